@@ -86,7 +86,7 @@ sealed class Sheet : IDisposable
     public double Turn(string page)
     {
         long start = Stopwatch.GetTimestamp();
-        panel.Container[$"Slips/{page}"]!.Toggle!.IsOn = true;
+        panel.Container[$"Slips/{page}"].Toggle.IsOn = true;
         return Finish(start);
     }
 

@@ -24,7 +24,7 @@ sealed class OpenedPanel() : Figure("panel.open", "ms", 16)
     {
         using var game = new StartedGame();
         var panel = UI.OpenUnique(PanelEnum.Gallery)!;
-        panel.Container["StatesSlip"]!.Toggle!.IsOn = true;
+        panel.Container["StatesSlip"].Toggle.IsOn = true;
         game.Paint();
         if (Count(panel.Node) < Widgets)
             throw new InvalidOperationException("The panel has too few widgets to tell anything.");
@@ -55,9 +55,9 @@ static class Scrolling
     {
         using var game = new StartedGame();
         var panel = UI.OpenUnique(PanelEnum.Gallery)!;
-        panel.Container["LongSlip"]!.Toggle!.IsOn = true;
+        panel.Container["LongSlip"].Toggle.IsOn = true;
         game.Paint();
-        var list = panel.Container["LongList"]!.ItemList!;
+        var list = panel.Container["LongList"].ItemList;
         int most = (int)(list.Viewport!.Height / list.Template!.Height) + 1 + 2 * list.CacheLines;
         Scroll(WarmUp);
         long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();

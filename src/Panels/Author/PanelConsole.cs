@@ -37,13 +37,13 @@ public sealed class PanelConsole : PanelBase
         SearchInput.ValueChanged.Set(_ => ShowRows());
         Line.Submit.Set(_ => Run());
         Told.Node.Add<HandleHyperLink>().onClick = (_, name) => Pick(name);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["RunBtn"]!.SetButtonOnClick(Run);
-        Container["GoBtn"]!.SetButtonOnClick(Go);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["RunBtn"].SetButtonOnClick(Run);
+        Container["GoBtn"].SetButtonOnClick(Go);
         for (int i = 0; i < DeskPages.All.Length; i++)
         {
             int which = i;
-            Container[$"Page{i}"]!.SetToggleOnValueChanged(on => Turn(on ? which : page));
+            Container[$"Page{i}"].SetToggleOnValueChanged(on => Turn(on ? which : page));
         }
     }
 
@@ -78,12 +78,12 @@ public sealed class PanelConsole : PanelBase
     {
         var row = TransformContainer.Of(cell);
         var (subject, count, entry) = shown[index];
-        row["Arrow"]!.Active = entry is null;
-        ((RectNode)row["Arrow"]!.Node).Rotation = open.Contains(subject) || SearchInput.Text != "" ? 0 : Folded;
-        row["Subject"]!.Text!.Text = entry is null ? $"{subject}　{count}" : "";
-        row["ID"]!.Text!.Text = entry is null ? "" : entry.ID;
-        row["Name"]!.Text!.Text = entry is null ? "" : entry.Name;
-        row.Toggle!.SetQuietly(entry is not null && choice == (subject, entry.ID));
+        row["Arrow"].Active = entry is null;
+        ((RectNode)row["Arrow"].Node).Rotation = open.Contains(subject) || SearchInput.Text != "" ? 0 : Folded;
+        row["Subject"].Text.Text = entry is null ? $"{subject}　{count}" : "";
+        row["ID"].Text.Text = entry is null ? "" : entry.ID;
+        row["Name"].Text.Text = entry is null ? "" : entry.Name;
+        row.Toggle.SetQuietly(entry is not null && choice == (subject, entry.ID));
         row.SetToggleOnValueChanged(_ =>
         {
             if (entry is not null)

@@ -64,6 +64,6 @@ public abstract class PanelNote : PanelBase
         (NameText.Text, KindText.Text, DescText.Text) = (note.Name, note.Kind, note.Desc);
         DescText.Node.Active = note.Desc.Length > 0;
         LineList.Node.Active = note.Lines.Count > 0;
-        LineList.Show(note.Lines, (line, told) => (line.Text!.Text, line["Value"]!.Text!.Text) = told);
+        LineList.Show(note.Lines, (line, told) => (line.Text.Text, line["Value"].Text.Text) = told);
     }
 }

@@ -17,10 +17,10 @@ partial class PanelBattle
         {
             var (skill, move) = choice;
             int wait = entity.GetMartialMoveCD(move);
-            slip["NameText"]!.Text!.Text = skill.Info!.GetMovesText(move.ID, "Name");
-            slip["Wait"]!.Active = wait > 0;
-            slip["CD"]!.Text!.Text = wait.ToString();
-            slip.Button!.Interactable = !isSilenced && entity.CanPerformMove(skill, move);
+            slip["NameText"].Text.Text = skill.Info!.GetMovesText(move.ID, "Name");
+            slip["Wait"].Active = wait > 0;
+            slip["CD"].Text.Text = wait.ToString();
+            slip.Button.Interactable = !isSilenced && entity.CanPerformMove(skill, move);
             slip.SetButtonOnClick(() => turn.Choose(skill, move));
             slip.SetOnPointerEnter((_, _) =>
             {
@@ -32,8 +32,8 @@ partial class PanelBattle
         });
         CommonActionUIList.Show(FightTables.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
         {
-            button["NameText"]!.Text!.Text = Models.Texts.GetText(action.NameID.ToString());
-            button.Button!.Interactable = CanDo(entity, action);
+            button["NameText"].Text.Text = Models.Texts.GetText(action.NameID.ToString());
+            button.Button.Interactable = CanDo(entity, action);
             button.ToolTip.Init(PanelEnum.ToolTip, Explain(entity, action));
             button.ToolTip.Spared = CommonActionUIList.Rect;
             button.SetButtonOnClick(() =>

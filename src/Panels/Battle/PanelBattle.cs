@@ -38,13 +38,13 @@ public sealed partial class PanelBattle : PanelBase
         turn = new(Field, Boards);
         turn.Changed += ShowChoice;
         Field.Clicked += ClickField;
-        Container["AttackAction"]!.SetButtonOnClick(() => turn.Choose(null, null));
-        Container["AttackAction"]!.ToolTip.Init(PanelEnum.ToolTip, Models.Texts.GetText("Battle.Attack.Desc"));
-        Container["CancelBtn"]!.SetButtonOnClick(turn.Cancel);
-        Container["AutoToggle"]!.SetToggleOnValueChanged(SetAuto);
-        Container["SpeedBtn"]!.SetButtonOnClick(() => SetPace((pace + 1) % paces.Length));
-        Container["CharacterBtn"]!.SetButtonOnClick(ShowEverybody);
-        Container["ExitBtn"]!.SetButtonOnClick(AskToLeave);
+        Container["AttackAction"].SetButtonOnClick(() => turn.Choose(null, null));
+        Container["AttackAction"].ToolTip.Init(PanelEnum.ToolTip, Models.Texts.GetText("Battle.Attack.Desc"));
+        Container["CancelBtn"].SetButtonOnClick(turn.Cancel);
+        Container["AutoToggle"].SetToggleOnValueChanged(SetAuto);
+        Container["SpeedBtn"].SetButtonOnClick(() => SetPace((pace + 1) % paces.Length));
+        Container["CharacterBtn"].SetButtonOnClick(ShowEverybody);
+        Container["ExitBtn"].SetButtonOnClick(AskToLeave);
     }
 
     protected override void Show(object?[] args)
@@ -52,7 +52,7 @@ public sealed partial class PanelBattle : PanelBase
         TitleText.Text = Models.Texts.GetText($"Battle.Type.{Fight.BattleData!.Type}");
         (Field.Background, Field.Weather) = (BattleField.GroundOf(Fight.BattleData), RegionLook.Sky);
         log.Clear();
-        Container["RecordRoot"]!.Active = false;
+        Container["RecordRoot"].Active = false;
         foreach (var entity in Fight.Entities)
         {
             var view = Field.Enter(entity.ID, CharacterImageItem.GetFighter(entity.Character), entity.GridPos, entity.Forward == EntityForward.Right);
@@ -64,7 +64,7 @@ public sealed partial class PanelBattle : PanelBase
         CurEntityUI.Forget();
         TargetEntityUI.Forget();
         CommandRoot.Active = CancelGO.Active = CurEntityUI.Node.Active = TargetEntityUI.Node.Active = false;
-        Container["AutoToggle"]!.Toggle!.SetQuietly(Fight.AutoBattle);
+        Container["AutoToggle"].Toggle.SetQuietly(Fight.AutoBattle);
         SetPace(pace);
         Hear();
         var music = Music.GameData;
@@ -131,7 +131,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         pace = index;
         Field.Pace = paces[index];
-        Container["SpeedBtn"]!.Button!.Caption!.Text = Models.Texts.GetText($"Battle.Speed{index + 1}");
+        Container["SpeedBtn"].Button.Caption!.Text = Models.Texts.GetText($"Battle.Speed{index + 1}");
     }
 
     void SetAuto(bool on)

@@ -28,13 +28,13 @@ public sealed class PanelMapEnemyMessage : PanelBase
 
     protected override void Init(object?[] args)
     {
-        Container["PrepareDoneBtn"]!.SetButtonOnClick(Begin);
+        Container["PrepareDoneBtn"].SetButtonOnClick(Begin);
         PayBtn.Click.Set(Pay);
         AroundBtn.Click.Set(GoAround);
         BackBtn.Click.Set(TurnBack);
-        TransformContainer.Of(Ours.Node)["MedicineBtn"]!.SetButtonOnClick(ChooseMedicine);
+        TransformContainer.Of(Ours.Node)["MedicineBtn"].SetButtonOnClick(ChooseMedicine);
         foreach (var card in (ReadOnlySpan<EncounterCard>)[Ours, Theirs])
-            TransformContainer.Of(card.Node)["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(
+            TransformContainer.Of(card.Node)["DetailBtn"].SetButtonOnClick(() => UI.OpenUniqueInLayer(
                 PanelEnum.CharacterDetailWithList, RunTimeLayer, ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare));
     }
 
@@ -91,7 +91,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         Speech.PlaceAt(Middle + 110, Ground - SizeOfPeople.Height - above - height - 2 * border, width + 2 * side, height + 2 * border);
         PayBtn.Rect.Active = Map.Toll > 0;
         PayBtn.Caption!.Text = Texts.FormatTextID("Toll.Pay", Items.GetMoneyText(Map.Toll));
-        Container["PayBtn"]!.Allow(Items.Money < Map.Toll ? "Toll.Short" : null);
+        Container["PayBtn"].Allow(Items.Money < Map.Toll ? "Toll.Short" : null);
         AroundBtn.Rect.Active = Map.CanGoAround;
         AroundBtn.Caption!.Text = Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
         BackBtn.Rect.Active = Map.CanTurnBack;

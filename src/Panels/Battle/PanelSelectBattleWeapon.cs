@@ -11,17 +11,17 @@ public sealed class PanelSelectBattleWeapon : PanelBase
     protected override void Init(object?[] args)
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
-        Container["Kinds"]!.Active = false; // they are all weapons
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["EquipBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["UnequipBtn"]!.SetButtonOnClick(LayDown);
+        Container["Kinds"].Active = false; // they are all weapons
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["EquipBtn"].SetButtonOnClick(OnConfirm);
+        Container["UnequipBtn"].SetButtonOnClick(LayDown);
     }
 
     /// <summary>Words: who fights, and who hears that it is done.</summary>
     protected override void Show(object?[] args)
     {
         (fighter, done) = ((BattleEntity)args[0]!, (Action)args[1]!);
-        Container["UnequipBtn"]!.Active = fighter.Character.GetWeapon() is not null;
+        Container["UnequipBtn"].Active = fighter.Character.GetWeapon() is not null;
         List.Open();
     }
 

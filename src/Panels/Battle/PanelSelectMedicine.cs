@@ -10,8 +10,8 @@ public sealed class PanelSelectMedicine : PanelBase
     protected override void Init(object?[] args)
     {
         MedicineList.Init(InitItem);
-        Container["RemoveBtn"]!.SetButtonOnClick(() => Answer(-1));
-        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+        Container["RemoveBtn"].SetButtonOnClick(() => Answer(-1));
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
     }
 
     /// <summary>Words: things with the amounts that are free, and who wants to know the one chosen, -1 for none.</summary>
@@ -19,7 +19,7 @@ public sealed class PanelSelectMedicine : PanelBase
     {
         (offered, callback) = ([.. (List<(int, int)>)args[0]!], (Action<int>)args[1]!);
         MedicineList.SetDynamicTotalCount(offered.Count, true);
-        Container["Nothing"]!.Active = offered.Count == 0;
+        Container["Nothing"].Active = offered.Count == 0;
         SetRootPositionAccordingToMousePosition(0);
     }
 
@@ -28,8 +28,8 @@ public sealed class PanelSelectMedicine : PanelBase
         if (!isOpen || Items.GetItemDataByID(offered[index].ID) is not { } item)
             return;
         var cell = TransformContainer.Of(node);
-        cell["icon"]!.Image!.Sprite = item.Info?.Icon ?? "";
-        cell["Name"]!.Text!.Text = $"{item.GetName()}({offered[index].Amount})";
+        cell["icon"].Image.Sprite = item.Info?.Icon ?? "";
+        cell["Name"].Text.Text = $"{item.GetName()}({offered[index].Amount})";
         cell.SetButtonOnClick(() => Answer(item.ID));
         cell.ToolTip.Init(PanelEnum.ItemTooltip, item);
     }

@@ -23,10 +23,10 @@ public sealed class PanelDialog : PanelBase
     {
         answers = new(ButtonList);
         leastAnswer = ButtonList.Template!.Height;
-        sheet = new((RectNode)Container["bg"]!.Node, Room);
+        sheet = new((RectNode)Container["bg"].Node, Room);
         Listen(Events.Dialog.CreateButton, (dialogID, _, _) => ShowAnswers(dialogID));
         Listen(Events.Dialog.CreateButtonWithCallback, (dialogID, _, _, _) => ShowAnswers(dialogID));
-        Container["detail"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.CharacterDetailWithList, RunTimeLayer,
+        Container["detail"].SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.CharacterDetailWithList, RunTimeLayer,
             new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly));
     }
 
@@ -73,7 +73,7 @@ public sealed class PanelDialog : PanelBase
         sheet.Fit(Talk);
         for (int i = 0; i < answers.Count; i++)
             if (ButtonList.GetItemInList(i) is RectNode answer)
-                answer.Height = Math.Max(leastAnswer, TransformContainer.Of(answer)["Text"]!.Text!.PreferredHeight + AnswerMargin);
+                answer.Height = Math.Max(leastAnswer, TransformContainer.Of(answer)["Text"].Text.PreferredHeight + AnswerMargin);
         sheet.Fit(Talk);
     }
 

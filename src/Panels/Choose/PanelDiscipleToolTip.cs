@@ -23,12 +23,12 @@ public sealed class PanelDiscipleToolTip : PanelBase
         foreach (var pool in pools)
             if (person.GetStat(pool) is { } stat)
             {
-                Container[pool.ToString()]!.Bar!.Set(stat.CurrentValueNormalized);
-                Container[pool.ToString()]!["Numbers"]!.Text!.Text = stat.GetStatText();
+                Container[pool.ToString()].Bar.Set(stat.CurrentValueNormalized);
+                Container[pool.ToString()]["Numbers"].Text.Text = stat.GetStatText();
             }
         InjuryTip.Active = person.InjuryMap.Values.Any(injury => injury.Status == InjuryStatus.Untreated);
         MoodTip.Active = person.GetCurrentValue(Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold);
-        Container["Troubles"]!.Active = InjuryTip.Active || MoodTip.Active;
+        Container["Troubles"].Active = InjuryTip.Active || MoodTip.Active;
         MoodModifiers.Text = string.Join('　', person.ModifierIDMap.Where(state => state.Value.Count > 0)
             .Select(state => States.GetModifierInfoByID(state.Key)).OfType<ModifierInfo>()
             .Where(state => state.Properties.Exists(change => change.property == Mood && change.Value.GetValue(null) < 0))

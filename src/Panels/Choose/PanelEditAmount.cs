@@ -25,10 +25,10 @@ public sealed class PanelEditAmount : PanelBase
 
     protected override void Init(object?[] args)
     {
-        Container["AddBtn"]!.SetButtonOnClick(() => Slider.Value++);
-        Container["MinusBtn"]!.SetButtonOnClick(() => Slider.Value--);
-        Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirmBtn);
+        Container["AddBtn"].SetButtonOnClick(() => Slider.Value++);
+        Container["MinusBtn"].SetButtonOnClick(() => Slider.Value--);
+        Container["CancelBtn"].SetButtonOnClick(OnCancel);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirmBtn);
     }
 
     protected override void Show(object?[] args)
@@ -46,8 +46,8 @@ public sealed class PanelEditAmount : PanelBase
     {
         AmountText.Text = Amount.ToString("N0");
         ExtraText.Text = asked.ExtraTextFunc?.Invoke(Amount) ?? "";
-        Container["AddBtn"]!.Active = value < asked.MaxValue;
-        Container["MinusBtn"]!.Active = value > asked.MinValue;
+        Container["AddBtn"].Active = value < asked.MaxValue;
+        Container["MinusBtn"].Active = value > asked.MinValue;
     }
 
     public override void OnConfirm() => OnConfirmBtn();

@@ -10,8 +10,8 @@ public sealed class PanelEditString : PanelBase
 
     protected override void Init(object?[] args)
     {
-        Container["ConfirmBtn"]!.SetButtonOnClick(Take);
-        Container["CancelBtn"]!.SetButtonOnClick(Close);
+        Container["ConfirmBtn"].SetButtonOnClick(Take);
+        Container["CancelBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show(object?[] args)
@@ -20,7 +20,7 @@ public sealed class PanelEditString : PanelBase
         (InputField.Limit, InputField.Lines) = (asked.CharacterLimit, asked.LineType);
         InputField.Rect.Height = asked.LineType == FieldLines.Single ? OneLine : SomeLines;
         InputField.SetQuietly(asked.Value);
-        Container["Title"]!.Text!.Text = asked.Title;
+        Container["Title"].Text.Text = asked.Title;
     }
 
     public override void OnConfirm()

@@ -12,10 +12,10 @@ public abstract class PanelHowMany : PanelBase
     protected override void Init(object?[] args)
     {
         Slider.ValueChanged.Set(_ => ShowAmount());
-        Container["AddBtn"]!.SetButtonOnClick(() => Slider.Value++);
-        Container["MinusBtn"]!.SetButtonOnClick(() => Slider.Value--);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
+        Container["AddBtn"].SetButtonOnClick(() => Slider.Value++);
+        Container["MinusBtn"].SetButtonOnClick(() => Slider.Value--);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
+        Container["CancelBtn"].SetButtonOnClick(OnCancel);
     }
 
     /// <summary>Begins with one.</summary>
@@ -30,7 +30,7 @@ public abstract class PanelHowMany : PanelBase
     protected virtual void ShowAmount()
     {
         ValueText.Text = Amount.ToString("N0");
-        Container["AddBtn"]!.Active = Slider.Value < Slider.Max;
-        Container["MinusBtn"]!.Active = Slider.Value > Slider.Min;
+        Container["AddBtn"].Active = Slider.Value < Slider.Max;
+        Container["MinusBtn"].Active = Slider.Value > Slider.Min;
     }
 }

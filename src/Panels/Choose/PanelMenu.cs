@@ -13,7 +13,7 @@ public abstract class PanelMenu : PanelBase
     protected override void Init(object?[] args)
     {
         Lines.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <param name="args">The button, and what the menu wants to know.</param>
@@ -21,7 +21,7 @@ public abstract class PanelMenu : PanelBase
     {
         Lines.Show(GetLines(args), (cell, line) =>
         {
-            cell["Text"]!.Text!.Text = line.Text;
+            cell["Text"].Text.Text = line.Text;
             cell.SetButtonOnClick(() =>
             {
                 Close();

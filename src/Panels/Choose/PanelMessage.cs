@@ -6,7 +6,7 @@ public sealed class PanelMessage : PanelBase
     Label Title = null!, Content = null!;
     Action? then;
 
-    protected override void Init(object?[] args) => Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
+    protected override void Init(object?[] args) => Container["OKBtn"].SetButtonOnClick(OnConfirm);
 
     /// <summary>Title, text, and if need be what follows when it has been read.</summary>
     protected override void Show(object?[] args) =>

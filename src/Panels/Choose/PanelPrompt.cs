@@ -20,10 +20,10 @@ public sealed class PanelPrompt : PanelBase
 
     protected override void Init(object?[] args)
     {
-        sheet = new((RectNode)Container["bg"]!.Node, Words.Rect);
+        sheet = new((RectNode)Container["bg"].Node, Words.Rect);
         foreach (var button in Enum.GetValues<PromptButton>())
         {
-            buttons[button] = Container[$"{button}Btn"]!;
+            buttons[button] = Container[$"{button}Btn"];
             buttons[button].SetButtonOnClick(() => Answer(button));
         }
     }
@@ -72,7 +72,7 @@ public sealed class PanelPrompt : PanelBase
                  [(PromptButton.Yes, data.YesText, "Word.Yes"), (PromptButton.No, data.NoText, "Word.No"), (PromptButton.Cancel, data.CancelText, "Word.Cancel")])
         {
             buttons[button].Active = data.Buttons.HasFlag(button);
-            buttons[button].Button!.Caption!.Text = text ?? Texts.GetText(otherwise);
+            buttons[button].Button.Caption!.Text = text ?? Texts.GetText(otherwise);
         }
         CountdownText.Text = "";
         CanClick = false;

@@ -18,8 +18,8 @@ public sealed class PanelSelectRecipe : PanelBase
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[TypeList, MaterialList, Decorations])
             list.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <summary>The type of the recipes, and who hears which one it is.</summary>
@@ -51,11 +51,11 @@ public sealed class PanelSelectRecipe : PanelBase
         TypeList.Show(kinds, (section, kind) =>
         {
             bool isOpen = !folded.Contains(kind);
-            section["TypeName"]!.Text!.Text = Items.GetSubItemTypeInfo(kind)?.GetName() ?? "";
-            section["Many"]!.Text!.Text = Texts.FormatTextID("Recipe.Many", known[kind].Count());
-            ((RectNode)section["Arrow"]!.Node).Rotation = isOpen ? 0 : Folded;
-            section["TypeToggle"]!.SetButtonOnClick(() => Fold(kind));
-            var recipes = section["Recipes"]!.ItemList!;
+            section["TypeName"].Text.Text = Items.GetSubItemTypeInfo(kind)?.GetName() ?? "";
+            section["Many"].Text.Text = Texts.FormatTextID("Recipe.Many", known[kind].Count());
+            ((RectNode)section["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
+            section["TypeToggle"].SetButtonOnClick(() => Fold(kind));
+            var recipes = section["Recipes"].ItemList;
             recipes.Init();
             recipes.Show(isOpen ? known[kind] : [], ShowRow);
         });
@@ -71,10 +71,10 @@ public sealed class PanelSelectRecipe : PanelBase
     void ShowRow(TransformContainer row, RecipeInfo recipe)
     {
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
-        row["Icon"]!.Image!.Sprite = product.Icon;
-        row["ItemName"]!.Text!.Text = product.GetName();
+        row["Icon"].Image.Sprite = product.Icon;
+        row["ItemName"].Text.Text = product.GetName();
         row.CanvasGroup.Alpha = Items.CheckRecipeMaterial(recipe) ? 1 : Pale;
-        row.Toggle!.SetQuietly(recipe == chosen);
+        row.Toggle.SetQuietly(recipe == chosen);
         row.SetToggleOnValueChanged(_ => Choose(recipe));
     }
 
@@ -86,21 +86,21 @@ public sealed class PanelSelectRecipe : PanelBase
         if (recipe is null)
             return;
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
-        Container["Dish"]!.Image!.Sprite = product.Icon;
+        Container["Dish"].Image.Sprite = product.Icon;
         (InfoTitle.Text, DescText.Text, PropertyList.Text) = (product.GetName(), product.GetDesc(), WhatFor(product, recipe.Amount));
         RequiredLevelText.Text = $"{recipe.GetSkillText()}　{Texts.GetText("Thing.Price")} {ItemDetail.Price(product, null)}";
         MaterialList.Show(recipe.Materials, (cell, need) =>
         {
             int there = Items.GetInventoryItemAmount(need.Key, true);
             var material = Items.ItemInfoMap[need.Key];
-            cell["Icon"]!.Image!.Sprite = material.Icon;
-            cell["Icon"]!.CanvasGroup.Alpha = there < need.Value ? Pale : 1;
-            cell["Slot"]!.ToolTip.Init(PanelEnum.ItemTooltip, material);
-            cell["Name"]!.Text!.Text = material.GetName();
-            cell["Text"]!.Text!.Text = there >= Plenty ? $"*/{need.Value}" : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}" : $"{there}/{need.Value}";
+            cell["Icon"].Image.Sprite = material.Icon;
+            cell["Icon"].CanvasGroup.Alpha = there < need.Value ? Pale : 1;
+            cell["Slot"].ToolTip.Init(PanelEnum.ItemTooltip, material);
+            cell["Name"].Text.Text = material.GetName();
+            cell["Text"].Text.Text = there >= Plenty ? $"*/{need.Value}" : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}" : $"{there}/{need.Value}";
         });
         DecorationRoot.Active = recipe.RelyDecorations.Count > 0;
-        Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"]!.Text!.Text = Items.ItemInfoMap[id].GetName());
+        Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"].Text.Text = Items.ItemInfoMap[id].GetName());
         FermentationText.Node.Active = recipe.FermentationTime > 0;
         FermentationText.Text = Texts.FormatTextID("Cellar.Days",
             MathF.Max(LeastDays, recipe.FermentationTime / MinutesPerDay / Research.GetValue("wineworkshop_speed")).ToString("0.#"));

@@ -14,8 +14,8 @@ public sealed class PanelSelectString : PanelBase
     {
         StringItemList.Init(ShowRow);
         SearchInput.ValueChanged.Set(_ => Search());
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["OKBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <summary>The lines, and who hears which one it is.</summary>
@@ -51,8 +51,8 @@ public sealed class PanelSelectString : PanelBase
     {
         var row = TransformContainer.Of(cell);
         string line = found[index];
-        row["StringText"]!.Text!.Text = line;
-        row.Toggle!.SetQuietly(line == chosen);
+        row["StringText"].Text.Text = line;
+        row.Toggle.SetQuietly(line == chosen);
         row.SetToggleOnValueChanged(on => Choose(on ? line : null));
     }
 }

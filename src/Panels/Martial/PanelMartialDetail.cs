@@ -11,7 +11,7 @@ public sealed class PanelMartialDetail : PanelBase
     {
         detail = Node.GetBelow<MartialDetailUI>()!;
         detail.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <summary>The skill, and whose it is.</summary>

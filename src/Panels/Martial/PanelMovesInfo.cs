@@ -20,8 +20,8 @@ public sealed class PanelMovesInfo : PanelBase
         Tell("MPText", (int)args[3]!, "Move.Force", "Move.Effortless");
         Tell("SPText", move.GetProperty(MartialMoveProperty.SPCost), "Move.Spirit", "Move.Effortless");
         Tell("CDText", move.GetProperty(MartialMoveProperty.CDTime), "Move.Cooldown", "Move.AnyTime");
-        Container["UseOnceRoot"]!.Active = move.UseOnce;
-        Container["AreaRoot"]!.Active = move.IsAimed;
+        Container["UseOnceRoot"].Active = move.UseOnce;
+        Container["AreaRoot"].Active = move.IsAimed;
         TargetText.Node.Active = !move.IsAimed;
         TargetText.Text = move.GetTargetName();
         if (move.IsAimed)
@@ -29,6 +29,6 @@ public sealed class PanelMovesInfo : PanelBase
         SetRootPositionAccordingToPosition((Vector2)args[4]!, 0, 0);
 
         void Tell(string chip, int cost, string some, string none) =>
-            Container[chip]!["Text"]!.Text!.Text = cost > 0 ? Texts.FormatTextID(some, cost) : Texts.GetText(none);
+            Container[chip]["Text"].Text.Text = cost > 0 ? Texts.FormatTextID(some, cost) : Texts.GetText(none);
     }
 }

@@ -12,24 +12,24 @@ public sealed class PanelSelectEquipMartial : PanelBase
     protected override void Init(object?[] args)
     {
         MartialList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["RemoveBtn"]!.SetButtonOnClick(() => Use(null));
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["RemoveBtn"].SetButtonOnClick(() => Use(null));
     }
 
     /// <summary>Who, the kind of skill, whether it is the place for the one he uses first, and who wants to know.</summary>
     protected override void Show(object?[] args)
     {
         (person, type, isMain, changed) = ((Character)args[0]!, (MartialSkillType)args[1]!, (bool)args[2]!, (Action)args[3]!);
-        Container["Title"]!.Text!.Text = Texts.FormatTextID("Skill.WhichOne", Skills.GetSkillTypeInfo(type).GetName());
+        Container["Title"].Text.Text = Texts.FormatTextID("Skill.WhichOne", Skills.GetSkillTypeInfo(type).GetName());
         var choice = person.MartialSkills.Values.Where(skill => skill.Info is { IsBasic: false } info && info.TypeList.Contains(type))
             .OrderByDescending(skill => skill.Info!.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal).ToArray();
         MartialList.Show(choice, (slip, skill) =>
         {
-            slip["Name"]!.Text!.Text = skill.Info!.GetColorName();
-            slip["Level"]!.Text!.Text = Skills.GetLevelText(skill.Lvl);
-            slip["Slip"]!.SetButtonOnClick(() => Use(skill.ID));
+            slip["Name"].Text.Text = skill.Info!.GetColorName();
+            slip["Level"].Text.Text = Skills.GetLevelText(skill.Lvl);
+            slip["Slip"].SetButtonOnClick(() => Use(skill.ID));
         });
-        Container["Nothing"]!.Active = choice.Length == 0;
+        Container["Nothing"].Active = choice.Length == 0;
         SetRootPositionAccordingToMousePosition(0);
         UI.AddBlocker(this, Close);
     }

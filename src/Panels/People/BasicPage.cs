@@ -27,9 +27,9 @@ public sealed class BasicPage : SheetPage
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[FactList, StateList, AttackList, DefenceList, LifeList, TraitList, AttainmentList])
             list.Init();
-        Container["ChangeNameBtn"]!.SetButtonOnClick(Rename);
-        Container["ChangeGroupBtn"]!.SetButtonOnClick(ChangeNote);
-        Container["DismissalBtn"]!.SetButtonOnClick(AskToDismiss);
+        Container["ChangeNameBtn"].SetButtonOnClick(Rename);
+        Container["ChangeGroupBtn"].SetButtonOnClick(ChangeNote);
+        Container["DismissalBtn"].SetButtonOnClick(AskToDismiss);
     }
 
     protected override void Hear(Listening events) => events
@@ -48,15 +48,15 @@ public sealed class BasicPage : SheetPage
         Portrait.ChangeTo(CharacterImageItem.GetPicture(Person));
         NameText.Text = Person.Name;
         DescText.Text = Person.GetLooks();
-        Container["ChangeGroupBtn"]!.Allow(NotManaged);
+        Container["ChangeGroupBtn"].Allow(NotManaged);
         foreach (string button in (ReadOnlySpan<string>)["ChangeNameBtn", "DismissalBtn"])
-            Container[button]!.Allow(NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null));
+            Container[button].Allow(NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null));
         foreach (var pool in pools)
             if (Person.GetStat(pool) is { } stat)
             {
-                var bar = Container[pool.ToString()]!;
-                bar.Bar!.Set(stat.CurrentValueNormalized);
-                bar["Numbers"]!.Text!.Text = stat.GetStatText();
+                var bar = Container[pool.ToString()];
+                bar.Bar.Set(stat.CurrentValueNormalized);
+                bar["Numbers"].Text.Text = stat.GetStatText();
                 bar.ToolTip.Init(PanelEnum.PropertyDetail, Person, pool);
             }
         ShowFigures(AttackList, attack);
@@ -68,15 +68,15 @@ public sealed class BasicPage : SheetPage
         ShowAttainments();
         TraitList.Show(Person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
         {
-            chip["Text"]!.Text!.Text = trait.Name;
+            chip["Text"].Text.Text = trait.Name;
             chip.ToolTip.Init(PanelEnum.CharacteristicDetail, Person.Name, trait);
         });
     }
 
     void ShowFigures(ItemList list, CharacterPropertyType[] properties) => list.Show(properties, (cell, property) =>
     {
-        cell["Name"]!.Text!.Text = People.GetPropertyName(property);
-        cell["Value"]!.Text!.Text = Person.GetStatText(property);
+        cell["Name"].Text.Text = People.GetPropertyName(property);
+        cell["Value"].Text.Text = Person.GetStatText(property);
         cell.ToolTip.Init(PanelEnum.PropertyDetail, Person, property);
     });
 
@@ -101,8 +101,8 @@ public sealed class BasicPage : SheetPage
                 facts.Add(new(People.GameData.CharacterSettingNameTable[(int)past.type], setting.Name, [Person.Name, Person.GetPersonalPronoun(), setting]));
         FactList.Show(facts.Where(fact => !string.IsNullOrEmpty(fact.Value)), (cell, fact) =>
         {
-            cell["Name"]!.Text!.Text = Texts.GetText(fact.Name);
-            cell["Value"]!.Text!.Text = fact.Value!;
+            cell["Name"].Text.Text = Texts.GetText(fact.Name);
+            cell["Value"].Text.Text = fact.Value!;
             if (fact.Setting is null)
                 cell.ToolTip.UnInit();
             else
@@ -124,8 +124,8 @@ public sealed class BasicPage : SheetPage
                 states.Add(new(modifier.Info.TextureName, PanelEnum.ModifierInfo, [modifier], modifier.Stack));
         StateList.Show(states, (cell, state) =>
         {
-            cell.Image!.Sprite = Path.GetFileNameWithoutExtension(state.Picture) is { Length: > 0 } picture ? picture : "icon_questmark";
-            cell["Stack"]!.Text!.Text = state.Stack > 1 ? state.Stack.ToString() : "";
+            cell.Image.Sprite = Path.GetFileNameWithoutExtension(state.Picture) is { Length: > 0 } picture ? picture : "icon_questmark";
+            cell["Stack"].Text.Text = state.Stack > 1 ? state.Stack.ToString() : "";
             cell.ToolTip.Init(state.Panel, state.About);
         });
     }
@@ -135,9 +135,9 @@ public sealed class BasicPage : SheetPage
         AttainmentList.Show(Skills.GameData.SkillTypeInfoMap, (cell, type) =>
         {
             var best = Person.GetMartialSkillByType(type.Key, false);
-            cell["Name"]!.Text!.Text = type.Value.GetName();
-            cell["Bar"]!.Bar!.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);
-            cell["Rank"]!.Text!.Text = best is null ? Texts.GetText("Sheet.Untrained") : Skills.GetSkillRankName(best.Rank);
+            cell["Name"].Text.Text = type.Value.GetName();
+            cell["Bar"].Bar.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);
+            cell["Rank"].Text.Text = best is null ? Texts.GetText("Sheet.Untrained") : Skills.GetSkillRankName(best.Rank);
         });
     }
 

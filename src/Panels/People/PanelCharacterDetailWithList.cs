@@ -33,19 +33,19 @@ public sealed class PanelCharacterDetailWithList : PanelBase
     {
         ChrList.Init(FillPerson);
         foreach (string name in makers.Keys)
-            Container[$"Slips/{name}"]!.SetToggleOnValueChanged(on =>
+            Container[$"Slips/{name}"].SetToggleOnValueChanged(on =>
             {
                 if (on)
                     Turn(name);
             });
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <summary>Whom one can go through, whom to begin with, what may be done with them if it isn't everything, and which page is open if not the first.</summary>
     protected override void Show(object?[] args)
     {
         page = args is [_, _, _, string wanted] ? wanted : First;
-        Container[$"Slips/{page}"]!.Toggle!.SetQuietly(true);
+        Container[$"Slips/{page}"].Toggle.SetQuietly(true);
         Refresh(args);
         Listen(Events.Character.OnNameChanged, OnNameChanged);
         Listen(Events.Character.RemovePlayerChr, OnQuit);
@@ -105,9 +105,9 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         if (index >= people.Count || People.GetChrByID(people[index]) is not { } person)
             return;
         var cell = TransformContainer.Of(node);
-        cell["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person, head: true));
-        cell["Name"]!.Text!.Text = person.Name;
-        cell.Toggle!.SetQuietly(person.ID == chrID);
+        cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(person, head: true));
+        cell["Name"].Text.Text = person.Name;
+        cell.Toggle.SetQuietly(person.ID == chrID);
         cell.SetToggleOnValueChanged(_ =>
         {
             chrID = person.ID;

@@ -11,8 +11,8 @@ public sealed class PanelCharacterImageConfig : PanelBase
     {
         editor = Node.GetBelow<CharacterImageConfigUI>()!;
         editor.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <summary>The face, the age of whom it belongs to, and who wants to know.</summary>

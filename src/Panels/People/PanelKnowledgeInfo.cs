@@ -10,8 +10,8 @@ public sealed class PanelKnowledgeInfo : PanelBase
     Character? teacher;
     protected override void Init(object?[] args)
     {
-        Container["TeachBtn"]!.SetButtonOnClick(Teach);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["TeachBtn"].SetButtonOnClick(Teach);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <summary>The knowledge, and who could teach it, or null.</summary>
@@ -23,7 +23,7 @@ public sealed class PanelKnowledgeInfo : PanelBase
         DescText.Text = knowledge.GetDesc();
         Tell(PrerequisiteText, knowledge.GetRequirementsText());
         Tell(BookText, knowledge.GetBookText());
-        Container["TeachBtn"]!.Active = teacher is not null && Lesson.CanTeach(teacher, knowledge);
+        Container["TeachBtn"].Active = teacher is not null && Lesson.CanTeach(teacher, knowledge);
         SetRootPositionAccordingToMousePosition(0);
         UI.AddBlocker(this, Close);
     }

@@ -11,7 +11,7 @@ public sealed class PanelSelectKnowledge : PanelBase
     protected override void Init(object?[] args)
     {
         KnowledgeItemList.Init(FillRow);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <summary>The ids, whoever's levels are to be told or null, who wants to know, and what is asked if it isn't what to learn next.</summary>
@@ -19,7 +19,7 @@ public sealed class PanelSelectKnowledge : PanelBase
     {
         choice = [.. ((List<string>)args[0]!).Select(Lore.GetKnowledgeInfoByID).OfType<KnowledgeSkillInfo>()];
         (person, callback) = ((Character?)args[1], (Action<string>)args[2]!);
-        Container["Title"]!.Text!.Text = Texts.GetText(args is [_, _, _, string question] ? question : "Sheet.WhatNext");
+        Container["Title"].Text.Text = Texts.GetText(args is [_, _, _, string question] ? question : "Sheet.WhatNext");
         KnowledgeItemList.SetDynamicTotalCount(choice.Count, resetPos: true);
         SetRootPositionAccordingToMousePosition(0);
         UI.AddBlocker(this, Close);
@@ -30,9 +30,9 @@ public sealed class PanelSelectKnowledge : PanelBase
         if (!isOpen || index >= choice.Count)
             return;
         var (row, knowledge) = (TransformContainer.Of(node), choice[index]);
-        row["icon"]!.Image!.Sprite = knowledge.Icon;
-        row["Name"]!.Text!.Text = knowledge.GetName();
-        row["Level"]!.Text!.Text = person is null ? "" : Lore.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));
+        row["icon"].Image.Sprite = knowledge.Icon;
+        row["Name"].Text.Text = knowledge.GetName();
+        row["Level"].Text.Text = person is null ? "" : Lore.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));
         row.SetButtonOnClick(() =>
         {
             Close();

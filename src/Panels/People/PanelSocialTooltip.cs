@@ -9,8 +9,8 @@ public sealed class PanelSocialTooltip : PanelBase
     protected override void Show(object?[] args)
     {
         var (person, other) = ((Character)args[0]!, (Character)args[1]!);
-        Container["ChrNameText"]!.Text!.Text = other.Name;
-        Container["PositionText"]!.Text!.Text = Entities.GetPlaceName(other.ID) is { Length: > 0 } place ? place : Texts.GetText("Word.Unknown");
+        Container["ChrNameText"].Text.Text = other.Name;
+        Container["PositionText"].Text.Text = Entities.GetPlaceName(other.ID) is { Length: > 0 } place ? place : Texts.GetText("Word.Unknown");
         Tell("Self", person, other);
         Tell("Target", other, person);
         SetRootPositionAccordingToMousePosition(0);
@@ -25,10 +25,10 @@ public sealed class PanelSocialTooltip : PanelBase
 
         void Set(string feeling, string caption, int percent)
         {
-            Container[side + feeling + "Name"]!.Text!.Text = Texts.FormatTextID(caption, about.Name);
-            var bar = Container[side + feeling + "Text"]!;
-            bar.Bar!.Set(percent, 100);
-            bar["Numbers"]!.Text!.Text = $"{percent}%";
+            Container[side + feeling + "Name"].Text.Text = Texts.FormatTextID(caption, about.Name);
+            var bar = Container[side + feeling + "Text"];
+            bar.Bar.Set(percent, 100);
+            bar["Numbers"].Text.Text = $"{percent}%";
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class PanelBuildingConstruction : PanelSite
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        Container["CancelBtn"]!.SetButtonOnClick(() =>
+        Container["CancelBtn"].SetButtonOnClick(() =>
         {
             Buildings.CancelConstruct(building.ID);
             Close();

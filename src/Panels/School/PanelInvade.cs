@@ -14,10 +14,10 @@ public sealed class PanelInvade : PanelBase
     Invasion here = null!;
     protected override void Init(object?[] args)
     {
-        Container["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(
+        Container["DetailBtn"].SetButtonOnClick(() => UI.OpenUniqueInLayer(
             PanelEnum.CharacterDetailWithList, RunTimeLayer, here.Intruders.ToList(), here.Intruders[0], CharacterDetailUIType.BattlePrepare));
-        Container["BattleBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["EscapeBtn"]!.SetButtonOnClick(GiveIn);
+        Container["BattleBtn"].SetButtonOnClick(OnConfirm);
+        Container["EscapeBtn"].SetButtonOnClick(GiveIn);
     }
 
     protected override void Show(object?[] args)
@@ -30,7 +30,7 @@ public sealed class PanelInvade : PanelBase
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
         Stakes.Text = Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));
         Words.Text = ScriptTexts.Fill(Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.FirstOrDefault() ?? "", strangers[0], Models.People.GetLeader());
-        Container["Says"]!.Active = Words.Text.Length > 0;
+        Container["Says"].Active = Words.Text.Length > 0;
         Stand(strangers);
 
         static string Tenths(float ratio) => Texts.GetChineseAmount((int)MathF.Round(ratio * 10));

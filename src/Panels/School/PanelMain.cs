@@ -34,14 +34,14 @@ public sealed class PanelMain : PanelBase
         members.Init();
         clock.Init();
         foreach (var (button, panel) in buttons)
-            Container[button]!.SetButtonOnClick(() => UI.OpenUnique(panel));
-        Container["SchoolMapBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, Map.GameData.HomeMapID));
+            Container[button].SetButtonOnClick(() => UI.OpenUnique(panel));
+        Container["SchoolMapBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, Map.GameData.HomeMapID));
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
-            Container[type.ToString()]!.ToolTip.Init(PanelEnum.ResourceDetail, type);
+            Container[type.ToString()].ToolTip.Init(PanelEnum.ResourceDetail, type);
         foreach (string name in (ReadOnlySpan<string>)["Prestige", "Moral"])
-            Container[name]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Main.Of{name}"));
+            Container[name].ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Main.Of{name}"));
         foreach (string tab in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
-            Container[tab]!.SetToggleOnValueChanged(on =>
+            Container[tab].SetToggleOnValueChanged(on =>
             {
                 if (!on)
                     return;
@@ -76,22 +76,22 @@ public sealed class PanelMain : PanelBase
         UpdateTraceCount();
         UpdateMemberCount(0);
         // Before there is any merit, there is nothing to read about it.
-        Container["PointsBtn"]!.Active = MeritStores.GameData.AccumulatePointInfoMap.Keys.Any(static kind => MeritStores.GetAccumulatePoint(kind) > 0);
+        Container["PointsBtn"].Active = MeritStores.GameData.AccumulatePointInfoMap.Keys.Any(static kind => MeritStores.GetAccumulatePoint(kind) > 0);
         members.UpdateChrList();
         foreach (string button in daily)
-            Container[button]!.Active = !GameTempValue.IsOverture;
+            Container[button].Active = !GameTempValue.IsOverture;
         clock.Node.Active = !GameTempValue.IsOverture;
         // What to do next is the first thing to look at.
         if (GameTempValue.IsOverture)
-            Container["TraceToggle"]!.Toggle!.IsOn = true;
+            Container["TraceToggle"].Toggle.IsOn = true;
         clock.Show();
     }
 
     void UpdateResource(int resourceType)
     {
         var type = (ResourceType)resourceType;
-        if (Container[type.ToString()] is { } field)
-            field["Value"]!.Text!.Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type)).ToString("N0");
+        if (Container.Find(type.ToString()) is { } field)
+            field["Value"].Text.Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type)).ToString("N0");
     }
 
     void OpenBuildingUI(int buildingID)
@@ -113,7 +113,7 @@ public sealed class PanelMain : PanelBase
     void UpdateTipsCount()
     {
         Count("TipsToggle", Notices.Live.Count());
-        Container["TipsToggle"]!["Badge"]!.Image!.Sprite = Notices.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
+        Container["TipsToggle"]["Badge"].Image.Sprite = Notices.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
     }
 
     void UpdateTraceCount() => Count("TraceToggle", Trace.All.Count());
@@ -122,7 +122,7 @@ public sealed class PanelMain : PanelBase
 
     void Count(string tab, int count)
     {
-        Container[tab]!["Count"]!.Text!.Text = count.ToString();
+        Container[tab]["Count"].Text.Text = count.ToString();
         FitSheet();
     }
 

@@ -28,8 +28,8 @@ public sealed class PanelObstacle : PanelSite
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        Container["ClearBtn"]!.SetButtonOnClick(() => Order(true));
-        Container["CancelBtn"]!.SetButtonOnClick(() => Order(false));
+        Container["ClearBtn"].SetButtonOnClick(() => Order(true));
+        Container["CancelBtn"].SetButtonOnClick(() => Order(false));
     }
 
     protected override void Refresh(object?[] args)
@@ -44,7 +44,7 @@ public sealed class PanelObstacle : PanelSite
         obstacle = Obstacles.GetObstacleData((string)args[0]!)!;
         var entity = Entities.GetEntityData(obstacle.EntityID)!;
         ShowSite(entity.GetName(), entity.InfoID.Replace("obstacle-", "front_"));
-        (Container["ClearBtn"]!.Active, Container["CancelBtn"]!.Active) = (!obstacle.NeedClear, obstacle.NeedClear);
+        (Container["ClearBtn"].Active, Container["CancelBtn"].Active) = (!obstacle.NeedClear, obstacle.NeedClear);
         Listen(Events.Obstacle.FinishClear, id =>
         {
             if (id == obstacle.EntityID)

@@ -17,8 +17,8 @@ public sealed class PanelPointsDetail : PanelBase
         foreach (var (id, kind) in MeritStores.GameData.AccumulatePointInfoMap)
         {
             var cell = TransformContainer.Of(PointsList.InstantiateItem());
-            cell["Name"]!.Text!.Text = kind.GetName();
-            cell["Value"]!.Text!.Text = MeritStores.GetAccumulatePoint(id).ToString();
+            cell["Name"].Text.Text = kind.GetName();
+            cell["Value"].Text.Text = MeritStores.GetAccumulatePoint(id).ToString();
         }
         SetRootPositionAccordingToMousePosition(0);
     }

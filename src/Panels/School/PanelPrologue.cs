@@ -18,7 +18,7 @@ public sealed class PanelPrologue : PanelBase
     protected override void Init(object?[] args)
     {
         DescItemList.Init();
-        Container["ClickMask"]!.SetButtonOnClick(OnMaskClick);
+        Container["ClickMask"].SetButtonOnClick(OnMaskClick);
     }
 
     /// <summary>The lines, and what comes after them.</summary>
@@ -47,7 +47,7 @@ public sealed class PanelPrologue : PanelBase
         if (next >= lines.Count)
             return;
         var cell = TransformContainer.Of(DescItemList.InstantiateItem());
-        cell["DescText"]!.Text!.Text = Texts.ReplaceParam(Texts.GetText(lines[next++].TextID), "School", OwnSchool.UserData.SchoolName);
+        cell["DescText"].Text.Text = Texts.ReplaceParam(Texts.GetText(lines[next++].TextID), "School", OwnSchool.UserData.SchoolName);
         cell.CanvasGroup.Alpha = 0;
         appearing = cell.CanvasGroup.Fade(1, LineDuration);
         appearing.Play();

@@ -57,7 +57,7 @@ public sealed class PanelResourceDetail : PanelBase
     void AddRow(string name, int amount)
     {
         var cell = TransformContainer.Of(InfoList.InstantiateItem());
-        cell["Name"]!.Text!.Text = name;
-        cell["Value"]!.Text!.Text = amount.ToString("N0");
+        cell["Name"].Text.Text = name;
+        cell["Value"].Text.Text = amount.ToString("N0");
     }
 }

@@ -42,11 +42,11 @@ public sealed class PanelSchedule : PanelBase
 
     protected override void Init(object?[] args)
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
         TitleItemList.Init();
         TitleItemList.Show(Works, (cell, work) =>
         {
-            cell["TitleText"]!.Text!.Text = GetName(work);
+            cell["TitleText"].Text.Text = GetName(work);
             cell.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
@@ -72,7 +72,7 @@ public sealed class PanelSchedule : PanelBase
         if (People.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
             members.Sort((a, b) => b.GetKnowledgeLevel(knowledge).CompareTo(a.GetKnowledgeLevel(knowledge)));
         for (int i = 0; i < Works.Count; i++)
-            TransformContainer.Of(TitleItemList.GetItemInList(i)!)["Chosen"]!.Active = Works[i] == work;
+            TransformContainer.Of(TitleItemList.GetItemInList(i)!)["Chosen"].Active = Works[i] == work;
         Nobody.Node.Active = members.Count == 0;
         ChrItemList.SetDynamicTotalCount(members.Count, resetPos: true);
         ShowMissing();
@@ -95,11 +95,11 @@ public sealed class PanelSchedule : PanelBase
         if (index >= members.Count || Timetable.GetScheduleData(members[index].ID) is not { } timetable)
             return;
         var (member, row) = (members[index], TransformContainer.Of(node));
-        row["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
-        row["ChrNameText"]!.Text!.Text = member.GetGroupOrName();
-        row["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, members.ConvertAll(one => one.ID), member.ID));
-        var squares = row["ScheduleItemList"]!;
-        if (squares.ItemList!.Count == 0)
+        row["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
+        row["ChrNameText"].Text.Text = member.GetGroupOrName();
+        row["DetailBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, members.ConvertAll(one => one.ID), member.ID));
+        var squares = row["ScheduleItemList"];
+        if (squares.ItemList.Count == 0)
         {
             squares.ItemList.Init();
             squares.SetOnBeginDrag((_, e) => stamps = At(e.Point) is { } first && !first.IsOn);
@@ -109,7 +109,7 @@ public sealed class PanelSchedule : PanelBase
                     touched.IsOn = stamps;
             });
         }
-        squares.ItemList.Show(Works, (cell, work) => FillSquare(cell["Toggle"]!, member, timetable, work));
+        squares.ItemList.Show(Works, (cell, work) => FillSquare(cell["Toggle"], member, timetable, work));
         FillHours(row, "TrainTime", timetable.TrainTime, hours => timetable.TrainTime = hours);
         FillHours(row, "ZazenTime", timetable.ZazenTime, hours => timetable.ZazenTime = hours);
     }
@@ -122,10 +122,10 @@ public sealed class PanelSchedule : PanelBase
             : null;
         string? knowledge = People.GetDispatchInfo(work).RequiredKnowledge;
         int liking = string.IsNullOrEmpty(knowledge) ? 1 : member.GetKnowledgeFavorFlag(knowledge);
-        square["Level"]!.Text!.Text = refusal is not null ? "" : string.IsNullOrEmpty(knowledge) ? Texts.GetText("Schedule.Can") : member.GetKnowledgeLevel(knowledge).ToString();
-        square["Star"]!.Active = refusal is null && liking != 1;
-        square["Star"]!.Image!.Sprite = liking == 2 ? "star_new" : "star_red";
-        square.Toggle!.Interactable = refusal is null;
+        square["Level"].Text.Text = refusal is not null ? "" : string.IsNullOrEmpty(knowledge) ? Texts.GetText("Schedule.Can") : member.GetKnowledgeLevel(knowledge).ToString();
+        square["Star"].Active = refusal is null && liking != 1;
+        square["Star"].Image.Sprite = liking == 2 ? "star_new" : "star_red";
+        square.Toggle.Interactable = refusal is null;
         square.Toggle.SetQuietly(refusal is null && timetable.IsOn(work));
         square.SetToggleOnValueChanged(on =>
         {
@@ -164,8 +164,8 @@ public sealed class PanelSchedule : PanelBase
 
     static void FillHours(TransformContainer row, string name, int hours, Action<int> set)
     {
-        row[name]!.Text!.Text = Texts.FormatTextID("Schedule.Hours", hours);
-        row[name + "Btn"]!.SetButtonOnClick(() =>
+        row[name].Text.Text = Texts.FormatTextID("Schedule.Hours", hours);
+        row[name + "Btn"].SetButtonOnClick(() =>
         {
             PanelEditAmount.SetArgs(hours, 0, MostHours, 1, Texts.GetText("Schedule." + name), chosen =>
             {
@@ -180,10 +180,10 @@ public sealed class PanelSchedule : PanelBase
     Toggle? At(Vector2 point)
     {
         for (int i = 0; i < ChrItemList.Count; i++)
-            if (ChrItemList.GetItemInList(i) is RectNode row && row.Contains(point) && TransformContainer.Of(row)["ScheduleItemList"]!.ItemList is { } squares)
+            if (ChrItemList.GetItemInList(i) is RectNode row && row.Contains(point) && TransformContainer.Of(row)["ScheduleItemList"].ItemList is var squares)
                 for (int work = 0; work < squares.Count; work++)
                     if (squares.GetItemInList(work) is RectNode square && square.Contains(point))
-                        return TransformContainer.Of(square)["Toggle"]!.Toggle;
+                        return TransformContainer.Of(square)["Toggle"].Toggle;
         return null;
     }
 }

@@ -27,7 +27,7 @@ public abstract class PanelSite : PanelBase
     protected override void Init(object?[] args)
     {
         People.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected void ShowSite(string title, string picture)

@@ -18,8 +18,8 @@ public sealed class PanelAllianceShop : PanelBase
     protected override void Init(object?[] args)
     {
         GoodItemList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["ExchangeBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["ExchangeBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <param name="args">Who keeps the things, one of the school's people on the land.</param>
@@ -45,11 +45,11 @@ public sealed class PanelAllianceShop : PanelBase
         {
             var item = Items.ItemInfoMap[offered.ItemInfoID];
             cell.ShowThing(item);
-            cell["Price"]!.Text!.Text = offered.Price.ToString("N0");
-            cell["Price"]!.Text!.Color = offered.Price > favour ? red : ochre;
-            cell["Relation"]!.Text!.Text = Relation < offered.RelationValue ? Texts.FormatTextID("Barter.Needs", offered.RelationValue) : "";
-            cell["Mark"]!.Active = item.CheckCollected();
-            cell["Ring"]!.Active = offered == goods;
+            cell["Price"].Text.Text = offered.Price.ToString("N0");
+            cell["Price"].Text.Color = offered.Price > favour ? red : ochre;
+            cell["Relation"].Text.Text = Relation < offered.RelationValue ? Texts.FormatTextID("Barter.Needs", offered.RelationValue) : "";
+            cell["Mark"].Active = item.CheckCollected();
+            cell["Ring"].Active = offered == goods;
             cell.SetButtonOnClick(() => Choose(offered));
         });
         Detail.Active = goods is not null;
@@ -58,7 +58,7 @@ public sealed class PanelAllianceShop : PanelBase
         var chosen = Items.ItemInfoMap[goods.ItemInfoID];
         var detail = TransformContainer.Of(Detail);
         detail.ShowThing(chosen);
-        (detail["Kind"]!.Text!.Text, detail["Desc"]!.Text!.Text) = (chosen.GetKindText(), chosen.GetDesc());
+        (detail["Kind"].Text.Text, detail["Desc"].Text.Text) = (chosen.GetKindText(), chosen.GetDesc());
     }
 
     /// <summary>Whoever can't have it hears why.</summary>

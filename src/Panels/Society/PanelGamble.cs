@@ -18,10 +18,10 @@ public sealed class PanelGamble : PanelBase
     {
         PrizeList.Init();
         Slider.ValueChanged.Set(_ => ShowStake());
-        Container["MinusBtn"]!.SetButtonOnClick(() => Slider.Value--);
-        Container["AddBtn"]!.SetButtonOnClick(() => Slider.Value++);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["BetBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["MinusBtn"].SetButtonOnClick(() => Slider.Value--);
+        Container["AddBtn"].SetButtonOnClick(() => Slider.Value++);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["BetBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <summary>With whom, as one of the land.</summary>
@@ -43,9 +43,9 @@ public sealed class PanelGamble : PanelBase
     void ShowPrizes(DicePair firstPrize) => PrizeList.Show(prizes, (cell, prize) =>
     {
         var (odds, example) = (Gambling.GetOdds(prize.Type), prize.Example ?? firstPrize);
-        (cell["Name"]!.Text!.Text, cell["Desc"]!.Text!.Text, cell["Odds"]!.Text!.Text) = (odds.GetName(), odds.GetDesc(), Texts.FormatTextID("Dice.Odds", Texts.GetChineseNumber(odds.Odds)));
-        (cell["A"]!.Image!.Sprite, cell["B"]!.Image!.Sprite) = (FaceOf(example.A), FaceOf(example.B));
-        cell["Ring"]!.Active = cell["Stake"]!.Active = prize.Type == chosen;
+        (cell["Name"].Text.Text, cell["Desc"].Text.Text, cell["Odds"].Text.Text) = (odds.GetName(), odds.GetDesc(), Texts.FormatTextID("Dice.Odds", Texts.GetChineseNumber(odds.Odds)));
+        (cell["A"].Image.Sprite, cell["B"].Image.Sprite) = (FaceOf(example.A), FaceOf(example.B));
+        cell["Ring"].Active = cell["Stake"].Active = prize.Type == chosen;
         cell.SetButtonOnClick(() =>
         {
             chosen = prize.Type;
@@ -56,8 +56,8 @@ public sealed class PanelGamble : PanelBase
     void ShowStake()
     {
         ValueText.Text = Texts.FormatTextID(Stake > Items.Money ? "Dice.TooDear" : "Dice.Stake", Stake);
-        Container["MinusBtn"]!.Button!.Interactable = Stake > 1;
-        Container["AddBtn"]!.Button!.Interactable = Stake < GambleModel.MostStake;
+        Container["MinusBtn"].Button.Interactable = Stake > 1;
+        Container["AddBtn"].Button.Interactable = Stake < GambleModel.MostStake;
     }
 
     public override void OnConfirm()

@@ -14,7 +14,7 @@ public sealed class PanelPointShop : PanelBase
     string currency = "";
     protected override void Init(object?[] args)
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
         GoodsItemList.Init();
     }
 
@@ -38,11 +38,11 @@ public sealed class PanelPointShop : PanelBase
         {
             var thing = Items.ItemInfoMap[goods.ItemInfoID];
             cell.ShowThing(thing);
-            cell["Amount"]!.Text!.Text = goods.Stock < 1 ? "" : Texts.FormatTextID("Points.Left", MeritStores.GetStock(keeper.InfoID, goods), Items.GetUnitName(thing));
-            var price = cell["Price"]!.Text!;
+            cell["Amount"].Text.Text = goods.Stock < 1 ? "" : Texts.FormatTextID("Points.Left", MeritStores.GetStock(keeper.InfoID, goods), Items.GetUnitName(thing));
+            var price = cell["Price"].Text;
             (price.Text, price.Color) = ($"{goods.Point:N0}", goods.Point > own ? tooDear : affordable);
-            cell["Mark"]!.Active = thing.CheckCollected();
-            cell["ItemDetail"]!.ToolTip.Init(PanelEnum.ItemTooltip, thing);
+            cell["Mark"].Active = thing.CheckCollected();
+            cell["ItemDetail"].ToolTip.Init(PanelEnum.ItemTooltip, thing);
             cell.SetButtonOnClick(() => Ask(goods, thing));
         });
     }

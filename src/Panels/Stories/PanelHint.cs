@@ -17,7 +17,7 @@ public sealed class PanelHint : PanelBase
     {
         UnderWindow.Text = BesideLog.Text = (string)args[0]!;
         bool isWindowOpen = UI.GetUniquePanel(PanelEnum.Main) is { } main && UI.IsCovered(main, out _);
-        (Container["Strip"]!.Active, Container["Slip"]!.Active) = (isWindowOpen, !isWindowOpen);
+        (Container["Strip"].Active, Container["Slip"].Active) = (isWindowOpen, !isWindowOpen);
     }
 
     public override void OnConfirm() => Close();

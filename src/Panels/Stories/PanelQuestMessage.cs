@@ -32,7 +32,7 @@ public sealed class PanelQuestMessage : PanelBase
     {
         answers = new(OptionList);
         sheet = new(Paper, Words);
-        Container["ClickMask"]!.SetButtonOnClick(Advance);
+        Container["ClickMask"].SetButtonOnClick(Advance);
         Scene.TurnsPage += Advance;
         SkipBtn.Click.Set(Skip);
     }
@@ -116,7 +116,7 @@ public sealed class PanelQuestMessage : PanelBase
         var context = Contexts.GetContext();
         foreach (var option in options)
             answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option))
-                .Button!.Interactable = Triggers.CheckCondition(option.Condition, showFailedMsg: false, context);
+                .Button.Interactable = Triggers.CheckCondition(option.Condition, showFailedMsg: false, context);
         Contexts.Recycle(context);
         Next.Active = false;
         sheet.Fit(Told);

@@ -15,7 +15,7 @@ public sealed class PanelRandomQuest : PanelBase
     {
         QuestList.Init();
         PositionList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
         TraceToggle.ValueChanged.Set(on =>
         {
             Errands.Trace(CurQuestData!, on);
@@ -49,9 +49,9 @@ public sealed class PanelRandomQuest : PanelBase
     {
         QuestList.Show(Errands.GetHeard(), (cell, quest) =>
         {
-            cell["Name"]!.Text!.Text = RandomQuestModel.GetTraceTitle(quest);
-            cell["Traced"]!.Active = quest.Tracing;
-            cell.Toggle!.SetQuietly(quest == CurQuestData);
+            cell["Name"].Text.Text = RandomQuestModel.GetTraceTitle(quest);
+            cell["Traced"].Active = quest.Tracing;
+            cell.Toggle.SetQuietly(quest == CurQuestData);
             cell.SetToggleOnValueChanged(on =>
             {
                 if (!on)
@@ -60,7 +60,7 @@ public sealed class PanelRandomQuest : PanelBase
                 ShowDetail(quest);
             });
         });
-        Container["ContentRoot"]!.Active = CurQuestData is not null;
+        Container["ContentRoot"].Active = CurQuestData is not null;
         if (CurQuestData is not null)
             ShowDetail(CurQuestData);
     }
@@ -70,7 +70,7 @@ public sealed class PanelRandomQuest : PanelBase
         OperationRoot.Active = quest.TraceStage < 0;
         TraceToggle.SetQuietly(quest.Tracing);
         (TitleText.Text, TimeText.Text, DescText.Text) = (RandomQuestModel.GetTraceTitle(quest), RandomQuestModel.GetTimeText(quest), quest.Fill(quest.Info!.Words.GetText("AskDesc")));
-        PositionList.Show(Errands.TellWhere(quest), (cell, where) => cell.Text!.Text = $"{WellInformedEntity.GetName()}：{where}");
+        PositionList.Show(Errands.TellWhere(quest), (cell, where) => cell.Text.Text = $"{WellInformedEntity.GetName()}：{where}");
         WhereRoot.Active = PositionList.Count > 0;
     }
 }

@@ -18,8 +18,8 @@ public sealed class PanelBackpack : PanelThings
     {
         base.Init(args);
         OnChosen("UseBtn", Use);
-        Container["PackBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.BackpackPrepare, RunTimeLayer, Map.DispatchedChrIDList));
-        Container["ToInventory"]!.SetButtonOnClick(() =>
+        Container["PackBtn"].SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.BackpackPrepare, RunTimeLayer, Map.DispatchedChrIDList));
+        Container["ToInventory"].SetButtonOnClick(() =>
         {
             Close();
             UI.OpenUnique(PanelEnum.Inventory);

@@ -24,7 +24,7 @@ public sealed class PanelBackpackPrepare : PanelBase
         });
         BackpackList.Init(FillPacked);
         List.BeginWithTheDearest();
-        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
         Menu.Init(() => List.Choose(null));
     }
 

@@ -11,13 +11,13 @@ public sealed class PanelBook : PanelBase
 
     protected override void Init(object?[] args)
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        sheet = new((RectNode)Container["bg"]!.Node, Room.Rect);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        sheet = new((RectNode)Container["bg"].Node, Room.Rect);
     }
 
     protected override void Show(object?[] args)
     {
-        Container["Title"]!.Text!.Text = (string)args[0]!;
+        Container["Title"].Text.Text = (string)args[0]!;
         Content.Text = (string)args[1]!;
         sheet.Fit(Room);
     }

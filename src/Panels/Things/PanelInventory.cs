@@ -13,9 +13,9 @@ public sealed class PanelInventory : PanelThings
     {
         base.Init(args);
         OnChosen("CollectBtn", Items.Shelve);
-        Container["AllCollectBtn"]!.SetButtonOnClick(Items.ShelveAll);
-        Container["BackpackBtn"]!.SetButtonOnClick(AskToUnpack);
-        Container["ToBackpack"]!.SetButtonOnClick(() =>
+        Container["AllCollectBtn"].SetButtonOnClick(Items.ShelveAll);
+        Container["BackpackBtn"].SetButtonOnClick(AskToUnpack);
+        Container["ToBackpack"].SetButtonOnClick(() =>
         {
             Close();
             UI.OpenUnique(PanelEnum.Backpack);

@@ -12,8 +12,8 @@ public sealed class PanelItemFilter : PanelBase
     {
         Grades.Init();
         Kinds.Init();
-        Container["AllBtn"]!.SetButtonOnClick(() => Change(filter.Reset));
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["AllBtn"].SetButtonOnClick(() => Change(filter.Reset));
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <summary>The filter, what lies there, and who hears that it lets others through.</summary>
@@ -34,8 +34,8 @@ public sealed class PanelItemFilter : PanelBase
 
     void Show(ItemList list, HashSet<int> admitted, int[] all, Func<int, string> name) => list.Show(all, (cell, one) =>
     {
-        cell["Text"]!.Text!.Text = name(one);
-        cell.Toggle!.SetQuietly(admitted.Contains(one));
+        cell["Text"].Text.Text = name(one);
+        cell.Toggle.SetQuietly(admitted.Contains(one));
         cell.SetToggleOnValueChanged(_ => Change(() => Flip(admitted, all, one)));
     });
 

@@ -8,7 +8,7 @@ public sealed class PanelRepairEquip : PanelBase
     protected override void Init(object?[] args)
     {
         Repairs.Init(onTheWay: true);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show(object?[] args) => Repairs.Show();

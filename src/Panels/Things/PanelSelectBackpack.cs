@@ -14,9 +14,9 @@ public sealed class PanelSelectBackpack : PanelBase
     protected override void Init(object?[] args)
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["SelectBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["SelectMoneyBtn"]!.SetButtonOnClick(AskForMoney);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["SelectBtn"].SetButtonOnClick(OnConfirm);
+        Container["SelectMoneyBtn"].SetButtonOnClick(AskForMoney);
     }
 
     protected override void Refresh(object?[] args) => Show(args);
@@ -24,9 +24,9 @@ public sealed class PanelSelectBackpack : PanelBase
     protected override void Show(object?[] args)
     {
         asked = (SelectItemArgs)args[0]!;
-        Container["Title"]!.Text!.Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
-        Container["SelectBtn"]!.Button!.Caption!.Text = Texts.GetText(asked.ConfirmText ?? "Things.ThisOne");
-        Container["Money"]!.Active = asked.MoneyCallback is not null;
+        Container["Title"].Text.Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
+        Container["SelectBtn"].Button.Caption!.Text = Texts.GetText(asked.ConfirmText ?? "Things.ThisOne");
+        Container["Money"].Active = asked.MoneyCallback is not null;
         MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         Listen(asked.FromInventory ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
         List.Open();

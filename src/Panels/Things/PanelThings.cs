@@ -20,7 +20,7 @@ public abstract class PanelThings : PanelBase
     protected override void Init(object?[] args)
     {
         List.Init(Find, ShowDetail, Describe, looksAtOne: true);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
         OnChosen("ReadBtn", item => Items.Read(item));
         OnChosen("ComposeBtn", item => Items.ComposeItem(item.ID, IsStorehouse));
         OnChosen("DestroyBtn", AskToDestroy);
@@ -33,13 +33,13 @@ public abstract class PanelThings : PanelBase
     }
 
     /// <summary>A click on a button does something with the chosen thing, if it is still there.</summary>
-    protected void OnChosen(string button, Action<ItemData> action) => Container[button]!.SetButtonOnClick(() =>
+    protected void OnChosen(string button, Action<ItemData> action) => Container[button].SetButtonOnClick(() =>
     {
         if (List.Chosen is { Info: not null } item)
             action(item);
     });
 
-    protected void ShowButton(string button, bool isThere) => Container[button]!.Active = isThere;
+    protected void ShowButton(string button, bool isThere) => Container[button].Active = isThere;
 
     void ShowDetail(ItemData? item)
     {

@@ -39,7 +39,7 @@ public sealed class ThingListUI : Component, IPanelPart
         Kinds.Init();
         Kinds.Show(Items.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
         {
-            slip["Text"]!.Text!.Text = type?.GetName() ?? Texts.GetText("Word.All");
+            slip["Text"].Text.Text = type?.GetName() ?? Texts.GetText("Word.All");
             slip.SetToggleOnValueChanged(on =>
             {
                 if (on)
@@ -112,8 +112,8 @@ public sealed class ThingListUI : Component, IPanelPart
         var (cell, item) = (TransformContainer.Of(node), shown[index]);
         cell.ShowThing(item);
         if (describe is not null)
-            cell["Info"]!.Text!.Text = describe(item);
-        cell.Toggle!.SetQuietly(item.ID == chosenID);
+            cell["Info"].Text.Text = describe(item);
+        cell.Toggle.SetQuietly(item.ID == chosenID);
         cell.SetToggleOnValueChanged(on => Choose(on || looksAtOne ? item : null));
     }
 }

@@ -14,8 +14,8 @@ public sealed class PanelAppreciate : PanelBase
     protected override void Init(object?[] args)
     {
         PlayerItemList.Init();
-        PlayerItemList.Show(Thanks.Players, static (line, name) => line.Text!.Text = name);
-        Container["bg"]!.SetButtonOnClick(OnConfirm);
+        PlayerItemList.Show(Thanks.Players, static (line, name) => line.Text.Text = name);
+        Container["bg"].SetButtonOnClick(OnConfirm);
     }
 
     protected override void Show(object?[] args)

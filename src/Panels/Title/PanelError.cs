@@ -11,10 +11,10 @@ public sealed class PanelError : PanelBase
     protected override void Init(object?[] args)
     {
         ItemList.Init();
-        send = Container["Button"]!;
+        send = Container["Button"];
         send.SetButtonOnClick(OnSendBtn);
-        Container["CopyBtn"]!.SetButtonOnClick(() => Host.Current.Clipboard = Body());
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CopyBtn"].SetButtonOnClick(() => Host.Current.Clipboard = Body());
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show(object?[] args)

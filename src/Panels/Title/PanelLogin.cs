@@ -10,12 +10,12 @@ public sealed class PanelLogin : PanelBase
 
     protected override void Init(object?[] args)
     {
-        stateTabGroup = Container["StateRoot"]!.Node.GetOrAdd<TabGroup>();
-        Container["StartBtn"]!.SetButtonOnClick(OnStartBtnClick);
-        Container["LoadBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Archive));
-        Container["SettingBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Setting));
-        Container["QuitBtn"]!.SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(false));
-        Container["UpdateLogBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Announcement));
+        stateTabGroup = Container["StateRoot"].Node.GetOrAdd<TabGroup>();
+        Container["StartBtn"].SetButtonOnClick(OnStartBtnClick);
+        Container["LoadBtn"].SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Archive));
+        Container["SettingBtn"].SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Setting));
+        Container["QuitBtn"].SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(false));
+        Container["UpdateLogBtn"].SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Announcement));
         Version.Text = Texts.FormatTextID("Announcement.Version", GetType().Assembly.GetName().Version!.ToString(2));
         Listen(Events.Data.UpdateState, UpdateState);
     }

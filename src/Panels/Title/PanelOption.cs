@@ -7,20 +7,20 @@ public sealed class PanelOption : PanelBase
 
     protected override void Init(object?[] args)
     {
-        Container["BackBtn"]!.SetButtonOnClick(Close);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["SaveBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.SaveArchive));
-        Container["LoadBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.Archive));
-        Container["SettingBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.Setting));
-        Container["RestartBtn"]!.SetButtonOnClick(() =>
+        Container["BackBtn"].SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["SaveBtn"].SetButtonOnClick(() => Instead(PanelEnum.SaveArchive));
+        Container["LoadBtn"].SetButtonOnClick(() => Instead(PanelEnum.Archive));
+        Container["SettingBtn"].SetButtonOnClick(() => Instead(PanelEnum.Setting));
+        Container["RestartBtn"].SetButtonOnClick(() =>
             UI.Confirm(Texts.GetText("AskToTitle"), () => GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(false))));
-        Container["QuitBtn"]!.SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(true));
+        Container["QuitBtn"].SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(true));
     }
 
     protected override void Show(object?[] args)
     {
         Still.Sprite = "ink_" + PanelMap.Land;
-        Container["SaveBtn"]!.Active = Container["LoadBtn"]!.Active = !GameTempValue.IsOverture;
+        Container["SaveBtn"].Active = Container["LoadBtn"].Active = !GameTempValue.IsOverture;
     }
 
     void Instead(PanelEnum panel)

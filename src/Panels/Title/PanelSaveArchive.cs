@@ -8,7 +8,7 @@ public sealed class PanelSaveArchive : PanelBase
     protected override void Init(object?[] args)
     {
         SlotList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
     }
 
     protected override void Show(object?[] args)

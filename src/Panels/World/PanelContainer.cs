@@ -12,8 +12,8 @@ public sealed class PanelContainer : PanelBase
     protected override void Init(object?[] args)
     {
         ItemList.Init(FillCell);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["PickAllBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["PickAllBtn"].SetButtonOnClick(OnConfirm);
     }
 
     protected override void Show(object?[] args)

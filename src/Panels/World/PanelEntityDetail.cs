@@ -38,10 +38,10 @@ public sealed class PanelEntityDetail : PanelBase
         QuestList.Init();
         InteractionList.Init();
         QuestionList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["BackBtn"]!.SetButtonOnClick(ShowInteractions);
-        Container["ChrDetailBtn"]!.SetButtonOnClick(() => FindMore()?.Invoke());
-        Container["PastBtn"]!.SetButtonOnClick(() => ShowSheet(Entity?.GetTarget<Character>(), CharacterDetailUIType.Normal, PanelCharacterDetailWithList.Past));
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["BackBtn"].SetButtonOnClick(ShowInteractions);
+        Container["ChrDetailBtn"].SetButtonOnClick(() => FindMore()?.Invoke());
+        Container["PastBtn"].SetButtonOnClick(() => ShowSheet(Entity?.GetTarget<Character>(), CharacterDetailUIType.Normal, PanelCharacterDetailWithList.Past));
     }
 
     protected override void Show(object?[] args)
@@ -90,15 +90,15 @@ public sealed class PanelEntityDetail : PanelBase
         TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
         AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}" : entity.GetDesc();
         WhoText.Text = person is null ? "" : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? Texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
-        Container["Face"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person));
-        Container["Face"]!.Image!.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
+        Container["Face"].Image.ChangeTo(CharacterImageItem.GetPicture(person));
+        Container["Face"].Image.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
             : entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
-        Container["Painting"]!.Image!.Sprite = painting;
-        Container["Icon"]!.Image!.Sprite = person is not null || painting != "" ? "" : GetGoods(entity)?.Icon ?? (entity is EnvironmentEntity thing ? RegionThings.FigureOf(thing) : null) ?? PanelMap.IconOf(entity);
-        Container["ChrDetailBtn"]!.Active = FindMore() is not null;
-        Container["PastBtn"]!.Active = person is { IsHuman: true };
-        Container["Feelings"]!.Active = person is { IsLeader: false, IsHuman: true };
+        Container["Painting"].Image.Sprite = painting;
+        Container["Icon"].Image.Sprite = person is not null || painting != "" ? "" : GetGoods(entity)?.Icon ?? (entity is EnvironmentEntity thing ? RegionThings.FigureOf(thing) : null) ?? PanelMap.IconOf(entity);
+        Container["ChrDetailBtn"].Active = FindMore() is not null;
+        Container["PastBtn"].Active = person is { IsHuman: true };
+        Container["Feelings"].Active = person is { IsLeader: false, IsHuman: true };
         if (person is null)
             return;
         int leader = People.LeaderChrID;
@@ -159,8 +159,8 @@ public sealed class PanelEntityDetail : PanelBase
         InteractionList.Show(all.OrderByDescending(static deed => deed.IsAwaited), static (cell, deed) =>
         {
             var (name, hint, isAwaited, act) = deed;
-            cell["Text"]!.Text!.Text = name;
-            cell.Button!.Style = Styles.Find(isAwaited ? "main" : "button");
+            cell["Text"].Text.Text = name;
+            cell.Button.Style = Styles.Find(isAwaited ? "main" : "button");
             cell.SetButtonOnClick(act);
             if (hint == "")
                 cell.ToolTip.UnInit();
@@ -173,8 +173,8 @@ public sealed class PanelEntityDetail : PanelBase
     void ShowQuests(MapEntityData entity) => QuestList.Show(Quests.GetEntityQuestList(entity).Index(), (cell, offer) =>
     {
         var (i, (quest, stage)) = offer;
-        cell.Button!.Caption!.Text = quest.GetOffer(stage);
-        cell["Seal"]!.Active = i > 0;
+        cell.Button.Caption!.Text = quest.GetOffer(stage);
+        cell["Seal"].Active = i > 0;
         cell.Button.Style = Styles.Find(i > 0 ? "button" : "main");
         cell.SetButtonOnClick(() => Quests.TakeUp(entity, quest, stage));
     });
@@ -184,10 +184,10 @@ public sealed class PanelEntityDetail : PanelBase
         Ask(true);
         QuestionList.Show(Entity?.Info?.InquiryList ?? [], static (cell, question) =>
         {
-            cell["Text"]!.Text!.Text = question.Question;
+            cell["Text"].Text.Text = question.Question;
             cell.SetButtonOnClick(() => (Entity as CharacterEntity)?.Answer(question));
         });
     }
 
-    void Ask(bool asks) => (Container["Questions"]!.Active, Container["DeedView"]!.Active) = (asks, !asks);
+    void Ask(bool asks) => (Container["Questions"].Active, Container["DeedView"].Active) = (asks, !asks);
 }

@@ -29,7 +29,7 @@ public sealed class PanelMap : PanelBase
         weather = Sky.Add(new FallingWeather());
         Stage.Init(Walk, Pick, EnterHouse);
         EntityList.Init(ShowEntityItem);
-        Container["PlaceBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, Map.CurMapID));
+        Container["PlaceBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, Map.CurMapID));
     }
 
     /// <summary>The first region is drawn when the party enters the land.</summary>
@@ -154,9 +154,9 @@ public sealed class PanelMap : PanelBase
         (cell.CanvasGroup.Alpha, cell.CanvasGroup.Interactable) = (isHere ? 1 : Gone, isHere);
         var entity = Entities.GetEntityData(seen[index]);
         var person = entity?.GetTarget<Character>();
-        cell["Kind"]!.Image!.Sprite = entity is null ? "" : IconOf(entity);
-        cell["Name"]!.Text!.Text = person?.GetGroupOrName() ?? entity?.GetFullName() ?? "";
-        cell["Role"]!.Text!.Text = person is null ? "" : RoleOf(person);
+        cell["Kind"].Image.Sprite = entity is null ? "" : IconOf(entity);
+        cell["Name"].Text.Text = person?.GetGroupOrName() ?? entity?.GetFullName() ?? "";
+        cell["Role"].Text.Text = person is null ? "" : RoleOf(person);
         if (entity is null)
             return;
         cell.ToolTip.Init(PanelEnum.ToolTip, entity.GetDesc());

@@ -8,11 +8,11 @@ public sealed class PanelMapAction : PanelBase
     protected override void Init(object?[] args)
     {
         ActionList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
         ActionList.Show(Map.GameData.MapActionMap, (cell, action) =>
         {
-            cell["Name"]!.Text!.Text = Texts.GetText(action.Value.NameID);
-            cell["Desc"]!.Text!.Text = Texts.GetText(action.Value.DescID);
+            cell["Name"].Text.Text = Texts.GetText(action.Value.NameID);
+            cell["Desc"].Text.Text = Texts.GetText(action.Value.DescID);
             cell.SetButtonOnClick(() =>
             {
                 Close();

@@ -12,8 +12,8 @@ public sealed class PanelPoisoning : PanelBase
         Poisons.Init(this, MapInteractionModel.GetPoisons, static () => { });
         Hands.Init(static member =>
             $"{member.Name}　{Texts.FormatTextID("Poison.Skill", member.GetKnowledgeLevel(Models.Poisons.GameData.PoisonKnowledgeID))}", static () => { });
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["OfferBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["OfferBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <param name="args">For whom it is.</param>

@@ -17,8 +17,8 @@ public sealed class PanelSelectStolenItem : PanelBase
             List.OnChanged((int)ItemType.Equipment); // masters also reach what he wears
             ShowDetail(List.Chosen);
         });
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["StealBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["StealBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <summary>Words: who stands there, and who hears of every theft.</summary>
@@ -44,6 +44,6 @@ public sealed class PanelSelectStolenItem : PanelBase
         if (item?.Info is null)
             return;
         Detail.Show(item);
-        Container["Rate"]!.Text!.Text = Texts.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(Hands.Person, victim, item)));
+        Container["Rate"].Text.Text = Texts.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(Hands.Person, victim, item)));
     }
 }

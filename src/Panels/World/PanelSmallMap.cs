@@ -41,18 +41,18 @@ public sealed class PanelSmallMap : PanelBase
         RegionList.Init();
         WayList.Init();
         Actions.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["MoveBtn"]!.SetButtonOnClick(() => Move(true));
-        Container["CancelBtn"]!.SetButtonOnClick(() => Move(false));
-        Container["MapOverViewBtn"]!.SetButtonOnClick(() =>
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["MoveBtn"].SetButtonOnClick(() => Move(true));
+        Container["CancelBtn"].SetButtonOnClick(() => Move(false));
+        Container["MapOverViewBtn"].SetButtonOnClick(() =>
         {
             Close();
             UI.OpenUnique(PanelEnum.Location);
         });
-        Container["ShopBtn"]!.SetButtonOnClick(() =>
+        Container["ShopBtn"].SetButtonOnClick(() =>
         {
             if (PanelSelectShop.GetHouses().Any())
-                UI.OpenUnique(PanelEnum.SelectShop, Container["ShopBtn"]!.Node);
+                UI.OpenUnique(PanelEnum.SelectShop, Container["ShopBtn"].Node);
             else
                 UI.ShowFloating(Texts.GetText("SmallMap.NoHouse"));
         });
@@ -118,8 +118,8 @@ public sealed class PanelSmallMap : PanelBase
     {
         var map = Map.GetMapInfo(mapID)!;
         Menu.Active = false;
-        (Container["MoveBtn"]!.Active, Container["CancelBtn"]!.Active) = (mapID == Home && moving is null, moving is not null);
-        Container["ShopBtn"]!.Active = Container["MoveBtn"]!.Active;
+        (Container["MoveBtn"].Active, Container["CancelBtn"].Active) = (mapID == Home && moving is null, moving is not null);
+        Container["ShopBtn"].Active = Container["MoveBtn"].Active;
         SearchInput.Node.Active = moving is null;
         (Legend.Active, TownLegend.Active) = (moving is null && mapID == Home, mapID != Home);
         MoveTitle.Text = moving is null ? "" : Texts.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
@@ -178,22 +178,22 @@ public sealed class PanelSmallMap : PanelBase
         string name = NameOf(spot, building, obstacle);
         bool isExit = spot.MapID != mapID, isHere = IsHere(spot);
         ((RectNode)cell.Node).Position = new(spot.At.X, -spot.At.Y);
-        cell["Name"]!.Text!.Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
-        cell["Name"]!.Text!.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
-        cell["Picture"]!.Image!.Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
-        cell["Ring"]!.Image!.Sprite = isHere ? "ui_feet" : "";
+        cell["Name"].Text.Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
+        cell["Name"].Text.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
+        cell["Picture"].Image.Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
+        cell["Ring"].Image.Sprite = isHere ? "ui_feet" : "";
         var owner = building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
-        cell["Owner"]!.Image!.Sprite = CharacterImageItem.GetPicture(owner, head: true);
+        cell["Owner"].Image.Sprite = CharacterImageItem.GetPicture(owner, head: true);
         string mark = !isExit && Trace.To(spot.MapID, spot.RegionID).Any() ? "quest" : isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? FindService(spot)
             : !building.IsFinished ? "build"
             : building.InfoID != BuildingType.House ? ""
             : owner is null ? "empty"
             : owner.IsLeader ? "leader" : "";
-        cell["Mark"]!.Image!.Sprite = mark == "" ? "" : "icon_mark_" + mark;
+        cell["Mark"].Image.Sprite = mark == "" ? "" : "icon_mark_" + mark;
         bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
-        cell.Button!.Interactable = moving is null || isWanted;
+        cell.Button.Interactable = moving is null || isWanted;
         cell.SetButtonOnClick(() => Click(cell, spot));
     }
 
@@ -235,7 +235,7 @@ public sealed class PanelSmallMap : PanelBase
             actions.Add((Texts.GetText("SmallMap.Build"), () => UI.OpenUnique(PanelEnum.SelectBuilding, spot.RegionID)));
         Actions.Show(actions, (line, action) =>
         {
-            line["Text"]!.Text!.Text = action.Text;
+            line["Text"].Text.Text = action.Text;
             line.SetButtonOnClick(() =>
             {
                 Menu.Active = false;

@@ -56,16 +56,16 @@ public sealed class AskingTests : IDisposable
         PanelEditAmount.SetArgs(2, 1, 5, 10, "草药", amount => heard.Add($"herbs {amount}"));
         var panel = UI.OpenUnique(PanelEnum.EditAmount)!;
         PanelEditAmount.SetArgs(1, 1, 99, 1, "铁矿", amount => heard.Add($"ore {amount}"));
-        panel.Container["AddBtn"]!.Button!.Click.Raise();
-        panel.Container["ConfirmBtn"]!.Button!.Click.Raise();
+        panel.Container["AddBtn"].Button.Click.Raise();
+        panel.Container["ConfirmBtn"].Button.Click.Raise();
 
         UI.OpenUnique(PanelEnum.EditAmount);
-        panel.Container["CancelBtn"]!.Button!.Click.Raise();
+        panel.Container["CancelBtn"].Button.Click.Raise();
         // Nothing to choose from.
         PanelEditAmount.SetArgs(3, 0, 0, 1, "木材", amount => heard.Add($"wood {amount}"));
         UI.OpenUnique(PanelEnum.EditAmount);
-        Assert.False(panel.Container["AddBtn"]!.Active || panel.Container["MinusBtn"]!.Active);
-        panel.Container["ConfirmBtn"]!.Button!.Click.Raise();
+        Assert.False(panel.Container["AddBtn"].Active || panel.Container["MinusBtn"].Active);
+        panel.Container["ConfirmBtn"].Button.Click.Raise();
         Assert.Equal("herbs 30, wood 0", string.Join(", ", heard));
     }
 }

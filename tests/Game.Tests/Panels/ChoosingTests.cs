@@ -53,7 +53,7 @@ public sealed class ChoosingTests : IDisposable
         void Click(int card)
         {
             Scene.Frame(.5f);
-            var toggle = TransformContainer.Of(panel.Container["People"]!.ItemList!.GetItem(card)!).Toggle!;
+            var toggle = TransformContainer.Of(panel.Container["People"].ItemList.GetItem(card)!).Toggle;
             if (toggle.IsUsable)
                 toggle.Flip();
         }
@@ -72,10 +72,10 @@ public sealed class ChoosingTests : IDisposable
             heard.Clear();
             var panel = UI.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs { Callback = (item, amount) => heard.Add($"{amount}") })!;
             Scene.Frame(.5f);
-            TransformContainer.Of(panel.Container["ItemList"]!.ItemList!.GetItem(0)!).Toggle!.Flip();
+            TransformContainer.Of(panel.Container["ItemList"].ItemList.GetItem(0)!).Toggle.Flip();
             panel.OnConfirm();
             var amount = UI.GetUniquePanel(PanelEnum.EditAmount)!;
-            amount.Container["Slider"]!.Slider!.Value = 9;
+            amount.Container["Slider"].Slider.Value = 9;
             Items.ConsumeBackpackItemByInfoID("food-bun", eatenMeanwhile, false, false);
             amount.OnConfirm();
             panel.Close();

@@ -76,7 +76,7 @@ public sealed class PanelTests : IDisposable
         UI.OpenUnique(PanelEnum.Map, PanelMap.AsInk);
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
 
-        Assert.StartsWith("ink_", map.Container["Ground"]!.Image!.Sprite);
+        Assert.StartsWith("ink_", map.Container["Ground"].Image.Sprite);
     }
 
     [Fact]
@@ -88,8 +88,8 @@ public sealed class PanelTests : IDisposable
 
         var panel = UI.GetUniquePanel(PanelEnum.Error)!;
         Assert.True(panel.isOpen);
-        Assert.False(panel.Container["Button"]!.Active);
-        panel.Container["CopyBtn"]!.Button!.Click.Raise();
+        Assert.False(panel.Container["Button"].Active);
+        panel.Container["CopyBtn"].Button.Click.Raise();
         Assert.Equal("第一处: 坏了\ngate\n第二处: 坏了\nhall\n版本：15", Host.Current.Clipboard);
     }
 

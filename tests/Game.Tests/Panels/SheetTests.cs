@@ -23,7 +23,7 @@ public sealed class SheetTests : IDisposable
     public void WhoIsGoneLeavesTheListAndItsSheetCloses()
     {
         var sheet = Open(stranger, CharacterDetailUIType.Normal);
-        var list = sheet.Container["ChrList"]!.ItemList!;
+        var list = sheet.Container["ChrList"].ItemList;
         Scene.Frame(.1f);
         Assert.Equal(3, list.Count);
 
@@ -32,8 +32,8 @@ public sealed class SheetTests : IDisposable
         Assert.Equal(2, list.Count);
         Assert.True(sheet.isOpen);
 
-        sheet.Container["Slips/Martial"]!.Toggle!.IsOn = true;
-        sheet.Container["AllMartialBtn"]!.Button!.Click.Raise();
+        sheet.Container["Slips/Martial"].Toggle.IsOn = true;
+        sheet.Container["AllMartialBtn"].Button.Click.Raise();
         Assert.True(UI.IsUniquePanelOpened(PanelEnum.MartialList));
         People.RemoveChr(stranger.ID, isDead: true);
         Scene.Frame(.1f);
@@ -57,8 +57,8 @@ public sealed class SheetTests : IDisposable
             var usable = new List<string>();
             foreach (var (page, names) in ((string, string[])[])[("Basic", ["ChangeNameBtn", "ChangeGroupBtn", "DismissalBtn"]), ("Martial", ["Slip", "LearnMartialBtn"]), ("Knowledge", ["KnowledgeBtn"]), ("Channel", ["ChongxueBtn"])])
             {
-                sheet.Container[$"Slips/{page}"]!.Toggle!.IsOn = true;
-                usable.AddRange(names.Where(name => sheet.Container[$"{page}Page"]![name]!.Button!.Interactable));
+                sheet.Container[$"Slips/{page}"].Toggle.IsOn = true;
+                usable.AddRange(names.Where(name => sheet.Container[$"{page}Page"][name].Button.Interactable));
             }
             Assert.Equal(buttons, string.Join(' ', usable));
             sheet.Close();

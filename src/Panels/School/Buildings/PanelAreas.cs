@@ -37,16 +37,16 @@ public abstract class PanelAreas : PanelBuilding
         base.Init(args);
         AreaItemList.Init();
         People.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UI.OpenUnique(Menu, arrow, new List<int> { id }));
-        Container["AutoOnToggle"]!.SetToggleOnValueChanged(on => AutoSchedule |= on);
-        Container["AutoOffToggle"]!.SetToggleOnValueChanged(off => AutoSchedule &= !off);
+        Container["AutoOnToggle"].SetToggleOnValueChanged(on => AutoSchedule |= on);
+        Container["AutoOffToggle"].SetToggleOnValueChanged(off => AutoSchedule &= !off);
     }
 
     protected override void Fill()
     {
         Listen(Events.Inventory.OnInventoryChanged, _ => ShowAreas());
         Listen(Events.Character.UpdateDispatch, _ => ShowAreas());
-        Container["AutoOnToggle"]!.Toggle!.SetQuietly(AutoSchedule);
-        Container["AutoOffToggle"]!.Toggle!.SetQuietly(!AutoSchedule);
+        Container["AutoOnToggle"].Toggle.SetQuietly(AutoSchedule);
+        Container["AutoOffToggle"].Toggle.SetQuietly(!AutoSchedule);
         ShowAreas();
     }
 
@@ -67,17 +67,17 @@ public abstract class PanelAreas : PanelBuilding
 
     void Fill(TransformContainer cell, Area area, IEnumerable<int> people)
     {
-        cell["Picture"]!.Image!.Sprite = "front_" + area.Front;
-        cell["Name"]!.Text!.Text = area.Name;
-        cell["Left"]!.Text!.Text = area.Left switch { null => "", 0 => Texts.GetText("Areas.Empty"), var left => Texts.FormatTextID("Areas.Left", left) };
-        cell["Left"]!.Text!.Color = area.Left switch { 0 => pale, < Little => red, _ => brown };
-        cell["Mark"]!.Active = area.IsChosen;
-        var heads = cell["Workers"]!.ItemList!;
+        cell["Picture"].Image.Sprite = "front_" + area.Front;
+        cell["Name"].Text.Text = area.Name;
+        cell["Left"].Text.Text = area.Left switch { null => "", 0 => Texts.GetText("Areas.Empty"), var left => Texts.FormatTextID("Areas.Left", left) };
+        cell["Left"].Text.Color = area.Left switch { 0 => pale, < Little => red, _ => brown };
+        cell["Mark"].Active = area.IsChosen;
+        var heads = cell["Workers"].ItemList;
         heads.Init();
-        heads.Show(people, static (head, id) => head.Image!.Sprite = CharacterImageItem.GetPicture(Models.People.GetChrByID(id), head: true));
-        var finds = cell["Finds"]!.ItemList!;
+        heads.Show(people, static (head, id) => head.Image.Sprite = CharacterImageItem.GetPicture(Models.People.GetChrByID(id), head: true));
+        var finds = cell["Finds"].ItemList;
         finds.Init();
-        finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Image!.Sprite = icon);
+        finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Image.Sprite = icon);
         cell.ToolTip.Init(PanelEnum.ToolTip, area.Desc);
         cell.SetButtonOnClick(() =>
         {

@@ -36,18 +36,18 @@ public abstract class PanelBuilding : PanelBase
         furniture.Init();
         log.Init();
         People.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <param name="args">The id of the building.</param>
     protected override void Show(object?[] args)
     {
         Building = Buildings.GetBuildingDataByID((int)args[0]!)!;
-        var (info, about) = (Building.Info, Container["SummaryRoot"]!);
+        var (info, about) = (Building.Info, Container["SummaryRoot"]);
         Room.Sprite = info.GetPicture("room");
-        about["Written"]!.Image!.Sprite = "written_" + info.GetName();
-        about["DescText"]!.Text!.Text = Texts.GetText(info.DescID);
-        about["SummaryText"]!.Text!.Text = Texts.GetText(info.SummaryID);
+        about["Written"].Image.Sprite = "written_" + info.GetName();
+        about["DescText"].Text.Text = Texts.GetText(info.DescID);
+        about["SummaryText"].Text.Text = Texts.GetText(info.SummaryID);
         TitleText.Text = info.GetName();
         ShowDeeds();
         People.Show(Building);
@@ -90,7 +90,7 @@ public abstract class PanelBuilding : PanelBase
             BuildingModel.GetEntity(Building)?.GetSpecialInteractions(deeds);
         Deeds.Show(deeds.Select(id => Models.Deeds.GetSpecialInteraction(id)!), (cell, deed) =>
         {
-            cell["Text"]!.Text!.Text = deed.Name;
+            cell["Text"].Text.Text = deed.Name;
             cell.ToolTip.Init(PanelEnum.ToolTip, deed.GetHint());
             cell.SetButtonOnClick(() => Models.Deeds.DoSpecialInteraction(deed, BuildingModel.GetEntity(Building)!));
         });
@@ -110,8 +110,8 @@ public abstract class PanelBuilding : PanelBase
         Slips.Node.Active = shown.Count > 1;
         Slips.Show(shown, (slip, page) =>
         {
-            slip["Text"]!.Text!.Text = Texts.GetText(page.Name);
-            slip.Toggle!.SetQuietly(page == open);
+            slip["Text"].Text.Text = Texts.GetText(page.Name);
+            slip.Toggle.SetQuietly(page == open);
             slip.SetToggleOnValueChanged(on =>
             {
                 if (!on)

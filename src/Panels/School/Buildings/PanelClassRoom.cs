@@ -17,8 +17,8 @@ public sealed class PanelClassRoom : PanelBuilding
         base.Init(args);
         WorkItemList.Init();
         Shelf.Init();
-        Container["AddRecordBtn"]!.SetButtonOnClick(() => Add(MartialWriteType.Record));
-        Container["AddSummaryBtn"]!.SetButtonOnClick(() => Add(MartialWriteType.Summary));
+        Container["AddRecordBtn"].SetButtonOnClick(() => Add(MartialWriteType.Record));
+        Container["AddSummaryBtn"].SetButtonOnClick(() => Add(MartialWriteType.Summary));
     }
 
     protected override void Fill()
@@ -53,10 +53,10 @@ public sealed class PanelClassRoom : PanelBuilding
         {
             var skill = Skills.GetSkillInfoByID(work.MartialID)!;
             string name = skill.GetName();
-            card["Icon"]!.Image!.Sprite = $"icon_book_{covers[skill.TypeList[0]]}-{(name.Length > 2 ? name[..2] : name)}";
-            card["Name"]!.Text!.Text = skill.GetColorName();
-            card["TypeText"]!.Text!.Text = Texts.GetText($"Study.{work.WriteType}") + "　" + StateOf(work);
-            card["ProgressSlider"]!.Bar!.Set(work.Progress / WriteData.Whole);
+            card["Icon"].Image.Sprite = $"icon_book_{covers[skill.TypeList[0]]}-{(name.Length > 2 ? name[..2] : name)}";
+            card["Name"].Text.Text = skill.GetColorName();
+            card["TypeText"].Text.Text = Texts.GetText($"Study.{work.WriteType}") + "　" + StateOf(work);
+            card["ProgressSlider"].Bar.Set(work.Progress / WriteData.Whole);
             card.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.ClassRoomMenu, Building.ID, work, card.Node));
         });
     }
@@ -72,11 +72,11 @@ public sealed class PanelClassRoom : PanelBuilding
         NoBooks.Active = subjects.Count == 0;
         Shelf.Show(subjects, (card, subject) =>
         {
-            card["Icon"]!.Image!.Sprite = subject.Icon;
-            card["Name"]!.Text!.Text = subject.GetName();
+            card["Icon"].Image.Sprite = subject.Icon;
+            card["Name"].Text.Text = subject.GetName();
             var readers = Models.People.GetChrListBySchedule(DispatchType.Reading).Select(id => Models.People.GetChrByID(id)!)
                 .Where(reader => reader.playerData?.KnowledgeID == subject.ID).ToList();
-            card["Reader"]!.Text!.Text = readers.Count == 0 ? Texts.GetText("Study.Unread")
+            card["Reader"].Text.Text = readers.Count == 0 ? Texts.GetText("Study.Unread")
                 : Texts.FormatTextID(readers.Count == 1 ? "Study.Reading" : "Study.Crowd", readers[0].GetGroupOrName(), readers.Count);
             card.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.KnowledgeInfo, RunTimeLayer, subject, null));
         });

@@ -13,13 +13,13 @@ public sealed class PanelClassRoomMenu : PanelBase
 
     protected override void Init(object?[] args)
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["TopBtn"]!.SetButtonOnClick(() =>
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["TopBtn"].SetButtonOnClick(() =>
         {
             Close();
             ClassRooms.WorkTop(buildingID, work);
         });
-        Container["RemoveBtn"]!.SetButtonOnClick(() =>
+        Container["RemoveBtn"].SetButtonOnClick(() =>
         {
             Close();
             ClassRooms.RemoveWork(buildingID, work);
@@ -30,7 +30,7 @@ public sealed class PanelClassRoomMenu : PanelBase
     protected override void Show(object?[] args)
     {
         (buildingID, work) = ((int)args[0]!, (WriteData)args[1]!);
-        Container["TopBtn"]!.Active = ClassRooms.GetWorkList(buildingID).IndexOf(work) > 0;
+        Container["TopBtn"].Active = ClassRooms.GetWorkList(buildingID).IndexOf(work) > 0;
         var card = ((RectNode)args[2]!).CanvasBox;
         SetRootPositionAccordingToPosition(new Vector2(card.Right - Over, card.Bottom - Over), 1, 1);
     }

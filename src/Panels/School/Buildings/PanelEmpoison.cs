@@ -12,8 +12,8 @@ public sealed class PanelEmpoison : PanelBase
         List.Init(Find, ShowDetail, Describe);
         Poisons.Init(this, GetPoisons, ShowButton);
         Poisoner.Init(this, static () => { });
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["EmpoisonBtn"]!.SetButtonOnClick(Ask);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["EmpoisonBtn"].SetButtonOnClick(Ask);
     }
 
     /// <param name="args">Who does it.</param>
@@ -59,7 +59,7 @@ public sealed class PanelEmpoison : PanelBase
         ShowButton();
     }
 
-    void ShowButton() => Container["EmpoisonBtn"]!.Allow(Poisons.Chosen is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
+    void ShowButton() => Container["EmpoisonBtn"].Allow(Poisons.Chosen is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
 
     void Ask()
     {

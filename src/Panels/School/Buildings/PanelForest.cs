@@ -14,8 +14,8 @@ public sealed class PanelForest : PanelAreas
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        Container["AutoFoodDownBtn"]!.SetButtonOnClick(() => Pack(-1));
-        Container["AutoFoodUPBtn"]!.SetButtonOnClick(() => Pack(1));
+        Container["AutoFoodDownBtn"].SetButtonOnClick(() => Pack(-1));
+        Container["AutoFoodUPBtn"].SetButtonOnClick(() => Pack(1));
     }
 
     protected override void Fill()

@@ -34,8 +34,8 @@ public sealed partial class PanelMainHall : PanelBuilding
     /// <summary>Those who ask stand where else the researchers do; the tree needs the whole sheet.</summary>
     protected override void OnTurned(Node page)
     {
-        Container["RoomRoot"]!.Active = page.Name != ResearchPage;
-        Container["People"]!.Active = page.Name != EnrolmentPage;
+        Container["RoomRoot"].Active = page.Name != ResearchPage;
+        Container["People"].Active = page.Name != EnrolmentPage;
         if (page.Name == ResearchPage)
             Blossom();
     }

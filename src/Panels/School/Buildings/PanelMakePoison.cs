@@ -18,9 +18,9 @@ public sealed class PanelMakePoison : PanelBase
         ItemList.Init(FillThing);
         Poisoner.Init(this, ShowMixture);
         Told.Node.Add<HandleHyperLink>().onClick = (_, _) => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, made);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["MakeBtn"]!.SetButtonOnClick(Make);
-        Container["ClearBtn"]!.SetButtonOnClick(() =>
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["MakeBtn"].SetButtonOnClick(Make);
+        Container["ClearBtn"].SetButtonOnClick(() =>
         {
             chosen.Clear();
             ShowMixture();
@@ -56,8 +56,8 @@ public sealed class PanelMakePoison : PanelBase
             tab = null;
         EffectTypeList.Show(known.Prepend(null), (cell, effect) =>
         {
-            cell["Text"]!.Text!.Text = effect?.GetName() ?? Texts.GetText("Word.All");
-            cell.Toggle!.SetQuietly(effect == tab);
+            cell["Text"].Text.Text = effect?.GetName() ?? Texts.GetText("Word.All");
+            cell.Toggle.SetQuietly(effect == tab);
             cell.SetToggleOnValueChanged(on =>
             {
                 if (!on)
@@ -76,9 +76,9 @@ public sealed class PanelMakePoison : PanelBase
             return;
         var (cell, thing) = (TransformContainer.Of(node), shown[index]);
         cell.ShowThing(thing);
-        cell["Amount"]!.Text!.Text = $"×{Items.GetInventoryItemAmount(thing.ID, true)}";
-        cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, thing));
-        cell.Toggle!.SetQuietly(chosen.Contains(thing));
+        cell["Amount"].Text.Text = $"×{Items.GetInventoryItemAmount(thing.ID, true)}";
+        cell["DetailBtn"].SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, thing));
+        cell.Toggle.SetQuietly(chosen.Contains(thing));
         cell.Toggle.Interactable = chosen.Contains(thing) || chosen.Count < PoisonModel.MostIngredients;
         cell.SetToggleOnValueChanged(on =>
         {
@@ -99,7 +99,7 @@ public sealed class PanelMakePoison : PanelBase
         ItemList.SetDynamicTotalCount(shown.Count);
         Chosen.Show(Enumerable.Range(0, PoisonModel.MostIngredients), (slot, index) =>
         {
-            slot["Icon"]!.Image!.Sprite = chosen.ElementAtOrDefault(index)?.Icon ?? "";
+            slot["Icon"].Image.Sprite = chosen.ElementAtOrDefault(index)?.Icon ?? "";
             slot.SetButtonOnClick(() =>
             {
                 if (index >= chosen.Count)
@@ -113,8 +113,8 @@ public sealed class PanelMakePoison : PanelBase
         EffectText.Text = chosen.Count < PoisonModel.LeastCarriers ? Texts.GetText("Poison.TakeTwo")
             : mixed.Count == 0 ? Texts.GetText("Poison.NothingShared")
             : Texts.GetText("Poison.Effects") + Describe(mixed);
-        Container["ClearBtn"]!.Button!.Interactable = chosen.Count > 0;
-        Container["MakeBtn"]!.Button!.Interactable = mixed.Count > 0;
+        Container["ClearBtn"].Button.Interactable = chosen.Count > 0;
+        Container["MakeBtn"].Button.Interactable = mixed.Count > 0;
     }
 
     string Describe(List<SharedEffect> mixed)

@@ -6,11 +6,11 @@ public sealed class PanelPoisonRoom : PanelBuilding
     protected override void Init(object?[] args)
     {
         base.Init(args);
-        Container["MakePoisonBtn"]!.SetButtonOnClick(() => Open(PanelEnum.MakePoison, "Poison.NobodyMixes"));
-        Container["EmpoisonBtn"]!.SetButtonOnClick(() => Open(PanelEnum.Empoison, "Poison.NobodyCoats"));
+        Container["MakePoisonBtn"].SetButtonOnClick(() => Open(PanelEnum.MakePoison, "Poison.NobodyMixes"));
+        Container["EmpoisonBtn"].SetButtonOnClick(() => Open(PanelEnum.Empoison, "Poison.NobodyCoats"));
     }
 
-    protected override void OnTurned(Node page) => Container["Deeds"]!.Active = page.Name == "SummaryRoot";
+    protected override void OnTurned(Node page) => Container["Deeds"].Active = page.Name == "SummaryRoot";
 
     void Open(PanelEnum panel, string nobody)
     {

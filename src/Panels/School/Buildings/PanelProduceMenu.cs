@@ -16,22 +16,22 @@ public sealed class PanelProduceMenu : PanelBase
 
     protected override void Init(object?[] args)
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["TopBtn"]!.SetButtonOnClick(() => Change(() =>
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["TopBtn"].SetButtonOnClick(() => Change(() =>
         {
             Queue.Remove(product);
             Queue.Insert(0, product);
         }));
-        Container["ChangePlanBtn"]!.SetButtonOnClick(() => PlanRoot.Active = !PlanRoot.Active);
+        Container["ChangePlanBtn"].SetButtonOnClick(() => PlanRoot.Active = !PlanRoot.Active);
         foreach (var plan in Enum.GetValues<ProducePlanType>())
-            Container[plan.ToString()]!.SetButtonOnClick(() => Change(() => product.PlanType = plan));
-        Container["ChangeAmountBtn"]!.SetButtonOnClick(ChangeAmount);
-        Container["DetailBtn"]!.SetButtonOnClick(() =>
+            Container[plan.ToString()].SetButtonOnClick(() => Change(() => product.PlanType = plan));
+        Container["ChangeAmountBtn"].SetButtonOnClick(ChangeAmount);
+        Container["DetailBtn"].SetButtonOnClick(() =>
         {
             Close();
             UI.OpenUnique(PanelEnum.ItemTooltip, Items.ItemInfoMap[product.Recipe.ItemInfoID]);
         });
-        Container["RemoveBtn"]!.SetButtonOnClick(() => Change(() => Queue.Remove(product)));
+        Container["RemoveBtn"].SetButtonOnClick(() => Change(() => Queue.Remove(product)));
     }
 
     /// <param name="args">The building, what is to be made there, and its card.</param>
@@ -39,8 +39,8 @@ public sealed class PanelProduceMenu : PanelBase
     {
         (buildingID, product) = ((int)args[0]!, (PendingProduct)args[1]!);
         PlanRoot.Active = false;
-        Container["TopBtn"]!.Active = Queue.IndexOf(product) > 0;
-        Container["ChangeAmountBtn"]!.Active = product.PlanType != ProducePlanType.Repeat;
+        Container["TopBtn"].Active = Queue.IndexOf(product) > 0;
+        Container["ChangeAmountBtn"].Active = product.PlanType != ProducePlanType.Repeat;
         var card = ((RectNode)args[2]!).CanvasBox;
         SetRootPositionAccordingToPosition(new Vector2(card.Right - Over, card.Bottom - Over), 1, 1);
         var menu = ((RectNode)PlanRoot.Parent!).CanvasBox;

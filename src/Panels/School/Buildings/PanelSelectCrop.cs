@@ -16,7 +16,7 @@ public sealed class PanelSelectCrop : PanelBase
     protected override void Init(object?[] args)
     {
         CropList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <param name="args">Takes the crop, or refuses it.</param>
@@ -24,17 +24,17 @@ public sealed class PanelSelectCrop : PanelBase
     {
         choose = (Func<CropInfo, bool>)args[0]!;
         var now = Time.Season;
-        Container["About"]!.Text!.Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)now}"));
+        Container["About"].Text.Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)now}"));
         CropList.Show(Farms.GameData.CropInfoMap.Values.OrderByDescending(static crop => crop.Ripens), (cell, crop) =>
         {
             int seeds = Items.GetInventoryItemAmount(crop.SeedID, true);
-            cell["Plot"]!.Image!.Sprite = PanelFarm.GetPicture(crop, Ripe);
-            cell["Name"]!.Text!.Text = crop.Product!.GetName();
-            cell["Harvest"]!.Text!.Text = Texts.FormatTextID("Farm.Harvest", crop.Yield);
-            cell["GrowTime"]!.Text!.Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + MinutesPerDay - 1) / MinutesPerDay);
-            cell["Inventory"]!.Text!.Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
-            cell["Inventory"]!.Text!.Color = seeds == 0 ? red : soft;
-            cell["Season"]!.Text!.Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
+            cell["Plot"].Image.Sprite = PanelFarm.GetPicture(crop, Ripe);
+            cell["Name"].Text.Text = crop.Product!.GetName();
+            cell["Harvest"].Text.Text = Texts.FormatTextID("Farm.Harvest", crop.Yield);
+            cell["GrowTime"].Text.Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + MinutesPerDay - 1) / MinutesPerDay);
+            cell["Inventory"].Text.Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
+            cell["Inventory"].Text.Color = seeds == 0 ? red : soft;
+            cell["Season"].Text.Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
                 crop.CanGrowIn((Season)season) ? $"<color={(season == (int)now ? "#A93A28" : "#3B6E4C")}>{Texts.GetText($"Farm.Season{season}")}</color>" : "　"));
             cell.CanvasGroup.Alpha = crop.Ripens ? 1 : Pale;
             cell.SetButtonOnClick(() =>

@@ -24,7 +24,7 @@ public sealed class PanelEscortManpower : PanelHowMany
         TitleText.Text = Texts.GetText(isHiring ? "Escort.Hire" : "Escort.Dismiss");
         DemandText.Text = Texts.GetText(isHiring ? "Escort.AtTheDoor" : "Escort.WhoGoes");
         StockText.Text = Texts.FormatTextID("Escort.Stock", agency.TotalManPower, agency.FreeManPower);
-        Container["ConfirmBtn"]!.Button!.Caption!.Text = Texts.GetText(isHiring ? "Escort.Come" : "Escort.Go");
+        Container["ConfirmBtn"].Button.Caption!.Text = Texts.GetText(isHiring ? "Escort.Come" : "Escort.Go");
         (Ground.Sprite, House.Sprite, Icon.Sprite) = ($"scene_home_{Time.Season.ToString().ToLowerInvariant()}", "front_escort", "icon_rope");
         Ask(isHiring ? Agencies.GameData.MaxManPower - agency.TotalManPower : agency.FreeManPower);
     }
@@ -32,7 +32,7 @@ public sealed class PanelEscortManpower : PanelHowMany
     protected override void ShowAmount()
     {
         base.ShowAmount();
-        Hands.Show(Agencies.GameData.HandLooks.Take(Math.Min(Amount, MostHands)).Index(), (cell, hand) => cell["Figure"]!.Image!.Sprite = $"figure_{(isHiring ? comes[hand.Index] : "wave")}_{hand.Item}");
+        Hands.Show(Agencies.GameData.HandLooks.Take(Math.Min(Amount, MostHands)).Index(), (cell, hand) => cell["Figure"].Image.Sprite = $"figure_{(isHiring ? comes[hand.Index] : "wave")}_{hand.Item}");
         int price = Amount * Agencies.GameData.BaseManPowerPrice;
         InfoText.Text = !isHiring ? "" : Texts.FormatTextID(price > Items.Money ? "Escort.TooDear" : "Escort.Price", price, Amount * Agencies.GameData.MaintenanceCost);
     }

@@ -24,13 +24,13 @@ public sealed partial class PanelForge : PanelBase
     {
         Scroll.Init();
         MakeNotes();
-        Container["DispatchChrBtn"]!.SetButtonOnClick(ChooseSmith);
-        Container["ProductBtn"]!.SetButtonOnClick(ChooseWeapon);
-        Container["Fire"]!.SetButtonOnClick(Light);
-        Container["Done"]!.SetButtonOnClick(TakeOut);
-        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
-        Container["MessageRoot"]!.SetButtonOnClick(() => Container["Older"]!.Active ^= true);
-        Container["Lines"]!.Node.Add<HandleHyperLink>().onClick = (_, link) => ShowWeapon(link);
+        Container["DispatchChrBtn"].SetButtonOnClick(ChooseSmith);
+        Container["ProductBtn"].SetButtonOnClick(ChooseWeapon);
+        Container["Fire"].SetButtonOnClick(Light);
+        Container["Done"].SetButtonOnClick(TakeOut);
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
+        Container["MessageRoot"].SetButtonOnClick(() => Container["Older"].Active ^= true);
+        Container["Lines"].Node.Add<HandleHyperLink>().onClick = (_, link) => ShowWeapon(link);
     }
 
     /// <param name="args">The smithy, perhaps with the iron still hot from when the game was left.</param>
@@ -40,7 +40,7 @@ public sealed partial class PanelForge : PanelBase
         lines.Clear();
         told.Clear();
         wait = 0;
-        (Container["Older"]!.Active, Container["MessageRoot"]!.Active) = (false, false);
+        (Container["Older"].Active, Container["MessageRoot"].Active) = (false, false);
         Listen(Events.Smithy.DisplayMessage, (colour, line) => Then(0, () => AddLine(colour.Length > 0 ? $"<color={colour}>{line}</color>" : line)));
         Listen(Events.Smithy.DisplayHyperLinkMessage, (colour, line) => Then(0, () => AddLine($"<color={colour}>{line}</color>")));
         Listen(Events.Smithy.UpdatePart, OnStruck);
@@ -104,7 +104,7 @@ public sealed partial class PanelForge : PanelBase
             wait = next.Lasts;
             next.Show();
         }
-        Container["Operations"]!.CanvasGroup.Interactable = !IsBusy;
+        Container["Operations"].CanvasGroup.Interactable = !IsBusy;
         if (!IsBusy)
             ShowNotes();
     }
@@ -200,9 +200,9 @@ public sealed partial class PanelForge : PanelBase
     void AddLine(string line)
     {
         lines.Add(line);
-        Container["MessageRoot"]!.Active = true;
-        Container["Message"]!.Text!.Text = line;
-        Container["Lines"]!.Text!.Text = string.Join('\n', lines.TakeLast(LinesUnfolded));
+        Container["MessageRoot"].Active = true;
+        Container["Message"].Text.Text = line;
+        Container["Lines"].Text.Text = string.Join('\n', lines.TakeLast(LinesUnfolded));
     }
 
     static void Tell(string text) => GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });

@@ -12,7 +12,7 @@ public sealed class PanelHomecoming : PanelBase
     {
         Stories.Init();
         Finds.Init();
-        Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["OKBtn"].SetButtonOnClick(OnConfirm);
     }
 
     protected override void Show(object?[] args)
@@ -37,12 +37,12 @@ public sealed class PanelHomecoming : PanelBase
 
     void Welcome(Homecoming one)
     {
-        Container["Traveller"]!.Image!.Sprite = CharacterImageItem.GetFigure(one.Traveller, "wave");
-        Container["Animal"]!.Image!.Sprite = "animal_" + one.Animal;
-        Container["Name"]!.Text!.Text = one.Traveller.GetGroupOrName();
-        Container["News"]!.Text!.Text = one.News;
-        Stories.Show(one.Stories.Count == 0 ? [Texts.GetText("Stable.NothingToTell")] : one.Stories.TakeLast(MostStories), static (line, story) => line.Text!.Text = story);
+        Container["Traveller"].Image.Sprite = CharacterImageItem.GetFigure(one.Traveller, "wave");
+        Container["Animal"].Image.Sprite = "animal_" + one.Animal;
+        Container["Name"].Text.Text = one.Traveller.GetGroupOrName();
+        Container["News"].Text.Text = one.News;
+        Stories.Show(one.Stories.Count == 0 ? [Texts.GetText("Stable.NothingToTell")] : one.Stories.TakeLast(MostStories), static (line, story) => line.Text.Text = story);
         Finds.Show(one.Finds, ThingCell.ShowCarried);
-        Container["Remark"]!.Text!.Text = one.Remark;
+        Container["Remark"].Text.Text = one.Remark;
     }
 }

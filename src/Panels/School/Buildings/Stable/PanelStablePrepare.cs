@@ -19,11 +19,11 @@ public sealed class PanelStablePrepare : PanelBase
         AreaItemList.Init();
         FoodItemList.Init();
         start = ((RectNode)Ride).Position;
-        Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["HighGradeBtn"]!.SetButtonOnClick(() => Pack(best: true));
-        Container["LowGradeBtn"]!.SetButtonOnClick(() => Pack(best: false));
-        Container["WalletBtn"]!.SetButtonOnClick(ChooseMoney);
+        Container["CancelBtn"].SetButtonOnClick(OnCancel);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
+        Container["HighGradeBtn"].SetButtonOnClick(() => Pack(best: true));
+        Container["LowGradeBtn"].SetButtonOnClick(() => Pack(best: false));
+        Container["WalletBtn"].SetButtonOnClick(ChooseMoney);
     }
 
     protected override void Show(object?[] args)
@@ -32,8 +32,8 @@ public sealed class PanelStablePrepare : PanelBase
         isLeaving = false;
         var member = People.GetChrByID(curChrID)!;
         ((RectNode)Ride).Position = start;
-        Container["Rider"]!.Image!.Sprite = CharacterImageItem.GetFigure(member, "wave");
-        Container["ChrText"]!.Text!.Text = member.GetGroupOrName();
+        Container["Rider"].Image.Sprite = CharacterImageItem.GetFigure(member, "wave");
+        Container["ChrText"].Text.Text = member.GetGroupOrName();
         FoodMap.Clear();
         ShowFood();
         ShowMoney();
@@ -57,20 +57,20 @@ public sealed class PanelStablePrepare : PanelBase
         AreaItemList.Show(Stables.GetAreas(), (cell, id) =>
         {
             var area = Stables.GameData.AreaInfoMap[id];
-            cell["Picture"]!.Image!.Sprite = area.GetPicture();
-            cell["Name"]!.Text!.Text = Map.GetMapInfo(id)!.GetName();
-            cell["Cost"]!.Text!.Text = Texts.FormatTextID("Stable.Night", Items.GetMoneyText(area.SleepCost));
+            cell["Picture"].Image.Sprite = area.GetPicture();
+            cell["Name"].Text.Text = Map.GetMapInfo(id)!.GetName();
+            cell["Cost"].Text.Text = Texts.FormatTextID("Stable.Night", Items.GetMoneyText(area.SleepCost));
             string known = string.Join('、', area.GetCommonAlliances());
-            cell["alliance"]!.Text!.Text = known == "" ? "" : Texts.FormatTextID("Stable.Known", known);
-            cell.Toggle!.SetQuietly(id == Stables.PrepareArea);
+            cell["alliance"].Text.Text = known == "" ? "" : Texts.FormatTextID("Stable.Known", known);
+            cell.Toggle.SetQuietly(id == Stables.PrepareArea);
             cell.SetToggleOnValueChanged(_ =>
             {
                 Stables.PrepareArea = id;
                 ShowAreas();
             });
         });
-        Container["Goal"]!.Image!.Sprite = Stables.GameData.AreaInfoMap[Stables.PrepareArea].GetPicture();
-        Container["AreaText"]!.Text!.Text = Map.GetMapInfo(Stables.PrepareArea)!.GetName();
+        Container["Goal"].Image.Sprite = Stables.GameData.AreaInfoMap[Stables.PrepareArea].GetPicture();
+        Container["AreaText"].Text.Text = Map.GetMapInfo(Stables.PrepareArea)!.GetName();
     }
 
     void Pack(bool best)
@@ -82,10 +82,10 @@ public sealed class PanelStablePrepare : PanelBase
     void ShowFood()
     {
         FoodItemList.Show(FoodMap.Select(static food => KeyValuePair.Create(Items.GetItemDataByID(food.Key)!.Info!, food.Value)), ThingCell.ShowCarried);
-        Container["FoodText"]!.Text!.Text = Texts.FormatTextID("Stable.Meals", FoodMap.Values.Sum(), Stables.GameData.FoodCapacity);
+        Container["FoodText"].Text.Text = Texts.FormatTextID("Stable.Meals", FoodMap.Values.Sum(), Stables.GameData.FoodCapacity);
     }
 
-    void ShowMoney() => Container["WalletBtn"]!["Text"]!.Text!.Text = Items.GetMoneyText(Stables.PrepareWallet);
+    void ShowMoney() => Container["WalletBtn"]["Text"].Text.Text = Items.GetMoneyText(Stables.PrepareWallet);
 
     void ChooseMoney()
     {

@@ -17,8 +17,8 @@ public sealed class PanelRegionShop : PanelBase
     protected override void Init(object?[] args)
     {
         GoodItemList.Init();
-        sheet = new((RectNode)Container["bg"]!.Node, List.Rect);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        sheet = new((RectNode)Container["bg"].Node, List.Rect);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <param name="args">The town.</param>
@@ -37,14 +37,14 @@ public sealed class PanelRegionShop : PanelBase
         GoodItemList.Show(offered, (cell, region) =>
         {
             var (name, front, holds) = Describe(region);
-            cell["Picture"]!.Image!.Sprite = front;
-            cell["Type"]!.Text!.Text = TypeOf(region);
-            cell["Name"]!.Text!.Text = name;
-            cell["Price"]!.Text!.Text = Items.GetMoneyText(region.Price);
-            cell["Price"]!.Text!.Color = Items.Money > region.Price ? ochre : red;
-            cell["PedestrianVolume"]!.Text!.Text = holds is null ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume) : "";
-            cell["TypeDetail"]!.Active = holds is not null;
-            cell["TypeDetail"]!.ToolTip.Init(PanelEnum.ToolTip, holds);
+            cell["Picture"].Image.Sprite = front;
+            cell["Type"].Text.Text = TypeOf(region);
+            cell["Name"].Text.Text = name;
+            cell["Price"].Text.Text = Items.GetMoneyText(region.Price);
+            cell["Price"].Text.Color = Items.Money > region.Price ? ochre : red;
+            cell["PedestrianVolume"].Text.Text = holds is null ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume) : "";
+            cell["TypeDetail"].Active = holds is not null;
+            cell["TypeDetail"].ToolTip.Init(PanelEnum.ToolTip, holds);
             cell.SetButtonOnClick(() => UI.Confirm(Texts.FormatTextID("Region.AskBuy", Items.GetMoneyText(region.Price), name, TypeOf(region)), () =>
             {
                 Estates.BuyRegion(region.ID);

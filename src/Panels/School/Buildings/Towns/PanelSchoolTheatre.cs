@@ -14,8 +14,8 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     {
         base.Init(args);
         Facts.Init();
-        Container["AddManPowerBtn"]!.SetButtonOnClick(Hire);
-        Container["RemoveManPowerBtn"]!.SetButtonOnClick(Dismiss);
+        Container["AddManPowerBtn"].SetButtonOnClick(Hire);
+        Container["RemoveManPowerBtn"].SetButtonOnClick(Dismiss);
     }
 
     protected override IEnumerable<Post> GetPosts() =>
@@ -34,17 +34,17 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     {
         base.ShowHouse();
         var (performer, show) = (ITownHouse.GetHolder(Building.ID, DispatchType.Show), Theatres.GetShow(Building.ID));
-        Container["Playing"]!.Active = performer is not null;
+        Container["Playing"].Active = performer is not null;
         Playing.Text = $"《{show.Name}》";
-        Container["Playing"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.Format(show.News, performer?.Name));
+        Container["Playing"].ToolTip.Init(PanelEnum.ToolTip, Texts.Format(show.News, performer?.Name));
         Facts.Show(new (string Name, string Value)[]
         {
             ("Theatre.Where", Map.GetMapInfo(Region.MapID)!.GetName()),
             ("Theatre.Staff", $"{Theatre.TotalManPower}/{Theatres.GameData.MaxManPower}"),
             ("Theatre.Fame", $"{Theatre.Popularity}"),
-        }, static (cell, fact) => (cell["Name"]!.Text!.Text, cell["Value"]!.Text!.Text) = (Texts.GetText(fact.Name), fact.Value));
-        Container["AddManPowerBtn"]!.Active = Theatre.TotalManPower < Theatres.GameData.MaxManPower;
-        Container["RemoveManPowerBtn"]!.Button!.Interactable = Theatre.TotalManPower > 0;
+        }, static (cell, fact) => (cell["Name"].Text.Text, cell["Value"].Text.Text) = (Texts.GetText(fact.Name), fact.Value));
+        Container["AddManPowerBtn"].Active = Theatre.TotalManPower < Theatres.GameData.MaxManPower;
+        Container["RemoveManPowerBtn"].Button.Interactable = Theatre.TotalManPower > 0;
     }
 
     void Hire()
