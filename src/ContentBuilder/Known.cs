@@ -5,6 +5,7 @@ static class Known
 {
     static readonly Dictionary<string, Predicate<string>> kinds = new()
     {
+        ["BuildingPanel"] = static name => Panels.Panel.Find(name) is PanelKey<int> or PanelKey,
         ["CharacterExperience"] = id => People.GetChrSetting(ChrSettingType.Experience, id) is not null,
         ["CharacterInfoID"] = id => People.GetAllChrInfoMap().ContainsKey(id),
         ["Characteristic"] = id => People.GetCharacteristic(id) is not null,

@@ -74,7 +74,7 @@ sealed class Sheet : IDisposable
         GlobalManager.Panels = new();
         game.Paint();
         long start = Stopwatch.GetTimestamp();
-        panel = UI.OpenUnique(PanelEnum.CharacterDetailWithList, People.GetPlayerChrIDList(), People.LeaderChrID)!;
+        panel = UI.Open(Panel.CharacterDetailWithList, new(People.GetPlayerChrIDList(), People.LeaderChrID))!;
         OpeningTime = Finish(start);
     }
 

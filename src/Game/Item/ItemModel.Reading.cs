@@ -12,6 +12,9 @@ public sealed partial class ItemModel
         bool isTold = Triggers.TriggerEvent(CustomFunctionType.ItemReadEvent, context);
         Contexts.Recycle(context);
         if (!isTold)
-            GlobalManager.Panels.OpenUnique(PanelEnum.Book, item.GetName(), item.GetReadableContent());
+            GlobalManager.Panels.Open(Panel.Book, new(item.GetName(), item.GetReadableContent()));
     }
 }
+
+/// <summary>What there is to read, and what stands on the cover.</summary>
+public sealed record BookArgs(string Title, string? Content);

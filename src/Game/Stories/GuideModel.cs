@@ -82,7 +82,7 @@ public sealed class GuideModel : ModelBase<GuideModel>
     void Say(string text)
     {
         quietUntil = Clock.Now + Quiet;
-        GlobalManager.Panels.OpenUnique(PanelEnum.Hint, text);
+        GlobalManager.Panels.Open(Panel.Hint, text);
         Chronicle.AddRecord(RecordType.System, text);
     }
 

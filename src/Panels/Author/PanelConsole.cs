@@ -27,11 +27,11 @@ public sealed class PanelConsole : PanelBase
         EventSystem.KeyDown += static input =>
         {
             if (input.Key == Key.F1 && People.GetLeader() is not null)
-                UI.OpenUnique(PanelEnum.Console);
+                UI.Open(Panel.Console);
         };
     }
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Rows.Init(ShowRow);
         SearchInput.ValueChanged.Set(_ => ShowRows());
@@ -47,7 +47,7 @@ public sealed class PanelConsole : PanelBase
         }
     }
 
-    protected override void Show(object?[] args) => Turn(page);
+    protected override void Show() => Turn(page);
 
     public override void OnConfirm() => Run();
 
@@ -117,8 +117,8 @@ public sealed class PanelConsole : PanelBase
     void Pick(string name)
     {
         string type = FunctionModel.Functions.Find(chosen?.ID)!.Parameters.First(parameter => parameter.Name == name).ArgType;
-        UI.OpenUnique(PanelEnum.SelectString, DeskPages.Choices(type),
-            (Action<string>)(choice => Line.Text = Regex.Replace(Line.Text, $@"(?<=[(,] ?){name}(?=[,)])", choice.Replace("$", "$$"))));
+        UI.Open(Panel.SelectString, new(DeskPages.Choices(type),
+            (choice => Line.Text = Regex.Replace(Line.Text, $@"(?<=[(,] ?){name}(?=[,)])", choice.Replace("$", "$$")))));
     }
 
     void Go()

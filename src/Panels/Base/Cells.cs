@@ -53,8 +53,8 @@ public sealed class UIPropertyItem : Component, IPointerClick, IPanelPart
         if (e.Button != PointerButton.Left)
             return;
         if (ChrID == -1)
-            UI.OpenUnique(PanelEnum.PropertyDetail, null, ChrProperty, Value);
+            UI.Open(Panel.PropertyDetail, new(null, ChrProperty, Value));
         else if (People.GetChrByID(ChrID) is { } character)
-            UI.OpenUnique(PanelEnum.PropertyDetail, character, ChrProperty);
+            UI.Open(Panel.PropertyDetail, new(character, ChrProperty));
     }
 }

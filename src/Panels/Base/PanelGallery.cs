@@ -23,7 +23,7 @@ public sealed class PanelGallery : PanelBase
     ItemList StateList = null!, LongList = null!, PictureList = null!;
     string[] pictures = [];
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Container["CloseBtn"].SetButtonOnClick(Close);
         var pages = Container["Pages"].Node.GetOrAdd<TabGroup>();
@@ -40,11 +40,10 @@ public sealed class PanelGallery : PanelBase
         var links = Links.Node.Add<HandleHyperLink>();
         links.onEnter = place => LinkText.Text = place;
         links.onExit = _ => LinkText.Text = "";
-        Container["HintBtn"].ToolTip.Init(PanelEnum.ToolTip, Container["Story"].Text.Text);
+        Container["HintBtn"].ToolTip.Init(Panel.ToolTip, Container["Story"].Text.Text);
         Container["AmountBtn"].SetButtonOnClick(() =>
         {
-            PanelEditAmount.SetArgs(1, 1, 250, 100, "购买草药", amount => Answer.Text = $"{amount}", amount => $"共需{amount / 10}文");
-            UI.OpenUnique(PanelEnum.EditAmount);
+            UI.Open(Panel.EditAmount, new(1, 1, 250, 100, "购买草药", amount => Answer.Text = $"{amount}", amount => $"共需{amount / 10}文"));
         });
         Container["LineBtn"].SetButtonOnClick(() => Write("改　名", "松风", FieldLines.Single, 12, trimSpace: false));
         Container["NoteBtn"].SetButtonOnClick(() => Write("批　注", "", FieldLines.WrappedSubmit, 60, trimSpace: true));
@@ -57,14 +56,14 @@ public sealed class PanelGallery : PanelBase
         PictureList.SetDynamicTotalCount((pictures.Length + PicturesInRow - 1) / PicturesInRow);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         Container["Life"].Bar.Set(412, 570);
         Container["Force"].Bar.Set(144, 300);
         Container["Spirit"].Bar.Set(70, 100);
     }
 
-    void Write(string title, string value, FieldLines lines, int limit, bool trimSpace) => UI.OpenUnique(PanelEnum.EditString, new EditStringArgs
+    void Write(string title, string value, FieldLines lines, int limit, bool trimSpace) => UI.Open(Panel.EditString, new()
     {
         Title = title,
         Value = value,

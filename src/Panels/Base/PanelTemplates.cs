@@ -13,12 +13,12 @@ public static class PanelTemplates
         Markup.ComponentOf = PartOf;
     }
 
-    static readonly Dictionary<PanelEnum, Template> read = [];
+    static readonly Dictionary<PanelKeyBase, Template> read = [];
     static readonly Dictionary<string, RectNode> parts = [];
     static readonly Markup markup = new(static frame => ReadFile($"panels/frames/{frame}.xml") ?? throw new FormatException($"there is no frame '{frame}'"));
 
     /// <summary>A new panel of this kind, not yet initialised; null, and one line in the log, if there is none.</summary>
-    public static PanelBase? Create(PanelEnum kind, Node parent)
+    public static PanelBase? Create(PanelKeyBase kind, Node parent)
     {
         if (ClassOf(kind) is not { } type)
         {
@@ -31,7 +31,7 @@ public static class PanelTemplates
                 read[kind] = template = Read(markup, $"Panel{kind}", ReadFile($"panels/Panel{kind}.xml") ?? throw new FileNotFoundException($"Panel{kind}.xml"));
             var node = template.Root.Clone(parent);
             var panel = node.Add((PanelBase)Activator.CreateInstance(type)!);
-            (panel.Settings, panel.panelEnum) = (template.Settings, kind);
+            (panel.Settings, panel.Kind) = (template.Settings, kind);
             BindAll(node, static (b, what) => Log.ErrorOnce($"line {b.Line}: {what}"));
             return panel;
         }
@@ -54,7 +54,7 @@ public static class PanelTemplates
     }
 
     /// <summary>Panels and parts of panels are found by their names, so there is no list of them to keep.</summary>
-    public static Type? ClassOf(PanelEnum kind) => Find($"Panel{kind}");
+    public static Type? ClassOf(PanelKeyBase kind) => Find($"Panel{kind}");
 
     public static Component? PartOf(string name) =>
         Find(name) is { } type && typeof(Component).IsAssignableFrom(type) ? (Component)Activator.CreateInstance(type)! : null;

@@ -37,7 +37,7 @@ public sealed class TransformContainer : Component
         if (reason is null)
             ToolTip.UnInit();
         else
-            ToolTip.Init(PanelEnum.ToolTip, Texts.GetText(reason));
+            ToolTip.Init(Panel.ToolTip, Texts.GetText(reason));
     }
 
     // Each of these has one listener: the last that was set, or nobody after null.

@@ -7,15 +7,15 @@ public sealed partial class UIManager
     public void CloseAll()
     {
         foreach (var panel in Snapshot())
-            if (panel.panelEnum != PanelEnum.AutoSave)
+            if (panel.Kind != Panel.AutoSave)
                 Close(panel);
     }
 
     /// <summary>Questions and notices stay: somebody waits for the answer.</summary>
-    public void CloseAllPopUp(PanelEnum exceptPanel)
+    public void CloseAllPopUp(PanelKeyBase exceptPanel)
     {
         foreach (var panel in popUps.ToArray())
-            if (panel.panelEnum != exceptPanel && !panel.Settings.Asks)
+            if (panel.Kind != exceptPanel && !panel.Settings.Asks)
                 Close(panel);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class PanelBattle : PanelBase
     BattleEntity? acting, target;
     IDisposable? asked;
     int pace;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[Boards.Node.Get<ItemList>()!, RecordItemList, MoveItemList, CommonActionUIList])
             list.Init();
@@ -39,7 +39,7 @@ public sealed partial class PanelBattle : PanelBase
         turn.Changed += ShowChoice;
         Field.Clicked += ClickField;
         Container["AttackAction"].SetButtonOnClick(() => turn.Choose(null, null));
-        Container["AttackAction"].ToolTip.Init(PanelEnum.ToolTip, Models.Texts.GetText("Battle.Attack.Desc"));
+        Container["AttackAction"].ToolTip.Init(Panel.ToolTip, Models.Texts.GetText("Battle.Attack.Desc"));
         Container["CancelBtn"].SetButtonOnClick(turn.Cancel);
         Container["AutoToggle"].SetToggleOnValueChanged(SetAuto);
         Container["SpeedBtn"].SetButtonOnClick(() => SetPace((pace + 1) % paces.Length));
@@ -47,7 +47,7 @@ public sealed partial class PanelBattle : PanelBase
         Container["ExitBtn"].SetButtonOnClick(AskToLeave);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         TitleText.Text = Models.Texts.GetText($"Battle.Type.{Fight.BattleData!.Type}");
         (Field.Background, Field.Weather) = (BattleField.GroundOf(Fight.BattleData), RegionLook.Sky);
@@ -97,7 +97,7 @@ public sealed partial class PanelBattle : PanelBase
         if (!isOpen)
             return;
         // Nobody is struck while the player is asked something.
-        if (UI.IsUniquePanelOpened(PanelEnum.Prompt))
+        if (UI.IsOpen(Panel.Prompt))
             asked ??= Clock.Stops.Take();
         else
             LetGo();
@@ -144,7 +144,7 @@ public sealed partial class PanelBattle : PanelBase
     void ShowEverybody()
     {
         var everybody = Fight.Entities.Select(static entity => entity.Character.ID).ToList();
-        UI.OpenUnique(PanelEnum.CharacterDetailWithList, everybody, everybody[0], CharacterDetailUIType.ReadOnly);
+        UI.Open(Panel.CharacterDetailWithList, new(everybody, everybody[0], CharacterDetailUIType.ReadOnly));
     }
 
     /// <summary>Who comes back finds himself before this fight.</summary>

@@ -24,14 +24,14 @@ public sealed class PanelBattleOver : PanelBase
     Button CloseBtn = null!;
     List<BattleReward> rewards = [];
     float age;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         MsgList.Init();
         CloseBtn.Click.Set(OnConfirm);
         Container["bg"].SetOnClick((_, _) => age = Written + Counted); // who is in a hurry
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         var ending = endings[(int)Fight.Result];
         string word = Texts.GetText(ending.Title);
@@ -51,7 +51,7 @@ public sealed class PanelBattleOver : PanelBase
         {
             note["Name"].Text.Text = reward.Member.Name;
             foreach (string gain in (ReadOnlySpan<string>)["Experience", "Potential"])
-                note[gain].ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Battle.{gain}.Desc"));
+                note[gain].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Battle.{gain}.Desc"));
             note["Wounds"].Text.Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds) : Texts.GetText("Battle.Unhurt");
             note["Wounds"].Text.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
         });
@@ -72,9 +72,9 @@ public sealed class PanelBattleOver : PanelBase
 
     public override void OnConfirm()
     {
-        UI.CloseUnique(PanelEnum.CharacterDetailWithList);
+        UI.Close(Panel.CharacterDetailWithList);
         Close();
-        UI.CloseUnique(PanelEnum.Battle);
+        UI.Close(Panel.Battle);
         Fight.Exit();
     }
 

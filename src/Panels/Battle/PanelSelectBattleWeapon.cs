@@ -1,14 +1,16 @@
 namespace Songfeng.Panels;
 
+public sealed record SelectBattleWeaponArgs(BattleEntity Fighter, Action Done);
+
 /// <summary>In the middle of a fight somebody takes another weapon, or lays his down. It costs him his turn.</summary>
-public sealed class PanelSelectBattleWeapon : PanelBase
+public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
 {
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
     BattleEntity fighter = null!;
     Action done = static () => { };
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
         Container["Kinds"].Active = false; // they are all weapons
@@ -18,9 +20,9 @@ public sealed class PanelSelectBattleWeapon : PanelBase
     }
 
     /// <summary>Words: who fights, and who hears that it is done.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(SelectBattleWeaponArgs choice)
     {
-        (fighter, done) = ((BattleEntity)args[0]!, (Action)args[1]!);
+        (fighter, done) = choice;
         Container["UnequipBtn"].Active = fighter.Character.GetWeapon() is not null;
         List.Open();
     }

@@ -3,20 +3,19 @@ using static Songfeng.Game.Characters.CharacterPropertyType;
 namespace Songfeng.Panels;
 
 /// <summary>Beside the pointer: how somebody is, for whoever thinks of sending him somewhere.</summary>
-public sealed class PanelDiscipleToolTip : PanelBase
+public sealed class PanelDiscipleToolTip : PanelBase<Character>
 {
     static readonly CharacterPropertyType[] pools = [HP, Stamina, CharacterPropertyType.Hunger, Mood];
 
     Label ChrNameText = null!, StateText = null!, RankText = null!, MoodModifiers = null!;
     Node InjuryTip = null!, MoodTip = null!;
 
-    protected override void Init(object?[] args) => Node.Add<Button>().Click.Add(Close);
+    protected override void Init() => Node.Add<Button>().Click.Add(Close);
 
-    protected override void Refresh(object?[] args) => Show(args);
+    protected override void Refresh(Character person) => Show(person);
 
-    protected override void Show(object?[] args)
+    protected override void Show(Character person)
     {
-        var person = (Character)args[0]!;
         ChrNameText.Text = person.Name;
         StateText.Text = person.Work is null ? "" : People.GetDispatchingNameByChrID(person.ID);
         RankText.Text = Texts.FormatTextID("Pick.Rank", Skills.GetSkillRankName(person.rank));

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>How many shall it be? Whom it concerns waits before a house. Its file uses the frame "how-many".</summary>
-public abstract class PanelHowMany : PanelBase
+public abstract class PanelHowMany<T> : PanelBase<T>
 {
     protected Image Ground = null!, House = null!, Quality = null!, Icon = null!;
     protected Label TitleText = null!, DemandText = null!, StockText = null!, InfoText = null!;
@@ -9,7 +9,7 @@ public abstract class PanelHowMany : PanelBase
     Slider Slider = null!;
     protected int Amount => (int)Slider.Value;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Slider.ValueChanged.Set(_ => ShowAmount());
         Container["AddBtn"].SetButtonOnClick(() => Slider.Value++);

@@ -3,7 +3,7 @@ using static Songfeng.Game.Characters.SelectCharacterArgs;
 namespace Songfeng.Panels;
 
 /// <summary>Cards of people to choose from. Those who are chosen stand once more below, in order.</summary>
-public sealed class PanelSelectCharacter : PanelBase
+public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 {
     const int InRow = 5, LeastInRow = 3, MostHeads = 9, NoLimit = 100;
 
@@ -23,7 +23,7 @@ public sealed class PanelSelectCharacter : PanelBase
     /// <summary>Nobody is kept in a room without a door.</summary>
     bool CanLeave => asked.CanCancel || people.TrueForAll(person => person.Refusal is not null);
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         ChrItemList.Init(FillCard);
         Chosen.Init();
@@ -31,11 +31,11 @@ public sealed class PanelSelectCharacter : PanelBase
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    protected override void Refresh(object?[] args) => Show(args);
+    protected override void Refresh(SelectCharacterArgs question) => Show(question);
 
-    protected override void Show(object?[] args)
+    protected override void Show(SelectCharacterArgs question)
     {
-        asked = (SelectCharacterArgs)args[0]!;
+        asked = question;
         people = asked.GetCandidates();
         chosen.Clear();
         chosen.AddRange(people.Where(static person => person.Refusal is null && !person.Person.IsLeader).Take(asked.Proposed));
@@ -86,7 +86,7 @@ public sealed class PanelSelectCharacter : PanelBase
         card["extra"].Text.Color = person.Refusal is not null || person.Liking == 0 ? red : person.Liking == 2 ? green : ochre;
         card["State"].Text.Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
         card["Sheet"].CanvasGroup.Alpha = canBe ? 1 : Pale;
-        card["DetailBtn"].SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.DiscipleToolTip, RunTimeLayer, person.Person));
+        card["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.DiscipleToolTip, person.Person));
         card.Toggle.SetQuietly(isChosen);
         card.Toggle.Interactable = canBe;
         card.SetToggleOnValueChanged(on => Choose(person, on));

@@ -1,7 +1,9 @@
 namespace Songfeng.Panels;
 
+public sealed record SelectRecipeArgs(RecipeType Type, Action<RecipeInfo> Callback);
+
 /// <summary>The book of what the school can make in rooms of one type: left the recipes, right what the chosen one needs.</summary>
-public sealed class PanelSelectRecipe : PanelBase
+public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
 {
     const int Plenty = 1000;
     const float Folded = 90, MinutesPerDay = 1440, LeastDays = .1f, Pale = .4f;
@@ -14,7 +16,7 @@ public sealed class PanelSelectRecipe : PanelBase
     List<int> kinds = null!;
     RecipeInfo? chosen;
     Action<RecipeInfo> callback = null!;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[TypeList, MaterialList, Decorations])
             list.Init();
@@ -23,9 +25,9 @@ public sealed class PanelSelectRecipe : PanelBase
     }
 
     /// <summary>The type of the recipes, and who hears which one it is.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(SelectRecipeArgs choice)
     {
-        (var type, callback) = ((RecipeType)args[0]!, (Action<RecipeInfo>)args[1]!);
+        (var type, callback) = choice;
         known = Recipes.GetCollectedRecipeList(type).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
             .ToLookup(static recipe => Items.ItemInfoMap[recipe.ItemInfoID].SubType);
         kinds = Recipes.GetRecipeTypeInfo(type).SubItemTypeList.FindAll(known.Contains);
@@ -95,7 +97,7 @@ public sealed class PanelSelectRecipe : PanelBase
             var material = Items.ItemInfoMap[need.Key];
             cell["Icon"].Image.Sprite = material.Icon;
             cell["Icon"].CanvasGroup.Alpha = there < need.Value ? Pale : 1;
-            cell["Slot"].ToolTip.Init(PanelEnum.ItemTooltip, material);
+            cell["Slot"].ToolTip.Init(Panel.ItemTooltip, new(material));
             cell["Name"].Text.Text = material.GetName();
             cell["Text"].Text.Text = there >= Plenty ? $"*/{need.Value}" : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}" : $"{there}/{need.Value}";
         });

@@ -47,7 +47,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         Tell(RequirementRoot, LearnRequirementText, skill.GetRequirementsText().TrimEnd('\n'));
         Tell(Chokepoint, ChokepointText, skill.GetChokepointText());
         Tell(DistanceText.Node, DistanceText, GetCounterDistances(skill));
-        TransformContainer.Of(DistanceText.Node).ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Martial.CounterDistance"));
+        TransformContainer.Of(DistanceText.Node).ToolTip.Init(Panel.ToolTip, Texts.GetText("Martial.CounterDistance"));
         ShowFactors(skill, person);
         Tell(EffectText.Node, EffectText, string.Join('\n', CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList, person?.GetMartialSkillDataByID(skill.ID)?.Chokepoint ?? 0)));
         ShowMoves(skill, person);

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Martial skills by their kind, all about the one that was clicked, and a box for each if some are to be chosen.</summary>
-public sealed class PanelMartialList : PanelBase
+public sealed class PanelMartialList : PanelBase<MartialListArgs?>
 {
     const float Indent = 24, BehindBox = 66;
 
@@ -20,7 +20,7 @@ public sealed class PanelMartialList : PanelBase
     /// <summary>Somebody wants to learn what the shelf has.</summary>
     bool IsLearning => CanChoose && arg is { Learned: false, Character: not null };
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         detail = Node.GetBelow<MartialDetailUI>()!;
         detail.Init();
@@ -32,10 +32,9 @@ public sealed class PanelMartialList : PanelBase
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <summary>The <see cref="MartialListArgs"/>; without any it shows what the school has collected.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(MartialListArgs? asked)
     {
-        arg = args is [MartialListArgs asked, ..] ? asked : new() { MartialIDList = Skills.CollectedSkills };
+        arg = asked ?? new() { MartialIDList = Skills.CollectedSkills };
         all = [.. arg.MartialIDList.Select(Skills.GetSkillInfoByID).OfType<MartialSkillInfo>().OrderBy(skill => skill.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal)];
         chosen.Clear();
         TitleText.Text = Texts.GetText(CanChoose ? "Skill.Choose" : arg.Learned ? "Skill.Learned" : "Skill.School");
@@ -108,7 +107,7 @@ public sealed class PanelMartialList : PanelBase
         row["SummaryIcon"].Active = TrainingRooms.HasCollectSummary(skill.ID);
         string why = WhyNot(skill);
         row["UnableToLearnIcon"].Active = why.Length > 0;
-        row["UnableToLearnIcon"].ToolTip.Init(PanelEnum.ToolTip, why);
+        row["UnableToLearnIcon"].ToolTip.Init(Panel.ToolTip, why);
         bool isChosen = chosen.Contains(skill.ID);
         row["Toggle"].Active = HasBoxes;
         row["Toggle"].Toggle.SetQuietly(isChosen);
@@ -151,7 +150,7 @@ public sealed class PanelMartialList : PanelBase
     void Shelve()
     {
         Items.ShelveAll();
-        Show([arg]);
+        Show(arg);
     }
 
     void Take()

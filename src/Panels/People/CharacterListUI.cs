@@ -51,7 +51,7 @@ public sealed class CharacterListUI : Component, IPanelPart
         cell.SetToggleOnValueChanged(_ =>
         {
             cell.Toggle.SetQuietly(false);
-            UI.OpenUnique(PanelEnum.CharacterDetailWithList, Members, member.ID);
+            UI.Open(Panel.CharacterDetailWithList, new(Members, member.ID));
         });
     }
 

@@ -113,7 +113,7 @@ public sealed class ContactPage : SheetPage
     void ShowFeelings(Character? other)
     {
         if (other is not null)
-            Open(PanelEnum.SocialTooltip, Person, other);
+            Open(Panel.SocialTooltip, new(Person, other));
     }
 
     void ShowFigures()

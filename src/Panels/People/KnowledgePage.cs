@@ -14,8 +14,8 @@ public sealed class KnowledgePage : SheetPage
         KnowledgeList.Init();
         Container["KnowledgeBtn"].SetButtonOnClick(Choose);
         Container["RemoveKnowledgeBtn"].SetButtonOnClick(() => Person.SetLearningKnowledgeID(null));
-        Container["TeachTips"].ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Sheet.TeachHint"));
-        Container["LearnKnowledgeTips"].ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Sheet.LearnHint"));
+        Container["TeachTips"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Sheet.TeachHint"));
+        Container["LearnKnowledgeTips"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Sheet.LearnHint"));
     }
 
     protected override void Hear(Listening events) => events
@@ -36,7 +36,7 @@ public sealed class KnowledgePage : SheetPage
             card["Rank"].Text.Text = Lore.GetKnowledgeRankData(known.Rank).GetName();
             card["Level"].Text.Text = known.Lvl.ToString();
             card["Bar"].Bar.Set(known.Exp, known.GetRequireExp());
-            card.SetButtonOnClick(() => Open(PanelEnum.KnowledgeInfo, info, NotManaged is null ? Person : null));
+            card.SetButtonOnClick(() => Open(Panel.KnowledgeInfo, new(info, NotManaged is null ? Person : null)));
         });
         ShowLearning();
     }
@@ -67,6 +67,6 @@ public sealed class KnowledgePage : SheetPage
         if (choice.Count == 0)
             UI.ShowFloating(Texts.GetText("Sheet.NothingToLearn"));
         else
-            Open(PanelEnum.SelectKnowledge, choice, person, (Action<string>)person.SetLearningKnowledgeID);
+            Open(Panel.SelectKnowledge, new(choice, person, person.SetLearningKnowledgeID));
     }
 }

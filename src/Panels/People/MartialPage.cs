@@ -30,14 +30,14 @@ public sealed class MartialPage : SheetPage
             foreach (bool isMain in (ReadOnlySpan<bool>)[true, false])
             {
                 var slip = column[isMain ? "MainMartial" : "SecondMartial"]["Slip"];
-                slip.SetButtonOnClick(() => Open(PanelEnum.SelectEquipMartial, Person, type.Key, isMain, (Action)RefreshNow));
+                slip.SetButtonOnClick(() => Open(Panel.SelectEquipMartial, new(Person, type.Key, isMain, RefreshNow)));
                 slip.SetOnPointerEnter((_, _) => Demonstrate(type.Key));
             }
         });
-        Container["MartialTips"].ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Sheet.SkillHint"));
+        Container["MartialTips"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Sheet.SkillHint"));
         Container["EquipedMartialToggle"].SetToggleOnValueChanged(TurnRack);
         Container["LearnMartialBtn"].SetButtonOnClick(Learn);
-        Container["AllMartialBtn"].SetButtonOnClick(() => Open(PanelEnum.MartialList, new MartialListArgs { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
+        Container["AllMartialBtn"].SetButtonOnClick(() => Open(Panel.MartialList, new() { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
         Container["AutoTrainningRoot"]["MartialBtn"].SetButtonOnClick(() => Choose("Sheet.NothingToTrain", Person.SetTrainingMartialID));
         Container["PracticeRoot"]["MartialBtn"].SetButtonOnClick(() => Choose("Sheet.NothingToPractise", id =>
         {
@@ -146,7 +146,7 @@ public sealed class MartialPage : SheetPage
     {
         place["Name"].Text.Text = skill.Info!.GetColorName();
         place["Level"].Text.Text = Skills.GetLevelText(skill.Lvl);
-        place["DetailBtn"].SetButtonOnClick(() => Open(PanelEnum.MartialDetail, skill.Info, Person));
+        place["DetailBtn"].SetButtonOnClick(() => Open(Panel.MartialDetail, new(skill.Info, Person)));
     }
 
     void ShowTraining(string root, MartialSkillData? skill, string? reason)
@@ -179,14 +179,14 @@ public sealed class MartialPage : SheetPage
         if (choice.Count == 0)
             UI.ShowFloating(Texts.GetText(nothing));
         else
-            Open(PanelEnum.MartialList, new MartialListArgs { MartialIDList = choice, Character = Person, Learned = true, MaxCount = 1, Callback = ids => take(ids[0]) });
+            Open(Panel.MartialList, new() { MartialIDList = choice, Character = Person, Learned = true, MaxCount = 1, Callback = ids => take(ids[0]) });
     }
 
     void Learn()
     {
         var person = Person;
         if (person.IsInSchool)
-            Open(PanelEnum.MartialList, new MartialListArgs
+            Open(Panel.MartialList, new()
             {
                 MartialIDList = Skills.CollectedSkills.Where(id => !person.MartialSkills.ContainsKey(id)),
                 Character = person,

@@ -1,14 +1,16 @@
 namespace Songfeng.Panels;
 
+public sealed record SocialTooltipArgs(Character Person, Character Other);
+
 /// <summary>What two people think of each other, in numbers, and where the other one is.</summary>
-public sealed class PanelSocialTooltip : PanelBase
+public sealed class PanelSocialTooltip : PanelBase<SocialTooltipArgs>
 {
-    protected override void Init(object?[] args) => Node.Add<Button>().Click.Add(OnCancel);
+    protected override void Init() => Node.Add<Button>().Click.Add(OnCancel);
 
     /// <summary>Who is looked at, and whom he knows.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(SocialTooltipArgs both)
     {
-        var (person, other) = ((Character)args[0]!, (Character)args[1]!);
+        var (person, other) = both;
         Container["ChrNameText"].Text.Text = other.Name;
         Container["PositionText"].Text.Text = Entities.GetPlaceName(other.ID) is { Length: > 0 } place ? place : Texts.GetText("Word.Unknown");
         Tell("Self", person, other);

@@ -15,7 +15,7 @@ public sealed class PanelCreateSchool : PanelBase
     Founder founder = null!;
     bool founded;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[CharacterList, NatureList, CharacteristicList, PropertyList, SkillList])
             list.Init();
@@ -28,19 +28,19 @@ public sealed class PanelCreateSchool : PanelBase
                 if (on)
                     founder.Character.Nature = chosen;
             });
-            cell.ToolTip.Init(PanelEnum.ToolTip, row.GetDesc());
+            cell.ToolTip.Init(Panel.ToolTip, row.GetDesc());
         }
         foreach (var property in People.GameData.TalentPropertyList)
         {
             var cell = TransformContainer.Of(PropertyList.InstantiateItem());
             cell["Name"].Text.Text = People.GetPropertyName(property);
-            cell.ToolTip.Init(PanelEnum.ToolTip, People.GetPropertyInfo(property)!.GetDesc());
+            cell.ToolTip.Init(Panel.ToolTip, People.GetPropertyInfo(property)!.GetDesc());
         }
         foreach (string id in Lore.GameData.SchoolKnowledgeIDList)
         {
             var (cell, knowledge) = (TransformContainer.Of(SkillList.InstantiateItem()), Lore.GetKnowledgeInfoByID(id));
             cell["Name"].Text.Text = knowledge?.GetName() ?? "";
-            cell.ToolTip.Init(PanelEnum.ToolTip, knowledge?.GetDesc() ?? "");
+            cell.ToolTip.Init(Panel.ToolTip, knowledge?.GetDesc() ?? "");
         }
         MaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Male));
         FemaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Female));
@@ -62,7 +62,7 @@ public sealed class PanelCreateSchool : PanelBase
 
     TransformContainer SchoolInfo => Container["SchoolInfoRoot"];
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         (founding, founded) = (new(), false);
         SchoolInfo.Active = false;
@@ -108,7 +108,7 @@ public sealed class PanelCreateSchool : PanelBase
             {
                 var chip = TransformContainer.Of(CharacteristicList.InstantiateItem());
                 chip["Text"].Text.Text = trait.Name;
-                chip.ToolTip.Init(PanelEnum.CharacteristicDetail, founder.FullName, trait);
+                chip.ToolTip.Init(Panel.CharacteristicDetail, new(founder.FullName, trait));
             }
         var talents = People.GameData.TalentPropertyList;
         for (int i = 0; i < talents.Count; i++)
@@ -159,11 +159,11 @@ public sealed class PanelCreateSchool : PanelBase
     void EditFace()
     {
         var edited = founder;
-        UI.OpenUnique(PanelEnum.CharacterImageConfig, founder.Face.Clone(), founder.Character.Age, (CharacterImageSet face) =>
+        UI.Open(Panel.CharacterImageConfig, new(founder.Face.Clone(), founder.Character.Age, (CharacterImageSet face) =>
         {
             edited.Face = face;
             ShowFounder();
-        });
+        }));
     }
 
     void AskForName()
@@ -191,7 +191,7 @@ public sealed class PanelCreateSchool : PanelBase
         founded = true;
         founding.Found(SchoolNameInputField.Text, NewbieToggle.IsOn);
         Sounds.StopAll();
-        UI.OpenUnique(PanelEnum.Prologue, OwnSchool.GameData.FirstSceneTexts, (Action)Founding.BeginLastNight);
+        UI.Open(Panel.Prologue, new(OwnSchool.GameData.FirstSceneTexts, Founding.BeginLastNight));
         Close();
     }
 }

@@ -5,13 +5,13 @@ public sealed class PanelPointsDetail : PanelBase
 {
     ItemList PointsList = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         PointsList.Init();
         Node.Add<Button>().Click.Add(OnCancel);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         PointsList.Clear();
         foreach (var (id, kind) in MeritStores.GameData.AccumulatePointInfoMap)

@@ -1,19 +1,17 @@
 namespace Songfeng.Panels;
 
 /// <summary>What makes up a number on the bar at the upper edge.</summary>
-public sealed class PanelResourceDetail : PanelBase
+public sealed class PanelResourceDetail : PanelBase<ResourceType>
 {
     const int HighestGrade = 4;
 
     Label TitleText = null!;
     ItemList InfoList = null!;
 
-    protected override void Init(object?[] args) => InfoList.Init();
+    protected override void Init() => InfoList.Init();
 
-    /// <summary>The type of resource.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(ResourceType resource)
     {
-        var resource = (ResourceType)args[0]!;
         TitleText.Text = Texts.GetText($"Resource.{resource}");
         InfoList.Clear();
         if (resource == ResourceType.Money)

@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 /// Which works each member may be sent to. A click stamps or clears a square, dragging over squares gives all of them the
 /// state of the first, the other button sends somebody to this work alone, a heading puts those who know the work best on top. The leader does what he likes and has no row.
 /// </summary>
-public sealed class PanelSchedule : PanelBase
+public sealed class PanelSchedule : PanelBase<DispatchType?>
 {
     const int MostHours = 12;
 
@@ -40,26 +40,25 @@ public sealed class PanelSchedule : PanelBase
 
     protected override string OpenSound => "paper.ogg";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Container["CloseBtn"].SetButtonOnClick(Close);
         TitleItemList.Init();
         TitleItemList.Show(Works, (cell, work) =>
         {
             cell["TitleText"].Text.Text = GetName(work);
-            cell.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Schedule.About.{work}"));
+            cell.ToolTip.Init(Panel.ToolTip, Texts.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
         ChrItemList.Init(InitChrItem);
     }
 
-    /// <param name="args">Somebody is wanted for this work, if there is any.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(DispatchType? work)
     {
         Hints.TryGuide(GuideType.Schedule);
         Listen(Events.Character.AddPlayerChr, _ => SortBy(sortedBy));
         Listen(Events.Character.RemovePlayerChr, _ => SortBy(sortedBy));
-        SortBy(args is [DispatchType work] ? work : DispatchType.None);
+        SortBy(work ?? DispatchType.None);
     }
 
     void SortBy(DispatchType work)
@@ -97,7 +96,7 @@ public sealed class PanelSchedule : PanelBase
         var (member, row) = (members[index], TransformContainer.Of(node));
         row["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
         row["ChrNameText"].Text.Text = member.GetGroupOrName();
-        row["DetailBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, members.ConvertAll(one => one.ID), member.ID));
+        row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(members.ConvertAll(one => one.ID), member.ID)));
         var squares = row["ScheduleItemList"];
         if (squares.ItemList.Count == 0)
         {
@@ -135,7 +134,7 @@ public sealed class PanelSchedule : PanelBase
         bool canBeOnly = refusal is null && !own.Contains(work);
         square.SetOnRightClick(canBeOnly ? (_, _) => DoOnly(timetable, work) : null);
         if ((refusal ?? string.Join('\n', Explain(member, knowledge, liking, canBeOnly))) is { Length: > 0 } words)
-            square.ToolTip.Init(PanelEnum.ToolTip, words);
+            square.ToolTip.Init(Panel.ToolTip, words);
         else
             square.ToolTip.UnInit();
     }
@@ -167,12 +166,11 @@ public sealed class PanelSchedule : PanelBase
         row[name].Text.Text = Texts.FormatTextID("Schedule.Hours", hours);
         row[name + "Btn"].SetButtonOnClick(() =>
         {
-            PanelEditAmount.SetArgs(hours, 0, MostHours, 1, Texts.GetText("Schedule." + name), chosen =>
+            UI.Open(Panel.EditAmount, new(hours, 0, MostHours, 1, Texts.GetText("Schedule." + name), chosen =>
             {
                 set(chosen);
                 FillHours(row, name, chosen, set);
-            });
-            UI.OpenUnique(PanelEnum.EditAmount);
+            }));
         });
     }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>What shall stand on a free site at home. What can't be paid for is pale, and says what is missing.</summary>
-public sealed class PanelSelectBuilding : PanelBase
+public sealed class PanelSelectBuilding : PanelBase<string>
 {
     const float Pale = .45f;
 
@@ -16,7 +16,7 @@ public sealed class PanelSelectBuilding : PanelBase
     string region = "";
     BuildingInfo selected = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         BuildingList.Init();
         MaterialList.Init();
@@ -24,12 +24,11 @@ public sealed class PanelSelectBuilding : PanelBase
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    protected override void Refresh(object?[] args) => Show(args);
+    protected override void Refresh(string place) => Show(place);
 
-    /// <param name="args">The region at home.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(string place)
     {
-        region = (string)args[0]!;
+        region = place;
         var kinds = Buildings.GetBuildable().ToList();
         Ground.Sprite = PanelMap.Land;
         var people = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().OrderByDescending(one => one.IsLeader).Take(2).ToArray();

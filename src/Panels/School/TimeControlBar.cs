@@ -15,7 +15,7 @@ public sealed class TimeControlBar : Component, IPanelPart
 
     public void Init()
     {
-        TransformContainer.Of(Node)["DateBtn"].SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Date));
+        TransformContainer.Of(Node)["DateBtn"].SetButtonOnClick(static () => UI.Open(Panel.Date));
         SpeedList.Init();
         for (int i = 0; i < speeds.Length; i++)
         {

@@ -46,12 +46,12 @@ public sealed class TipsUI : Component, IPanelPart
             cell["Icon"].Image.Sprite = $"icon_tip_{tip.Urgency}";
             string explanation = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))) + Explain(tip);
             if (explanation.Length > 0)
-                cell.ToolTip.Init(PanelEnum.ToolTip, explanation);
+                cell.ToolTip.Init(Panel.ToolTip, explanation);
             else
                 cell.ToolTip.UnInit();
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
-                : works.TryGetValue(tip.Type, out var work) ? () => UI.OpenUnique(PanelEnum.Schedule, work)
-                : tip.ChrIDList.Count == 0 ? null : () => UI.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
+                : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
+                : tip.ChrIDList.Count == 0 ? null : () => UI.Open(Panel.CharacterDetailWithList, new(tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type))));
         });
         NoneText.Node.Active = TipItemList.Count == 0;
     }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>A school gives some of its things for favours that it owes, the best only to friends.</summary>
-public sealed class PanelAllianceShop : PanelBase
+public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
 {
     static readonly SKColor ochre = new(0xFF8A5722), red = new(0xFFA93A28);
 
@@ -15,17 +15,15 @@ public sealed class PanelAllianceShop : PanelBase
     AllianceGoodsInfo? CurrentGoods;
     int Relation => OwnSchool.GetAllianceRelation(Character.Alliance);
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         GoodItemList.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["ExchangeBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    /// <param name="args">Who keeps the things, one of the school's people on the land.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(CharacterEntity keeper)
     {
-        var keeper = (CharacterEntity)args[0]!;
         Character = keeper.Character!;
         (TitleText.Text, KeeperName.Text) = (Factions.GetAllianceInfo(Character.Alliance)!.GetName(), Character.Name);
         (Ground.Sprite, House.Sprite) = (PanelMap.Land, RegionLook.GetFront(keeper.LocationID, keeper.RegionID));

@@ -12,13 +12,13 @@ public sealed class PanelBountyBoard : PanelBase
 
     ItemList BountyItemList = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Container["CloseBtn"].SetButtonOnClick(Close);
         BountyItemList.Init();
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         Listen(Events.Bounty.UpdateBountyList, Fill);
         Fill();

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>What the player bets on, and how much. A click on a card puts the coins there.</summary>
-public sealed class PanelGamble : PanelBase
+public sealed class PanelGamble : PanelBase<CharacterEntity>
 {
     /// <summary>What one can bet on, with a throw that would win; the banker's own pair is shown as it lies there.</summary>
     static readonly (BetType Type, DicePair? Example)[] prizes = [(BetType.FirstPrize, null), (BetType.EvenDouble, new(4, 4)), (BetType.Seven, new(3, 4)), (BetType.OddSum, new(6, 3))];
@@ -14,7 +14,7 @@ public sealed class PanelGamble : PanelBase
     BetType chosen;
     int Stake => (int)Slider.Value;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         PrizeList.Init();
         Slider.ValueChanged.Set(_ => ShowStake());
@@ -25,9 +25,9 @@ public sealed class PanelGamble : PanelBase
     }
 
     /// <summary>With whom, as one of the land.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(CharacterEntity person)
     {
-        banker = (CharacterEntity)args[0]!;
+        banker = person;
         var pair = Gambling.GetGambleData(banker.ID)!.FirstPrizeNumbers;
         Banker.Sprite = CharacterImageItem.GetLook(banker.Character!) is { } look ? "figure_call_" + look : "";
         (First.Sprite, Second.Sprite) = (FaceOf(pair.A), FaceOf(pair.B));

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Buying and selling: the party's bags left, the shelf right, and between them a balance that shows who still owes what.</summary>
-public sealed class PanelTrade : PanelBase
+public sealed class PanelTrade : PanelBase<string>
 {
     /// <summary>How far the beam leans at most, in degrees, and half its length.</summary>
     const float MostLean = 7, Arm = 196, LeanTime = .3f;
@@ -21,7 +21,7 @@ public sealed class PanelTrade : PanelBase
     string[] goodbyes = regrets;
     bool isAtHome;
     float lean;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Own.Init(found =>
         {
@@ -38,10 +38,9 @@ public sealed class PanelTrade : PanelBase
         Container["ConfirmTradeBtn"].SetButtonOnClick(Agree);
     }
 
-    /// <summary>With whom, by his id on the land.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(string entityID)
     {
-        if (Entities.GetEntityData((string)args[0]!) is not CharacterEntity { Character: { } keeper } entity
+        if (Entities.GetEntityData(entityID) is not CharacterEntity { Character: { } keeper } entity
             || Shops.GetShopInfo(entity.InfoID) is not { } info || Shops.GetShopData(entity.ID) is not { } found)
         {
             Close();

@@ -14,14 +14,14 @@ public sealed class PanelHelp : PanelBase
 
     protected override string OpenSound => "paper.ogg";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Sections.Init();
         SearchInput.EndEdit.Set(_ => Search());
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         SearchInput.Text = "";
         OpenFirst();

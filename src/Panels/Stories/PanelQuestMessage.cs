@@ -28,7 +28,7 @@ public sealed class PanelQuestMessage : PanelBase
 
     static Queue<QuestMessageData> Messages => Quests.Messages;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         answers = new(OptionList);
         sheet = new(Paper, Words);
@@ -37,7 +37,7 @@ public sealed class PanelQuestMessage : PanelBase
         SkipBtn.Click.Set(Skip);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         isTold = false;
         ClearOptions();
@@ -45,7 +45,7 @@ public sealed class PanelQuestMessage : PanelBase
         Listen(Events.QuestMessage.ShowContent, ShowContent);
         // What comes by itself leaves the player's windows as they are.
         if (EventSystem.Doing is not null)
-            UI.CloseAllPopUp(PanelEnum.QuestMessage);
+            UI.CloseAllPopUp(Panel.QuestMessage);
         var next = (RectNode)Next;
         next.Position = next.Position with { Y = Low };
         tween = next.Move(next.Position with { Y = High }, BobTime).Loop();
@@ -55,7 +55,7 @@ public sealed class PanelQuestMessage : PanelBase
     }
 
     /// <summary>Opened once more, it goes on with what it tells.</summary>
-    protected override void Refresh(object?[] args) { }
+    protected override void Refresh() { }
 
     protected override void Hide() => tween?.Kill();
 

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Somebody is asked what people need, and the player writes down what he means to see to.</summary>
-public sealed class PanelRandomQuest : PanelBase
+public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
 {
     ItemList QuestList = null!, PositionList = null!;
     Image Ground = null!, House = null!, Informant = null!;
@@ -11,7 +11,7 @@ public sealed class PanelRandomQuest : PanelBase
     CharacterEntity WellInformedEntity = null!;
     RandomQuestData? CurQuestData;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         QuestList.Init();
         PositionList.Init();
@@ -23,10 +23,9 @@ public sealed class PanelRandomQuest : PanelBase
         });
     }
 
-    /// <summary>With nobody to ask, the leader remembers what he has heard.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(CharacterEntity? informant)
     {
-        WellInformedEntity = args.FirstOrDefault() as CharacterEntity ?? (CharacterEntity)Entities.GetEntityByChrID(People.LeaderChrID)!;
+        WellInformedEntity = informant ?? (CharacterEntity)Entities.GetEntityByChrID(People.LeaderChrID)!;
         var (map, region) = (WellInformedEntity.LocationID, WellInformedEntity.RegionID);
         (Ground.Sprite, House.Sprite) = (RegionLook.GetGround(map, Map.GetRegionInfo(map, region)!), RegionLook.GetFront(map, region));
         Informant.Sprite = CharacterImageItem.FigureOf(WellInformedEntity.Character!, "talk");
@@ -39,10 +38,10 @@ public sealed class PanelRandomQuest : PanelBase
         ShowQuests();
     }
 
-    protected override void Refresh(object?[] args)
+    protected override void Refresh(CharacterEntity? informant)
     {
         StopListening();
-        Show(args);
+        Show(informant);
     }
 
     void ShowQuests()

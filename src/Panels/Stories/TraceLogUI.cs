@@ -58,7 +58,7 @@ public sealed class TraceLogUI : Component, IPanelPart
         {
             var map = Map.GetMapInfo(place.MapID);
             row["EntityName"].Text.Text = place.Name.Length > 0 ? place.Name : Texts.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
-            row.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, place.MapID, place.RegionID));
+            row.SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(place.MapID, place.RegionID)));
         });
     }
 

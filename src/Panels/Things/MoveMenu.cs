@@ -33,8 +33,7 @@ public sealed class MoveMenu : Component, IPanelPart
         parts["MoveBtn"].SetButtonOnClick(() =>
         {
             Close();
-            PanelEditAmount.SetArgs(1, 1, most, 1, item.GetColorlessName(), Move, worth);
-            UI.OpenUnique(PanelEnum.EditAmount);
+            UI.Open(Panel.EditAmount, new(1, 1, most, 1, item.GetColorlessName(), Move, worth));
         });
         parts["MoveAllBtn"].Button.Caption!.Text = Texts.GetText(captions.All);
         parts["MoveAllBtn"].SetButtonOnClick(() =>

@@ -1,23 +1,25 @@
 namespace Songfeng.Panels;
 
+/// <summary>The gear, and who wants to know when it has changed.</summary>
+public sealed record EnchaseArgs(ItemData Gear, Action Changed);
+
 /// <summary>Beside the pointer: which stone is set into a piece of gear. It can't be had back.</summary>
-public sealed class PanelEnchase : PanelBase
+public sealed class PanelEnchase : PanelBase<EnchaseArgs>
 {
     ItemList MaterialList = null!;
     List<ItemData> stones = [];
     ItemData gear = null!;
     Action? changed;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         MaterialList.Init(Fill);
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <param name="args">The gear, and who wants to know when it has changed.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(EnchaseArgs asked)
     {
-        (gear, changed) = ((ItemData)args[0]!, (Action?)args[1]);
+        (gear, changed) = asked;
         stones = [.. SmithyModel.GetStones()];
         MaterialList.SetDynamicTotalCount(stones.Count, resetPos: true);
         Container["Nothing"].Active = stones.Count == 0;

@@ -1,14 +1,17 @@
 namespace Songfeng.Panels;
 
+/// <summary>The filter, what lies there, and who hears that it lets others through.</summary>
+public sealed record ItemFilterArgs(ItemFilter Filter, List<ItemData> There, Action Changed);
+
 /// <summary>Which things a list is to show: by how rare they are and by kinds, as far as any lie there.</summary>
-public sealed class PanelItemFilter : PanelBase
+public sealed class PanelItemFilter : PanelBase<ItemFilterArgs>
 {
     ItemList Grades = null!, Kinds = null!;
     ItemFilter filter = null!;
     int[] grades = [], kinds = [];
     Action changed = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Grades.Init();
         Kinds.Init();
@@ -16,11 +19,10 @@ public sealed class PanelItemFilter : PanelBase
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <summary>The filter, what lies there, and who hears that it lets others through.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(ItemFilterArgs asked)
     {
-        (filter, changed) = ((ItemFilter)args[0]!, (Action)args[2]!);
-        var there = ((IEnumerable<ItemData>)args[1]!).Select(static item => item.Info!).ToList();
+        (filter, changed) = (asked.Filter, asked.Changed);
+        var there = asked.There.Select(static item => item.Info!).ToList();
         grades = [.. there.Select(ItemFilter.GradeOf).Distinct().Order()];
         kinds = [.. there.Select(static info => info.SubType).Distinct().Order()];
         Fill();

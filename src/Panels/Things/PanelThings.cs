@@ -17,7 +17,7 @@ public abstract class PanelThings : PanelBase
 
     protected virtual Func<ItemData, string>? Describe => null;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         List.Init(Find, ShowDetail, Describe, looksAtOne: true);
         Container["CloseBtn"].SetButtonOnClick(Close);
@@ -26,7 +26,7 @@ public abstract class PanelThings : PanelBase
         OnChosen("DestroyBtn", AskToDestroy);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         Listen(IsStorehouse ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
         List.Open();

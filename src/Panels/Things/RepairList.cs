@@ -34,7 +34,7 @@ public sealed class RepairList : Component, IPanelPart
         cell["Durability"].Bar.Set(left, most);
         cell["Left"].Text.Text = $"{left}/{most}";
         cell["Cost"].Text.Text = Texts.FormatTextID("Repair.Cost", item.CalcRepairCost());
-        cell["Icon"].ToolTip.Init(PanelEnum.ItemTooltip, item);
+        cell["Icon"].ToolTip.Init(Panel.ItemTooltip, new(item));
         cell.SetButtonOnClick(() => Ask([item]));
     }
 

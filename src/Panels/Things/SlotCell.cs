@@ -23,7 +23,7 @@ static class SlotCell
         row["Comment"].Text.Text = slot.Comment ?? "";
         row["Version"].Text.Text = $"V{slot.Version}";
         row["DeleteBtn"].SetButtonOnClick(delete);
-        row["EditBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.EditString, new EditStringArgs
+        row["EditBtn"].SetButtonOnClick(() => UI.Open(Panel.EditString, new()
         {
             Title = Texts.GetText("Comment"),
             Value = slot.Comment ?? "",

@@ -14,7 +14,7 @@ public static class ThingCell
     {
         cell["Icon"].Image.Sprite = thing.Key.Icon;
         cell["Amount"].Text.Text = $"×{thing.Value}";
-        cell.ToolTip.Init(PanelEnum.ToolTip, thing.Key.GetName());
+        cell.ToolTip.Init(Panel.ToolTip, thing.Key.GetName());
     }
 
     public static void ShowThing(this TransformContainer cell, ItemInfo info, ItemData? item = null)

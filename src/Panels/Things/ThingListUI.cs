@@ -47,7 +47,7 @@ public sealed class ThingListUI : Component, IPanelPart
             });
         });
         PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
-        TransformContainer.Of(FilterBtn).SetButtonOnClick(() => UI.OpenUnique(PanelEnum.ItemFilter, filter, found, () => Fill(fromStart: true)));
+        TransformContainer.Of(FilterBtn).SetButtonOnClick(() => UI.Open(Panel.ItemFilter, new(filter, found, () => Fill(fromStart: true))));
         Order.SetOptions(orders.Select(order => Texts.GetText(order.Name)));
         Order.ValueChanged.Add(_ => Fill(fromStart: true));
     }

@@ -7,13 +7,13 @@ public sealed class PanelAnnouncement : PanelBase
 
     protected override string OpenSound => "paper.ogg";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Versions.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    protected override void Show(object?[] args) =>
+    protected override void Show() =>
         Versions.Show(Hints.Changes, static (cell, version) =>
         {
             cell["Version"].Text.Text = version.Key;

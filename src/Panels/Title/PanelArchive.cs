@@ -7,7 +7,7 @@ public sealed class PanelArchive : PanelBase
     Toggle AutoToggle = null!;
     ArchiveData? chosen;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         ArchiveList.Init();
         SlotList.Init();
@@ -16,7 +16,7 @@ public sealed class PanelArchive : PanelBase
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    protected override void Show(object?[] args) => ShowArchieves();
+    protected override void Show() => ShowArchieves();
 
     void ShowArchieves()
     {

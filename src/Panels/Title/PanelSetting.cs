@@ -9,9 +9,9 @@ public sealed class PanelSetting : PanelBase
 
     static GlobalUserSetting Setting => GlobalUserSettingManager.Setting;
 
-    protected override void Init(object?[] args) => Container["CloseBtn"].SetButtonOnClick(OnCancel);
+    protected override void Init() => Container["CloseBtn"].SetButtonOnClick(OnCancel);
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         Bind(SoundSlider, SoundText, Setting.SoundVolume, static volume => Setting.SoundVolume = volume);
         Bind(MusicSlider, MusicText, Setting.MusicVolume, static volume => Setting.MusicVolume = volume);

@@ -33,7 +33,7 @@ public sealed class PanelEntityDetail : PanelBase
 
     static MapEntityData? Entity => Map.InteractingEntity;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         QuestList.Init();
         InteractionList.Init();
@@ -44,21 +44,21 @@ public sealed class PanelEntityDetail : PanelBase
         Container["PastBtn"].SetButtonOnClick(() => ShowSheet(Entity?.GetTarget<Character>(), CharacterDetailUIType.Normal, PanelCharacterDetailWithList.Past));
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
-        Listen(Events.EntityDetail.UpdateFavor, () => Refresh([]));
-        Listen(Events.EntityDetail.UpdateHatred, () => Refresh([]));
+        Listen(Events.EntityDetail.UpdateFavor, () => Refresh());
+        Listen(Events.EntityDetail.UpdateHatred, () => Refresh());
         Listen(Events.EntityDetail.ShowInquiryList, ShowQuestions);
         Listen(Events.Map.EntitySays, (id, _) => talkedTo = id);
         Listen(Events.EntityDetail.HeardGoodbye, () => talkedTo = "");
         Listen(Events.Map.RefreshEntityItem, id => Update(id, isHere: true));
         Listen(Events.Map.ShowEntity, Update);
         Listen(Events.Map.UpdateMapOnMove, Close);
-        Listen(Events.TraceLog.UpdateAllTrace, () => Refresh([]));
-        Refresh(args);
+        Listen(Events.TraceLog.UpdateAllTrace, () => Refresh());
+        Refresh();
     }
 
-    protected override void Refresh(object?[] args)
+    protected override void Refresh()
     {
         ShowInfo();
         ShowInteractions();
@@ -77,7 +77,7 @@ public sealed class PanelEntityDetail : PanelBase
         if (id != Entity?.ID)
             return;
         if (isHere)
-            Refresh([]);
+            Refresh();
         else
             Close();
     }
@@ -118,7 +118,7 @@ public sealed class PanelEntityDetail : PanelBase
     {
         CharacterEntity { Character: { } person } => () => ShowSheet(person),
         { } house when FindHouse(house) is { } building => () => Buildings.OpenBuildingUI(building.ID),
-        { Info: { } info } site when info.HaveProperty(EntityProperty.Obstacle) => () => UI.OpenUnique(PanelEnum.Obstacle, site.ID),
+        { Info: { } info } site when info.HaveProperty(EntityProperty.Obstacle) => () => UI.Open(Panel.Obstacle, site.ID),
         _ => null,
     };
 
@@ -126,10 +126,10 @@ public sealed class PanelEntityDetail : PanelBase
     static BuildingData? FindHouse(MapEntityData entity) =>
         entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID) : null;
 
-    static void ShowSheet(Character? person, params object?[] how)
+    static void ShowSheet(Character? person, CharacterDetailUIType mode = CharacterDetailUIType.Normal, string? page = null)
     {
         if (person is not null)
-            UI.OpenUnique(PanelEnum.CharacterDetailWithList, [new List<int> { person.ID }, person.ID, .. how]);
+            UI.Open(Panel.CharacterDetailWithList, new([person.ID], person.ID, mode, page));
     }
 
     /// <summary>What an errand waits for stands first and is red; then what there is only here, and what everybody does.</summary>
@@ -165,7 +165,7 @@ public sealed class PanelEntityDetail : PanelBase
             if (hint == "")
                 cell.ToolTip.UnInit();
             else
-                cell.ToolTip.Init(PanelEnum.ToolTip, hint);
+                cell.ToolTip.Init(Panel.ToolTip, hint);
         });
     }
 

@@ -7,7 +7,7 @@ namespace Songfeng.Panels;
 /// The whole land on one scroll: to look, to set out from home, to take a coach where one stops, and else to walk on. What
 /// nobody in the school has heard of is bare paper.
 /// </summary>
-public sealed class PanelLocation : PanelBase
+public sealed class PanelLocation : PanelBase<MapEntityData?>
 {
     /// <summary>By rank: a hamlet, a school, a city. Width of the picture, size of the name.</summary>
     static readonly (float Width, float Text)[] ranks = [(70, 22), (96, 24), (128, 28)];
@@ -74,7 +74,7 @@ public sealed class PanelLocation : PanelBase
 
     protected override string OpenSound => "paper.ogg";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         LocationList.Init();
         Sky.Init();
@@ -85,11 +85,11 @@ public sealed class PanelLocation : PanelBase
         SearchInput.ValueChanged.Add(_ => ShowPlaces());
     }
 
-    protected override void Refresh(object?[] args) => Show(args);
+    protected override void Refresh(MapEntityData? driver) => Show(driver);
 
-    protected override void Show(object?[] args)
+    protected override void Show(MapEntityData? driver)
     {
-        rides = args is [true];
+        rides = driver is not null;
         Land.Sprite = "world_" + Season;
         ShowFound(Bare);
         Sky.Show(clouds, static (cell, _) => cell.Image.Sprite = "world_" + Cloud);
@@ -215,7 +215,7 @@ public sealed class PanelLocation : PanelBase
         if (chosen is not { } place)
             return;
         Close();
-        UI.OpenUnique(PanelEnum.SmallMap, place.ID);
+        UI.Open(Panel.SmallMap, new(place.ID));
     }
 
     void Go()

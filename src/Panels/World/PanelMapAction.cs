@@ -5,7 +5,7 @@ public sealed class PanelMapAction : PanelBase
 {
     ItemList ActionList = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         ActionList.Init();
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
@@ -20,6 +20,4 @@ public sealed class PanelMapAction : PanelBase
             });
         });
     }
-
-    protected override void Show(object?[] args) { }
 }

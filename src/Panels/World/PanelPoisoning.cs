@@ -1,13 +1,13 @@
 namespace Songfeng.Panels;
 
 /// <summary>The player picks a poison out of the party's bags, and who takes it to whoever stands there.</summary>
-public sealed class PanelPoisoning : PanelBase
+public sealed class PanelPoisoning : PanelBase<CharacterEntity>
 {
     PoisonListUI Poisons = null!;
     PartyHandsUI Hands = null!;
     CharacterEntity victim = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Poisons.Init(this, MapInteractionModel.GetPoisons, static () => { });
         Hands.Init(static member =>
@@ -16,10 +16,9 @@ public sealed class PanelPoisoning : PanelBase
         Container["OfferBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    /// <param name="args">For whom it is.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(CharacterEntity person)
     {
-        victim = (CharacterEntity)args[0]!;
+        victim = person;
         Poisons.Show();
         Hands.Show();
     }

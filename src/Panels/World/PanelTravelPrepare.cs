@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>Who leaves home with the leader. They line up on the road as they are chosen; three parties can be kept.</summary>
-public sealed class PanelTravelPrepare : PanelBase
+public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
 {
     const int Most = 5;
 
@@ -23,14 +23,14 @@ public sealed class PanelTravelPrepare : PanelBase
 
     static int Leader => People.LeaderChrID;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         ChrList.Init();
         Party.Init();
         Container["CancelBtn"].SetButtonOnClick(OnCancel);
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
         Container["SaveGroupBtn"].SetButtonOnClick(SaveGroup);
-        Container["BackpackBtn"].SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.BackpackPrepare, RunTimeLayer, chosen));
+        Container["BackpackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, chosen));
         for (int i = 0; i < GroupToggles.Children.Length; i++)
         {
             int group = i;
@@ -42,12 +42,11 @@ public sealed class PanelTravelPrepare : PanelBase
         }
     }
 
-    protected override void Refresh(object?[] args) => Show(args);
+    protected override void Refresh(Action<List<int>> confirm) => Show(confirm);
 
-    /// <param name="args">Who hears the party, when it goes.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(Action<List<int>> confirm)
     {
-        confirmed = (Action<List<int>>)args[0]!;
+        confirmed = confirm;
         Land.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}";
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
         GroupToggles.Children[Kept.LastGroupID].Get<Toggle>()!.SetQuietly(true);
@@ -118,7 +117,7 @@ public sealed class PanelTravelPrepare : PanelBase
         cell["Name"].Text.Color = isOn ? red : Label.Ink;
         cell["Leader"].Text.Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader") : "";
         cell["Load"].Text.Text = Texts.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
-        cell["DetailBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.DiscipleToolTip, member));
+        cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.DiscipleToolTip, member));
         cell.SetToggleOnValueChanged(null);
         cell.Toggle.SetQuietly(isOn);
         cell.Toggle.Interactable = isOn || chosen.Count < Most;

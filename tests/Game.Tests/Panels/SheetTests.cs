@@ -34,10 +34,10 @@ public sealed class SheetTests : IDisposable
 
         sheet.Container["Slips/Martial"].Toggle.IsOn = true;
         sheet.Container["AllMartialBtn"].Button.Click.Raise();
-        Assert.True(UI.IsUniquePanelOpened(PanelEnum.MartialList));
+        Assert.True(UI.IsOpen(Panel.MartialList));
         People.RemoveChr(stranger.ID, isDead: true);
         Scene.Frame(.1f);
-        Assert.False(sheet.isOpen || UI.IsUniquePanelOpened(PanelEnum.MartialList));
+        Assert.False(sheet.isOpen || UI.IsOpen(Panel.MartialList));
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class SheetTests : IDisposable
     }
 
     PanelBase Open(Character who, CharacterDetailUIType mode) =>
-        UI.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { leader.ID, member.ID, stranger.ID }, who.ID, mode)!;
+        UI.Open(Panel.CharacterDetailWithList, new(new List<int> { leader.ID, member.ID, stranger.ID }, who.ID, mode))!;
 
     static Character Meet() => People.GenerateCharacter("disciple")!;
 }

@@ -25,7 +25,8 @@ public sealed class BuildingInfo
     public int NameID, DescID;
     [Names("Text")]
     public int SummaryID;
-    public PanelEnum panelEnum;
+    [Names("BuildingPanel")]
+    public string panelEnum = "";
 
     /// <summary>Its place in the list of what can be built.</summary>
     public int SortID;

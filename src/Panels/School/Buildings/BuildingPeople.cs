@@ -69,9 +69,9 @@ public sealed class BuildingPeople : Component, IPanelPart
             (cell["Free"].Active, cell["Busy"].Active) = (places[index] is null, places[index] is not null);
             var free = cell["Free"];
             free.Button.Interactable = missing is not null;
-            free.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.Schedule, missing));
+            free.SetButtonOnClick(() => UI.Open(Panel.Schedule, missing));
             if (missing is not null)
-                free.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Building.WhoCan"));
+                free.ToolTip.Init(Panel.ToolTip, Texts.GetText("Building.WhoCan"));
             if (places[index] is { } chrID && People.GetChrByID(chrID) is { Work: { } work } member)
             {
                 Fill(cell["Busy"], member, work, says(member.ID), width);
@@ -84,7 +84,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         {
             var member = People.GetChrByID(chrID);
             cell["Face"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
-            cell.ToolTip.Init(PanelEnum.ToolTip, $"{member?.GetGroupOrName()}　{says(chrID)}");
+            cell.ToolTip.Init(Panel.ToolTip, $"{member?.GetGroupOrName()}　{says(chrID)}");
             cell.SetButtonOnClick(() => ShowSheet(chrID));
         });
     }
@@ -120,11 +120,11 @@ public sealed class BuildingPeople : Component, IPanelPart
         if (Outside is not { } outside)
             return;
         cell["Place"].Text.Text = outside.Place(member.ID);
-        cell["DetailBtn"].ToolTip.Init(PanelEnum.ToolTip, outside.Place(member.ID) + outside.Bag(member.ID));
+        cell["DetailBtn"].ToolTip.Init(Panel.ToolTip, outside.Place(member.ID) + outside.Bag(member.ID));
         var arrow = cell["ChangeAreaBtn"];
         ((RectNode)arrow.Node).PlaceAt(width - 28 - 46, isWide ? 40 : 6, 38, 32);
         arrow.SetButtonOnClick(() => outside.Redirect(member.ID, (RectNode)arrow.Node));
     }
 
-    void ShowSheet(int chrID) => UI.OpenUnique(PanelEnum.CharacterDetailWithList, workers.ToList(), chrID);
+    void ShowSheet(int chrID) => UI.Open(Panel.CharacterDetailWithList, new(workers.ToList(), chrID));
 }

@@ -32,7 +32,7 @@ public sealed class BuildingQueue : Component, IPanelPart
         cell["State"].Text.Text = card.State;
         cell["State"].Text.Color = card.Warns ? red : soft;
         cell["Warning"].Active = card.Warns;
-        cell.ToolTip.Init(PanelEnum.RecipeDetail, card.Recipe, buildingID);
+        cell.ToolTip.Init(Panel.RecipeDetail, new(card.Recipe, buildingID));
         cell.SetButtonOnClick(() => choose(index, (RectNode)cell.Node));
     });
 }

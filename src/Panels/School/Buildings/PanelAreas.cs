@@ -21,7 +21,7 @@ public abstract class PanelAreas : PanelBuilding
     protected abstract bool AutoSchedule { get; set; }
 
     /// <summary>The menu from which one person is sent elsewhere.</summary>
-    protected abstract PanelEnum Menu { get; }
+    protected abstract PanelKey<MenuArgs<List<int>>> Menu { get; }
 
     /// <summary>Where somebody is, or goes next.</summary>
     protected abstract string GetAreaOf(int chrID);
@@ -32,11 +32,11 @@ public abstract class PanelAreas : PanelBuilding
     /// <summary>Who works here goes there the next time.</summary>
     protected abstract void Send(int chrID, string areaID);
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         AreaItemList.Init();
-        People.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UI.OpenUnique(Menu, arrow, new List<int> { id }));
+        People.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UI.Open(Menu, new(arrow, [id])));
         Container["AutoOnToggle"].SetToggleOnValueChanged(on => AutoSchedule |= on);
         Container["AutoOffToggle"].SetToggleOnValueChanged(off => AutoSchedule &= !off);
     }
@@ -78,7 +78,7 @@ public abstract class PanelAreas : PanelBuilding
         var finds = cell["Finds"].ItemList;
         finds.Init();
         finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Image.Sprite = icon);
-        cell.ToolTip.Init(PanelEnum.ToolTip, area.Desc);
+        cell.ToolTip.Init(Panel.ToolTip, area.Desc);
         cell.SetButtonOnClick(() =>
         {
             foreach (int id in Models.People.GetPlayerChrIDList())

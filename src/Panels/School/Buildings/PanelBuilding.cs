@@ -4,7 +4,7 @@ namespace Songfeng.Panels;
 /// The panel of a building. Its file puts its own pages into the frame "building"; people, log and furniture come with
 /// it. A panel that shows more of its building does so in <see cref="Fill"/>.
 /// </summary>
-public abstract class PanelBuilding : PanelBase
+public abstract class PanelBuilding : PanelBase<int>
 {
     ItemList Slips = null!, Deeds = null!;
     Node Pages = null!;
@@ -28,7 +28,7 @@ public abstract class PanelBuilding : PanelBase
     /// <summary>Another page is open now.</summary>
     protected virtual void OnTurned(Node page) { }
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Slips.Init();
         Deeds.Init();
@@ -39,10 +39,9 @@ public abstract class PanelBuilding : PanelBase
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <param name="args">The id of the building.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(int buildingID)
     {
-        Building = Buildings.GetBuildingDataByID((int)args[0]!)!;
+        Building = Buildings.GetBuildingDataByID(buildingID)!;
         var (info, about) = (Building.Info, Container["SummaryRoot"]);
         Room.Sprite = info.GetPicture("room");
         about["Written"].Image.Sprite = "written_" + info.GetName();
@@ -74,12 +73,12 @@ public abstract class PanelBuilding : PanelBase
     }
 
     /// <summary>The player has gone on to another building of the kind.</summary>
-    protected override void Refresh(object?[] args)
+    protected override void Refresh(int buildingID)
     {
-        if ((int)args[0]! == Building.ID)
+        if (buildingID == Building.ID)
             return;
         StopListening();
-        Show(args);
+        Show(buildingID);
     }
 
     /// <summary>What the leader can do here himself, if he is at home.</summary>
@@ -91,7 +90,7 @@ public abstract class PanelBuilding : PanelBase
         Deeds.Show(deeds.Select(id => Models.Deeds.GetSpecialInteraction(id)!), (cell, deed) =>
         {
             cell["Text"].Text.Text = deed.Name;
-            cell.ToolTip.Init(PanelEnum.ToolTip, deed.GetHint());
+            cell.ToolTip.Init(Panel.ToolTip, deed.GetHint());
             cell.SetButtonOnClick(() => Models.Deeds.DoSpecialInteraction(deed, BuildingModel.GetEntity(Building)!));
         });
         Himself.Node.Active = deeds.Count > 0;

@@ -12,9 +12,9 @@ public sealed class PanelClassRoom : PanelBuilding
 
     ItemList WorkItemList = null!, Shelf = null!;
     Node NoWork = null!, NoBooks = null!;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         WorkItemList.Init();
         Shelf.Init();
         Container["AddRecordBtn"].SetButtonOnClick(() => Add(MartialWriteType.Record));
@@ -37,7 +37,7 @@ public sealed class PanelClassRoom : PanelBuilding
     void Add(MartialWriteType type)
     {
         int building = Building.ID;
-        UI.OpenUniqueInLayer(PanelEnum.MartialList, RunTimeLayer, new MartialListArgs
+        OpenAbove(Panel.MartialList, new()
         {
             MartialIDList = ClassRoomModel.GetWritable(type),
             MaxCount = int.MaxValue,
@@ -57,7 +57,7 @@ public sealed class PanelClassRoom : PanelBuilding
             card["Name"].Text.Text = skill.GetColorName();
             card["TypeText"].Text.Text = Texts.GetText($"Study.{work.WriteType}") + "　" + StateOf(work);
             card["ProgressSlider"].Bar.Set(work.Progress / WriteData.Whole);
-            card.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.ClassRoomMenu, Building.ID, work, card.Node));
+            card.SetButtonOnClick(() => UI.Open(Panel.ClassRoomMenu, new(Building.ID, work, card.Rect)));
         });
     }
 
@@ -78,7 +78,7 @@ public sealed class PanelClassRoom : PanelBuilding
                 .Where(reader => reader.playerData?.KnowledgeID == subject.ID).ToList();
             card["Reader"].Text.Text = readers.Count == 0 ? Texts.GetText("Study.Unread")
                 : Texts.FormatTextID(readers.Count == 1 ? "Study.Reading" : "Study.Crowd", readers[0].GetGroupOrName(), readers.Count);
-            card.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.KnowledgeInfo, RunTimeLayer, subject, null));
+            card.SetButtonOnClick(() => OpenAbove(Panel.KnowledgeInfo, new(subject, null)));
         });
     }
 }

@@ -1,13 +1,13 @@
 namespace Songfeng.Panels;
 
 /// <summary>A poison is put on one thing out of the storehouse, or on what members at home wear.</summary>
-public sealed class PanelEmpoison : PanelBase
+public sealed class PanelEmpoison : PanelBase<Character>
 {
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
     PoisonListUI Poisons = null!;
     PoisonerUI Poisoner = null!;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         List.Init(Find, ShowDetail, Describe);
         Poisons.Init(this, GetPoisons, ShowButton);
@@ -16,10 +16,9 @@ public sealed class PanelEmpoison : PanelBase
         Container["EmpoisonBtn"].SetButtonOnClick(Ask);
     }
 
-    /// <param name="args">Who does it.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(Character poisoner)
     {
-        Poisoner.Show((Character)args[0]!);
+        Poisoner.Show(poisoner);
         Listen(Events.Inventory.OnInventoryChanged, type =>
         {
             List.OnChanged(type);

@@ -19,9 +19,9 @@ public sealed class PanelFarm : PanelBuilding
     /// <summary>How far it is: 0 sown, 4 ripe.</summary>
     public static string GetPicture(CropInfo crop, int stage) => $"plot_{crop.ItemInfoID}_{stage}";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         FieldList.Init();
         Container["FarmBtn"].SetButtonOnClick(ChooseCrop);
         Container["RemoveCropBtn"].SetButtonOnClick(RemoveCrop);
@@ -119,7 +119,7 @@ public sealed class PanelFarm : PanelBuilding
     void ChooseCrop()
     {
         var (farm, field) = (Building.ID, selected);
-        UI.OpenUnique(PanelEnum.SelectCrop, (Func<CropInfo, bool>)(crop => Farms.Sow(farm, field, crop)));
+        UI.Open(Panel.SelectCrop, crop => Farms.Sow(farm, field, crop));
     }
 
     static string StateOf(CropData crop) => Texts.GetText(crop.Event?.NameID ?? Farms.GameData.CropStatusNameTable[(int)crop.Status]);

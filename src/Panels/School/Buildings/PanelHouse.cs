@@ -6,11 +6,11 @@ public sealed class PanelHouse : PanelBuilding
     Image Sleeper = null!;
     Label OwnerNameText = null!, StatusText = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         Container["CancelOwnerBtn"].SetButtonOnClick(() => Houses.SetHouseOwner(Building.ID, null));
-        Container["SetOwnerBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+        Container["SetOwnerBtn"].SetButtonOnClick(() => UI.Open(Panel.SelectCharacter, new()
         {
             Title = "House.Give",
             ChrIDList = Houses.GetHomelessChrList(),

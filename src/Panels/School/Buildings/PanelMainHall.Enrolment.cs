@@ -31,7 +31,7 @@ partial class PanelMainHall
         Traits.Init();
         Container["EnrollBtn"].SetButtonOnClick(Enrol);
         Container["RejectBtn"].SetButtonOnClick(Reject);
-        Container["DetailBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, OwnSchool.GetEnrollList().ToList(), selectedChrID));
+        Container["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(OwnSchool.GetEnrollList().ToList(), selectedChrID)));
     }
 
     void ShowCandidates()
@@ -82,7 +82,7 @@ partial class PanelMainHall
         Traits.Show(person.Characteristics.Select(Models.People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
         {
             chip["Text"].Text.Text = trait.Name;
-            chip.ToolTip.Init(PanelEnum.CharacteristicDetail, person.Name, trait);
+            chip.ToolTip.Init(Panel.CharacteristicDetail, new(person.Name, trait));
         });
         Container["Learnt"].Text.Text = string.Join('　', person.KnowledgeSkills.Values.OrderByDescending(static known => known.Lvl).Take(MostSkills)
             .Select(static known => $"{Lore.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));

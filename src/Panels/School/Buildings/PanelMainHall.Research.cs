@@ -23,7 +23,7 @@ partial class PanelMainHall
         foreach (var list in (ReadOnlySpan<ItemList>)[Tags, Costs, Members])
             list.Init();
         Container["StartBtn"].SetButtonOnClick(Begin);
-        Container["NobodyThinks"].SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Schedule, DispatchType.Technology));
+        Container["NobodyThinks"].SetButtonOnClick(static () => UI.Open(Panel.Schedule, DispatchType.Technology));
         curResearchID = Research.GameData.DefaultSelectedTech;
     }
 

@@ -45,7 +45,7 @@ partial class PanelMainHall
         var demand = Factions.GetDemand(school.ID);
         Container["DemandText"].Text.Text = demand is var (item, amount) ? Items.GetItemNameWithUnitByInfo(item, amount) : Texts.GetText("Present.NoDemand");
         Container["GiftBtn"].Allow(WhyNoGift(school, demand?.Item));
-        Container["GiftBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.AllianceGiftGiving, school, (Action)(() => ShowSchool(school))));
+        Container["GiftBtn"].SetButtonOnClick(() => UI.Open(Panel.AllianceGiftGiving, new(school, () => ShowSchool(school))));
     }
 
     static string? WhyNoGift(AllianceInfo school, ItemInfo? wanted) =>

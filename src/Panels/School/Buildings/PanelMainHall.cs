@@ -3,9 +3,9 @@ namespace Songfeng.Panels;
 /// <summary>The main hall: who asks to be taken in, the other schools, and the tree of what this one can learn.</summary>
 public sealed partial class PanelMainHall : PanelBuilding
 {
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         InitEnrolment();
         InitSchools();
         InitResearch();

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Two or three ingredients go into the cauldron; what they have in common comes out.</summary>
-public sealed class PanelMakePoison : PanelBase
+public sealed class PanelMakePoison : PanelBase<Character>
 {
     readonly List<ItemInfo> ingredients = [], shown = [], chosen = [];
     ItemList EffectTypeList = null!, ItemList = null!, Chosen = null!;
@@ -11,13 +11,13 @@ public sealed class PanelMakePoison : PanelBase
     PoisonerUI Poisoner = null!;
     PoisonEffect? tab;
     ItemData? made;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         EffectTypeList.Init();
         Chosen.Init();
         ItemList.Init(FillThing);
         Poisoner.Init(this, ShowMixture);
-        Told.Node.Add<HandleHyperLink>().onClick = (_, _) => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, made);
+        Told.Node.Add<HandleHyperLink>().onClick = (_, _) => OpenAbove(Panel.ItemTooltip, new(made));
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["MakeBtn"].SetButtonOnClick(Make);
         Container["ClearBtn"].SetButtonOnClick(() =>
@@ -27,10 +27,9 @@ public sealed class PanelMakePoison : PanelBase
         });
     }
 
-    /// <param name="args">Who mixes.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(Character poisoner)
     {
-        Poisoner.Show((Character)args[0]!);
+        Poisoner.Show(poisoner);
         chosen.Clear();
         (tab, Told.Text) = (null, "");
         Listen(Events.Inventory.OnInventoryChanged, type =>
@@ -77,7 +76,7 @@ public sealed class PanelMakePoison : PanelBase
         var (cell, thing) = (TransformContainer.Of(node), shown[index]);
         cell.ShowThing(thing);
         cell["Amount"].Text.Text = $"×{Items.GetInventoryItemAmount(thing.ID, true)}";
-        cell["DetailBtn"].SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, thing));
+        cell["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.ItemTooltip, new(thing)));
         cell.Toggle.SetQuietly(chosen.Contains(thing));
         cell.Toggle.Interactable = chosen.Contains(thing) || chosen.Count < PoisonModel.MostIngredients;
         cell.SetToggleOnValueChanged(on =>
@@ -137,6 +136,6 @@ public sealed class PanelMakePoison : PanelBase
         Poisoner.Show(maker);
         ShowIngredients();
         if (found.Count > 0)
-            UI.Open(PanelEnum.Message, Texts.GetText("Poison.Found"), string.Join('\n', found.Select(new_ => $"{new_.Ingredient.GetName()}（{new_.Effect.GetName()}）")));
+            UI.Open(Panel.Message, new(Texts.GetText("Poison.Found"), string.Join('\n', found.Select(new_ => $"{new_.Ingredient.GetName()}（{new_.Effect.GetName()}）"))));
     }
 }

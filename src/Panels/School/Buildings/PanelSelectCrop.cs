@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>What to sow: the fields as they will look one day, those that grow now first.</summary>
-public sealed class PanelSelectCrop : PanelBase
+public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
 {
     const int Ripe = 4, MinutesPerDay = 1440;
     const float Pale = .5f;
@@ -13,16 +13,15 @@ public sealed class PanelSelectCrop : PanelBase
     ItemList CropList = null!;
     Func<CropInfo, bool> choose = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         CropList.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <param name="args">Takes the crop, or refuses it.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(Func<CropInfo, bool> sow)
     {
-        choose = (Func<CropInfo, bool>)args[0]!;
+        choose = sow;
         var now = Time.Season;
         Container["About"].Text.Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)now}"));
         CropList.Show(Farms.GameData.CropInfoMap.Values.OrderByDescending(static crop => crop.Ripens), (cell, crop) =>

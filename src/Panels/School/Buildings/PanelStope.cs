@@ -7,11 +7,11 @@ public sealed class PanelStope : PanelAreas
 
     protected override bool AutoSchedule { get => Mines.AutoSchedule; set => Mines.AutoSchedule = value; }
 
-    protected override PanelEnum Menu => PanelEnum.SelectStopeArea;
+    protected override PanelKey<MenuArgs<List<int>>> Menu => Panel.SelectStopeArea;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         AutoOreOperationList.Init();
     }
 

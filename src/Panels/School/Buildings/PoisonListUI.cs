@@ -43,7 +43,7 @@ public sealed class PoisonListUI : Component, IPanelPart
         row["Name"].Text.Text = item.GetName();
         row["Level"].Text.Text = Texts.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);
         row["Amount"].Text.Text = $"×{item.Amount}";
-        row["DetailBtn"].SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, panel.RunTimeLayer, item));
+        row["DetailBtn"].SetButtonOnClick(() => panel.OpenAbove(Panel.ItemTooltip, new(item)));
         row.Toggle.SetQuietly(item == Chosen);
         row.SetToggleOnValueChanged(_ => Choose(item));
     }

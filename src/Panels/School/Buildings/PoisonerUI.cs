@@ -17,7 +17,7 @@ public sealed class PoisonerUI : Component, IPanelPart
     public int Level => Person.GetKnowledgeLevel(Knowledge);
 
     public void Init(PanelBase panel, Action changed) => TransformContainer.Of(Node)["ChangeBtn"].SetButtonOnClick(() =>
-        UI.OpenUniqueInLayer(PanelEnum.SelectCharacter, panel.RunTimeLayer, new SelectCharacterArgs
+        panel.OpenAbove(Panel.SelectCharacter, new()
         {
             Work = DispatchType.MakePoison,
             Callback = chosen =>

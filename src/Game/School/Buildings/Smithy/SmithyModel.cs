@@ -24,7 +24,7 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
             if (interrupted is not { } smithy)
                 return;
             interrupted = null;
-            GlobalManager.Panels.OpenUnique(PanelEnum.Forge, smithy);
+            GlobalManager.Panels.Open(Panel.Forge, smithy);
         });
     }
 

@@ -14,9 +14,9 @@ public sealed class PanelWineWorkshop : PanelBuilding
     int selected;
     WineFieldData Selected => Cellars.GetFields(Building.ID)[selected];
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         FieldList.Init();
         Container["FarmBtn"].SetButtonOnClick(ChooseWine);
         Container["RemoveCropBtn"].SetButtonOnClick(PourOut);
@@ -102,7 +102,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
     void ChooseWine()
     {
         var (cellar, jar) = (Building.ID, selected);
-        UI.OpenUnique(PanelEnum.SelectRecipe, RecipeType.Wine, (Action<RecipeInfo>)(recipe => Cellars.SetWine(cellar, jar, recipe.ID)));
+        UI.Open(Panel.SelectRecipe, new(RecipeType.Wine, recipe => Cellars.SetWine(cellar, jar, recipe.ID)));
     }
 
     /// <summary>Nothing is lost before the grain is in the jar.</summary>

@@ -9,13 +9,13 @@ public sealed partial class PanelEscortAgency : PanelBuilding
     ItemList Hands = null!, SelectableOrderList = null!;
     EscortAgencyData Agency => Agencies.GetEscortAgencyData(Building.ID);
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         foreach (var list in (ItemList[])[Hands, SelectableOrderList, StartedOrderList])
             list.Init();
-        Container["PurchaseBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.EscortManpower, Building.ID, true));
-        Container["FireBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.EscortManpower, Building.ID, false));
+        Container["PurchaseBtn"].SetButtonOnClick(() => UI.Open(Panel.EscortManpower, new(Building.ID, true)));
+        Container["FireBtn"].SetButtonOnClick(() => UI.Open(Panel.EscortManpower, new(Building.ID, false)));
     }
 
     protected override void Fill()
@@ -61,7 +61,7 @@ public sealed partial class PanelEscortAgency : PanelBuilding
             cell["DispatchBtn"].SetButtonOnClick(() =>
             {
                 if (hasHands && HasAnybody(leaders))
-                    UI.OpenUnique(PanelEnum.SelectCharacter, leaders);
+                    UI.Open(Panel.SelectCharacter, leaders);
                 else
                     UI.ShowFloating(Texts.GetText(hasHands ? "Escort.NobodyFit" : "Escort.TooFewHands"));
             });

@@ -1,7 +1,10 @@
 namespace Songfeng.Panels;
 
+/// <summary>The building, and whether they come.</summary>
+public sealed record EscortManpowerArgs(int Building, bool IsHiring);
+
 /// <summary>Hires hands for the escort agency, or lets some of them go.</summary>
-public sealed class PanelEscortManpower : PanelHowMany
+public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
 {
     const int MostHands = 4;
 
@@ -10,16 +13,15 @@ public sealed class PanelEscortManpower : PanelHowMany
     ItemList Hands = null!;
     int buildingID;
     bool isHiring;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         Hands.Init();
     }
 
-    /// <param name="args">The building, and whether they come.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(EscortManpowerArgs agreed)
     {
-        (buildingID, isHiring) = ((int)args[0]!, (bool)args[1]!);
+        (buildingID, isHiring) = agreed;
         var agency = Agencies.GetEscortAgencyData(buildingID);
         TitleText.Text = Texts.GetText(isHiring ? "Escort.Hire" : "Escort.Dismiss");
         DemandText.Text = Texts.GetText(isHiring ? "Escort.AtTheDoor" : "Escort.WhoGoes");

@@ -26,7 +26,7 @@ public sealed class ForgeScroll : Component, IPanelPart
         parts["Maker"].Text.Text = smithy.Smith!.Name;
         parts["EditWeaponText"].Text.Text = weapon.Info!.GetColorlessName();
         parts["Where"].Text.Text = Texts.FormatTextID("Forge.Made", Time.GetShortChineseDate(), smithy.Smith.Name, OwnSchool.UserData.SchoolName);
-        parts["WeaponDetailBtn"].ToolTip.Init(PanelEnum.ItemTooltip, weapon);
+        parts["WeaponDetailBtn"].ToolTip.Init(Panel.ItemTooltip, new(weapon));
         Worth.Show(weapon.GetExtraDetail(out _).Split('\n').Where(static line => line.Length > 0), static (chip, line) => chip["Text"].Text.Text = line);
         WeaponName.Text = weapon.Info.GetColorlessName();
         WeaponDesc.Text = weapon.Info.GetDesc();

@@ -56,7 +56,7 @@ public sealed partial class PanelForge
     {
         var operation = Smithies.GameData.OperationMap[type];
         name.Text.Text = Texts.GetText(operation.NameID);
-        button.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText(operation.DescID));
+        button.ToolTip.Init(Panel.ToolTip, Texts.GetText(operation.DescID));
         button.SetButtonOnClick(() => Perform(type));
     }
 
@@ -123,7 +123,7 @@ public sealed partial class PanelForge
         note["ProductBtn"].Button.Interactable = !smithy.Fired;
         note["ProductBtn/Text"].Text.Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
         if (product is not null)
-            note["Icon"].ToolTip.Init(PanelEnum.ItemTooltip, product);
+            note["Icon"].ToolTip.Init(Panel.ItemTooltip, new(product));
         else
             note["Icon"].ToolTip.UnInit();
     }

@@ -11,13 +11,13 @@ public sealed class PanelSmithy : PanelBuilding
     List<ItemData> gear = [];
     ItemData? selected;
     bool takesOut;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         Repairs.Init(onTheWay: false);
         SmithyItemList.Init(FillGear);
         EnchaseItemList.Init();
-        Container["ForgeBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.Forge, Smithies.GetSmithyData(Building.ID)));
+        Container["ForgeBtn"].SetButtonOnClick(() => UI.Open(Panel.Forge, Smithies.GetSmithyData(Building.ID)));
         Container["EnchaseToggle"].SetToggleOnValueChanged(on => Turn(!on));
         Container["ReforgeBtn"].SetButtonOnClick(AskToReforge);
     }
@@ -84,7 +84,7 @@ public sealed class PanelSmithy : PanelBuilding
         var stones = item.EnchaseList ?? [];
         int free = item.GetAvailableHoleCount();
         note["Icon"].Image.Sprite = item.Info!.Icon;
-        note["Icon"].ToolTip.Init(PanelEnum.ItemTooltip, item);
+        note["Icon"].ToolTip.Init(Panel.ItemTooltip, new(item));
         note["ItemName"].Text.Text = item.GetName();
         note["About"].Text.Text = ItemDetail.Summary(item);
         note["ReforgeBtn"].Active = stones.Count > 0;
@@ -99,7 +99,7 @@ public sealed class PanelSmithy : PanelBuilding
             hole["name"].Text.Text = stone?.GetName() ?? (isFree ? Texts.GetText("Enchase.Hole") : "");
             hole["gives"].Text.Text = string.Join('\n', (stone?.AddProperties ?? []).Select(static given => given.GetDetail()));
             hole.Button.Interactable = isFree;
-            hole.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.Enchase, item, (Action)ShowSelected));
+            hole.SetButtonOnClick(() => UI.Open(Panel.Enchase, new(item, ShowSelected)));
         });
     }
 

@@ -22,7 +22,7 @@ public sealed partial class PanelStable
             cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
             cell["Name"].Text.Text = member.GetGroupOrName();
             cell["extra"].Text.Text = Texts.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At", Map.GetMapInfo(trip.Value.AreaID)!.GetName());
-            cell["DetailBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, Stables.Trips.Keys.ToList(), trip.Key));
+            cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(Stables.Trips.Keys.ToList(), trip.Key)));
             cell.Toggle.SetQuietly(trip.Key == curChrID);
             cell.SetToggleOnValueChanged(_ =>
             {
@@ -85,9 +85,9 @@ public sealed partial class PanelStable
         if (Stables.FreeHorses < 1)
             UI.ShowFloating(Texts.GetText("Stable.AllOut"));
         else
-            UI.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            UI.Open(Panel.SelectCharacter, new()
             {
-                Title = "Stable.Who", ForbidLeader = true, Callback = static chosen => UI.OpenUnique(PanelEnum.StablePrepare, chosen[0]),
+                Title = "Stable.Who", ForbidLeader = true, Callback = static chosen => UI.Open(Panel.StablePrepare, chosen[0]),
             });
     }
 }

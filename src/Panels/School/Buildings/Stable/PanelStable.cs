@@ -14,9 +14,9 @@ public sealed partial class PanelStable : PanelBuilding
     Node Yard = null!;
     static StableUserData Books => Stables.Books;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         foreach (var list in (ItemList[])[Horses, Money, StableItemList, WorkerInfoList, FoodItemList, BackpackItemList])
             list.Init();
         Container["AddManPowerBtn"].SetButtonOnClick(BuyHorses);
@@ -77,8 +77,7 @@ public sealed partial class PanelStable : PanelBuilding
     static void BuyHorses()
     {
         var price = Stables.GameData.ManPowerPrice;
-        PanelEditAmount.SetArgs(1, 1, Stables.GameData.MaxManPower - Books.ManPower, 1, Texts.GetText("Stable.BuyHorses"), amount => Stables.AddManPower(amount),
-            amount => Texts.FormatTextID(amount * price > Items.Money ? "Stable.TooDear" : "Stable.Price", amount * price));
-        UI.OpenUnique(PanelEnum.EditAmount);
+        UI.Open(Panel.EditAmount, new(1, 1, Stables.GameData.MaxManPower - Books.ManPower, 1, Texts.GetText("Stable.BuyHorses"), amount => Stables.AddManPower(amount),
+            amount => Texts.FormatTextID(amount * price > Items.Money ? "Stable.TooDear" : "Stable.Price", amount * price)));
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Songfeng.Panels;
 
 /// <summary>Before somebody rides away: where to, with what to eat, and with how much money.</summary>
-public sealed class PanelStablePrepare : PanelBase
+public sealed class PanelStablePrepare : PanelBase<int>
 {
     const int Step = 100;
     const float RideSeconds = .6f, RideWay = 900;
@@ -14,7 +14,7 @@ public sealed class PanelStablePrepare : PanelBase
     Vector2 start;
     int curChrID;
     bool isLeaving;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         AreaItemList.Init();
         FoodItemList.Init();
@@ -26,9 +26,9 @@ public sealed class PanelStablePrepare : PanelBase
         Container["WalletBtn"].SetButtonOnClick(ChooseMoney);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show(int traveller)
     {
-        curChrID = (int)args[0]!;
+        curChrID = traveller;
         isLeaving = false;
         var member = People.GetChrByID(curChrID)!;
         ((RectNode)Ride).Position = start;
@@ -94,11 +94,10 @@ public sealed class PanelStablePrepare : PanelBase
             UI.ShowFloating(Texts.GetText("Stable.NoMoney"));
             return;
         }
-        PanelEditAmount.SetArgs(Stables.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, Texts.GetText("Stable.Purse"), amount =>
+        UI.Open(Panel.EditAmount, new(Stables.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, Texts.GetText("Stable.Purse"), amount =>
         {
             Stables.PrepareWallet = amount;
             ShowMoney();
-        });
-        UI.OpenUnique(PanelEnum.EditAmount);
+        }));
     }
 }

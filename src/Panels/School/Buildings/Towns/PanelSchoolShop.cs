@@ -11,12 +11,12 @@ public sealed class PanelSchoolShop : PanelTownHouse
 
     protected override bool IsOpen => Shop is { Type: not null, GoodsList.Count: > 0 } && ITownHouse.GetHolder(Building.ID, DispatchType.KeepShop) is not null;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         Sold.Init();
         foreach (string button in (string[])["SetTypeBtn", "ChangeTypeBtn"])
-            Container[button].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SelectEnum, Container[button].Node, Building.ID));
+            Container[button].SetButtonOnClick(() => UI.Open(Panel.SelectEnum, new(Container[button].Rect, Building.ID)));
     }
 
     protected override IEnumerable<Post> GetPosts() => [new("Shop.Keeper", DispatchType.KeepShop, "talk", IsBehindCounter: true)];

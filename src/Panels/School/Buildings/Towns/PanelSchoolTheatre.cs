@@ -10,9 +10,9 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     /// <summary>They sit on the other side of the curtain.</summary>
     protected override bool IsOpen => false;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         Facts.Init();
         Container["AddManPowerBtn"].SetButtonOnClick(Hire);
         Container["RemoveManPowerBtn"].SetButtonOnClick(Dismiss);
@@ -36,7 +36,7 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
         var (performer, show) = (ITownHouse.GetHolder(Building.ID, DispatchType.Show), Theatres.GetShow(Building.ID));
         Container["Playing"].Active = performer is not null;
         Playing.Text = $"《{show.Name}》";
-        Container["Playing"].ToolTip.Init(PanelEnum.ToolTip, Texts.Format(show.News, performer?.Name));
+        Container["Playing"].ToolTip.Init(Panel.ToolTip, Texts.Format(show.News, performer?.Name));
         Facts.Show(new (string Name, string Value)[]
         {
             ("Theatre.Where", Map.GetMapInfo(Region.MapID)!.GetName()),
@@ -50,18 +50,16 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     void Hire()
     {
         int house = Building.ID;
-        PanelEditAmount.SetArgs(1, 1, Theatres.GameData.MaxManPower - Theatre.TotalManPower, 1, Texts.GetText("Theatre.Hire"), amount => Theatres.AddManPower(house, amount), static amount =>
+        UI.Open(Panel.EditAmount, new(1, 1, Theatres.GameData.MaxManPower - Theatre.TotalManPower, 1, Texts.GetText("Theatre.Hire"), amount => Theatres.AddManPower(house, amount), static amount =>
         {
             int cost = amount * Theatres.GameData.ManPowerPrice;
             return Texts.FormatTextID(Items.Money < cost ? "Theatre.TooDear" : "Theatre.Cost", cost, amount * Theatres.GameData.ManPowerSalary);
-        });
-        UI.OpenUnique(PanelEnum.EditAmount);
+        }));
     }
 
     void Dismiss()
     {
         int house = Building.ID;
-        PanelEditAmount.SetArgs(1, 1, Theatre.TotalManPower, 1, Texts.GetText("Theatre.Dismiss"), amount => Theatres.RemoveManPower(house, amount));
-        UI.OpenUnique(PanelEnum.EditAmount);
+        UI.Open(Panel.EditAmount, new(1, 1, Theatre.TotalManPower, 1, Texts.GetText("Theatre.Dismiss"), amount => Theatres.RemoveManPower(house, amount)));
     }
 }

@@ -52,18 +52,18 @@ public abstract class PanelTownHouse : PanelBuilding
     /// <summary>Money that came in today, as it stands in the books.</summary>
     protected static string Gain(int money) => money == 0 ? "0" : $"<color={(money > 0 ? "#3B6E4C" : "#A93A28")}>{money:+#,0;-#,0}</color>";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         Posts.Init();
         Ledger.Init();
         GoodsItemList.Init((node, index) =>
         {
             var cell = TransformContainer.Of(node);
             cell.ShowThing(goods[index]);
-            cell.ToolTip.Init(PanelEnum.ItemTooltip, goods[index]);
+            cell.ToolTip.Init(Panel.ItemTooltip, new(goods[index]));
         });
-        Container["SetGoodsBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.GoodsSetting, Building.ID));
+        Container["SetGoodsBtn"].SetButtonOnClick(() => UI.Open(Panel.GoodsSetting, Building.ID));
     }
 
     protected override void Fill()
@@ -103,14 +103,14 @@ public abstract class PanelTownHouse : PanelBuilding
         string figure = isHere ? CharacterImageItem.GetFigure(holder!, post.Pose) : "";
         (cell["Figure"].Image.Sprite, cell["Keeper"].Image.Sprite) = post.IsBehindCounter ? ("", figure) : (figure, "");
         cell["DetailBtn"].Active = holder is not null;
-        cell["DetailBtn"].SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { holder!.ID }, holder.ID));
+        cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(new List<int> { holder!.ID }, holder.ID)));
         cell["UnscheduleBtn"].Active = holder is not null;
         cell["UnscheduleBtn"].SetButtonOnClick(() => ITownHouse.Appoint(Building.ID, post.Work, null));
         cell["ScheduleBtn"].Button.Caption!.Text = Texts.GetText(holder is null ? "Town.Send" : "Town.Change");
         cell["ScheduleBtn"].SetButtonOnClick(() =>
         {
             int house = Building.ID;
-            UI.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            UI.Open(Panel.SelectCharacter, new()
             {
                 Title = post.Name,
                 Work = post.Talent is null ? post.Work : DispatchType.None,
