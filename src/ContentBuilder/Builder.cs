@@ -8,16 +8,16 @@ public sealed class Build(string content, string package, bool checkOnly)
 {
     public string Content { get; } = content;
 
-    /// <summary>Nothing is to be written.</summary>
-    public bool ChecksOnly => checkOnly;
+    /// <summary>Nothing will be written: that isn't wanted, or something is wrong already.</summary>
+    public bool ChecksOnly => checkOnly || Problems.Count > 0;
 
     public Problems Problems { get; } = new();
 
     /// <summary>What is in all tables that the game has read.</summary>
     public FoundInTables Found { get; } = new();
 
-    /// <summary>Everything that belongs into the package; what is left over from earlier builds goes.</summary>
-    readonly HashSet<string> packed = [];
+    /// <summary>Everything that belongs into the package. It waits for the end, so that a mistake leaves the last good one as it is.</summary>
+    readonly Dictionary<string, byte[]> packed = [];
 
     public IEnumerable<string> Files(string folder, string pattern)
     {
@@ -28,11 +28,7 @@ public sealed class Build(string content, string package, bool checkOnly)
     }
 
     /// <summary>The code of the game. The program without its sources is only built from content that was checked against them.</summary>
-    public IEnumerable<string> Sources()
-    {
-        string folder = Path.Combine(Content, "..", "src");
-        return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories) : [];
-    }
+    public IReadOnlyList<Source> Sources => field ??= Source.ReadAll(Path.Combine(Content, "..", "src"));
 
     public string Read(string file) => File.ReadAllText(Path.Combine(Content, file));
 
@@ -49,31 +45,32 @@ public sealed class Build(string content, string package, bool checkOnly)
     /// <summary>What an earlier build has packed under this name, if any.</summary>
     public byte[]? InPackage(string file) => File.Exists(Path.Combine(package, file)) ? File.ReadAllBytes(Path.Combine(package, file)) : null;
 
-    /// <summary>Writes only what differs from what is there.</summary>
-    public void Pack(string file, byte[] bytes)
-    {
-        packed.Add(file);
-        if (checkOnly)
-            return;
-        string path = Path.Combine(package, file);
-        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
-            return;
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path, bytes);
-    }
+    public void Pack(string file, byte[] bytes) => packed[file] = bytes;
 
     public void PackTable(string stem, object table) => Pack(DataManager.GetPackedFile(stem), PackedData.Encipher(PackedTable.Write(table)));
+
+    /// <summary>Writes what differs from what is there.</summary>
+    public void Write()
+    {
+        if (checkOnly)
+            return;
+        foreach (var (file, bytes) in packed)
+        {
+            if (InPackage(file) is { } known && known.AsSpan().SequenceEqual(bytes))
+                continue;
+            string path = Path.Combine(package, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(path, bytes);
+        }
+    }
 
     public void RemoveLeftovers()
     {
         if (checkOnly || !Directory.Exists(package))
             return;
         foreach (string path in Directory.EnumerateFiles(package, "*", SearchOption.AllDirectories))
-        {
-            string file = Path.GetRelativePath(package, path).Replace('\\', '/');
-            if (!packed.Contains(file))
+            if (!packed.ContainsKey(Path.GetRelativePath(package, path).Replace('\\', '/')))
                 File.Delete(path);
-        }
     }
 }
 
@@ -107,9 +104,11 @@ public static class Builder
         if (!checkOnly && Directory.Exists(package) && stamp.IsCurrent)
             return 0;
         var build = new Build(content, package, checkOnly);
-        RunSteps(build);
-        if (build.Problems.Count == 0)
+        if (RunSteps(build))
+        {
             RunStep(build, "texts", TextStep.Run);
+            RunStep(build, "buildings", BuildingStep.Run);
+        }
         RunStep(build, "sounds", SoundStep.Run);
         if (build.Problems.Count > 0)
         {
@@ -117,22 +116,24 @@ public static class Builder
             Console.Error.WriteLine($"content: {build.Problems.Count} problems");
             return 1;
         }
+        build.Write();
         build.RemoveLeftovers();
         if (!checkOnly)
             stamp.Save();
         return 0;
     }
 
-    /// <summary>All but the sounds, which take seconds when they are new, and what holds for the game's own content only.</summary>
-    public static void RunSteps(Build build)
+    /// <summary>All but the sounds, which take seconds when they are new, and what holds for the game's own content only. False if the tables can't be read.</summary>
+    public static bool RunSteps(Build build)
     {
         foreach (var (name, run) in steps)
         {
             RunStep(build, name, run);
             // What cannot be read is missing everywhere else.
             if (name == "data" && build.Problems.Count > 0)
-                return;
+                return false;
         }
+        return true;
     }
 
     static void RunStep(Build build, string name, Action<Build> run)

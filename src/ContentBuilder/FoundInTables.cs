@@ -47,9 +47,9 @@ public sealed class FoundInTables
                 foreach (var call in trigger.Events.Concat(trigger.Conditions).Concat(trigger.Actions))
                     Mention(call, path[^1]);
                 break;
-            case Formular formula:
+            case Formula formula:
                 Keep();
-                foreach (var item in formula.FormularItemMap.Values)
+                foreach (var item in formula.FormulaItemMap.Values)
                     Mention(item.Function, "");
                 break;
             case CustomFunction call:
@@ -113,11 +113,11 @@ public sealed class FoundInTables
     {
         foreach (var arg in call?.ArgList ?? [])
         {
-            if (arg.stringValue is { } text && '.' + text != self)
+            if (arg.StringValue is { } text && '.' + text != self)
                 mentioned.Add(text);
-            if (arg is { ParamIndex: 0, stringValue: { } first })
+            if (arg is { ParamIndex: 0, StringValue: { } first })
                 calls.Add((call!.FuncType ?? "", first));
-            Mention(arg.functionValue, self);
+            Mention(arg.FunctionValue, self);
         }
     }
 }

@@ -5,17 +5,16 @@ static class Known
 {
     static readonly Dictionary<string, Predicate<string>> kinds = new()
     {
-        ["BuildingPanel"] = static name => Panels.Panel.Find(name) is PanelKey<int> or PanelKey,
         ["CharacterExperience"] = id => People.GetChrSetting(ChrSettingType.Experience, id) is not null,
         ["CharacterInfoID"] = id => People.GetAllChrInfoMap().ContainsKey(id),
         ["Characteristic"] = id => People.GetCharacteristic(id) is not null,
         ["CommonRegion"] = id => Estates.GameData.RegionInfoMap.ContainsKey(id),
-        ["EntityPlace"] = Entities.Places.ContainsKey,
+        ["EntityPlace"] = id => Entities.Places.ContainsKey(id),
         ["EscortCargo"] = id => Agencies.GameData.CargoMap.ContainsKey(id),
         ["FairylandID"] = id => HiddenRealms.GetFairylandInfo(id) is not null,
         ["Family"] = id => Factions.GetAllianceInfo(id) is not null,
         ["FamilyBackground"] = id => People.GetChrSetting(ChrSettingType.Family, id) is not null,
-        ["Formular"] = id => Formulas.GetFormular(id) is not null,
+        ["Formula"] = id => Formulas.GetFormula(id) is not null,
         ["InjuryID"] = id => Injuries.GetInjuryInfoByID(id) is not null,
         ["ItemInfo"] = id => Items.TryGetItemInfo(id, out _),
         ["KnowledgeID"] = id => Lore.GetKnowledgeInfoByID(id) is not null,
@@ -37,7 +36,7 @@ static class Known
         ["TechValue"] = id => Research.GameData.ValueMap.ContainsKey(id),
         ["Text"] = Texts.ContainsText,
         ["Trigger"] = id => Triggers.GetTrigger(id) is not null,
-        ["ZhenFa"] = id => FightTables.GetZhenFa(id) is not null,
+        ["Formation"] = id => FightTables.GetFormation(id) is not null,
     };
 
     public static bool Covers(string kind) => kinds.ContainsKey(kind);

@@ -102,7 +102,7 @@ static class LandStep
             foreach (var exit in region.ExitInfoList)
             {
                 var step = land.DirectionArray[exit.Direction];
-                var (x, y) = (region.CoordX + step.x, region.CoordY + step.y);
+                var (x, y) = (region.CoordX + step.X, region.CoordY + step.Y);
                 (place.MinCoordX, place.MaxCoordX) = (Math.Min(place.MinCoordX, x), Math.Max(place.MaxCoordX, x));
                 (place.MinCoordY, place.MaxCoordY) = (Math.Min(place.MinCoordY, y), Math.Max(place.MaxCoordY, y));
                 if (exit.LocationID != place.ID || !place.RegionDataDict.TryGetValue(exit.RegionID, out var target) || !known.Add(exit.RegionID))
@@ -160,12 +160,12 @@ static class LandStep
         while (next.TryDequeue(out var at))
         {
             foreach (var exit in Find(places, at.Map, at.Region)?.ExitInfoList ?? [])
-                if (!exit.ShowOnly && (string.IsNullOrEmpty(exit.ShowFlag) || build.Found.IsCalled("AddMapFlag", exit.ShowFlag) || land.HomeRegionAmoutTechMap.ContainsKey(exit.ShowFlag)))
+                if (!exit.ShowOnly && (string.IsNullOrEmpty(exit.ShowFlag) || build.Found.IsCalled("AddMapFlag", exit.ShowFlag) || land.HomeRegionAmountTechMap.ContainsKey(exit.ShowFlag)))
                     Reach(exit.LocationID, exit.RegionID);
-            if (land.ferryInfoMap.GetValueOrDefault(at.Map)?.GetValueOrDefault(at.Region) is { } ferry)
+            if (land.FerryInfoMap.GetValueOrDefault(at.Map)?.GetValueOrDefault(at.Region) is { } ferry)
                 Reach(ferry.LocationID, ferry.RegionID);
-            foreach (string target in land.stableInfoMap.GetValueOrDefault(at.Map) is { } coach && coach.Region == at.Region ? coach.CostMap.Keys : Enumerable.Empty<string>())
-                if (land.stableInfoMap.GetValueOrDefault(target) is { } stop)
+            foreach (string target in land.StableInfoMap.GetValueOrDefault(at.Map) is { } coach && coach.Region == at.Region ? coach.CostMap.Keys : Enumerable.Empty<string>())
+                if (land.StableInfoMap.GetValueOrDefault(target) is { } stop)
                     Reach(stop.Location, stop.Region);
         }
         // A place that is on no map and that no way leads to is a stage for stories.

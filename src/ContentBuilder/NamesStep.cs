@@ -109,7 +109,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
     {
         foreach (var past in person.CharacterSettings ?? [])
             if (past.Setting is null)
-                Problem($"there is no {past.type} '{past.index}'");
+                Problem($"there is no {past.Type} '{past.ID}'");
     }
 
     void Check(string kind, IEnumerable<string> ids)

@@ -6,13 +6,15 @@ using Songfeng.Panels;
 namespace Songfeng.ContentBuilder;
 
 /// <summary>Makes every panel from its file as the game would: elements, pictures, texts and the fields of its class must all be there.</summary>
-static class PanelStep
+public static class PanelStep
 {
     public static void Run(Build build)
     {
         Pictures.Source = new Measures();
         var markup = new Markup(frame => build.Read($"panels/frames/{frame}.xml"));
         var names = new HashSet<string>();
+        var asked = new AskedParts(build);
+        bool areMade = true;
         foreach (string file in build.Files("panels", "*.xml"))
         {
             string xml = build.Read(file), name = Path.GetFileNameWithoutExtension(file);
@@ -26,19 +28,25 @@ static class PanelStep
             Log.ErrorLogged += Report;
             try
             {
-                Check(markup, name, xml, (line, what) => build.Problems.Add(file, line, what));
+                Check(markup, name, xml, (line, what) => build.Problems.Add(file, line, what), node => asked.LookInto(node, file));
             }
             catch (Exception e) when (e is MarkupException or IOException)
             {
                 build.Problems.Add(Path.GetDirectoryName(file)!, null, e.Message);
+                areMade = false;
             }
             Log.ErrorLogged -= Report;
 
             void Report(string text, string trace) => build.Problems.Add(file, null, text);
         }
+        foreach (var kind in Panels.Panel.All.Where(kind => !names.Contains($"Panel{kind}")))
+            build.Problems.Add("panels", null, $"Panel.{kind} has no file");
+        // What a broken file has nobody can tell.
+        if (areMade)
+            asked.Report();
     }
 
-    static void Check(Markup markup, string name, string xml, Action<int, string> problem)
+    static void Check(Markup markup, string name, string xml, Action<int, string> problem, Action<Node> lookInto)
     {
         var node = PanelTemplates.Read(markup, name, xml).Root.Clone();
         if (PanelTemplates.PartOf(name) is { } worker and (PanelBase or IPanelPart))
@@ -48,6 +56,7 @@ static class PanelStep
             node.Add(worker);
             PanelTemplates.BindAll(node, (binding, what) => problem(binding.Line, what));
             FindUnbound(node, problem);
+            lookInto(node);
         }
         else
             problem(1, "no class works with this file");

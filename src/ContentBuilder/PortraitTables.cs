@@ -103,9 +103,9 @@ static class PortraitTables
     {
         var hair = new JsonObject();
         if (PartLists.Matching(fore, PortraitLayer.MiddleHair) is { } middle)
-            hair["Mhair"] = middle;
+            hair["MiddleHair"] = middle;
         if (PartLists.Matching(fore, PortraitLayer.BackHair) is { } back)
-            hair["Bhair"] = back;
+            hair["BackHair"] = back;
         return hair;
     }
 

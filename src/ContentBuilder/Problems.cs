@@ -18,6 +18,6 @@ public sealed class Problems
     {
         lock (all)
             foreach (var (file, line, what) in all.OrderBy(static p => p.File, StringComparer.Ordinal).ThenBy(static p => p.Line).ThenBy(static p => p.What, StringComparer.Ordinal))
-                to.WriteLine($"{Path.Combine(folder, file)}{(line == 0 ? "" : $":{line}")}: {what}");
+                to.WriteLine($"{Path.GetRelativePath(".", Path.Combine(folder, file)).Replace('\\', '/')}{(line == 0 ? "" : $":{line}")}: {what}");
     }
 }

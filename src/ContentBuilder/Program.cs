@@ -30,6 +30,8 @@ switch (command)
     case "icon":
         ProgramIcon.Write(Path.GetFullPath(Option("--out", Path.Combine("src", "Desktop", "Release"))));
         return 0;
+    case "functions" when args is [_, var name, ..]:
+        return Find(name);
     case "functions":
         foreach (var group in FunctionModel.Functions.All.GroupBy(f => f.Catalog))
             Console.WriteLine($"{group.Key}\n    {string.Join("\n    ", group.Select(f => f.Head))}");
@@ -42,11 +44,24 @@ switch (command)
             songfeng-content rename ID NEW                       calls it otherwise wherever it is named, also in saved games
             songfeng-content move PLACE/REGION PLACE             puts a region and what hangs together with it into another place
             songfeng-content listen NAME... [--out DIR]          plays scores of content/sounds into files, with a picture of each
-            songfeng-content functions                           lists what scripts can call and what triggers can wait for
+            songfeng-content functions [NAME]                    lists what scripts can call and what triggers can wait for, or tells where one is written
             songfeng-content portraits [--content DIR]           writes the portrait lists anew after a change of their painters
             songfeng-content icon [--out DIR]                    writes the program's icon anew after a change of its painter
             """);
         return command == "help" ? 0 : 2;
+}
+
+// Part of a name is enough.
+int Find(string name)
+{
+    var all = FunctionModel.Functions.All;
+    var found = all.Where(f => f.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).ToList();
+    foreach (var function in found)
+        Console.WriteLine($"{Path.GetRelativePath(".", function.Place.File)}:{function.Place.Line}: {function.Head}");
+    if (found.Count > 0)
+        return 0;
+    Console.Error.WriteLine(Spelling.Correct("function", name, all.Select(f => f.Name)));
+    return 1;
 }
 
 // Whatever doesn't fit any more shows at once.

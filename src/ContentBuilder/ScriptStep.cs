@@ -16,14 +16,14 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
 
     public static void Run(Build build)
     {
-        raised = [.. build.Sources().SelectMany(file => Raising().Matches(File.ReadAllText(file))).Select(call => call.Groups[1].Value)];
+        raised = [.. build.Sources.SelectMany(file => Raising().Matches(file.Code)).Select(call => call.Groups[1].Value)];
         foreach (var (table, path, script) in build.Found.Scripts)
         {
             var step = new ScriptStep((where, what) => build.AddProblem(table, path + where, what), build.Found, script as Trigger);
             switch (script)
             {
                 case Trigger: step.CheckTrigger(isRule: table == "Trigger/Triggers"); break;
-                case Formular formula: step.CheckFormula(formula); break;
+                case Formula formula: step.CheckFormula(formula); break;
                 case VariableValue value: step.CheckValue(value); break;
                 case CustomFunction call: step.CheckCall(call, null, ""); break;
             }
@@ -31,7 +31,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         foreach (var function in FunctionModel.Functions.All)
             foreach (string type in function.Parameters.Select(p => p.ArgType).Append(function.ReturnType))
                 if (ArgumentType.KindOf(type) is null)
-                    build.Problems.Add("functions", null, $"{function.Name}: there is no type '{type}'");
+                    build.Problems.Add(Path.GetRelativePath(build.Content, function.Place.File), function.Place.Line, $"{function.Name}: there is no type '{type}'");
     }
 
     /// <param name="isRule">It waits for events by itself; others belong to something that sets them off.</param>
@@ -73,27 +73,27 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         return type switch
         {
             CustomFunctionType.ElapsedTimeEvent => "only triggers that a script adds have a time to count from",
-            CustomFunctionType.TimeEvent => node.GetArg(1) is { intValue: var date } && date / 100_000 % 10 > 4 | date / 1000 % 100 > 30 | date / 10 % 100 > 24
+            CustomFunctionType.TimeEvent => node.GetArg(1) is { IntValue: var date } && date / 100_000 % 10 > 4 | date / 1000 % 100 > 30 | date / 10 % 100 > 24
                 ? "there is no such date" : null,
-            CustomFunctionType.MapActionWithPositionEvent when node.GetArg(0)?.stringValue is null or "" => "it names no place",
+            CustomFunctionType.MapActionWithPositionEvent when node.GetArg(0)?.StringValue is null or "" => "it names no place",
             _ => waited.Parameters.Length > 0 && !TriggerModel.Facts.ContainsKey(type) || raised.Count > 0 && !raised.Contains(node.FuncType) ? "the game doesn't tell of it" : null,
         };
     }
 
-    void CheckFormula(Formular formula)
+    void CheckFormula(Formula formula)
     {
         int values = 0;
         foreach (int id in formula.PostStack)
         {
-            var item = formula.FormularItemMap[id];
-            if (item.Type == FormularItemType.Symbol)
+            var item = formula.FormulaItemMap[id];
+            if (item.Type == FormulaItemType.Symbol)
                 values = values < 2 ? int.MinValue : values - 1;
             else
                 values++;
-            if (item.Type is FormularItemType.Function or FormularItemType.IntFunction)
-                CheckCall(item.Function, item.Type == FormularItemType.Function ? "FloatValue" : "Value", "");
-            else if (item.Type is FormularItemType.IntVariable or FormularItemType.FloatVariable)
-                CheckVariable(item.VariableID, item.Type == FormularItemType.IntVariable ? ValueKind.Int : ValueKind.Float, "");
+            if (item.Type is FormulaItemType.Function or FormulaItemType.IntFunction)
+                CheckCall(item.Function, item.Type == FormulaItemType.Function ? "FloatValue" : "Value", "");
+            else if (item.Type is FormulaItemType.IntVariable or FormulaItemType.FloatVariable)
+                CheckVariable(item.VariableID, item.Type == FormulaItemType.IntVariable ? ValueKind.Int : ValueKind.Float, "");
         }
         if (values != 1)
             problem("", "the formula has no result: operators and values don't match");
@@ -101,9 +101,9 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
 
     void CheckValue(VariableValue value)
     {
-        if (value.Type == VariableValueType.Formular && Formulas.GetFormular(value.value) is null)
-            problem("", $"there is no formula '{value.value}'");
-        else if (value.Type == VariableValueType.Value && value.value is { } text && !float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
+        if (value.Type == VariableValueType.Formula && Formulas.GetFormula(value.Value) is null)
+            problem("", $"there is no formula '{value.Value}'");
+        else if (value.Type == VariableValueType.Value && value.Value is { } text && !float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
             problem("", $"'{text}' is no number");
     }
 
@@ -131,11 +131,11 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             given[last]++;
             CheckArgument(arg, function.Parameters[last].ArgType, $"{function.Name}, {function.Parameters[last].Name}", where);
         }
-        if (function.Parameters is [("Dialog", _, _), ..] && call.GetArg(0)?.stringValue is { } dialog && WhyAlone(function.Name, dialog) is { } why)
+        if (function.Parameters is [("Dialog", _, _), ..] && call.GetArg(0)?.StringValue is { } dialog && WhyAlone(function.Name, dialog) is { } why)
             problem(where, why);
-        if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..] && call.GetArg(1) is { ValueType: FunctionValueType.Int, intValue: >= 0 and var stage }
-            && Quests.GetQuestInfo(call.GetArg(0)?.stringValue)?.QuestStageMap.ContainsKey(stage) == false)
-            problem(where, $"the quest '{call.GetArg(0)!.stringValue}' has no stage {stage}");
+        if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..] && call.GetArg(1) is { ValueType: FunctionValueType.Int, IntValue: >= 0 and var stage }
+            && Quests.GetQuestInfo(call.GetArg(0)?.StringValue)?.QuestStageMap.ContainsKey(stage) == false)
+            problem(where, $"the quest '{call.GetArg(0)!.StringValue}' has no stage {stage}");
         for (int i = 0; i < given.Length; i++)
             if (!function.Parameters[i].Multi && given[i] != 1)
                 problem(where, given[i] == 0 ? $"'{function.Parameters[i].Name}' is missing for {function.Head}" : $"'{function.Parameters[i].Name}' is there twice for {function.Head}");
@@ -149,7 +149,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         return found.IsCalled("CreateDialogButton", dialog) || trigger?.Actions.Exists(AnswersLast) == true ? null : $"'{dialog}' has no answers";
 
         static bool AnswersLast(CustomFunction call) =>
-            call.FuncType == "CreateDialogButtonForLastDialog" || call.ArgList.Exists(arg => arg.functionValue is { } inner && AnswersLast(inner));
+            call.FuncType == "CreateDialogButtonForLastDialog" || call.ArgList.Exists(arg => arg.FunctionValue is { } inner && AnswersLast(inner));
     }
 
     void CheckArgument(FunctionArg arg, string type, string name, string where)
@@ -158,10 +158,10 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         switch (arg.ValueType)
         {
             case FunctionValueType.Function:
-                CheckCall(arg.functionValue, type, where);
+                CheckCall(arg.FunctionValue, type, where);
                 return;
             case FunctionValueType.Variable:
-                CheckVariable(arg.stringValue, kind, where);
+                CheckVariable(arg.StringValue, kind, where);
                 return;
         }
         var given = arg.ValueType switch
@@ -174,11 +174,11 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         if (kind != ValueKind.Any && kind != given)
             problem(where, $"{name}: {type} is wanted, not a written {given}");
         else if (given == ValueKind.Text && type.EndsWith("Variable", StringComparison.Ordinal))
-            CheckVariable(arg.stringValue, VariableKind(type), where);
-        else if (type == "LanguageText" && trigger is not null && !HasText(arg.stringValue))
-            problem(where, $"the trigger has no text '{arg.stringValue}'");
-        else if (!Known.Has(type, arg.stringValue ?? ""))
-            problem(where, $"{name}: there is no {type} '{arg.stringValue}'");
+            CheckVariable(arg.StringValue, VariableKind(type), where);
+        else if (type == "LanguageText" && trigger is not null && !HasText(arg.StringValue))
+            problem(where, $"the trigger has no text '{arg.StringValue}'");
+        else if (!Known.Has(type, arg.StringValue ?? ""))
+            problem(where, $"{name}: there is no {type} '{arg.StringValue}'");
     }
 
     /// <summary>"FloatVariable" names a variable that keeps a FloatValue.</summary>

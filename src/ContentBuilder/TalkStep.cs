@@ -23,8 +23,8 @@ static class TalkStep
         string[] text = build.Read(File).Split('\n');
         foreach (var line in Talks.Lines)
         {
-            if (!TalkModel.Topics.Contains(line.say))
-                Problem(line, "say", line.say, TalkModel.Topics);
+            if (!TalkModel.Topics.Contains(line.Say))
+                Problem(line, "say", line.Say, TalkModel.Topics);
             foreach (string condition in line.Words)
                 if (condition.Split('=') is [var field, var word] && !known[field].Contains(word) && !(field == "after" && build.Found.IsCalled("PeopleTalkOf", word)))
                     Problem(line, field, word, known[field]);
@@ -32,7 +32,7 @@ static class TalkStep
 
         IEnumerable<string> IDs(string table) => build.Files("data/" + table, "*.json").SelectMany(file => PlainData.EntriesOf(Path.Combine(build.Content, file)));
 
-        void Problem(TalkLine line, string field, string word, IEnumerable<string> right) => build.Problems.Add(File, Array.FindIndex(text, row => row.Contains($"\"id\": \"{line.id}\"")) + 1,
+        void Problem(TalkLine line, string field, string word, IEnumerable<string> right) => build.Problems.Add(File, Array.FindIndex(text, row => row.Contains($"\"id\": \"{line.ID}\"")) + 1,
             $"'{word}' is nothing that '{field}' knows; '{Spelling.Nearest(word, right)}' is the nearest");
     }
 }

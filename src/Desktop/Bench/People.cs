@@ -112,7 +112,7 @@ sealed record PlainPerson(int ID, string InfoID, string Title, string Name, int 
 {
     public static PlainPerson Of(Character c) => new(c.ID, c.InfoID, c.Title, c.Name, (int)c.ChrClass, (int)c.Gender, c.Age, (int)c.Nature, c.Alliance, c.Gen, [.. c.EquipMap],
         [.. c.Backpack], [.. c.MartialSkills.Values.Select(Skill)], [.. c.KnowledgeSkills.Values.Select(Skill)], [.. c.EquipMartials], StatsOf(c),
-        new(c.ModifierIDMap), c.Characteristics, [.. c.characterSettings.Select(past => past.index)]);
+        new(c.ModifierIDMap), c.Characteristics, [.. c.CharacterSettings.Select(past => past.ID)]);
 
     static PlainSkill Skill(SkillProgress skill) => new(skill.ID, skill.Lvl, skill.Exp);
 
@@ -136,7 +136,7 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
 
     public static (double Milliseconds, double Bytes) Live()
     {
-        const int members = 40, quartersOfDay = 96;
+        const int members = 40;
         using var game = new StartedGame(hasWindow: false);
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
@@ -146,10 +146,10 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
             People.AddPlayerChr(person);
         GlobalManager.Instance.StartGame();
         Time.PlayerTimeScale = 5;
-        Pass(quartersOfDay);
+        Pass(TimeModel.QuartersPerDay);
         long before = GC.GetAllocatedBytesForCurrentThread();
         var time = Stopwatch.StartNew();
-        Pass(quartersOfDay);
+        Pass(TimeModel.QuartersPerDay);
         return (time.Elapsed.TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

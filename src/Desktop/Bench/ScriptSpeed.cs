@@ -12,7 +12,7 @@ static class ScriptSpeed
     /// <summary>Eleven numbers, signs and calls.</summary>
     public static (double Nanoseconds, double Bytes) Formula()
     {
-        var formula = new Formular { ID = "speed" };
+        var formula = new Formula { ID = "speed" };
         ScriptText.ReadFormula("(2 + SumInt(LoopInt(), 4)) * 3 - 8 / 2", formula);
         return Measure(formula, static (formula, context) => formula.Calculate(context) == 14);
     }

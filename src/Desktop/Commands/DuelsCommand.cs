@@ -82,7 +82,7 @@ static partial class DuelsCommand
         {
             int a = one().ID, b = other().ID;
             foreseen += BattleManager.PredictBattle([a], [b]) ? 1 : 0;
-            wins += Fight(a, b, isOurs: i % 2 == 0) ? 1 : 0;
+            wins += LetFight(a, b, isOurs: i % 2 == 0) ? 1 : 0;
             People.RemoveChr(a, false);
             People.RemoveChr(b, false);
         }
@@ -91,15 +91,15 @@ static partial class DuelsCommand
         return wins / count;
     }
 
-    static bool Fight(int one, int other, bool isOurs)
+    static bool LetFight(int one, int other, bool isOurs)
     {
-        Models.Fight.EnterBattle(isOurs ? new(BattleType.Compete, "", [one], [other]) : new(BattleType.Compete, "", [other], [one]));
-        while (Models.Fight.StartedBattle)
-            Models.Fight.Step(10);
+        Fight.EnterBattle(isOurs ? new(BattleType.Compete, "", [one], [other]) : new(BattleType.Compete, "", [other], [one]));
+        while (Fight.StartedBattle)
+            Fight.Step(10);
         fights++;
-        turns += Models.Fight.Entities.Sum(entity => entity.CurrentTurn);
-        bool hasWon = Models.Fight.Result == BattleResult.PlayerWin == isOurs;
-        Models.Fight.Exit();
+        turns += Fight.Entities.Sum(entity => entity.CurrentTurn);
+        bool hasWon = Fight.Result == BattleResult.PlayerWin == isOurs;
+        Fight.Exit();
         return hasWon;
     }
 

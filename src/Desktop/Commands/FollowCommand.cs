@@ -6,7 +6,7 @@ namespace Songfeng.Desktop.Commands;
 /// <summary>Prints what somebody on the land does with his days, like a diary. The same seed makes the same days.</summary>
 static class FollowCommand
 {
-    const int HoursOfDay = 24, People = 500;
+    const int HoursOfDay = 24, Crowd = 500;
 
     public static int Run(string[] words)
     {
@@ -49,7 +49,7 @@ static class FollowCommand
         if (life.AIType == EntityAIType.Disciple)
             EventDispatcher.AddListener(Events.Time.LateGameUpdate, () =>
             {
-                if (Models.People.GetDispatchingNameByChrID(person.TargetID) is var now && now != work)
+                if (People.GetDispatchingNameByChrID(person.TargetID) is var now && now != work)
                     Write(work = now);
             });
         Console.WriteLine(ReadCommand.Plain($"{person.GetFullName()}，{Factions.GetAllianceInfo(person.Character!.Alliance)?.GetName()}"));
@@ -70,7 +70,7 @@ static class FollowCommand
 
     static void FollowAll(int days)
     {
-        LivingLand.Fill(People);
+        LivingLand.Fill(Crowd);
         var all = new AllLives();
         for (int day = 1; day <= days; day++)
         {

@@ -3,7 +3,7 @@ namespace Songfeng.Desktop.Drive;
 /// <summary>Lets the days pass like a player who takes whatever comes and only wants to go on.</summary>
 static class Days
 {
-    const int QuartersOfDay = 96, Fastest = 5, MostAnswers = 500;
+    const int Fastest = 5, MostAnswers = 500;
 
     /// <summary>Panels fade in, and what was asked just now takes no click yet.</summary>
     const double Pause = .5;
@@ -11,7 +11,7 @@ static class Days
     /// <param name="asked">Hears of everything that waits for an answer.</param>
     public static void Live(Player player, int days, Action<PanelBase>? asked = null)
     {
-        int end = Time.TotalQuarters + days * QuartersOfDay;
+        int end = Time.TotalQuarters + days * TimeModel.QuartersPerDay;
         LiveUntil(player, () => Time.TotalQuarters >= end, asked);
     }
 
@@ -59,14 +59,14 @@ static class Days
         {
             player.Hit(Key.Escape);
             player.Wait(Pause);
-            if (!panel.isOpen)
+            if (!panel.IsOpen)
                 return;
         }
         string asked = Finder.Texts(panel.Node);
         player.Hit(player.Manner.Agrees ? Key.Enter : Key.Escape);
         player.Wait(Pause);
         // Where somebody has to be chosen, it is the first.
-        if (panel is PanelSelectCharacter { isOpen: true } && Asking() == panel)
+        if (panel is PanelSelectCharacter { IsOpen: true } && Asking() == panel)
         {
             Click(player, Finder.Find("SelectCharacter/ChrItemList[0]"));
             player.Hit(Key.Enter);
@@ -75,12 +75,12 @@ static class Days
         foreach (var button in Finder.Buttons(panel.Node, lastFirst: !player.Manner.Agrees))
         {
             // Something else may have come up before it.
-            if (!panel.isOpen || Asking() != panel || Finder.Texts(panel.Node) != asked)
+            if (!panel.IsOpen || Asking() != panel || Finder.Texts(panel.Node) != asked)
                 return;
             Click(player, button);
             player.Wait(Pause);
         }
-        if (panel.isOpen && Finder.Texts(panel.Node) == asked)
+        if (panel.IsOpen && Finder.Texts(panel.Node) == asked)
             throw new StepException($"Nothing answers '{panel}': {asked}");
     }
 

@@ -60,7 +60,7 @@ static partial class Finder
         return null;
     }
 
-    static IEnumerable<Node> OpenPanels() => Nodes(Stage.Root).Where(n => n.Get<PanelBase>() is { isOpen: true });
+    static IEnumerable<Node> OpenPanels() => Nodes(Stage.Root).Where(n => n.Get<PanelBase>() is { IsOpen: true });
 
     static string Contents(Node node) => List(Nodes(node).Skip(1).Select(n => n.Name).Distinct());
 

@@ -6,7 +6,7 @@ namespace Songfeng.Desktop.Drive;
 /// </summary>
 sealed class FirstHour
 {
-    const int Days = 15, QuartersOfDay = 96, QuartersOfHour = 4, FirstTrip = 3, DaysBetweenTrips = 5, TripHour = 9, WoodForHouse = 40;
+    const int Days = 15, FirstTrip = 3, DaysBetweenTrips = 5, TripHour = 9, WoodForHouse = 40;
     const float FrameSeconds = .1f;
 
     /// <summary>In seconds: founding a school and its last night; a line that holds the time; a choice.</summary>
@@ -28,12 +28,12 @@ sealed class FirstHour
         (21, "the pedlar", static () => Triggers.CheckCountdownFlag("pedlar")),
         (27, "the town", static () => Map.CurMapID == City),
         (33, "the first loss", static () => HasHappened("hour-first-loss")),
-        (35, "a sixth bowl", static () => People > 5),
+        (35, "a sixth bowl", static () => PeopleCount > 5),
         (39, "a house for wood or stone", static () => Buildings.GetFinished(BuildingType.Forest).Count + Buildings.GetFinished(BuildingType.Stope).Count > 0),
         (41, "food runs short", static () => Triggers.CheckCountdownFlag("hunger-told")),
         (43, "thirty bags of rice", static () => Entities.GetEntityData("camp-messenger") is not null),
         (45, "two cough", static () => HasHappened("hour-two-coughs")),
-        (51, "the first harvest", static () => Fields.Any(static field => field.Crop?.Status == CropState.Riped)),
+        (51, "the first harvest", static () => Fields.Any(static field => field.Crop?.Status == CropState.Ripe)),
         (53, "37 books are missing", static () => Entities.GetEntityData("zhifei-guest") is not null),
         (57, "a rope at the old well", static () => Quests.GetStage("old-master") == 2),
     ];
@@ -44,7 +44,7 @@ sealed class FirstHour
     bool isFast;
 
     FirstHour() => player = new(Frame, static (_, _) => { }, "");
-    static int People => Models.People.GetPlayerChrIDList().Count;
+    static int PeopleCount => People.GetPlayerChrIDList().Count;
 
     static IEnumerable<FieldData> Fields => Buildings.GetFinished(BuildingType.Farm).SelectMany(static farm => Farms.GetFields(farm.ID));
 
@@ -67,7 +67,7 @@ sealed class FirstHour
         EventDispatcher.AddListener(Events.GameUpdate, Minute);
         var trip = new TownTrip(player, Ask);
         int start = Time.TotalQuarters;
-        for (int now = start; now < start + Days * QuartersOfDay; now = Time.TotalQuarters)
+        for (int now = start; now < start + Days * TimeModel.QuartersPerDay; now = Time.TotalQuarters)
         {
             int before = CountOrders();
             if (now == start)
@@ -78,13 +78,13 @@ sealed class FirstHour
             var date = Time.GameDateTime;
             if (date.Days % DaysBetweenTrips == FirstTrip && date.Hours == TripHour)
                 trip.Make(toSpar: date.Days == FirstTrip ? Fighter : null);
-            int hour = Time.TotalQuarters / QuartersOfHour;
-            Drive.Days.LiveUntil(player, () => Time.TotalQuarters / QuartersOfHour > hour, Ask);
+            int hour = Time.TotalQuarters / TimeModel.QuartersPerHour;
+            Drive.Days.LiveUntil(player, () => Time.TotalQuarters / TimeModel.QuartersPerHour > hour, Ask);
         }
         foreach (var (minute, what, _) in rows)
             if (!seen.Contains(what))
                 Console.WriteLine($" never  {minute,5}  {what}");
-        Console.WriteLine($"{seconds / 60,6:0.0}         {Days} days are over, {People} people");
+        Console.WriteLine($"{seconds / 60,6:0.0}         {Days} days are over, {PeopleCount} people");
     }
 
     static void Build(params BuildingType[] types)
@@ -137,7 +137,7 @@ sealed class FirstHour
     }
 
     /// <summary>All that he has had built, cleared, sown, made and studied, and whom he has taken in.</summary>
-    static int CountOrders() => People + Buildings.GetAllBuildingData().Count + CountSown()
+    static int CountOrders() => PeopleCount + Buildings.GetAllBuildingData().Count + CountSown()
         + Buildings.GetAllBuildingData().Sum(static room => Workrooms.GetProduceData(room.ID).ProductList.Count)
         + (Obstacles.GetCurrent() is null ? 0 : 1) + (Research.CurResearchID is null ? 0 : 1);
 

@@ -104,7 +104,7 @@ static class Given
         new("climbed", "FLOOR", "the party has once come so far in the tower", static (_, w) =>
         {
             var saved = SaveFiles.None;
-            saved.Write("WudaoTower", new WudaoUserData { MaxFinisedStage = Step.Whole(w[0]) - 1 });
+            saved.Write("WudaoTower", new WudaoUserData { MaxFinishedStage = Step.Whole(w[0]) - 1 });
             Tower.LoadUserData(saved);
         }),
         new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) =>
@@ -172,9 +172,9 @@ static class Given
     /// <summary>The clock reads it as from a saved game.</summary>
     static void SetDate(Season season, int hour, Weather weather, int year, int day)
     {
-        const int SecondsPerHour = 3600, DaysPerSeason = 30, SeasonsPerYear = 4;
+        const int SecondsPerHour = 3600, SeasonsPerYear = 4;
         var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = ((((year - 1) * SeasonsPerYear + (int)season) * DaysPerSeason + day - 1) * 24 + hour) * SecondsPerHour - 60, Weather = weather });
+        saved.Write("Time", new TimeUserData { GameNow = ((((year - 1) * SeasonsPerYear + (int)season) * TimeModel.DaysPerSeason + day - 1) * 24 + hour) * SecondsPerHour - 60, Weather = weather });
         Time.LoadUserData(saved);
         Time.StartTime();
     }

@@ -61,14 +61,14 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     static IEnumerable<(QuestPlace To, int Fare, Action Go)> FindWays(QuestPlace from)
     {
         foreach (var exit in Map.GetRegionInfo(from.MapID, from.RegionID)!.ExitInfoList)
-            if (exit.IsAcitve(Map.MapFlags))
+            if (exit.IsActive(Map.MapFlags))
             {
                 if (!exit.ShowOnly)
                     yield return (new(exit.LocationID, exit.RegionID), 0, () => Map.MoveTo(exit.Direction));
             }
             else
                 yield return (new(exit.LocationID, exit.RegionID), Climb, static () => Map.DoMapAction(MapActionType.Climb));
-        if (Map.GameData.ferryInfoMap.GetValueOrDefault(from.MapID)?.GetValueOrDefault(from.RegionID) is { } ferry)
+        if (Map.GameData.FerryInfoMap.GetValueOrDefault(from.MapID)?.GetValueOrDefault(from.RegionID) is { } ferry)
             yield return (new(ferry.LocationID, ferry.RegionID), ferry.Cost, () =>
             {
                 Items.AddMoney(-Math.Min(ferry.Cost, Items.Money), showMsg: true);

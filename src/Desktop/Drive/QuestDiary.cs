@@ -20,13 +20,13 @@ sealed class QuestDiary
             if (isKnown ? told.Ended is null && quest is null or { IsOver: true } : quest is not null)
                 days[id] = (told.Began ?? Today, quest is null or { IsOver: true } ? $"{Today} {quest?.Stage}" : null);
         }
-        foreach (var errand in Errands.Quests.Where(static errand => errand.FinishedStage.Count > 0))
+        foreach (var errand in Errands.Running.Where(static errand => errand.FinishedStage.Count > 0))
             begun.Add(errand.ID);
     }
 
     public void EndOfDay()
     {
-        foreach (var errand in Errands.Quests)
+        foreach (var errand in Errands.Running)
             errands[errand.ID] = errand.InfoID;
     }
 

@@ -65,9 +65,9 @@ static class Scholar
     /// <summary>What is dearer and doesn't make him weaker, he keeps.</summary>
     static void Try(Character member, ItemData? gear)
     {
-        if (gear?.Info is not { } info || Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is not { } kind || kind.equipPos == (int)EquipmentPosition.Tool)
+        if (gear?.Info is not { } info || Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is not { } kind || kind.EquipPos == (int)EquipmentPosition.Tool)
             return;
-        var (worn, strength) = (member.GetEquipItem((EquipmentPosition)kind.equipPos), CountStrength(member));
+        var (worn, strength) = (member.GetEquipItem((EquipmentPosition)kind.EquipPos), CountStrength(member));
         if (info.GetProperty(ItemProperty.Value) <= (worn?.Info?.GetProperty(ItemProperty.Value) ?? 0))
             return;
         member.EquipItem(gear, equipFromList: true, reserveTakenDownItem: true);

@@ -9,7 +9,7 @@ sealed class SchoolDiary
     /// <summary>As many of the strongest meet them as may stand in the gate.</summary>
     public void Attack()
     {
-        var ours = People.GetDispatchableChrList(null, leaderForbid: false).OrderByDescending(static id => People.GetChrByID(id)!.rank).Take(FightTables.GameData.TeamMemberMaxCount);
+        var ours = People.GetDispatchableChrList(null, leaderForbid: false).OrderByDescending(static id => People.GetChrByID(id)!.Rank).Take(FightTables.GameData.TeamMemberMaxCount);
         leads.Add(BattleManager.CalcLead([.. ours], [.. OwnSchool.UserData.Invasion!.Intruders]));
     }
 

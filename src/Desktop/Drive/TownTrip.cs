@@ -76,7 +76,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     {
         ItemType.ProduceMaterial => info.ID is "wood" or "stone" ? 150 : IsUsed(info) ? 30 : 0,
         ItemType.Medicine => 4,
-        ItemType.Equipment when Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Tool => 2,
+        ItemType.Equipment when Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool => 2,
         ItemType.Equipment => 1,
         _ => 0,
     };

@@ -25,7 +25,7 @@ static class UsualPlayer
         BuildingType.Workshop, BuildingType.TailorRoom, BuildingType.HandworkRoom, BuildingType.QuietRoom, BuildingType.Smithy, BuildingType.Stable, BuildingType.EscortAgency,
     ];
 
-    static readonly DispatchType[] outside = [DispatchType.Cutdown, DispatchType.Mine, DispatchType.Cutdown, DispatchType.Gather, DispatchType.Hunt];
+    static readonly DispatchType[] outside = [DispatchType.CutDown, DispatchType.Mine, DispatchType.CutDown, DispatchType.Gather, DispatchType.Hunt];
     public static void Morning(Manner manner)
     {
         foreach (int id in OwnSchool.GetEnrollList().ToArray())
@@ -56,7 +56,7 @@ static class UsualPlayer
     static DispatchType FindOutside(int member)
     {
         const int little = 150, much = 1500;
-        return member % 3 == 0 && Items.GetInventoryItemAmount("wood") < little ? DispatchType.Cutdown
+        return member % 3 == 0 && Items.GetInventoryItemAmount("wood") < little ? DispatchType.CutDown
             : outside[member % outside.Length] is var usual && usual == DispatchType.Mine && Items.GetInventoryItemAmount("stone") > much ? DispatchType.Gather
             : usual;
     }

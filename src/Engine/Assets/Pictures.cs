@@ -123,11 +123,13 @@ public static class Pictures
         kept.Remove((picture.Name, picture.Width, picture.Height, picture.Scale));
     }
 
-    /// <summary>Blocks until every wanted picture is painted; they are taken over in the next frame.</summary>
+    /// <summary>Paints along until every wanted picture is there; they are taken over in the next frame.</summary>
     public static void WaitForAll()
     {
+        while (wanted.TryTake(out var picture))
+            Paint(picture);
         while (Open > 0)
-            Thread.Sleep(0);
+            Thread.Sleep(1);
     }
 
     static void StartWorkers()
@@ -142,12 +144,13 @@ public static class Pictures
     static void Work()
     {
         foreach (var picture in wanted.GetConsumingEnumerable())
+            Paint(picture);
+    }
+
+    static void Paint(Picture picture)
+    {
+        if (!picture.Unwanted)
         {
-            if (picture.Unwanted)
-            {
-                Interlocked.Decrement(ref open);
-                continue;
-            }
             SKImage? image = null;
             var solid = SKRectI.Empty;
             try
@@ -160,8 +163,8 @@ public static class Pictures
                 Log.ErrorOnce($"'{picture.Name}' cannot be painted", e);
             }
             Scene.Post(() => TakeOver(picture, image, solid));
-            Interlocked.Decrement(ref open);
         }
+        Interlocked.Decrement(ref open);
     }
 
     /// <summary>Looks for it in large images only, from the edges inwards in small steps.</summary>

@@ -45,7 +45,7 @@ public sealed class BattleAction
     public int MultiMoveIndex, ParentMoveID;
 
     /// <summary>For the target that is struck now.</summary>
-    public bool IgnoreDefence, IgnoreHuajing;
+    public bool IgnoreDefence, IgnoreHuajin;
 
     /// <summary>What costs wrath is worth leaning forward for.</summary>
     public bool IsGreat => ActionType == BattleActionType.Martial && AtkMoveInfo?.GetProperty(MartialMoveProperty.SPCost) is not (null or 0);
@@ -66,7 +66,7 @@ public sealed class BattleAction
 
     public void Reset()
     {
-        InMove = InUse = InCombo = HaveAdditionalAttack = MultiMove = IgnoreDefence = IgnoreHuajing = false;
+        InMove = InUse = InCombo = HaveAdditionalAttack = MultiMove = IgnoreDefence = IgnoreHuajin = false;
         CounterDamage = ComboCount = MultiMoveIndex = ParentMoveID = 0;
         AttackBodyPart = null;
         (ActionType, TargetType) = (BattleActionType.Attack, BattleActionTargetType.Specific);

@@ -9,12 +9,17 @@ public enum BattleActionEffectType
 
 public enum BattleDamageType
 {
+    /// <summary>Of fists and blades.</summary>
     WaiGong = 0,
+
+    /// <summary>Of inner force.</summary>
     NeiGong = 1,
 
     /// <summary>Not lessened by what its receiver is.</summary>
     Special = 2,
     Return = 3,
+
+    /// <summary>Inner force thrown back at whoever has struck.</summary>
     Fanzhen = 4,
     Poison = 5,
 

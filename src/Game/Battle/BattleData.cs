@@ -13,7 +13,7 @@ public enum BattleType
     Invade = 2,
 
     /// <summary>A bout of the tournament.</summary>
-    LunWu = 3,
+    Tournament = 3,
 
     /// <summary>A bout in the tower.</summary>
     Wudao = 4,
@@ -33,5 +33,5 @@ public sealed record BattleData(BattleType Type, string BattleID, IReadOnlyList<
     public Action<BattleResult>? Ended { get; init; }
 
     /// <summary>Nobody is to keep a wound or a poison from it.</summary>
-    public bool IsFriendly => Type is BattleType.Compete or BattleType.LunWu;
+    public bool IsFriendly => Type is BattleType.Compete or BattleType.Tournament;
 }

@@ -38,7 +38,7 @@ partial class BattleEntity
             int left = Math.Max(0, weapon.GetBaseProperty(ItemProperty.Durability) - 1);
             weapon.SetProperty(ItemProperty.Durability, left);
             if (left == 0)
-                Fight.RecordBrokentEquipment(this, weapon);
+                Fight.RecordBrokenEquipment(this, weapon);
         }
         return BattleEntityState.Action;
     }

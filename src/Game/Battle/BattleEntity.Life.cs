@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Battle;
 
 /// <summary>Damage that is about to be taken. Whoever is struck may still change it.</summary>
-public sealed class RecievedDamageData
+public sealed class ReceivedDamageData
 {
     public int Damage;
     public BattleDamageType Type;
@@ -16,7 +16,7 @@ partial class BattleEntity
     const float MorePerTurn = .3f;
 
     /// <summary>One blow may set off others before it has landed.</summary>
-    readonly List<RecievedDamageData> received = [new()];
+    readonly List<ReceivedDamageData> received = [new()];
     int depth;
 
     /// <summary>How often each row of a source has acted in this fight.</summary>
@@ -27,7 +27,7 @@ partial class BattleEntity
     public Dictionary<int, int> DamageMap { get; } = [];
 
     /// <summary>What everything that hits him is multiplied by.</summary>
-    internal float Frailty => Character.GetCurrentValue(CharacterPropertyType.RecieveDamage) * .01f * (1 + MorePerTurn * Math.Max(0, CurrentTurn - Weary));
+    internal float Frailty => Character.GetCurrentValue(CharacterPropertyType.ReceiveDamage) * .01f * (1 + MorePerTurn * Math.Max(0, CurrentTurn - Weary));
 
     /// <summary>What was last said of how he looks.</summary>
     internal DamageStatusInfo? ToldCondition { get; set; }
@@ -36,17 +36,17 @@ partial class BattleEntity
     public BattleEntity? Murderer { get; private set; }
 
     /// <summary>What is about to hit him; nothing most of the time.</summary>
-    internal RecievedDamageData Pending => received[depth];
+    internal ReceivedDamageData Pending => received[depth];
 
     /// <summary>The answer is what is left after everything that he has against it.</summary>
-    public int RecieveDamage(BattleEntity? attacker, float damage, BattleDamageType type, string? injuryID, bool showMsg = true)
+    public int ReceiveDamage(BattleEntity? attacker, float damage, BattleDamageType type, string? injuryID, bool showMsg = true)
     {
         if (type != BattleDamageType.Special)
             damage *= Frailty;
         if (++depth == received.Count)
             received.Add(new());
         (Pending.Damage, Pending.Type, Pending.InjuryID) = ((int)MathF.Ceiling(damage), type, injuryID);
-        CombatSources.Defend(this, attacker, CombatdEffectTriggerType.BeforeDamaged);
+        CombatSources.Defend(this, attacker, CombatEffectTriggerType.BeforeDamaged);
         int taken = Pending.Damage;
         if (taken >= 1)
         {
@@ -60,7 +60,7 @@ partial class BattleEntity
             EventDispatcher.Broadcast(Events.Battle.AddHurt1, ID, FormatOf(type), taken);
             if (showMsg)
                 Fight.TellDamage(type, attacker, this, taken);
-            CombatSources.Defend(this, attacker, CombatdEffectTriggerType.AfterDamaged);
+            CombatSources.Defend(this, attacker, CombatEffectTriggerType.AfterDamaged);
             BattleManager.Fire(CustomFunctionType.GenericEntityDamaged, this, attacker, this, null);
         }
         depth--;

@@ -78,7 +78,7 @@ partial class BattleEntity
         if (damage < 1)
             return;
         if (pool == CharacterPropertyType.HP)
-            RecieveDamage(Fight.GetEntityByChrID(state.CasterID), damage, type, injuryID);
+            ReceiveDamage(Fight.GetEntityByChrID(state.CasterID), damage, type, injuryID);
         else
             ReduceMP((int)damage, showFloatingText: true, showMsg: true);
     }

@@ -29,12 +29,12 @@ partial class BattleEntity
         BaseMPCost = (int)MathF.Ceiling(EffectiveForceLevel * ForcePart);
         ActiveMoves.Clear();
         var attack = Character.GetAtkMartialSkillType();
-        Add(MartialSkillType.Force, Character.GetEquipedMartialSkillByType(MartialSkillType.Force));
-        Add(MartialSkillType.Dodge, Character.GetEquipedMartialSkillByType(MartialSkillType.Dodge));
+        Add(MartialSkillType.Force, Character.GetEquippedMartialSkillByType(MartialSkillType.Force));
+        Add(MartialSkillType.Dodge, Character.GetEquippedMartialSkillByType(MartialSkillType.Dodge));
         if (Character.GetUsingParrySkill(true) is { Info.IsBasic: false } parry)
             Add(MartialSkillType.Parry, parry);
         Add(attack, Character.GetMartialSkillByType(attack, false));
-        Add(attack, Character.GetEquipedSecondMartialSkillByType(attack));
+        Add(attack, Character.GetEquippedSecondMartialSkillByType(attack));
 
         void Add(MartialSkillType type, MartialSkillData? skill)
         {

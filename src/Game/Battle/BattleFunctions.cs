@@ -10,8 +10,8 @@ static class BattleFunctions
         {
             Type = BattleType.Compete, BattleID = NameOf(c), Players = [c.Int(1)], Enemies = [c.Text(2) ?? ""], NoEscape = !c.Bool(3),
         }));
-        table.Action("Null BattleForKill(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)", static (in c) => Fight(c, isAlone: false));
-        table.Action("Null BattleForKillWithoutAssistant(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)", static (in c) => Fight(c, isAlone: true));
+        table.Action("Null BattleForKill(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)", static (in c) => BeginFight(c, isAlone: false));
+        table.Action("Null BattleForKillWithoutAssistant(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)", static (in c) => BeginFight(c, isAlone: true));
         table.Action("Null ShowBattleMsg(StringValue text)", static (in c) => Tell(c, afterHit: false));
         table.Action("Null ShowBattleMsgAfter(StringValue text)", static (in c) => Tell(c, afterHit: true));
 
@@ -31,13 +31,13 @@ static class BattleFunctions
                 c.Fighter(0)?.ReplaceMove(move);
         });
 
-        table.In(FunctionCatalog.ZhenFa);
-        table.Action("Null SetZhenFa(BattleTeam team, ZhenFa formation)", static (in c) => Models.Fight.SetZhenFa(c.Int(0), c.Text(1)));
+        table.In(FunctionCatalog.Formation);
+        table.Action("Null SetZhenFa(BattleTeam team, Formation formation)", static (in c) => Fight.SetZhenFa(c.Int(0), c.Text(1)));
     }
 
     static string NameOf(in Call c) => c.Text(0) is { Length: > 0 } fight ? TriggerModel.Scoped(fight) : "";
 
-    static void Fight(in Call c, bool isAlone) => Map.SetBattle(new()
+    static void BeginFight(in Call c, bool isAlone) => Map.SetBattle(new()
     {
         BattleID = NameOf(c), Players = [.. c.Object<List<int>>(1) ?? []], Enemies = [.. c.Object<List<string>>(2) ?? []], NoEscape = !c.Bool(3), NoDeath = !c.Bool(4), IsAlone = isAlone,
     });
@@ -45,7 +45,7 @@ static class BattleFunctions
     /// <summary>Where nobody fights, nobody would read it before the next fight.</summary>
     static void Tell(in Call c, bool afterHit)
     {
-        if (Models.Fight is { BattleData: not null } battle)
+        if (Fight is { BattleData: not null } battle)
             battle.Tell(c.Text(0) ?? "", c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity), c.Context.GetObjectArg<BattleEntity>(ContextArgType.TargetBattleEntity), afterHit: afterHit);
     }
 }

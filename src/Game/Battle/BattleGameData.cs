@@ -50,7 +50,7 @@ public sealed class DamageStatusInfo
 }
 
 /// <summary>An order in which a side can fight.</summary>
-public sealed class ZhenFa
+public sealed class Formation
 {
     /// <summary>What each of them feels, as many times as there are of them.</summary>
     [Names("ModifierInfoID")]
@@ -71,7 +71,7 @@ public sealed class BattleGameData
     /// <summary>The healthiest first.</summary>
     public List<DamageStatusInfo> DamageStatusInfoList = [];
 
-    public Dictionary<string, ZhenFa> ZhenFaMap = [];
+    public Dictionary<string, Formation> FormationMap = [];
 
     /// <summary>By type.</summary>
     public List<CommonBattleAction> CommonBattleActions = [];

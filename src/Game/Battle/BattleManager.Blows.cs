@@ -73,7 +73,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>He goes on with it until the blow is over.</summary>
-    public void RecordBrokentEquipment(BattleEntity owner, ItemData item)
+    public void RecordBrokenEquipment(BattleEntity owner, ItemData item)
     {
         if (broken.Contains((owner, item)))
             return;

@@ -9,11 +9,11 @@ public sealed partial class BattleManager
         int ours = GetEntityCount(PlayerTeam), theirs = GetEntityCount(EnemyTeam);
         Character best = Best(PlayerTeam), other = Best(EnemyTeam);
         return theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", Texts.GetChineseAmount(ours), Texts.GetChineseAmount(theirs))
-            : other.rank > best.rank ? Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
+            : other.Rank > best.Rank ? Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
             : Texts.GetText("Battle.Why.Close");
 
-        Character Best(int team) => entities.Where(entity => entity.Team == team).MaxBy(static entity => entity.Character.rank)!.Character;
+        Character Best(int team) => entities.Where(entity => entity.Team == team).MaxBy(static entity => entity.Character.Rank)!.Character;
 
-        static string Rank(Character character) => Skills.GetSkillRankName(character.rank);
+        static string Rank(Character character) => Skills.GetSkillRankName(character.Rank);
     }
 }

@@ -39,15 +39,15 @@ public sealed partial class BattleManager
     /// <summary>From his equals and betters one learns more, and from a victory twice as much.</summary>
     int CalcGainExperience(Character self, Character target)
     {
-        int gain = (int)MathF.Ceiling(self.GetCurrentValue(CharacterPropertyType.WuXing) / (target.rank < self.rank ? 6f : 3f));
+        int gain = (int)MathF.Ceiling(self.GetCurrentValue(CharacterPropertyType.WuXing) / (target.Rank < self.Rank ? 6f : 3f));
         return Result == BattleResult.PlayerWin ? gain : gain / 2;
     }
 
     int CalcGainPotential(Character self, Character target)
     {
-        int lead = self.rank - target.rank;
+        int lead = self.Rank - target.Rank;
         float factor = Result == BattleResult.PlayerWin ? lead > 1 ? .7f : lead < -1 ? 1.3f : 1 : lead >= 0 ? 1 : 1 - Math.Clamp(-.2f * lead, .2f, .9f);
-        return (int)MathF.Ceiling(factor * Skills.GetSkillRankData(target.rank).BattlePotential);
+        return (int)MathF.Ceiling(factor * Skills.GetSkillRankData(target.Rank).BattlePotential);
     }
 
     float PotentialFactor(int ours, int theirs) =>

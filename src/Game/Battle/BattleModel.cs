@@ -31,7 +31,7 @@ public sealed partial class BattleModel : ModelBase<BattleModel>
 
     public CommonBattleAction GetCommonAction(CommonBattleActionType type) => GameData.CommonBattleActions[(int)type];
 
-    public ZhenFa? GetZhenFa(string? id) => id is null ? null : GameData.ZhenFaMap.GetValueOrDefault(id);
+    public Formation? GetFormation(string? id) => id is null ? null : GameData.FormationMap.GetValueOrDefault(id);
 
     public MoveDamageTypeInfo? GetMoveDamageTypeInfo(int type) => GameData.MoveDamageTypeInfoMap.GetValueOrDefault(type);
 

@@ -6,7 +6,7 @@ public static partial class Blow
     static void TakeEffects(BattleEntity self, BattleEntity target, BattleActionResultData result, bool beforeDamage)
     {
         foreach (var effect in self.CurrentAction.AtkMoveInfo?.PerformInfo?.PerformEffects ?? [])
-            if (Skills.GameData.PreperformEffectMap.ContainsKey(effect.EffectType) == beforeDamage)
+            if (Skills.GameData.PrePerformEffectMap.ContainsKey(effect.EffectType) == beforeDamage)
                 TakeEffect(self, target, result, effect);
     }
 
@@ -69,8 +69,8 @@ public static partial class Blow
             case PerformEffect.IgnoreDefence:
                 action.IgnoreDefence = true;
                 break;
-            case PerformEffect.IgnoreHuajing:
-                action.IgnoreHuajing = true;
+            case PerformEffect.IgnoreHuajin:
+                action.IgnoreHuajin = true;
                 break;
             case PerformEffect.IncreaseDamage:
                 result.Scale(1 + value);

@@ -61,14 +61,14 @@ public static partial class Blow
         foreach (var state in result.PostTargetModifierList)
             target.AddModifier(self, state.ID, state.Rounds, state.Stack);
         TakeEffects(self, target, result, beforeDamage: false);
-        action.IgnoreDefence = action.IgnoreHuajing = false;
+        action.IgnoreDefence = action.IgnoreHuajin = false;
         if (result.TotalDamage > 0)
         {
             BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesDamage, self, self, target, result);
             TellCondition(self, target);
         }
         if (move.IsDamageMove)
-            CombatSources.Defend(target, self, CombatdEffectTriggerType.AfterPerform);
+            CombatSources.Defend(target, self, CombatEffectTriggerType.AfterPerform);
         if (result.TotalDamage > 0 && target.DrawsCounter(self))
             target.PrepareCounter(self, 1);
         Fight.EndParagraph(action.AttackBodyPart);
@@ -145,7 +145,7 @@ public static partial class Blow
         if (feature.DamageProperty != CharacterPropertyType.None)
             factor += attacker.GetCurrentValue(feature.DamageProperty) * .01f;
         factor *= 1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? -1);
-        return MathF.Max(LeastFactor, factor * ((attacker.rank - defender.rank) * RankStep + 1));
+        return MathF.Max(LeastFactor, factor * ((attacker.Rank - defender.Rank) * RankStep + 1));
 
         float Lead(CharacterPropertyType property, float more, float less)
         {
@@ -160,7 +160,7 @@ public static partial class Blow
         var (action, attacker, defender) = (self.CurrentAction, self.Character, target.Character);
         float half = action.IgnoreDefence || attacker.HasState(ModifierState.IgnoreDefence) ? .5f : 1;
         (physical, force) = (physical * Through(CharacterPropertyType.Def), force * Through(CharacterPropertyType.ForceDef));
-        if (attacker.HasState(ModifierState.Toujin) || action.IgnoreHuajing || defender.GetCurrentValue(CharacterPropertyType.Huajin) is not (>= 1 and var share))
+        if (attacker.HasState(ModifierState.Toujin) || action.IgnoreHuajin || defender.GetCurrentValue(CharacterPropertyType.Huajin) is not (>= 1 and var share))
             return (physical, force, 0, 0);
         float soaked = MathF.Ceiling(physical * share * .01f), soakedForce = MathF.Ceiling(force * share * .01f);
         int cost = (int)MathF.Ceiling((physical + force) * share * .006f);
@@ -172,19 +172,19 @@ public static partial class Blow
     static void Take(BattleEntity self, BattleEntity target, BattleActionResultData result)
     {
         var (move, skill) = (self.CurrentAction.AtkMoveInfo!, self.CurrentAction.AtkMartialData!.Info!);
-        string line = skill.GetMovesText(move.ID, "HitDesc"), inner = Injuries.GameData.NeishangID;
+        string line = skill.GetMovesText(move.ID, "HitDesc"), inner = Injuries.GameData.InnerInjuryID;
         Fight.Tell(line, self, target);
         float part = result.PhysicalDamage / target.Character.GetMaxValue(CharacterPropertyType.HP);
         if (result.PhysicalDamage > 0)
         {
             if (line.Length == 0 && FightTables.GetDamageTypeDesc(move.DamageType, part) is { } hurt)
                 Fight.Tell(Texts.GetText(hurt), self, target);
-            result.PhysicalDamage = target.RecieveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong, FightTables.GetMoveDamageTypeInfo(move.DamageType)?.InjuryID);
+            result.PhysicalDamage = target.ReceiveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong, FightTables.GetMoveDamageTypeInfo(move.DamageType)?.InjuryID);
         }
         else if (line.Length == 0 && result.Has(BattleActionResult.Parry))
             Fight.Tell(ParryLine(self, target), self, target);
         if (result.ForceDamage > 0)
-            result.ForceDamage = target.RecieveDamage(self, result.ForceDamage, BattleDamageType.NeiGong, inner);
+            result.ForceDamage = target.ReceiveDamage(self, result.ForceDamage, BattleDamageType.NeiGong, inner);
         else if (line.Length == 0 && result.Has(BattleActionResult.ForceResist))
             Fight.Tell(ForceResistLine(move), self, target);
     }
@@ -210,7 +210,7 @@ public static partial class Blow
         if (target.Character.GetCurrentValue(CharacterPropertyType.DamageReturn) is >= 1 and var thorns && total > 0 && !attacker.HasState(ModifierState.AvoidDamageReturn))
         {
             float returned = MathF.Ceiling(total * thorns * .01f);
-            self.RecieveDamage(target, returned, BattleDamageType.Return, Injuries.GameData.NeishangID, showMsg: returned > WorthTelling * attacker.GetMaxValue(CharacterPropertyType.HP));
+            self.ReceiveDamage(target, returned, BattleDamageType.Return, Injuries.GameData.InnerInjuryID, showMsg: returned > WorthTelling * attacker.GetMaxValue(CharacterPropertyType.HP));
         }
         if (result.LostMP >= 1)
             target.ReduceMP(result.LostMP, showFloatingText: true, showMsg: true);
@@ -235,9 +235,9 @@ public static partial class Blow
     static void Collide(BattleEntity self, ItemData? weapon, BattleEntity target, ItemData? other)
     {
         if (weapon?.OnCollision(other) == true)
-            Fight.RecordBrokentEquipment(self, weapon);
+            Fight.RecordBrokenEquipment(self, weapon);
         if (other?.OnCollision(weapon) == true)
-            Fight.RecordBrokentEquipment(target, other);
+            Fight.RecordBrokenEquipment(target, other);
     }
 
     static void Poison(ItemData? item, BattleEntity poisoner, BattleEntity victim, string line)
@@ -282,9 +282,8 @@ public static partial class Blow
 
     static string ParryLine(BattleEntity self, BattleEntity target)
     {
-        const int gloves = 2, darts = 6;
         var tables = FightTables.GameData;
-        bool isArmed = target.Character.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not (gloves or darts);
+        bool isArmed = target.Character.GetWeapon()?.IsSeenInHand == true;
         return self.CurrentAction.AtkMoveInfo!.SkillType == MartialSkillType.Hidden
             ? Any(isArmed ? tables.WeaponParryHiddenMsg : tables.UnarmedParryHiddenMsg)
             : OwnLine(target.Character.GetUsingParrySkill(true) is { Info.IsBasic: false } own ? own : null, MartialSkillType.Parry) ?? Any(isArmed ? tables.WeaponParryMsg : tables.UnarmedParryMsg);

@@ -26,7 +26,7 @@ public static partial class Blow
         result.BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target);
         action.AttackBodyPart = move.BodyParts.Count > 0 ? People.GameData.BodyPartList[move.BodyParts.GetRandomValue()] : People.GetRandomBodyPart();
         if (move.IsDamageMove)
-            CombatSources.Defend(target, self, CombatdEffectTriggerType.BeforePerform);
+            CombatSources.Defend(target, self, CombatEffectTriggerType.BeforePerform);
         var context = CombatEffect.ContextOf(self, self, target, result);
         if (move.PerformInfo is not null)
         {
@@ -120,16 +120,16 @@ public static partial class Blow
     /// <summary>Inner force makes a blow twice as hard. Whoever strikes somebody of far more force with bare hands is thrown back by it.</summary>
     static void Enforce(BattleEntity self, BattleEntity target, int cost, BattleActionResultData result, bool canRebound)
     {
-        const int ownShare = 20, othersShare = 45, rebound = 4, gloves = 2;
+        const int ownShare = 20, othersShare = 45, rebound = 4;
         if (cost >= 1)
             self.ReduceMP(cost, showFloatingText: false, showMsg: false);
         result.Scale(Enforced);
         int gap = self.Character.GetCurrentValue(CharacterPropertyType.MP) / ownShare - target.Character.GetCurrentValue(CharacterPropertyType.MP) / othersShare;
-        if (!canRebound || gap >= 0 || self.Character.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not gloves
+        if (!canRebound || gap >= 0 || self.Character.GetWeapon()?.WeaponKind is { } kind and not WeaponKind.Gloves
             || self.EffectiveForceLevel + GameRandom.Range(0, self.EffectiveForceLevel / 3) >= target.EffectiveForceLevel)
             return;
         Fight.Tell(Texts.GetText(-gap switch { < 200 => "Battle.Recoil0", < 400 => "Battle.Recoil1", < 800 => "Battle.Recoil2", < 1600 => "Battle.Recoil3", _ => "Battle.Recoil4" }), self, target);
-        self.RecieveDamage(target, rebound * -gap, BattleDamageType.Fanzhen, Injuries.GameData.NeishangID);
+        self.ReceiveDamage(target, rebound * -gap, BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID);
     }
 
     static bool CanHit(BattleEntity self, BattleEntity target, Trial trial, BattleActionResultData result) => GameRandom.Value < GetHitChance(self, target, trial, result.BackStabLevel);
@@ -147,7 +147,7 @@ public static partial class Blow
     static float CritChance(BattleEntity self, BattleEntity target, BattleActionResultData result, MartialMoveInfo move)
     {
         float chance = MathF.Max(0, (self.Character.GetCurrentValue(CharacterPropertyType.CritHitChance) + move.GetProperty(MartialMoveProperty.CriticalBonus)) * .01f + result.BackStabLevel * CritPerSide)
-            * (1 - target.Character.GetCurrentValue(CharacterPropertyType.AntiCriHitChance) * .01f);
+            * (1 - target.Character.GetCurrentValue(CharacterPropertyType.AntiCritHitChance) * .01f);
         return target.Character.HasState(ModifierState.BurstSeam) ? chance * 2 : chance;
     }
 

@@ -19,8 +19,8 @@ static class CombatSources
     static void Attack(BattleEntity self, BattleEntity target, bool isCritical)
     {
         var character = self.Character;
-        var (skill, force, dodge) = (self.CurrentAction.AtkMartialData, character.GetEquipedMartialSkillByType(MartialSkillType.Force), character.GetEquipedMartialSkillByType(MartialSkillType.Dodge));
-        if (skill is not null && self.CurrentAction.AtkMoveInfo is { } move && character.GetEquipedMartialSkillByType(move.SkillType) == skill)
+        var (skill, force, dodge) = (self.CurrentAction.AtkMartialData, character.GetEquippedMartialSkillByType(MartialSkillType.Force), character.GetEquippedMartialSkillByType(MartialSkillType.Dodge));
+        if (skill is not null && self.CurrentAction.AtkMoveInfo is { } move && character.GetEquippedMartialSkillByType(move.SkillType) == skill)
             Strike(skill.Info?.AttackEffectList, skill.Chokepoint);
         if (force is not null && force != skill)
             Strike(force.Info?.AttackEffectList, force.Chokepoint);
@@ -66,10 +66,10 @@ static class CombatSources
         }
     }
 
-    public static void Defend(BattleEntity self, BattleEntity? attacker, CombatdEffectTriggerType moment)
+    public static void Defend(BattleEntity self, BattleEntity? attacker, CombatEffectTriggerType moment)
     {
         var character = self.Character;
-        var (dodge, parry, force) = (character.GetEquipedMartialSkillByType(MartialSkillType.Dodge), character.GetUsingParrySkill(true), character.GetEquipedMartialSkillByType(MartialSkillType.Force));
+        var (dodge, parry, force) = (character.GetEquippedMartialSkillByType(MartialSkillType.Dodge), character.GetUsingParrySkill(true), character.GetEquippedMartialSkillByType(MartialSkillType.Force));
         if (dodge is not null)
             Answer(dodge.ID, dodge.Info?.DefenceEffectList, dodge.Chokepoint);
         if (parry is { Info.IsBasic: false } && parry != dodge)

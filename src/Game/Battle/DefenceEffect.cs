@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Battle;
 
 /// <summary>The moments at which somebody who is struck can answer.</summary>
-public enum CombatdEffectTriggerType
+public enum CombatEffectTriggerType
 {
     AfterPerform = 0,
     AfterDamaged = 1,
@@ -21,7 +21,7 @@ public sealed class DefenceEffect : CombatEffect
     const string Spared = "buff-undead";
 
     public DefenceEffectType EffectType;
-    public CombatdEffectTriggerType TriggerType;
+    public CombatEffectTriggerType TriggerType;
 
     /// <summary>How often in one fight; 0 is without end.</summary>
     public int TriggerCount;
@@ -106,10 +106,10 @@ public sealed class DefenceEffect : CombatEffect
                 self.Revive();
                 break;
             case DefenceEffectType.DoDamage:
-                attacker!.RecieveDamage(self, value, BattleDamageType.Fanzhen, Injuries.GameData.NeishangID);
+                attacker!.ReceiveDamage(self, value, BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID);
                 break;
             case DefenceEffectType.DoFactorDamage:
-                attacker!.RecieveDamage(self, MathF.Ceiling(value * result!.TotalDamage), BattleDamageType.Fanzhen, Injuries.GameData.NeishangID);
+                attacker!.ReceiveDamage(self, MathF.Ceiling(value * result!.TotalDamage), BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID);
                 break;
             case DefenceEffectType.RecoverHPByDamage:
                 self.RestoreHP((int)MathF.Ceiling(value * pending), true);
@@ -121,7 +121,7 @@ public sealed class DefenceEffect : CombatEffect
                 var comrade = Fight.GetHealthiest(self.Team, except: self)!;
                 string? injury = self.Pending.InjuryID;
                 self.Pending.Damage = 0;
-                comrade.RecieveDamage(self, pending, BattleDamageType.RedirectionDamage, injury);
+                comrade.ReceiveDamage(self, pending, BattleDamageType.RedirectionDamage, injury);
                 isNamed = true;
                 break;
             case DefenceEffectType.FatalDamageInvalid:

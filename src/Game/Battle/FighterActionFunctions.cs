@@ -18,7 +18,7 @@ static class FighterActionFunctions
             if (Living(c, 1) is not { } who || c.Float(2) is not (> 0 and var amount))
                 return;
             var type = (BattleDamageType)c.Int(4);
-            who.RecieveDamage(c.Fighter(0), MathF.Ceiling(who.Withstand(Amount(who, CharacterPropertyType.HP, amount, c.Bool(3)), type)), type, c.Text(5) is { Length: > 0 } injury ? injury : null);
+            who.ReceiveDamage(c.Fighter(0), MathF.Ceiling(who.Withstand(Amount(who, CharacterPropertyType.HP, amount, c.Bool(3)), type)), type, c.Text(5) is { Length: > 0 } injury ? injury : null);
         });
         table.Action("Null MPDamageEntity(BattleEntity who, FloatValue amount, BoolValue isPercentage)", static (in c) =>
         {

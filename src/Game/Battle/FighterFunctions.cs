@@ -32,8 +32,8 @@ static class FighterFunctions
         table.Int("Value GetBattleEntityDamage_AtoB(BattleEntity who, BattleEntity other)", static (in c) => c.Fighter(0) is { } who && c.Fighter(1) is { } other ? who.DamageMap.GetValueOrDefault(other.ID) : 0);
         table.Int("Value GetBattleEntityRecievedDamage(BattleEntity who)", static (in c) => Sum(c.Fighter(0)?.TakenDamageMap));
         table.Int("Value Damage()", static (in c) => (int)MathF.Ceiling(Result(c)?.TotalDamage ?? 0));
-        table.Int("Value RecieveDamage()", static (in c) => Struck(c)?.Pending.Damage ?? 0);
-        table.Int("BattleDamageType RecieveDamageType()", static (in c) => (int)(Struck(c)?.Pending.Type ?? 0));
+        table.Int("Value ReceiveDamage()", static (in c) => Struck(c)?.Pending.Damage ?? 0);
+        table.Int("BattleDamageType ReceiveDamageType()", static (in c) => (int)(Struck(c)?.Pending.Type ?? 0));
         table.Int("Value GetBattleActionResultPhysicalDamage()", static (in c) => (int)MathF.Ceiling(Result(c)?.PhysicalDamage ?? 0));
         table.Int("Value GetBattleActionResultForceDamage()", static (in c) => (int)MathF.Ceiling(Result(c)?.ForceDamage ?? 0));
         table.Int("Value GetBattleActionResultHuajinDamage()", static (in c) => Result(c)?.HuajinDamage ?? 0);

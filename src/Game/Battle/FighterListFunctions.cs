@@ -13,10 +13,10 @@ static class FighterListFunctions
         table.Int("Value GetBattleEntityListAmount(BattleEntityList all)", static (in c) => Fighters(c)?.Count ?? 0);
         table.Object("BattleEntity GetRandomBattleEntityFromList(BattleEntityList all)", static (in c) => Fighters(c)?.GetRandomValue());
         ListFunctions.AddWalks<object>(table, "BattleEntityList", "ForBattleEntityGroupDoAction", ContextArgType.EnumBattleEntity, ContextArgType.FilterBattleEntity);
-        table.Float("FloatValue ForBattleEntityGroupCaculate(BattleEntityList all, Formular formula)", static (in c) =>
+        table.Float("FloatValue ForBattleEntityGroupCaculate(BattleEntityList all, Formula formula)", static (in c) =>
         {
             float sum = 0;
-            if (Fighters(c) is { Count: > 0 } all && Formulas.GetFormular(c.Text(1)) is { } formula)
+            if (Fighters(c) is { Count: > 0 } all && Formulas.GetFormula(c.Text(1)) is { } formula)
                 foreach (var _ in c.Through(all, ContextArgType.FilterBattleEntity))
                     sum += formula.Calculate(c.Context);
             return sum;

@@ -21,7 +21,7 @@ partial class Character
         var held = isShared ? FirstModifier(info.ID) : string.IsNullOrEmpty(info.GroupID) ? ModifierOf(info.ID, casterID) : null;
         if (held is null)
         {
-            if (HasHigherLevelGaroupModifier(info))
+            if (HasHigherLevelGroupModifier(info))
                 return null;
             held = States.GenerateModifier(info.ID);
             (held.OwnerID, held.Duration, held.EndTime) = (ID, rounds, turn + rounds);

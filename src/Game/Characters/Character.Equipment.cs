@@ -143,11 +143,7 @@ public sealed partial class Character
     public void UpdateWeaponOverLoadModifier() => SetStaticModifier("WeaponOverLoad",
         IsJoinedSchool && GetCurrentValue(CharacterPropertyType.LvLi) < (GetWeapon()?.GetPracticalWeight() ?? 0) / WeightPerStrength);
 
-    public void RemoveNoClothModifier()
-    {
-        RemoveStaticModifier("NoCloth");
-        RemoveStaticModifier("LikeNaked");
-    }
+    public void RemoveNoClothModifier() => RemoveStaticModifier("NoCloth");
 
     /// <summary>Those outside the school get new things for what they have lost.</summary>
     public void RefreshEquipment(bool showMsg)
@@ -203,7 +199,7 @@ public sealed partial class Character
     }
 
     static EquipmentPosition? PositionOf(ItemInfo info) =>
-        Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is { } type ? (EquipmentPosition)type.equipPos : null;
+        Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is { } type ? (EquipmentPosition)type.EquipPos : null;
 
     /// <summary>Where his things lie: members share the school's.</summary>
     List<int> Container(ItemType type) => Work is not { } work ? Backpack

@@ -145,7 +145,7 @@ public sealed partial class Character
     public int GetPoisonRecoverSpeed(Poison poison) => (int)(poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu)) * ClinicModel.GetRecoverBonus(Work));
 
     /// <summary>True when it is cured.</summary>
-    public bool RecoverPosion(Poison poison, int progress)
+    public bool RecoverPoison(Poison poison, int progress)
     {
         poison.Progress -= progress;
         if (poison.Progress < 1)

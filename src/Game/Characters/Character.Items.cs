@@ -71,8 +71,7 @@ public sealed partial class Character
     /// <summary>Monks leave meat and fish alone.</summary>
     public bool MayEat(ItemInfo dish)
     {
-        const int meat = 19, fish = 20;
-        return ChrClass != CharacterClass.Bonze || dish.SubType is not (meat or fish);
+        return ChrClass != CharacterClass.Bonze || dish.SubType is not (ItemKind.Meat or ItemKind.Fish);
     }
 
     /// <summary>The same without a word; whoever gave the thing takes it away.</summary>
@@ -104,16 +103,16 @@ public sealed partial class Character
             return;
         }
         Treat(info);
-        if (playerData is not null)
+        if (PlayerData is not null)
             AddPotential(Math.Max(0, info.GetProperty(ItemProperty.Potential)));
         if (info.GetProperty(ItemProperty.Zhenqi) is > 0 and var zhenqi)
             Channels.AddZhenqi(ID, zhenqi);
         foreach (var property in info.AddProperties ?? [])
-            if (property.effectType == PropertyEffectType.Add)
+            if (property.EffectType == PropertyEffectType.Add)
             {
                 // What is eaten or drunk changes one for good.
                 var kept = property.IsFactor ? ChangedFactors : ChangedConsts;
-                kept[property.property] = kept.GetValueOrDefault(property.property) + property.Value.GetValue(null);
+                kept[property.Property] = kept.GetValueOrDefault(property.Property) + property.Value.GetValue(null);
             }
         CharacterStatUtility.SetProperties(this, info.AddProperties, SetPropertiesAction.Use, true);
         foreach (var (modifier, minutes) in info.Modifiers ?? [])
@@ -205,7 +204,7 @@ public sealed partial class Character
         int[] worstFirst = [.. PoisonList];
         Array.Sort(worstFirst, Poisons.SortPoisonList);
         foreach (int id in antidote.MaxCount < 0 ? worstFirst : worstFirst.Take(antidote.MaxCount))
-            if (Poisons.GetPoison(id) is { } poison && RecoverPosion(poison, Effective(antidote.Value, antidote.CriticalValue, poison.Progress)))
+            if (Poisons.GetPoison(id) is { } poison && RecoverPoison(poison, Effective(antidote.Value, antidote.CriticalValue, poison.Progress)))
                 RemovePoisonByID(id);
     }
 

@@ -3,8 +3,6 @@ namespace Songfeng.Game.Characters;
 /// <summary>What a person knows, reads and works at.</summary>
 public sealed partial class Character
 {
-    const int LevelsPerStep = 25;
-
     public OrderedDictionary<string, KnowledgeSkillData> KnowledgeSkills { get; } = [];
 
     /// <summary>The wit that reading has given.</summary>
@@ -87,7 +85,7 @@ public sealed partial class Character
             LiterateAddition = CharacterStatUtility.CalcLiterateAddition(this);
             GetStat(CharacterPropertyType.WuXing)?.ChangeConstant(LiterateAddition - old);
         }
-        EventDispatcher.Broadcast(Events.Character.OnKnowlegeChanged, ID, knowledgeID);
+        EventDispatcher.Broadcast(Events.Character.OnKnowledgeChanged, ID, knowledgeID);
         for (int type = 0; type < equipMartials.Length; type++)
             if (GetMartialSkillDataByID(equipMartials[type])?.Info?.ImpactKnowledge?.KnowledgeID == knowledgeID)
                 CharacterStatUtility.UpdateStats(Skills.GetSkillTypeInfo((MartialSkillType)type).EquipProperties, this);
@@ -113,7 +111,7 @@ public sealed partial class Character
     public float GetWorkSpeed(DispatchType dispatchType)
     {
         var job = People.GetDispatchInfo(dispatchType);
-        float speed = job.BaseWorkSpeed + job.SkillEffectFactor * GetKnowledgeLevel(job.RequiredKnowledge) / LevelsPerStep;
+        float speed = job.BaseWorkSpeed + job.SkillEffectFactor * GetKnowledgeLevel(job.RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep;
         return speed * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f;
     }
 
@@ -142,11 +140,11 @@ public sealed partial class Character
 
     public void SetLearningKnowledgeID(string? knowledgeID)
     {
-        if (playerData is null)
+        if (PlayerData is null)
             return;
-        playerData.KnowledgeID = knowledgeID;
+        PlayerData.KnowledgeID = knowledgeID;
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
-        EventDispatcher.Broadcast(Events.Character.OnKnowlegeChanged, ID, knowledgeID ?? "");
+        EventDispatcher.Broadcast(Events.Character.OnKnowledgeChanged, ID, knowledgeID ?? "");
     }
 
     /// <summary>Lets somebody explain it, for potential. Returns how much was spent.</summary>

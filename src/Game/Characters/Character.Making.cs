@@ -15,7 +15,7 @@ public sealed partial class Character
         People.Settle(this);
         Channels.AddChr(ID, template);
         CreateMissingStats();
-        if (template.Preset is null && playerData is null && GetStat(CharacterPropertyType.Moral) is { } moral)
+        if (template.Preset is null && PlayerData is null && GetStat(CharacterPropertyType.Moral) is { } moral)
             moral.SetCurrentRawValue((int)MathF.Ceiling(GameRandom.Range(-.5f, .5f) * moral.CurrentValue));
         Ties.GetSocialData(ID);
     }
@@ -23,30 +23,30 @@ public sealed partial class Character
     /// <summary>Where he comes from and what he has been through: as his template says, or as chance has it.</summary>
     public void DrawBackground(bool isBeginning)
     {
-        characterSettings.Clear();
+        CharacterSettings.Clear();
         if (Info is not { } template)
             return;
         if (template.RandomChrSetting || isBeginning)
             foreach (var type in Enum.GetValues<ChrSettingType>())
             {
                 if (DrawSetting(type, isBeginning) is { } id)
-                    characterSettings.Add(new(type, id));
+                    CharacterSettings.Add(new(type, id));
             }
         else
-            characterSettings.AddRange(template.CharacterSettings ?? []);
+            CharacterSettings.AddRange(template.CharacterSettings ?? []);
     }
 
     /// <summary>A past that people of his faction may have.</summary>
     internal string? DrawSetting(ChrSettingType type, bool isBeginning)
     {
         var faction = Factions.GetAllianceInfo(Alliance);
-        return People.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsJiazu == true, isBeginning);
+        return People.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsClan == true, isBeginning);
     }
 
     /// <summary>What the background has left him with: things, skills and knowledge.</summary>
     public void ApplyBackground()
     {
-        foreach (var data in characterSettings)
+        foreach (var data in CharacterSettings)
             if (data.Setting is { } setting)
                 Apply(setting);
     }
@@ -78,7 +78,7 @@ public sealed partial class Character
     {
         Characteristics.Clear();
         var barred = new HashSet<string>();
-        foreach (var data in characterSettings)
+        foreach (var data in CharacterSettings)
         {
             foreach (string id in data.Setting?.InclusiveCharacteristics ?? [])
                 if (!barred.Contains(id) && !Characteristics.Contains(id) && GoesWithTraits(id))
@@ -119,8 +119,8 @@ public sealed partial class Character
             if (!MartialSkills.TryGetValue(basic, out var skill))
                 MartialSkills.Add(basic, skill = new(basic));
             skill.Lvl = levels[type];
-            if (GetEquipedMartialSkillByType((MartialSkillType)type) is { } equiped)
-                equiped.Lvl = levels[type];
+            if (GetEquippedMartialSkillByType((MartialSkillType)type) is { } equipped)
+                equipped.Lvl = levels[type];
         }
     }
 

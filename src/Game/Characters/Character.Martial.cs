@@ -13,20 +13,20 @@ public sealed partial class Character
     public ReadOnlySpan<string?> SecondEquipMartials => secondEquipMartials;
 
     /// <summary>How well he fights, 0 to 11.</summary>
-    public int rank { get; private set; }
+    public int Rank { get; private set; }
 
     public MartialSkillData? GetMartialSkillDataByID(string? skillID) => skillID is null ? null : MartialSkills.GetValueOrDefault(skillID);
 
-    public MartialSkillData? GetEquipedMartialSkillByType(MartialSkillType type) => GetMartialSkillDataByID(equipMartials[(int)type]);
+    public MartialSkillData? GetEquippedMartialSkillByType(MartialSkillType type) => GetMartialSkillDataByID(equipMartials[(int)type]);
 
-    public MartialSkillData? GetEquipedSecondMartialSkillByType(MartialSkillType type) => GetMartialSkillDataByID(secondEquipMartials[(int)type]);
+    public MartialSkillData? GetEquippedSecondMartialSkillByType(MartialSkillType type) => GetMartialSkillDataByID(secondEquipMartials[(int)type]);
 
     public MartialSkillData? GetBasicMartialSkillByType(MartialSkillType type) =>
         Skills.GameData.SkillTypeInfoMap.TryGetValue(type, out var row) ? GetMartialSkillDataByID(row.BasicSkill.ID) : null;
 
     /// <summary>The one in use, else the basic one; at last, if wanted, the stand-in that everybody has.</summary>
     public MartialSkillData? GetMartialSkillByType(MartialSkillType type, bool getDefault) =>
-        GetEquipedMartialSkillByType(type) ?? GetBasicMartialSkillByType(type) ?? (getDefault ? Skills.GetDefaultBasicMartialSkill(type) : null);
+        GetEquippedMartialSkillByType(type) ?? GetBasicMartialSkillByType(type) ?? (getDefault ? Skills.GetDefaultBasicMartialSkill(type) : null);
 
     /// <summary>The finest special skill of a type. Those of the lowest grade are not worth choosing.</summary>
     public string? GetMaxLevelSpecialMartialID(MartialSkillType type)
@@ -40,7 +40,7 @@ public sealed partial class Character
 
     /// <summary>The basic skill counts half beside the one in use.</summary>
     public int GetMartialSkillEffectiveLevel(MartialSkillType type) =>
-        (GetBasicMartialSkillByType(type)?.Lvl ?? 0) / 2 + (GetEquipedMartialSkillByType(type)?.Lvl ?? 0);
+        (GetBasicMartialSkillByType(type)?.Lvl ?? 0) / 2 + (GetEquippedMartialSkillByType(type)?.Lvl ?? 0);
 
     /// <summary>What the weapon in his hand calls for.</summary>
     public MartialSkillType GetAtkMartialSkillType() => GetWeapon()?.Info is { } weapon
@@ -63,12 +63,12 @@ public sealed partial class Character
     /// </summary>
     public MartialSkillData? GetUsingParrySkill(bool getBasicSkill)
     {
-        if (GetEquipedMartialSkillByType(MartialSkillType.Parry) is { Info: { } parry } equiped)
+        if (GetEquippedMartialSkillByType(MartialSkillType.Parry) is { Info: { } parry } equipped)
         {
             var attack = GetAtkMartialSkillType();
             if (parry.TypeList.Count == 1 || parry.TypeList.Contains(attack) || !parry.TypeList.Exists(type => type >= MartialSkillType.Fist))
-                return equiped;
-            if (GetEquipedMartialSkillByType(attack) is { Info: { } fought } skill && fought.TypeList.Contains(MartialSkillType.Parry))
+                return equipped;
+            if (GetEquippedMartialSkillByType(attack) is { Info: { } fought } skill && fought.TypeList.Contains(MartialSkillType.Parry))
                 return skill;
         }
         return getBasicSkill ? GetBasicMartialSkillByType(MartialSkillType.Parry) ?? Skills.GetDefaultBasicMartialSkill(MartialSkillType.Parry) : null;
@@ -269,7 +269,7 @@ public sealed partial class Character
         float level = Gender == GenderType.Animal
             ? (weapon + best[(int)MartialSkillType.Dodge]) * .5f
             : (weapon + best[(int)MartialSkillType.Dodge] + best[(int)MartialSkillType.Force]) / 3;
-        rank = MartialSkillModel.GetSkillRankByLevel((int)MathF.Ceiling(level));
+        Rank = MartialSkillModel.GetSkillRankByLevel((int)MathF.Ceiling(level));
     }
 
     /// <summary>While a person is made or read, nothing is worked out yet.</summary>

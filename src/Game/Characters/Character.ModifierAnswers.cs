@@ -8,7 +8,7 @@ partial class Character
     {
         int count = 0;
         foreach (var (id, ids) in ModifierIDMap)
-            if (ids.Count > 0 && States.GetModifierInfoByID(id) is { } info && (info.flags & flags) == wanted)
+            if (ids.Count > 0 && States.GetModifierInfoByID(id) is { } info && (info.Flags & flags) == wanted)
                 count += ids.Count;
         return count;
     }

@@ -27,7 +27,7 @@ public sealed partial class Character
         }
         else
         {
-            if (HasHigherLevelGaroupModifier(info))
+            if (HasHigherLevelGroupModifier(info))
                 return;
             held = States.GenerateModifier(info.ID);
             (held.OwnerID, held.Duration, held.EndTime) = (ID, duration, duration == Modifier.Lasting ? 0 : end);
@@ -121,7 +121,7 @@ public sealed partial class Character
             for (int i = ids.Count - 1; i >= 0; i--)
                 if (States.GetModifier(ids[i]) is not { Info: { } info } modifier)
                     ids.RemoveAt(i);
-                else if (modifier.Duration != Modifier.Lasting && (info.flags & (ModifierFlags.UseInBattle | ModifierFlags.MartialActive)) == 0
+                else if (modifier.Duration != Modifier.Lasting && (info.Flags & (ModifierFlags.UseInBattle | ModifierFlags.MartialActive)) == 0
                     && (modifier.Duration = modifier.EndTime - now) < 1)
                     (over ??= ListPool<Modifier>.Get()).Add(modifier);
         }
@@ -133,7 +133,7 @@ public sealed partial class Character
     }
 
     /// <summary>Of a group only the highest level stays; one that is no higher than what comes makes room.</summary>
-    public bool HasHigherLevelGaroupModifier(ModifierInfo addModifierInfo)
+    public bool HasHigherLevelGroupModifier(ModifierInfo addModifierInfo)
     {
         if (string.IsNullOrEmpty(addModifierInfo.GroupID))
             return false;
@@ -157,7 +157,7 @@ public sealed partial class Character
         var wanted = ListPool<string>.Get();
         var attack = GetAtkMartialSkillType();
         for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
-            if ((type < MartialSkillType.Fist || type == attack) && GetEquipedMartialSkillByType(type) is { Info: { } skill } learned
+            if ((type < MartialSkillType.Fist || type == attack) && GetEquippedMartialSkillByType(type) is { Info: { } skill } learned
                 && skill.PassiveMovesListMap.GetValueOrDefault(type) is [var first, ..] && skill.GetMoveInfo(first)?.GetPassiveModifierID(learned.Chokepoint) is { Length: > 0 } id)
                 wanted.Add(id);
         for (int i = 0; i < ModifierIDMap.Count; i++)

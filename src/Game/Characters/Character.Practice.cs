@@ -24,7 +24,7 @@ public sealed partial class Character
     }
 
     /// <summary>Trains what the member has chosen.</summary>
-    public void Practice(float minute) => Practice(playerData?.TrainingMartialID, minute, false);
+    public void Practice(float minute) => Practice(PlayerData?.TrainingMartialID, minute, false);
 
     public bool Practice(string? martialID, float minute, bool isNPC)
     {
@@ -39,7 +39,7 @@ public sealed partial class Character
     }
 
     /// <summary>Spends potential, up to so many levels.</summary>
-    public bool Practice(string martialID, int maxInreaseLvl)
+    public bool Practice(string martialID, int maxIncreaseLvl)
     {
         if (Potential < 1)
         {
@@ -48,7 +48,7 @@ public sealed partial class Character
         }
         if (!CanImproveMartialSkill(martialID, true))
             return false;
-        SpendPotential(MartialSkills[martialID], maxInreaseLvl, int.MaxValue);
+        SpendPotential(MartialSkills[martialID], maxIncreaseLvl, int.MaxValue);
         return true;
     }
 
@@ -80,14 +80,14 @@ public sealed partial class Character
 
     public void SetTrainingMartialID(string? martialID)
     {
-        if (playerData is null)
+        if (PlayerData is null)
             return;
-        playerData.TrainingMartialID = martialID;
+        PlayerData.TrainingMartialID = martialID;
         EventDispatcher.Broadcast(Events.Character.OnMartialChanged, ID, martialID ?? "");
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
     }
 
-    public string GetTrainingMartialID() => playerData?.TrainingMartialID ?? "";
+    public string GetTrainingMartialID() => PlayerData?.TrainingMartialID ?? "";
 
     void SpendPotential(MartialSkillData data, int levels, int steps)
     {

@@ -11,8 +11,8 @@ public sealed partial class Character
         if (Info is not { } template)
             return false;
         // Whoever is made as a person is one, and grown up.
-        if (!IsHuman && template.gender is GenderType.Male or GenderType.Female or GenderType.Eunuch)
-            Gender = template.gender;
+        if (!IsHuman && template.Gender is GenderType.Male or GenderType.Female or GenderType.Eunuch)
+            Gender = template.Gender;
         Gen = Math.Clamp(Gen, 0, MostGenerations);
         if (Alliance.Length > 0 && Factions.GetAllianceInfo(Alliance) is null)
             Alliance = Factions.GameData.QuestAllianceID;
@@ -23,7 +23,7 @@ public sealed partial class Character
                 item.SetProperty(ItemProperty.WearerID, ID);
             else
                 worn = Nothing;
-        if (characterSettings.Count == 0 && (template.RandomChrSetting || template.CharacterSettings is not null))
+        if (CharacterSettings.Count == 0 && (template.RandomChrSetting || template.CharacterSettings is not null))
         {
             DrawBackground(false);
             ApplyBackground();
@@ -56,15 +56,15 @@ public sealed partial class Character
 
     void RenewBackground()
     {
-        for (int i = characterSettings.Count - 1; i >= 0; i--)
+        for (int i = CharacterSettings.Count - 1; i >= 0; i--)
         {
-            var past = characterSettings[i];
+            var past = CharacterSettings[i];
             if (past.Setting is not null)
                 continue;
-            if (i > 0 && characterSettings.Count > LeastSettings)
-                characterSettings.RemoveAt(i);
-            else if (DrawSetting(past.type, isBeginning: false) is { } other)
-                characterSettings[i] = past with { index = other };
+            if (i > 0 && CharacterSettings.Count > LeastSettings)
+                CharacterSettings.RemoveAt(i);
+            else if (DrawSetting(past.Type, isBeginning: false) is { } other)
+                CharacterSettings[i] = past with { ID = other };
         }
         if (!IsHuman)
             Characteristics.Clear();
@@ -75,7 +75,7 @@ public sealed partial class Character
     /// <summary>Skills that nobody teaches any more are gone before; here their places are filled.</summary>
     void RenewSkills()
     {
-        if (playerData is { } data && Skills.GetSkillInfoByID(data.TrainingMartialID) is null)
+        if (PlayerData is { } data && Skills.GetSkillInfoByID(data.TrainingMartialID) is null)
             data.TrainingMartialID = null;
         for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
         {

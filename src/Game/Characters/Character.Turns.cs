@@ -7,9 +7,9 @@ public sealed partial class Character
     public void GoThrough(string experience)
     {
         var past = new CharacterSettingData(ChrSettingType.Experience, experience);
-        if (past.Setting is not { } setting || characterSettings.Contains(past))
+        if (past.Setting is not { } setting || CharacterSettings.Contains(past))
             return;
-        characterSettings.Add(past);
+        CharacterSettings.Add(past);
         Characteristics.RemoveAll(setting.ExclusiveCharacteristics.Contains);
         foreach (string id in setting.InclusiveCharacteristics)
             if (!Characteristics.Contains(id) && GoesWithTraits(id))
@@ -41,10 +41,9 @@ public sealed partial class Character
     /// <summary>A friendly bout is over. The ambitious tell everybody of a victory, and brood over a defeat.</summary>
     public void TakeToHeart(bool hasWon, bool isSeen)
     {
-        const int day = 1440;
         if (!ContainCharacteristicFlag(CharacteristicFlags.Emulative))
             return;
-        AddStaticModifier(hasWon ? "CompeteWin" : "CompeteLose", day);
+        AddStaticModifier(hasWon ? "CompeteWin" : "CompeteLose", TimeModel.MinutesPerDay);
         if (isSeen && IsJoinedSchool)
             RecordModel.Say(RecordType.System, hasWon ? "Spar.Proud" : "Spar.Broods", Name);
     }

@@ -55,9 +55,9 @@ public sealed partial class Character
     /// <summary>What the player has put before the name.</summary>
     public string Group { get; set; } = "";
     public float Potential { get; set; }
-    public PlayerCharacterData? playerData { get; set; }
+    public PlayerCharacterData? PlayerData { get; set; }
     public List<string> Characteristics { get; } = [];
-    public List<CharacterSettingData> characterSettings { get; } = [];
+    public List<CharacterSettingData> CharacterSettings { get; } = [];
 
     /// <summary>In which fifth of the world's rota he is.</summary>
     public int UpdateID { get; internal set; }
@@ -71,7 +71,7 @@ public sealed partial class Character
 
     public bool IsLeader => ID == People.LeaderChrID;
 
-    public bool IsJoinedSchool => playerData?.JoinDate is not null;
+    public bool IsJoinedSchool => PlayerData?.JoinDate is not null;
 
     public WorkData? Work => OwnSchool.GetWorkData(ID);
 
@@ -136,13 +136,13 @@ public sealed partial class Character
     public int GetEnrollPrestige()
     {
         int wanted = GetCurrentValue(CharacterPropertyType.RequiredPrestige);
-        return rank < ProudRank ? wanted : wanted + (rank - ProudRank + 1) * PrestigePerRank;
+        return Rank < ProudRank ? wanted : wanted + (Rank - ProudRank + 1) * PrestigePerRank;
     }
 
     /// <summary>Some think themselves too good for some work.</summary>
     public bool CanWork(DispatchType dispatchType)
     {
-        foreach (var setting in characterSettings)
+        foreach (var setting in CharacterSettings)
             if (setting.Setting?.BanJobs?.Contains(dispatchType) == true)
                 return false;
         return true;
@@ -160,7 +160,7 @@ public sealed partial class Character
     public int GetKnowledgeFavorFlag(string knowledgeID) => Preference(trait => (trait.FavorKnowledge == knowledgeID, trait.HateKnowledge == knowledgeID));
 
     /// <summary>The same for things of a sub-type.</summary>
-    public int GetItemPreferenceFlag(int itemSubType) => Preference(trait => (trait.FavorItemType == itemSubType, trait.HateItemType == itemSubType));
+    public int GetItemPreferenceFlag(ItemKind itemSubType) => Preference(trait => (trait.FavorItemType == itemSubType, trait.HateItemType == itemSubType));
 
     public CharacterHPStatusInfo GetHPStatus() =>
         People.GetHPStatusInfo((int)(GetCurrentValue(CharacterPropertyType.HP) * 100f / Math.Max(1, GetMaxValue(CharacterPropertyType.HP))));

@@ -51,10 +51,10 @@ sealed class CharacterConverter : JsonConverter<Character>
         Part("24", c.ChangedFactors, c.ChangedFactors.Count);
         Part("25", c.ItemUsedCountMap, c.ItemUsedCountMap.Count);
         Part("26", c.Characteristics, c.Characteristics.Count);
-        Part("27", c.characterSettings, c.characterSettings.Count);
+        Part("27", c.CharacterSettings, c.CharacterSettings.Count);
         writer.WriteNumber("28", c.Potential);
-        if (c.playerData is not null)
-            Part("29", c.playerData, 1);
+        if (c.PlayerData is not null)
+            Part("29", c.PlayerData, 1);
         writer.WriteEndObject();
 
         void Text(string key, string value)
@@ -158,9 +158,9 @@ sealed class CharacterConverter : JsonConverter<Character>
                 case 24: Copy(Part<Dictionary<CharacterPropertyType, int>>(ref reader, options), c.ChangedFactors); break;
                 case 25: Copy(Part<Dictionary<string, int>>(ref reader, options), c.ItemUsedCountMap); break;
                 case 26: c.Characteristics.AddRange(Part<List<string>>(ref reader, options)); break;
-                case 27: c.characterSettings.AddRange(Part<List<CharacterSettingData>>(ref reader, options)); break;
+                case 27: c.CharacterSettings.AddRange(Part<List<CharacterSettingData>>(ref reader, options)); break;
                 case 28: c.Potential = reader.GetFinite(); break;
-                case 29: c.playerData = Part<PlayerCharacterData>(ref reader, options); break;
+                case 29: c.PlayerData = Part<PlayerCharacterData>(ref reader, options); break;
                 default: reader.Skip(); break;
             }
         }

@@ -24,9 +24,9 @@ public sealed record CharacterPointInfo(int Amount, int Min, int Max);
 /// <summary>What people are made from.</summary>
 public sealed class CharacterInfo : TableEntry
 {
-    public int age = Character.AdultAge;
-    public GenderType gender;
-    public ChrNature nature;
+    public int Age = Character.AdultAge;
+    public GenderType Gender;
+    public ChrNature Nature;
     [Names("Family")]
     public string AllianceID = "";
     public int Generation;

@@ -12,9 +12,9 @@ public sealed partial class CharacterModel
     {
         if (GetChrInfoByID(infoID) is not { } template)
             return null;
-        var character = Construct(template, gender ?? template.gender);
+        var character = Construct(template, gender ?? template.Gender);
         if (characterPointsSet is not null)
-            character.playerData = new();
+            character.PlayerData = new();
         character.Init();
         Equip(character, template);
         foreach (var (id, entry) in template.MartialSkillMap)
@@ -52,7 +52,7 @@ public sealed partial class CharacterModel
         const int least = 50, most = 500;
         killer.SetTalents([.. GameData.TalentPropertyList.Select(talent => target.GetCurrentValue(talent) + GameRandom.Range(-2, 1))]);
         killer.SetStatRawValue(CharacterPropertyType.Experience, target.GetCurrentValue(CharacterPropertyType.Experience));
-        int rank = Math.Min(target.rank, maxRank), level = Math.Clamp(MartialSkillModel.GetLevelOfRank(rank), least, most);
+        int rank = Math.Min(target.Rank, maxRank), level = Math.Clamp(MartialSkillModel.GetLevelOfRank(rank), least, most);
         killer.Gen = Math.Max(rank - 1, 0);
         if (Factions.DrawMember(killer.Gen) is { } model)
         {
@@ -70,7 +70,7 @@ public sealed partial class CharacterModel
     {
         var character = new Character(UserData.NextChrID++, template.ID)
         {
-            Gender = gender, Age = template.age, Nature = template.nature, Alliance = template.AllianceID, Gen = template.Generation, ChrClass = template.Class,
+            Gender = gender, Age = template.Age, Nature = template.Nature, Alliance = template.AllianceID, Gen = template.Generation, ChrClass = template.Class,
         };
         UserData.ChrMap.Add(character.ID, character);
         return character;
@@ -78,18 +78,18 @@ public sealed partial class CharacterModel
 
     internal void Settle(Character character) => GiveBucket(character);
 
-    /// <summary>He joins the school. He must have been given <see cref="Character.playerData"/>.</summary>
+    /// <summary>He joins the school. He must have been given <see cref="Character.PlayerData"/>.</summary>
     public void AddPlayerChr(Character chr)
     {
         if (UserData.PlayerChrIDList.Contains(chr.ID))
             return;
-        chr.playerData ??= new();
+        chr.PlayerData ??= new();
         chr.Title = Texts.FormatTextID("Title.Disciple", OwnSchool.UserData.SchoolName);
         chr.Alliance = OurSchool;
         UserData.PlayerChrIDList.Add(chr.ID);
         foreach (var injury in chr.InjuryMap.Values)
             chr.AddStaticModifier(injury.Info?.StateKey);
-        chr.playerData.JoinDate = Time.GetShortChineseDate();
+        chr.PlayerData.JoinDate = Time.GetShortChineseDate();
         if (OwnSchool.UserData.NewbieMode)
             chr.AddStaticModifier("Newbie");
         OwnSchool.AddWorkData(chr.ID);

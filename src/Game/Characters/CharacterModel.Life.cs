@@ -32,7 +32,7 @@ public sealed partial class CharacterModel
         for (int i = character.PoisonList.Count - 1; i >= 0; i--)
             if (Poisons.GetPoison(character.PoisonList[i]) is not { } poison)
                 character.PoisonList.RemoveAt(i);
-            else if (poison.Status == InjuryStatus.Treated && character.RecoverPosion(poison, minutes * character.GetPoisonRecoverSpeed(poison)))
+            else if (poison.Status == InjuryStatus.Treated && character.RecoverPoison(poison, minutes * character.GetPoisonRecoverSpeed(poison)))
                 character.RemovePoisonByIndex(i);
         character.GetStat(CharacterPropertyType.HP)?.ChangeCurrentRawValue(Regeneration);
         character.GetStat(CharacterPropertyType.MP)?.ChangeCurrentRawValue(Regeneration);

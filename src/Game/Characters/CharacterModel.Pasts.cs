@@ -10,8 +10,8 @@ public sealed record HeardPast(CharacterSettingData Past, int ChrID);
 public sealed partial class CharacterModel
 {
     /// <summary>A background of the type that fits, the heavier the likelier.</summary>
-    public string? GetRandomChrSettingID(ChrSettingType chrSettingType, GenderType gender, bool isFamily, bool isJiazu, bool isBeginning) =>
-        DrawPast(chrSettingType, row => !(row.NoFamily && isFamily) && !(row.NoJiazu && isJiazu) && !(row.OnlyBeginning && !isBeginning) && row.GenderFlag.Matches(gender));
+    public string? GetRandomChrSettingID(ChrSettingType chrSettingType, GenderType gender, bool isFamily, bool isClan, bool isBeginning) =>
+        DrawPast(chrSettingType, row => !(row.NoFamily && isFamily) && !(row.NoClan && isClan) && !(row.OnlyBeginning && !isBeginning) && row.GenderFlag.Matches(gender));
 
     /// <summary>What has brought one of the founders back.</summary>
     public string? DrawReturn() => DrawPast(ChrSettingType.Experience, static row => row.OnlyBeginning);
@@ -19,19 +19,19 @@ public sealed partial class CharacterModel
     /// <summary>He has told it now, and nothing that he may have told before.</summary>
     public void HearPast(Character person)
     {
-        UserData.HeardPasts.RemoveAll(heard => heard.ChrID == person.ID || person.characterSettings.Contains(heard.Past));
-        UserData.HeardPasts.AddRange(person.characterSettings.Select(past => new HeardPast(past, person.ID)));
+        UserData.HeardPasts.RemoveAll(heard => heard.ChrID == person.ID || person.CharacterSettings.Contains(heard.Past));
+        UserData.HeardPasts.AddRange(person.CharacterSettings.Select(past => new HeardPast(past, person.ID)));
     }
 
     /// <summary>The player comes to know somebody who may join him. If he knows the story from another, this one has a different one.</summary>
     public void GetToKnow(Character person)
     {
-        if (person.IsJoinedSchool || person.Info is not { RandomChrSetting: true } template || person.playerData is null && !template.CanEnroll
+        if (person.IsJoinedSchool || person.Info is not { RandomChrSetting: true } template || person.PlayerData is null && !template.CanEnroll
             || UserData.HeardPasts.Exists(heard => heard.ChrID == person.ID))
             return;
-        for (int i = 0; i < person.characterSettings.Count; i++)
-            if (person.characterSettings[i] is var past && UserData.HeardPasts.Exists(heard => heard.Past == past) && person.DrawSetting(past.type, isBeginning: false) is { } other)
-                person.characterSettings[i] = past with { index = other };
+        for (int i = 0; i < person.CharacterSettings.Count; i++)
+            if (person.CharacterSettings[i] is var past && UserData.HeardPasts.Exists(heard => heard.Past == past) && person.DrawSetting(past.Type, isBeginning: false) is { } other)
+                person.CharacterSettings[i] = past with { ID = other };
         HearPast(person);
         CharacterStatUtility.UpdateAllStat(person);
     }
@@ -39,7 +39,7 @@ public sealed partial class CharacterModel
     /// <summary>When everything has been told, one of the older stories comes again.</summary>
     string? DrawPast(ChrSettingType type, Func<CharacterSetting, bool> fits)
     {
-        var heard = UserData.HeardPasts.Where(heard => heard.Past.type == type).Select(static heard => heard.Past.index).ToList();
+        var heard = UserData.HeardPasts.Where(heard => heard.Past.Type == type).Select(static heard => heard.Past.ID).ToList();
         var rows = settings[(int)type];
         var fitting = rows.Keys.Where(id => rows[id] is { Weight: > 0 } row && fits(row)).ToList();
         var others = fitting.Where(id => !heard.Contains(id)).ToList();

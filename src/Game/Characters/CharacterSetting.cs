@@ -18,7 +18,7 @@ public sealed class CharacterSetting
     public int Weight;
 
     /// <summary>Not for members of the great families, or of clans; only for those who found a school.</summary>
-    public bool NoFamily, NoJiazu, OnlyBeginning;
+    public bool NoFamily, NoClan, OnlyBeginning;
     public List<AdditionalProperty>? Properties;
     [Names("MartialID")]
     public Dictionary<string, int>? MartialSkillMap;
@@ -50,9 +50,9 @@ public sealed class CharacterSetting
 
 /// <summary>A background that somebody has. Saved as [type, id].</summary>
 [JsonConverter(typeof(Converter))]
-public sealed record CharacterSettingData(ChrSettingType type, string index)
+public sealed record CharacterSettingData(ChrSettingType Type, string ID)
 {
-    public CharacterSetting? Setting => People.GetChrSetting(type, index);
+    public CharacterSetting? Setting => People.GetChrSetting(Type, ID);
 
     sealed class Converter : JsonConverter<CharacterSettingData>
     {
@@ -69,8 +69,8 @@ public sealed record CharacterSettingData(ChrSettingType type, string index)
         public override void Write(Utf8JsonWriter writer, CharacterSettingData value, JsonSerializerOptions options)
         {
             writer.WriteStartArray();
-            writer.WriteNumberValue((int)value.type);
-            writer.WriteStringValue(value.index);
+            writer.WriteNumberValue((int)value.Type);
+            writer.WriteStringValue(value.ID);
             writer.WriteEndArray();
         }
     }

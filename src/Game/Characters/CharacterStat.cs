@@ -10,7 +10,7 @@ public abstract class CharacterStat(CharacterProperty info)
 {
     protected CharacterProperty Info { get; } = info;
 
-    public CharacterPropertyType Property => Info.property;
+    public CharacterPropertyType Property => Info.Property;
 
     /// <summary>From the person's template; not saved.</summary>
     public int BaseValue { get; set; }
@@ -109,24 +109,24 @@ public sealed class SimpleCharacterStat : CharacterStat
 
     public override int CurrentValue => GetValue(Value);
 
-    public override int MaxValue => Info.Shown(Info.maxValue);
+    public override int MaxValue => Info.Shown(Info.MaxValue);
 
     public override int EffectiveMaxValue => int.MaxValue;
 
-    public override float CurrentValueNormalized => (float)CurrentValue / Info.maxValue;
+    public override float CurrentValueNormalized => (float)CurrentValue / Info.MaxValue;
 
     public override void ChangeFactor(int change) => currentFactor += change;
 
     public override void ChangeConstant(int change) => currentConstant += change;
 
-    public override void SetCurrentRawValue(int value) => Value = Clamp(value, Info.minValue - BaseValue, Info.maxValue - BaseValue);
+    public override void SetCurrentRawValue(int value) => Value = Clamp(value, Info.MinValue - BaseValue, Info.MaxValue - BaseValue);
 
     public override void ClearFactorAndConstant() => currentFactor = currentConstant = 0;
 
     public override int GetValue(int value) => Info.Clamp(Scaled(value + BaseValue, currentFactor, currentConstant));
 
     public override string GetStatText() =>
-        Texts.Format(Info.ValueFormat, Info.Shown(CurrentValue), Info.Shown(Info.maxValue));
+        Texts.Format(Info.ValueFormat, Info.Shown(CurrentValue), Info.Shown(Info.MaxValue));
 
     public override bool IsWorthSaving => base.IsWorthSaving && (Value != 0 || Info.StartValue != 0 || Info.HasFlag(ChrPropertyFlags.RandomStartValue));
 
@@ -161,11 +161,11 @@ public sealed class ComplexCharacterStat : CharacterStat
 
     public override void ChangeConstant(int change) => ChangeMax(ref maxConstant, change);
 
-    public override void SetCurrentRawValue(int value) => Value = Clamp(value, Info.minValue, EffectiveMaxValue);
+    public override void SetCurrentRawValue(int value) => Value = Clamp(value, Info.MinValue, EffectiveMaxValue);
 
     public override void SetMaxValueRaw(int value)
     {
-        maxValueRaw = Clamp(value, Info.minValue - BaseValue, Info.maxValue - BaseValue);
+        maxValueRaw = Clamp(value, Info.MinValue - BaseValue, Info.MaxValue - BaseValue);
         if (cached is not { } filling)
             return;
         SetCurrentRawValue(filling.Of(MaxValue));

@@ -23,14 +23,14 @@ public static partial class CharacterStatUtility
         Value(DamageReduce, c => CalcDamageReduce(c.GetCurrentValue(GenGu), BasicForceLevel(c)));
         Pool(MP, CalcMP);
         Pool(HP, CalcHP);
-        Value(Atk, c => CalcAtk(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
-        Value(ForceAtk, c => CalcForceAtk(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(Atk, c => CalcAtk(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(ForceAtk, c => CalcForceAtk(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
         Value(Def, CalcDef);
         Value(ForceDef, CalcForceDef);
-        Value(AtkSpeed, c => CalcAtkSpeed(c.GetCurrentValue(ShenFa), c.GetBasicMartialSkillByType(MartialSkillType.Dodge), c.GetEquipedMartialSkillByType(MartialSkillType.Dodge)));
-        Value(HitChance, c => CalcHitChance(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
-        Value(PoZhao, c => CalcPoZhao(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
-        Value(ForcePenetration, c => CalcForcePenetration(c, c.GetAtkMartialSkillType(), c.GetEquipedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(AtkSpeed, c => CalcAtkSpeed(c.GetCurrentValue(ShenFa), c.GetBasicMartialSkillByType(MartialSkillType.Dodge), c.GetEquippedMartialSkillByType(MartialSkillType.Dodge)));
+        Value(HitChance, c => CalcHitChance(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(PoZhao, c => CalcPoZhao(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
+        Value(ForcePenetration, c => CalcForcePenetration(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
         Value(DodgeChance, CalcDodgeChance);
         Value(ParryChance, c => CalcParryChance(c, c.GetUsingParrySkill(false)));
         Value(ForceResistance, CalcForceResistance);
@@ -96,7 +96,7 @@ public static partial class CharacterStatUtility
         const int prime = 50;
         int gengu = c.GetCurrentValue(GenGu), age = c.Age;
         float born = age < 1 ? 0 : age <= prime ? age * gengu * .5f + 100 : gengu * 25f + 100 - (age * 20f - 1000);
-        var factors = Models.Skills.GameData.HPFactorTable;
+        var factors = Skills.GameData.HPFactorTable;
         float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b ? factors[info.Grade] * (info.GetProperty(MartialProperty.HPFactor) * b.Lvl) : 0;
         float best = 0;
         foreach (var skill in c.MartialSkills.Values)
@@ -105,55 +105,55 @@ public static partial class CharacterStatUtility
         return Up(born + (.01f * gengu + 1) * (.01f * (basic + best)));
     }
 
-    public static int CalcAtk(Character c, MartialSkillType atkType, MartialSkillData? equiped)
+    public static int CalcAtk(Character c, MartialSkillType atkType, MartialSkillData? equipped)
     {
         int strength = c.GetCurrentValue(LvLi);
-        return (int)((double)(1.5f * strength) + .02f * (1 + .01f * strength) * Skills(c, MartialProperty.AtkFactor, atkType, equiped) + .2f * c.GetCurrentValue(Experience));
+        return (int)((double)(1.5f * strength) + .02f * (1 + .01f * strength) * SumSkills(c, MartialProperty.AtkFactor, atkType, equipped) + .2f * c.GetCurrentValue(Experience));
     }
 
-    public static int CalcForceAtk(Character c, MartialSkillType atkType, MartialSkillData? equiped)
+    public static int CalcForceAtk(Character c, MartialSkillType atkType, MartialSkillData? equipped)
     {
         int vigour = c.GetCurrentValue(GenGu);
-        return (int)((double)(1.5f * vigour) + .02f * (1 + .01f * vigour) * Skills(c, MartialProperty.ForceAtkFactor, atkType, equiped)
+        return (int)((double)(1.5f * vigour) + .02f * (1 + .01f * vigour) * SumSkills(c, MartialProperty.ForceAtkFactor, atkType, equipped)
             + .2f * c.GetCurrentValue(Experience) + .03f * c.GetMaxValue(MP));
     }
 
     public static int CalcDef(Character c)
     {
         float strength = WithWit(c, LvLi);
-        return (int)(2 * strength + .032f * (1 + .01f * strength) * Skills(c, MartialProperty.DefFactor, MartialSkillType.Force));
+        return (int)(2 * strength + .032f * (1 + .01f * strength) * SumSkills(c, MartialProperty.DefFactor, MartialSkillType.Force));
     }
 
     public static int CalcForceDef(Character c)
     {
         float vigour = WithWit(c, GenGu);
-        return (int)((double)(2 * vigour) + .028f * (1 + .01f * vigour) * Skills(c, MartialProperty.ForceDefFactor, MartialSkillType.Force));
+        return (int)((double)(2 * vigour) + .028f * (1 + .01f * vigour) * SumSkills(c, MartialProperty.ForceDefFactor, MartialSkillType.Force));
     }
 
-    public static int CalcAtkSpeed(int shenfa, MartialSkillData? basic, MartialSkillData? equiped)
+    public static int CalcAtkSpeed(int shenfa, MartialSkillData? basic, MartialSkillData? equipped)
     {
-        return (int)((double)(2 * (1 + .02f * shenfa) * (Speed(basic) + Speed(equiped))) + 4 * shenfa);
+        return (int)((double)(2 * (1 + .02f * shenfa) * (Speed(basic) + Speed(equipped))) + 4 * shenfa);
 
         static float Speed(MartialSkillData? skill) =>
-            skill?.Info is { } info ? Models.Skills.GameData.AtkSpeedFactorTable[info.Grade] * skill.Lvl : 0;
+            skill?.Info is { } info ? Skills.GameData.AtkSpeedFactorTable[info.Grade] * skill.Lvl : 0;
     }
 
-    public static int CalcHitChance(Character c, MartialSkillType atkType, MartialSkillData? equiped) =>
-        Chance(WithWit(c, ShenFa), Skills(c, MartialProperty.HitChanceFactor, atkType, equiped));
+    public static int CalcHitChance(Character c, MartialSkillType atkType, MartialSkillData? equipped) =>
+        Chance(WithWit(c, ShenFa), SumSkills(c, MartialProperty.HitChanceFactor, atkType, equipped));
 
-    public static int CalcPoZhao(Character c, MartialSkillType atkType, MartialSkillData? equiped) =>
-        Chance(WithWit(c, LvLi), Skills(c, MartialProperty.PoZhaoFactor, atkType, equiped));
+    public static int CalcPoZhao(Character c, MartialSkillType atkType, MartialSkillData? equipped) =>
+        Chance(WithWit(c, LvLi), SumSkills(c, MartialProperty.PoZhaoFactor, atkType, equipped));
 
-    public static int CalcForcePenetration(Character c, MartialSkillType atkType, MartialSkillData? equiped) =>
-        Chance(WithWit(c, GenGu), Skills(c, MartialProperty.ForcePenetrationFactor, atkType, equiped));
+    public static int CalcForcePenetration(Character c, MartialSkillType atkType, MartialSkillData? equipped) =>
+        Chance(WithWit(c, GenGu), SumSkills(c, MartialProperty.ForcePenetrationFactor, atkType, equipped));
 
-    public static int CalcDodgeChance(Character c) => Chance(c.GetCurrentValue(ShenFa), Skills(c, MartialProperty.DodgeFactor, MartialSkillType.Dodge)) + 50;
+    public static int CalcDodgeChance(Character c) => Chance(c.GetCurrentValue(ShenFa), SumSkills(c, MartialProperty.DodgeFactor, MartialSkillType.Dodge)) + 50;
 
-    public static int CalcParryChance(Character c, MartialSkillData? equiped) =>
-        Chance(c.GetCurrentValue(LvLi), Skills(c, MartialProperty.ParryFactor, MartialSkillType.Parry, equiped)) + 50;
+    public static int CalcParryChance(Character c, MartialSkillData? equipped) =>
+        Chance(c.GetCurrentValue(LvLi), SumSkills(c, MartialProperty.ParryFactor, MartialSkillType.Parry, equipped)) + 50;
 
     public static int CalcForceResistance(Character c) =>
-        Chance(c.GetCurrentValue(GenGu), Skills(c, MartialProperty.ForceResistanceFactor, MartialSkillType.Force)) + 50;
+        Chance(c.GetCurrentValue(GenGu), SumSkills(c, MartialProperty.ForceResistanceFactor, MartialSkillType.Force)) + 50;
 
     /// <summary>How far somebody has come in everything of a type. Those outside the school are measured by their generation.</summary>
     public static int CalcAttainment(Character c, MartialSkillType skillType)
@@ -173,13 +173,13 @@ public static partial class CharacterStatUtility
     /// <summary>Wit makes up for a part of every talent.</summary>
     static float WithWit(Character c, CharacterPropertyType talent) => .75f * c.GetCurrentValue(talent) + .25f * c.GetCurrentValue(WuXing);
 
-    static float Skills(Character c, MartialProperty property, MartialSkillType type) => Skills(c, property, type, c.GetEquipedMartialSkillByType(type));
+    static float SumSkills(Character c, MartialProperty property, MartialSkillType type) => SumSkills(c, property, type, c.GetEquippedMartialSkillByType(type));
 
     /// <summary>What the basic skill of a type and the one in use lend together.</summary>
-    static float Skills(Character c, MartialProperty property, MartialSkillType type, MartialSkillData? equiped)
+    static float SumSkills(Character c, MartialProperty property, MartialSkillType type, MartialSkillData? equipped)
     {
         float basic = c.GetBasicMartialSkillByType(type) is { Info: { } info } b ? b.Lvl * info.GetProperty(property) : 0;
-        return basic + (equiped is { Info: { } used } ? used.GetKnowledgeFactor(c) * (used.GetProperty(property) * equiped.Lvl) : 0);
+        return basic + (equipped is { Info: { } used } ? used.GetKnowledgeFactor(c) * (used.GetProperty(property) * equipped.Lvl) : 0);
     }
 
     static int Up(float value) => (int)MathF.Ceiling(value);

@@ -31,22 +31,22 @@ public static partial class CharacterStatUtility
             UpdateStat(property, character);
     }
 
-    public static void OnPropertyChanged(CharacterProperty info, Character character) => UpdateStats(info.effectProperties, character);
+    public static void OnPropertyChanged(CharacterProperty info, Character character) => UpdateStats(info.EffectProperties, character);
 
     public static void SetProperty(Character character, AdditionalProperty entry, int value, SetPropertiesAction action, bool updateRelateProperty)
     {
-        if (character.GetStat(entry.property) is not { } stat || People.GetPropertyInfo(entry.property) is not { } info)
+        if (character.GetStat(entry.Property) is not { } stat || People.GetPropertyInfo(entry.Property) is not { } info)
             return;
         int change = action == SetPropertiesAction.UnUse ? -value : value;
         // A property that is a percentage itself takes percents as points.
         bool isFactor = entry.IsFactor && !info.HasFlag(ChrPropertyFlags.Percentage);
-        switch (entry.effectType)
+        switch (entry.EffectType)
         {
             case PropertyEffectType.AddEffective:
                 stat.ChangeEffectiveMaxFactor(change);
                 break;
             case PropertyEffectType.Restore:
-                character.ChangeStatRawValue(entry.property, isFactor ? change * stat.CurrentValue / 100 : change);
+                character.ChangeStatRawValue(entry.Property, isFactor ? change * stat.CurrentValue / 100 : change);
                 break;
             case PropertyEffectType.Add:
                 if (isFactor)
@@ -113,7 +113,7 @@ public static partial class CharacterStatUtility
 
     static void AddBackground(Character character)
     {
-        foreach (var setting in character.characterSettings)
+        foreach (var setting in character.CharacterSettings)
             SetProperties(character, setting.Setting?.Properties, SetPropertiesAction.Use, false);
         foreach (string id in character.Characteristics)
             SetProperties(character, People.GetCharacteristic(id)?.Properties, SetPropertiesAction.Use, false);

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Characters;
 public enum DispatchType
 {
     None, Mine, Cultivate, Alchemy, Smith, Train, Escort, Travel, Sleeping, Dining, Build, MedicalCare, Writing, Cooking, Lying,
-    Technology, Explore, Tailor, Handwork, Cutdown, Hunt, Gather, Strike, Process, BreakThrough, SeeDoctor, KeepShop, Show,
+    Technology, Explore, Tailor, Handwork, CutDown, Hunt, Gather, Strike, Process, BreakThrough, SeeDoctor, KeepShop, Show,
     StableTravel, Outing, Zazen, Reading, MakePoison, Clear, MakeWine,
 }
 
@@ -12,7 +12,7 @@ public enum DispatchType
 public sealed class DispatchInfo
 {
     [Names("Text")]
-    public string nameID = "";
+    public string NameID = "";
 
     /// <summary>Whoever knows it works faster.</summary>
     [Names("KnowledgeID")]
@@ -41,5 +41,5 @@ public sealed class DispatchInfo
     public bool CanOffWork;
     public bool CanDispatch, InSchool;
 
-    public string GetName() => Texts.GetText(nameID);
+    public string GetName() => Texts.GetText(NameID);
 }

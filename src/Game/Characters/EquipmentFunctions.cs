@@ -61,7 +61,7 @@ static class EquipmentFunctions
     {
         table.Object("MartialData GetChrSpecificMartial(Character who, MartialID skill)", static (in c) => c.Person(0)?.GetMartialSkillDataByID(c.Text(1)));
         table.Object("MartialData GetSpecificTypeMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetMartialSkillByType((MartialSkillType)c.Int(1), getDefault: true));
-        table.Object("MartialData GetSpecificTypeSecondMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetEquipedSecondMartialSkillByType((MartialSkillType)c.Int(1)));
+        table.Object("MartialData GetSpecificTypeSecondMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetEquippedSecondMartialSkillByType((MartialSkillType)c.Int(1)));
         table.Action("Null SetEquipMartial(Character who, MartialType type, MartialID skill)", static (in c) => c.Person(0)?.EquipMartialSkill((MartialSkillType)c.Int(1), c.Text(2)));
         table.Action("Null SetEquipSecondMartial(Character who, MartialType type, MartialID skill)", static (in c) => c.Person(0)?.EquipSecondMartialSkill((MartialSkillType)c.Int(1), c.Text(2)));
         table.Action("Null UnsetEquipedMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.UnEquipMartialSkill((MartialSkillType)c.Int(1)));

@@ -9,10 +9,10 @@ public static partial class Events
         public static readonly EventKey<int, Modifier> AddModifier = new("Character.AddModifier");
         public static readonly EventKey<int> AddPlayerChr = new("Character.AddPlayerChr"); // chrID
         public static readonly EventKey<int, Poison> AddPoison = new("Character.AddPoison");
-        public static readonly EventKey<int, int> OnChrAcupointChanged = new("Character.OnChrAcupointChanged"); // chrID, acutpointID
+        public static readonly EventKey<int, int> OnChrAcupointChanged = new("Character.OnChrAcupointChanged"); // chrID, acupointID
         public static readonly EventKey<int> OnEquipChanged = new("Character.OnEquipChanged"); // chrID
         public static readonly EventKey<int, string> OnKnowledgeRemoved = new("Character.OnKnowledgeRemoved"); // chrID, knowledgeID
-        public static readonly EventKey<int, string> OnKnowlegeChanged = new("Character.OnKnowlegeChanged"); // chrID, knowledgeID
+        public static readonly EventKey<int, string> OnKnowledgeChanged = new("Character.OnKnowledgeChanged"); // chrID, knowledgeID
         public static readonly EventKey<int, string> OnMartialAdded = new("Character.OnMartialAdded"); // chrID, martialID
         public static readonly EventKey<int, string> OnMartialChanged = new("Character.OnMartialChanged"); // chrID, martialID
         public static readonly EventKey<int, string> OnMartialRemoved = new("Character.OnMartialRemoved"); // chrID, martialID
@@ -26,6 +26,6 @@ public static partial class Events
         public static readonly EventKey<int> UpdateKnowledgeList = new("Character.UpdateKnowledgeList"); // chrID
         public static readonly EventKey<int, Modifier> UpdateModifierStack = new("Character.UpdateModifierStack");
         public static readonly EventKey UpdatePlayerChrList = new("Character.UpdatePlayerChrList");
-        public static readonly EventKey<int, float> UpdateProgrees = new("Character.UpdateProgrees"); // chrID, progress
+        public static readonly EventKey<int, float> UpdateProgress = new("Character.UpdateProgress"); // chrID, progress
     }
 }

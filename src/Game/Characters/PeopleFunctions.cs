@@ -8,7 +8,7 @@ static class PeopleFunctions
         ("GetCharacterAge", static who => who.Age),
         ("GetCharacterGeneration", static who => who.Gen),
         ("GetCharacterPotential", static who => (int)who.Potential),
-        ("GetCharacterRank", static who => who.rank),
+        ("GetCharacterRank", static who => who.Rank),
         ("GetCharacterZhenqi", static who => (int)(Channels.GetChannelRootData(who.ID)?.Zhenqi ?? 0)),
     ];
 
@@ -43,9 +43,9 @@ static class PeopleFunctions
         table.Bool("SingleCondition CheckSpecificCharacterAttribute(Character who, ChrProperty property, ComparisonOperator how, Value value)", static (in c) =>
             c.Person(0) is { } who && Comparing.Compare(who.GetCurrentValue((CharacterPropertyType)c.Int(1)), c.Int(3), (CompareType)c.Int(2)));
         table.Bool("SingleCondition CheckChrFamilyBackground(Character who, FamilyBackground background)", static (in c) =>
-            c.Person(0)?.characterSettings.Find(static known => known.type == ChrSettingType.Family)?.index == c.Text(1));
+            c.Person(0)?.CharacterSettings.Find(static known => known.Type == ChrSettingType.Family)?.ID == c.Text(1));
         table.Bool("SingleCondition CheckChrsetting(Character who, CharacterExperience experience)", static (in c) =>
-            c.Person(0)?.characterSettings.Contains(new(ChrSettingType.Experience, c.Text(1) ?? "")) == true);
+            c.Person(0)?.CharacterSettings.Contains(new(ChrSettingType.Experience, c.Text(1) ?? "")) == true);
 
         // Nobody is no leader, no member and not kind.
         table.Bool("SingleCondition IsPlayer(Character who, BoolValue state)", static (in c) => (c.Person(0)?.IsJoinedSchool == true) == c.Bool(1));

@@ -10,7 +10,7 @@ static class PeopleListFunctions
 {
     static readonly (string Name, Func<List<int>> People)[] groups =
     [
-        ("GetPlayerCharacterList", static () => Models.People.GetPlayerChrIDList()),
+        ("GetPlayerCharacterList", static () => People.GetPlayerChrIDList()),
         ("GetTravelPlayerList", static () => Map.DispatchedChrIDList),
     ];
 
@@ -26,8 +26,8 @@ static class PeopleListFunctions
         table.Object("CharacterList GetLoverList(Character who)", static (in c) => Copy(c, Ties.FindSocialData(c.Int(0))?.LoverList ?? []));
 
         ListFunctions.AddNumbers(table, "Character");
-        table.Int("Character GetRandomCharacterFromList(CharacterList people)", static (in c) => People(c, 0) is { Count: > 0 } people ? people.GetRandomValue() : -1);
-        table.Bool("SingleCondition CheckCharacterListContainCharacter(CharacterList people, Character who)", static (in c) => People(c, 0)?.Contains(c.Int(1)) == true);
+        table.Int("Character GetRandomCharacterFromList(CharacterList people)", static (in c) => GetPeople(c, 0) is { Count: > 0 } people ? people.GetRandomValue() : -1);
+        table.Bool("SingleCondition CheckCharacterListContainCharacter(CharacterList people, Character who)", static (in c) => GetPeople(c, 0)?.Contains(c.Int(1)) == true);
         ListFunctions.AddWalks<int>(table, "CharacterList", "ForCharacterGroupDoAction", ContextArgType.EnumCharacter, ContextArgType.FilterCharacter, isNoneEmpty: true);
         AddVariables(table);
     }
@@ -40,7 +40,7 @@ static class PeopleListFunctions
         table.Object("CharacterList CharacterListVariableValue(CharacterListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.IntList);
         table.Action("Null SetCharacterListVariable(BoolValue clear, CharacterList people, CharacterListVariable variable)", static (in c) =>
         {
-            int[] people = [.. People(c, 1) ?? []]; // it may be the variable's own list
+            int[] people = [.. GetPeople(c, 1) ?? []]; // it may be the variable's own list
             Kept(c, 2, c.Bool(0)).AddRange(people);
         });
         table.Action("Null AddToCharacterListVariable(BoolValue clear, Character who, CharacterListVariable variable)", static (in c) =>
@@ -57,13 +57,13 @@ static class PeopleListFunctions
     static List<int> PeopleIn(in Call call, string? place)
     {
         var people = call.Context.GetIntList();
-        people.AddRange(RegionKey.Entities(place).OfType<CharacterEntity>().Select(static person => person.TargetID));
+        people.AddRange(RegionKey.GetEntities(place).OfType<CharacterEntity>().Select(static person => person.TargetID));
         if (RegionKey.Split(place) is var (map, region) && Map.IsPlayerPosition(map, region))
             Map.DispatchedChrIDList.ForEach(people.AddOnce);
         return people;
     }
 
-    static List<int>? People(in Call call, int argument) => call.Object<List<int>>(argument);
+    static List<int>? GetPeople(in Call call, int argument) => call.Object<List<int>>(argument);
 
     static List<int> Copy(in Call call, List<int> people)
     {

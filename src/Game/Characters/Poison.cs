@@ -126,7 +126,7 @@ public sealed class Poison
         switch (kind.Type)
         {
             case PoisonEffectType.Damage:
-                fighter.RecieveDamage(Fight.GetEntityByChrID(PoisonerID), value, BattleDamageType.Poison, Poisons.GameData.PoisonInjuryID);
+                fighter.ReceiveDamage(Fight.GetEntityByChrID(PoisonerID), value, BattleDamageType.Poison, Poisons.GameData.PoisonInjuryID);
                 break;
             case PoisonEffectType.ReduceMP:
                 fighter.ReduceMP(value, showFloatingText: true, showMsg: true);

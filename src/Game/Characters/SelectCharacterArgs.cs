@@ -44,7 +44,7 @@ public sealed class SelectCharacterArgs
             let liking = string.IsNullOrEmpty(knowledge) ? 1 : person.GetKnowledgeFavorFlag(knowledge)
             let refusal = WhyNot(person)
             orderby refusal is not null, liking descending,
-                Rating?.Invoke(person) ?? (string.IsNullOrEmpty(knowledge) ? person.rank : person.GetKnowledgeLevel(knowledge)) descending
+                Rating?.Invoke(person) ?? (string.IsNullOrEmpty(knowledge) ? person.Rank : person.GetKnowledgeLevel(knowledge)) descending
             select new Candidate(person, ExtraTextFunc?.Invoke(person) ?? Describe(person, knowledge, liking), liking, refusal);
         return [.. people];
     }
@@ -62,7 +62,7 @@ public sealed class SelectCharacterArgs
                 0 => Text("Pick.Hates"),
                 _ => "",
             })
-            : Text("Pick.Rank", Skills.GetSkillRankName(person.rank));
+            : Text("Pick.Rank", Skills.GetSkillRankName(person.Rank));
 
     static string Text(string key, params ReadOnlySpan<object?> args) => Texts.FormatTextID(key, args);
 }

@@ -42,7 +42,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public void PlayGameOverMusic()
     {
         StopAll();
-        PlayMusic(Music.GameData.Gameover, loop: true);
+        PlayMusic(Music.GameData.GameOver, loop: true);
     }
 
     /// <summary>The pieces of the running game go on where they were.</summary>

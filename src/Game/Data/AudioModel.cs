@@ -16,7 +16,7 @@ public sealed class AudioGameData
 
     /// <summary>Then, until it ends.</summary>
     public string BattleLoop = "";
-    public string Gameover = "";
+    public string GameOver = "";
 }
 
 /// <summary>Which music plays when, and every sound that was heard before.</summary>
@@ -48,13 +48,13 @@ public sealed class AudioModel : ModelBase<AudioModel>
     {
         if (GameData.GameBgmList.Find(static music => music.IsNow()) is not { Pieces: { Count: > 0 } list } music)
             return null;
-        music.current = (music.current + 1) % list.Count;
-        PrepareClip(list[(music.current + 1) % list.Count]);
-        return GetAudioClip(list[music.current]);
+        music.Last = (music.Last + 1) % list.Count;
+        PrepareClip(list[(music.Last + 1) % list.Count]);
+        return GetAudioClip(list[music.Last]);
     }
 
     /// <summary>The next piece will be the first, whatever the moment.</summary>
-    public void BeginGameBGM() => GameData.GameBgmList.ForEach(static music => music.current = -1);
+    public void BeginGameBGM() => GameData.GameBgmList.ForEach(static music => music.Last = -1);
 
     public override void LoadGameData() => Tables.LoadGame<AudioGameData>(FileStem, table => GameData = table);
 }

@@ -53,7 +53,7 @@ public sealed class BackgroundMusic : AudioMoment
     public List<string> Pieces = [];
 
     /// <summary>The piece last handed out. Each moment keeps its own, so that a night between doesn't begin the day's pieces anew.</summary>
-    internal int current;
+    internal int Last;
 }
 
 /// <summary>Something that the world does while one listens.</summary>

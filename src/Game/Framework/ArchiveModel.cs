@@ -11,7 +11,10 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 {
     public const int MaxSlotCount = 10, MaxAutoSlotCount = 5;
     const int LargestHeader = 1 << 20;
-    const string ArchiveHeader = "Archieve.json", SlotHeader = "ArchiveSlot.json", Manual = "Manual", Auto = "Auto", Temp = "Temp";
+
+    /// <summary>Spelt as players have it on their disks.</summary>
+    const string ArchiveHeader = "Archieve.json";
+    const string SlotHeader = "ArchiveSlot.json", Manual = "Manual", Auto = "Auto", Temp = "Temp";
 
     List<NewName> renames = [];
 

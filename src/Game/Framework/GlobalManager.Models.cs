@@ -51,7 +51,7 @@ public sealed partial class GlobalManager
         () => ChallengeModel.Instance,
         () => GambleModel.Instance,
         () => TechnologyModel.Instance,
-        () => FormularModel.Instance,
+        () => FormulaModel.Instance,
         () => FunctionModel.Instance,
         () => MapInteractionModel.Instance,
         () => TalkModel.Instance,

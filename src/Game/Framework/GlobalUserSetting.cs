@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using System.Buffers;
 
 namespace Songfeng.Game.Framework;
@@ -20,7 +21,9 @@ public sealed class GlobalUserSetting
 
     /// <summary>The backpack empties into the storehouse when the party comes home.</summary>
     public bool AutoPutInStorage = true;
-    public bool ShowEscortAgencyPropmt = true;
+
+    [JsonPropertyName("ShowEscortAgencyPropmt")]
+    public bool ShowEscortAgencyPrompt = true;
 
     /// <summary>The guide speaks up when something is new, or when the player is stuck.</summary>
     public bool ShowHints = true;

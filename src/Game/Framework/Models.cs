@@ -58,7 +58,7 @@ public static class Models
     public static CorpseModel Corpses => CorpseModel.Instance;
     public static TrainingRoomModel TrainingRooms => TrainingRoomModel.Instance;
     public static SchoolShopModel SchoolShops => SchoolShopModel.Instance;
-    public static FormularModel Formulas => FormularModel.Instance;
+    public static FormulaModel Formulas => FormulaModel.Instance;
     public static EnvironmentObjModel Fixtures => EnvironmentObjModel.Instance;
     public static CriminalModel Crimes => CriminalModel.Instance;
     public static CharacterImageManager FaceParts => CharacterImageManager.Instance;

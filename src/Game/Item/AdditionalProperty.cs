@@ -15,19 +15,19 @@ public enum PropertyEffectType
 /// <summary>A change to one property of a person: by a thing, a state, a poison.</summary>
 public sealed class AdditionalProperty
 {
-    const string Good = "#A8E283", Bad = "#FF4F4F";
+    internal const string Good = "#A8E283", Bad = "#FF4F4F";
 
-    public PropertyEffectType effectType;
-    public CharacterPropertyType property;
+    public PropertyEffectType EffectType;
+    public CharacterPropertyType Property;
 
     /// <summary>Percent instead of points.</summary>
     public bool IsFactor;
     public VariableValue Value = new();
 
-    CharacterProperty? Info => People.GetPropertyInfo(property);
+    CharacterProperty? Info => People.GetPropertyInfo(Property);
 
     public string GetName() => Info is not { } info ? ""
-        : effectType != PropertyEffectType.Restore && info.HasFlag(ChrPropertyFlags.ComplexStat) ? info.GetName() + Text("UpperLimit")
+        : EffectType != PropertyEffectType.Restore && info.HasFlag(ChrPropertyFlags.ComplexStat) ? info.GetName() + Text("UpperLimit")
         : info.GetName();
 
     /// <summary>"膂力 +3", green if it is for the better.</summary>

@@ -24,7 +24,7 @@ public sealed partial class ItemData
             RecordModel.Say(RecordType.System, isMissing ? "Collect.Done" : "Collect.HasNotes", GetName());
             return isMissing;
         }
-        string? skill = SelfMadeData is not null && InfoID == WrittenRecord ? SelfMadeData.RelateMartialID : info.containMartial;
+        string? skill = SelfMadeData is not null && InfoID == WrittenRecord ? SelfMadeData.RelateMartialID : info.ContainMartial;
         // There is no collection for it.
         if ((skill ?? info.ContainKnowledge ?? info.ContainRecipe) is null)
             return false;

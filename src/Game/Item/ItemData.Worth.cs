@@ -36,7 +36,7 @@ public sealed partial class ItemData
             return 1;
         int weight = GetBaseProperty(ItemProperty.Weight);
         return !IsEquipment ? weight
-            : HasTrait(SpecialRandomPropertyType.Heavry) ? (int)MathF.Ceiling(weight * 1.5f)
+            : HasTrait(SpecialRandomPropertyType.Heavy) ? (int)MathF.Ceiling(weight * 1.5f)
             : HasTrait(SpecialRandomPropertyType.Light) ? (int)MathF.Ceiling(weight * .5f)
             : weight;
     }
@@ -89,7 +89,7 @@ public sealed partial class ItemData
     {
         if (Info?.AddProperties is not [var first, ..])
             return "";
-        int change = GetGain(first) - (worn?.Info?.AddProperties?.Find(other => other.property == first.property && other.IsFactor == first.IsFactor) is { } old ? worn.GetGain(old) : 0);
+        int change = GetGain(first) - (worn?.Info?.AddProperties?.Find(other => other.Property == first.Property && other.IsFactor == first.IsFactor) is { } old ? worn.GetGain(old) : 0);
         return change == 0 ? "" : first.GetDetail(change);
     }
 
@@ -99,7 +99,7 @@ public sealed partial class ItemData
     internal static int Improved(AdditionalProperty property, float factor)
     {
         int value = property.Value.GetValue(null);
-        bool negative = People.GetPropertyInfo(property.property)?.HasFlag(ChrPropertyFlags.Negative) == true;
+        bool negative = People.GetPropertyInfo(property.Property)?.HasFlag(ChrPropertyFlags.Negative) == true;
         return negative ? value < 0 ? (int)MathF.Ceiling(factor * value) : value : value >= 1 ? (int)MathF.Ceiling(factor * value) : value;
     }
 
@@ -142,14 +142,14 @@ public sealed partial class ItemData
     internal int CalcMaxDurability()
     {
         int most = ItemModel.CalcMaxDurability(GetBaseProperty(ItemProperty.Tenacity), Quality.GetEffectFactor(QualityEffect.Durability));
-        float factor = HasTrait(SpecialRandomPropertyType.Heavry) ? 1.5f : HasTrait(SpecialRandomPropertyType.Light) ? .5f : 1;
+        float factor = HasTrait(SpecialRandomPropertyType.Heavy) ? 1.5f : HasTrait(SpecialRandomPropertyType.Light) ? .5f : 1;
         return Math.Max(1, (int)MathF.Ceiling(most * factor));
     }
 
     bool HasTrait(SpecialRandomPropertyType trait)
     {
         foreach (var t in RandomPropertyList ?? [])
-            if (t.Info is SpecialRandomProperty special && special.specialRandomPropertyType == trait)
+            if (t.Info is SpecialRandomProperty special && special.SpecialType == trait)
                 return true;
         return false;
     }

@@ -48,7 +48,7 @@ public sealed partial class ItemData
     /// <summary>The key under which a wrapped thing says what is in it.</summary>
     public const string Inside = "MarryGift";
 
-    internal int amount;
+    internal int Stored;
     ItemInfo? info;
 
     public int ID { get; internal set; }
@@ -82,12 +82,12 @@ public sealed partial class ItemData
     /// <summary>Never below 0 nor above what a stack of its kind holds.</summary>
     public int Amount
     {
-        get => Info is null ? amount : amount = Math.Clamp(amount, 0, Info.MaxStack);
+        get => Info is null ? Stored : Stored = Math.Clamp(Stored, 0, Info.MaxStack);
         set
         {
             if (Info is null)
                 return;
-            amount = Math.Clamp(value, 0, Info.MaxStack);
+            Stored = Math.Clamp(value, 0, Info.MaxStack);
             Items.StockChanged();
         }
     }
@@ -115,6 +115,8 @@ public sealed partial class ItemData
 
     public bool IsPoisoned() => ContainPoison is { EmpoisonChrID: not -1 };
 
+    public WeaponKind WeaponKind => (WeaponKind)GetBaseProperty(ItemProperty.EquipType);
+
     public bool IsEquipment => Info?.Type == ItemType.Equipment;
 
     /// <summary>Deletes it, wherever it is.</summary>
@@ -130,10 +132,6 @@ public sealed partial class ItemData
 
     public string? GetReadableContent() => GetCustomStringValue("ReadContent") is { Length: > 0 } own ? own : Info?.GetReadableContent();
 
-    public string GetBaseDetail() => Info is { } kind ? ItemDetail.Base(kind, this) : "";
-
-    public string GetMaterialDetail() => Info is { } kind ? ItemDetail.Material(kind, this) : "";
-
     /// <summary>What it does, and the caption of that.</summary>
     public string GetExtraDetail(out string typeName)
     {
@@ -141,12 +139,6 @@ public sealed partial class ItemData
         Info?.GetExtraDetail(out typeName);
         return Info is { } kind ? ItemDetail.Extra(kind, this) : "";
     }
-
-    public string GetEnchaseDetail() => ItemDetail.Enchased(this);
-
-    public string GetRandomPropertyDetail() => ItemDetail.Traits(this);
-
-    public string GetEmpoisonDetail() => ItemDetail.Empoisoned(this);
 
     string Named(Func<ItemInfo, string> ofKind)
     {

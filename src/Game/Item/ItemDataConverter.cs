@@ -18,10 +18,7 @@ sealed class ItemDataConverter : JsonConverter<ItemData>
     public override ItemData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
         var item = new ItemData();
-        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
-        {
-            int key = reader.ValueSpan.Length == 1 ? reader.ValueSpan[0] - '0' : -1;
-            reader.Read();
+        while (reader.ReadPart(out int key))
             switch (key)
             {
                 case 0:
@@ -30,7 +27,7 @@ sealed class ItemDataConverter : JsonConverter<ItemData>
                     reader.Read();
                     item.InfoID = string.Intern(reader.GetString() ?? "");
                     reader.Read();
-                    item.amount = reader.GetInt32();
+                    item.Stored = reader.GetInt32();
                     reader.Read();
                     break;
                 case 1:
@@ -50,7 +47,6 @@ sealed class ItemDataConverter : JsonConverter<ItemData>
                 case 7: item.ContainPoison = Part<MixedPoison>(ref reader, options); break;
                 default: reader.Skip(); break;
             }
-        }
         return item;
     }
 
@@ -60,7 +56,7 @@ sealed class ItemDataConverter : JsonConverter<ItemData>
         writer.WriteStartArray("0");
         writer.WriteNumberValue(item.ID);
         writer.WriteStringValue(item.InfoID);
-        writer.WriteNumberValue(item.amount);
+        writer.WriteNumberValue(item.Stored);
         writer.WriteEndArray();
         if (item.Properties.Count > 0)
         {

@@ -23,7 +23,8 @@ public sealed class ItemTypeInfo
 
 public sealed class SubItemTypeInfo
 {
-    public int ID, ParentType, NameID;
+    public ItemKind ID;
+    public int ParentType, NameID;
     public bool HasQuality;
     [Names("ModifierInfoID")]
     public string? AddModifierID;
@@ -39,7 +40,7 @@ public sealed record EquipmentPositionInfo(int ID, [property: Names("Text")] str
 
 public sealed class EquipmentTypeInfo
 {
-    public int nameID, equipPos, ShowFormatTextID, NPCEquipTextID;
+    public int NameID, EquipPos, ShowFormatTextID, NPCEquipTextID;
     public bool CanEnchase;
 }
 
@@ -50,13 +51,13 @@ public sealed record ComposeInfo(int MaterialAmount, [property: Names("ItemInfo"
 public sealed class ItemGameData
 {
     public List<ItemTypeInfo> ItemTypeInfoList = [];
-    public Dictionary<int, SubItemTypeInfo> SubItemTypeInfoMap = [];
-    public List<EquipmentPositionInfo> equipmentPositionInfos = [];
+    public Dictionary<ItemKind, SubItemTypeInfo> SubItemTypeInfoMap = [];
+    public List<EquipmentPositionInfo> EquipmentPositionInfos = [];
     public List<ItemQualityInfo> QualityInfos = [];
     public List<ItemUnitInfo> ItemUnitInfos = [];
     [Names("Text")]
     public Dictionary<ItemProperty, int> PropertyNameMap = [];
-    public List<EquipmentTypeInfo> equipmentTypeInfos = [];
+    public List<EquipmentTypeInfo> EquipmentTypeInfos = [];
     public List<string> GradeColor = [];
     [Names("ItemInfo")]
     public string MoneyID = "";

@@ -6,7 +6,8 @@ public sealed class ItemInfo : TableEntry
     int grade;
 
     public ItemType Type;
-    public int SubType, MaxStack = 1;
+    public ItemKind SubType;
+    public int MaxStack = 1;
     public GenderRequirement GenderFlag = GenderRequirement.All;
     public ItemInfoAttributes Attributes;
     public Dictionary<ItemProperty, int> Properties = [];
@@ -26,7 +27,7 @@ public sealed class ItemInfo : TableEntry
 
     /// <summary>What it teaches.</summary>
     [Names("MartialID")]
-    public string? containMartial;
+    public string? ContainMartial;
     [Names("KnowledgeID")]
     public string? ContainKnowledge;
     [Names("Recipe")]
@@ -70,7 +71,7 @@ public sealed class ItemInfo : TableEntry
 
     /// <summary>The school already keeps what this book teaches.</summary>
     public bool CheckCollected() =>
-        containMartial is not null && Skills.HasCollectMartial(containMartial)
+        ContainMartial is not null && Skills.HasCollectMartial(ContainMartial)
         || ContainKnowledge is not null && Lore.HasCollectKnowledgeBook(ID)
         || Recipes.HasCollected(ContainRecipe);
 }

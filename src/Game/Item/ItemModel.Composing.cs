@@ -40,7 +40,7 @@ public sealed partial class ItemModel
     }
 
     /// <summary>Takes what so many times need. What comes of it is for the maker to say.</summary>
-    public void SynthetizeItem(RecipeInfo recipe, int times)
+    public void MakeItem(RecipeInfo recipe, int times)
     {
         foreach (var (material, amount) in recipe.Materials)
             ConsumeInventoryItemByInfoID(material, amount * times, true);

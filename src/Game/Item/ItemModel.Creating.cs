@@ -11,7 +11,7 @@ public sealed partial class ItemModel
             return;
         for (int left = amount, most = Math.Max(1, info.MaxStack); left > 0; left -= most)
         {
-            var item = Register(new() { InfoID = itemInfoID, amount = Math.Min(left, most) });
+            var item = Register(new() { InfoID = itemInfoID, Stored = Math.Min(left, most) });
             item.SetProperty(ItemProperty.Quality, quality);
             item.GenerateRandomProperty();
             int durability = item.IsEquipment ? item.CalcMaxDurability() : 1;
@@ -39,7 +39,7 @@ public sealed partial class ItemModel
     public ItemData CloneItemData(ItemData origin) => Register(new()
     {
         InfoID = origin.InfoID,
-        amount = origin.amount,
+        Stored = origin.Stored,
         Properties = new(origin.Properties.Where(static property => property.Key != ItemProperty.WearerID)), // it isn't worn, too
         CustomStringValues = origin.CustomStringValues is { } texts ? new(texts) : null,
         CustomIntValues = origin.CustomIntValues is { } numbers ? new(numbers) : null,

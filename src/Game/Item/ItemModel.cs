@@ -54,7 +54,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
             foreach (var (id, property) in table.RandomPropertyMap)
                 property.ID = id;
         });
-        Tables.LoadEntries<ItemInfo>("ItemInfo/ItemInfo", LocalizationType.Item, map => infos = map);
+        Tables.LoadEntries<ItemInfo>("ItemInfo/ItemInfo", map => infos = map);
     }
 
     /// <summary>What follows from what a thing is need not stand in its table, where it is easily forgotten.</summary>
@@ -64,9 +64,9 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         {
             if (id == GameData.MoneyID)
                 info.Attributes |= ItemInfoAttributes.IsMoney;
-            if (info.Type == ItemType.Equipment && GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Weapon)
+            if (info.Type == ItemType.Equipment && GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Weapon)
                 info.Attributes |= ItemInfoAttributes.IsWeapon;
-            if ((info.containMartial ?? info.ContainKnowledge ?? info.ContainRecipe) is not null)
+            if ((info.ContainMartial ?? info.ContainKnowledge ?? info.ContainRecipe) is not null)
                 info.Attributes |= ItemInfoAttributes.Collectable;
             if (GameData.ComposeInfoMap.ContainsKey(id))
                 info.Attributes |= ItemInfoAttributes.Composable;

@@ -14,7 +14,7 @@ public enum RandomPropertyType
 
 public enum SpecialRandomPropertyType
 {
-    Heavry = 0,
+    Heavy = 0,
     Light = 1,
     Valuable = 2,
 }
@@ -32,7 +32,7 @@ public abstract class BaseRandomProperty
     public string? GroupID;
     public RandomPropertyType Type;
     public int Weight, MinGrade, MaxGrade = 4;
-    public List<int>? AvailableTypeList;
+    public List<ItemKind>? AvailableTypeList;
 
     public virtual int GetRandomValue(int quality) => quality;
 
@@ -117,9 +117,9 @@ public sealed class DefenceEffectProperty : BaseRandomProperty
 /// <summary>Heavy, light, or worth more than it looks.</summary>
 public sealed class SpecialRandomProperty : BaseRandomProperty
 {
-    public SpecialRandomPropertyType specialRandomPropertyType;
+    public SpecialRandomPropertyType SpecialType;
 
-    public override string GetDesc(int value) => Items.GameData.SpecialRandomPropertyInfoMap.GetValueOrDefault(specialRandomPropertyType)?.Desc ?? "";
+    public override string GetDesc(int value) => Items.GameData.SpecialRandomPropertyInfoMap.GetValueOrDefault(SpecialType)?.Desc ?? "";
 }
 
 /// <summary>A trait that one thing has. Saved as [id, value].</summary>

@@ -1,6 +1,6 @@
 namespace Songfeng.Game.Martial;
 
-public enum LunWuState
+public enum TournamentState
 {
     NotStarted = 0,
 
@@ -37,7 +37,7 @@ public sealed class CompetitorData
 
 public sealed class MartialCompeteGameData
 {
-    public string LunwuPointID = "";
+    public string TournamentPointID = "";
     public GameDateTime StartTime;
 
     /// <summary>Quarters.</summary>
@@ -73,7 +73,7 @@ public sealed class MartialCompeteGameData
 
 public sealed class MartialCompeteUserData
 {
-    public LunWuState State;
+    public TournamentState State;
 
     /// <summary>By their numbers, in the order in which they were drawn: neighbours meet, the last first.</summary>
     public OrderedDictionary<int, CompetitorData> CompetitorMap = [];

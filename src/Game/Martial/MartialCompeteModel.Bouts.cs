@@ -47,7 +47,7 @@ partial class MartialCompeteModel
     /// <summary>The player has read what was told.</summary>
     void NextStep()
     {
-        if (State != LunWuState.Started || userData.CompetitorMap.Count == 0)
+        if (State != TournamentState.Started || userData.CompetitorMap.Count == 0)
             return;
         switch (FindNextBout())
         {
@@ -97,7 +97,7 @@ partial class MartialCompeteModel
     {
         int leader = People.LeaderChrID;
         var opponent = one.ChrID == leader ? other : other.ChrID == leader ? one : null;
-        if (opponent?.Entity is { } entity && Map.SetBattle(new() { Type = BattleType.LunWu, Players = [leader], Enemies = [entity.ID], NoDeath = true }))
+        if (opponent?.Entity is { } entity && Map.SetBattle(new() { Type = BattleType.Tournament, Players = [leader], Enemies = [entity.ID], NoDeath = true }))
             return;
         var (winner, loser) = Decide(one, other);
         TellBout(winner, loser, isWatched: true);

@@ -3,13 +3,13 @@ namespace Songfeng.Game.Martial;
 /// <summary>What it brings: cakes for everybody, merits and a name for the school, a night at the lamp for its first champion, and food.</summary>
 partial class MartialCompeteModel
 {
-    const int MostCakes = 5, PointsPerWin = 3, LeastPoints = 2, PrestigePerWin = 40, ChampionPrestige = 100, Dishes = 3, LeastServed = 2, MostServed = 3, DaysOfTalk = 20, Dawn = 5, Evening = 19;
+    const int MostCakes = 5, PointsPerWin = 3, LeastPoints = 2, PrestigePerWin = 40, ChampionPrestige = 100, Dishes = 3, LeastServed = 2, MostServed = 3, DaysOfTalk = 20, Evening = 19;
 
     /// <summary>It has taken the whole day.</summary>
     void AllRoundEnd()
     {
-        userData.State = LunWuState.AllRoundEnd;
-        int lasted = Time.GameDateTime.Hours is >= Dawn and < Evening and var hour ? (Evening - hour) * 60 : 0;
+        userData.State = TournamentState.AllRoundEnd;
+        int lasted = Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening and var hour ? (Evening - hour) * 60 : 0;
         userData.RoundEndTime = Time.TotalQuarters + lasted / TimeModel.MinutesPerQuarter;
         Time.Pass(lasted);
         foreach (var one in userData.CompetitorMap.Values)
@@ -17,9 +17,9 @@ partial class MartialCompeteModel
                 GiveCakes(guest, CountCakes(one));
         var ours = userData.CompetitorMap.Values.Where(static one => one.IsOurs).MinBy(static one => one.Rank)!;
         Items.CreateItemInBackpack(GameData.CommonPrizeID, CountCakes(ours), 0, showMsg: true);
-        MeritStores.SetAccumulatePoint(GameData.LunwuPointID, PointsPerWin * ours.Score + LeastPoints, ValueAlterMode.Increase, showMsg: true);
+        MeritStores.SetAccumulatePoint(GameData.TournamentPointID, PointsPerWin * ours.Score + LeastPoints, ValueAlterMode.Increase, showMsg: true);
         OwnSchool.ChangePrestige((ours.Score + 1) * PrestigePerWin + (ours.Rank == 1 ? ChampionPrestige : 0), showMsg: true);
-        foreach (var guest in RegionKey.Entities(GameData.ArenaID).OfType<CharacterEntity>().ToArray())
+        foreach (var guest in RegionKey.GetEntities(GameData.ArenaID).OfType<CharacterEntity>().ToArray())
             Send(guest, GameData.HallID);
         ServeFood();
         var champion = userData.CompetitorMap.Values.First(static one => one.Rank == 1);

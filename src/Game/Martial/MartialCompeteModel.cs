@@ -12,12 +12,12 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
 
     public MartialCompeteGameData GameData { get; private set; } = new();
 
-    public LunWuState State => userData.State;
+    public TournamentState State => userData.State;
 
     public bool WonFirstPrize => userData.WonFirstPrize;
 
     /// <summary>The party is where the schools have met.</summary>
-    public bool IsHere => State != LunWuState.NotStarted && RegionKey.Split(GameData.ArenaID)?.MapID == Map.CurMapID;
+    public bool IsHere => State != TournamentState.NotStarted && RegionKey.Split(GameData.ArenaID)?.MapID == Map.CurMapID;
 
     bool IsTime
     {
@@ -45,14 +45,14 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     public bool IsCompetitor(int chrID) => userData.CompetitorMap.ContainsKey(chrID);
 
     /// <summary>What somebody says who waits for his bout; null if he doesn't.</summary>
-    public string? GetTalkMsg(int chrID) => State == LunWuState.Started && IsCompetitor(chrID) ? Texts.GetText(GameData.ChatList.GetRandomValue()) : null;
+    public string? GetTalkMsg(int chrID) => State == TournamentState.Started && IsCompetitor(chrID) ? Texts.GetText(GameData.ChatList.GetRandomValue()) : null;
 
     /// <summary>The player asks for the gong.</summary>
-    public void StartCompetion(MapEntityData host)
+    public void StartCompetition(MapEntityData host)
     {
-        if (State != LunWuState.Started || IsCompetitor(People.LeaderChrID))
+        if (State != TournamentState.Started || IsCompetitor(People.LeaderChrID))
         {
-            RecordModel.Say(State == LunWuState.NotStarted ? "Tournament.NotYet" : "Tournament.Over", host.GetName());
+            RecordModel.Say(State == TournamentState.NotStarted ? "Tournament.NotYet" : "Tournament.Over", host.GetName());
             return;
         }
         var entries = userData.CompetitorMap;
@@ -75,17 +75,17 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     {
         switch (State)
         {
-            case LunWuState.NotStarted when IsTime:
-                userData.State = LunWuState.Started;
+            case TournamentState.NotStarted when IsTime:
+                userData.State = TournamentState.Started;
                 ChooseContestants();
                 Announce(userData.CompetitorMap.Count >= FewestGuests ? "Tournament.Begins" : "Tournament.Cancelled");
                 break;
-            case LunWuState.Started when !IsTime:
+            case TournamentState.Started when !IsTime:
                 FightAlone();
-                EndCompetion();
+                EndCompetition();
                 break;
-            case LunWuState.AllRoundEnd when !IsTime && Time.TotalQuarters >= userData.RoundEndTime + FeastQuarters:
-                EndCompetion();
+            case TournamentState.AllRoundEnd when !IsTime && Time.TotalQuarters >= userData.RoundEndTime + FeastQuarters:
+                EndCompetition();
                 break;
         }
     }
@@ -123,7 +123,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     }
 
     /// <summary>Everybody goes home.</summary>
-    void EndCompetion()
+    void EndCompetition()
     {
         foreach (var guest in userData.CompetitorMap.Values)
             if (guest is { IsOurs: false, Entity: { } entity })
@@ -132,9 +132,9 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
                 if (!Entities.IsFollower(entity.ID) && RegionKey.Split(GameData.WayHomeID) is var (map, region))
                     entity.MoveTo(-1, map, region, executeMeetPlayer: false);
             }
-        foreach (var eater in RegionKey.Entities(GameData.HallID).ToArray())
+        foreach (var eater in RegionKey.GetEntities(GameData.HallID).ToArray())
             eater.ReturnHome();
-        (userData.State, userData.Round, userData.OnStage) = (LunWuState.NotStarted, 0, []);
+        (userData.State, userData.Round, userData.OnStage) = (TournamentState.NotStarted, 0, []);
         userData.CompetitorMap.Clear();
     }
 

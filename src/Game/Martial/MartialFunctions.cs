@@ -10,7 +10,7 @@ static class MartialFunctions
         AddSkills(table);
         AddMoves(table);
         table.Text("MartialID MartialIDVariableValue(MartialIDVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringValue ?? "");
-        table.Bool("SingleCondition CheckLunWuState(LunWuState state)", static (in c) => (int)Tournament.State == c.Int(0));
+        table.Bool("SingleCondition CheckLunWuState(TournamentState state)", static (in c) => (int)Tournament.State == c.Int(0));
         table.Bool("SingleCondition IsWinLunwuFirstPrize()", static (in _) => Tournament.WonFirstPrize);
         table.Action("Null SetMartialIDVariable(MartialIDVariable variable, MartialID skill)", static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
     }
@@ -21,11 +21,11 @@ static class MartialFunctions
         table.Object("MartialData GetBattleEntityAtkMartial(BattleEntity who)", static (in c) => c.Fighter(0)?.CurrentAction.AtkMartialData);
         table.Object("MartialData GetBattleEntitySpecificMartial(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.Character.GetMartialSkillDataByID(c.Text(1)));
         table.Object("MartialData GetBattleEntitySpecificTypeMartial(BattleEntity who, MartialType type)", static (in c) => c.Fighter(0)?.Character.GetMartialSkillByType(Type(c), getDefault: true));
-        table.Object("MartialData GetBattleEntitySpecificTypeSecondMartial(BattleEntity who, MartialType type)", static (in c) => c.Fighter(0)?.Character.GetEquipedSecondMartialSkillByType(Type(c)));
-        table.Object("MartialData GetBattleEntitySpecifigEquipedMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Fighter(0)?.Character.GetEquipedMartialSkillByType(Type(c))));
-        table.Object("MartialData GetBattleEntitySpecifigEquipedSecondMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Fighter(0)?.Character.GetEquipedSecondMartialSkillByType(Type(c))));
-        table.Object("MartialData GetEquipedMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetEquipedMartialSkillByType(Type(c)));
-        table.Object("MartialData GetSpecifigEquipedMartial(Character who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Person(0)?.GetEquipedMartialSkillByType(Type(c))));
+        table.Object("MartialData GetBattleEntitySpecificTypeSecondMartial(BattleEntity who, MartialType type)", static (in c) => c.Fighter(0)?.Character.GetEquippedSecondMartialSkillByType(Type(c)));
+        table.Object("MartialData GetBattleEntitySpecifigEquipedMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Fighter(0)?.Character.GetEquippedMartialSkillByType(Type(c))));
+        table.Object("MartialData GetBattleEntitySpecifigEquipedSecondMartial(BattleEntity who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Fighter(0)?.Character.GetEquippedSecondMartialSkillByType(Type(c))));
+        table.Object("MartialData GetEquipedMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetEquippedMartialSkillByType(Type(c)));
+        table.Object("MartialData GetSpecifigEquipedMartial(Character who, MartialType type, MartialID skill)", static (in c) => IfNamed(c, c.Person(0)?.GetEquippedMartialSkillByType(Type(c))));
         table.Int("Value GetBattleEntityMartialChoke(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.Character.GetMartialSkillDataByID(c.Text(1))?.Chokepoint ?? 0);
         table.Bool("SingleCondition CheckBattleEntityAtkMartial(BattleEntity who, MartialID skill)", static (in c) => c.Fighter(0)?.Character.GetAtkMartialSkill() is { } skill && skill.ID == c.Text(1));
         table.Bool("SingleCondition CheckSpecificCharacterMartialSkill(Character who, MartialID skill, ComparisonOperator how, Value level)", static (in c) =>

@@ -21,7 +21,7 @@ public sealed class MartialSkillGameData
     public List<MartialGradeInfo> MartialGradeList = [];
 
     /// <summary>What a move does before it hurts; everything else comes after.</summary>
-    public Dictionary<PerformEffect, bool> PreperformEffectMap = [];
+    public Dictionary<PerformEffect, bool> PrePerformEffectMap = [];
 }
 
 public sealed class MartialSkillTypeInfo
@@ -36,7 +36,7 @@ public sealed class MartialSkillTypeInfo
     public bool IsAttackType;
 
     /// <summary>The sub-type of its weapons.</summary>
-    public int WeaponSubType;
+    public ItemKind WeaponSubType;
 
     /// <summary>The property that quickens its practice, and the one that tells how good somebody is at it.</summary>
     public CharacterPropertyType RelatedEfficiency = CharacterPropertyType.None, RelateAttainment = CharacterPropertyType.None;

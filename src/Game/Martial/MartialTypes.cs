@@ -18,6 +18,8 @@ public enum MartialSkillType
 public enum MartialProperty
 {
     MPFactor = 0,
+
+    /// <summary>Gets through a guard that has parried.</summary>
     PoZhaoFactor = 1,
     AtkFactor = 3,
     DefFactor = 4,
@@ -54,7 +56,7 @@ public enum MoveEffectType
 /// <summary>The numbers of a move. Parts of a hundred are whole numbers.</summary>
 public enum MartialMoveProperty
 {
-    AtkFactor, ForceFactor, ForwardDuration, LeaveDuration, TargetOffest, CastOffset, KnockbackOffset, CDTime, MPCost, SPCost,
+    AtkFactor, ForceFactor, ForwardDuration, LeaveDuration, TargetOffset, CastOffset, KnockbackOffset, CDTime, MPCost, SPCost,
     TargetType, BodyHurtAnimType, HPRecover, CriticalBonus, CurHPCost, CastDistanceMin, CastDistanceMax, CastAreaType,
     CastAreaRadius, CastTeamFilter, CanCastEmpty, MoveToCastPoint, CounterDistanceMin, CounterDistanceMax,
 }

@@ -27,7 +27,7 @@ public enum BattleActionResult
 public enum PerformEffect
 {
     ClearSP, Combo, StealBuff, PurgeBuff, PurgeDebuff, PurgeSelfDebuff, OneHitKill, ResetCD, DispelAllMatePoison, DamageCloth,
-    IgnoreDefence, IgnoreHuajing, DispelPoison, IncreaseDamage,
+    IgnoreDefence, IgnoreHuajin, DispelPoison, IncreaseDamage,
 }
 
 /// <summary>A state that a move gives.</summary>

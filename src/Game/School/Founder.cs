@@ -14,7 +14,7 @@ public sealed class Founder(Character character, CharacterImageSet face, List<Ch
     public string FullName => Surname + PersonalName;
 
     /// <summary>Where he comes from.</summary>
-    public CharacterSetting? Family => character.characterSettings.Count > 0 ? character.characterSettings[0].Setting : null;
+    public CharacterSetting? Family => character.CharacterSettings.Count > 0 ? character.CharacterSettings[0].Setting : null;
 
     internal List<CharacterPointInfo> Points => points;
 
@@ -25,7 +25,7 @@ public sealed class Founder(Character character, CharacterImageSet face, List<Ch
     {
         int value = character.GetStat(property)?.RawValue ?? 0;
         foreach (var given in Family?.Properties ?? [])
-            if (given.property == property && !given.IsFactor)
+            if (given.Property == property && !given.IsFactor)
                 value += given.Value.GetValue(null);
         return People.GetPropertyInfo(property)?.Clamp(value) ?? value;
     }

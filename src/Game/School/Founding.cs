@@ -113,7 +113,7 @@ public sealed class Founding
     {
         var template = People.GetChrInfoByID(People.GameData.PlayerChrInfoID)!;
         var character = People.Construct(template, (GenderType)GameRandom.Range((int)GenderType.Male, (int)GenderType.Female + 1));
-        character.playerData = new();
+        character.PlayerData = new();
         character.Age = (leads ? LeaderAge : Character.AdultAge) + YearsApart;
         character.Init();
         character.Nature = AnyNature();
@@ -121,7 +121,7 @@ public sealed class Founding
         var founder = new Founder(character, CharacterImageSet.GetRandom(character.Gender, character.Age), leads ? tables.LeaderPointsSet : tables.DisciplePointsSet);
         DrawName(founder);
         DrawFamily(founder);
-        character.characterSettings.Add(new(ChrSettingType.Experience, leads ? LeaderPast : People.DrawReturn()!));
+        character.CharacterSettings.Add(new(ChrSettingType.Experience, leads ? LeaderPast : People.DrawReturn()!));
         People.HearPast(character);
         character.SpendPoints(founder.Points);
         character.RandomCharacteristics();
@@ -153,7 +153,7 @@ public sealed class Founding
 
     static void DrawFamily(Founder founder)
     {
-        var settings = founder.Character.characterSettings;
+        var settings = founder.Character.CharacterSettings;
         if (People.GetRandomChrSettingID(ChrSettingType.Family, founder.Character.Gender, false, false, true) is not { } id)
             return;
         var family = new CharacterSettingData(ChrSettingType.Family, id);

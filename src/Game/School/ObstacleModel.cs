@@ -4,7 +4,7 @@ public sealed class ObstacleGameData
 {
     /// <summary>What can lie in the way, the likelier the heavier, and in how many places.</summary>
     [Names("MapEntityInfo")]
-    public OrderedDictionary<string, int> InitObstaclejWeightMap = [];
+    public OrderedDictionary<string, int> InitObstacleWeightMap = [];
     public int InitObstacleAmount;
 
     /// <summary>It lies in the regions from 1 to this number.</summary>
@@ -149,7 +149,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
         while (free.Count >= GameData.InitObstacleAmount && free.Count > 0)
             free.RemoveAt(GameRandom.Range(0, free.Count));
         foreach (string region in free)
-            if (Chance.GetRandomByWeight(GameData.InitObstaclejWeightMap) is { } kind && Entities.CreateEntityData(kind, $"obstacle-{region}") is { } entity)
+            if (Chance.GetRandomByWeight(GameData.InitObstacleWeightMap) is { } kind && Entities.CreateEntityData(kind, $"obstacle-{region}") is { } entity)
             {
                 Map.MoveEntity(home, region, entity);
                 userData.ObstacleDataMap.Add(entity.ID, new() { EntityID = entity.ID });

@@ -8,6 +8,8 @@ public sealed partial class ScheduleModel
     /// <summary>Each model adds its works in its InitModel.</summary>
     public void AddHandler(WorkHandler handler) => handlers[(int)handler.Type] = handler;
 
+    public WorkHandler? GetHandler(DispatchType type) => handlers[(int)type];
+
     /// <summary>Sends somebody there, whatever he has been doing.</summary>
     public void ScheduleChr(int chrID, DispatchType type, int buildingID)
     {

@@ -3,10 +3,14 @@ namespace Songfeng.Game.School;
 /// <summary>Now and then something happens in the school by itself: an illness, a find, a sudden insight, a question.</summary>
 public sealed partial class SchoolModel
 {
-    const int MostTalent = 36, LuckDay = 1440, InsightExp = 100_000, Everybody = 50;
+    const int MostTalent = 36, InsightExp = 100_000;
+
+    /// <summary>Whoever has just so much luck finds something more often than others.</summary>
+    const int LuckyNumber = 50;
+
     const float InsightChance = .5f;
 
-    static readonly DispatchType[] outside = [DispatchType.Cutdown, DispatchType.Hunt, DispatchType.Gather], finding = [DispatchType.Mine, .. outside];
+    static readonly DispatchType[] outside = [DispatchType.CutDown, DispatchType.Hunt, DispatchType.Gather], finding = [DispatchType.Mine, .. outside];
 
     /// <summary>Work makes stronger; where there are two lines, one of them is drawn.</summary>
     static readonly (DispatchType Work, CharacterPropertyType Talent, string Line)[] lessonsOfWork =
@@ -14,7 +18,7 @@ public sealed partial class SchoolModel
         (DispatchType.Mine, CharacterPropertyType.LvLi, "Talent.Mine"),
         (DispatchType.Sleeping, CharacterPropertyType.WuXing, "Talent.Sleeping"),
         (DispatchType.Writing, CharacterPropertyType.WuXing, "Talent.Writing"),
-        (DispatchType.Cutdown, CharacterPropertyType.LvLi, "Talent.Cutdown"),
+        (DispatchType.CutDown, CharacterPropertyType.LvLi, "Talent.CutDown"),
         (DispatchType.Hunt, CharacterPropertyType.LvLi, "Talent.Hunt.0"),
         (DispatchType.Hunt, CharacterPropertyType.ShenFa, "Talent.Hunt.1"),
         (DispatchType.Gather, CharacterPropertyType.GenGu, "Talent.Gather.0"),
@@ -85,7 +89,7 @@ public sealed partial class SchoolModel
         var ill = new List<string>();
         foreach (var member in Members)
         {
-            int rank = Math.Clamp(member.rank, 0, tables.DiseaseChance.Count - 1);
+            int rank = Math.Clamp(member.Rank, 0, tables.DiseaseChance.Count - 1);
             if (member.InjuryMap.ContainsKey(illness) || GameRandom.Value >= tables.DiseaseChance[rank])
                 continue;
             member.AddInjury(illness, GameRandom.Range(20_000, 100_000 - 7000 * rank));
@@ -120,7 +124,7 @@ public sealed partial class SchoolModel
 
     static (Character Member, CharacterPropertyType Talent, string Line)? FindLesson(Character member)
     {
-        var skills = member.Work!.Dispatch == DispatchType.Train ? Skills.GetSkillInfoByID(member.playerData?.TrainingMartialID)?.TypeList : null;
+        var skills = member.Work!.Dispatch == DispatchType.Train ? Skills.GetSkillInfoByID(member.PlayerData?.TrainingMartialID)?.TypeList : null;
         var groups = skills is null
             ? [[.. lessonsOfWork.Where(row => row.Work == member.Work.Dispatch).Select(static row => (row.Talent, row.Line))]]
             : lessonsOfSkills.Where(row => skills.Contains(row.Skill)).GroupBy(static row => row.Skill, static row => (row.Talent, row.Line)).Select(static group => group.ToList());
@@ -136,12 +140,12 @@ public sealed partial class SchoolModel
         foreach (var member in Members)
         {
             int luck = member.GetCurrentValue(CharacterPropertyType.Lucky);
-            if (member.Work is not { } work || !jobs.Contains(work.Dispatch) || GameRandom.Value >= chance(luck) + (luck == Everybody ? .1f : 0))
+            if (member.Work is not { } work || !jobs.Contains(work.Dispatch) || GameRandom.Value >= chance(luck) + (luck == LuckyNumber ? .1f : 0))
                 continue;
             if (!Items.TryGetItemInfo(things.GetRandomValue(), out var found))
                 return;
             Items.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), false);
-            member.AddModifier("school-lucky", LuckDay, 1);
+            member.AddModifier("school-lucky", TimeModel.MinutesPerDay, 1);
             Tell(Texts.FormatTextID("Luck.Finds", member.Name,
                 Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.Info.GetName(), Items.GetItemNameWithUnitByInfo(found, 1)));
             return;

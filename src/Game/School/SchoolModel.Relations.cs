@@ -11,7 +11,7 @@ public sealed partial class SchoolModel
         if (Factions.GetAllianceInfo(allianceID) is not { } alliance)
             return;
         var (tables, before) = (Factions.GameData, GetAllianceRelation(allianceID));
-        int now = Math.Clamp(mode.Apply(before, value), tables.FriendinessInterval[0], tables.FriendinessInterval[1]);
+        int now = Math.Clamp(mode.Apply(before, value), tables.FriendlinessInterval[0], tables.FriendlinessInterval[1]);
         UserData.RelationMap[allianceID] = now;
         if (alliance.IsFamily && now <= tables.InvadeRelationValue)
             Hints.GuideLater(GuideType.FamilyBecomeEnemy);

@@ -9,7 +9,7 @@ public sealed partial class SchoolModel
     void Greet(Character newcomer)
     {
         string settled = Settle(newcomer);
-        string words = newcomer.characterSettings.Select(static past => $"Joins.{past.index}").FirstOrDefault(Texts.ContainsText) is { } own ? Texts.GetText(own) : "";
+        string words = newcomer.CharacterSettings.Select(static past => $"Joins.{past.ID}").FirstOrDefault(Texts.ContainsText) is { } own ? Texts.GetText(own) : "";
         if (words.Length > 0)
         {
             Entities.GetEntityByChrID(newcomer.ID)?.Say(words);

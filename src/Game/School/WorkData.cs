@@ -30,7 +30,7 @@ public sealed class WorkData
             int shown = Percent(progress);
             progress = Math.Clamp(value, 0, 1);
             if (Percent(progress) != shown)
-                EventDispatcher.Broadcast(Events.Character.UpdateProgrees, ChrID, progress);
+                EventDispatcher.Broadcast(Events.Character.UpdateProgress, ChrID, progress);
         }
     }
 

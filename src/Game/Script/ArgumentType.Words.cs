@@ -22,7 +22,7 @@ public static partial class ArgumentType
         ["GeneralInteractionType"] = typeof(GeneralInteractionType),
         ["ItemProperty"] = typeof(ItemProperty),
         ["ItemType"] = typeof(ItemType),
-        ["LunWuState"] = typeof(LunWuState),
+        ["TournamentState"] = typeof(TournamentState),
         ["MapAction"] = typeof(MapActionType),
         ["MapEntityState"] = typeof(EntityState),
         ["MartialProperty"] = typeof(MartialProperty),

@@ -34,15 +34,15 @@ public static partial class ArgumentType
             MartialType MartialProperty MovesProperty MartialFeature
             EntityEvent QuestEntityEvent PlayerEvent MapAction EntityType MapEntityState EntityTempValue GeneralInteractionType
             FairylandState TileType WeatherType RecordType BuildingInfoID Building QuestStage RandomQuestStage
-            BattleResult BattleTeam BattleDamageType BattleActionResult BattleActionType BattleActionTargetType LunWuState
+            BattleResult BattleTeam BattleDamageType BattleActionResult BattleActionType BattleActionTargetType TournamentState
             """),
         (ValueKind.Text, """
-            StringValue LanguageText TextColor Trigger Formular Dialog QueueMessage
+            StringValue LanguageText TextColor Trigger Formula Dialog QueueMessage
             Variable TriggerVariable IntVariable FloatVariable StringVariable BoolVariable CharacterVariable CharacterListVariable
             CharacterEntityListVariable MapEntityVariable MartialIDVariable ItemInfoVariable ItemInfoListVariable
             CharacterInfoID CharacterExperience FamilyBackground Family KnowledgeID Skill InjuryID MartialID MartialMove
             ItemInfo ModifierInfoID ModifierGroup Map MapRegion MapFlag MapEntityData MapEntityInfo
-            CharacterEntity CorpseEntity ItemEntity EnvironmentObjEntity FairylandID Quest BattleID AccumulatePoint WeiqiKifu ZhenFa
+            CharacterEntity CorpseEntity ItemEntity EnvironmentObjEntity FairylandID Quest BattleID AccumulatePoint WeiqiKifu Formation
             """),
         (ValueKind.IntList, "ValueList CharacterList ItemDataList ModifierList"),
         (ValueKind.TextList, "StringList CharacterEntityList MapEntityList ItemInfoList ModifierInfoIDList"),

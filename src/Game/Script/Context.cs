@@ -4,7 +4,7 @@ namespace Songfeng.Game.Script;
 public enum ContextArgType
 {
     ManipulatedItem, ManipulatedItemAmount, TriggerPlayer, CurTrigger, CurDynamicTrigger, LastDynamicTrigger, ClickedDialogID,
-    ClickedButtonID, TriggerQuest, TriggerQuestStage, GivedMoney, BattleID, BattleResult, QueueMsgID, LoopInt, LastCreatedDialog,
+    ClickedButtonID, TriggerQuest, TriggerQuestStage, GivenMoney, BattleID, BattleResult, QueueMsgID, LoopInt, LastCreatedDialog,
     FilterCharacter, EnumCharacter, FilterItem, TriggerBuilding, TriggerMapEntity, LastCreatedMapEntity, TriggerMapEntityEvent,
     TriggerQuestEntityEvent, TriggerNPC, MovedCharacter, TriggerPlayerEvent, TriggerMapAction, FilterCharacterEntity,
     EnumCharacterEntity, FilterMapEntity, EnumMapEntity, TriggerBattleEntity, CasterBattleEntity, TargetBattleEntity,
@@ -54,8 +54,6 @@ public sealed class Context
         ints[(int)kind] = 0;
         hasInt &= ~(1ul << (int)kind);
     }
-
-    public void RemoveObjectArg(ContextArgType kind) => objects[(int)kind] = null;
 
     /// <summary>Puts one of a list where the calls inside find it: a number or an object.</summary>
     internal void Set<T>(ContextArgType kind, T value)

@@ -98,20 +98,20 @@ public sealed class FunctionArg
     /// <summary>Which parameter it fills. Some parameters take any number of arguments.</summary>
     public int ParamIndex;
     public int SortIdx;
-    public int intValue;
-    public float floatValue;
-    public bool boolValue;
-    public string? stringValue;
-    public CustomFunction? functionValue;
+    public int IntValue;
+    public float FloatValue;
+    public bool BoolValue;
+    public string? StringValue;
+    public CustomFunction? FunctionValue;
 
     public FunctionReturnData GetValue(Context? context) => ValueType switch
     {
-        FunctionValueType.Function => functionValue!.Execute(context),
-        FunctionValueType.Int => intValue,
-        FunctionValueType.Float => floatValue,
-        FunctionValueType.String => stringValue,
-        FunctionValueType.Bool => boolValue,
-        FunctionValueType.Variable => Triggers.GetVariableValue(stringValue),
+        FunctionValueType.Function => FunctionValue!.Execute(context),
+        FunctionValueType.Int => IntValue,
+        FunctionValueType.Float => FloatValue,
+        FunctionValueType.String => StringValue,
+        FunctionValueType.Bool => BoolValue,
+        FunctionValueType.Variable => Triggers.GetVariableValue(StringValue),
         _ => 0,
     };
 
@@ -143,11 +143,11 @@ public sealed class FunctionArg
                 return arg;
             switch (arg.ValueType)
             {
-                case FunctionValueType.Function: arg.functionValue = value.Deserialize<CustomFunction>(options); break;
-                case FunctionValueType.Int: arg.intValue = value.GetInt32(); break;
-                case FunctionValueType.Float: arg.floatValue = value.GetSingle(); break;
-                case FunctionValueType.Bool: arg.boolValue = value.GetBoolean(); break;
-                case FunctionValueType.String or FunctionValueType.Variable: arg.stringValue = value.GetString(); break;
+                case FunctionValueType.Function: arg.FunctionValue = value.Deserialize<CustomFunction>(options); break;
+                case FunctionValueType.Int: arg.IntValue = value.GetInt32(); break;
+                case FunctionValueType.Float: arg.FloatValue = value.GetSingle(); break;
+                case FunctionValueType.Bool: arg.BoolValue = value.GetBoolean(); break;
+                case FunctionValueType.String or FunctionValueType.Variable: arg.StringValue = value.GetString(); break;
             }
             return arg;
 
@@ -165,11 +165,11 @@ public sealed class FunctionArg
             writer.WritePropertyName("value");
             object? value = arg.ValueType switch
             {
-                FunctionValueType.Function => arg.functionValue,
-                FunctionValueType.Int => arg.intValue,
-                FunctionValueType.Float => arg.floatValue,
-                FunctionValueType.Bool => arg.boolValue,
-                _ => arg.stringValue,
+                FunctionValueType.Function => arg.FunctionValue,
+                FunctionValueType.Int => arg.IntValue,
+                FunctionValueType.Float => arg.FloatValue,
+                FunctionValueType.Bool => arg.BoolValue,
+                _ => arg.StringValue,
             };
             JsonSerializer.Serialize(writer, value, value?.GetType() ?? typeof(object), options);
             writer.WriteEndObject();

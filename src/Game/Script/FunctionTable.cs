@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Songfeng.Game.Script;
 
 /// <summary>The groups in which authors look for functions.</summary>
@@ -5,7 +7,7 @@ public enum FunctionCatalog
 {
     Common, Player, Item, ItemGroup, Character, CharacterGroup, Map, MapEntity, MapEntityGroup, EnvironmentObj, Trigger, Dialog,
     Message, Quest, RandomQuest, Battle, BattleEntity, BattleEntityGroup, Martial, Modifier, ModifierGroup, Building, Time, Math,
-    Variable, String, Int, Float, Weather, Hide, ZhenFa, Lunwu, Instance, WudaoTower, Obsolete,
+    Variable, String, Int, Float, Weather, Hide, Formation, Tournament, Instance, WudaoTower, Obsolete,
 }
 
 /// <summary>What a running function sees of its call: the arguments, each worked out when it is asked for.</summary>
@@ -104,10 +106,10 @@ public sealed class ScriptFunction
 {
     internal delegate FunctionReturnData Body(in Call call);
 
-    internal ScriptFunction(string head, FunctionCatalog catalog, Body run)
+    internal ScriptFunction(string head, FunctionCatalog catalog, Body run, (string File, int Line) place)
     {
         int blank = head.IndexOf(' '), open = head.IndexOf('(');
-        (Head, Catalog, Run) = (head, catalog, run);
+        (Head, Catalog, Run, Place) = (head, catalog, run, place);
         (ReturnType, Name) = (head[..blank], head[(blank + 1)..open]);
         IsAction = ReturnType == ArgumentType.Action;
         string inside = head[(open + 1)..^1];
@@ -123,6 +125,9 @@ public sealed class ScriptFunction
     public string ReturnType { get; }
     public FunctionCatalog Catalog { get; }
     public bool IsAction { get; }
+
+    /// <summary>The file and the line that have it. Some names are put together there, so that no search finds them.</summary>
+    public (string File, int Line) Place { get; }
 
     internal Body Run { get; }
 
@@ -155,30 +160,38 @@ public sealed class FunctionTable
         return this;
     }
 
-    public void Int(string head, IntBody body) => Add(head, (in c) => body(c));
+    public void Int(string head, IntBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, (file, line), (in c) => body(c));
 
-    public void Float(string head, FloatBody body) => Add(head, (in c) => body(c));
+    public void Float(string head, FloatBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, (file, line), (in c) => body(c));
 
-    public void Bool(string head, BoolBody body) => Add(head, (in c) => body(c));
+    public void Bool(string head, BoolBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, (file, line), (in c) => body(c));
 
-    public void Text(string head, TextBody body) => Add(head, (in c) => body(c));
+    public void Text(string head, TextBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, (file, line), (in c) => body(c));
 
-    public void Object(string head, ObjectBody body) => Add(head, (in c) => FunctionReturnData.Of(body(c)));
+    public void Object(string head, ObjectBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, (file, line), (in c) => FunctionReturnData.Of(body(c)));
 
-    public void Any(string head, AnyBody body) => Add(head, (in c) => body(c));
+    public void Any(string head, AnyBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, (file, line), (in c) => body(c));
 
-    public void Action(string head, ActionBody body) => Add(head, (in c) =>
-    {
-        body(c);
-        return default;
-    });
+    public void Action(string head, ActionBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, (file, line), (in c) =>
+        {
+            body(c);
+            return default;
+        });
 
     /// <summary>Something that triggers can wait for. It isn't called: it comes.</summary>
-    public void Event(string head) => Add($"{ArgumentType.Event} {head}", static (in _) => default);
+    public void Event(string head, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add($"{ArgumentType.Event} {head}", (file, line), static (in _) => default);
 
-    void Add(string head, ScriptFunction.Body body)
+    void Add(string head, (string File, int Line) place, ScriptFunction.Body body)
     {
-        var function = new ScriptFunction(head, catalog, body);
+        var function = new ScriptFunction(head, catalog, body, place);
         all.Add(function.Name, function);
     }
 }

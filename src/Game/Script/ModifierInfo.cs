@@ -27,8 +27,12 @@ public enum ModifierState
     Disarm = 1, Silenced = 2, CannotDodge = 4, CannotParry = 8, Invulnerable = 16, IgnoreDefence = 32, AvoidCrit = 64, CannotCounter = 128,
     BurstSeam = 256, CannotForceResist = 512, Stop = 1024, AvoidCounter = 2048, BalanceDamage = 4096, AvoidPhysicalDamage = 8192,
     AvoidForceDamage = 16384, Taunt = 32768, Undead = 65536, CannotCrit = 131072, AvoidDebuff = 262144, AvoidBuff = 524288,
-    NotGainSP = 1048576, AvoidPoison = 2097152, MustEscape = 4194304, Toujin = 8388608, CannotMove = 16777216,
-    InfiniteCounterDistance = 33554432, AvoidDamageReturn = 67108864,
+    NotGainSP = 1048576, AvoidPoison = 2097152, MustEscape = 4194304,
+
+    /// <summary>No inner force dissolves his hits.</summary>
+    Toujin = 8388608,
+
+    CannotMove = 16777216, InfiniteCounterDistance = 33554432, AvoidDamageReturn = 67108864,
 }
 
 /// <summary>A kind of state: a mood, a blessing, an ache.</summary>
@@ -36,7 +40,7 @@ public sealed class ModifierInfo : TableEntry
 {
     public string TextureName = "";
     public List<AdditionalProperty> Properties = [];
-    public ModifierFlags flags;
+    public ModifierFlags Flags;
     public ModifierState ContainState;
     [Names("ModifierInfoID")]
     public List<string> AvoidModifierList = [];
@@ -66,7 +70,7 @@ public sealed class ModifierInfo : TableEntry
     /// <summary>The name as it stands out in a sentence.</summary>
     public string GetColorName() => $"<color=#ff00a5>{GetName()}</color>";
 
-    public bool HasFlag(ModifierFlags flag) => (flags & flag) == flag;
+    public bool HasFlag(ModifierFlags flag) => (Flags & flag) == flag;
 
     public bool HasState(ModifierState modifierState) => (ContainState & modifierState) == modifierState;
 

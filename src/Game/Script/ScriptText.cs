@@ -31,20 +31,20 @@ public ref struct ScriptText
     }
 
     /// <exception cref="FormatException">It isn't written as a formula.</exception>
-    public static void ReadFormula(string text, Formular into)
+    public static void ReadFormula(string text, Formula into)
     {
         var reader = new ScriptText(text);
-        into.FormularItemMap.Clear();
-        into.NifixStack.Clear();
+        into.FormulaItemMap.Clear();
+        into.InfixStack.Clear();
         into.NextID = 0;
         bool afterValue = false;
         while (!reader.IsAtEnd)
         {
             var item = reader.Item(afterValue);
             item.ID = into.NextID++;
-            into.FormularItemMap.Add(item.ID, item);
-            into.NifixStack.Add(item.ID);
-            afterValue = item.Type != FormularItemType.Symbol || item.Symbol == FormularSymbolType.RightParenthesis;
+            into.FormulaItemMap.Add(item.ID, item);
+            into.InfixStack.Add(item.ID);
+            afterValue = item.Type != FormulaItemType.Symbol || item.Symbol == FormulaSymbolType.RightParenthesis;
         }
         into.UpdatePostExpression();
     }
@@ -62,18 +62,18 @@ public ref struct ScriptText
         }
     }
 
-    FormularItem Item(bool afterValue)
+    FormulaItem Item(bool afterValue)
     {
         if (!afterValue && Next == '-' || char.IsAsciiDigit(Next))
             return new() { Value = float.Parse(Number(), CultureInfo.InvariantCulture) };
         if ("+-*/()".IndexOf(Next) is >= 0 and var symbol)
         {
             at++;
-            return new() { Type = FormularItemType.Symbol, Symbol = (FormularSymbolType)symbol };
+            return new() { Type = FormulaItemType.Symbol, Symbol = (FormulaSymbolType)symbol };
         }
         var call = Call(Word());
         bool isFloat = ArgumentType.KindOf(FunctionModel.Functions.Find(call.FuncType)?.ReturnType ?? "") == ValueKind.Float;
-        return new() { Type = isFloat ? FormularItemType.Function : FormularItemType.IntFunction, Function = call };
+        return new() { Type = isFloat ? FormulaItemType.Function : FormulaItemType.IntFunction, Function = call };
     }
 
     CustomFunction Call(string name)
@@ -103,18 +103,18 @@ public ref struct ScriptText
     {
         var arg = new FunctionArg { ParamIndex = parameter };
         if (Next == '\'')
-            (arg.ValueType, arg.stringValue) = (FunctionValueType.String, Quoted());
+            (arg.ValueType, arg.StringValue) = (FunctionValueType.String, Quoted());
         else if (Take('$'))
-            (arg.ValueType, arg.stringValue) = (FunctionValueType.Variable, Word());
+            (arg.ValueType, arg.StringValue) = (FunctionValueType.Variable, Word());
         else if (char.IsAsciiDigit(Next) || Next == '-' && at + 1 < text.Length && char.IsAsciiDigit(text[at + 1]))
             ReadNumber(arg, type);
         else if (char.IsLetter(Next))
         {
             string word = Word();
             if (Next == '(')
-                arg.functionValue = Call(word);
+                arg.FunctionValue = Call(word);
             else if (word is "true" or "false")
-                (arg.ValueType, arg.boolValue) = (FunctionValueType.Bool, word == "true");
+                (arg.ValueType, arg.BoolValue) = (FunctionValueType.Bool, word == "true");
             else
                 SetWord(arg, type, word);
         }
@@ -127,14 +127,14 @@ public ref struct ScriptText
     void ReadNumber(FunctionArg arg, string type)
     {
         var digits = Number();
-        if (ArgumentType.KindOf(type) != ValueKind.Float && int.TryParse(digits, CultureInfo.InvariantCulture, out arg.intValue))
+        if (ArgumentType.KindOf(type) != ValueKind.Float && int.TryParse(digits, CultureInfo.InvariantCulture, out arg.IntValue))
             arg.ValueType = FunctionValueType.Int;
         else
-            (arg.ValueType, arg.floatValue) = (FunctionValueType.Float, float.Parse(digits, CultureInfo.InvariantCulture));
+            (arg.ValueType, arg.FloatValue) = (FunctionValueType.Float, float.Parse(digits, CultureInfo.InvariantCulture));
     }
 
     /// <summary>What words mean to a function that isn't there is no question: the function is what is wrong.</summary>
-    void SetWord(FunctionArg arg, string type, string word) => (arg.ValueType, arg.intValue) =
+    void SetWord(FunctionArg arg, string type, string word) => (arg.ValueType, arg.IntValue) =
         (FunctionValueType.Int, type == "" ? 0 : ArgumentType.NumberOf(type, word) ?? throw Fault($"another word than '{word}' for {type}"));
 
     string Word() => Run(char.IsLetter(Next), static c => char.IsLetterOrDigit(c) || c is '_' or '-').ToString();

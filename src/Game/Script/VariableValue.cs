@@ -5,21 +5,21 @@ namespace Songfeng.Game.Script;
 public enum VariableValueType
 {
     Value = 0,
-    Formular = 1,
+    Formula = 1,
 }
 
 /// <summary>A number in a table: written out, or the name of a formula.</summary>
 public sealed class VariableValue
 {
     public VariableValueType Type;
-    public string? value;
+    public string? Value;
 
     float number;
     string? parsed;
 
     public VariableValue() { }
 
-    public VariableValue(float value) => this.value = value.ToString(CultureInfo.InvariantCulture);
+    public VariableValue(float value) => this.Value = value.ToString(CultureInfo.InvariantCulture);
 
     public int GetValue(Context? context) => Type == VariableValueType.Value
         ? Number() is var n && n == MathF.Truncate(n) ? (int)n : 0
@@ -31,11 +31,11 @@ public sealed class VariableValue
             return Number();
         try
         {
-            return Formulas.GetFormular(value)?.Calculate(context) ?? 0;
+            return Formulas.GetFormula(Value)?.Calculate(context) ?? 0;
         }
         catch (Exception e)
         {
-            Log.Warning($"The formula '{value}' failed: {e.Message}\n{e.StackTrace}");
+            Log.Warning($"The formula '{Value}' failed: {e.Message}\n{e.StackTrace}");
             return 0;
         }
     }
@@ -43,10 +43,10 @@ public sealed class VariableValue
     /// <summary>Read once: tables are asked in every hit of a battle.</summary>
     float Number()
     {
-        if ((object?)parsed != value)
+        if ((object?)parsed != Value)
         {
-            parsed = value;
-            number = float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float read) ? read : 0;
+            parsed = Value;
+            number = float.TryParse(Value, NumberStyles.Float, CultureInfo.InvariantCulture, out float read) ? read : 0;
         }
         return number;
     }

@@ -16,7 +16,7 @@ static class AllianceFunctions
             RelationTo(c.Text(0)) is { } value && Comparing.Compare(value, c.Int(2), (CompareType)c.Int(1)));
         // Factions have an opinion of the player's school, not of each other.
         table.Bool("SingleCondition CheckCharacterFamilyRelation(Character who, Family alliance, ComparisonOperator how, FamilyRelationLevel level)", static (in c) =>
-            c.Person(0) is { } who && IsLevel(who.playerData is not null ? RelationTo(c.Text(1)) : who.Betrayed ? 0 : null, c, 2));
+            c.Person(0) is { } who && IsLevel(who.PlayerData is not null ? RelationTo(c.Text(1)) : who.Betrayed ? 0 : null, c, 2));
         table.Action("Null ModifyAllianceRelation(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
             OwnSchool.ChangeAllianceRelationValue(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
         table.Int("Value GetAllianceFavor(Family alliance)", static (in c) => Factions.GetOwnFavor(c.Text(0)));

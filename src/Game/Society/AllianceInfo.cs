@@ -1,10 +1,12 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.Society;
 
 /// <summary>A school, a clan or a gang; also those who belong nowhere.</summary>
 public sealed class AllianceInfo : TableEntry
 {
     /// <summary>One of the great schools, and one whose members are kin.</summary>
-    public bool IsFamily, IsJiazu;
+    public bool IsFamily, IsClan;
     public int Prestige, Moral;
 
     /// <summary>What goes on record for striking one of its people.</summary>
@@ -22,7 +24,7 @@ public sealed class AllianceInfo : TableEntry
     public string SurName = "";
 
     /// <summary>Who belongs to it, by rank, from the lowest.</summary>
-    public List<AllianceMember> MemberPrestList = [];
+    public List<AllianceMember> MemberPrestigeList = [];
 
     /// <summary>Where its people turn up, and how often; without any, where everybody does.</summary>
     [Names("Map")]
@@ -62,13 +64,13 @@ public sealed class AllianceGameData
 
     /// <summary>What schools can think of each other, the worst first, and in which bounds.</summary>
     public List<RelationInfo> RelationInfos = [];
-    public int[] FriendinessInterval = [-100, 100];
+    public int[] FriendlinessInterval = [-100, 100];
 
     /// <summary>What a school thinks of another that has struck one of its people; and how much less after each further blow or death, by his generation.</summary>
     public int InvadeRelationValue, HitConstant, KillConstant, MaxGenerationCount = 1;
 
     /// <summary>What schools lack at times: subtypes of things, how dear one of them is at least, and what all together are worth.</summary>
-    public List<int> DemandItemTypes = [];
+    public List<ItemKind> DemandItemTypes = [];
     public int DemandMinPrice, DemandValueMin, DemandValueMax;
 
     /// <summary>Quarters from one demand to the next.</summary>
@@ -133,5 +135,6 @@ public sealed class AllianceData
     public int DemandItemAmount, NextDemandTime;
 
     /// <summary>Grown children of a clan who have no family of their own yet.</summary>
-    public readonly List<int> NextJiazuChrList = [];
+    [JsonPropertyName("NextJiazuChrList")]
+    public readonly List<int> NextClanChrList = [];
 }

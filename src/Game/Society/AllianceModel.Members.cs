@@ -15,7 +15,7 @@ partial class AllianceModel
             return;
         var info = infos.GetAt(Time.TotalMinutes % infos.Count).Value;
         var members = GetAllianceData(info.ID).RandomEntityIDList;
-        if (info.IsJiazu)
+        if (info.IsClan)
         {
             if (members.Count < MostKin)
                 AddFamily(info);
@@ -32,13 +32,13 @@ partial class AllianceModel
     /// <summary>Somebody of the first rank that lacks one.</summary>
     void AddMember(AllianceInfo info, List<string> members)
     {
-        Span<int> counts = stackalloc int[info.MemberPrestList.Count];
+        Span<int> counts = stackalloc int[info.MemberPrestigeList.Count];
         foreach (string id in members)
             if (Entities.GetEntityData(id) is CharacterEntity { Character: { } member } && (uint)member.Gen < counts.Length)
                 counts[member.Gen]++;
         for (int rank = 0; rank < counts.Length; rank++)
         {
-            var row = info.MemberPrestList[rank];
+            var row = info.MemberPrestigeList[rank];
             if (string.IsNullOrEmpty(row.TemplateID) || row.GenerateCount <= counts[rank] || People.GenerateCharacter(row.TemplateID) is not { } newcomer)
                 continue;
             newcomer.Gen = rank;
@@ -63,9 +63,9 @@ partial class AllianceModel
     /// <summary>A grown child of the clan, or another ancestor, gets a family; all of them move in at once.</summary>
     void AddFamily(AllianceInfo info)
     {
-        if (info.MemberPrestList.Count <= FirstOfClan)
+        if (info.MemberPrestigeList.Count <= FirstOfClan)
             return;
-        var waiting = GetAllianceData(info.ID).NextJiazuChrList;
+        var waiting = GetAllianceData(info.ID).NextClanChrList;
         var newcomers = new List<Character>();
         Character? root = null;
         while (root is null && waiting.Count > 0)
@@ -113,7 +113,7 @@ partial class AllianceModel
             if (Make(info, rank, gender, childAge, info.SurName, prestigeFactor: 2) is not { } child)
                 return;
             newcomers.Add(child);
-            GetAllianceData(info.ID).NextJiazuChrList.Add(child.ID);
+            GetAllianceData(info.ID).NextClanChrList.Add(child.ID);
             Ties.GetSocialData(child.ID).BloodSet.UnionWith([.. Ties.GetSocialData(root.ID).BloodSet, .. Ties.GetSocialData(mate.ID).BloodSet]);
             Ties.SetRelation(child.ID, root.ID, "f", true, true);
             Ties.SetRelation(child.ID, mate.ID, "m", true, true);
@@ -126,8 +126,8 @@ partial class AllianceModel
     static Character? Make(AllianceInfo info, int rank, GenderType gender, int age, string surname, int prestigeFactor)
     {
         // A rank without people of its own takes those of the nearest lower one.
-        string? template = info.MemberPrestList.Take(rank + 1).LastOrDefault(row => !string.IsNullOrEmpty(row.TemplateID))?.TemplateID
-            ?? info.MemberPrestList.Find(row => !string.IsNullOrEmpty(row.TemplateID))?.TemplateID;
+        string? template = info.MemberPrestigeList.Take(rank + 1).LastOrDefault(row => !string.IsNullOrEmpty(row.TemplateID))?.TemplateID
+            ?? info.MemberPrestigeList.Find(row => !string.IsNullOrEmpty(row.TemplateID))?.TemplateID;
         if (template is null || People.GenerateCharacter(template, gender: gender) is not { } made)
             return null;
         (made.Gen, made.Age) = (rank, age);

@@ -20,7 +20,7 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<AllianceGameData>(FileStem, table => GameData = table);
-        Tables.LoadEntries<AllianceInfo>("Alliance/AllianceInfo", LocalizationType.Alliance, map => infos = map);
+        Tables.LoadEntries<AllianceInfo>("Alliance/AllianceInfo", map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => userData = saved.Read<AllianceUserData>(FileStem) ?? new();
@@ -39,7 +39,7 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
 
     /// <summary>What people of this generation are like in one of them; null if none has members.</summary>
     public CharacterInfo? DrawMember(int generation) =>
-        GetSchools().Select(static school => school.MemberPrestList).Where(static list => list.Count > 0).ToList().GetRandomValue() is { } members
+        GetSchools().Select(static school => school.MemberPrestigeList).Where(static list => list.Count > 0).ToList().GetRandomValue() is { } members
             ? People.GetChrInfoByID(members[Math.Clamp(generation, 0, members.Count - 1)].TemplateID) : null;
 
     /// <summary>Null as long as nobody knows where he is.</summary>

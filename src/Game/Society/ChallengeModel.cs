@@ -70,7 +70,7 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
     {
         if (Challenger is { } last)
             SendHome(last);
-        int now = Time.TotalQuarters, best = People.GetPlayerChrIDList().Max(static id => People.GetChrByID(id)?.rank) ?? 0;
+        int now = Time.TotalQuarters, best = People.GetPlayerChrIDList().Max(static id => People.GetChrByID(id)?.Rank) ?? 0;
         (userData.ChallengerInfoID, userData.QuestLevel) = (kind.ID, Math.Clamp(best - PlainRank, 0, GameData.ChallengeLevelInfoTable.Count - 1));
         string template = kind.TemplateIDList[userData.QuestLevel];
         var newcomer = (CharacterEntity)Entities.CreateEntityDataWithTargetID(template, People.GenerateCharacter(template)!.ID)!;

@@ -113,7 +113,7 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
 
     MapEntityData? MakeMember(RandomQuestEntityInfo slot)
     {
-        var ranks = Factions.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx))?.MemberPrestList;
+        var ranks = Factions.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx))?.MemberPrestigeList;
         int rank = GameRandom.Range(slot.MinAllianceGeneration, slot.AllianceGeneration + 1);
         if (ranks?.ElementAtOrDefault(rank)?.TemplateID is not { Length: > 0 } template || People.GenerateCharacter(template) is not { } member)
             return null;

@@ -41,8 +41,8 @@ partial class RandomQuestModel
     bool MayComeUp(RandomQuestInfo info)
     {
         if (info.CheckAttributes(RandomQuestAttribute.AllianceQuest)
-            || info.CheckAttributes(RandomQuestAttribute.Unique) && Quests.Any(quest => quest.InfoID == info.ID)
-            || info.GroupID.Length > 0 && (Time.TotalQuarters < userData.GroupTimeMap.GetValueOrDefault(info.GroupID) || Quests.Any(quest => quest.Info?.GroupID == info.GroupID)))
+            || info.CheckAttributes(RandomQuestAttribute.Unique) && Running.Any(quest => quest.InfoID == info.ID)
+            || info.GroupID.Length > 0 && (Time.TotalQuarters < userData.GroupTimeMap.GetValueOrDefault(info.GroupID) || Running.Any(quest => quest.Info?.GroupID == info.GroupID)))
             return false;
         return IsFulfilled(null, info, info.ConditionTriggerIdx);
     }

@@ -86,7 +86,7 @@ partial class RandomQuestModel
             var dialog = new DialogData { DialogID = id, ChrID = (quest.GetEntity(stage.EntityIdx) as CharacterEntity)?.TargetID ?? 0, Content = Format("DialogTitle", stage.EntityIdx) };
             for (int i = 0; i < stage.DialogOptionList.Count; i++)
                 dialog.ContentMap[i] = new() { Text = Format($"option{i}", stage.EntityIdx), End = new(Answered, quest.ID, stage.DialogOptionList[i]) };
-            Models.Quests.Ask(dialog);
+            Quests.Ask(dialog);
             return;
         }
         var lines = new QuestMessageData { ID = id, End = new(StageTold, quest.ID) };

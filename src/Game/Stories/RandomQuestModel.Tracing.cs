@@ -16,7 +16,7 @@ partial class RandomQuestModel
     }
 
     /// <summary>What people tell of when they are asked: what nobody has seen to yet, and what goes on openly.</summary>
-    public IEnumerable<RandomQuestData> GetHeard() => Quests.Where(static quest => quest.Info is { } info && info.CheckAttributes(RandomQuestAttribute.Ask) && (quest.FinishedStage.Count == 0 || info.GetStage(quest.Stage)?.Hide == false));
+    public IEnumerable<RandomQuestData> GetHeard() => Running.Where(static quest => quest.Info is { } info && info.CheckAttributes(RandomQuestAttribute.Ask) && (quest.FinishedStage.Count == 0 || info.GetStage(quest.Stage)?.Hide == false));
 
     /// <summary>In their words, where those are who want something; each in another way.</summary>
     public IEnumerable<string> TellWhere(RandomQuestData quest)

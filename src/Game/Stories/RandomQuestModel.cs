@@ -14,7 +14,7 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     public RandomQuestGameData GameData { get; private set; } = new();
 
     /// <summary>Those that are on, the latest last.</summary>
-    public IReadOnlyCollection<RandomQuestData> Quests => userData.QuestDataMap.Values;
+    public IReadOnlyCollection<RandomQuestData> Running => userData.QuestDataMap.Values;
 
     public override void InitModel()
     {
@@ -28,7 +28,7 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<RandomQuestGameData>(FileStem, table => GameData = table);
-        Tables.LoadEntries<RandomQuestInfo>("RandomQuest/RandomQuestInfo", LocalizationType.RandomQuest, map => infos = map);
+        Tables.LoadEntries<RandomQuestInfo>("RandomQuest/RandomQuestInfo", map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => userData = saved.Read<RandomQuestUserData>(FileStem) ?? new();
@@ -37,7 +37,7 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     {
         if (userData.NextGenInterval == 0)
             userData.NextGenInterval = Time.TotalQuarters + FirstPause;
-        foreach (var quest in Quests.Where(static quest => quest.Info is null).ToArray())
+        foreach (var quest in Running.Where(static quest => quest.Info is null).ToArray())
             RemoveQuest(quest.ID);
     }
 
@@ -61,7 +61,7 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
         return null;
     }
 
-    public RandomQuestData? GetQuestDataByTriggerID(int dynamicTriggerID) => Quests.FirstOrDefault(quest => dynamicTriggerID >= 0 && quest.TriggerList.Contains(dynamicTriggerID));
+    public RandomQuestData? GetQuestDataByTriggerID(int dynamicTriggerID) => Running.FirstOrDefault(quest => dynamicTriggerID >= 0 && quest.TriggerList.Contains(dynamicTriggerID));
 
     /// <summary>False for whoever has to stay where he is until an errand is over.</summary>
     public bool IsEntityMoveable(string entityID) => GetQuestDataByEntityID(entityID) is not { Info: { } info } quest
@@ -73,14 +73,14 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
         if (Time.TotalQuarters >= userData.NextGenInterval && Time.GameDateTime.Hours is >= FirstHour and < LastHour)
         {
             userData.NextGenInterval += GameRandom.Range(GameData.QuestGenIntervalMin, GameData.QuestGenIntervalMax);
-            if (Quests.Count < GameData.MaxQuestAmount)
+            if (Running.Count < GameData.MaxQuestAmount)
                 GameRandom.Aside(() => GenerateQuestData());
         }
         // Somebody reads how much time there is.
-        if (Quests.Any(static quest => quest is { Tracing: true, RemainTime: { } left } && (left < TimeModel.QuartersPerDoubleHour || left % TimeModel.QuartersPerDoubleHour == 0)))
+        if (Running.Any(static quest => quest is { Tracing: true, RemainTime: { } left } && (left < TimeModel.QuartersPerDoubleHour || left % TimeModel.QuartersPerDoubleHour == 0)))
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         // What has just happened is told first.
-        foreach (var quest in Quests.Where(static quest => quest is { RemainTime: 0, QuestQueue.Count: 0 }).ToArray())
+        foreach (var quest in Running.Where(static quest => quest is { RemainTime: 0, QuestQueue.Count: 0 }).ToArray())
         {
             if (quest.Tracing)
                 RecordModel.Say(RecordType.System, "Errand.Passed", GetTraceTitle(quest));

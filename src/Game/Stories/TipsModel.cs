@@ -11,7 +11,7 @@ public enum TipType
     FarmRipe,
     FarmLackSeed,
     ChrInjury,
-    ChrLowhunger,
+    ChrLowHunger,
     ChrLowStamina,
     ChrLowLoyalty,
     UnAssignHouse,
@@ -158,7 +158,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         return type switch
         {
             TipType.ChrInjury => member.NeedTreat(MoreThanAScratch),
-            TipType.ChrLowhunger => member.IsHungry,
+            TipType.ChrLowHunger => member.IsHungry,
             TipType.ChrLowStamina => member.GetCurrentValue(CharacterPropertyType.Stamina) < People.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
             TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
             TipType.UnAssignHouse => Houses.GetHouseByChrID(member.ID) is null,

@@ -6,32 +6,32 @@ namespace Songfeng.Game.Stories;
 public sealed record Trace(string ID, int Step, string Name, string Desc, string Time, IReadOnlyList<(string Name, string MapID, string RegionID)> Places)
 {
     /// <summary>What won't wait, then the latest first.</summary>
-    public static IEnumerable<Trace> All => Quests().Concat(Errands()).Concat(Wanted()).Concat(Festivals()).OrderBy(static trace => trace.Time.Length == 0);
+    public static IEnumerable<Trace> All => FromQuests().Concat(FromErrands()).Concat(FromBounties()).Concat(FromFestivals()).OrderBy(static trace => trace.Time.Length == 0);
 
     public static IEnumerable<Trace> To(string mapID, string regionID) => All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
 
-    static IEnumerable<Trace> Quests() =>
-        from taken in Models.Quests.Accepted.Reverse()
-        where !Models.Festivals.IsStory(taken.ID)
-        let quest = Models.Quests.GetQuestInfo(taken.ID)!
-        let places = Models.Quests.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
+    static IEnumerable<Trace> FromQuests() =>
+        from taken in Quests.Accepted.Reverse()
+        where !Festivals.IsStory(taken.ID)
+        let quest = Quests.GetQuestInfo(taken.ID)!
+        let places = Quests.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
         select new Trace(taken.ID, taken.Stage, quest.GetName(), GetDesc(taken), "", [.. places]);
 
-    static string GetDesc(QuestData quest) => ScriptTexts.Fill(Models.Quests.GetQuestInfo(quest.ID)!.GetStageDesc(quest.Stage), null, null);
+    static string GetDesc(QuestData quest) => ScriptTexts.Fill(Quests.GetQuestInfo(quest.ID)!.GetStageDesc(quest.Stage), null, null);
 
-    static IEnumerable<Trace> Errands() =>
-        from errand in Models.Errands.Quests.Reverse()
+    static IEnumerable<Trace> FromErrands() =>
+        from errand in Errands.Running.Reverse()
         where errand.Tracing
         select new Trace($"errand {errand.ID}", errand.TraceStage, RandomQuestModel.GetTraceTitle(errand), RandomQuestModel.GetTraceDesc(errand), RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)]);
 
-    static IEnumerable<Trace> Wanted() =>
+    static IEnumerable<Trace> FromBounties() =>
         from bounty in Bounties.Followed.Reverse()
         select new Trace($"wanted {bounty.ID}", 0, Texts.FormatTextID("Bounty.Trace", bounty.TargetName), Bounties.GetDesc(bounty), "", [("", bounty.MapID, bounty.RegionID)]);
 
     /// <summary>Whoever has been there reads how it went on.</summary>
-    static IEnumerable<Trace> Festivals() =>
-        from festival in Models.Festivals.GetFestivalsTalkedOf()
-        let seen = Models.Festivals.IsSeen(festival) ? Models.Quests.GetQuestData(festival.Story) : null
+    static IEnumerable<Trace> FromFestivals() =>
+        from festival in Festivals.GetFestivalsTalkedOf()
+        let seen = Festivals.IsSeen(festival) ? Quests.GetQuestData(festival.Story) : null
         let wait = festival.GetTimeToStart()
         let time = Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetRoughDuration(wait > 0 ? wait : festival.GetRemainTime()))
         select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()), seen is null ? festival.GetText("When") : GetDesc(seen), time, [("", festival.MapID, festival.RegionID)]);

@@ -6,13 +6,13 @@ static class EntityLifeFunctions
     static readonly (string Head, Func<string?, IEnumerable<MapEntityData>> Where, Action<MapEntityData> End)[] endings =
     [
         ("KillAllChrEntityInMap(Map place)", InMap, Kill),
-        ("KillAllChrEntityInRegion(MapRegion region)", RegionKey.Entities, Kill),
+        ("KillAllChrEntityInRegion(MapRegion region)", RegionKey.GetEntities, Kill),
         ("KillChrEntityInfoInMap(Map place, MapEntityInfo kind)", InMap, Kill),
-        ("KillChrEntityInfoInRegion(MapRegion region, MapEntityInfo kind)", RegionKey.Entities, Kill),
+        ("KillChrEntityInfoInRegion(MapRegion region, MapEntityInfo kind)", RegionKey.GetEntities, Kill),
         ("KillCharacterEntity(CharacterEntity who)", One, Kill),
         ("RemoveAllEntityInMap(Map place)", InMap, Remove),
         ("RemoveEntityInMap(Map place, MapEntityInfo kind)", InMap, Remove),
-        ("RemoveRegionEntity(MapRegion region, MapEntityInfo kind)", RegionKey.Entities, Remove),
+        ("RemoveRegionEntity(MapRegion region, MapEntityInfo kind)", RegionKey.GetEntities, Remove),
         ("RemoveMapEntity(MapEntityData what)", One, Remove),
     ];
     public static void Add(FunctionTable table)
@@ -45,7 +45,7 @@ static class EntityLifeFunctions
             });
         table.Action("Null RemoveRegionEntityWithFlag(MapRegion region, StringValue flag)", static (in c) =>
         {
-            var (all, flag) = (RegionKey.Entities(c.Text(0)).ToArray(), c.Text(1));
+            var (all, flag) = (RegionKey.GetEntities(c.Text(0)).ToArray(), c.Text(1));
             foreach (var entity in all)
                 if (Triggers.CheckEntityFlag(entity.ID, flag))
                     Remove(entity);

@@ -25,7 +25,7 @@ static class EntityListFunctions
     {
         table.Object("MapEntityList GetMapEntityListMatching(SingleCondition condition)", static (in c) => c.Matching(Entities.GetAllEntityDataMap().Keys, ContextArgType.EnumMapEntity, 0));
         table.Object("MapEntityList GetRegionEntityListMatching(MapRegion region, SingleCondition condition)", static (in c) =>
-            c.Matching(RegionKey.Entities(c.Text(0)).Select(static entity => entity.ID), ContextArgType.EnumMapEntity, 1));
+            c.Matching(RegionKey.GetEntities(c.Text(0)).Select(static entity => entity.ID), ContextArgType.EnumMapEntity, 1));
         table.Object("CharacterEntityList GetCharacterEntityListMatchConditionInRegion(MapRegion region, SingleCondition condition)", static (in c) =>
             c.Matching(People(c).Select(static who => who.ID), ContextArgType.EnumCharacterEntity, 1));
         table.Object("CharacterEntityList GetCharacterEntityListInRegion(MapRegion region, MapEntityInfo kind)", static (in c) =>
@@ -59,7 +59,7 @@ static class EntityListFunctions
         table.Action("Null ClearCharacterEntityListVariable(CharacterEntityListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringList?.Clear());
     }
 
-    static IEnumerable<CharacterEntity> People(in Call call) => RegionKey.Entities(call.Text(0)).OfType<CharacterEntity>();
+    static IEnumerable<CharacterEntity> People(in Call call) => RegionKey.GetEntities(call.Text(0)).OfType<CharacterEntity>();
 
     /// <summary>The list of the variable that the third argument names, emptied if the first one says so.</summary>
     static List<string> Keep(in Call call)

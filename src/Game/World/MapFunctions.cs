@@ -32,7 +32,7 @@ static class MapFunctions
         table.Int("Value GetRegionSpecificEntityAmount(MapRegion region, MapEntityInfo kind)", static (in c) =>
         {
             string? kind = c.Text(1);
-            return RegionKey.Entities(c.Text(0)).Where(entity => entity.InfoID == kind).Sum(static entity => entity is ItemEntity thing ? thing.Item?.Amount ?? 0 : 1);
+            return RegionKey.GetEntities(c.Text(0)).Where(entity => entity.InfoID == kind).Sum(static entity => entity is ItemEntity thing ? thing.Item?.Amount ?? 0 : 1);
         });
 
         table.Action("Null AddMapFlag(MapFlag flag)", static (in c) => Map.AddFlag(c.Text(0)!));
@@ -49,7 +49,7 @@ static class MapFunctions
             if (!Map.IsTeleporting && RegionKey.Split(c.Text(0)) is var (map, region))
                 Map.DelayedTeleport(map, region, Math.Max(c.Int(1), MapModel.StepSeconds));
         });
-        table.Action("Null GenereateDungeon(Map place)", static (in c) => Map.GenereateDungeon(c.Text(0)!));
+        table.Action("Null GenerateDungeon(Map place)", static (in c) => Map.GenerateDungeon(c.Text(0)!));
         table.Action("Null Travel()", static (in _) => Map.Travel());
     }
 }

@@ -30,7 +30,7 @@ public sealed class MapGameData
 
     /// <summary>How many regions at home can be built on, and from which flags on more of them. The first that is set counts.</summary>
     public int InitHomeRegionAmount;
-    public OrderedDictionary<string, int> HomeRegionAmoutTechMap = [];
+    public OrderedDictionary<string, int> HomeRegionAmountTechMap = [];
 
     /// <summary>By direction: the step on the map, y to the north, and the word for it.</summary>
     public List<MapStep> DirectionArray = [];
@@ -43,14 +43,14 @@ public sealed class MapGameData
     public Dictionary<string, RegionTemplate> RegionTemplateMap = [];
 
     /// <summary>Coach stations by location, ferries by location and region.</summary>
-    public OrderedDictionary<string, StableInfo> stableInfoMap = [];
-    public OrderedDictionary<string, OrderedDictionary<string, FerryInfo>> ferryInfoMap = [];
+    public OrderedDictionary<string, StableInfo> StableInfoMap = [];
+    public OrderedDictionary<string, OrderedDictionary<string, FerryInfo>> FerryInfoMap = [];
 
     /// <summary>Worked out by the content builder: by start and target, the location before the target on the shortest way.</summary>
     public Dictionary<string, Dictionary<string, string>> MinPathMap = [];
 }
 
-public readonly record struct MapStep(int x, int y);
+public readonly record struct MapStep(int X, int Y);
 
 /// <param name="SelectChr">The player says who does it.</param>
 public sealed record MapAction(int NameID, int DescID, [property: Names("Text")] int ExecuteTextID, bool SelectChr);

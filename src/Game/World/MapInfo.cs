@@ -6,7 +6,7 @@ public enum MapInfoType
     City = 1,
 
     /// <summary>A hamlet, where wanted men and chance errands turn up.</summary>
-    Suburd = 2,
+    Suburb = 2,
     Alliance = 3,
 }
 
@@ -21,7 +21,7 @@ public sealed class MapInfo : TableEntry
     public OrderedDictionary<string, RegionInfo> RegionDataDict = [];
 
     /// <summary>The point on the world map's picture, from the upper left.</summary>
-    public float Posx, Posy;
+    public float PosX, PosY;
 
     /// <summary>What stands for it on the world map; without any, its middle does.</summary>
     public string? Picture;

@@ -91,7 +91,7 @@ partial class MapModel
         }
         if (result is BattleResult.PlayerWin or BattleResult.PlayerLose)
             Talks.RememberFight(result == BattleResult.PlayerWin);
-        if (battle.Type == BattleType.LunWu)
+        if (battle.Type == BattleType.Tournament)
         {
             Tournament.BattleEnd(Enemies(battle).First(), result);
             return;
@@ -142,7 +142,7 @@ partial class MapModel
         InteractingEntity = before;
     }
 
-    bool CanLeaveThrough(ExitInfo exit) => !exit.ShowOnly && exit.IsAcitve(MapFlags) && exit.CanMoveTo(People.GetLeader(), showFailedMsg: false);
+    bool CanLeaveThrough(ExitInfo exit) => !exit.ShowOnly && exit.IsActive(MapFlags) && exit.CanMoveTo(People.GetLeader(), showFailedMsg: false);
 
     void Forget(MapBattle battle)
     {

@@ -28,7 +28,7 @@ partial class MapModel
     /// The location gets a new maze, which nobody has seen yet. Behind the region where one arrives lies its first room.
     /// Whoever was in the old one finds himself there.
     /// </summary>
-    public void GenereateDungeon(string mapID)
+    public void GenerateDungeon(string mapID)
     {
         if (GetMapInfo(mapID) is not { DungeonWidth: > 0, DungeonHeight: > 0 } map || map.RegionDataDict.GetValueOrDefault(map.StartRegionID) is not { } start)
             return;

@@ -161,7 +161,7 @@ partial class MapModel
                 return;
             }
             foreach (var exit in GetRegionInfo(mapID, cell.RegionID)?.ExitInfoList ?? [])
-                if (exit.LocationID == mapID && !exit.ShowOnly && !reached.Contains(exit.RegionID) && exit.IsAcitve(MapFlags) && GetRegionInfo(mapID, exit.RegionID) is { } next)
+                if (exit.LocationID == mapID && !exit.ShowOnly && !reached.Contains(exit.RegionID) && exit.IsActive(MapFlags) && GetRegionInfo(mapID, exit.RegionID) is { } next)
                     Reach(exit.RegionID, at, exit.Direction, Math.Abs(next.CoordX - target.CoordX) + Math.Abs(next.CoordY - target.CoordY) + cell.Cost + (IsRegionExplored(mapID, exit.RegionID) ? 1 : Unseen));
         }
 
@@ -182,9 +182,9 @@ partial class MapModel
         while (next.TryDequeue(out var at))
         {
             foreach (var exit in GetRegionInfo(at.MapID, at.RegionID)!.ExitInfoList)
-                if (!exit.ShowOnly && exit.IsAcitve(MapFlags))
+                if (!exit.ShowOnly && exit.IsActive(MapFlags))
                     Reach(exit.LocationID, exit.RegionID);
-            if (GameData.ferryInfoMap.GetValueOrDefault(at.MapID)?.GetValueOrDefault(at.RegionID) is { } ferry)
+            if (GameData.FerryInfoMap.GetValueOrDefault(at.MapID)?.GetValueOrDefault(at.RegionID) is { } ferry)
                 Reach(ferry.LocationID, ferry.RegionID);
         }
         return open;

@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Setting out from home, and rides. They arrive at once.</summary>
 partial class MapModel
 {
-    public StableInfo? GetStableInfo(string mapID) => GameData.stableInfoMap.GetValueOrDefault(mapID);
+    public StableInfo? GetStableInfo(string mapID) => GameData.StableInfoMap.GetValueOrDefault(mapID);
 
     public bool IsMapConnected(string mapID) => userData.ConnectedMap.Contains(mapID);
 
@@ -85,7 +85,7 @@ partial class MapModel
     }
 
     /// <summary>Where the boat goes that lies where he stands; null if there is none.</summary>
-    public FerryInfo? GetFerry(MapEntityData boatman) => GameData.ferryInfoMap.GetValueOrDefault(boatman.LocationID)?.GetValueOrDefault(boatman.RegionID);
+    public FerryInfo? GetFerry(MapEntityData boatman) => GameData.FerryInfoMap.GetValueOrDefault(boatman.LocationID)?.GetValueOrDefault(boatman.RegionID);
 
     public void TakeFerry(FerryInfo ferry)
     {

@@ -26,7 +26,7 @@ public enum RegionAttributes
     CanRest = 128,
     CanZazen = 256,
     CanTrain = 512,
-    CanWhore = 1024,
+    CanHearMusic = 1024,
     CanGamble = 2048,
     CanWork = 4096,
     CanHeal = 8192,
@@ -82,7 +82,7 @@ public sealed class RegionInfo
     public ExitInfo? GetPassableExitInfo(int direction)
     {
         foreach (var exit in ExitInfoList)
-            if (exit.Direction == direction && !exit.ShowOnly && exit.IsAcitve(Map.MapFlags))
+            if (exit.Direction == direction && !exit.ShowOnly && exit.IsActive(Map.MapFlags))
                 return exit;
         return null;
     }
@@ -107,7 +107,7 @@ public sealed record ExitInfo(int Direction, [property: Names("Map")] string Loc
     public bool IsAlwaysOpen => !ShowOnly && string.IsNullOrEmpty(ShowFlag) && string.IsNullOrEmpty(HiddenFlag) && string.IsNullOrEmpty(TriggerID);
 
     /// <summary>A flag counts as set when it is there, whatever it says.</summary>
-    public bool IsAcitve(Dictionary<string, bool> flags) =>
+    public bool IsActive(Dictionary<string, bool> flags) =>
         (string.IsNullOrEmpty(HiddenFlag) || !flags.ContainsKey(HiddenFlag)) && (string.IsNullOrEmpty(ShowFlag) || flags.ContainsKey(ShowFlag));
 
     /// <summary>Some exits want to know who comes.</summary>

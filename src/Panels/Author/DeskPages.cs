@@ -16,27 +16,27 @@ static class DeskPages
     static readonly SortedDictionary<string, IPack> tables = new(StringComparer.Ordinal);
 
     /// <summary>By the slips at the side of the desk.</summary>
-    public static readonly Func<IEnumerable<(string Subject, IEnumerable<DeskRow> Rows)>>[] All = [Tables, Calls, Research];
+    public static readonly Func<IEnumerable<(string Subject, IEnumerable<DeskRow> Rows)>>[] All = [ListTables, ListCalls, ListResearch];
 
     /// <summary>Keeps the tables as they are read, so it comes before the game.</summary>
-    public static void Watch() => Models.Tables.TableRead += static (name, table) =>
+    public static void Watch() => Tables.TableRead += static (name, table) =>
     {
         if (table is IPack pack)
             tables[name] = pack;
     };
 
-    static IEnumerable<(string, IEnumerable<DeskRow>)> Tables() =>
+    static IEnumerable<(string, IEnumerable<DeskRow>)> ListTables() =>
         tables.Select(static table => (table.Key, table.Value.Entries.Select(static entry =>
             new DeskRow(entry.ID, (entry.Entry as TableEntry)?.GetName() ?? "", () => JsonSerializer.Serialize(entry.Entry, written)))));
 
-    static IEnumerable<(string, IEnumerable<DeskRow>)> Calls() =>
+    static IEnumerable<(string, IEnumerable<DeskRow>)> ListCalls() =>
         FunctionModel.Functions.All.GroupBy(static function => function.Catalog).Select(static group =>
             (group.Key.ToString(), group.Select(static function => new DeskRow(function.Name, "", () => function.Head))));
 
-    static IEnumerable<(string, IEnumerable<DeskRow>)> Research()
+    static IEnumerable<(string, IEnumerable<DeskRow>)> ListResearch()
     {
-        yield return ("Value", Models.Research.GameData.ValueMap.Select(value => new DeskRow(value.Key, $"{Models.Research.GetValue(value.Key):0.###}", () => $"{value.Value:0.###} → {Models.Research.GetValue(value.Key):0.###}")));
-        yield return ("Flag", Models.Research.GameData.FlagMap.Select(flag => new DeskRow(flag.Key, $"{Models.Research.GetFlag(flag.Key)}", () => $"{flag.Value} → {Models.Research.GetFlag(flag.Key)}")));
+        yield return ("Value", Research.GameData.ValueMap.Select(value => new DeskRow(value.Key, $"{Research.GetValue(value.Key):0.###}", () => $"{value.Value:0.###} → {Research.GetValue(value.Key):0.###}")));
+        yield return ("Flag", Research.GameData.FlagMap.Select(flag => new DeskRow(flag.Key, $"{Research.GetFlag(flag.Key)}", () => $"{flag.Value} → {Research.GetFlag(flag.Key)}")));
     }
 
     /// <summary>What can stand in a call where this type is wanted: words, ids, and calls that answer with it.</summary>
@@ -51,7 +51,7 @@ static class DeskPages
     {
         "CharacterInfoID" => Table("Character/ChrInfo"),
         "Family" => Table("Alliance/AllianceInfo"),
-        "Formular" => Table("Formulars/Formulars"),
+        "Formula" => Table("Formulas/Formulas"),
         "ItemInfo" => Table("ItemInfo/ItemInfo"),
         "KnowledgeID" => Table("Knowledge/KnowledgeInfo"),
         "Map" => Table("Map/MapInfo"),

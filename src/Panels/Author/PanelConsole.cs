@@ -36,7 +36,7 @@ public sealed class PanelConsole : PanelBase
         Rows.Init(ShowRow);
         SearchInput.ValueChanged.Set(_ => ShowRows());
         Line.Submit.Set(_ => Run());
-        Told.Node.Add<HandleHyperLink>().onClick = (_, name) => Pick(name);
+        Told.Node.Add<HandleHyperLink>().Clicked = (_, name) => Pick(name);
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["RunBtn"].SetButtonOnClick(Run);
         Container["GoBtn"].SetButtonOnClick(Go);

@@ -3,8 +3,8 @@ namespace Songfeng.Panels;
 /// <summary>Tells which link of the label on its node the player clicks or points at.</summary>
 public sealed class HandleHyperLink : Component, IPointerClick, IPointerDown, IPointerEnter, IPointerExit
 {
-    public Action<PointerButton, string>? onClick;
-    public Action<string>? onEnter, onExit;
+    public Action<PointerButton, string>? Clicked;
+    public Action<string>? Entered, Left;
 
     Label text = null!;
     TextLink? under;
@@ -21,7 +21,7 @@ public sealed class HandleHyperLink : Component, IPointerClick, IPointerDown, IP
     public void OnPointerClick(in PointerEvent e)
     {
         if (text.LinkAt(e.Point) is { } link)
-            onClick?.Invoke(e.Button, link.Target);
+            Clicked?.Invoke(e.Button, link.Target);
     }
 
     /// <summary>The press is not meant for what lies around.</summary>
@@ -44,7 +44,7 @@ public sealed class HandleHyperLink : Component, IPointerClick, IPointerDown, IP
     /// <summary>The text may change under a pointer that stands still.</summary>
     protected override void OnUpdate()
     {
-        if (isPointed && (onEnter ?? onExit) is not null)
+        if (isPointed && (Entered ?? Left) is not null)
             PointAt(text.LinkAt(EventSystem.Point));
     }
 
@@ -55,8 +55,8 @@ public sealed class HandleHyperLink : Component, IPointerClick, IPointerDown, IP
         var before = under;
         under = link;
         if (before is { } left)
-            onExit?.Invoke(left.Target);
+            Left?.Invoke(left.Target);
         if (link is { } entered)
-            onEnter?.Invoke(entered.Target);
+            Entered?.Invoke(entered.Target);
     }
 }

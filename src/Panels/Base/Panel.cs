@@ -5,6 +5,8 @@ namespace Songfeng.Panels;
 /// <summary>All panels, and what each is told when it opens. Those that the game itself asks for stand in its own Panel.</summary>
 public abstract class Panel : Game.Framework.Panel
 {
+    const BindingFlags Lines = BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+
     /// <summary>Buildings: the id of one.</summary>
     public static readonly PanelKey<int> ClassRoom = new(), Clinic = new(), EscortAgency = new(), Farm = new(), Forest = new(), Gate = new(), House = new(),
         Kitchen = new(), MainHall = new(), PoisonRoom = new(), Produce = new(), Quietroom = new(), SchoolShop = new(), SchoolTheatre = new(), Smithy = new(),
@@ -67,6 +69,8 @@ public abstract class Panel : Game.Framework.Panel
     public static readonly PanelKey<int> StablePrepare = new(); // who travels
     public static readonly PanelKey<string> ToolTip = new();
 
+    public static IEnumerable<PanelKeyBase> All => typeof(Panel).GetFields(Lines).Select(static line => line.GetValue(null)).OfType<PanelKeyBase>();
+
     /// <summary>By the name that tables and scripts have for it.</summary>
     public static PanelKeyBase? Find(string name) => FieldOf(name)?.GetValue(null) as PanelKeyBase;
 
@@ -84,5 +88,5 @@ public abstract class Panel : Game.Framework.Panel
         return words.Length == 0 && canBeNothing ? null : throw new ArgumentException($"The panel {kind} has to be told a {type.Name}.");
     }
 
-    static FieldInfo? FieldOf(string name) => typeof(Panel).GetField(name, BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy);
+    static FieldInfo? FieldOf(string name) => typeof(Panel).GetField(name, Lines);
 }

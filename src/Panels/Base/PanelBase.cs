@@ -38,9 +38,9 @@ public abstract class PanelBase : Component, ISheet
     /// <summary>It explains something while the pointer rests there, and takes neither pointer nor keys.</summary>
     internal bool OnlyShows { get; private set; }
 
-    public bool isOpen { get; private set; }
+    public bool IsOpen { get; private set; }
 
-    public UIStatus status { get; private set; }
+    public UIStatus Status { get; private set; }
 
     /// <summary>What one hears when it opens, if anything.</summary>
     protected virtual string OpenSound => "panel_open.ogg";
@@ -81,7 +81,7 @@ public abstract class PanelBase : Component, ISheet
 
     /// <summary>Hears an event until the panel is hidden; if it began in Init, as long as the panel exists.</summary>
     protected void Listen<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
-        (status == UIStatus.NotActive ? whileItExists : whileItIsOpen).To(key, listener);
+        (Status == UIStatus.NotActive ? whileItExists : whileItIsOpen).To(key, listener);
 
     /// <summary>From now on an open panel hears nothing that it began to hear when it opened.</summary>
     protected void StopListening() => whileItIsOpen.End();
@@ -96,7 +96,7 @@ public abstract class PanelBase : Component, ISheet
     /// <summary>Whether this panel lies over the other and keeps it from being used.</summary>
     public virtual bool IsCover(PanelBase targetPanel)
     {
-        if (Settings.IsConstantUI || !isOpen || targetPanel == this)
+        if (Settings.IsConstantUI || !IsOpen || targetPanel == this)
             return false;
         bool above = RunTimeLayer > targetPanel.RunTimeLayer || RunTimeLayer == targetPanel.RunTimeLayer && Node.Index > targetPanel.Node.Index;
         return above && (Settings.Type == PanelType.Window || Settings.BlockUI);
@@ -121,7 +121,7 @@ public abstract class PanelBase : Component, ISheet
 
     internal void SwitchStatus(UIStatus setStatus)
     {
-        status = setStatus;
+        Status = setStatus;
         switch (setStatus)
         {
             case UIStatus.Show:
@@ -132,11 +132,11 @@ public abstract class PanelBase : Component, ISheet
                 if (Settings.PlayAudio)
                     Sounds.PlayAudio(OpenSound);
                 // The panel may have closed itself while it was filled.
-                if (status == UIStatus.Show)
-                    status = UIStatus.Idle;
+                if (Status == UIStatus.Show)
+                    Status = UIStatus.Idle;
                 break;
             case UIStatus.Refresh:
-                status = UIStatus.Idle;
+                Status = UIStatus.Idle;
                 SetOpen(true);
                 Refresh();
                 break;
@@ -159,9 +159,9 @@ public abstract class PanelBase : Component, ISheet
 
     void SetOpen(bool open)
     {
-        if (isOpen == open)
+        if (IsOpen == open)
             return;
-        isOpen = open;
+        IsOpen = open;
         OnlyShows = false;
         // A closed panel leaves the scene's sight altogether, so that it costs nothing a frame.
         Node.Active = open;

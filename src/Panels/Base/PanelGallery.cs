@@ -38,8 +38,8 @@ public sealed class PanelGallery : PanelBase
         VolumeText.Write($"{Volume.Value:0}");
         NameInput.ValueChanged.Add(text => NameText.Text = text);
         var links = Links.Node.Add<HandleHyperLink>();
-        links.onEnter = place => LinkText.Text = place;
-        links.onExit = _ => LinkText.Text = "";
+        links.Entered = place => LinkText.Text = place;
+        links.Left = _ => LinkText.Text = "";
         Container["HintBtn"].ToolTip.Init(Panel.ToolTip, Container["Story"].Text.Text);
         Container["AmountBtn"].SetButtonOnClick(() =>
         {

@@ -49,7 +49,7 @@ public abstract class PanelNote<T> : PanelBase<T>
 
     protected override void OnUpdate()
     {
-        if (!isOpen || (sinceLast += Clock.UnscaledDelta) < Pause)
+        if (!IsOpen || (sinceLast += Clock.UnscaledDelta) < Pause)
             return;
         Write();
     }

@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>Tells one listener each of clicks on its node. <see cref="TransformContainer"/> is the way to it.</summary>
 public sealed class UIClickListener : Component, IPointerClick, IPointerDown
 {
-    public Action<Node, PointerEvent>? Clicked, DoubleClicked, RightClicked;
+    public Action<Node, PointerEvent>? Clicked, RightClicked;
 
     public static UIClickListener Get(Node node) => Listeners.On<UIClickListener>(node);
 
@@ -11,13 +11,8 @@ public sealed class UIClickListener : Component, IPointerClick, IPointerDown
     {
         if (e.Button == PointerButton.Right)
             RightClicked?.Invoke(Node, e);
-        if (e.Button != PointerButton.Left)
-            return;
-        // The second click of two belongs to the other listener, if there is one.
-        if (e.Clicks == 1 || DoubleClicked is null)
+        else if (e.Button == PointerButton.Left)
             Clicked?.Invoke(Node, e);
-        if (e.Clicks == 2)
-            DoubleClicked?.Invoke(Node, e);
     }
 
     /// <summary>The press is not meant for what lies around.</summary>
@@ -26,26 +21,26 @@ public sealed class UIClickListener : Component, IPointerClick, IPointerDown
 
 public sealed class UIEnterExitListener : Component, IPointerEnter, IPointerExit
 {
-    public Action<Node, PointerEvent>? onPointerEnter, onPointerExit;
+    public Action<Node, PointerEvent>? Entered, Left;
 
     public static UIEnterExitListener Get(Node node) => Listeners.On<UIEnterExitListener>(node);
 
-    public void OnPointerEnter(in PointerEvent e) => onPointerEnter?.Invoke(Node, e);
+    public void OnPointerEnter(in PointerEvent e) => Entered?.Invoke(Node, e);
 
-    public void OnPointerExit(in PointerEvent e) => onPointerExit?.Invoke(Node, e);
+    public void OnPointerExit(in PointerEvent e) => Left?.Invoke(Node, e);
 }
 
 public sealed class UIDragListener : Component, IDrag
 {
-    public Action<Node, PointerEvent>? onBeginDrag, onDrag, onEndDrag;
+    public Action<Node, PointerEvent>? DragBegan, Dragged, DragEnded;
 
     public static UIDragListener Get(Node node) => Listeners.On<UIDragListener>(node);
 
-    public void OnBeginDrag(in PointerEvent e) => onBeginDrag?.Invoke(Node, e);
+    public void OnBeginDrag(in PointerEvent e) => DragBegan?.Invoke(Node, e);
 
-    public void OnDrag(in PointerEvent e) => onDrag?.Invoke(Node, e);
+    public void OnDrag(in PointerEvent e) => Dragged?.Invoke(Node, e);
 
-    public void OnEndDrag(in PointerEvent e) => onEndDrag?.Invoke(Node, e);
+    public void OnEndDrag(in PointerEvent e) => DragEnded?.Invoke(Node, e);
 }
 
 static class Listeners

@@ -14,8 +14,6 @@ public sealed class TransformContainer : Component
     /// <summary>The same for a part that may be missing.</summary>
     public TransformContainer? Find(string name) => NodeSearch.FindChildByBFS(Node, name) is { } found ? Of(found) : null;
 
-    public string Name { get => Node.Name; set => Node.Name = value; }
-
     public bool Active { get => Node.Active; set => Node.Active = value; }
 
     public Label Text => Get<Label>();
@@ -23,8 +21,6 @@ public sealed class TransformContainer : Component
     public Button Button => Get<Button>();
     public Toggle Toggle => Get<Toggle>();
     public Slider Slider => Get<Slider>();
-    public Dropdown Dropdown => Get<Dropdown>();
-    public InputField InputField => Get<InputField>();
     public ItemList ItemList => Get<ItemList>();
     public ProgressBar Bar => Get<ProgressBar>();
     public Group CanvasGroup => Node.GetOrAdd<Group>();
@@ -50,15 +46,13 @@ public sealed class TransformContainer : Component
 
     public void SetOnRightClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).RightClicked = action;
 
-    public void SetOnDoubleClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).DoubleClicked = action;
+    public void SetOnPointerEnter(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).Entered = action;
 
-    public void SetOnPointerEnter(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).onPointerEnter = action;
+    public void SetOnPointerExit(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).Left = action;
 
-    public void SetOnPointerExit(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).onPointerExit = action;
+    public void SetOnBeginDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).DragBegan = action;
 
-    public void SetOnBeginDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).onBeginDrag = action;
-
-    public void SetOnDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).onDrag = action;
+    public void SetOnDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).Dragged = action;
 
     T Get<T>() where T : Component => Node.Get<T>() ?? throw new InvalidOperationException($"{Where} has no {typeof(T).Name}.");
 
@@ -67,7 +61,7 @@ public sealed class TransformContainer : Component
     {
         get
         {
-            string way = Name;
+            string way = Node.Name;
             for (var node = Node; node.Get<PanelBase>() is null && node.Parent is { } above; node = above)
                 way = $"{above.Name}/{way}";
             return way;

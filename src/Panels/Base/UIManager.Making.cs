@@ -29,7 +29,7 @@ public sealed partial class UIManager
                 panel.SwitchStatus(UIStatus.Show);
             }))
             return null;
-        if (panel.isOpen && panel.Settings.Type == PanelType.PopUp)
+        if (panel.IsOpen && panel.Settings.Type == PanelType.PopUp)
             AddPopUp(panel);
         return panel;
     }
@@ -38,7 +38,7 @@ public sealed partial class UIManager
     PanelBase? ShowAgain(PanelBase panel, object? what) => Works(panel, () =>
     {
         panel.Hear(what);
-        panel.SwitchStatus(panel.isOpen ? UIStatus.Refresh : UIStatus.Show);
+        panel.SwitchStatus(panel.IsOpen ? UIStatus.Refresh : UIStatus.Show);
     }) ? panel : null;
 
     /// <summary>A panel that fails goes, with all that it held; whoever opened it carries on.</summary>
@@ -68,6 +68,6 @@ public sealed partial class UIManager
     void Place(PanelBase panel, int? layer)
     {
         panel.RunTimeLayer = layer ?? panel.Settings.Layer;
-        panel.Node.SetParent(panel.UILayer.layerTrans);
+        panel.Node.SetParent(panel.UILayer.Root);
     }
 }

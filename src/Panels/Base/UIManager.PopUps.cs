@@ -27,7 +27,7 @@ public sealed partial class UIManager
     {
         if (clickBlockers.ContainsKey(panel.PanelID))
             return;
-        var shield = new RectNode("Blocker", panel.UILayer.layerTrans).Fill();
+        var shield = new RectNode("Blocker", panel.UILayer.Root).Fill();
         shield.Index = panel.Node.Index;
         var surface = shield.Add<Image>();
         (surface.Sprite, surface.TakesPointer) = ("", true);
@@ -56,7 +56,7 @@ public sealed partial class UIManager
     {
         if (popUps.Contains(panel))
             return;
-        popUps.RemoveAll(static p => p.IsDestroyed || !p.isOpen);
+        popUps.RemoveAll(static p => p.IsDestroyed || !p.IsOpen);
         int at = popUps.FindIndex(p => IsBelow(p, panel));
         popUps.Insert(at < 0 ? popUps.Count : at, panel);
         MoveCover();
@@ -86,7 +86,7 @@ public sealed partial class UIManager
             return;
         }
         cover ??= UIBlocker.Create(Root);
-        var layer = panel.UILayer.layerTrans;
+        var layer = panel.UILayer.Root;
         cover.Node.SetParent(layer);
         cover.Node.Index = panel.Node.Index - (cover.Node.Index < panel.Node.Index ? 1 : 0);
         cover.Node.Active = true;

@@ -23,7 +23,7 @@ public sealed partial class UIManager
     public void HideAll()
     {
         foreach (var panel in Snapshot())
-            if (!panel.isOpen || panel.Settings.Asks)
+            if (!panel.IsOpen || panel.Settings.Asks)
                 continue;
             else if (panel.Settings.Type == PanelType.PopUp)
                 Close(panel);
@@ -35,7 +35,7 @@ public sealed partial class UIManager
     public void ShowAll()
     {
         foreach (var panel in Snapshot())
-            if (panel.isOpen)
+            if (panel.IsOpen)
                 panel.Node.Active = true;
     }
 
@@ -54,7 +54,7 @@ public sealed partial class UIManager
     void CloseAutoHidePanel()
     {
         foreach (var panel in Snapshot())
-            if (panel.isOpen && panel.Settings.AutoHide)
+            if (panel.IsOpen && panel.Settings.AutoHide)
                 Close(panel);
     }
 

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>One sheet of panels; higher ones lie above.</summary>
-public sealed record UILayer(int Index, RectNode layerTrans);
+public sealed record UILayer(int Index, RectNode Root);
 
 /// <summary>
 /// The one place where screens come into being, stack, cover each other and go. Whoever wants one names its kind, and says
@@ -34,7 +34,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
             return layer;
         layer = new(index, new RectNode($"layer{index}", Root).Fill());
         layers.Add(index, layer);
-        layer.layerTrans.Index = layers.Keys.TakeWhile(i => i < index).Count();
+        layer.Root.Index = layers.Keys.TakeWhile(i => i < index).Count();
         return layer;
     }
 
@@ -53,7 +53,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
     /// <summary>The panel of this kind, open or not, if there is one already.</summary>
     public PanelBase? Find(PanelKeyBase kind) => unique.GetValueOrDefault(kind);
 
-    public bool IsOpen(PanelKeyBase kind) => Find(kind) is { isOpen: true };
+    public bool IsOpen(PanelKeyBase kind) => Find(kind) is { IsOpen: true };
 
     public void Close(PanelKeyBase kind)
     {
@@ -63,7 +63,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
 
     public void Close(PanelBase panelBase)
     {
-        if (!panelBase.isOpen)
+        if (!panelBase.IsOpen)
             return;
         if (panelBase.Settings.Type == PanelType.PopUp)
             RemovePopUp(panelBase);
@@ -76,7 +76,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
             {
                 var oldest = closed.First!.Value;
                 closed.RemoveFirst();
-                if (!oldest.isOpen)
+                if (!oldest.IsOpen)
                     Destroy(oldest);
             }
         }
@@ -98,16 +98,12 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
     });
 
     /// <summary>A line that rises in the middle of the screen and fades.</summary>
-    public void ShowFloating(string text)
-    {
-        if (PanelTemplates.ClassOf(Panel.FloatingMsg) is not null)
-            EventDispatcher.Broadcast(Events.Record.AddFloatText, text);
-    }
+    public void ShowFloating(string text) => EventDispatcher.Broadcast(Events.Record.AddFloatText, text);
 
     internal PanelBase? Open(PanelKeyBase kind, int? layer, object? what)
     {
         CloseAutoHidePanel();
-        if ((Find(kind) ?? closed.FirstOrDefault(kept => kept.Kind == kind && !kept.isOpen)) is not { } panel)
+        if ((Find(kind) ?? closed.FirstOrDefault(kept => kept.Kind == kind && !kept.IsOpen)) is not { } panel)
         {
             panel = Create(kind, layer, what);
             if (panel is null)

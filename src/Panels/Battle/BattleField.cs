@@ -40,7 +40,7 @@ public sealed class BattleField : Component, IPointerClick
     public static string GroundOf(BattleData fight) => fight.Type switch
     {
         BattleType.Wudao => RegionLook.GetTower("battle", Map.CurRegionID),
-        BattleType.LunWu => RegionLook.GetBattleground(Map.GetCurRegionInfo()?.BattleBG, ContestStage.Light),
+        BattleType.Tournament => RegionLook.GetBattleground(Map.GetCurRegionInfo()?.BattleBG, ContestStage.Light),
         BattleType.Invade => RegionLook.GetBattleground(Map.GetRegionInfo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID)?.BattleBG),
         _ => RegionLook.GetBattleground(Map.GetCurRegionInfo()?.BattleBG),
     };

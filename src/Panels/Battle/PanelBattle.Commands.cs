@@ -32,7 +32,7 @@ partial class PanelBattle
         });
         CommonActionUIList.Show(FightTables.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
         {
-            button["NameText"].Text.Text = Models.Texts.GetText(action.NameID.ToString());
+            button["NameText"].Text.Text = Texts.GetText(action.NameID.ToString());
             button.Button.Interactable = CanDo(entity, action);
             button.ToolTip.Init(Panel.ToolTip, Explain(entity, action));
             button.ToolTip.Spared = CommonActionUIList.Rect;
@@ -77,10 +77,10 @@ partial class PanelBattle
         string key = $"Battle.{action.Type}.Desc";
         return action.Type switch
         {
-            CommonBattleActionType.Rest when entity.GetCommonActionCD(action.Type) is > 0 and var wait => Models.Texts.FormatTextID("Battle.OutOfBreath", wait),
-            CommonBattleActionType.Rest => Models.Texts.FormatTextID(key, entity.RestGain.Life, entity.RestGain.Force, action.Cooldown),
-            CommonBattleActionType.Escape => Models.Texts.FormatTextID(key, MathF.Round(entity.EscapeChance * 100)),
-            _ => Models.Texts.GetText(key),
+            CommonBattleActionType.Rest when entity.GetCommonActionCD(action.Type) is > 0 and var wait => Texts.FormatTextID("Battle.OutOfBreath", wait),
+            CommonBattleActionType.Rest => Texts.FormatTextID(key, entity.RestGain.Life, entity.RestGain.Force, action.Cooldown),
+            CommonBattleActionType.Escape => Texts.FormatTextID(key, MathF.Round(entity.EscapeChance * 100)),
+            _ => Texts.GetText(key),
         };
     }
 }

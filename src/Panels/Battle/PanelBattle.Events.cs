@@ -8,7 +8,7 @@ partial class PanelBattle
     void Hear()
     {
         Listen(Events.Battle.AddHurt0, (id, text) => Rise(id, text));
-        Listen(Events.Battle.AddHurt1, (id, text, a) => Rise(id, Models.Texts.Format(text, a), text.Contains('+') ? 0 : a));
+        Listen(Events.Battle.AddHurt1, (id, text, a) => Rise(id, Texts.Format(text, a), text.Contains('+') ? 0 : a));
         Listen(Events.Battle.AddBesideFloatingText, (id, text) => Rise(id, text, beside: true));
         Listen(Events.Battle.AddRecord, line =>
         {
@@ -52,6 +52,6 @@ partial class PanelBattle
     void Rise(int id, string text, int amount = 0, bool beside = false)
     {
         if (all.TryGetValue(id, out var who))
-            Texts.Add(who.View, text, beside ? Beside : Loud + MathF.Round(Math.Min(1, 3f * amount / Math.Max(1, who.Entity.Character.GetMaxValue(CharacterPropertyType.HP))) * 3) * Louder, beside);
+            Floating.Add(who.View, text, beside ? Beside : Loud + MathF.Round(Math.Min(1, 3f * amount / Math.Max(1, who.Entity.Character.GetMaxValue(CharacterPropertyType.HP))) * 3) * Louder, beside);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class PanelBattle : PanelBase
 
     BattleField Field = null!;
     Billboards Boards = null!;
-    FloatingTexts Texts = null!;
+    FloatingTexts Floating = null!;
     FighterCard CurEntityUI = null!, TargetEntityUI = null!;
     ItemList RecordItemList = null!, MoveItemList = null!, CommonActionUIList = null!;
     ScrollView MsgScrollRect = null!;
@@ -32,14 +32,14 @@ public sealed partial class PanelBattle : PanelBase
             list.Init();
         CurEntityUI.Init();
         TargetEntityUI.Init();
-        Boards.Field = Texts.Field = Field;
+        Boards.Field = Floating.Field = Field;
         show = new(Field);
         log = new(MsgScrollRect, RecordItemList, MostLines);
         turn = new(Field, Boards);
         turn.Changed += ShowChoice;
         Field.Clicked += ClickField;
         Container["AttackAction"].SetButtonOnClick(() => turn.Choose(null, null));
-        Container["AttackAction"].ToolTip.Init(Panel.ToolTip, Models.Texts.GetText("Battle.Attack.Desc"));
+        Container["AttackAction"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Battle.Attack.Desc"));
         Container["CancelBtn"].SetButtonOnClick(turn.Cancel);
         Container["AutoToggle"].SetToggleOnValueChanged(SetAuto);
         Container["SpeedBtn"].SetButtonOnClick(() => SetPace((pace + 1) % paces.Length));
@@ -49,7 +49,7 @@ public sealed partial class PanelBattle : PanelBase
 
     protected override void Show()
     {
-        TitleText.Text = Models.Texts.GetText($"Battle.Type.{Fight.BattleData!.Type}");
+        TitleText.Text = Texts.GetText($"Battle.Type.{Fight.BattleData!.Type}");
         (Field.Background, Field.Weather) = (BattleField.GroundOf(Fight.BattleData), RegionLook.Sky);
         log.Clear();
         Container["RecordRoot"].Active = false;
@@ -71,7 +71,7 @@ public sealed partial class PanelBattle : PanelBase
         Sounds.PauseGameBGM();
         Sounds.PlayMusic(music.BattleStart, loop: false, () =>
         {
-            if (isOpen)
+            if (IsOpen)
                 Sounds.PlayMusic(music.BattleLoop, loop: true);
         });
         sinceOver = 0;
@@ -81,7 +81,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         LetGo();
         turn.End();
-        Texts.Clear();
+        Floating.Clear();
         Boards.Clear();
         Field.Clear();
         all.Clear();
@@ -94,7 +94,7 @@ public sealed partial class PanelBattle : PanelBase
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!isOpen)
+        if (!IsOpen)
             return;
         // Nobody is struck while the player is asked something.
         if (UI.IsOpen(Panel.Prompt))
@@ -131,7 +131,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         pace = index;
         Field.Pace = paces[index];
-        Container["SpeedBtn"].Button.Caption!.Text = Models.Texts.GetText($"Battle.Speed{index + 1}");
+        Container["SpeedBtn"].Button.Caption!.Text = Texts.GetText($"Battle.Speed{index + 1}");
     }
 
     void SetAuto(bool on)
@@ -148,7 +148,7 @@ public sealed partial class PanelBattle : PanelBase
     }
 
     /// <summary>Who comes back finds himself before this fight.</summary>
-    void AskToLeave() => UI.Confirm(Models.Texts.GetText("Battle.AskLeave"), () =>
+    void AskToLeave() => UI.Confirm(Texts.GetText("Battle.AskLeave"), () =>
     {
         Close();
         Fight.ForceToExit();

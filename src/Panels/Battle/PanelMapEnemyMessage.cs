@@ -5,8 +5,8 @@ namespace Songfeng.Panels;
 /// <summary>Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, most can be walked around, and some let one turn back.</summary>
 public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
-    const float Ground = 760, Middle = 960, FigureHeight = 184, FighterHeight = 146, Breadth = .45f;
-    const int InRow = 5, BattleMedicine = 16;
+    const float Ground = 760, Middle = 960, FighterHeight = 146, Breadth = .45f;
+    const int InRow = 5;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
     static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150), (int.MaxValue, 4, 170, 150)];
@@ -16,7 +16,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 
     readonly Dictionary<int, int> medicines = [];
     Image Land = null!, House = null!, Barrier = null!;
-    Node People = null!;
+    Node Crowd = null!;
     EncounterCard Ours = null!, Theirs = null!;
     Label TitleText = null!, Odds = null!, Line = null!;
     RectNode Speech = null!;
@@ -41,14 +41,14 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     protected override void Show(BattleData battle)
     {
         fight = battle;
-        ours = [.. fight.Players.Select(Models.People.GetChrByID).OfType<Character>()];
-        theirs = [.. fight.Enemies.Select(Models.People.GetChrByID).OfType<Character>()];
+        ours = [.. fight.Players.Select(People.GetChrByID).OfType<Character>()];
+        theirs = [.. fight.Enemies.Select(People.GetChrByID).OfType<Character>()];
         medicines.Clear();
         if (fight.Type != BattleType.Compete)
             foreach (var stranger in theirs.Concat(ours).Where(static person => !person.IsJoinedSchool && !BelongsToErrand(person)))
                 if (stranger.Backpack.Select(Items.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
                     medicines[stranger.ID] = own.ID;
-        bool isHere = fight.Type is not (BattleType.Wudao or BattleType.LunWu or BattleType.Invade);
+        bool isHere = fight.Type is not (BattleType.Wudao or BattleType.Tournament or BattleType.Invade);
         Land.Sprite = isHere ? PanelMap.Land : BattleField.GroundOf(fight);
         House.Sprite = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";
         bool isOurDoing = fight.Type == BattleType.Kill && Map.Battle?.PlayerProvoke == true;
@@ -114,7 +114,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         Map.TurnBack();
     }
 
-    static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: BattleMedicine };
+    static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: ItemKind.BattleMedicine };
 
     ItemData? MedicineOf(Character person) => medicines.TryGetValue(person.ID, out int id) ? Items.GetItemDataByID(id) : null;
 
@@ -173,7 +173,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 
     void StandAll()
     {
-        foreach (var child in People.Children.ToArray())
+        foreach (var child in Crowd.Children.ToArray())
             child.Destroy();
         var size = SizeOfPeople;
         Stand(ours, Ours, 1, size.Rows, size.Height, size.Gap);
@@ -207,7 +207,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             }
             else
             {
-                image.ShowFigure(person, "stand", height / FigureHeight);
+                image.ShowFigure(person, "stand", height / CharacterImageItem.Tall);
                 figure.Scale = new(-side, 1);
             }
             TransformContainer.Of(figure).SetOnClick((_, _) =>
@@ -229,7 +229,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 
     RectNode Part(float x, float y, float width, float height, System.Numerics.Vector2 pivot)
     {
-        var part = new RectNode("Part", People).PlaceAt(x, y, width, height);
+        var part = new RectNode("Part", Crowd).PlaceAt(x, y, width, height);
         part.Pivot = pivot;
         return part;
     }

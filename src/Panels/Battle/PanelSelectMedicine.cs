@@ -28,7 +28,7 @@ public sealed class PanelSelectMedicine : PanelBase<SelectMedicineArgs>
 
     void InitItem(Node node, int index)
     {
-        if (!isOpen || Items.GetItemDataByID(offered[index].ID) is not { } item)
+        if (!IsOpen || Items.GetItemDataByID(offered[index].ID) is not { } item)
             return;
         var cell = TransformContainer.Of(node);
         cell["icon"].Image.Sprite = item.Info?.Icon ?? "";

@@ -25,7 +25,6 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         leastAnswer = ButtonList.Template!.Height;
         sheet = new((RectNode)Container["bg"].Node, Room);
         Listen(Events.Dialog.CreateButton, (dialogID, _, _) => ShowAnswers(dialogID));
-        Listen(Events.Dialog.CreateButtonWithCallback, (dialogID, _, _, _) => ShowAnswers(dialogID));
         Container["detail"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList, new(new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly)));
     }
 
@@ -42,7 +41,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
     /// <summary>Who asks names the answers in the same breath. Where none came, the player can only agree.</summary>
     protected override void OnLateUpdate()
     {
-        if (isOpen && answers.Count == 0 && DialogQueue.TryPeek(out var dialog))
+        if (IsOpen && answers.Count == 0 && DialogQueue.TryPeek(out var dialog))
             AddButton(dialog, NoAnswer, Texts.GetText("Word.Confirm"));
     }
 
@@ -79,7 +78,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
     /// <summary>There is another one.</summary>
     void ShowAnswers(string dialogID)
     {
-        if (isOpen && DialogQueue.TryPeek(out var dialog) && dialog.DialogID == dialogID)
+        if (IsOpen && DialogQueue.TryPeek(out var dialog) && dialog.DialogID == dialogID)
             ShowFirst();
     }
 

@@ -18,7 +18,7 @@ public sealed class PanelDiscipleToolTip : PanelBase<Character>
     {
         ChrNameText.Text = person.Name;
         StateText.Text = person.Work is null ? "" : People.GetDispatchingNameByChrID(person.ID);
-        RankText.Text = Texts.FormatTextID("Pick.Rank", Skills.GetSkillRankName(person.rank));
+        RankText.Text = Texts.FormatTextID("Pick.Rank", Skills.GetSkillRankName(person.Rank));
         foreach (var pool in pools)
             if (person.GetStat(pool) is { } stat)
             {
@@ -30,7 +30,7 @@ public sealed class PanelDiscipleToolTip : PanelBase<Character>
         Container["Troubles"].Active = InjuryTip.Active || MoodTip.Active;
         MoodModifiers.Text = string.Join('　', person.ModifierIDMap.Where(state => state.Value.Count > 0)
             .Select(state => States.GetModifierInfoByID(state.Key)).OfType<ModifierInfo>()
-            .Where(state => state.Properties.Exists(change => change.property == Mood && change.Value.GetValue(null) < 0))
+            .Where(state => state.Properties.Exists(change => change.Property == Mood && change.Value.GetValue(null) < 0))
             .Select(state => state.GetName()));
         MoodModifiers.Node.Active = MoodModifiers.Text.Length > 0;
         SetRootPositionAccordingToMousePosition(0);

@@ -104,7 +104,7 @@ public sealed class PanelPrompt : PanelBase<PromptData>
         if (answer != PromptButton.Cancel)
             asked.Callback?.Invoke(answer == PromptButton.Yes);
         // The answer may have closed everything.
-        if (wasLast || !isOpen)
+        if (wasLast || !IsOpen)
             return;
         if (EndGame)
             Close();

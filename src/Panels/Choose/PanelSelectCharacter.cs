@@ -56,7 +56,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 
     public override void OnConfirm()
     {
-        if (!isOpen || chosen.Count == 0)
+        if (!IsOpen || chosen.Count == 0)
             return;
         Close();
         asked.Callback([.. chosen.Select(person => person.Person.ID)]);
@@ -75,7 +75,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 
     void FillCard(Node node, int index)
     {
-        if (!isOpen || index >= people.Count)
+        if (!IsOpen || index >= people.Count)
             return;
         var (card, person) = (TransformContainer.Of(node), people[index]);
         bool isChosen = chosen.Contains(person), canBe = isChosen || person.Refusal is null && chosen.Count < asked.MaxCount;

@@ -41,7 +41,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         Container["Choice"].Active = Container["OKBtn"].Active = CanChoose;
         Container["SelectToggle"].Active = HasBoxes && all.Count > 0;
         Container["Advice"].Active = !CanChoose && !arg.Learned;
-        bool hasNewBooks = IsLearning && Items.GetBooksToShelve().Exists(static book => book.Info?.containMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
+        bool hasNewBooks = IsLearning && Items.GetBooksToShelve().Exists(static book => book.Info?.ContainMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
         Container["NewBooks"].Active = hasNewBooks;
         Container["Nothing"].Active = all.Count == 0 && !hasNewBooks;
         Container["Nothing"].Text.Text = Texts.GetText(IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
@@ -90,7 +90,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
 
     void FillRow(Node node, int index)
     {
-        if (!isOpen || index >= rows.Count)
+        if (!IsOpen || index >= rows.Count)
             return;
         var (row, skill) = (TransformContainer.Of(node), rows[index]);
         row["Name"].Text.Text = skill.GetColorName();

@@ -44,7 +44,7 @@ public sealed class PanelSelectEquipMartial : PanelBase<SelectEquipMartialArgs>
             Empty(isMain);
         else
         {
-            if ((isMain ? person.GetEquipedSecondMartialSkillByType(type) : person.GetEquipedMartialSkillByType(type))?.ID == id)
+            if ((isMain ? person.GetEquippedSecondMartialSkillByType(type) : person.GetEquippedMartialSkillByType(type))?.ID == id)
                 Empty(!isMain);
             if (isMain)
                 person.EquipMartialSkill(type, id);

@@ -9,7 +9,7 @@ public sealed class BasicPage : SheetPage
 
     static readonly CharacterPropertyType[]
         attack = [Atk, ForceAtk, AtkSpeed, HitChance, PoZhao, ForcePenetration, CritHitChance, CritHitDamage, MovePoint],
-        defence = [Def, ForceDef, DamageReduce, DodgeChance, ParryChance, ForceResistance, PoisonResist, CounterAttack, AntiCriHitChance],
+        defence = [Def, ForceDef, DamageReduce, DodgeChance, ParryChance, ForceResistance, PoisonResist, CounterAttack, AntiCritHitChance],
         life = [WorkEfficiency, Mood, Stress, MaxLoad, Experience, Moral],
         pools = [HP, MP, Stamina, CharacterPropertyType.Hunger];
 
@@ -90,15 +90,15 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Nature", People.GetCharacterNature(Person.Nature).GetName()),
             new("Sheet.Class", Person.Title.Length > 0 ? Person.Title : Person.Info?.GetTitle()),
             new("Sheet.Alliance", Person.IsJoinedSchool ? OwnSchool.UserData.SchoolName : Person.Betrayed || !Person.IsHuman ? "" : Factions.GetAllianceInfo(Person.Alliance)?.GetName()),
-            new("Sheet.Rank", Skills.GetSkillRankName(Person.rank)),
-            new("Sheet.Joined", Person.playerData?.JoinDate),
+            new("Sheet.Rank", Skills.GetSkillRankName(Person.Rank)),
+            new("Sheet.Joined", Person.PlayerData?.JoinDate),
             new("Sheet.Doing", Person.Work is null ? "" : People.GetDispatchingNameByChrID(Person.ID)),
             new("Sheet.Place", Entities.GetPlaceName(Person.ID)),
             new("Sheet.Note", Person.Group),
         ];
-        foreach (var past in Person.characterSettings)
+        foreach (var past in Person.CharacterSettings)
             if (past.Setting is { } setting)
-                facts.Add(new(People.GameData.CharacterSettingNameTable[(int)past.type], setting.Name, new(Person, setting)));
+                facts.Add(new(People.GameData.CharacterSettingNameTable[(int)past.Type], setting.Name, new(Person, setting)));
         FactList.Show(facts.Where(fact => !string.IsNullOrEmpty(fact.Value)), (cell, fact) =>
         {
             cell["Name"].Text.Text = Texts.GetText(fact.Name);

@@ -30,8 +30,8 @@ public sealed class ChannelPage : SheetPage
         ChannelItemList.Init();
         AcupointItemList.Init();
         curChannelID = Channels.GameData.ChannelInfoMap.GetAt(0).Key;
-        Container["ChongxueBtn"].SetButtonOnClick(() => BreakThrough(1));
-        Container["ChongxueAllBtn"].SetButtonOnClick(() => BreakThrough(AllPoints));
+        Container["OpenPointBtn"].SetButtonOnClick(() => BreakThrough(1));
+        Container["OpenAllPointsBtn"].SetButtonOnClick(() => BreakThrough(AllPoints));
     }
 
     protected override void Hear(Listening events) => events
@@ -85,8 +85,8 @@ public sealed class ChannelPage : SheetPage
         AcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
         ShowPoint(shown, next);
         string? reason = NotManaged ?? (next == 0 ? "Channel.AllOpen" : null);
-        Container["ChongxueBtn"].Allow(reason);
-        Container["ChongxueAllBtn"].Allow(reason);
+        Container["OpenPointBtn"].Allow(reason);
+        Container["OpenAllPointsBtn"].Allow(reason);
     }
 
     /// <summary>While the qi flows, those that it hasn't reached look closed, and a light goes ahead.</summary>

@@ -29,7 +29,7 @@ public sealed class CharacterListUI : Component, IPanelPart
         .To(Events.Character.UpdatePlayerChrList, UpdateChrList)
         .To(Events.Character.AddPlayerChr, OnMembersChanged)
         .To(Events.Character.RemovePlayerChr, OnMembersChanged)
-        .To(Events.Character.UpdateProgrees, UpdateProgress)
+        .To(Events.Character.UpdateProgress, UpdateProgress)
         .To(Events.Character.UpdateDispatch, Refill)
         .To(Events.Character.OnNameChanged, Refill)
         .To(Events.Character.OnEquipChanged, Refill);

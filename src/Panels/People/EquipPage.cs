@@ -9,7 +9,7 @@ public sealed class EquipPage : SheetPage
 
     readonly List<ItemData> found = [], spare = [];
     ItemList EquipmentItemList = null!, OptionalEquipmentItemList = null!;
-    ItemDetailUI EquipedItemUI = null!, SelectedEquipUI = null!;
+    ItemDetailUI EquippedItemUI = null!, SelectedEquipUI = null!;
     Label NameText = null!, PlaceText = null!;
     InputField EquipSearchInput = null!;
     Image Dressed = null!;
@@ -45,7 +45,7 @@ public sealed class EquipPage : SheetPage
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
         Container["Nothing"].Active = spare.Count == 0 && Person.IsJoinedSchool;
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
-        Tell(EquipedItemUI, Person.GetEquipItem(position));
+        Tell(EquippedItemUI, Person.GetEquipItem(position));
         Tell(SelectedEquipUI, spare.Find(item => item.ID == chosenID));
     }
 
@@ -98,7 +98,7 @@ public sealed class EquipPage : SheetPage
         else if (Person.Work?.Dispatch == DispatchType.Travel)
             Items.GetBackpackItemDataListByType(ItemType.Equipment, found);
         foreach (var item in found)
-            if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.equipPos == (int)position && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
+            if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)position && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
                 spare.Add(item);
     }
 

@@ -19,7 +19,7 @@ public sealed class KnowledgePage : SheetPage
     }
 
     protected override void Hear(Listening events) => events
-        .To(Events.Character.OnKnowlegeChanged, Changed)
+        .To(Events.Character.OnKnowledgeChanged, Changed)
         .To(Events.Character.OnKnowledgeRemoved, Changed)
         .To(Events.Character.UpdateKnowledgeList, Changed);
 
@@ -43,7 +43,7 @@ public sealed class KnowledgePage : SheetPage
 
     void ShowLearning()
     {
-        var info = Lore.GetKnowledgeInfoByID(Person.playerData?.KnowledgeID);
+        var info = Lore.GetKnowledgeInfoByID(Person.PlayerData?.KnowledgeID);
         var known = Person.GetKnowledgeData(info?.ID);
         var slot = Container["KnowledgeBtn"];
         slot.Allow(NotManaged);

@@ -13,7 +13,7 @@ public sealed class MartialPage : SheetPage
     Label NameText = null!, PotentialText = null!;
     RectNode Feet = null!;
     Image Still = null!;
-    Node EquipedMartialRoot = null!, TrainRoot = null!;
+    Node EquippedMartialRoot = null!, TrainRoot = null!;
     FighterView fighter = null!;
     Character? practising;
     string? practised;
@@ -35,10 +35,10 @@ public sealed class MartialPage : SheetPage
             }
         });
         Container["MartialTips"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Sheet.SkillHint"));
-        Container["EquipedMartialToggle"].SetToggleOnValueChanged(TurnRack);
+        Container["EquippedMartialToggle"].SetToggleOnValueChanged(TurnRack);
         Container["LearnMartialBtn"].SetButtonOnClick(Learn);
         Container["AllMartialBtn"].SetButtonOnClick(() => Open(Panel.MartialList, new() { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
-        Container["AutoTrainningRoot"]["MartialBtn"].SetButtonOnClick(() => Choose("Sheet.NothingToTrain", Person.SetTrainingMartialID));
+        Container["AutoTrainingRoot"]["MartialBtn"].SetButtonOnClick(() => Choose("Sheet.NothingToTrain", Person.SetTrainingMartialID));
         Container["PracticeRoot"]["MartialBtn"].SetButtonOnClick(() => Choose("Sheet.NothingToPractise", id =>
         {
             practised = id;
@@ -64,7 +64,7 @@ public sealed class MartialPage : SheetPage
         // Nobody sees a stranger practise.
         Container["PracticeToggle"].Active = Person.IsJoinedSchool;
         if (!Person.IsJoinedSchool)
-            Container["EquipedMartialToggle"].Toggle.IsOn = true;
+            Container["EquippedMartialToggle"].Toggle.IsOn = true;
     }
 
     protected override void Refresh()
@@ -76,15 +76,15 @@ public sealed class MartialPage : SheetPage
         foreach (var type in Skills.GameData.SkillTypeInfoMap.Keys)
         {
             var kind = TransformContainer.Of(MartialSkillItemList.GetItemInList(column++)!);
-            Fill(kind["MainMartial"], Person.GetEquipedMartialSkillByType(type));
-            Fill(kind["SecondMartial"], Person.GetEquipedSecondMartialSkillByType(type));
+            Fill(kind["MainMartial"], Person.GetEquippedMartialSkillByType(type));
+            Fill(kind["SecondMartial"], Person.GetEquippedSecondMartialSkillByType(type));
             var (basic, skill) = (kind["BasicMartial"], Person.GetBasicMartialSkillByType(type));
             basic.Active = skill is not null;
             if (skill is not null)
                 Write(basic, skill);
         }
         Container["LearnMartialBtn"].Allow(NotManaged);
-        ShowTraining("AutoTrainningRoot", Person.GetMartialSkillDataByID(Person.GetTrainingMartialID()), NotPrepared);
+        ShowTraining("AutoTrainingRoot", Person.GetMartialSkillDataByID(Person.GetTrainingMartialID()), NotPrepared);
         ShowTraining("PracticeRoot", Person.GetMartialSkillDataByID(practised), NotManaged);
         foreach (string button in (ReadOnlySpan<string>)["PracticeBtn", "PracticeAllBtn"])
             Container[button].Allow(NotManaged ?? (practised is null ? "Sheet.ChooseSkill" : null));
@@ -126,7 +126,7 @@ public sealed class MartialPage : SheetPage
 
     void TurnRack(bool on)
     {
-        (EquipedMartialRoot.Active, TrainRoot.Active) = (on, !on);
+        (EquippedMartialRoot.Active, TrainRoot.Active) = (on, !on);
         Rest();
     }
 

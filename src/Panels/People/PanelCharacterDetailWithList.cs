@@ -65,7 +65,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
     /// <summary>People come and go while their names stand here.</summary>
     protected override void OnUpdate()
     {
-        if (!isOpen)
+        if (!IsOpen)
             return;
         if (IsGone(chrID))
             Close();

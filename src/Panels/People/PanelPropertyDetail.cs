@@ -18,12 +18,12 @@ public sealed class PanelPropertyDetail : PanelNote<PropertyDetailArgs>
         (note.Name, note.Desc) = (info.GetName(), info.GetDesc());
         if (about.Person is not { } person)
         {
-            note.Kind = $"{about.Value}/{info.Shown(info.maxValue)}";
+            note.Kind = $"{about.Value}/{info.Shown(info.MaxValue)}";
             return;
         }
         note.Kind = person.GetStatText(property);
-        if (info.maxValue < Boundless)
-            note.Add(Text("Sheet.Most"), info.Shown(info.maxValue).ToString());
+        if (info.MaxValue < Boundless)
+            note.Add(Text("Sheet.Most"), info.Shown(info.MaxValue).ToString());
         if (property is Def or ForceDef)
             note.Add(Text("Sheet.LessHarm"), $"{100 * CharacterStatUtility.CalcDefDamageReduction(person.GetCurrentValue(property)):0.00}%");
         if (property == WuXing)

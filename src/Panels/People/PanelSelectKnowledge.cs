@@ -27,7 +27,7 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
 
     void FillRow(Node node, int index)
     {
-        if (!isOpen || index >= choice.Count)
+        if (!IsOpen || index >= choice.Count)
             return;
         var (row, knowledge) = (TransformContainer.Of(node), choice[index]);
         row["icon"].Image.Sprite = knowledge.Icon;

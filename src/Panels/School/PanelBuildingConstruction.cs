@@ -11,7 +11,7 @@ public sealed class PanelBuildingConstruction : PanelSite<int>
 
     protected override string State => Buildings.GetState(building);
 
-    protected override void ShowPeople() => People.Show(building);
+    protected override void ShowPeople() => Workers.Show(building);
 
     protected override void Init()
     {

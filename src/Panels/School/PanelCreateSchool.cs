@@ -128,7 +128,7 @@ public sealed class PanelCreateSchool : PanelBase
         string pronoun = founder.Character.GetPersonalPronoun();
         Container["Setting"]["Family"].Text.Text = founder.Family?.Name ?? "";
         Container["Setting"]["Desc"].Text.Text = founder.Family?.GetTip(founder.FullName, pronoun) ?? "";
-        PastText.Text = founder.Character.characterSettings is [_, { Setting: { } past }, ..] ? past.GetDesc(founder.FullName, pronoun) : "";
+        PastText.Text = founder.Character.CharacterSettings is [_, { Setting: { } past }, ..] ? past.GetDesc(founder.FullName, pronoun) : "";
     }
 
     void ShowInList()

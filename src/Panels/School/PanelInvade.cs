@@ -6,10 +6,9 @@ namespace Songfeng.Panels;
 public sealed class PanelInvade : PanelBase<Invasion>
 {
     const int Behind = 8, InRow = 4;
-    const float FigureHeight = 184;
 
     Image Ground = null!, Gate = null!;
-    Node People = null!;
+    Node Crowd = null!;
     Label Words = null!, Content = null!, Stakes = null!;
     Invasion here = null!;
     protected override void Init()
@@ -22,13 +21,13 @@ public sealed class PanelInvade : PanelBase<Invasion>
     protected override void Show(Invasion invasion)
     {
         here = invasion;
-        var strangers = here.Intruders.Select(Models.People.GetChrByID).OfType<Character>().ToList();
+        var strangers = here.Intruders.Select(People.GetChrByID).OfType<Character>().ToList();
         var data = OwnSchool.GameData;
         Ground.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}{RegionLook.Light}";
         Gate.Sprite = "front_gate" + RegionLook.Light;
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
         Stakes.Text = Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));
-        Words.Text = ScriptTexts.Fill(Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.FirstOrDefault() ?? "", strangers[0], Models.People.GetLeader());
+        Words.Text = ScriptTexts.Fill(Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.FirstOrDefault() ?? "", strangers[0], People.GetLeader());
         Container["Says"].Active = Words.Text.Length > 0;
         Stand(strangers);
 
@@ -37,7 +36,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
 
     void Stand(List<Character> strangers)
     {
-        foreach (var child in People.Children.ToArray())
+        foreach (var child in Crowd.Children.ToArray())
             child.Destroy();
         for (int i = Math.Min(strangers.Count - 1, Behind); i > 0; i--) // the first one stands in front
             Stand(strangers[i], CharacterImageItem.GetStance(strangers[i]), 1370 + (i - 1) % InRow * 150 - (i - 1) / InRow * 70, 742 - (i - 1) / InRow * 62, 262 - (i - 1) / InRow * 16);
@@ -45,7 +44,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
             Part(1790, 470, 210, 210, new(.5f, .5f)).Add(new Image { Sprite = "icon_flag-" + school.GetName()[0] });
         Stand(strangers[0], CharacterImageItem.GetStance(strangers[0]), 1230, 790, 340);
         WriteName(strangers[0], 1230, 0xFFA93A28);
-        if (Models.People.GetDispatchableChrList(null, leaderForbid: true) is [var first, ..] && Models.People.GetChrByID(first) is { } keeper)
+        if (People.GetDispatchableChrList(null, leaderForbid: true) is [var first, ..] && People.GetChrByID(first) is { } keeper)
         {
             Stand(keeper, "sweep", 700, 786, 300, looksRight: true);
             WriteName(keeper, 700, 0xFF1F6B6B);
@@ -56,7 +55,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
     void Stand(Character who, string pose, float x, float y, float height, bool looksRight = false)
     {
         var figure = Part(x, y, 0, 0, new(.5f, 0));
-        figure.Add(new Image()).ShowFigure(who, pose, height / FigureHeight);
+        figure.Add(new Image()).ShowFigure(who, pose, height / CharacterImageItem.Tall);
         figure.Scale = new(looksRight ? -1 : 1, 1);
     }
 
@@ -64,14 +63,14 @@ public sealed class PanelInvade : PanelBase<Invasion>
 
     RectNode Part(float x, float y, float width, float height, Vector2 pivot)
     {
-        var part = new RectNode("Part", People).PlaceAt(x, y, width, height);
+        var part = new RectNode("Part", Crowd).PlaceAt(x, y, width, height);
         part.Pivot = pivot;
         return part;
     }
 
     public override void OnConfirm()
     {
-        var atHome = Models.People.GetDispatchableChrList(null, leaderForbid: false);
+        var atHome = People.GetDispatchableChrList(null, leaderForbid: false);
         if (atHome.Count == 0)
         {
             GiveIn();

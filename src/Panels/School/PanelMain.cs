@@ -103,7 +103,7 @@ public sealed class PanelMain : PanelBase
     {
         if (Buildings.GetBuildingDataByID(buildingID) is not { } data)
             return;
-        var panel = data.IsFinished ? Panel.Find(data.Info.panelEnum) : Panel.BuildingConstruction;
+        var panel = data.IsFinished ? Panel.Find(data.Info.Panel) : Panel.BuildingConstruction;
         if (building is { } last && last != panel)
             UI.Close(last);
         building = panel;

@@ -23,7 +23,7 @@ public sealed class PanelObstacle : PanelSite<string>
         }
     }
 
-    protected override void ShowPeople() => People.Show(obstacle);
+    protected override void ShowPeople() => Workers.Show(obstacle);
 
     protected override void Init()
     {

@@ -35,7 +35,7 @@ public sealed class PanelPrologue : PanelBase<PrologueArgs>
 
     protected override void OnUpdate()
     {
-        if (!isOpen || next >= lines.Count || (waited += Clock.Delta) < LinePerSecond)
+        if (!IsOpen || next >= lines.Count || (waited += Clock.Delta) < LinePerSecond)
             return;
         BringNext();
     }

@@ -19,7 +19,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     /// <summary>Where the others are done. Whoever is told to do them before that stands waits for it.</summary>
     static readonly (BuildingType Room, DispatchType[] Works)[] places =
     [
-        (BuildingType.Forest, [DispatchType.Cutdown, DispatchType.Gather, DispatchType.Hunt]), (BuildingType.Stope, [DispatchType.Mine]),
+        (BuildingType.Forest, [DispatchType.CutDown, DispatchType.Gather, DispatchType.Hunt]), (BuildingType.Stope, [DispatchType.Mine]),
         (BuildingType.Farm, [DispatchType.Cultivate]), (BuildingType.Kitchen, [DispatchType.Cooking]), (BuildingType.Dispensary, [DispatchType.Alchemy]),
         (BuildingType.ClassRoom, [DispatchType.Writing]), (BuildingType.TailorRoom, [DispatchType.Tailor]), (BuildingType.Workshop, [DispatchType.Process]),
         (BuildingType.HandworkRoom, [DispatchType.Handwork]), (BuildingType.WineWorkshop, [DispatchType.MakeWine]),

@@ -10,7 +10,7 @@ public abstract class PanelSite<T> : PanelBase<T>
     Label TitleText = null!, StateText = null!;
     ProgressBar Progress = null!;
 
-    protected BuildingPeople People = null!;
+    protected BuildingPeople Workers = null!;
 
     /// <summary>How much of the picture has its colour, 0 to 1.</summary>
     protected abstract float Part { get; }
@@ -26,7 +26,7 @@ public abstract class PanelSite<T> : PanelBase<T>
 
     protected override void Init()
     {
-        People.Init();
+        Workers.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
@@ -37,7 +37,7 @@ public abstract class PanelSite<T> : PanelBase<T>
         ShowProgress();
         Listen(Events.GameUpdate, ShowProgress);
         Listen(Events.Character.UpdateDispatch, _ => ShowPeople());
-        Listen(Events.Character.UpdateProgrees, People.UpdateProgress);
+        Listen(Events.Character.UpdateProgress, Workers.UpdateProgress);
     }
 
     void ShowProgress()

@@ -14,7 +14,7 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>What somebody has to be sent to, in the timetable.</summary>
     static readonly Dictionary<TipType, DispatchType> works = new()
     {
-        [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology, [TipType.ForestUnDispatch] = DispatchType.Cutdown, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
+        [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology, [TipType.ForestUnDispatch] = DispatchType.CutDown, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
         [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate, [TipType.ChrIdle] = DispatchType.None, [TipType.MuchStone] = DispatchType.Mine,
     };
 
@@ -75,7 +75,7 @@ public sealed class TipsUI : Component, IPanelPart
     {
         return tip.Type switch
         {
-            TipType.ChrLowhunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
+            TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
             TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
             TipType.KitchenUnDispatch => Texts.GetText("Tip.WhoCouldCook"),
@@ -84,7 +84,7 @@ public sealed class TipsUI : Component, IPanelPart
         };
     }
 
-    static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Tool;
+    static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;
 
     /// <summary>When the fields help, whether there are enough of them, where food is cheap, and what in the store pays for it.</summary>
     static string TellWayOut()

@@ -51,7 +51,7 @@ public sealed class StoryScene : Component, IPanelPart
     static readonly float[] bowing = [815, 1105];
 
     Image Ground = null!, House = null!;
-    ItemList People = null!;
+    ItemList Figures = null!;
     FallingWeather Falling = null!;
     readonly List<string> told = [];
     ContestStage? contest;
@@ -66,7 +66,7 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>The leader first, and who of his stands by him.</summary>
     IEnumerable<Character> Own => IsWedding ? Wedding.Couple
         : (Map.IsTraveling ? Map.Party
-            : Models.People.GetPlayerChrIDList().Select(Models.People.GetChrByID).OfType<Character>().Where(static member => member is { IsLeader: true } or { IsInSchool: true, IsSleeping: false }))
+            : People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member is { IsLeader: true } or { IsInSchool: true, IsSleeping: false }))
         .Where(member => member.ID != asker).OrderByDescending(static member => member.IsLeader).Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
 
     /// <summary>Whom the author wants to be there, as far as they can be.</summary>
@@ -94,7 +94,7 @@ public sealed class StoryScene : Component, IPanelPart
             : Map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(Map.CurMapID, region.ID) : ""));
         Falling.Weather = picture is null ? seen?.Sky ?? RegionLook.Sky : default;
         told.Clear();
-        People.Init();
+        Figures.Init();
         Sounds.PlayForStory(story);
         if (story == MartialCompeteModel.Story)
             SetStage();
@@ -135,7 +135,7 @@ public sealed class StoryScene : Component, IPanelPart
     {
         var people = Own.Zip(speaker == QuestMessageData.Couple ? bowing : Places).Select((one, i) => (ID: IdOf(one.First), X: one.Second, Look: PaintOwn(one.First, i, looksRight: one.Second < Middle)))
             .Concat(Others.Zip(setting.Others, (one, x) => (one.ID, X: x + Aside, Look: PaintOther(one.ID, one.Pose, looksRight: x < Middle)))).ToList();
-        People.Show(people.Concat(PutThings(people.Select(static one => one.X))), (cell, one) =>
+        Figures.Show(people.Concat(PutThings(people.Select(static one => one.X))), (cell, one) =>
         {
             bool isThing = Seen.IsThing(one.Look);
             cell.Node.Name = one.ID;
@@ -198,8 +198,8 @@ public sealed class StoryScene : Component, IPanelPart
 
     void Move(string id, float forward)
     {
-        for (int i = 0; i < People.Count; i++)
-            if (id != "" && People.GetItemInList(i) is RectNode figure && figure.Name == id)
+        for (int i = 0; i < Figures.Count; i++)
+            if (id != "" && Figures.GetItemInList(i) is RectNode figure && figure.Name == id)
                 figure.Move(new Vector2(figure.Position.X, Line - Below - forward), StepSeconds).Play();
     }
 

@@ -62,7 +62,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     /// <summary>While the player thought about the amount, some of it may have gone.</summary>
     void Answer(int itemID, int amount)
     {
-        if (!isOpen || Items.GetItemDataByID(itemID) is not { } item)
+        if (!IsOpen || Items.GetItemDataByID(itemID) is not { } item)
             return;
         Close();
         asked.Callback(item, Math.Min(amount, item.Amount));
@@ -76,7 +76,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         else
             AskForAmount(1, strings, Coins, "Things.HowMuch", amount =>
             {
-                if (!isOpen || Items.Money < amount)
+                if (!IsOpen || Items.Money < amount)
                     return;
                 Close();
                 asked.MoneyCallback!(amount);

@@ -30,7 +30,7 @@ public sealed class PanelAppreciate : PanelBase
 
     protected override void OnUpdate()
     {
-        if (!isOpen || Next.Active)
+        if (!IsOpen || Next.Active)
             return;
         Content.Position += new Vector2(0, Speed * Clock.Delta);
         Next.Active = Content.Position.Y >= 0;

@@ -16,9 +16,9 @@ public sealed class PanelArchive : PanelBase
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    protected override void Show() => ShowArchieves();
+    protected override void Show() => ShowArchives();
 
-    void ShowArchieves()
+    void ShowArchives()
     {
         ArchiveList.Clear();
         SlotList.Clear();
@@ -32,7 +32,7 @@ public sealed class PanelArchive : PanelBase
             row["DeleteBtn"].SetButtonOnClick(() => UI.Confirm(Texts.GetText("AskDelete"), () =>
             {
                 Archives.DeleteArchive(archive.ID);
-                ShowArchieves();
+                ShowArchives();
             }));
             var toggle = row["Toggle"].Toggle;
             toggle.Group = ArchiveList.Node.GetAbove<ToggleGroup>();

@@ -13,11 +13,11 @@ public sealed class PanelSaveArchive : PanelBase
 
     protected override void Show()
     {
-        ShowArchieves();
-        Listen(Events.SaveArchive.ShowArchives, ShowArchieves);
+        ShowArchives();
+        Listen(Events.SaveArchive.ShowArchives, ShowArchives);
     }
 
-    void ShowArchieves()
+    void ShowArchives()
     {
         SlotList.Clear();
         if (Archives.CurArchiveData is not { } archive)
@@ -29,7 +29,7 @@ public sealed class PanelSaveArchive : PanelBase
                 UI.Confirm(Texts.GetText("AskDeleteSlot"), () =>
                 {
                     Archives.DeleteManualSlot(archive.ID, index);
-                    ShowArchieves();
+                    ShowArchives();
                 }));
         }
     }

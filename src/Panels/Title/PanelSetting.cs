@@ -33,7 +33,7 @@ public sealed class PanelSetting : PanelBase
             Setting.HideCharacterImage = on;
             EventDispatcher.Broadcast(Events.Character.UpdatePlayerChrList);
         });
-        Bind("EscortAgencyToggle", Setting.ShowEscortAgencyPropmt, static on => Setting.ShowEscortAgencyPropmt = on);
+        Bind("EscortAgencyToggle", Setting.ShowEscortAgencyPrompt, static on => Setting.ShowEscortAgencyPrompt = on);
         Bind("InventoryToggle", Setting.AutoPutInStorage, static on => Setting.AutoPutInStorage = on);
         Bind("HintToggle", Setting.ShowHints, static on => Setting.ShowHints = on);
         Bind("AutoCancelPromptToggle", Setting.AutoCancelPrompt, static on => Setting.AutoCancelPrompt = on);

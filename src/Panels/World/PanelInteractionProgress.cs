@@ -24,7 +24,7 @@ public sealed class PanelInteractionProgress : PanelBase<InteractionProgressArgs
     /// <summary>However long a frame lasts, no part is left out.</summary>
     protected override void OnUpdate()
     {
-        if (!isOpen)
+        if (!IsOpen)
             return;
         elapsed += Clock.Delta;
         float part = asked.Duration / asked.Step;

@@ -44,7 +44,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     static string Season => Time.Season.ToString().ToLowerInvariant();
 
     /// <summary>Bare paper around the places that nobody has heard of.</summary>
-    static string Bare => string.Concat(Map.GetAllMapInfos().Values.Where(place => place.IsShow && !Map.IsMapKnown(place)).Select(place => $"_{place.Posx}-{place.Posy}")) is { Length: > 0 } points
+    static string Bare => string.Concat(Map.GetAllMapInfos().Values.Where(place => place.IsShow && !Map.IsMapKnown(place)).Select(place => $"_{place.PosX}-{place.PosY}")) is { Length: > 0 } points
         ? "world_unseen" + points : "";
 
     /// <summary>Whoever opens the map doesn't wait for the painter.</summary>
@@ -62,7 +62,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     }
 
     /// <summary>What the map tells of, from the north to the south.</summary>
-    static IEnumerable<MapInfo> Known => Map.GetAllMapInfos().Values.Where(place => place.IsShow && Map.IsMapKnown(place)).OrderBy(place => place.Posy);
+    static IEnumerable<MapInfo> Known => Map.GetAllMapInfos().Values.Where(place => place.IsShow && Map.IsMapKnown(place)).OrderBy(place => place.PosY);
 
     static string Cloud => Time.Weather switch { Weather.Rainy => "rain", Weather.Snow => "snow", _ => "cloud" };
 
@@ -100,7 +100,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         Container["Head"].Image.Sprite = CharacterImageItem.GetPicture(People.GetLeader(), head: true);
         Party.Active = Here is { IsShow: true };
         if (Here is { } here)
-            (Party.AnchorMin, Party.AnchorMax, Party.Position) = (new(0, 1), new(0, 1), new(here.Posx, -here.Posy + PartyAbove));
+            (Party.AnchorMin, Party.AnchorMax, Party.Position) = (new(0, 1), new(0, 1), new(here.PosX, -here.PosY + PartyAbove));
         var own = Ties.GetSocialData(People.LeaderChrID);
         var people = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => person is { State: EntityState.Normal, Character.IsJoinedSchool: false }).ToList();
         friends = people.Where(person => own.IsFriend(person.TargetID)).ToLookup(static friend => friend.LocationID, static friend => friend.Character!);
@@ -122,7 +122,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     protected override void OnUpdate()
     {
         float now = MathF.Round(Drift * MathF.Sin((float)(Clock.Now % DriftSeconds) / DriftSeconds * MathF.Tau));
-        if (!isOpen || now == drifted)
+        if (!IsOpen || now == drifted)
             return;
         drifted = now;
         PlaceClouds();
@@ -138,9 +138,9 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     static string NameKind(Character foe) => foe.Info?.GetTitle() is { Length: > 0 } title ? title : foe.Name;
 
     /// <summary>Who travels there should be good at what he does, or many.</summary>
-    bool IsDangerous(MapInfo place) => foes[place.ID].Any(static foe => foe.rank > People.GetLeader()?.rank);
+    bool IsDangerous(MapInfo place) => foes[place.ID].Any(static foe => foe.Rank > People.GetLeader()?.Rank);
 
-    static Vector2 Spot(MapInfo place) => new(place.Posx, place.Posy - 8);
+    static Vector2 Spot(MapInfo place) => new(place.PosX, place.PosY - 8);
 
     void Choose(MapInfo? place)
     {
@@ -167,7 +167,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         bool isHome = place.ID == Map.GameData.HomeMapID;
         var (width, height, size) = Measure(place);
         var spot = (RectNode)cell.Node;
-        (spot.Position, spot.Size) = (new(place.Posx, -place.Posy), new(width, height));
+        (spot.Position, spot.Size) = (new(place.PosX, -place.PosY), new(width, height));
         cell["Ring"].Active = place == chosen;
         cell["Picture"].Image.Sprite = RegionLook.GetPlace(place);
         string word = place.GetName();
@@ -183,7 +183,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     /// <summary>In the lower corner that is farther from the place; the legend takes the other.</summary>
     void ShowNote(MapInfo place, List<string> path)
     {
-        bool isRight = place.Posx < Middle;
+        bool isRight = place.PosX < Middle;
         Stand(Chosen, isRight);
         Stand(Legend, !isRight);
         string over = string.Join('、', path.Skip(1).SkipLast(1).Select(id => Map.GetMapInfo(id)!.GetName()));

@@ -112,7 +112,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             moving?.Dispose();
             moving = null;
         }
-        if (isOpen)
+        if (IsOpen)
             Draw();
     }
 
@@ -152,12 +152,12 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
                 continue;
             foreach (var exit in Map.GetRegionInfo(mapID, spot.RegionID)!.ExitInfoList)
             {
-                if (!exit.IsAcitve(Map.MapFlags) || Map.GetRegionInfo(exit.LocationID, exit.RegionID) is not { IsShownOnMap: true })
+                if (!exit.IsActive(Map.MapFlags) || Map.GetRegionInfo(exit.LocationID, exit.RegionID) is not { IsShownOnMap: true })
                     continue;
                 var direction = Map.GameData.DirectionArray[exit.Direction];
                 if (!known.TryGetValue((exit.LocationID, exit.RegionID), out var at))
                 {
-                    known.Add((exit.LocationID, exit.RegionID), at = spot.At + new Vector2(direction.x, -direction.y) * step);
+                    known.Add((exit.LocationID, exit.RegionID), at = spot.At + new Vector2(direction.X, -direction.Y) * step);
                     spots.Add(new(exit.LocationID, exit.RegionID, at));
                 }
                 ways.Add((spot.At, at));

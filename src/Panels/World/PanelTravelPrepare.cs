@@ -57,7 +57,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     /// <summary>Whoever carries too little stays and thinks again.</summary>
     public override void OnConfirm()
     {
-        if (!isOpen)
+        if (!IsOpen)
             return;
         if (MaxLoad < Items.CurrentBackpackLoad)
         {

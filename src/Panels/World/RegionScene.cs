@@ -174,7 +174,7 @@ public sealed class RegionScene : Component, IPanelPart
             return Map.GetMapInfo(exit.LocationID)?.GetName() ?? "";
         if (Map.DungeonDoor is null || Map.IsRegionExplored(exit.LocationID, exit.RegionID))
             return Map.GetMapInfo(exit.LocationID)?.GetRegionName(exit.RegionID) ?? "";
-        var there = RegionKey.Entities(RegionKey.Of(exit.LocationID, exit.RegionID)).ToList();
+        var there = RegionKey.GetEntities(RegionKey.Of(exit.LocationID, exit.RegionID)).ToList();
         return Texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");
     }
 

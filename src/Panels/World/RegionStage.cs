@@ -39,7 +39,7 @@ public sealed class RegionStage : Component
         if (direction >= 0)
         {
             var step = Map.GameData.DirectionArray[direction];
-            way = new Vector2(step.x, step.y) * ((RectNode)Node.Parent!).Size;
+            way = new Vector2(step.X, step.Y) * ((RectNode)Node.Parent!).Size;
         }
         if (Map.GetCurRegionInfo() is { } here)
             now.Enter(Map.CurMapID, here);

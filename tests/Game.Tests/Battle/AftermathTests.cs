@@ -5,7 +5,7 @@ namespace Songfeng.Game.Tests.Battle;
 /// <summary>What is left of a fight when it is over.</summary>
 public sealed class AftermathTests
 {
-    const string Triggers = """
+    const string TriggerTable = """
         { "begun": { "Enable": true, "mEvents": ["PlayerEvent(StartDuel)"], "mActions": ["SetVariable('begun', SumInt(VariableValue('begun'), 1))"] },
           "joined": { "Enable": true, "mEvents": ["GenericEntityStartBattle()"], "mActions": ["SetVariable('joined', SumInt(VariableValue('joined'), 1))"] },
           "fled": { "Enable": true, "mEvents": ["BattleEvent('raid', PlayerEscape)"], "mActions": ["SetVariable('fled', SumInt(VariableValue('fled'), 1))"] } }
@@ -20,14 +20,14 @@ public sealed class AftermathTests
     public void StoriesHearOfAFight(BattleType type, string fight, BattleResult result, int begun, int fled)
     {
         string skills = File.ReadAllText(Path.Combine(WholeGame.Content(), "data/MartialSkill.json"));
-        using var game = new TestGame(("data/Trigger/Triggers/all.json", Triggers), ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""), ("data/MartialSkill.json", skills));
+        using var game = new TestGame(("data/Trigger/Triggers/all.json", TriggerTable), ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""), ("data/MartialSkill.json", skills));
         game.Begin();
         int Someone() => People.GenerateCharacter("someone")!.ID;
         Fight.EnterBattle(new(type, TriggerModel.Scoped(fight), [Someone()], [Someone(), Someone()]));
         Fight.Over(result);
-        Assert.Equal((3, null), (Models.Triggers.GetVariable("joined")?.IntValue, Models.Triggers.GetVariable("fled")));
+        Assert.Equal((3, null), (Triggers.GetVariable("joined")?.IntValue, Triggers.GetVariable("fled")));
         Fight.Exit();
-        Assert.Equal((begun, fled), (Models.Triggers.GetVariable("begun")?.IntValue ?? 0, Models.Triggers.GetVariable("fled")?.IntValue ?? 0));
+        Assert.Equal((begun, fled), (Triggers.GetVariable("begun")?.IntValue ?? 0, Triggers.GetVariable("fled")?.IntValue ?? 0));
     }
 
     /// <summary>Members of wit 60, who fight against people of these ranks.</summary>

@@ -9,7 +9,7 @@ public sealed class BattleFunctionTests : IDisposable
     const string Ours = "GetMinPropertyEntity(0, HP)", Theirs = "GetMinPropertyEntity(1, HP)", Nobody = "TargetBattleEntity()";
 
     readonly WholeGame game = new();
-    readonly BattleManager battle = Models.Fight;
+    readonly BattleManager battle = Fight;
 
     public BattleFunctionTests() => WholeGame.Begin();
 
@@ -18,7 +18,7 @@ public sealed class BattleFunctionTests : IDisposable
     [Fact]
     public void FightersAreAskedAndHurt()
     {
-        Fight(1, 1);
+        BeginFight(1, 1);
         Calls.Expect(
             ($"CheckBattleEntityTeamMate({Ours}, false, {Ours})", "false"),
             ($"CheckBattleEntityTeamMate({Ours}, false, {Theirs})", "true"),
@@ -43,7 +43,7 @@ public sealed class BattleFunctionTests : IDisposable
     [Fact]
     public void AStateHurtsSpreadsAndIsCured()
     {
-        Fight(1, 3);
+        BeginFight(1, 3);
         const string poison = $"GetBattleEntityModifier({Theirs}, 'poisoned')", poisoned = "GetBattleEntityListAmount(GetBattleEntityListMatching(CheckBattleEntityHasPoison(GetEnumBattleEntity(), true)))";
         var patient = battle.GetLowest(1, HP)!;
         patient.Character.ChangeStatRawValue(HP, -100); // so that it is always he who has least
@@ -76,7 +76,7 @@ public sealed class BattleFunctionTests : IDisposable
     [Fact]
     public void MovesAreChangedAndHeldBack()
     {
-        Fight(1, 1);
+        BeginFight(1, 1);
         var us = battle.GetLowest(0, HP)!;
         var moves = Skills.GetAllMartialSkillInfos().Values.SelectMany(static skill => skill.MovesInfoMap.Values);
         var (meant, other) = (Find(BattleActionTargetType.Specific), Find(BattleActionTargetType.Self));
@@ -106,7 +106,7 @@ public sealed class BattleFunctionTests : IDisposable
     [Fact]
     public void WhoIsToldToStrikesBackAndRests()
     {
-        Fight(1, 1);
+        BeginFight(1, 1);
         var (us, them) = (battle.GetLowest(0, HP)!, battle.GetLowest(1, HP)!);
         Calls.Expect(($"CounterAttack({Ours}, {Theirs})", "nothing"));
         battle.Step(0);
@@ -121,7 +121,7 @@ public sealed class BattleFunctionTests : IDisposable
     public void AFormationHoldsAsLongAsEnoughStand()
     {
         Calls.Expect(("SetZhenFa(1, 'wall')", "nothing"));
-        Fight(1, 4);
+        BeginFight(1, 4);
         var last = battle.Entities[3];
         foreach (int stack in (int[])[4, 3, 0])
         {
@@ -168,12 +168,12 @@ public sealed class BattleFunctionTests : IDisposable
         Assert.Equal(expected, Map.Battle!.Players.Count);
     }
 
-    void Fight(int ours, int theirs) => battle.EnterBattle(new(BattleType.Kill, "", [.. Enumerable.Range(0, ours).Select(_ => Fighter())], [.. Enumerable.Range(0, theirs).Select(_ => Fighter())]));
+    void BeginFight(int ours, int theirs) => battle.EnterBattle(new(BattleType.Kill, "", [.. Enumerable.Range(0, ours).Select(_ => Fighter())], [.. Enumerable.Range(0, theirs).Select(_ => Fighter())]));
 
     static int Fighter()
     {
         var person = People.GenerateCharacter("disciple")!;
-        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 500), (MP, 500), (Def, 1000), (PoisonResist, 900), (RecieveDamage, 100), (HPRecover, 0)])
+        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 500), (MP, 500), (Def, 1000), (PoisonResist, 900), (ReceiveDamage, 100), (HPRecover, 0)])
         {
             var stat = person.GetStat(property)!;
             stat.ClearFactorAndConstant();

@@ -44,7 +44,7 @@ public sealed class BlowTests : IDisposable
         if (what.EndsWith("left"))
             target.ReduceMP(target.Character.GetCurrentValue(MP), false, false);
         if (what.StartsWith("takes"))
-            Set(target, RecieveDamage, 50);
+            Set(target, ReceiveDamage, 50);
         float now = Strike(hardlyCounts: what.EndsWith("counts"), targets: what.StartsWith("four") ? 4 : 1);
         Assert.Equal(expected, now / usual, .02f);
     }
@@ -59,12 +59,12 @@ public sealed class BlowTests : IDisposable
     {
         const int blows = 4000;
         GameRandom.Seed(5);
-        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(DodgeChance, 300), (ParryChance, 250), (ForceResistance, 400), (Def, 400), (ForceDef, 200), (Huajin, 20), (RecieveDamage, 80)])
+        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(DodgeChance, 300), (ParryChance, 250), (ForceResistance, 400), (Def, 400), (ForceDef, 200), (Huajin, 20), (ReceiveDamage, 80)])
             Set(target, property, value);
         Set(striker, ForceAttainment, 60);
         var (action, move) = (striker.CurrentAction, new MartialMoveInfo { ID = 99, SkillType = MartialSkillType.Fist, Properties = { [MartialMoveProperty.AtkFactor] = 4000, [MartialMoveProperty.ForceFactor] = 3000 } });
         if (!what.StartsWith("a usual"))
-            move.PerformInfo = new() { HitCheckType = HitCheckType.Dodge | HitCheckType.Parry, PhysicalFactor = new() { value = "2" }, ForceFactor = new() { value = "1" } };
+            move.PerformInfo = new() { HitCheckType = HitCheckType.Dodge | HitCheckType.Parry, PhysicalFactor = new() { Value = "2" }, ForceFactor = new() { Value = "1" } };
         if (what.EndsWith("softens"))
             move.MoveEffectType = MoveEffectType.Special;
         action.Reset();
@@ -118,10 +118,10 @@ public sealed class BlowTests : IDisposable
     public void WhoCannotFallStaysAtOneUntilThatHasPassed()
     {
         target.AddModifier(target, "buff-undead", 1, 1);
-        target.RecieveDamage(striker, 1e6f, BattleDamageType.Special, null);
+        target.ReceiveDamage(striker, 1e6f, BattleDamageType.Special, null);
         Assert.Equal((true, 1), (target.IsAlive, target.Character.GetCurrentValue(HP)));
         target.Character.RemoveModifier("buff-undead");
-        target.RecieveDamage(striker, 1, BattleDamageType.Special, null);
+        target.ReceiveDamage(striker, 1, BattleDamageType.Special, null);
         Assert.Equal((false, striker), (target.IsAlive, target.Murderer));
         target.Revive();
         Assert.Equal((true, 1), (target.IsAlive, target.Character.GetCurrentValue(HP)));
@@ -139,7 +139,7 @@ public sealed class BlowTests : IDisposable
         var hurt = battle.GetEntityByID(1)!;
         Set(hurt, DamageReduce, 0);
         string wound = FightTables.GetMoveDamageTypeInfo(0)!.InjuryID;
-        hurt.RecieveDamage(null, part * hurt.Character.GetMaxValue(HP), BattleDamageType.Special, wound);
+        hurt.ReceiveDamage(null, part * hurt.Character.GetMaxValue(HP), BattleDamageType.Special, wound);
         battle.Exit();
         int left = hurt.Character.InjuryMap.GetValueOrDefault(wound)?.Progress ?? 0;
         Assert.InRange(left, expected - 1, expected + 1);
@@ -166,7 +166,7 @@ public sealed class BlowTests : IDisposable
         action.AtkMoveInfo = new MartialMoveInfo
         {
             ID = 99, SkillType = MartialSkillType.Fist, BodyParts = [3], Properties = { [MartialMoveProperty.AtkFactor] = 100 },
-            PerformInfo = new() { PhysicalFactor = new() { value = "1000" }, PerformEffects = hardlyCounts ? [new() { EffectType = PerformEffect.IgnoreDefence }] : [] },
+            PerformInfo = new() { PhysicalFactor = new() { Value = "1000" }, PerformEffects = hardlyCounts ? [new() { EffectType = PerformEffect.IgnoreDefence }] : [] },
         };
         action.Targets.AddRange(battle.Entities.Where(static entity => entity.Team == 1).Take(targets));
         target.Character.SetStatRawValue(HP, target.Character.GetMaxValue(HP));
@@ -177,7 +177,7 @@ public sealed class BlowTests : IDisposable
     static int Fighter()
     {
         var person = People.GenerateCharacter("disciple")!;
-        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 1_000_000), (MP, 1_000_000), (AntiCriHitChance, 100), (Def, 0), (ForceAttainment, 0)])
+        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 1_000_000), (MP, 1_000_000), (AntiCritHitChance, 100), (Def, 0), (ForceAttainment, 0)])
             Set(person, property, value);
         person.SetStatRawValue(HP, 1_000_000);
         person.SetStatRawValue(MP, 1_000_000);

@@ -24,9 +24,9 @@ public sealed class PastsTests : IDisposable
         {
             told.Add(Stranger());
             people.HearPast(told[^1]);
-            Assert.All(told[^1].characterSettings, past => Assert.True(Texts.ContainsText($"{(past.type == ChrSettingType.Family ? "Bowl" : "Joins")}.{past.index}"), past.index));
+            Assert.All(told[^1].CharacterSettings, past => Assert.True(Texts.ContainsText($"{(past.Type == ChrSettingType.Family ? "Bowl" : "Joins")}.{past.ID}"), past.ID));
         }
-        var stories = told.SelectMany(static person => person.characterSettings).ToList();
+        var stories = told.SelectMany(static person => person.CharacterSettings).ToList();
         Assert.Equal(2 * (Founding.Count + askers), stories.Distinct().Count());
 
         // Much later everything has been told. What was told lately doesn't come again.
@@ -34,7 +34,7 @@ public sealed class PastsTests : IDisposable
         {
             var late = people.UserData.HeardPasts.TakeLast(40).Select(static heard => heard.Past).ToList();
             var person = Stranger();
-            Assert.Empty(person.characterSettings.Intersect(late));
+            Assert.Empty(person.CharacterSettings.Intersect(late));
             people.HearPast(person);
         }
     }
@@ -45,13 +45,13 @@ public sealed class PastsTests : IDisposable
     {
         var wanderer = Stranger();
         var member = people.GetChrByID(people.GetPlayerChrIDList()[1])!;
-        wanderer.characterSettings.Clear();
-        wanderer.characterSettings.AddRange(member.characterSettings);
+        wanderer.CharacterSettings.Clear();
+        wanderer.CharacterSettings.AddRange(member.CharacterSettings);
         people.GetToKnow(wanderer);
-        Assert.Empty(wanderer.characterSettings.Intersect(member.characterSettings));
-        var read = wanderer.characterSettings.ToList();
+        Assert.Empty(wanderer.CharacterSettings.Intersect(member.CharacterSettings));
+        var read = wanderer.CharacterSettings.ToList();
         people.GetToKnow(wanderer);
-        Assert.Equal(read, wanderer.characterSettings);
+        Assert.Equal(read, wanderer.CharacterSettings);
 
         var heard = people.UserData.HeardPasts;
         TestGame.Run(Archives.SaveData(0));

@@ -25,7 +25,7 @@ public sealed class PeopleTests
         {
             var item = Items.Make(kind.ID, 3)!;
             var type = Items.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType));
-            if (type is not null && person.GetEquipItem((EquipmentPosition)type.equipPos) is null)
+            if (type is not null && person.GetEquipItem((EquipmentPosition)type.EquipPos) is null)
                 Check(kind.ID, () => person.EquipItem(item, false, true), () => person.UnEquipItem(item));
         }
 
@@ -63,7 +63,7 @@ public sealed class PeopleTests
         using var game = new WholeGame();
         foreach (var kind in People.GetAllChrInfoMap().Values)
         {
-            kind.age = 7;
+            kind.Age = 7;
             if (kind.Preset is { } preset)
                 (preset.MinAge, preset.MaxAge) = (3, 9);
             Grown(People.GenerateCharacter(kind.ID)!, kind.ID);
@@ -98,7 +98,7 @@ public sealed class PeopleTests
         person.ModifierIDMap["gone"] = [gone];
         person.Characteristics.Clear();
         person.Characteristics.Add("gone");
-        person.characterSettings[0] = new(ChrSettingType.Family, "gone");
+        person.CharacterSettings[0] = new(ChrSettingType.Family, "gone");
         Items.RemoveItem(person.GetEquip(EquipmentPosition.Body));
         (person.Gender, person.Age) = (GenderType.Animal, 9);
 
@@ -112,7 +112,7 @@ public sealed class PeopleTests
         Assert.DoesNotContain("gone", person.ModifierIDMap.Keys);
         Assert.All(person.Characteristics, trait => Assert.NotNull(People.GetCharacteristic(trait)));
         Assert.NotEmpty(person.Characteristics);
-        Assert.NotNull(person.characterSettings[0].Setting);
+        Assert.NotNull(person.CharacterSettings[0].Setting);
         Assert.Equal(-1, person.GetEquip(EquipmentPosition.Body));
     }
 

@@ -35,5 +35,5 @@ public sealed class SavedPeopleTests
 
     static string Sheet(Character person) => JsonSerializer.Serialize(person) + string.Join(' ', Enum.GetValues<CharacterPropertyType>()
         .Select(property => $"{property}={person.GetCurrentValue(property)}/{person.GetMaxValue(property)}/{person.GetEffectiveMaxValue(property)}"))
-        + $"{person.rank} {person.TotalEquipWeight}";
+        + $"{person.Rank} {person.TotalEquipWeight}";
 }

@@ -5,12 +5,19 @@ namespace Songfeng.Game.Tests.Framework;
 /// <summary>The game as it is played, with its own content, at the title and without a screen.</summary>
 sealed class WholeGame : IDisposable
 {
-    /// <summary>Built for the first test that needs it.</summary>
+    /// <summary>What ./test has just built, or else built for the first test that needs it.</summary>
     static readonly Lazy<string> built = new(() =>
     {
+        if (Environment.GetEnvironmentVariable("SONGFENG_PACKAGE") is { } package)
+            return package;
         string folder = Directory.CreateTempSubdirectory("songfeng").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
-        Builder.RunSteps(new(Content(), folder, checkOnly: false));
+        var build = new Build(Content(), folder, checkOnly: false);
+        Builder.RunSteps(build);
+        var told = new StringWriter();
+        build.Problems.Print(told);
+        Assert.Equal("", told.ToString());
+        build.Write();
         Scene.Reset(); // the builder has started the game from what it built
         return folder;
     });

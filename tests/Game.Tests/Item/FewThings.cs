@@ -13,10 +13,10 @@ static class FewThings
         """;
 
     const string Qualities = """
-        { "MoneyID": "coin", "equipmentTypeInfos": [{ "CanEnchase": true }],
+        { "MoneyID": "coin", "EquipmentTypeInfos": [{ "CanEnchase": true }],
           "QualityInfos": [{}, { "EnchaseHoleCount": 5, "EffectValueMap": { "0": 2, "1": 1.5 } }],
-          "RandomPropertyMap": { "heavy": { "Type": 1, "specialRandomPropertyType": 0 }, "light": { "Type": 1, "specialRandomPropertyType": 1 },
-                                 "dear": { "Type": 1, "specialRandomPropertyType": 2 } } }
+          "RandomPropertyMap": { "heavy": { "Type": 1, "SpecialType": 0 }, "light": { "Type": 1, "SpecialType": 1 },
+                                 "dear": { "Type": 1, "SpecialType": 2 } } }
         """;
 
     public static TestGame Game()

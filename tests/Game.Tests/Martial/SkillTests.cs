@@ -4,7 +4,7 @@ namespace Songfeng.Game.Tests.Martial;
 
 public sealed class SkillTests
 {
-    const string Skills = """
+    const string SkillTable = """
         { "DataMap": {
           "plain": { "TypeList": [4] },
           "deep": { "TypeList": [4], "ChokepointInfos": [{ "MaxLevel": 100 }, { "MaxLevel": 200 }, { "MaxLevel": 300 }],
@@ -16,7 +16,7 @@ public sealed class SkillTests
                         { "ModifierID": "calm" }, { "ModifierID": "calmer", "ChokeRequirement": 2 }, { "ModifierID": "late", "ChokeRequirement": 2 }] } } } } } }
         """;
 
-    static TestGame Game() => new(("data/Martial/MartialInfo.json", Skills), ("data/MartialSkill.json", """{ "SkillTypeInfoMap": {} }"""));
+    static TestGame Game() => new(("data/Martial/MartialInfo.json", SkillTable), ("data/MartialSkill.json", """{ "SkillTypeInfoMap": {} }"""));
 
     /// <summary>Behind the level: the one it comes to, its rank, the bottlenecks that lie behind, and what the next one costs.</summary>
     [Theory]
@@ -39,7 +39,7 @@ public sealed class SkillTests
     public void BottlenecksOpenMovesAndDeepenStates()
     {
         using var game = Game();
-        var skill = Models.Skills.GetSkillInfoByID("deep")!;
+        var skill = Skills.GetSkillInfoByID("deep")!;
         Assert.Equal(["calm", "calm", "calmer", "calmer"], Enumerable.Range(0, 4).Select(skill.GetMoveInfo(20)!.GetPassiveModifierID));
         Assert.Equal([10, 12], Drawn(101));
         Assert.Equal([10, 11, 12], Drawn(201));

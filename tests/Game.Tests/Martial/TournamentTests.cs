@@ -47,7 +47,7 @@ public sealed class TournamentTests : IDisposable
         var fights = new Fights(result);
         GlobalManager.Panels = fights;
         int prestige = OwnSchool.GetPrestige();
-        Tournament.StartCompetion(Host);
+        Tournament.StartCompetition(Host);
         int guests = Tournament.GetField(0).Count;
         ReadOn(step =>
         {
@@ -64,11 +64,11 @@ public sealed class TournamentTests : IDisposable
             (fights.Count, MeritStores.GetAccumulatePoint("tournament"), OwnSchool.GetPrestige() - prestige));
 
         // Nobody beats the gong twice in a year, and after four days all go home.
-        Tournament.StartCompetion(Host);
+        Tournament.StartCompetition(Host);
         Assert.DoesNotContain(Quests.Messages, static lines => lines.ID == MartialCompeteModel.Story);
         var people = Tournament.GetField(0).Select(static one => one.Entity!).ToList();
         Time.Pass(4 * 1440);
-        TestGame.RunUntil(static () => Tournament.State == LunWuState.NotStarted);
+        TestGame.RunUntil(static () => Tournament.State == TournamentState.NotStarted);
         Assert.DoesNotContain(people, static one => one.TempValues.ContainsKey(EntityTempValue.PauseAI));
     }
 
@@ -83,7 +83,7 @@ public sealed class TournamentTests : IDisposable
                 People.GetChrByID(id)!.ChangeMartialSkillLevel(skill, 500, ValueAlterMode.Set);
         Map.DispatchedChrIDList.Clear();
         Map.DispatchedChrIDList.AddRange(People.GetPlayerChrIDList());
-        Tournament.StartCompetion(Host);
+        Tournament.StartCompetition(Host);
         var field = Tournament.GetField(0);
         Assert.Equal((18, true), (field.Count, field[^1].Character!.IsLeader));
         for (int i = field.Count - 1; i > 0; i -= 2)
@@ -97,7 +97,7 @@ public sealed class TournamentTests : IDisposable
     /// <summary>As a player does, until all is over.</summary>
     static void ReadOn(Action<int> meanwhile)
     {
-        for (int step = 0; Tournament.State == LunWuState.Started; step++)
+        for (int step = 0; Tournament.State == TournamentState.Started; step++)
         {
             Assert.True(step < 150, "It never ends.");
             meanwhile(step);
@@ -116,7 +116,7 @@ public sealed class TournamentTests : IDisposable
         Time.LoadUserData(saved);
         Time.StartTime();
         Time.Pass(2 * 1440);
-        TestGame.RunUntil(static () => Tournament.State == LunWuState.Started);
+        TestGame.RunUntil(static () => Tournament.State == TournamentState.Started);
         Map.MoveTo("dengjiao", "training");
     }
 

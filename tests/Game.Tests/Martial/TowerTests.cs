@@ -122,7 +122,7 @@ public sealed class TowerTests : IDisposable
             Entities.CreateEntityData("wudaota-tuteng" + kind, 1, made);
         float potential = Leader.Potential;
         for (int times = 0; times < 2; times++)
-            made.ForEach(static monk => Tower.TouchTuteng((EnvironmentEntity)monk));
+            made.ForEach(static monk => Tower.TouchTotem((EnvironmentEntity)monk));
         // A cold stays: that is no wound.
         Assert.Equal(0, Leader.InjuryMap.Values.Count(static hurt => hurt.Info?.Type != InjuryType.Disease) + Leader.PoisonList.Count);
         Assert.InRange(Points, 100, 200);

@@ -38,13 +38,13 @@ public sealed class AskingTests : IDisposable
             for (int i = 0; i < 3; i++)
                 Host.Current.AskToClose();
             var question = UI.Find(Panel.Prompt)!;
-            Assert.True(question.isOpen);
+            Assert.True(question.IsOpen);
             for (int i = 0; i < 3; i++)
                 Scene.Frame(.1f);
             question.OnCancel();
             for (int i = 0; i < 5; i++)
                 Scene.Frame(.1f);
-            Assert.False(question.isOpen);
+            Assert.False(question.IsOpen);
         }
         Assert.False(Host.Current.HasQuit);
     }

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Panels;
@@ -9,8 +8,7 @@ public sealed class PanelTests : IDisposable
     /// <summary>All that have to be told nothing, and some of the others.</summary>
     internal static readonly Func<PanelBase?>[] All =
     [
-        .. typeof(Panel).GetFields(BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)
-            .Select(static line => line.GetValue(null)).OfType<PanelKey>().Select(static panel => (Func<PanelBase?>)(() => UI.Open(panel))),
+        .. Panel.All.OfType<PanelKey>().Select(static panel => (Func<PanelBase?>)(() => UI.Open(panel))),
         static () => UI.Open(Panel.Dialog, new() { DialogID = "gate", Content = "进不进门？" }),
         static () => UI.Open(Panel.EditString, new() { ConfirmAction = static _ => { } }),
         static () => UI.Open(Panel.Message, new("告示", "山门已开。")),
@@ -89,7 +87,7 @@ public sealed class PanelTests : IDisposable
         Scene.Frame(.1f);
 
         var panel = UI.Find(Panel.Error)!;
-        Assert.True(panel.isOpen);
+        Assert.True(panel.IsOpen);
         Assert.False(panel.Container["Button"].Active);
         panel.Container["CopyBtn"].Button.Click.Raise();
         Assert.Equal("第一处: 坏了\ngate\n第二处: 坏了\nhall\n版本：15", Host.Current.Clipboard);

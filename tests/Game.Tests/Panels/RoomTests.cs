@@ -23,7 +23,7 @@ public sealed class RoomTests : IDisposable
         var seen = new List<string?>();
         foreach (float part in (ReadOnlySpan<float>)[0, .5f, .9f])
         {
-            crop.GrowedTime = part * kind.GrowTime;
+            crop.GrownTime = part * kind.GrowTime;
             EventDispatcher.Broadcast(Events.GameUpdate);
             seen.Add(plot.Sprite);
         }

@@ -30,14 +30,14 @@ public sealed class SheetTests : IDisposable
         People.RemoveChr(member.ID, isDead: false);
         Scene.Frame(.1f);
         Assert.Equal(2, list.Count);
-        Assert.True(sheet.isOpen);
+        Assert.True(sheet.IsOpen);
 
         sheet.Container["Slips/Martial"].Toggle.IsOn = true;
         sheet.Container["AllMartialBtn"].Button.Click.Raise();
         Assert.True(UI.IsOpen(Panel.MartialList));
         People.RemoveChr(stranger.ID, isDead: true);
         Scene.Frame(.1f);
-        Assert.False(sheet.isOpen || UI.IsOpen(Panel.MartialList));
+        Assert.False(sheet.IsOpen || UI.IsOpen(Panel.MartialList));
     }
 
     [Fact]
@@ -45,8 +45,8 @@ public sealed class SheetTests : IDisposable
     {
         (Character Who, CharacterDetailUIType Mode, string Buttons)[] cases =
         [
-            (member, CharacterDetailUIType.Normal, "ChangeNameBtn ChangeGroupBtn DismissalBtn Slip LearnMartialBtn KnowledgeBtn ChongxueBtn"),
-            (leader, CharacterDetailUIType.Normal, "ChangeGroupBtn Slip LearnMartialBtn KnowledgeBtn ChongxueBtn"),
+            (member, CharacterDetailUIType.Normal, "ChangeNameBtn ChangeGroupBtn DismissalBtn Slip LearnMartialBtn KnowledgeBtn OpenPointBtn"),
+            (leader, CharacterDetailUIType.Normal, "ChangeGroupBtn Slip LearnMartialBtn KnowledgeBtn OpenPointBtn"),
             (member, CharacterDetailUIType.BattlePrepare, "Slip"),
             (member, CharacterDetailUIType.ReadOnly, ""),
             (stranger, CharacterDetailUIType.Normal, ""),
@@ -55,7 +55,7 @@ public sealed class SheetTests : IDisposable
         {
             var sheet = Open(who, mode);
             var usable = new List<string>();
-            foreach (var (page, names) in ((string, string[])[])[("Basic", ["ChangeNameBtn", "ChangeGroupBtn", "DismissalBtn"]), ("Martial", ["Slip", "LearnMartialBtn"]), ("Knowledge", ["KnowledgeBtn"]), ("Channel", ["ChongxueBtn"])])
+            foreach (var (page, names) in ((string, string[])[])[("Basic", ["ChangeNameBtn", "ChangeGroupBtn", "DismissalBtn"]), ("Martial", ["Slip", "LearnMartialBtn"]), ("Knowledge", ["KnowledgeBtn"]), ("Channel", ["OpenPointBtn"])])
             {
                 sheet.Container[$"Slips/{page}"].Toggle.IsOn = true;
                 usable.AddRange(names.Where(name => sheet.Container[$"{page}Page"][name].Button.Interactable));

@@ -8,34 +8,14 @@ public sealed class SmallWidgetTests : IDisposable
 
     static RectNode Place(string name) => new RectNode(name, Stage.Root).PlaceAt(0, 0, 400, 50);
 
-    [Theory]
-    [InlineData(false, "click click")]
-    [InlineData(true, "click double")]
-    public void ADoubleClickBelongsToItsOwnListener(bool hearsDouble, string expected)
-    {
-        var part = TransformContainer.Of(Place("part"));
-        part.SetOnClick((_, _) => heard.Add("never"));
-        part.SetOnClick((_, _) => heard.Add("click"));
-        if (hearsDouble)
-            part.SetOnDoubleClick((_, _) => heard.Add("double"));
-        for (int clicks = 1; clicks <= 2; clicks++)
-            foreach (var button in (PointerButton[])[PointerButton.Left, PointerButton.Right])
-            {
-                Input.Push(new(InputKind.PointerDown) { Point = new(20), Clicks = clicks, Button = button });
-                Input.Push(new(InputKind.PointerUp) { Point = new(20), Button = button });
-            }
-        Scene.Frame(.1f);
-        Assert.Equal(expected, string.Join(' ', heard));
-    }
-
     [Fact]
     public void FromOneLinkToTheNextThePointerLeavesBeforeItEnters()
     {
         var label = Place("text").Add(new Label { Size = 20, Text = "<link=gate>山门</link>　　<link=ferry>渡口</link><link=inn>客栈</link>" });
         var links = label.Node.Add<HandleHyperLink>();
-        links.onEnter = link => heard.Add("+" + link);
-        links.onExit = link => heard.Add("-" + link);
-        links.onClick = (_, link) => heard.Add("!" + link);
+        links.Entered = link => heard.Add("+" + link);
+        links.Left = link => heard.Add("-" + link);
+        links.Clicked = (_, link) => heard.Add("!" + link);
         foreach (float x in (float[])[10, 60, 100, 140])
         {
             Input.Push(new(InputKind.PointerDown) { Point = new(x, 25) });

@@ -34,12 +34,16 @@ public sealed class StoryTests : IDisposable
         Answers(panel).Last().Get<Button>()!.Click.Raise();
 
         Assert.Equal(["过", "游过去"], answers);
-        Assert.False(panel.isOpen);
+        Assert.False(panel.IsOpen);
 
         static PanelBase Ask(string id, string question) => UI.Open(Panel.Dialog, new DialogData { DialogID = id, Content = question })!;
 
-        void Offer(string id, int button, string text) =>
-            EventDispatcher.Broadcast(Events.Dialog.CreateButtonWithCallback, id, button, text, () => answers.Add(text));
+        void Offer(string id, int button, string text)
+        {
+            EventDispatcher.Broadcast(Events.Dialog.CreateButton, id, button, text);
+            if (Quests.Dialogs.FirstOrDefault(dialog => dialog.DialogID == id) is { } asked)
+                asked.ContentMap[button] = new() { Text = text, Action = () => answers.Add(text) };
+        }
     }
 
     [Fact]
@@ -73,7 +77,7 @@ public sealed class StoryTests : IDisposable
         var panel = UI.Find(Panel.Dialog)!;
         Read();
         Answers(panel).Single().Get<Button>()!.Click.Raise();
-        Assert.False(panel.isOpen);
+        Assert.False(panel.IsOpen);
     }
 
     [Fact]
@@ -88,7 +92,7 @@ public sealed class StoryTests : IDisposable
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, last);
 
         var (panel, told) = (UI.Find(Panel.QuestMessage)!, new List<string>());
-        for (; panel.isOpen; panel.OnConfirm())
+        for (; panel.IsOpen; panel.OnConfirm())
             told.Add(panel.Container["Content"].Text.Text);
 
         Assert.Equal(["有人敲门。", "敲错了。", "天亮了。", "睡吧。"], told);
@@ -148,14 +152,14 @@ public sealed class StoryTests : IDisposable
         Assert.Equal("有人敲门。", lines.Container["Content"].Text.Text);
         lines.OnConfirm();
         lines.OnConfirm();
-        Assert.False(lines.isOpen);
+        Assert.False(lines.IsOpen);
         var panel = UI.Find(Panel.Dialog)!;
         Assert.Equal(("开不开？", "开"), (panel.Container["Title"].Text.Text, TransformContainer.Of(Answers(panel).Single())["Text"].Text.Text));
         Read();
         Answers(panel).Single().Get<Button>()!.Click.Raise();
         Read();
         Answers(panel).Single().Get<Button>()!.Click.Raise();
-        Assert.Equal((7, false), (opened, panel.isOpen));
+        Assert.Equal((7, false), (opened, panel.IsOpen));
     }
 
     [Fact]
@@ -193,7 +197,7 @@ public sealed class StoryTests : IDisposable
         Options()[0].Click.Raise();
 
         var told = new List<string>();
-        for (; panel.isOpen; panel.OnConfirm())
+        for (; panel.IsOpen; panel.OnConfirm())
             told.Add(Line());
         Assert.Equal([Text("line0"), Text("line1"), "有人敲门。"], told);
         Assert.Equal(11, Quests.GetStage("ledger"));

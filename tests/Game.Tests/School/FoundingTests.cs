@@ -33,7 +33,7 @@ public class FoundingTests
         for (int i = 0; i < 6; i++)
             People.HearPast(People.GenerateCharacter(People.GameData.PlayerChrInfoID, OwnSchool.GameData.DisciplePointsSet)!);
 
-        var stories = People.UserData.ChrMap.Values.Where(person => person.playerData is not null).SelectMany(person => person.characterSettings).ToList();
+        var stories = People.UserData.ChrMap.Values.Where(person => person.PlayerData is not null).SelectMany(person => person.CharacterSettings).ToList();
         Assert.Equal(2 * (Founding.Count + 6), stories.Count);
         Assert.Equal(stories.Count, stories.Distinct().Count());
     }

@@ -13,11 +13,11 @@ public sealed class OutsideTests
         Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
-        var woodcutter = OnlyWorker(DispatchType.Cutdown);
+        var woodcutter = OnlyWorker(DispatchType.CutDown);
         int before = Items.GetInventoryItemAmount("wood");
         TestGame.Live(2);
         Assert.Equal(before + 12, Items.GetInventoryItemAmount("wood"));
-        Assert.NotEqual(DispatchType.Cutdown, woodcutter.Work!.Schedule);
+        Assert.NotEqual(DispatchType.CutDown, woodcutter.Work!.Schedule);
 
         EventDispatcher.Broadcast(Events.Time.OnSeasonChanged);
         TestGame.Live(2);
@@ -31,7 +31,7 @@ public sealed class OutsideTests
         using var game = new WholeGame();
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
-        var woodcutter = OnlyWorker(DispatchType.Cutdown);
+        var woodcutter = OnlyWorker(DispatchType.CutDown);
         woodcutter.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(100_000);
         Forests.AutoFoodAmount = 3;
         int meals = Items.GetResourceCount(ResourceType.Food);
@@ -57,7 +57,7 @@ public sealed class OutsideTests
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
         int kitchen = Buildings.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
-        var woodcutter = OnlyWorker(DispatchType.Cutdown);
+        var woodcutter = OnlyWorker(DispatchType.CutDown);
         var timetable = Timetable.GetScheduleData(woodcutter.ID)!;
         timetable.Set(DispatchType.Cooking, true);
         TestGame.RunUntil(() => Forests.IsOut(woodcutter.ID));
@@ -70,7 +70,7 @@ public sealed class OutsideTests
 
         timetable.Set(DispatchType.Cooking, false);
         TestGame.RunUntil(() => Forests.IsOut(woodcutter.ID));
-        timetable.Set(DispatchType.Cutdown, false);
+        timetable.Set(DispatchType.CutDown, false);
         timetable.Set(DispatchType.Cooking, true);
         Assert.Equal(DispatchType.Cooking, Next());
 
@@ -91,7 +91,7 @@ public sealed class OutsideTests
         Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 30 }, [], []];
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
-        var woodcutter = OnlyWorker(DispatchType.Cutdown);
+        var woodcutter = OnlyWorker(DispatchType.CutDown);
         TestGame.RunUntil(() => Forests.GetWorkData(woodcutter.ID) is { Status: ForestWorkStatus.Working, Backpack.Count: > 0 });
         Forests.GetWorkData(woodcutter.ID)!.Progress = Forests.Objects["pine"].Progress - 3;
         int wood = Items.GetInventoryItemAmount("wood");

@@ -58,7 +58,7 @@ public sealed class ScheduleTests
         Assert.Empty(People.GetChrListBySchedule(DispatchType.Cooking));
 
         Farms.Sow(farm, 0, Farms.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "greens"));
-        Farms.GetFields(farm)[0].Crop!.Status = CropState.Riped;
+        Farms.GetFields(farm)[0].Crop!.Status = CropState.Ripe;
         Items.CreateItemInInventory("greens", 30, 0, false);
         int now = Time.TotalMinutes;
         TestGame.RunUntil(() => Time.TotalMinutes > now + 2);

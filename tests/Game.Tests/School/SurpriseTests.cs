@@ -45,7 +45,7 @@ public sealed class SurpriseTests
     }
 
     [Theory]
-    [InlineData(TipType.FarmRipe, CropState.Riped)]
+    [InlineData(TipType.FarmRipe, CropState.Ripe)]
     [InlineData(TipType.FarmUnDispatch, CropState.Seeding)]
     [InlineData(TipType.FarmLackSeed, CropState.WaitSeeding)]
     [InlineData(TipType.FarmStopGrowing, CropState.StopGrowing)]
@@ -86,7 +86,7 @@ public sealed class SurpriseTests
         Assert.False(IsSpokenOf());
         WholeGame.Build(BuildingType.Forest);
         TestGame.RunUntil(IsSpokenOf);
-        Timetable.GetScheduleData(Members[1].ID)!.Set(DispatchType.Cutdown, true);
+        Timetable.GetScheduleData(Members[1].ID)!.Set(DispatchType.CutDown, true);
         TestGame.RunUntil(static () => !IsSpokenOf());
 
         static bool IsSpokenOf() => Notices.Live.Any(static live => live.Type == TipType.ForestUnDispatch);

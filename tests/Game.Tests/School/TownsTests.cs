@@ -98,7 +98,7 @@ public sealed class TownsTests
 
     /// <summary>Who works in bought woods and mines is to be met there.</summary>
     [Theory]
-    [InlineData("woods-mulberry", BuildingType.Forest, DispatchType.Cutdown, "liantang")]
+    [InlineData("woods-mulberry", BuildingType.Forest, DispatchType.CutDown, "liantang")]
     [InlineData("mine-redrock", BuildingType.Stope, DispatchType.Mine, "laotieshan")]
     public void WorkersAreWhereTheLandLies(string land, BuildingType shed, DispatchType work, string place)
     {

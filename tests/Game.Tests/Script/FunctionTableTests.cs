@@ -30,7 +30,7 @@ public sealed class FunctionTableTests
             {
                 context.CacheObj(type, samples.TryGetValue(type, out var sample) ? sample : Any(type, withWhatExists));
                 var argument = ScriptText.ReadCall($"GetCacheObjWithStringKey('{type}')");
-                call.ArgList.Add(new() { ParamIndex = call.ArgList.Count, functionValue = argument });
+                call.ArgList.Add(new() { ParamIndex = call.ArgList.Count, FunctionValue = argument });
             }
             call.Execute(context);
             if (call.HasFailed)

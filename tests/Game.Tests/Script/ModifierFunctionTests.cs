@@ -41,8 +41,8 @@ public sealed class ModifierFunctionTests
     public void ListsOfStatesAndFightersAreWalkedThrough()
     {
         using var game = new TestGame(
-            ("data/ModifierInfo/ModifierInfo/all.json", """{ "wet": { "flags": "Stackable", "MaxStack": 9 }, "dry": { "flags": "IsBuff" } }"""),
-            ("data/Formulars/Formulars/all.json", """{ "stacks": { "Expression": "ModifierStack(GetBattleEntityModifier(GetFilterBattleEntity(), 'wet')) * 1.5" } }"""),
+            ("data/ModifierInfo/ModifierInfo/all.json", """{ "wet": { "Flags": "Stackable", "MaxStack": 9 }, "dry": { "Flags": "IsBuff" } }"""),
+            ("data/Formulas/Formulas/all.json", """{ "stacks": { "Expression": "ModifierStack(GetBattleEntityModifier(GetFilterBattleEntity(), 'wet')) * 1.5" } }"""),
             ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""), ("data/MartialSkill.json", File.ReadAllText(Path.Combine(WholeGame.Content(), "data/MartialSkill.json"))));
         game.Begin();
         int[] people = [.. Enumerable.Range(0, 3).Select(static _ => People.GenerateCharacter("someone")!.ID)];

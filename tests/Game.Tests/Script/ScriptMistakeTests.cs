@@ -13,7 +13,7 @@ public sealed class ScriptMistakeTests
                 { "VariableMap": { "guests": { "ID": "guests", "Type": 0 } }, "TriggerVariableTypeInfoMap": { "0": { "VariableValueType": 0 } } }
                 """),
             ("data/School.json", """{ "InitialItemMap": { "nothing": 1 } }"""),
-            ("data/Formulars/Formulars/pay.json", """
+            ("data/Formulas/Formulas/pay.json", """
                 { "good": { "Expression": "(2 + VariableValue('guests')) * -1.5" }, "halved": { "Expression": "2 / * 3" }, "pair": { "Expression": "2 3" },
                   "text": { "Expression": "2 + CurTrigger()" } }
                 """),
@@ -44,9 +44,9 @@ public sealed class ScriptMistakeTests
         var told = new StringWriter();
         build.Problems.Print(told);
         Assert.Equal("""
-            data/Formulars/Formulars/pay.json:1: halved
-            data/Formulars/Formulars/pay.json:1: pair
-            data/Formulars/Formulars/pay.json:2: text
+            data/Formulas/Formulas/pay.json:1: halved
+            data/Formulas/Formulas/pay.json:1: pair
+            data/Formulas/Formulas/pay.json:2: text
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: snow

@@ -4,11 +4,11 @@ public sealed class ScriptTests
 {
     static FunctionArg Arg(object? value, int parameter = 0) => value switch
     {
-        int n => new() { ValueType = FunctionValueType.Int, intValue = n, ParamIndex = parameter },
-        float x => new() { ValueType = FunctionValueType.Float, floatValue = x, ParamIndex = parameter },
-        bool b => new() { ValueType = FunctionValueType.Bool, boolValue = b, ParamIndex = parameter },
-        CustomFunction f => new() { functionValue = f, ParamIndex = parameter },
-        _ => new() { ValueType = FunctionValueType.String, stringValue = (string?)value, ParamIndex = parameter },
+        int n => new() { ValueType = FunctionValueType.Int, IntValue = n, ParamIndex = parameter },
+        float x => new() { ValueType = FunctionValueType.Float, FloatValue = x, ParamIndex = parameter },
+        bool b => new() { ValueType = FunctionValueType.Bool, BoolValue = b, ParamIndex = parameter },
+        CustomFunction f => new() { FunctionValue = f, ParamIndex = parameter },
+        _ => new() { ValueType = FunctionValueType.String, StringValue = (string?)value, ParamIndex = parameter },
     };
 
     static CustomFunction Call(string name, params object?[] args) => new() { FuncType = name, ArgList = [.. args.Select((a, i) => Arg(a, i))] };
@@ -60,7 +60,7 @@ public sealed class ScriptTests
     [InlineData("6 / 4", 1.5f)]
     public void FormulasKeepTheOrderOfOperations(string text, float expected)
     {
-        var formula = new Formular();
+        var formula = new Formula();
         ScriptText.ReadFormula(text, formula);
         Assert.Equal(expected, formula.Calculate(null));
     }
@@ -91,7 +91,7 @@ public sealed class ScriptTests
     {
         var endless = Call("SumInt", 1, 1);
         endless.ArgList = [Arg(endless), Arg(endless)];
-        var formula = new Formular { FormularItemMap = { [0] = new() { Type = FormularItemType.IntFunction, Function = endless } }, PostStack = { 0 } };
+        var formula = new Formula { FormulaItemMap = { [0] = new() { Type = FormulaItemType.IntFunction, Function = endless } }, PostStack = { 0 } };
         Assert.Equal(0, formula.Calculate(new Context()));
     }
 

@@ -20,7 +20,7 @@ public sealed class ScriptTextTests
         Assert.Equal("公子", Fill("[RESPECT]"));
         Ties.GetSocialData(speaker.ID).SetImpression(leader.ID, 20_000);
         Assert.Equal("沈大哥", Fill("[RESPECT]"));
-        speaker.playerData = new() { JoinDate = "第一日" };
+        speaker.PlayerData = new() { JoinDate = "第一日" };
         Assert.Equal("掌门，沈师兄", Fill("[RESPECT]，[SIBLING]"));
         // A name is a name, whatever the player has made of it.
         leader.Name = "[School]";

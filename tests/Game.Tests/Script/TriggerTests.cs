@@ -4,7 +4,7 @@ namespace Songfeng.Game.Tests.Script;
 
 public sealed class TriggerTests
 {
-    const string Triggers = """
+    const string TriggerTable = """
         { "morning": { "Enable": true, "AutoDisable": true, "mEvents": ["TimeEvent(>=, 1102070)"],
             "mActions": ["DisplayMessage('', '晨')", "SetVariable('mornings', 1)", "DelayTrigger(8, 'noon')"] },
           "noon": { "Ignore": true, "mActions": ["DisplayMessage('', '午')"] },
@@ -12,7 +12,7 @@ public sealed class TriggerTests
           "echo": { "Enable": true, "mEvents": ["QuestEvent('q', 3)", "QuestEvent('q', 3)"], "mActions": ["SetVariable('echoes', SumInt(VariableValue('echoes'), 1))"] } }
         """;
 
-    static TestGame Game() => new(("data/Trigger/Triggers/all.json", Triggers));
+    static TestGame Game() => new(("data/Trigger/Triggers/all.json", TriggerTable));
 
     [Fact]
     public void ADateWritesItsLineADelayedTriggerFollowsAndAVariableOutlivesTheSave()
@@ -29,8 +29,8 @@ public sealed class TriggerTests
         Archives.FindArchives();
         TestGame.Run(Archives.LoadSlot(archive, 0, false));
         Assert.Empty(game.Panels.Messages);
-        Assert.Equal(1, Models.Triggers.GetVariable("mornings")?.IntValue);
-        Assert.False(Models.Triggers.IsTriggerEnabled("morning"));
+        Assert.Equal(1, Triggers.GetVariable("mornings")?.IntValue);
+        Assert.False(Triggers.IsTriggerEnabled("morning"));
     }
 
     [Fact]
@@ -41,17 +41,17 @@ public sealed class TriggerTests
         var context = Contexts.GetContext();
         context.SetObjectArg(ContextArgType.TriggerQuest, "q");
         context.SetIntArg(ContextArgType.TriggerQuestStage, 2);
-        Assert.False(Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Assert.False(Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
         context.SetIntArg(ContextArgType.TriggerQuestStage, 3);
-        Assert.True(Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
-        Assert.Equal(2, Models.Triggers.GetVariable("echoes")!.IntValue);
+        Assert.True(Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Assert.Equal(2, Triggers.GetVariable("echoes")!.IntValue);
 
         // Off and on again at once must not make it answer twice as often.
-        Models.Triggers.SetTriggerState("echo", false);
-        Models.Triggers.SetTriggerState("echo", true);
-        Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
-        Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
-        Assert.Equal(6, Models.Triggers.GetVariable("echoes")!.IntValue);
+        Triggers.SetTriggerState("echo", false);
+        Triggers.SetTriggerState("echo", true);
+        Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
+        Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
+        Assert.Equal(6, Triggers.GetVariable("echoes")!.IntValue);
     }
 
     [Fact]
@@ -64,17 +64,17 @@ public sealed class TriggerTests
         var waits = new CustomFunction
         {
             FuncType = "QuestEvent",
-            ArgList = [new() { ValueType = FunctionValueType.String, stringValue = "other" }, new() { functionValue = new() { FuncType = "LoopInt" } }],
+            ArgList = [new() { ValueType = FunctionValueType.String, StringValue = "other" }, new() { FunctionValue = new() { FuncType = "LoopInt" } }],
         };
-        var dynamic = Models.Triggers.AddDynamicTrigger("noon", context, [waits]);
+        var dynamic = Triggers.AddDynamicTrigger("noon", context, [waits]);
         context.SetIntArg(ContextArgType.LoopInt, 9);
         context.SetObjectArg(ContextArgType.TriggerQuest, "other");
         context.SetIntArg(ContextArgType.TriggerQuestStage, 9);
-        Assert.False(Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Assert.False(Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
         context.SetIntArg(ContextArgType.TriggerQuestStage, 4);
-        Assert.True(Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
-        Models.Triggers.RemoveDynamicTrigger(dynamic.ID);
-        Assert.False(Models.Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Assert.True(Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
+        Triggers.RemoveDynamicTrigger(dynamic.ID);
+        Assert.False(Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
     }
 
     [Fact]
@@ -84,9 +84,9 @@ public sealed class TriggerTests
         game.Begin();
         for (int i = 1; i <= 2; i++)
         {
-            int before = Models.Triggers.GetVariable("rounds")?.IntValue ?? 0;
-            Assert.True(Models.Triggers.ExecuteIgnoreEvent("endless", false, new(), false));
-            Assert.InRange(Models.Triggers.GetVariable("rounds")!.IntValue - before, 2, 1000);
+            int before = Triggers.GetVariable("rounds")?.IntValue ?? 0;
+            Assert.True(Triggers.ExecuteIgnoreEvent("endless", false, new(), false));
+            Assert.InRange(Triggers.GetVariable("rounds")!.IntValue - before, 2, 1000);
         }
     }
 }

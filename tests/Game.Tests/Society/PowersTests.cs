@@ -176,7 +176,7 @@ public sealed class PowersTests : IDisposable
         Ties.ChangeHatred(hater.TargetID, (areNeighbours ? people[0].Last() : people[1].First()).TargetID, 60);
         Habits.GameData.KillRandomQuestRate = 1;
         EventDispatcher.Broadcast(Events.Time.OnDayChanged);
-        Assert.Equal(errands, Errands.Quests.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
+        Assert.Equal(errands, Errands.Running.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
     }
 
     /// <summary>A quarter of an hour.</summary>

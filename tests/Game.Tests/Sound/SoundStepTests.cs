@@ -18,6 +18,7 @@ public sealed class SoundStepTests
         var told = new StringWriter();
         build.Problems.Print(told);
         Assert.Equal("", told.ToString());
+        build.Write();
 
         var wrong = build.Files("sounds", "*.txt").AsParallel().Select(file =>
         {
@@ -59,7 +60,9 @@ public sealed class SoundStepTests
         Directory.CreateDirectory(Path.Combine(folder, "sounds"));
         Directory.CreateDirectory(package);
         File.WriteAllText(Path.Combine(folder, "sounds", "piece.txt"), "tempo 120\nfree 0\nloop\norder quick slow quick\n= quick\nwood: 1 1 1 1\n= slow\ntempo 60\nwood: 1 1 1 1");
-        SoundStep.Run(new Build(folder, package, checkOnly: false));
+        var build = new Build(folder, package, checkOnly: false);
+        SoundStep.Run(build);
+        build.Write();
         var clip = new AudioClip("piece.ogg", File.ReadAllBytes(Path.Combine(package, "piece.ogg")));
         Directory.Delete(folder, true);
         Assert.Equal(8, clip.Seconds, .01f);
@@ -68,7 +71,7 @@ public sealed class SoundStepTests
     [Fact]
     public void NamesThatNobodyPlaysAreToldFromTablesAndCode()
     {
-        string told = Check(("sounds/panel_open.txt", "wood: 1"), ("data/Audio.json", "{\n\"Gameover\": \"nobody.ogg\" }"));
+        string told = Check(("sounds/panel_open.txt", "wood: 1"), ("data/Audio.json", "{\n\"GameOver\": \"nobody.ogg\" }"));
         Assert.Contains("data/Audio.json:2: nobody plays 'nobody.ogg'", told);
         Assert.Contains("src/Game: nobody plays 'title_theme.ogg'", told);
         Assert.DoesNotContain("panel_open", told);

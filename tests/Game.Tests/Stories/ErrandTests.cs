@@ -143,7 +143,7 @@ public sealed class ErrandTests
                 var carried = new List<ItemData>();
                 Items.GetBackpackItemDataListByType(null, carried);
                 if (wanted.ItemInfoID == Items.GameData.MoneyID)
-                    entity.FireEvent(EntityEvent.Given, leader, (ContextArgType.GivedMoney, wanted.Amount));
+                    entity.FireEvent(EntityEvent.Given, leader, (ContextArgType.GivenMoney, wanted.Amount));
                 else if (carried.Find(thing => thing.InfoID == wanted.ItemInfoID) is { } gift)
                     entity.FireEvent(EntityEvent.Given, leader, (ContextArgType.ManipulatedItem, gift.ID), (ContextArgType.ManipulatedItemAmount, 1));
                 else

@@ -16,7 +16,7 @@ public sealed class DungeonTests
             for (int seed = 0; seed < 1000; seed++)
             {
                 GameRandom.Seed(seed);
-                Map.GenereateDungeon(map.ID);
+                Map.GenerateDungeon(map.ID);
                 var rooms = Map.GetMapData(map.ID)!;
                 var reached = new HashSet<string> { map.StartRegionID };
                 var next = new Queue<string>(reached);
@@ -39,7 +39,7 @@ public sealed class DungeonTests
         using var game = new WholeGame();
         WholeGame.Found();
         Map.AddFlag("way-out");
-        Map.GenereateDungeon("shadi");
+        Map.GenerateDungeon("shadi");
         foreach (var room in Map.GetRegions("shadi"))
             Map.SetRegionExplored("shadi", room.ID);
         Map.MoveTo("shadi", Map.GetRandomDungeonRegion("shadi", TileType.Room2)!);

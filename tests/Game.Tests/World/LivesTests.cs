@@ -99,7 +99,7 @@ public sealed class LivesTests
         // Who came this morning has nothing to tell yet.
         Assert.True(all.Count(who => Ties.GetSocialData(who.TargetID).Records.Count == 0) < all.Length / 20);
         Assert.Empty(new[] { Memories.WonAtDice, Memories.LostAtDice, Memories.HeardMusic, Memories.GaveGift, Memories.Repented }.Except(told));
-        CharacterEntity[] keepers = [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => Models.Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Keeper)];
+        CharacterEntity[] keepers = [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Keeper)];
         Assert.True(keepers.Length > 50);
         Assert.DoesNotContain(keepers, who => (who.LocationID, who.RegionID) != (who.OriginLocationID, who.OriginRegionID));
     }
@@ -145,6 +145,6 @@ public sealed class LivesTests
     }
 
     static List<string> Doings() => [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
-        .Select(who => (Who: who, Life: Models.Minds.GetMapEntityAI(who.ID))).Where(each => each.Life is not null)
+        .Select(who => (Who: who, Life: Minds.GetMapEntityAI(who.ID))).Where(each => each.Life is not null)
         .Select(each => $"{each.Who.GetFullName()} {each.Who.LocationID}/{each.Who.RegionID} {each.Life!.Status} {(each.Life.Activity is { } doing ? $"{doing} {each.Life.TargetMapID}/{each.Life.TargetRegionID}" : "")}")];
 }

@@ -83,13 +83,13 @@ public sealed class LoveTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        var (sad, friend) = (Minds.Settle("town-2").AIChr, Minds.Settle("town-1"));
+        var (sad, friend) = (Thinkers.Settle("town-2").AIChr, Thinkers.Settle("town-1"));
         Character loved;
         do
-            loved = Minds.Settle("town-2").AIChr;
+            loved = Thinkers.Settle("town-2").AIChr;
         while (!Ties.CanLove(sad, loved));
         Ties.OnChaseSuccess(loved.ID, sad.ID);
-        var comfort = Minds.Plan(friend, "Comfort");
+        var comfort = Thinkers.Plan(friend, "Comfort");
         comfort.Tick();
         Assert.Empty(friend.Social.Records);
 

@@ -1,5 +1,5 @@
 using Songfeng.Game.Tests.Framework;
-using static Songfeng.Game.Tests.World.Minds;
+using static Songfeng.Game.Tests.World.Thinkers;
 
 namespace Songfeng.Game.Tests.World;
 

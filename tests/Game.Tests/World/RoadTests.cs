@@ -71,7 +71,7 @@ public sealed class RoadTests : IDisposable
         TestGame.RunUntil(static () => !Map.IsMoving);
         Map.StartNavigation(Map.GameData.HomeMapID, Map.GetMapInfo(Map.GameData.HomeMapID)!.StartRegionID);
         var robber = Meet("bully");
-        Fight(result);
+        EndFight(result);
         Attack(robber);
         Assert.Null(Map.Battle);
         TestGame.Live(1);
@@ -90,7 +90,7 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(isSpared, Map.Battle!.NoDeath);
         if (!isSpared)
             return;
-        Fight(BattleResult.PlayerLose);
+        EndFight(BattleResult.PlayerLose);
         Assert.Equal((left, null), (Items.Money, Map.Battle));
     }
 
@@ -109,11 +109,11 @@ public sealed class RoadTests : IDisposable
     public void WhoLosesInAMazeWakesAtItsDoor()
     {
         Items.Money = 100;
-        Map.GenereateDungeon("shadi");
+        Map.GenerateDungeon("shadi");
         Map.MoveTo("shadi", Map.GetRandomDungeonRegion("shadi", TileType.Room2)!);
         TestGame.RunUntil(static () => !Map.IsMoving);
         Meet("hired-killer");
-        Fight(BattleResult.PlayerLose);
+        EndFight(BattleResult.PlayerLose);
         Assert.Equal(("shajing", "inn", 50), (Map.CurMapID, Map.CurRegionID, Items.Money));
     }
 
@@ -192,7 +192,7 @@ public sealed class RoadTests : IDisposable
     public void TheBeatenLeaveUnheard(bool isThere)
     {
         var robber = Meet("bully");
-        Fight(BattleResult.PlayerWin);
+        EndFight(BattleResult.PlayerWin);
         if (!isThere)
         {
             Map.MoveTo("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID);
@@ -209,8 +209,8 @@ public sealed class RoadTests : IDisposable
         var robber = Meet("bully");
         bool Again() => Map.SetBattle(new() { BattleID = "again", Players = [People.LeaderChrID], Enemies = [robber.ID] });
         Assert.False(Again());
-        road.Fight = road.Fight! with { Ended = _ => Assert.True(Again()) };
-        Fight(BattleResult.PlayerWin);
+        road.Battle = road.Battle! with { Ended = _ => Assert.True(Again()) };
+        EndFight(BattleResult.PlayerWin);
     }
 
     /// <summary>A beaten robber who comes to and goes his way is seen by a party that is still there, not by one that has gone on.</summary>
@@ -220,7 +220,7 @@ public sealed class RoadTests : IDisposable
     public void OnlyWhoIsThereSeesSomebodyGo(bool isThere)
     {
         var robber = Meet("bully");
-        Fight(BattleResult.PlayerWin);
+        EndFight(BattleResult.PlayerWin);
         if (!isThere)
             Map.MoveEntity("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID, robber);
         int told = 0;
@@ -244,7 +244,7 @@ public sealed class RoadTests : IDisposable
         }
         stranger.CompetePlayer(leader.ID);
         Scene.Frame(0);
-        Fight(result);
+        EndFight(result);
         Assert.Equal((ours, theirs), (Left(leader), Left(stranger.Character!)));
 
         static string? Left(Character person) => new[] { "compete-win", "compete-lose" }.FirstOrDefault(person.HaveModifier);
@@ -253,7 +253,7 @@ public sealed class RoadTests : IDisposable
     /// <summary>Keeps the fight that the player has before him.</summary>
     sealed class Road : PanelHost
     {
-        public BattleData? Fight { get; set; }
+        public BattleData? Battle { get; set; }
 
         /// <summary>Who goes along.</summary>
         public List<int> Party => [.. People.GetPlayerChrIDList().Take(3)];
@@ -261,7 +261,7 @@ public sealed class RoadTests : IDisposable
         protected override bool Open(PanelKeyBase panel, object? what)
         {
             if (panel == Panel.MapEnemyMessage)
-                Fight = (BattleData)what!;
+                Battle = (BattleData)what!;
             if (panel == Panel.TravelPrepare)
                 ((Action<List<int>>)what!)(Party);
             return true;
@@ -290,10 +290,10 @@ public sealed class RoadTests : IDisposable
         Scene.Frame(0);
     }
 
-    void Fight(BattleResult result)
+    void EndFight(BattleResult result)
     {
-        Models.Fight.EnterBattle(road.Fight!);
-        Models.Fight.Over(result);
-        Models.Fight.Exit();
+        Fight.EnterBattle(road.Battle!);
+        Fight.Over(result);
+        Fight.Exit();
     }
 }

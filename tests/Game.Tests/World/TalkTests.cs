@@ -13,7 +13,7 @@ public sealed class TalkTests
         WholeGame.Found();
         var townsfolk = new[] { "linjiang", "duanqiao", "yangtangpu" }.SelectMany(map => Entities.GetMapEntities(map))
             .OfType<CharacterEntity>().Where(one => one.Character?.IsHuman == true).ToList();
-        var heard = Enumerable.Range(0, 70).Select(talk => Talks.Greet(townsfolk[talk % townsfolk.Count])?.id).ToList();
+        var heard = Enumerable.Range(0, 70).Select(talk => Talks.Greet(townsfolk[talk % townsfolk.Count])?.ID).ToList();
         Assert.DoesNotContain(null, heard);
         Assert.Equal(heard.Count, heard.Distinct().Count());
     }
@@ -24,7 +24,7 @@ public sealed class TalkTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var (one, other) = (People().First(), People().Last());
+        var (one, other) = (Ours().First(), Ours().Last());
         Talks.RememberGift(one.TargetID);
         Talks.RememberMeal(other.TargetID, "food-crab");
         Talks.Remember("paid", 3);
@@ -37,7 +37,7 @@ public sealed class TalkTests
         Live(8);
         Assert.Equal("", Topics(one));
 
-        static IEnumerable<CharacterEntity> People() => Models.People.GetPlayerChrIDList().Select(id => Entities.GetEntityByChrID(id)!);
+        static IEnumerable<CharacterEntity> Ours() => People.GetPlayerChrIDList().Select(id => Entities.GetEntityByChrID(id)!);
 
         static string Topics(CharacterEntity who) => string.Join(' ', Talks.Describe(who, who.Character!)
             .Where(word => word is "after=gift" or "after=paid" or "after=food-crab").Select(word => word["after=".Length..]).Order());

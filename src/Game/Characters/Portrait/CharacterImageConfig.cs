@@ -44,7 +44,7 @@ public sealed class CharacterImagePartConfig
 }
 
 /// <summary>What lies between the hair over the brow and the neck.</summary>
-public sealed record CharacterHairData(string? Mhair = null, string? Bhair = null);
+public sealed record CharacterHairData(string? MiddleHair = null, string? BackHair = null);
 
 /// <summary>The order and bounds of all faces.</summary>
 public sealed class CharacterImageConfig

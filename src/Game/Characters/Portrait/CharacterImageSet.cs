@@ -48,9 +48,9 @@ public sealed class CharacterImageSet
 
     /// <summary>A whole picture instead of parts; the player may have brought it.</summary>
     public string? CustomSP;
-    public bool PlayerImported;
     public GenderType Gender;
     public OrderedDictionary<CharacterImagePartType, CharacterImagePart> PartDict = [];
+
     /// <summary>Every part may differ from the usual a little.</summary>
     public static CharacterImageSet GetRandom(GenderType gender, int age)
     {
@@ -160,8 +160,8 @@ public sealed class CharacterImageSet
     public void MatchHair()
     {
         var style = GetSP(ForeHair) is { } fore ? FaceParts.StandardConfig.HairDataMap.GetValueOrDefault(fore) : null;
-        SetSP(MiddleHair, style?.Mhair);
-        SetSP(BackHair, style?.Bhair);
+        SetSP(MiddleHair, style?.MiddleHair);
+        SetSP(BackHair, style?.BackHair);
     }
 
     /// <summary>Half the faces are even; the others have a little of their own on the other side.</summary>

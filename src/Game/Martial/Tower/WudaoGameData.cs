@@ -67,6 +67,6 @@ public sealed class WudaoGameData
 
     /// <summary>The stone monks, and how likely each stands there, for five floors at a time.</summary>
     [Names("MapEntityInfo")]
-    public List<string> TutengIDList = [];
-    public List<List<float>> TutengProbabilityList = [];
+    public List<string> TotemIDList = [];
+    public List<List<float>> TotemProbabilityList = [];
 }

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Martial;
 partial class WudaoModel
 {
     const int FewestPoints = 5, MostPoints = 10, PointsPerBand = 8, MonkPoints = 100, MonkPointsPerBand = 200, MonkPotential = 40, MonkStacks = 3;
-    const int Injury = 20_000, PoisonLevel = 200, PoisonLevelPerBand = 150, Poisons = 2;
+    const int Injury = 20_000, PoisonLevel = 200, PoisonLevelPerBand = 150, PoisonKinds = 2;
     const string Generous = "wudao_tuteng4";
 
     public void OpenBox(EnvironmentEntity box)
@@ -46,9 +46,9 @@ partial class WudaoModel
             Warn(textID);
             return;
         }
-        string[] effects = [.. Models.Poisons.Effects.Select(static effect => effect.ID)];
+        string[] effects = [.. Poisons.Effects.Select(static effect => effect.ID)];
         effects.RandomSort();
-        var smoke = new MixedPoison { SkillLevel = PoisonLevel + PoisonLevelPerBand * Band, RemainTimes = -1, Effects = [.. effects.Take(Poisons).Select(static id => new PoisonEffectData(id, 1))] };
+        var smoke = new MixedPoison { SkillLevel = PoisonLevel + PoisonLevelPerBand * Band, RemainTimes = -1, Effects = [.. effects.Take(PoisonKinds).Select(static id => new PoisonEffectData(id, 1))] };
         foreach (var member in Map.Party)
             member.AddPoison(-1, smoke, 2);
         Warn("Tower.Smoke");
@@ -63,12 +63,12 @@ partial class WudaoModel
         GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
     }
 
-    public void TouchTuteng(EnvironmentEntity monk)
+    public void TouchTotem(EnvironmentEntity monk)
     {
         if (!IsStageOn || monk.IsOn)
             return;
         monk.Switch(true);
-        switch (GameData.TutengIDList.IndexOf(monk.InfoID))
+        switch (GameData.TotemIDList.IndexOf(monk.InfoID))
         {
             case 0:
                 foreach (var friend in Map.Party.Concat(Entities.GetAssistants().Select(static friend => friend.Character).OfType<Character>()))

@@ -10,7 +10,7 @@ partial class WudaoModel
     /// <summary>False if there is no such place.</summary>
     public bool GenerateStage(int stage)
     {
-        Map.GenereateDungeon(GameData.MapID);
+        Map.GenerateDungeon(GameData.MapID);
         if (Map.GetMapInfo(GameData.MapID) is not { } map || Map.GetMapData(GameData.MapID) is not { } floor)
             return false;
         stage = Math.Clamp(stage, 0, GameData.WudaoStageInfos.Count - 1);
@@ -27,7 +27,7 @@ partial class WudaoModel
         var quiet = Rooms(TileType.Room1);
         PlaceBoxes(quiet.Take(Boxes));
         foreach (string room in quiet.Skip(Boxes))
-            Place(GameData.TutengIDList[Chance.GetRandomIdxByWeight(GameData.TutengProbabilityList[Math.Min(stage / FloorsPerBand, GameData.TutengProbabilityList.Count - 1)], 1)], room);
+            Place(GameData.TotemIDList[Chance.GetRandomIdxByWeight(GameData.TotemProbabilityList[Math.Min(stage / FloorsPerBand, GameData.TotemProbabilityList.Count - 1)], 1)], room);
         if (GameRandom.Value < .5f && quiet.GetRandomValue() is { } careless)
             userData.TrapRegionMap.Add(careless);
         var corridors = Rooms(TileType.Road).ToList();

@@ -15,7 +15,7 @@ partial class WudaoModel
             return;
         }
         var question = new DialogData { DialogID = Entry, Title = Map.GetMapInfo(GameData.EntranceMapID)?.GetName(), Content = Texts.GetText("Tower.Where") };
-        for (int stage = 0; stage == 0 || stage <= Math.Min(userData.MaxFinisedStage + 1, TopStage); stage += FloorsPerBand)
+        for (int stage = 0; stage == 0 || stage <= Math.Min(userData.MaxFinishedStage + 1, TopStage); stage += FloorsPerBand)
         {
             int chosen = stage;
             question.ContentMap.Add(question.ContentMap.Count, new() { Text = Texts.FormatTextID("Tower.To", Texts.GetChineseNumber(stage + 1)), Action = () => Begin(chosen) });
@@ -92,8 +92,8 @@ partial class WudaoModel
     {
         if (!CanClimb())
             return;
-        bool isFirst = CurrentStage > userData.MaxFinisedStage;
-        userData.MaxFinisedStage = Math.Max(userData.MaxFinisedStage, CurrentStage);
+        bool isFirst = CurrentStage > userData.MaxFinishedStage;
+        userData.MaxFinishedStage = Math.Max(userData.MaxFinishedStage, CurrentStage);
         if (CurrentStage < TopStage)
         {
             DeleteEntities();

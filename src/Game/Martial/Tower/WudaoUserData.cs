@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.Martial;
 
 /// <summary>How far the school has come in the tower, and the floor on which the party is. Floors count from 0.</summary>
@@ -7,7 +9,8 @@ public sealed class WudaoUserData
     public int CurrentStage = -1;
 
     /// <summary>The highest floor from which the party has climbed on; -1 for none.</summary>
-    public int MaxFinisedStage = -1;
+    [JsonPropertyName("MaxFinisedStage")]
+    public int MaxFinishedStage = -1;
 
     /// <summary>It has been at the top.</summary>
     public bool AllStageFinished;

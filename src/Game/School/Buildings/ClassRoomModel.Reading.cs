@@ -22,7 +22,7 @@ public sealed partial class ClassRoomModel
 
     static bool ChooseSubject(Character reader)
     {
-        if (reader.CanImproveKnowledgeSkill(reader.playerData?.KnowledgeID, needBook: true, showLog: false))
+        if (reader.CanImproveKnowledgeSkill(reader.PlayerData?.KnowledgeID, needBook: true, showLog: false))
             return true;
         if (reader.GetNextReadableKnowledgeID() is not { } next)
             return false;
@@ -34,8 +34,8 @@ public sealed partial class ClassRoomModel
     static float Read(Character member, float speed)
     {
         if (Time.TotalMinutes % Round == 0)
-            member.PracticeKnowledge(member.playerData?.KnowledgeID, Round, 1, needBook: true, setLearningKnowledgeID: true);
-        return member.GetKnowledgeData(member.playerData?.KnowledgeID)?.PartOfLevel ?? 0;
+            member.PracticeKnowledge(member.PlayerData?.KnowledgeID, Round, 1, needBook: true, setLearningKnowledgeID: true);
+        return member.GetKnowledgeData(member.PlayerData?.KnowledgeID)?.PartOfLevel ?? 0;
     }
 
     /// <summary>Whoever stands in the room hears what the others read.</summary>
@@ -62,16 +62,16 @@ public sealed partial class ClassRoomModel
     {
         if (!Map.IsTraveling || GameTempValue.IsOverture || CharacterModel.IsNight)
             return;
-        var readers = Map.Party.Where(static member => member.CanImproveKnowledgeSkill(member.playerData?.KnowledgeID, needBook: true, showLog: false)).ToList();
+        var readers = Map.Party.Where(static member => member.CanImproveKnowledgeSkill(member.PlayerData?.KnowledgeID, needBook: true, showLog: false)).ToList();
         foreach (var reader in readers)
-            reader.PracticeKnowledge(reader.playerData!.KnowledgeID, TimeModel.MinutesPerQuarter, OnTheWay, needBook: true, setLearningKnowledgeID: false);
+            reader.PracticeKnowledge(reader.PlayerData!.KnowledgeID, TimeModel.MinutesPerQuarter, OnTheWay, needBook: true, setLearningKnowledgeID: false);
         if (readers.Count > 0 && Time.TotalQuarters % PauseOnTheWay == 0)
             GameRandom.Aside(() => ReadAloud(readers.GetRandomValue()!));
     }
 
     static void ReadAloud(Character reader)
     {
-        if (Lore.GetKnowledgeInfoByID(reader.playerData?.KnowledgeID) is { } knowledge
+        if (Lore.GetKnowledgeInfoByID(reader.PlayerData?.KnowledgeID) is { } knowledge
             && knowledge.BookFor(reader.GetKnowledgeLevel(knowledge.ID)) is { ContentTexts: { Count: > 0 } lines } book)
             Chronicle.AddRecord(CustomColor.Teal, Texts.Format(
                 Texts.GetLines("Study.ReadsAloud").GetRandomValue()!, reader.Name,

@@ -38,7 +38,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
             DispatchType.Writing => GetWorkList(buildingID).Find(work => work.WorkerChrID == chrID) is { } book
                 ? Texts.FormatTextID($"Study.Write{book.WriteType}", Skills.GetSkillInfoByID(book.MartialID)!.GetName())
                 : Texts.GetText("Idle.NothingToWrite"),
-            DispatchType.Reading => Texts.FormatTextID("Study.Learning", Lore.GetKnowledgeInfoByID(person.playerData?.KnowledgeID)?.GetName()),
+            DispatchType.Reading => Texts.FormatTextID("Study.Learning", Lore.GetKnowledgeInfoByID(person.PlayerData?.KnowledgeID)?.GetName()),
             _ => People.GetDispatchingNameByChrID(chrID),
         };
     }

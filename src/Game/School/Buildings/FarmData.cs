@@ -5,8 +5,6 @@ namespace Songfeng.Game.School;
 /// <summary>Something that grows on fields.</summary>
 public sealed class CropInfo
 {
-    const int DayOfSowing = 1440;
-
     public int ID;
     [Names("ItemInfo")]
     public string ItemInfoID = "", SeedID = "";
@@ -30,7 +28,7 @@ public sealed class CropInfo
     {
         get
         {
-            return CanGrowIn(Time.Season) && CanGrowIn((Season)(GameDateTime.At((Time.TotalMinutes + DayOfSowing + MinutesToRipen) * 60.0).Months - 1));
+            return CanGrowIn(Time.Season) && CanGrowIn((Season)(GameDateTime.At((Time.TotalMinutes + TimeModel.MinutesPerDay + MinutesToRipen) * 60.0).Months - 1));
         }
     }
 }
@@ -40,7 +38,7 @@ public sealed record CropRandomEventInfo([property: Names("Text")] int NameID, [
 
 public enum CropState
 {
-    WaitSeeding, Seeding, Growing, Riped, StopGrowing,
+    WaitSeeding, Seeding, Growing, Ripe, StopGrowing,
 }
 
 public sealed class FarmGameData
@@ -75,7 +73,10 @@ public sealed class CropData
 
     public int ChrID = None, EventType = None, NextRandomEventCheckTime, Harvest;
     public CropState Status;
-    public float GrowedTime, WorkProgress;
+    public float WorkProgress;
+
+    [JsonPropertyName("GrowedTime")]
+    public float GrownTime;
 
     [JsonIgnore]
     public CropInfo Chosen => Farms.GameData.CropInfoMap[CropType];

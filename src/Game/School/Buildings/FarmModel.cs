@@ -4,7 +4,6 @@ namespace Songfeng.Game.School;
 public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
 {
     const float SeedComesBack = .3f;
-    const int LevelsPerStep = 25;
 
     FarmUserData userData = new();
     HashSet<string> seeds = [];
@@ -69,7 +68,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
             return People.GetDispatchingNameByChrID(chrID);
         var crop = FieldOf(buildingID, chrID)?.Crop;
         return crop?.Event is { } trouble ? Texts.Format(trouble.ProcessNameID, crop.Info.Product?.GetName())
-            : crop?.Status switch { CropState.Seeding => "Farm.Sowing", CropState.Riped => "Farm.Harvesting", _ => null } is { } doing ? Texts.FormatTextID(doing, crop!.Info.Product?.GetName())
+            : crop?.Status switch { CropState.Seeding => "Farm.Sowing", CropState.Ripe => "Farm.Harvesting", _ => null } is { } doing ? Texts.FormatTextID(doing, crop!.Info.Product?.GetName())
             : Texts.GetText("Farm.Watching");
     }
 
@@ -112,17 +111,17 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     }
 
     /// <summary>Fields on which there is something to do, while nobody is to go there.</summary>
-    public int CountNeglected() => Timetable.GetHands(DispatchType.Cultivate).Any() ? 0 : Count(static crop => crop.Status != CropState.Riped && HasWork(crop));
+    public int CountNeglected() => Timetable.GetHands(DispatchType.Cultivate).Any() ? 0 : Count(static crop => crop.Status != CropState.Ripe && HasWork(crop));
 
     /// <summary>Ripe fields to which nobody has come.</summary>
-    public int CountUnreaped() => Count(static crop => crop is { Status: CropState.Riped, ChrID: CropData.None });
+    public int CountUnreaped() => Count(static crop => crop is { Status: CropState.Ripe, ChrID: CropData.None });
 
     public int CountWithoutSeed() => Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
 
     /// <summary>The food that will be ripe first, and in how many days; null if none is sown.</summary>
     public (CropData Crop, int Days)? FindNextHarvest() => userData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
-        .Where(static crop => crop.Status is CropState.Growing or CropState.Riped)
-        .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Riped ? 0 : (int)MathF.Ceiling((crop.Info.GrowTime - crop.GrowedTime) / 1440)))
+        .Where(static crop => crop.Status is CropState.Growing or CropState.Ripe)
+        .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Ripe ? 0 : (int)MathF.Ceiling((crop.Info.GrowTime - crop.GrownTime) / TimeModel.MinutesPerDay)))
         .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
 
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
@@ -142,7 +141,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         return count;
     }
 
-    static bool HasWork(CropData crop) => crop.Status is CropState.Seeding or CropState.Riped || crop is { Status: CropState.Growing, EventType: not CropData.None }
+    static bool HasWork(CropData crop) => crop.Status is CropState.Seeding or CropState.Ripe || crop is { Status: CropState.Growing, EventType: not CropData.None }
         || crop.Status == CropState.WaitSeeding && FindNext(crop) is not null;
 
     /// <summary>What was chosen for the field; when the cold would catch it, the first that ripens all the same. Null without seeds.</summary>
@@ -174,7 +173,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         foreach (var field in GetFields(buildingID))
             if (field.Crop is { ChrID: CropData.None } crop && HasWork(crop))
             {
-                if (crop.Status == CropState.Riped)
+                if (crop.Status == CropState.Ripe)
                     return field;
                 found ??= field;
             }
@@ -186,7 +185,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     {
         foreach (var fields in userData.FarmDataMap.Values)
             foreach (var field in fields)
-                if (field.Crop is { Status: CropState.Riped } crop && (crop.ChrID == CropData.None || crop.ChrID == member.ID))
+                if (field.Crop is { Status: CropState.Ripe } crop && (crop.ChrID == CropData.None || crop.ChrID == member.ID))
                     return true;
         return false;
     }
@@ -235,13 +234,13 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         }
         else if (crop.Status == CropState.Seeding)
         {
-            (crop.Status, crop.GrowedTime) = (CropState.Growing, 0);
+            (crop.Status, crop.GrownTime) = (CropState.Growing, 0);
             crop.Harvest = crop.Info.Yield;
             Log("Farm.Sown", member.Name, product);
         }
         else
         {
-            int step = member.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / LevelsPerStep;
+            int step = member.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep;
             int amount = (int)MathF.Ceiling(GameData.HarvestRatio[Math.Min(step, GameData.HarvestRatio.Count - 1)] * crop.Harvest);
             Items.CreateItemInInventory(crop.Info.ItemInfoID, amount, 0, false);
             Log("Farm.Harvested", member.Name, amount, product);
@@ -266,9 +265,9 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         {
             float help = 1 + (Buildings.GetBuildingDataByID(farm)?.GetProperty(BuildingProperty.GrowSpeed) ?? 0) * .01f;
             foreach (var field in fields)
-                if (field.Crop is { Status: CropState.Growing, EventType: CropData.None } crop && !GoesWrong(farm, crop) && (crop.GrowedTime += growth * help) >= crop.Info.GrowTime)
+                if (field.Crop is { Status: CropState.Growing, EventType: CropData.None } crop && !GoesWrong(farm, crop) && (crop.GrownTime += growth * help) >= crop.Info.GrowTime)
                 {
-                    crop.Status = CropState.Riped;
+                    crop.Status = CropState.Ripe;
                     EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
                 }
         }

@@ -7,7 +7,7 @@ public sealed class KitchenGameData
 
     /// <summary>What is worth no more than this makes somebody ill now and then; so ill, and it is told.</summary>
     public int PoisoningFoodValue;
-    public float PoisoningProbality;
+    public float PoisoningProbability;
     [Names("InjuryID")]
     public string PoisoningInjuryID = "";
     public int PoisoningProgressMin, PoisoningProgressMax;

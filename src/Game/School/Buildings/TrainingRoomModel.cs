@@ -45,7 +45,7 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
     {
         if (OwnSchool.GetWorkData(chrID)?.Dispatch != DispatchType.Train)
             return People.GetDispatchingNameByChrID(chrID);
-        var skill = Skills.GetSkillInfoByID(People.GetChrByID(chrID)?.playerData?.TrainingMartialID);
+        var skill = Skills.GetSkillInfoByID(People.GetChrByID(chrID)?.PlayerData?.TrainingMartialID);
         return skill is null ? Texts.GetText("Idle.NoSkill") : skill.GetColorName();
     }
 
@@ -61,9 +61,9 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
 
     static bool Choose(Character member)
     {
-        if (member.playerData?.TrainingMartialID is not { } chosen || !member.CanImproveMartialSkill(chosen, false))
+        if (member.PlayerData?.TrainingMartialID is not { } chosen || !member.CanImproveMartialSkill(chosen, false))
             member.SetTrainingMartialID(member.GetNextTrainMartialID());
-        return member.playerData?.TrainingMartialID is not null;
+        return member.PlayerData?.TrainingMartialID is not null;
     }
 
     /// <summary>The bar tells how near the next level is.</summary>
@@ -71,6 +71,6 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
     {
         if (Time.TotalMinutes % Round == 0)
             member.Practice(Round);
-        return member.GetMartialSkillDataByID(member.playerData?.TrainingMartialID)?.PartOfLevel ?? 0;
+        return member.GetMartialSkillDataByID(member.PlayerData?.TrainingMartialID)?.PartOfLevel ?? 0;
     }
 }

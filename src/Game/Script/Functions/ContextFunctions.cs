@@ -13,7 +13,7 @@ static class ContextFunctions
         ("DynamicTrigger", "LastDynamicTrigger", ContextArgType.LastDynamicTrigger, -1),
         ("Value", "ClickedDialogButtonID", ContextArgType.ClickedButtonID, 0),
         ("Value", "LoopInt", ContextArgType.LoopInt, 0),
-        ("Value", "GivedMoney", ContextArgType.GivedMoney, 0),
+        ("Value", "GivenMoney", ContextArgType.GivenMoney, 0),
         ("Value", "CostMP", ContextArgType.CostMP, 0),
         ("Character", "MovedCharacter", ContextArgType.MovedCharacter, -1),
         ("Modifier", "Modifier", ContextArgType.Modifier, -1),

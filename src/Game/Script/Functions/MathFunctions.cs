@@ -48,6 +48,6 @@ static class MathFunctions
             return value < min ? min : value > max ? max : value;
         });
         table.Float("FloatValue RandFloat(FloatValue low, FloatValue high)", static (in c) => GameRandom.Range(c.Float(0), c.Float(1)));
-        table.Float("FloatValue Formular(Formular id)", static (in c) => Formulas.GetFormular(c.Text(0))?.Calculate(c.Context) ?? 0);
+        table.Float("FloatValue Formular(Formula id)", static (in c) => Formulas.GetFormula(c.Text(0))?.Calculate(c.Context) ?? 0);
     }
 }

@@ -27,7 +27,7 @@ static class TriggerFunctions
             var events = new List<CustomFunction>();
             foreach (var arg in c.Node.ArgList)
                 if (arg.ParamIndex == 1)
-                    events.Add(arg.functionValue!);
+                    events.Add(arg.FunctionValue!);
             c.Context.SetIntArg(ContextArgType.LastDynamicTrigger, Triggers.AddDynamicTrigger(trigger.ID, c.Context, events).ID);
         });
         table.Action("Null RemoveDynamicTrigger(DynamicTrigger id)", static (in c) => Triggers.RemoveDynamicTrigger(c.Int(0)));

@@ -15,9 +15,9 @@ static class VariableFunctions
         table.Action("Null SetFloatVariable(FloatVariable variable, FloatValue value)", static (in c) => Triggers.AddVariable(c.Text(0)).FloatValue = c.Float(1));
         table.Action("Null SetStringVariable(StringVariable variable, StringValue value)", static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
         table.Action("Null SetBoolVariable(BoolVariable variable, BoolValue value)", static (in c) => Triggers.AddVariable(c.Text(0)).BoolValue = c.Bool(1));
-        table.Action("Null SetVariableByFormular(IntVariable variable, Formular formula)", static (in c) =>
+        table.Action("Null SetVariableByFormular(IntVariable variable, Formula formula)", static (in c) =>
         {
-            if (Formulas.GetFormular(c.Text(1)) is { } formula)
+            if (Formulas.GetFormula(c.Text(1)) is { } formula)
                 Triggers.AddVariable(c.Text(0)).IntValue = (int)formula.Calculate(c.Context);
         });
 

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Songfeng.Game.Society;
 
 /// <summary>A rule that makes a chain of kin shorter: the father's son is a brother.</summary>
-public sealed record ChrRelationFilter(string exp, string str, string? name = null);
+public sealed record ChrRelationFilter(string Pattern, string Replacement, string? Name = null);
 
 public sealed class SocialContactGameData
 {
@@ -52,7 +52,7 @@ public sealed partial class SocialContactModel
     (Regex Rule, string Replacement)[] rules = [];
 
     [GeneratedRegex(",[w1],w|,[h0],h")]
-    private static partial Regex SameSexSpouse { get; }
+    private static partial Regex SameGenderSpouse { get; }
 
     [GeneratedRegex("&[olx]")]
     private static partial Regex SeniorityMark { get; }
@@ -63,10 +63,10 @@ public sealed partial class SocialContactModel
     /// <summary>
     /// What a composed chain comes to, seen by somebody of this gender. Null when there can be no such kin.
     /// </summary>
-    public List<string>? Selector2ID(string selector, GenderType sex)
+    public List<string>? Selector2ID(string selector, GenderType gender)
     {
-        string input = $",{(sex == GenderType.Female ? 1 : 0)}{selector}";
-        if (SameSexSpouse.IsMatch(input))
+        string input = $",{(gender == GenderType.Female ? 1 : 0)}{selector}";
+        if (SameGenderSpouse.IsMatch(input))
             return null;
         var result = new List<string>();
         Resolve(input, [], result);
@@ -74,12 +74,12 @@ public sealed partial class SocialContactModel
     }
 
     /// <summary>How the far end of a chain calls its beginning, who is of this gender.</summary>
-    public string ReverseRelation(string relation, GenderType sex)
+    public string ReverseRelation(string relation, GenderType gender)
     {
         string suffix = relation.Contains("&o") ? "&l" : relation.Contains("&l") ? "&o" : "";
         string[] codes = SeniorityMark.Replace(relation, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
         var back = new string[codes.Length];
-        bool female = sex == GenderType.Female;
+        bool female = gender == GenderType.Female;
         for (int i = 0; i < codes.Length; i++)
         {
             back[^(i + 1)] = GameData.ReverseMap[codes[i]][female ? 1 : 0];
@@ -95,7 +95,7 @@ public sealed partial class SocialContactModel
     public string GetRelationRespect(string relation) => FindNames(relation)?[^1] ?? "";
 
     void UseRules(List<ChrRelationFilter> filters) =>
-        rules = [.. filters.Select(rule => (new Regex(rule.exp, RegexOptions.CultureInvariant), rule.str))];
+        rules = [.. filters.Select(rule => (new Regex(rule.Pattern, RegexOptions.CultureInvariant), rule.Replacement))];
 
     /// <summary>Applies the rules until nothing changes. A "#" offers several ways, and each is followed.</summary>
     void Resolve(string chain, HashSet<string> seen, List<string> result)

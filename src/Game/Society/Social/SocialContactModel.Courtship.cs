@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>How people find each other.</summary>
 public sealed partial class SocialContactModel
 {
-    const int LoversPain = 10_000, MatesPain = 25_000, HappyMinutes = DayMinutes;
+    const int LoversPain = 10_000, MatesPain = 25_000, HappyMinutes = TimeModel.MinutesPerDay;
 
     /// <summary>How readily somebody who has given his heart away looks at others, by his nature.</summary>
     static readonly float[] fickleness = [.1f, .4f, .2f, .4f, .1f];
@@ -68,7 +68,7 @@ public sealed partial class SocialContactModel
     {
         if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target || !CanLove(self, target))
             return;
-        Chronicle("Love.Found", self, target, HowTheyMet(self.ID, target.Name));
+        WriteDown("Love.Found", self, target, HowTheyMet(self.ID, target.Name));
         Disappoint(selfID, targetID, LoversPain, MatesPain);
         Disappoint(targetID, selfID, LoversPain, MatesPain);
         Reconcile(selfID, targetID, GameData.ChaseAgreeImpressionMin);
@@ -97,10 +97,10 @@ public sealed partial class SocialContactModel
     }
 
     /// <summary>The school tells of its members, and why it came so. The leader knows it already.</summary>
-    static void Chronicle(string textID, Character one, Character other, string why)
+    static void WriteDown(string textID, Character one, Character other, string why)
     {
         if ((one.IsJoinedSchool || other.IsJoinedSchool) && !one.IsLeader && !other.IsLeader)
-            Models.Chronicle.AddRecord(RecordType.School, Texts.FormatNextLine(textID, one.Name, other.Name, Texts.FormatNextLine(why)));
+            Chronicle.AddRecord(RecordType.School, Texts.FormatNextLine(textID, one.Name, other.Name, Texts.FormatNextLine(why)));
     }
 
     /// <summary>The last that they did together.</summary>

@@ -13,7 +13,7 @@ partial class SocialContactModel
         foreach (var target in Map.Party.Take(Map.DispatchedChrIDList.Count - 1))
         {
             var killer = People.GenerateCharacter(numbers.KillerInfoID)!;
-            People.InitKiller(killer, target, avenger.Character!.rank + 2);
+            People.InitKiller(killer, target, avenger.Character!.Rank + 2);
             var entity = (CharacterEntity)Entities.CreateEntityDataWithTargetID(numbers.KillerInfoID, killer.ID)!;
             entity.SetTemporaryValue(EntityTempValue.HiredBy, avenger.TargetID);
             entity.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + KillerQuarters);
@@ -27,9 +27,9 @@ partial class SocialContactModel
         AddRecord(avenger.TargetID, Memories.HiredKillers, enemy.Name);
         var note = Items.Make(numbers.KillerPaperID, 0)!;
         note.SetCustomStringValue("ReadContent", Texts.FormatTextID(kills ? "Revenge.ToKill" : "Revenge.ToBeat", enemy.Name, avenger.GetName()));
-        killers.MaxBy(static killer => killer.Character!.rank)!.Character!.AddBackpackItem(note.ID);
+        killers.MaxBy(static killer => killer.Character!.Rank)!.Character!.AddBackpackItem(note.ID);
 
-        int rank = People.GetLeader()!.rank, price = (rank + 1) * (kills ? PriceToLive : PriceOfBruises), shame = (rank + 1) * PrestigePerRank;
+        int rank = People.GetLeader()!.Rank, price = (rank + 1) * (kills ? PriceToLive : PriceOfBruises), shame = (rank + 1) * PrestigePerRank;
         var dialog = new DialogData
         {
             DialogID = $"Revenge_{killers[0].ID}", ChrID = killers[0].TargetID,

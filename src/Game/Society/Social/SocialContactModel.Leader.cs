@@ -24,7 +24,7 @@ public sealed partial class SocialContactModel
         int charm = leader.GetCurrentValue(CharacterPropertyType.Appearance) - own.LoverList.Count - (own.MateID > 0 ? married : 0);
         int years = Math.Abs(leader.Age - loved.Age);
         bool isOpposed = (long)leader.GetCurrentValue(CharacterPropertyType.Moral) * loved.GetCurrentValue(CharacterPropertyType.Moral) < 0;
-        return GetSocialData(loved.ID).GetImpression(leader.ID) / 1000 + leader.rank * perRank + charm + (leader.Gender == GenderType.Female ? woman : 0)
+        return GetSocialData(loved.ID).GetImpression(leader.ID) / 1000 + leader.Rank * perRank + charm + (leader.Gender == GenderType.Female ? woman : 0)
             - (isOpposed ? opposed : 0) - (years >= farApart ? years : 0) - loved.GetCurrentValue(CharacterPropertyType.Appearance) - loved.Gen * perGeneration;
     }
 

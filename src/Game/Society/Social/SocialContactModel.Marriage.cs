@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>How lovers marry and part.</summary>
 public sealed partial class SocialContactModel
 {
-    const int RivalsPain = 20_000, SorrowMinutes = 3 * DayMinutes, HoneymoonMinutes = 10 * DayMinutes;
+    const int RivalsPain = 20_000, SorrowMinutes = 3 * TimeModel.MinutesPerDay, HoneymoonMinutes = 10 * TimeModel.MinutesPerDay;
 
     public static bool CheckProposalCommonCondition(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
 
@@ -17,7 +17,7 @@ public sealed partial class SocialContactModel
         if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target
             || !CanLove(self, target) || GetSocialData(selfID) is not { MateID: 0 } own || GetSocialData(targetID) is not { MateID: 0 } other)
             return false;
-        Chronicle("Love.Married", self, target, "Love.MarriedBecause");
+        WriteDown("Love.Married", self, target, "Love.MarriedBecause");
         foreach (int rival in own.LoverList.Where(id => id != targetID).Concat(other.LoverList.Where(id => id != selfID)))
             People.GetChrByID(rival)?.AddStaticModifier("Heartbroken", SorrowMinutes);
         Disappoint(selfID, targetID, RivalsPain, 0);
@@ -41,14 +41,14 @@ public sealed partial class SocialContactModel
     /// <summary>They go their ways as strangers. Whoever is left carries it for a while.</summary>
     void Part(Character self, Character target, string relation, string textID, string memory, string sorrow)
     {
-        Chronicle(textID, self, target, WhyTheyPart(self.ID, target));
+        WriteDown(textID, self, target, WhyTheyPart(self.ID, target));
         UnsetRelation(self.ID, target.ID, relation);
         GetSocialData(self.ID).SetImpression(target.ID, 0);
         GetSocialData(target.ID).SetImpression(self.ID, 0);
         AddRecord(self.ID, memory, target.Name);
         AddRecord(target.ID, memory, self.Name);
         target.AddStaticModifier(sorrow, SorrowMinutes);
-        Talks.RememberSorrow(target, SorrowMinutes / DayMinutes);
+        Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay);
     }
 
     string WhyTheyPart(int selfID, Character target) =>

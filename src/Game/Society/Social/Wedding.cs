@@ -134,7 +134,7 @@ public static class Wedding
         int gifts = guests.Count <= FewGifts ? guests.Count : GameRandom.Range(FewGifts, Math.Min(guests.Count, ManyGifts));
         foreach (var guest in guests.Take(gifts))
             Give(Ties.GameData.WeddingGiftInfoID, new() { CustomName = Texts.FormatTextID("Wedding.GiftName", guest.GetName()), CustomDesc = Texts.FormatTextID("Wedding.GiftDesc", guest.GetName()) }, showMsg: false,
-                Habits.ChoosePresent(guest.Character!.rank));
+                Habits.ChoosePresent(guest.Character!.Rank));
         RecordModel.Say(RecordType.System, "Wedding.Gifts", gifts);
         foreach (var guest in guests)
             if (guest.Character is { IsInSchool: true })

@@ -19,7 +19,7 @@ public sealed class MapEntityAIGameData
     public int InteractionCDTime;
 
     /// <summary>Whom one likes no better than this one leaves: a lover, a spouse.</summary>
-    public int SperateImpressionThreshold, DivorceImpressionThreshold;
+    public int SeparateImpressionThreshold, DivorceImpressionThreshold;
 
     /// <summary>How long practice and meditation last; how long somebody stays at home, away from it, and with a friend.</summary>
     public RandomValueInt TrainTime, ZazenTime, TravelInterval, BackFamilyInterval, VisitTime;
@@ -41,7 +41,7 @@ public sealed class MapEntityAIGameData
     public OrderedDictionary<string, RandomQuestItemWeightItem> EncounterGetItemMap = [];
 
     [Names("InjuryID")]
-    public List<string> EncounterHurtInjuryList = [], EncounterIlllList = [];
+    public List<string> EncounterHurtInjuryList = [], EncounterIllList = [];
 
     /// <summary>What members bet, and what somebody gets who comes home, by his generation.</summary>
     public RandomValueInt BetMoney;

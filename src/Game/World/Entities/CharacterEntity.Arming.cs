@@ -10,12 +10,12 @@ partial class CharacterEntity
     {
         if (Character is not { } character)
             return;
-        Span<int> weapons = stackalloc int[(int)MartialSkillType.Count];
+        Span<ItemKind> weapons = stackalloc ItemKind[(int)MartialSkillType.Count];
         ChooseGear(character, weapons[..ChooseSkills(character, weapons)]);
     }
 
     /// <summary>The answer is how many kinds of weapon he can fight with about as well as with the best.</summary>
-    static int ChooseSkills(Character character, Span<int> weapons)
+    static int ChooseSkills(Character character, Span<ItemKind> weapons)
     {
         var best = new (float Score, string? ID)[(int)MartialSkillType.Count];
         var second = new (float Score, string? ID)[best.Length];
@@ -57,7 +57,7 @@ partial class CharacterEntity
     }
 
     /// <summary>What he wears already stays unless something dearer turns up. What is broken he leaves in the bag.</summary>
-    static void ChooseGear(Character character, ReadOnlySpan<int> weapons)
+    static void ChooseGear(Character character, ReadOnlySpan<ItemKind> weapons)
     {
         var chosen = new (int Value, ItemData? Item)[character.EquipMap.Length];
         Array.Fill(chosen, (-1, null));
@@ -65,7 +65,7 @@ partial class CharacterEntity
             if (character.GetEquipItem(position) is { Info: { } worn } item && (position != EquipmentPosition.Weapon || weapons.Contains(worn.SubType)))
                 chosen[(int)position] = (worn.GetProperty(ItemProperty.Value), item);
         foreach (int id in character.Backpack)
-            if (Items.GetItemDataByID(id) is { Info: { Type: ItemType.Equipment } kind } item && Items.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType)) is { equipPos: var position }
+            if (Items.GetItemDataByID(id) is { Info: { Type: ItemType.Equipment } kind } item && Items.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType)) is { EquipPos: var position }
                 && (position != (int)EquipmentPosition.Weapon || weapons.Contains(kind.SubType)) && kind.GetProperty(ItemProperty.Value) > chosen[position].Value && item.GetFinalProperty(ItemProperty.Durability) > 0)
                 chosen[position] = (kind.GetProperty(ItemProperty.Value), item);
         foreach (var (_, item) in chosen)

@@ -13,7 +13,7 @@ partial class CharacterEntity
             return;
         var party = Map.DispatchedChrIDList;
         if (Info?.HaveProperty(EntityProperty.Bully) == true
-            && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.rank - character.rank > RanksAbove)))
+            && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove)))
         {
             RecordModel.Say(party.Count > 1 ? "Robber.FearsParty" : "Robber.FearsLeader", GetName());
             return;

@@ -17,7 +17,7 @@ partial class CharacterEntity
     {
         if (State != EntityState.Normal || Character is not { IsJoinedSchool: false } character)
             return;
-        FireEvent(EntityEvent.MeatPlayer, People.LeaderChrID);
+        FireEvent(EntityEvent.MeetPlayer, People.LeaderChrID);
         if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && Map.Battle is null && !Map.IsAttacked && Crimes.CheckFoundCriminal(this))
             return;
         // Where people celebrate, robbers sit down, too.

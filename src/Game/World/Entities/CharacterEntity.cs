@@ -46,7 +46,7 @@ public sealed partial class CharacterEntity : MapEntityData
         else if (!character.IsJoinedSchool)
         {
             RandomBackpack();
-            if (Factions.GetAllianceInfo(character.Alliance) is { } alliance && (alliance.IsFamily || alliance.IsJiazu || alliance.ID == Factions.GameData.IdleManAllianceID))
+            if (Factions.GetAllianceInfo(character.Alliance) is { } alliance && (alliance.IsFamily || alliance.IsClan || alliance.ID == Factions.GameData.IdleManAllianceID))
                 AddMoney(GameRandom.Range(FewestCoins, MostCoins) + character.Gen * CoinsPerRank);
         }
         beat = GameRandom.Range(0, Beat);

@@ -183,7 +183,7 @@ public abstract partial class MapEntityData
         // A story that waits for just this comes before an errand.
         bool isTaken = Triggers.TriggerEvent(CustomFunctionType.SpecificEntityEvent, context)
             || Errands.TryInteraction(what, ID, Items.GetItemDataByID(context.GetIntArg(ContextArgType.ManipulatedItem, -1)),
-                context.GetIntArg(ContextArgType.GivedMoney, 0));
+                context.GetIntArg(ContextArgType.GivenMoney, 0));
         Contexts.Recycle(context);
         return any || isTaken;
     }

@@ -4,7 +4,7 @@ public sealed class MapEntityGameData
 {
     /// <summary>All remains are made from it.</summary>
     [Names("MapEntityInfo")]
-    public string corpseInfoID = "";
+    public string CorpseInfoID = "";
 
     /// <summary>What being robbed and beaten makes somebody feel, from where on he wants revenge, and from where on blood.</summary>
     public int HatredForStealing, HatredForHitting, RevengeHatred, KillHatred;

@@ -40,7 +40,7 @@ public enum EntityProperty
 /// <summary>What somebody or something is for; each brings its interactions.</summary>
 public enum EntityFunctionType
 {
-    Banker = 1, CartDriver, BoatMan, Doctor, Prostitute, Smith, InnWaiter, WellInformedSource, AllianceShop, Beautician, Container,
+    Banker = 1, CartDriver, BoatMan, Doctor, Musician, Smith, InnWaiter, WellInformedSource, AllianceShop, Beautician, Container,
     Resource, Switchable, Locked, PoisonTool, Entrance,
 }
 

@@ -92,7 +92,7 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
     /// <summary>What remains of somebody, with what he carried.</summary>
     public CorpseEntity CreateCorpseEntity(CharacterEntity dead)
     {
-        var corpse = new CorpseEntity { InfoID = GameData.corpseInfoID, TargetID = Corpses.GenerateCorpse(dead.Character!).ID };
+        var corpse = new CorpseEntity { InfoID = GameData.CorpseInfoID, TargetID = Corpses.GenerateCorpse(dead.Character!).ID };
         if (dead.GetBackpackList(false) is { } carried)
         {
             corpse.BackPackList.AddRange(carried);

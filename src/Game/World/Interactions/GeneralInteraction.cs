@@ -5,9 +5,9 @@ public enum GeneralInteractionType
 {
     Talk = 0, Give = 1, Trade = 2, Ask = 3, Inquiry = 4, Compete = 5, Hit = 6, Steal = 7, Bet = 8, Treat = 9, Ride = 10, Ship = 11, Pick = 12,
     Investigate = 13, PutIn = 14, TakeOut = 15, Gather = 16, SwitchOn = 17, SwitchOff = 18, Repair = 19, WakeUp = 20, Decapitate = 21,
-    Lodging = 22, PlasticSurgery = 23, Enter = 24, AllianceShop = 26, UnLock = 27, Consult = 29, PackUp = 30, ListenMusicInBrothel = 32,
-    Chase = 33, Marry = 34, Poison = 35, Empoison = 36, MakePoison = 37, PointShop = 38, DrinkInBrothel = 39, SexInBrothel = 40, Invite = 41,
-    Breakup = 42, Divorce = 43, InviteMate = 44, RemoveMate = 45, SexWithMate = 46, DissolveHatred = 47, MediateHatred = 48,
+    Lodging = 22, PlasticSurgery = 23, Enter = 24, AllianceShop = 26, UnLock = 27, Consult = 29, PackUp = 30, ListenToMusic = 32,
+    Chase = 33, Marry = 34, Poison = 35, Empoison = 36, MakePoison = 37, PointShop = 38, DrinkToMusic = 39, PlayChess = 40, Invite = 41,
+    Breakup = 42, Divorce = 43, InviteMate = 44, RemoveMate = 45, SpendNight = 46, DissolveHatred = 47, MediateHatred = 48,
 }
 
 /// <summary>Who offers it, and when.</summary>

@@ -21,10 +21,10 @@ partial class MapInteractionModel
         [GeneralInteractionType.MediateHatred] = With<CharacterEntity>(MediateHatred),
         [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
         [GeneralInteractionType.Invite] = static (who, _) => OwnSchool.EnrollChr(who.ID, byTrigger: false),
-        [GeneralInteractionType.ListenMusicInBrothel] = With<CharacterEntity>(ListenToMusic),
-        [GeneralInteractionType.DrinkInBrothel] = With<CharacterEntity>(DrinkToMusic),
-        [GeneralInteractionType.SexInBrothel] = With<CharacterEntity>(PlayChess),
-        [GeneralInteractionType.SexWithMate] = With<CharacterEntity>(SpendNight),
+        [GeneralInteractionType.ListenToMusic] = With<CharacterEntity>(ListenToMusic),
+        [GeneralInteractionType.DrinkToMusic] = With<CharacterEntity>(DrinkToMusic),
+        [GeneralInteractionType.PlayChess] = With<CharacterEntity>(PlayChess),
+        [GeneralInteractionType.SpendNight] = With<CharacterEntity>(SpendNight),
         [GeneralInteractionType.Chase] = With<CharacterEntity>(Court),
         [GeneralInteractionType.Marry] = With<CharacterEntity>(Propose),
         [GeneralInteractionType.Breakup] = With<CharacterEntity>(BreakUp),
@@ -51,7 +51,7 @@ partial class MapInteractionModel
     };
 
     /// <summary>For these nobody has time who waits for his bout.</summary>
-    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate, GeneralInteractionType.SexWithMate, GeneralInteractionType.DissolveHatred];
+    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate, GeneralInteractionType.SpendNight, GeneralInteractionType.DissolveHatred];
 
     /// <summary>The leader does it to whom or what the player is dealing with, unless something more urgent is going on.</summary>
     public void GeneralInteraction(GeneralInteractionType type)
@@ -123,7 +123,7 @@ partial class MapInteractionModel
 
     /// <summary>Tells the stories what is handed over or put somewhere; without a thing it is money.</summary>
     static bool FireGoods(MapEntityData entity, EntityEvent what, Character leader, ItemData? item, int amount) => item is null
-        ? entity.FireEvent(what, leader.ID, (ContextArgType.GivedMoney, amount))
+        ? entity.FireEvent(what, leader.ID, (ContextArgType.GivenMoney, amount))
         : entity.FireEvent(what, leader.ID, (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount));
 
     static string NameGoods(ItemData? item, int amount) => item is null ? Items.GetMoneyText(amount) : Items.GetItemNameWithUnitByData(item, amount);
@@ -145,7 +145,7 @@ partial class MapInteractionModel
             return;
         if (other.IsHuman)
             Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), leader, other));
-        string answer = other.rank == 0 ? "Spar.CannotFight"
+        string answer = other.Rank == 0 ? "Spar.CannotFight"
             : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? "Spar.TooSoon"
             : other.PoisonList.Count > 0 ? "Spar.Poisoned"
             : "Spar.Accepts";

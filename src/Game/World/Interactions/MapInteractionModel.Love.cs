@@ -65,7 +65,7 @@ partial class MapInteractionModel
         var data = Ties.GetSocialData(asked.ID);
         string you = Texts.GetRespectAppellation(asked.Addressed, leader.Addressed);
         RecordModel.Say("Companion.Ask", asked.Name);
-        if (data.GetImpression(leader.ID) < Ties.GameData.ChaseAgreeImpressionMin || data.MateID != leader.ID && !data.LoverList.Contains(leader.ID) && leader.rank < asked.rank)
+        if (data.GetImpression(leader.ID) < Ties.GameData.ChaseAgreeImpressionMin || data.MateID != leader.ID && !data.LoverList.Contains(leader.ID) && leader.Rank < asked.Rank)
         {
             RecordModel.Say("Companion.Refuses", asked.Name, you);
             return;

@@ -3,17 +3,15 @@ namespace Songfeng.Game.World;
 /// <summary>An evening at the house of music: songs, wine and good company.</summary>
 partial class MapInteractionModel
 {
-    const int EveningMinutes = 1440;
-
-    static void ListenToMusic(CharacterEntity host, Character leader) => SpendEvening(GeneralInteractionType.ListenMusicInBrothel, host, leader, ["Music.Begins", "Music.Song"], "Music.Ends", "ListenInBrothel");
+    static void ListenToMusic(CharacterEntity host, Character leader) => SpendEvening(GeneralInteractionType.ListenToMusic, host, leader, ["Music.Begins", "Music.Song"], "Music.Ends");
 
     static void DrinkToMusic(CharacterEntity host, Character leader) =>
-        SpendEvening(GeneralInteractionType.DrinkInBrothel, host, leader, ["Music.Wine", "Music.Tale", "Music.Tea"], "Music.WineEnds", "DrinkInBrothel", liking: 10_000);
+        SpendEvening(GeneralInteractionType.DrinkToMusic, host, leader, ["Music.Wine", "Music.Tale", "Music.Tea"], "Music.WineEnds", liking: 10_000);
 
     /// <summary>A whole night over the board, with somebody whom one knows well.</summary>
     static void PlayChess(CharacterEntity host, Character leader)
     {
-        int strength = Instance.GetGeneralInteraction(GeneralInteractionType.SexInBrothel)!.StaminaCost;
+        int strength = Instance.GetGeneralInteraction(GeneralInteractionType.PlayChess)!.StaminaCost;
         if (IsTooTired(leader, strength) || host.Character is not { } other)
             return;
         if (host.LikingForLeader < Intimate)
@@ -21,10 +19,10 @@ partial class MapInteractionModel
             RecordModel.Say("Music.NotYet", other.Name, Texts.GetRespectAppellation(other.Addressed, leader.Addressed));
             return;
         }
-        SpendEvening(GeneralInteractionType.SexInBrothel, host, leader, ["Music.Chess"], "Music.Dawn", "SexInBrothel", strength: strength);
+        SpendEvening(GeneralInteractionType.PlayChess, host, leader, ["Music.Chess"], "Music.Dawn", strength: strength);
     }
 
-    static void SpendEvening(GeneralInteractionType what, CharacterEntity host, Character leader, string[] told, string end, string feeling, int liking = 0, int strength = 0)
+    static void SpendEvening(GeneralInteractionType what, CharacterEntity host, Character leader, string[] told, string end, int liking = 0, int strength = 0)
     {
         if (leader.Age < Character.AdultAge || host.Character is not { Age: >= Character.AdultAge })
             return;
@@ -32,7 +30,7 @@ partial class MapInteractionModel
         {
             Items.AddMoney(-price, true);
             RecordModel.Say(end, host.GetName());
-            leader.AddStaticModifier(feeling, EveningMinutes);
+            leader.AddStaticModifier("EveningOut", TimeModel.MinutesPerDay);
             leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
             host.ChangeImpressionOfLeader(liking, ignoreFactor: true);
         }));

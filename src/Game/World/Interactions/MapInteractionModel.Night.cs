@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Evenings of two who belong together.</summary>
 partial class MapInteractionModel
 {
-    const int Evening = 17, Morning = 5;
+    const int Evening = 17;
     const int RestedMinutes = 720, Intimate = 50_000, Nearer = 8000;
 
     /// <summary>A no needs no reason. Of the rest one sees a closed door.</summary>
@@ -11,12 +11,12 @@ partial class MapInteractionModel
     {
         if (who.Character is not { Age: >= Character.AdultAge } dear || leader.Age < Character.AdultAge)
             return;
-        int strength = Instance.GetGeneralInteraction(GeneralInteractionType.SexWithMate)!.StaminaCost;
+        int strength = Instance.GetGeneralInteraction(GeneralInteractionType.SpendNight)!.StaminaCost;
         bool isHome = who.LocationID == Map.GameData.HomeMapID, isWoman = dear.Gender == GenderType.Female;
         if (IsTooTired(leader, strength))
             return;
         string? wait = !isHome && Map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.RestRoom) != true ? "Night.NotHere"
-            : Time.GameDateTime.Hours is >= Morning and < Evening ? "Night.StillDay"
+            : Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening ? "Night.StillDay"
             : dear.IsEating ? "Night.Eating"
             : null;
         if (wait is null)
@@ -42,8 +42,8 @@ partial class MapInteractionModel
         var place = Map.GetMapInfo(who.LocationID);
         foreach (var (one, other) in (ReadOnlySpan<(Character, Character)>)[(leader, dear), (dear, leader)])
         {
-            one.AddStaticModifier("Sex", RestedMinutes);
-            one.ChangeStatRawValue(CharacterPropertyType.SexTimes, 1);
+            one.AddStaticModifier("GoodNight", RestedMinutes);
+            one.ChangeStatRawValue(CharacterPropertyType.NightTalks, 1);
             one.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
             Ties.AddRecord(one.ID, Memories.TalkedAllNight, place?.GetName() ?? "", place?.GetRegionName(who.RegionID) ?? "", other.Name);
             Ties.ChangeImpression(one.ID, other.ID, Nearer);

@@ -18,7 +18,7 @@ public enum InteractionGlobalAttachType
 /// <summary>Something that one can do only here and there, as its row tells.</summary>
 public sealed class SpecialInteraction
 {
-    const int StaminaPoint = 1000;
+    public const int StaminaPoint = 1000;
 
     [JsonIgnore]
     public string ID = "";
@@ -80,7 +80,7 @@ public sealed class SpecialInteraction
             GlobalManager.Panels.Open(Panel.SelectBackpack, new()
             {
                 Callback = (item, amount) => Begin(entity, leader, item.GetName(), (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount)),
-                MoneyCallback = money => Begin(entity, leader, Items.GetMoneyText(money), (ContextArgType.GivedMoney, money)),
+                MoneyCallback = money => Begin(entity, leader, Items.GetMoneyText(money), (ContextArgType.GivenMoney, money)),
             });
         else
             Begin(entity, leader);

@@ -1,21 +1,36 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.World;
 
-/// <summary>Something that people say, and when: in a condition a space means "and", "|" means "or".</summary>
-/// <param name="say">The topic.</param>
-/// <param name="thinks">What he thinks of the leader.</param>
-/// <param name="weight">Makes it come sooner.</param>
-/// <param name="leads">The place that a rumour tells of.</param>
-public sealed record TalkLine(string id, string say, string text, string who, string? where = null, string? when = null, string? feels = null,
-    string? thinks = null, string? after = null, float weight = 1, [property: Names("Map")] string? leads = null)
+/// <summary>
+/// Something that people say, and when: in a condition a space means "and", "|" means "or". Authors write its fields in
+/// small letters, and the situation is told with the same words.
+/// </summary>
+/// <param name="Say">The topic.</param>
+/// <param name="Thinks">What he thinks of the leader.</param>
+/// <param name="Weight">Makes it come sooner.</param>
+/// <param name="Leads">The place that a rumour tells of.</param>
+public sealed record TalkLine(
+    [property: JsonPropertyName("id")] string ID,
+    [property: JsonPropertyName("say")] string Say,
+    [property: JsonPropertyName("text")] string Text,
+    [property: JsonPropertyName("who")] string Who,
+    [property: JsonPropertyName("where")] string? Where = null,
+    [property: JsonPropertyName("when")] string? When = null,
+    [property: JsonPropertyName("feels")] string? Feels = null,
+    [property: JsonPropertyName("thinks")] string? Thinks = null,
+    [property: JsonPropertyName("after")] string? After = null,
+    [property: JsonPropertyName("weight")] float Weight = 1,
+    [property: JsonPropertyName("leads"), Names("Map")] string? Leads = null)
 {
     const int PointsPerWord = 2;
 
     /// <summary>One word of each row must hold. Before it stands its field: "who=smith".</summary>
     readonly string[][] conditions =
-        [.. Split(nameof(who), who), .. Split(nameof(where), where), .. Split(nameof(when), when), .. Split(nameof(feels), feels), .. Split(nameof(thinks), thinks), .. Split(nameof(after), after)];
+        [.. Split("who", Who), .. Split("where", Where), .. Split("when", When), .. Split("feels", Feels), .. Split("thinks", Thinks), .. Split("after", After)];
 
     /// <summary>How closely it fits when it does. What has just happened counts more.</summary>
-    readonly int points = Split(nameof(after), after).Count();
+    readonly int points = Split("after", After).Count();
 
     /// <summary>The words of its conditions, each behind its field.</summary>
     public IEnumerable<string> Words => conditions.SelectMany(static words => words);

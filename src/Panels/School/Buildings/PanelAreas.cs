@@ -36,7 +36,7 @@ public abstract class PanelAreas : PanelBuilding
     {
         base.Init();
         AreaItemList.Init();
-        People.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UI.Open(Menu, new(arrow, [id])));
+        Workers.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UI.Open(Menu, new(arrow, [id])));
         Container["AutoOnToggle"].SetToggleOnValueChanged(on => AutoSchedule |= on);
         Container["AutoOffToggle"].SetToggleOnValueChanged(off => AutoSchedule &= !off);
     }
@@ -52,7 +52,7 @@ public abstract class PanelAreas : PanelBuilding
 
     protected static bool IsChosenByMost(Func<int, string> choice, string areaID)
     {
-        var members = Models.People.GetPlayerChrIDList();
+        var members = People.GetPlayerChrIDList();
         return 2 * members.Count(id => choice(id) == areaID) > members.Count;
     }
 
@@ -74,14 +74,14 @@ public abstract class PanelAreas : PanelBuilding
         cell["Mark"].Active = area.IsChosen;
         var heads = cell["Workers"].ItemList;
         heads.Init();
-        heads.Show(people, static (head, id) => head.Image.Sprite = CharacterImageItem.GetPicture(Models.People.GetChrByID(id), head: true));
+        heads.Show(people, static (head, id) => head.Image.Sprite = CharacterImageItem.GetPicture(People.GetChrByID(id), head: true));
         var finds = cell["Finds"].ItemList;
         finds.Init();
         finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Image.Sprite = icon);
         cell.ToolTip.Init(Panel.ToolTip, area.Desc);
         cell.SetButtonOnClick(() =>
         {
-            foreach (int id in Models.People.GetPlayerChrIDList())
+            foreach (int id in People.GetPlayerChrIDList())
                 Send(id, area.ID);
             ShowAreas();
         });

@@ -6,11 +6,11 @@ namespace Songfeng.Panels;
 /// </summary>
 public abstract class PanelBuilding : PanelBase<int>
 {
-    ItemList Slips = null!, Deeds = null!;
+    ItemList Slips = null!, Offers = null!;
     Node Pages = null!;
     Image Room = null!;
     Label TitleText = null!, Himself = null!;
-    protected BuildingPeople People = null!;
+    protected BuildingPeople Workers = null!;
     PanelDecoration furniture = null!;
     PanelBuildingRecord log = null!;
     readonly List<Node> shown = [];
@@ -31,11 +31,11 @@ public abstract class PanelBuilding : PanelBase<int>
     protected override void Init()
     {
         Slips.Init();
-        Deeds.Init();
+        Offers.Init();
         (furniture, log) = (Node.GetBelow<PanelDecoration>()!, Node.GetBelow<PanelBuildingRecord>()!);
         furniture.Init();
         log.Init();
-        People.Init();
+        Workers.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
@@ -49,13 +49,13 @@ public abstract class PanelBuilding : PanelBase<int>
         about["SummaryText"].Text.Text = Texts.GetText(info.SummaryID);
         TitleText.Text = info.GetName();
         ShowDeeds();
-        People.Show(Building);
+        Workers.Show(Building);
         furniture.Show(Building);
         log.Show(Building);
         ShowSlips();
         Fill();
-        Listen(Events.Character.UpdateDispatch, _ => People.Show(Building));
-        Listen(Events.Character.UpdateProgrees, People.UpdateProgress);
+        Listen(Events.Character.UpdateDispatch, _ => Workers.Show(Building));
+        Listen(Events.Character.UpdateProgress, Workers.UpdateProgress);
         Listen(Events.Building.AddRecord, (id, _) =>
         {
             if (id != Building.ID)
@@ -87,11 +87,11 @@ public abstract class PanelBuilding : PanelBase<int>
         var deeds = new List<string>();
         if (!Map.IsTraveling)
             BuildingModel.GetEntity(Building)?.GetSpecialInteractions(deeds);
-        Deeds.Show(deeds.Select(id => Models.Deeds.GetSpecialInteraction(id)!), (cell, deed) =>
+        Offers.Show(deeds.Select(id => Deeds.GetSpecialInteraction(id)!), (cell, deed) =>
         {
             cell["Text"].Text.Text = deed.Name;
             cell.ToolTip.Init(Panel.ToolTip, deed.GetHint());
-            cell.SetButtonOnClick(() => Models.Deeds.DoSpecialInteraction(deed, BuildingModel.GetEntity(Building)!));
+            cell.SetButtonOnClick(() => Deeds.DoSpecialInteraction(deed, BuildingModel.GetEntity(Building)!));
         });
         Himself.Node.Active = deeds.Count > 0;
     }

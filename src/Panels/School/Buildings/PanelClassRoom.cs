@@ -24,7 +24,7 @@ public sealed class PanelClassRoom : PanelBuilding
     protected override void Fill()
     {
         Listen(Events.ClassRoom.OnUpdateWorkList, _ => ShowWorks());
-        Listen(Events.Character.UpdateProgrees, (_, _) => ShowWorks());
+        Listen(Events.Character.UpdateProgress, (_, _) => ShowWorks());
         Listen(Events.Character.UpdateDispatch, _ =>
         {
             ShowWorks();
@@ -62,7 +62,7 @@ public sealed class PanelClassRoom : PanelBuilding
     }
 
     static string StateOf(WriteData work) =>
-        work.WorkerChrID is { } writer ? Texts.FormatTextID("Study.Writing", Models.People.GetChrByID(writer)?.GetGroupOrName())
+        work.WorkerChrID is { } writer ? Texts.FormatTextID("Study.Writing", People.GetChrByID(writer)?.GetGroupOrName())
         : Texts.GetText(work.Progress > 0 ? "Study.LaidDown" : "Study.Waits");
 
     /// <summary>What the school has books about, and who reads them. A click tells how far they lead.</summary>
@@ -74,8 +74,8 @@ public sealed class PanelClassRoom : PanelBuilding
         {
             card["Icon"].Image.Sprite = subject.Icon;
             card["Name"].Text.Text = subject.GetName();
-            var readers = Models.People.GetChrListBySchedule(DispatchType.Reading).Select(id => Models.People.GetChrByID(id)!)
-                .Where(reader => reader.playerData?.KnowledgeID == subject.ID).ToList();
+            var readers = People.GetChrListBySchedule(DispatchType.Reading).Select(id => People.GetChrByID(id)!)
+                .Where(reader => reader.PlayerData?.KnowledgeID == subject.ID).ToList();
             card["Reader"].Text.Text = readers.Count == 0 ? Texts.GetText("Study.Unread")
                 : Texts.FormatTextID(readers.Count == 1 ? "Study.Reading" : "Study.Crowd", readers[0].GetGroupOrName(), readers.Count);
             card.SetButtonOnClick(() => OpenAbove(Panel.KnowledgeInfo, new(subject, null)));

@@ -8,6 +8,6 @@ public sealed class PanelClinic : PanelBuilding
     protected override void Init()
     {
         base.Init();
-        (People.Beds[0], People.Beds[3]) = (new(-29, -97), new(59, -97));
+        (Workers.Beds[0], Workers.Beds[3]) = (new(-29, -97), new(59, -97));
     }
 }

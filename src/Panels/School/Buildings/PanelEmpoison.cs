@@ -5,12 +5,12 @@ public sealed class PanelEmpoison : PanelBase<Character>
 {
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
-    PoisonListUI Poisons = null!;
+    PoisonListUI PoisonList = null!;
     PoisonerUI Poisoner = null!;
     protected override void Init()
     {
         List.Init(Find, ShowDetail, Describe);
-        Poisons.Init(this, GetPoisons, ShowButton);
+        PoisonList.Init(this, GetPoisons, ShowButton);
         Poisoner.Init(this, static () => { });
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["EmpoisonBtn"].SetButtonOnClick(Ask);
@@ -23,9 +23,9 @@ public sealed class PanelEmpoison : PanelBase<Character>
         {
             List.OnChanged(type);
             if (type == (int)ItemType.Medicine)
-                Poisons.Show();
+                PoisonList.Show();
         });
-        Poisons.Show();
+        PoisonList.Show();
         List.Open();
     }
 
@@ -43,7 +43,7 @@ public sealed class PanelEmpoison : PanelBase<Character>
                 if (People.GetChrByID(id) is { IsInSchool: true } member)
                     found.AddRange(member.EquipMap.ToArray().Select(Items.GetItemDataByID).OfType<ItemData>());
         Items.GetInventoryItemDataListByType(type, found);
-        found.RemoveAll(item => !Models.Poisons.IsItemCanEmpoison(item));
+        found.RemoveAll(item => !Poisons.IsItemCanEmpoison(item));
     }
 
     /// <summary>Who wears it, and whether there is poison on it already.</summary>
@@ -58,7 +58,7 @@ public sealed class PanelEmpoison : PanelBase<Character>
         ShowButton();
     }
 
-    void ShowButton() => Container["EmpoisonBtn"].Allow(Poisons.Chosen is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
+    void ShowButton() => Container["EmpoisonBtn"].Allow(PoisonList.Chosen is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
 
     void Ask()
     {
@@ -73,7 +73,7 @@ public sealed class PanelEmpoison : PanelBase<Character>
     /// <summary>Of several only one takes it; the list shows that one then.</summary>
     void Apply(ItemData target)
     {
-        if (Poisons.Chosen is { } poison && Models.Poisons.Empoison(Poisoner.Person, poison.ID, target.ID) is { } done)
+        if (PoisonList.Chosen is { } poison && Poisons.Empoison(Poisoner.Person, poison.ID, target.ID) is { } done)
             List.Choose(Items.GetItemDataByID(done.ID));
     }
 }

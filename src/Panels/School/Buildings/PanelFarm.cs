@@ -52,7 +52,7 @@ public sealed class PanelFarm : PanelBuilding
             cell["Plot"].Image.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
             cell["Name"].Text.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
             cell["Name"].Text.Color = crop is null ? pale : index == selected ? red : Label.Ink;
-            bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status is CropState.WaitSeeding or CropState.Riped);
+            bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status is CropState.WaitSeeding or CropState.Ripe);
             cell["State"].Text.Text = crop is null ? "" : StateOf(crop);
             cell["State"].Text.Color = waits ? red : green;
             cell["Warning"].Active = waits;
@@ -87,7 +87,7 @@ public sealed class PanelFarm : PanelBuilding
         Container["FarmingText"].Text.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
         Container["StatusText"].Text.Text = crop is null ? "" : StateOf(crop);
         Container["HarvestText"].Text.Text = crop is null ? "" : Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
-        Container["WorkerText"].Text.Text = crop is null ? "" : Models.People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
+        Container["WorkerText"].Text.Text = crop is null ? "" : People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
         Container["SeedText"].Text.Text = crop is null ? "" : Items.GetInventoryItemAmount(crop.Info.SeedID, true).ToString();
         Container["About"].Active = crop is not null;
         (Container["FarmBtn"].Active, Container["RemoveCropBtn"].Active) = (crop is null, crop is not null);
@@ -98,8 +98,8 @@ public sealed class PanelFarm : PanelBuilding
     {
         null or { Status: CropState.WaitSeeding } => 0,
         { Status: CropState.Seeding } crop => crop.WorkProgress / Farms.GameData.WorkThreshold[(int)CropState.Seeding],
-        { Status: CropState.Riped } => 1,
-        var crop => crop.GrowedTime / crop.Info.GrowTime,
+        { Status: CropState.Ripe } => 1,
+        var crop => crop.GrownTime / crop.Info.GrowTime,
     });
 
     /// <summary>What has been sown is work and food, so nobody digs it up by a slip of the hand.</summary>
@@ -126,8 +126,8 @@ public sealed class PanelFarm : PanelBuilding
 
     static int StageOf(CropData? crop) => crop switch
     {
-        { Status: CropState.Riped } => Stages,
-        { Status: CropState.Growing or CropState.StopGrowing } => Math.Min(Stages - 1, 1 + (int)(crop.GrowedTime / crop.Info.GrowTime * (Stages - 1))),
+        { Status: CropState.Ripe } => Stages,
+        { Status: CropState.Growing or CropState.StopGrowing } => Math.Min(Stages - 1, 1 + (int)(crop.GrownTime / crop.Info.GrowTime * (Stages - 1))),
         _ => 0,
     };
 }

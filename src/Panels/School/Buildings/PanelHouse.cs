@@ -28,7 +28,7 @@ public sealed class PanelHouse : PanelBuilding
 
     void ShowOwner()
     {
-        var owner = Houses.GetOwner(Building.ID) is { } id ? Models.People.GetChrByID(id) : null;
+        var owner = Houses.GetOwner(Building.ID) is { } id ? People.GetChrByID(id) : null;
         bool isAsleep = owner?.Work is { Dispatch: DispatchType.Sleeping or DispatchType.Lying } work && work.DispatchBuildingID == Building.ID;
         Sleeper.Sprite = isAsleep ? CharacterImageItem.GetFigure(owner!, "sleep") : "";
         OwnerNameText.Text = owner?.Name ?? Texts.GetText("House.Nobody");

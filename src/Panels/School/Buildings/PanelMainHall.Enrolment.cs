@@ -37,7 +37,7 @@ partial class PanelMainHall
     void ShowCandidates()
     {
         // A bowl for everybody who eats here.
-        Container["Room"].Image.Sprite = $"{Building.Info.GetPicture("room")}-{Models.People.GetPlayerChrIDList().Count}";
+        Container["Room"].Image.Sprite = $"{Building.Info.GetPicture("room")}-{People.GetPlayerChrIDList().Count}";
         following?.Complete();
         var asking = OwnSchool.GetEnrollList();
         if (!asking.Contains(selectedChrID))
@@ -45,7 +45,7 @@ partial class PanelMainHall
         float width = ((RectNode)Candidates.Node).Width / Math.Max(RoomFor, asking.Count);
         Candidates.Show(asking, (cell, chrID) =>
         {
-            var person = Models.People.GetChrByID(chrID)!;
+            var person = People.GetChrByID(chrID)!;
             bool isFirst = chrID == OwnSchool.UserData.FirstAsker;
             ((RectNode)cell.Node).Width = width;
             cell["Ring"].Active = chrID == selectedChrID;
@@ -53,14 +53,14 @@ partial class PanelMainHall
             cell["Name"].Text.Text = person.Name;
             cell["Name"].Text.Color = chrID == selectedChrID ? chosenName : Label.Ink;
             cell["Age"].Text.Text = Texts.GetChineseNumber(person.Age);
-            cell["Rice"].Text.Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.characterSettings[0].index)}");
+            cell["Rice"].Text.Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.CharacterSettings[0].ID)}");
             cell.SetButtonOnClick(() =>
             {
                 (selectedChrID, welcomed) = (chrID, null);
                 ShowCandidates();
             });
         });
-        var chosen = Models.People.GetChrByID(selectedChrID);
+        var chosen = People.GetChrByID(selectedChrID);
         (Container["Chosen"].Active, Container["Welcome"].Active, Container["Nobody"].Active) = (chosen is not null, welcomed is not null, chosen is null && welcomed is null);
         if (chosen is not null)
             Introduce(chosen);
@@ -74,12 +74,12 @@ partial class PanelMainHall
 
     void Introduce(Character person)
     {
-        var past = person.characterSettings.Select(static known => known.Setting).OfType<CharacterSetting>().ToList();
+        var past = person.CharacterSettings.Select(static known => known.Setting).OfType<CharacterSetting>().ToList();
         Container["Face"].Image.Sprite = CharacterImageItem.GetPicture(person);
         Container["ChosenName"].Text.Text = person.Name;
         Container["ChosenWho"].Text.Text = string.Join('　', past.Select(static known => known.Name).Prepend(Texts.GetAgeDesc(person.Age)));
         Container["Story"].Text.Text = string.Concat(past.Select(known => known.GetDesc(person.Name, person.GetPersonalPronoun())));
-        Traits.Show(person.Characteristics.Select(Models.People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
+        Traits.Show(person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
         {
             chip["Text"].Text.Text = trait.Name;
             chip.ToolTip.Init(Panel.CharacteristicDetail, new(person.Name, trait));
@@ -113,7 +113,7 @@ partial class PanelMainHall
 
     void Enrol()
     {
-        var (person, place) = (Models.People.GetChrByID(selectedChrID)!, PlaceOfChosen);
+        var (person, place) = (People.GetChrByID(selectedChrID)!, PlaceOfChosen);
         if (!OwnSchool.EnrollChr(person.ID))
             return;
         Sounds.PlayAudio("seal.ogg");
@@ -122,7 +122,7 @@ partial class PanelMainHall
 
     void Reject()
     {
-        var (person, place) = (Models.People.GetChrByID(selectedChrID)!, PlaceOfChosen);
+        var (person, place) = (People.GetChrByID(selectedChrID)!, PlaceOfChosen);
         OwnSchool.RejectChr(person.ID);
         Sounds.PlayAudio("step_wood.ogg");
         WalkOut(person, place, BowSeconds);

@@ -152,10 +152,10 @@ partial class PanelMainHall
         Buildings.GetWorkers(Building.ID, workers);
         Members.Show(workers, static (cell, chrID) =>
         {
-            var member = Models.People.GetChrByID(chrID)!;
+            var member = People.GetChrByID(chrID)!;
             cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
             cell["Name"].Text.Text = member.GetGroupOrName();
-            cell["Doing"].Text.Text = Models.People.GetDispatchingNameByChrID(chrID);
+            cell["Doing"].Text.Text = People.GetDispatchingNameByChrID(chrID);
         });
         Container["NobodyThinks"].Active = workers.Count == 0 && Research.CurResearchID is not null;
         ShowProgress();

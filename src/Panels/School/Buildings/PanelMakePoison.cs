@@ -17,7 +17,7 @@ public sealed class PanelMakePoison : PanelBase<Character>
         Chosen.Init();
         ItemList.Init(FillThing);
         Poisoner.Init(this, ShowMixture);
-        Told.Node.Add<HandleHyperLink>().onClick = (_, _) => OpenAbove(Panel.ItemTooltip, new(made));
+        Told.Node.Add<HandleHyperLink>().Clicked = (_, _) => OpenAbove(Panel.ItemTooltip, new(made));
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["MakeBtn"].SetButtonOnClick(Make);
         Container["ClearBtn"].SetButtonOnClick(() =>

@@ -47,14 +47,14 @@ public class PanelProduce : PanelBuilding
         var makers = Workrooms.GetProduceData(Building.ID).DispatchedChrMap.Where(piece => piece.Value.RecipeID == product.RecipeID).Select(piece => piece.Key)
             .Where(id => OwnSchool.GetWorkData(id)?.ScheduleBuildingID == Building.ID).ToList();
         if (makers.Count > 0)
-            return (Text(makers.Count == 1 ? "Produce.Making" : "Produce.Crowd", Models.People.GetChrByID(makers[0])?.GetGroupOrName(), makers.Count), false);
+            return (Text(makers.Count == 1 ? "Produce.Making" : "Produce.Crowd", People.GetChrByID(makers[0])?.GetGroupOrName(), makers.Count), false);
         if (!Workrooms.NeedProduce(product))
             return (Text(product.PlanType == ProducePlanType.Once ? "Produce.Done" : "Produce.Enough"), false);
         if (Workrooms.GetLack(Building.ID, product.Recipe) is { } thing)
             return (Text(IsKeptAsSeed(thing, product.Recipe) ? "Produce.Seeds" : "Produce.Lacks", Items.ItemInfoMap[thing].GetName()), true);
         if (Building.Info.Work is { } work && !Timetable.IsOnAnyTimetable(work))
             return (Text("Produce.Nobody"), true);
-        return Models.People.GetPlayerChrIDList().Exists(id => Models.People.GetChrByID(id) is { IsLeader: false } member && ProduceModel.IsSkilled(member, product.Recipe))
+        return People.GetPlayerChrIDList().Exists(id => People.GetChrByID(id) is { IsLeader: false } member && ProduceModel.IsSkilled(member, product.Recipe))
             ? (Text("Produce.Waits"), false) : (Text("Produce.Unskilled"), true);
 
         static string Text(string key, params ReadOnlySpan<object?> args) => Texts.FormatTextID(key, args);

@@ -8,7 +8,7 @@ public static class Poses
         [DispatchType.Mine] = "pick", [DispatchType.Cultivate] = "hoe", [DispatchType.Alchemy] = "pound", [DispatchType.Smith] = "hammer",
         [DispatchType.Train] = "spar", [DispatchType.Sleeping] = "sleep", [DispatchType.Dining] = "eat", [DispatchType.Build] = "hammer",
         [DispatchType.MedicalCare] = "heal", [DispatchType.Writing] = "write", [DispatchType.Cooking] = "stir", [DispatchType.Lying] = "sick",
-        [DispatchType.Technology] = "think", [DispatchType.Tailor] = "sew", [DispatchType.Handwork] = "carve", [DispatchType.Cutdown] = "chop",
+        [DispatchType.Technology] = "think", [DispatchType.Tailor] = "sew", [DispatchType.Handwork] = "carve", [DispatchType.CutDown] = "chop",
         [DispatchType.Hunt] = "aim", [DispatchType.Gather] = "gather", [DispatchType.Process] = "hammer", [DispatchType.Zazen] = "meditate",
         [DispatchType.Reading] = "study", [DispatchType.MakePoison] = "pound", [DispatchType.Clear] = "sweep", [DispatchType.MakeWine] = "brew",
         [DispatchType.KeepShop] = "talk", [DispatchType.Show] = "zither",
@@ -27,5 +27,5 @@ public static class Poses
 
     /// <summary>Whoever practises has what he practises with.</summary>
     public static string Of(Character member, DispatchType work) =>
-        work == DispatchType.Train && Skills.GetSkillInfoByID(member.playerData?.TrainingMartialID) is { TypeList: [var type, ..] } ? practice[type][member.ID % practice[type].Length] : Of(work);
+        work == DispatchType.Train && Skills.GetSkillInfoByID(member.PlayerData?.TrainingMartialID) is { TypeList: [var type, ..] } ? practice[type][member.ID % practice[type].Length] : Of(work);
 }

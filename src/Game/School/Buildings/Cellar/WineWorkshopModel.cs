@@ -154,7 +154,7 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
         wine.ChrID = member.ID;
         if (wine.Status is WineStatus.WaitForProduction or WineStatus.Idle)
         {
-            Items.SynthetizeItem(wine.Recipe, 1);
+            Items.MakeItem(wine.Recipe, 1);
             wine.Status = WineStatus.Brewing;
         }
         Tell(cellar, member);

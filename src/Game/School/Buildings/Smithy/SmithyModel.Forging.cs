@@ -23,7 +23,7 @@ public sealed partial class SmithyModel
             Say(Hint, "Smithy.NoMaterial", smithy.Product?.GetName());
         else
         {
-            Items.SynthetizeItem(recipe, 1);
+            Items.MakeItem(recipe, 1);
             (smithy.Fired, smithy.CurrentTemperature) = (true, smithy.BaseTemperature);
             Say(Alarm, "Smithy.Lit", smith.Name);
             EventDispatcher.Broadcast(Events.Smithy.UpdateTemperature);

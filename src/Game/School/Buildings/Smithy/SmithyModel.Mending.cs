@@ -78,7 +78,7 @@ public sealed partial class SmithyModel
     }
 
     static bool IsArmour(ItemData item) =>
-        Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType))?.equipPos == (int)EquipmentPosition.Armor;
+        Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Armor;
 
     static IEnumerable<ItemData> Stored(bool onTheWay) =>
         (onTheWay ? Items.GetBackpackList(ItemType.Equipment) : Items.GetInventoryList(ItemType.Equipment))

@@ -37,7 +37,7 @@ public sealed partial class StableModel
     bool CanHappen(StableEvent story, Character member, StableWorkData trip) =>
         (story.LocationRequirements.Count == 0 || story.LocationRequirements.Contains(trip.AreaID))
         && story.PropertyRequirements.TrueForAll(needed => needed.Check(member)) && story.KnowledgeRequirements.TrueForAll(needed => needed.Check(member))
-        && story.RankRequirement?.Check(member.rank) != false && story.MoneyRequirement?.Check(trip.Wallet) != false
+        && story.RankRequirement?.Check(member.Rank) != false && story.MoneyRequirement?.Check(trip.Wallet) != false
         && story.GenderRequirements.Matches(member.Gender) && story.NatureRequirements.Matches(member.Nature)
         && (!story.ChooseAlliance || GetAlliances(story, trip.AreaID).Any());
 

@@ -133,7 +133,7 @@ public sealed partial class StableModel
     {
         const int ranksPerGrade = 3;
         var menu = Habits.GameData.PurchaseFoodList.Select(static dish => Items.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>()
-            .Where(dish => dish.Grade * ranksPerGrade <= member.rank && member.MayEat(dish) && dish.GetProperty(ItemProperty.Value) <= trip.Wallet).ToList();
+            .Where(dish => dish.Grade * ranksPerGrade <= member.Rank && member.MayEat(dish) && dish.GetProperty(ItemProperty.Value) <= trip.Wallet).ToList();
         if (Items.Make(menu.GetRandomValue()?.ID, 0) is not { Info: { } bought } meal)
             return null;
         trip.Wallet -= bought.GetProperty(ItemProperty.Value);

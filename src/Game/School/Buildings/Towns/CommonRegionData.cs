@@ -20,7 +20,7 @@ public sealed class CommonRegionInfo
     public string? StopeAreaID, StableAreaID;
 
     /// <summary>How many people pass, and how much they have on them: a row of the purses.</summary>
-    public int PedestrianVolume, Consumptionlevel;
+    public int PedestrianVolume, ConsumptionLevel;
 }
 
 public sealed class CommonRegionGameData

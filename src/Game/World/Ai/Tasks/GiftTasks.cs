@@ -77,7 +77,7 @@ static class GiftTasks
     /// <summary>One of what he has in his bag, else bought for it.</summary>
     static ItemData? Take(MapEntityAI me)
     {
-        if (Habits.ChoosePresent(me.AIChr.rank, me.AIEntity.GetMoney()) is not { } kind)
+        if (Habits.ChoosePresent(me.AIChr.Rank, me.AIEntity.GetMoney()) is not { } kind)
             return null;
         if (me.AIChr.Backpack.Select(Items.GetItemDataByID).FirstOrDefault(item => item?.InfoID == kind) is not { } own)
         {

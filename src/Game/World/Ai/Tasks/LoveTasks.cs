@@ -8,7 +8,7 @@ static class LoveTasks
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("Favor", TakeLiking);
-        tasks.Add("Harass", PayCompliment);
+        tasks.Add("PayCompliment", PayCompliment);
         tasks.Add("Chase", Court);
         tasks.Add("WooLeader", WooLeader);
         tasks.Add("Marry", Marry);
@@ -109,7 +109,7 @@ static class LoveTasks
     static bool BreakUp(MapEntityAI me)
     {
         const int many = 2;
-        int enough = me.Social.LoverList.Count > many ? ChrRelation.MostImpression : Habits.GameData.SperateImpressionThreshold;
+        int enough = me.Social.LoverList.Count > many ? ChrRelation.MostImpression : Habits.GameData.SeparateImpressionThreshold;
         if (FindLover(me, other => Liking(me, other) <= enough).MinBy(other => Liking(me, other)) is not { } lover)
             return false;
         Leave(me, lover, isDivorce: false);

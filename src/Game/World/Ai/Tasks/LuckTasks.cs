@@ -74,7 +74,7 @@ static class LuckTasks
 
     static void FallIll(MapEntityAI me)
     {
-        string illness = Numbers.EncounterIlllList.GetRandomValue()!;
+        string illness = Numbers.EncounterIllList.GetRandomValue()!;
         me.AIChr.AddInjury(illness, Numbers.EncounterHurtInjuryProgress.GetValue());
         me.Remember(Memories.FellIll, Injuries.GetInjuryInfoByID(illness)?.GetName() ?? "");
     }

@@ -49,7 +49,7 @@ static class PleasureTasks
     /// <summary>An evening of songs, for the same price as the leader's.</summary>
     static bool HearMusic(MapEntityAI me)
     {
-        int price = Deeds.GetGeneralInteraction(GeneralInteractionType.ListenMusicInBrothel)!.Cost;
+        int price = Deeds.GetGeneralInteraction(GeneralInteractionType.ListenToMusic)!.Cost;
         if (me.AIChr.Age < Character.AdultAge || me.AIEntity.GetMoney() < price)
             return false;
         me.AIEntity.CostMoney(price);
@@ -66,7 +66,7 @@ static class PleasureTasks
         int now = Time.TotalMinutes;
         if (now < me.Social.GetTime(SocialTimeEnum.NextGiveTip))
             return true;
-        if (me.AIEntity.GetMoney() < spare || Factions.GetAllianceInfo(me.AIChr.Alliance) is not ({ IsFamily: true } or { IsJiazu: true }) || FindPerformer(me) is not { } performer)
+        if (me.AIEntity.GetMoney() < spare || Factions.GetAllianceInfo(me.AIChr.Alliance) is not ({ IsFamily: true } or { IsClan: true }) || FindPerformer(me) is not { } performer)
             return false;
         me.Social.SetTime(SocialTimeEnum.NextGiveTip, now + Habits.GameData.GiveTipTime.GetValue());
         int tip = GameRandom.Range(least, most + 1);

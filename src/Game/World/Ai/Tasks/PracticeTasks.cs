@@ -3,18 +3,16 @@ namespace Songfeng.Game.World;
 /// <summary>How people become better at fighting.</summary>
 static class PracticeTasks
 {
-    const int Page = 27;
-
     static MapEntityAIGameData Numbers => Habits.GameData;
 
-    static CharacterGameData People => Models.People.GameData;
+    static CharacterGameData Bounds => People.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("ChooseSkill", ChooseSkill);
         tasks.AddLasting("Train", Train, static me => Begin(me, AIStatus.Training, Numbers.TrainTime), static me =>
             End(me, Memories.Trained, Skills.GetSkillInfoByID(me.TargetMartialID)?.GetColorName() ?? ""));
-        tasks.Add("LacksQi", static me => Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < People.MaxZhenqi);
+        tasks.Add("LacksQi", static me => Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < Bounds.MaxZhenqi);
         tasks.AddLasting("Zazen", Zazen, static me => Begin(me, AIStatus.Zazen, Numbers.ZazenTime), static me => End(me, Memories.Meditated));
         tasks.Add("UseMartialPaper", UseMartialPaper);
         tasks.Add("LearnMartialFromBook", LearnMartialFromBook);
@@ -68,10 +66,10 @@ static class PracticeTasks
     static BehaviourResult Zazen(MapEntityAI me)
     {
         int minutes = TakeMinutes(me);
-        if (!(Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < People.MaxZhenqi))
+        if (!(Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < Bounds.MaxZhenqi))
             return BehaviourResult.Success;
         Channels.AddZhenqi(me.AIChr.ID, me.AIChr.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f
-            * Models.People.GetDispatchInfo(DispatchType.Zazen).ZhenqiFactor * People.DefaultZhenqiGain * minutes);
+            * People.GetDispatchInfo(DispatchType.Zazen).ZhenqiFactor * Bounds.DefaultZhenqiGain * minutes);
         return GoOn(me);
     }
 
@@ -79,7 +77,7 @@ static class PracticeTasks
     static bool UseMartialPaper(MapEntityAI me)
     {
         for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
-            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: Page } kind } page && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(page))
+            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: ItemKind.Page } kind } page && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(page))
             {
                 me.Remember(Memories.Read, me.AIChr.Name, page.GetName());
                 me.Tell("Lives.ReadsPage", me.AIChr.Name, page.GetName());
@@ -92,7 +90,7 @@ static class PracticeTasks
     static bool LearnMartialFromBook(MapEntityAI me)
     {
         foreach (int id in me.AIChr.Backpack)
-            if (Items.GetItemDataByID(id) is { Info.containMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
+            if (Items.GetItemDataByID(id) is { Info.ContainMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
             {
                 var learned = me.AIChr.LearnMartialSkill(skill, showLog: false);
                 me.Remember(Memories.LearnedFromBook, me.AIChr.Name, book.GetName(), learned.Info?.GetColorName() ?? "");

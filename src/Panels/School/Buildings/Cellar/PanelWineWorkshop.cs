@@ -5,8 +5,6 @@ namespace Songfeng.Panels;
 /// <summary>The cellar: each jar as it looks today, and what to know about the chosen one.</summary>
 public sealed class PanelWineWorkshop : PanelBuilding
 {
-    const float MinutesPerDay = 1440;
-
     static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248), pale = new(0xFF938775);
     static readonly string[] jars = ["waiting", "brewing", "ripening", "done", "empty"];
 
@@ -82,7 +80,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
         var wine = Selected.Wine;
         Container["ProgressSlider"].Bar.Set(wine is null ? 0 : Cellars.GetProgress(wine));
         Container["StatusText"].Text.Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
-            : StateOf(wine) + "　" + Texts.FormatTextID("Cellar.Left", MathF.Ceiling(Cellars.GetMinutesLeft(Building.ID, wine) / MinutesPerDay));
+            : StateOf(wine) + "　" + Texts.FormatTextID("Cellar.Left", MathF.Ceiling(Cellars.GetMinutesLeft(Building.ID, wine) / TimeModel.MinutesPerDay));
     }
 
     /// <summary>Why nobody begins it.</summary>
@@ -92,9 +90,9 @@ public sealed class PanelWineWorkshop : PanelBuilding
             return null;
         if (Workrooms.GetLack(Building.ID, wine.Recipe) is { } thing)
             return Texts.FormatTextID("Produce.Lacks", Items.ItemInfoMap[thing].GetName());
-        var brewers = Models.People.GetPlayerChrIDList().Where(static id => Timetable.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
+        var brewers = People.GetPlayerChrIDList().Where(static id => Timetable.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
         return !brewers.Any() ? Texts.GetText("Cellar.NobodyMay")
-            : brewers.Any(id => ProduceModel.IsSkilled(Models.People.GetChrByID(id)!, wine.Recipe)) ? null : Texts.GetText("Cellar.NobodyCan");
+            : brewers.Any(id => ProduceModel.IsSkilled(People.GetChrByID(id)!, wine.Recipe)) ? null : Texts.GetText("Cellar.NobodyCan");
     }
 
     static string StateOf(WineData? wine) => wine is null ? "" : Texts.GetText(Cellars.GameData.StatusNameTable[(int)wine.Status]);

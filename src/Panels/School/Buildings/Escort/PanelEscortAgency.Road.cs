@@ -15,7 +15,7 @@ public sealed partial class PanelEscortAgency
         Container["NobodyOut"].Active = Agency.StartedOrderMap.Count == 0;
         StartedOrderList.Show(Agency.StartedOrderMap.Values, (cell, order) =>
         {
-            var leader = Models.People.GetChrByID(order.ChrID)!;
+            var leader = People.GetChrByID(order.ChrID)!;
             ShowOrder(cell, order);
             ((RectNode)cell.Node).Height = order.TriggeredDescID is null ? Row : RowWithStory;
             cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(leader, head: true);
@@ -38,7 +38,7 @@ public sealed partial class PanelEscortAgency
             cell["Way"].Bar.Set(order.Progress);
             var cart = (RectNode)cell["Cart"].Node;
             cart.Position = cart.Position with { X = RoadLength * order.Progress };
-            cell["Walker"].Image.Sprite = CharacterImageItem.FigureOf(Models.People.GetChrByID(order.ChrID)!, step, looksRight: true);
+            cell["Walker"].Image.Sprite = CharacterImageItem.FigureOf(People.GetChrByID(order.ChrID)!, step, looksRight: true);
             cell["SpentTime"].Text.Text = Texts.FormatTextID("Escort.Spent", EscortAgencyModel.GetDays(order, order.CurrentDistance));
         }
     }

@@ -20,7 +20,7 @@ public sealed partial class PanelEscortAgency : PanelBuilding
 
     protected override void Fill()
     {
-        People.Node.Active = false;
+        Workers.Node.Active = false;
         Listen(Events.EscortAgency.UpdateInfo, buildingID =>
         {
             if (buildingID == Building.ID)
@@ -77,7 +77,7 @@ public sealed partial class PanelEscortAgency : PanelBuilding
     SelectCharacterArgs AskForLeader(int orderID, OrderData order) => new()
     {
         Title = "Escort.Who", ForbidLeader = true, Callback = chosen => Agencies.AddChrSchedule(Building.ID, orderID, chosen[0]),
-        Refusal = member => member.rank < Agencies.GetOrderInfo(order.Level).RequiredRank ? Texts.GetText("Escort.TooWeak") : null,
+        Refusal = member => member.Rank < Agencies.GetOrderInfo(order.Level).RequiredRank ? Texts.GetText("Escort.TooWeak") : null,
     };
 
     static bool HasAnybody(SelectCharacterArgs asked) => asked.GetCandidates().Exists(static person => person.Refusal is null);

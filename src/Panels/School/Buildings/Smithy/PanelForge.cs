@@ -30,7 +30,7 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
         Container["Done"].SetButtonOnClick(TakeOut);
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
         Container["MessageRoot"].SetButtonOnClick(() => Container["Older"].Active ^= true);
-        Container["Lines"].Node.Add<HandleHyperLink>().onClick = (_, link) => ShowWeapon(link);
+        Container["Lines"].Node.Add<HandleHyperLink>().Clicked = (_, link) => ShowWeapon(link);
     }
 
     protected override void Show(SmithyData data)
@@ -87,7 +87,7 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
 
     protected override void OnUpdate()
     {
-        if (!isOpen || !IsBusy)
+        if (!IsOpen || !IsBusy)
             return;
         wait -= Clock.UnscaledDelta;
         GrowParts();

@@ -64,7 +64,7 @@ public sealed class PanelSmithy : PanelBuilding
         var (cell, item) = (TransformContainer.Of(node), gear[index]);
         int stones = item.EnchaseList?.Count ?? 0;
         cell.ShowThing(item);
-        cell["Wearer"].Text.Text = Models.People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
+        cell["Wearer"].Text.Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
         cell["Enchase"].Text.Text = stones > 0 ? $"<color=#1F6B6B>{Texts.FormatTextID("Enchase.Refined", stones)}</color>" : $"<color=#8A5722>{Texts.GetText("Enchase.Plain")}</color>";
         cell.Toggle.SetQuietly(item == selected);
         cell.SetToggleOnValueChanged(_ =>

@@ -18,7 +18,7 @@ public sealed partial class PanelStable
             curChrID = Stables.Trips.Keys.FirstOrDefault(Nobody);
         WorkerInfoList.Show(Stables.Trips, (cell, trip) =>
         {
-            var member = Models.People.GetChrByID(trip.Key)!;
+            var member = People.GetChrByID(trip.Key)!;
             cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
             cell["Name"].Text.Text = member.GetGroupOrName();
             cell["extra"].Text.Text = Texts.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At", Map.GetMapInfo(trip.Value.AreaID)!.GetName());
@@ -50,7 +50,7 @@ public sealed partial class PanelStable
             Container["Gate"].Active = true;
             return;
         }
-        var member = Models.People.GetChrByID(curChrID)!;
+        var member = People.GetChrByID(curChrID)!;
         bool isThere = trip.Status == StableTravelStatus.Travel;
         // Once he is there the place fills half of the picture.
         (Container["Gate"].Active, Container["Goal"].Active, Container["There"].Active) = (!isThere, !isThere, isThere);

@@ -27,7 +27,7 @@ public sealed partial class PanelStable : PanelBuilding
     protected override void Fill()
     {
         Container["Room"].Image.Sprite = "room_stable-empty";
-        People.Node.Active = false;
+        Workers.Node.Active = false;
         Listen(Events.Stable.UpdateStableInfo, ShowStable);
         Listen(Events.Stable.UpdateWorker, ShowTraveller);
         Listen(Events.Character.UpdateDispatch, ShowTraveller);

@@ -30,7 +30,7 @@ public sealed class PanelGoodsSetting : PanelBase<int>
         house = Buildings.GetBuildingDataByID(buildingID)!;
         Front.Sprite = TownSign.GetFront(house);
         if (Estates.TryGetRegionOf(house.ID, out var region))
-            Customers.Text = Texts.FormatTextID("Goods.Customers", region.PedestrianVolume, Texts.GetText($"Town.Purse{region.Consumptionlevel}"));
+            Customers.Text = Texts.FormatTextID("Goods.Customers", region.PedestrianVolume, Texts.GetText($"Town.Purse{region.ConsumptionLevel}"));
         Listen(Events.Inventory.OnInventoryChanged, _ => Stored.OnChanged());
         Listen(Events.TownHouse.UpdateHouse, id =>
         {

@@ -9,7 +9,7 @@ public sealed class PanelSchoolShop : PanelTownHouse
 
     SchoolShopData Shop => SchoolShops.GetHouse(Building.ID)!;
 
-    protected override bool IsOpen => Shop is { Type: not null, GoodsList.Count: > 0 } && ITownHouse.GetHolder(Building.ID, DispatchType.KeepShop) is not null;
+    protected override bool TakesGuests => Shop is { Type: not null, GoodsList.Count: > 0 } && ITownHouse.GetHolder(Building.ID, DispatchType.KeepShop) is not null;
 
     protected override void Init()
     {
@@ -25,7 +25,7 @@ public sealed class PanelSchoolShop : PanelTownHouse
     {
         yield return new(Texts.GetText("Town.Income"), Gain(Shop.IncomeToday), $"{Shop.IncomeYesterday:+#,0;-#,0;0}");
         yield return new(Texts.GetText("Town.Where"), "", TownSign.GetPlace(Building));
-        yield return new(Texts.FormatTextID("Town.Passing", Region.PedestrianVolume), "", Texts.GetText($"Town.Purse{Region.Consumptionlevel}"));
+        yield return new(Texts.FormatTextID("Town.Passing", Region.PedestrianVolume), "", Texts.GetText($"Town.Purse{Region.ConsumptionLevel}"));
     }
 
     protected override void ShowHouse()

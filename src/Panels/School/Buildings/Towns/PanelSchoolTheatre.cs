@@ -8,7 +8,7 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     SchoolTheatreData Theatre => Theatres.GetHouse(Building.ID)!;
 
     /// <summary>They sit on the other side of the curtain.</summary>
-    protected override bool IsOpen => false;
+    protected override bool TakesGuests => false;
 
     protected override void Init()
     {

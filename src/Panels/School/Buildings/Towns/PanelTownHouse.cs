@@ -24,7 +24,7 @@ public abstract class PanelTownHouse : PanelBuilding
     protected CommonRegionInfo Region { get; private set; } = null!;
 
     /// <summary>Whether people come in.</summary>
-    protected abstract bool IsOpen { get; }
+    protected abstract bool TakesGuests { get; }
 
     protected abstract IEnumerable<Post> GetPosts();
 
@@ -70,7 +70,7 @@ public abstract class PanelTownHouse : PanelBuilding
     {
         Estates.TryGetRegionOf(Building.ID, out var region);
         Region = region!;
-        People.Node.Active = false;
+        Workers.Node.Active = false;
         Listen(Events.TownHouse.UpdateHouse, id => isOld |= id == Building.ID);
         Listen(Events.TownHouse.Visit, (id, thing, income) =>
         {
@@ -79,7 +79,7 @@ public abstract class PanelTownHouse : PanelBuilding
         });
         Listen(Events.Character.UpdateDispatch, _ => isOld = true);
         ShowHouse();
-        Guests.Open(Region.MapID, IsOpen);
+        Guests.Open(Region.MapID, TakesGuests);
     }
 
     /// <summary>However much has happened in a frame, it is shown once.</summary>
@@ -115,7 +115,7 @@ public abstract class PanelTownHouse : PanelBuilding
                 Title = post.Name,
                 Work = post.Talent is null ? post.Work : DispatchType.None,
                 ForbidLeader = true,
-                ExtraTextFunc = post.Talent is { } talent ? person => Texts.FormatTextID("Pick.Skill", Models.People.GetPropertyName(talent), person.GetCurrentValue(talent), "") : null,
+                ExtraTextFunc = post.Talent is { } talent ? person => Texts.FormatTextID("Pick.Skill", People.GetPropertyName(talent), person.GetCurrentValue(talent), "") : null,
                 Rating = post.Talent is { } counted ? person => person.GetCurrentValue(counted) : null,
                 Callback = chosen => ITownHouse.Appoint(house, post.Work, chosen[0]),
             });

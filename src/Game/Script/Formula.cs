@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Songfeng.Game.Script;
 
-public enum FormularItemType
+public enum FormulaItemType
 {
     Constant = 0,
     Function = 1,
@@ -13,7 +13,7 @@ public enum FormularItemType
     FloatVariable = 5,
 }
 
-public enum FormularSymbolType
+public enum FormulaSymbolType
 {
     Add = 0,
     Subtract = 1,
@@ -23,33 +23,33 @@ public enum FormularSymbolType
     RightParenthesis = 5,
 }
 
-public sealed class FormularItem
+public sealed class FormulaItem
 {
     public int ID;
-    public FormularItemType Type;
-    public FormularSymbolType Symbol;
+    public FormulaItemType Type;
+    public FormulaSymbolType Symbol;
     public float Value;
     public CustomFunction? Function;
     public string? VariableID;
 }
 
 /// <summary>Arithmetic over numbers, script calls and variables. It is worked out in the order of <see cref="PostStack"/>.</summary>
-public sealed class Formular : IJsonOnDeserialized
+public sealed class Formula : IJsonOnDeserialized
 {
     const int DeepestStack = 64;
 
     public string ID = "";
     public string? Catalog, Name;
-    public Dictionary<int, FormularItem> FormularItemMap = [];
+    public Dictionary<int, FormulaItem> FormulaItemMap = [];
 
     /// <summary>The items as they are written, and as they are worked out: operators behind what they join.</summary>
-    public List<int> NifixStack = [], PostStack = [];
+    public List<int> InfixStack = [], PostStack = [];
     public int NextID;
 
     /// <summary>The formula as its author wrote it, <see cref="ScriptText"/>; the items come from it.</summary>
     public string? Expression;
 
-    FormularItem[]? steps;
+    FormulaItem[]? steps;
 
     void IJsonOnDeserialized.OnDeserialized()
     {
@@ -70,17 +70,17 @@ public sealed class Formular : IJsonOnDeserialized
     {
         PostStack.Clear();
         steps = null;
-        var waiting = new Stack<FormularItem>();
-        foreach (int id in NifixStack)
+        var waiting = new Stack<FormulaItem>();
+        foreach (int id in InfixStack)
         {
-            var item = FormularItemMap[id];
-            if (item.Type != FormularItemType.Symbol)
+            var item = FormulaItemMap[id];
+            if (item.Type != FormulaItemType.Symbol)
                 PostStack.Add(id);
-            else if (item.Symbol == FormularSymbolType.LeftParenthesis)
+            else if (item.Symbol == FormulaSymbolType.LeftParenthesis)
                 waiting.Push(item);
-            else if (item.Symbol == FormularSymbolType.RightParenthesis)
+            else if (item.Symbol == FormulaSymbolType.RightParenthesis)
             {
-                while (waiting.TryPop(out var top) ? top.Symbol != FormularSymbolType.LeftParenthesis : throw new FormatException("a bracket is not opened"))
+                while (waiting.TryPop(out var top) ? top.Symbol != FormulaSymbolType.LeftParenthesis : throw new FormatException("a bracket is not opened"))
                     PostStack.Add(top.ID);
             }
             else
@@ -91,20 +91,20 @@ public sealed class Formular : IJsonOnDeserialized
             }
         }
         while (waiting.TryPop(out var left))
-            PostStack.Add(left.Symbol != FormularSymbolType.LeftParenthesis ? left.ID : throw new FormatException("a bracket is not closed"));
+            PostStack.Add(left.Symbol != FormulaSymbolType.LeftParenthesis ? left.ID : throw new FormatException("a bracket is not closed"));
     }
 
-    public static int GetSymbolPriority(FormularSymbolType symbol) => symbol switch
+    public static int GetSymbolPriority(FormulaSymbolType symbol) => symbol switch
     {
-        FormularSymbolType.Add or FormularSymbolType.Subtract => 1,
-        FormularSymbolType.Multiple or FormularSymbolType.Divide => 2,
-        FormularSymbolType.LeftParenthesis => 0,
+        FormulaSymbolType.Add or FormulaSymbolType.Subtract => 1,
+        FormulaSymbolType.Multiple or FormulaSymbolType.Divide => 2,
+        FormulaSymbolType.LeftParenthesis => 0,
         _ => -1,
     };
 
     public float Calculate(Context? context)
     {
-        steps ??= [.. PostStack.Select(id => FormularItemMap[id])];
+        steps ??= [.. PostStack.Select(id => FormulaItemMap[id])];
         Span<float> stack = stackalloc float[DeepestStack];
         int top = 0;
         foreach (var item in steps)
@@ -112,26 +112,26 @@ public sealed class Formular : IJsonOnDeserialized
             float value;
             switch (item.Type)
             {
-                case FormularItemType.Function:
+                case FormulaItemType.Function:
                     value = item.Function!.Execute(context).FloatValue;
                     break;
-                case FormularItemType.IntFunction:
+                case FormulaItemType.IntFunction:
                     value = item.Function!.Execute(context).IntValue;
                     break;
-                case FormularItemType.Symbol:
+                case FormulaItemType.Symbol:
                     float right = stack[--top], left = stack[--top];
                     value = item.Symbol switch
                     {
-                        FormularSymbolType.Subtract => left - right,
-                        FormularSymbolType.Multiple => left * right,
-                        FormularSymbolType.Divide => right == 0 ? 0 : left / right,
+                        FormulaSymbolType.Subtract => left - right,
+                        FormulaSymbolType.Multiple => left * right,
+                        FormulaSymbolType.Divide => right == 0 ? 0 : left / right,
                         _ => left + right,
                     };
                     break;
-                case FormularItemType.IntVariable:
+                case FormulaItemType.IntVariable:
                     value = Variable(item)?.IntValue ?? 0;
                     break;
-                case FormularItemType.FloatVariable:
+                case FormulaItemType.FloatVariable:
                     value = Variable(item)?.FloatValue ?? 0;
                     break;
                 default:
@@ -143,7 +143,7 @@ public sealed class Formular : IJsonOnDeserialized
         return top > 0 ? stack[top - 1] : 0;
     }
 
-    TriggerVariableData? Variable(FormularItem item)
+    TriggerVariableData? Variable(FormulaItem item)
     {
         var variable = Triggers.GetVariable(item.VariableID);
         if (variable is null)

@@ -3,14 +3,14 @@ using System.Text.Json;
 namespace Songfeng.Game.Tests.World;
 
 /// <summary>People at the inn who do just one thing, when they are told to.</summary>
-static class Minds
+static class Thinkers
 {
     public static MapEntityAI Settle(string kind)
     {
         var made = new List<MapEntityData>();
         Entities.CreateEntityData(kind, 1, made);
         Map.MoveEntity("linjiang", "inn", made[0]);
-        return Models.Minds.GetMapEntityAI(made[0].ID)!;
+        return Minds.GetMapEntityAI(made[0].ID)!;
     }
 
     public static Behaviour<MapEntityAI> Plan(MapEntityAI who, string task) =>

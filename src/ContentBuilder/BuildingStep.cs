@@ -1,0 +1,81 @@
+using Songfeng.Art;
+using Songfeng.Panels;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>
+/// Checks that a building has all that it is made of, and its work all that brings people there. What was forgotten fails
+/// nowhere: the building is never on the list, or nobody ever comes.
+/// </summary>
+public sealed class BuildingStep(Build build)
+{
+    static readonly string[] views = ["place", "front", "room"];
+
+    public static void Run(Build build)
+    {
+        var step = new BuildingStep(build);
+        foreach (var type in Enum.GetValues<BuildingType>())
+            if (Buildings.GetBuildingInfoByID(type) is { } info)
+                step.CheckBuilding(info);
+            else if (Buildings.GetModel(type) is { } model)
+                build.AddProblem("Building", $"BuildingInfoMap.{type}", $"{model.GetType().Name} keeps it, but it has no row");
+        foreach (var work in Enum.GetValues<DispatchType>())
+            step.CheckWork(work);
+        foreach (var property in Enum.GetValues<BuildingProperty>())
+            step.CheckText($"Building{property}");
+    }
+
+    void CheckBuilding(BuildingInfo info)
+    {
+        foreach (var (member, text) in (ReadOnlySpan<(string, int)>)[(nameof(info.NameID), info.NameID), (nameof(info.DescID), info.DescID), (nameof(info.SummaryID), info.SummaryID)])
+            if (text == 0)
+                Problem($"it has no {member}");
+        if (info.EnvObjID == "")
+            Problem($"it has no {nameof(info.EnvObjID)}, which stands for it on the land");
+        else
+        {
+            if (Fixtures.GetEnvObjInfo(Entities.GetEntityInfo(info.EnvObjID)?.TargetID ?? info.EnvObjID) is null)
+                Problem($"'{info.EnvObjID}' is missing in EnvironmentObj/EnvironmentObjInfo");
+            foreach (string picture in views.Select(info.GetPicture).Where(picture => Painter.Find(picture) is null))
+                Problem($"nobody can paint '{picture}'");
+        }
+
+        // What only the founders leave behind needs no more.
+        if (Buildings.GetModel(info.ID) is null && Buildings.GameData.BuildingDataMap.Values.Any(first => first.InfoID == info.ID))
+            return;
+        if (Buildings.GetModel(info.ID) is null)
+            Problem($"no model keeps it: one has to call AddModel(BuildingType.{info.ID}, this), and to stand in src/Game/Framework/GlobalManager.Models.cs");
+        if (info.MaxCount == 0 && string.IsNullOrEmpty(info.MaxCountTech) && !Estates.GameData.RegionBuildingTypeMap.ContainsValue(info.ID))
+            Problem($"it has neither {nameof(info.MaxCount)} nor {nameof(info.MaxCountTech)}, so nobody can build it");
+        if (info.Panel == "")
+            Problem($"it has no {nameof(info.Panel)}");
+        else if (Panels.Panel.Find(info.Panel) is not (PanelKey<int> or PanelKey))
+            Problem($"Panel has no line for its panel: PanelKey<int> {info.Panel} = new();");
+        else if (!build.Files("panels", $"Panel{info.Panel}.xml").Any())
+            Problem($"its panel needs both a class and a file, Panel{info.Panel}.cs and .xml");
+        if (info.Work is { } work && Timetable.GetHandler(work)?.FindPlace is null)
+            Problem($"nobody finds his way to its work: a model has to call AddHandler(new(DispatchType.{work}) {{ FindPlace = ... }})");
+
+        void Problem(string what) => build.AddProblem("Building", $"BuildingInfoMap.{info.ID}", what);
+    }
+
+    void CheckWork(DispatchType work)
+    {
+        if (People.GameData.DispatchInfoMap.GetValueOrDefault(work) is not { NameID.Length: > 0 })
+            build.AddProblem("Character", $"DispatchInfoMap.{work}", "this work has no row with a name");
+        if (Timetable.GetHandler(work)?.FindPlace is null)
+            return;
+        var timetable = Timetable.GameData;
+        if (!timetable.ScheduleTypeList.Contains(work))
+            build.AddProblem("Schedule", nameof(timetable.ScheduleTypeList), $"{work} is missing, so nobody is ever sent there");
+        if (timetable.ScheduleInfoMap.GetValueOrDefault(work) is not { NameText: > 0 })
+            build.AddProblem("Schedule", $"{nameof(timetable.ScheduleInfoMap)}.{work}", "this work has no row with a name");
+        CheckText($"Schedule.About.{work}");
+    }
+
+    void CheckText(string key)
+    {
+        if (!Texts.ContainsText(key))
+            build.Problems.Add("texts", null, $"there is no text '{key}'");
+    }
+}

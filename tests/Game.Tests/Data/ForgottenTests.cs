@@ -1,0 +1,146 @@
+using System.Text.RegularExpressions;
+using Songfeng.ContentBuilder;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Data;
+
+/// <summary>What code and content want of each other, and one of them has forgotten: the builder tells it, and not the player.</summary>
+public sealed class ForgottenTests
+{
+    [Fact]
+    public void APartThatAPanelAsksForIsMissedWhereItBelongs()
+    {
+        using var project = new Project(
+            ("src/Panels/Rooms.cs", """
+                public abstract class PanelBuilding
+                {
+                    void Fill() => (Container["Title"]!.Active, Container["Words"]!.Active, row["Name"]!.Active) = (true, true, true);
+                }
+                sealed class PanelClinic
+                {
+                    void Fill() => (Container["Bed"]!.Active, Container["Title"]!.Active, row["Name"]!.Active) = (names["Nobody"]?.Active == true, true, true);
+                }
+                """),
+            ("content/panels/frames/room.xml", """
+                <frame>
+                  <text name="Title"/>
+                  <text name="Wordz"/>
+                  <column items="true"><node><text name="Name"/></node></column>
+                  <slot/>
+                </frame>
+                """),
+            ("content/panels/School/PanelQuietroom.xml", """<panel><use frame="room"/></panel>"""),
+            ("content/panels/School/PanelClinic.xml", """
+                <panel><use frame="room">
+                  <node name="Beds"/>
+                </use></panel>
+                """));
+        Assert.Equal("""
+            content/panels/School/PanelClinic.xml:2: there is no part 'Bed', for which Rooms.cs:7 asks; 'Beds' is the nearest
+            content/panels/frames/room.xml:3: there is no part 'Words', for which Rooms.cs:3 asks; 'Wordz' is the nearest
+            """, project.Check(PanelStep.Run, "there is no part"));
+    }
+
+    [Fact]
+    public void EveryTextThatCodeNamesMustBeThere()
+    {
+        using var project = new Project(
+            ("src/Game/Apiary.cs", """
+                /// <summary>See <see cref="Hive.Queen"/>.</summary>
+                static readonly EventKey Swarm = new("Apiary.Swarm");
+                void Gather() => Buildings.Say(id, "Apiary.Gathered", Read("Apiary.json"), Texts.GetText("Minus"));
+                string Tell() => Texts.GetText("Honey") + Texts.GetText(128001) + thing.Texts.GetText("Own");
+                string Count() => Texts.GetText($"Number.{bees}") + Texts.GetText($"Hive.{state}") + Texts.GetText($"First{day}") + Texts.GetText($"Last{day}");
+                """),
+            ("content/panels/PanelApiary.xml", """
+                <panel>
+                  <text text="@Minus"/><text text="@Apiary.Title"/>
+                </panel>
+                """));
+        using var game = new TestGame();
+        Assert.Equal("""
+            src/Game/Apiary.cs:3: there is no text 'Apiary.Gathered'
+            src/Game/Apiary.cs:4: the text 128001 is named by its number; give it a key in words
+            src/Game/Apiary.cs:4: there is no text 'Honey'
+            src/Game/Apiary.cs:5: there is no text that begins with 'Hive.'
+            src/Game/Apiary.cs:5: there is no text that begins with 'Last'
+            content/panels/PanelApiary.xml:2: there is no text 'Apiary.Title'
+            """, project.Check(TextStep.Run, "Apiary"));
+    }
+
+    /// <summary>Of one kind of building there is only the row, of another not even that, and of a kind of work only the model. All else has what it needs.</summary>
+    [Fact]
+    public void EachStepThatANewBuildingStillNeedsIsNamed()
+    {
+        using var game = new WholeGame();
+        const DispatchType work = DispatchType.Smith;
+        Buildings.GameData.BuildingInfoMap[BuildingType.Ranch] = new() { ID = BuildingType.Ranch, Work = DispatchType.Strike };
+        Buildings.GameData.BuildingInfoMap[BuildingType.Clinic].EnvObjID = "building-apiary";
+        Buildings.GameData.BuildingInfoMap.Remove(BuildingType.Stable);
+        Timetable.AddHandler(new(work) { FindPlace = _ => null });
+        People.GameData.DispatchInfoMap.Remove(work);
+        var build = new Build(WholeGame.Content(), "", checkOnly: true);
+        BuildingStep.Run(build);
+        Assert.Equal("""
+            content/data/Building.json: BuildingInfoMap.Ranch: it has neither MaxCount nor MaxCountTech, so nobody can build it
+            content/data/Building.json: BuildingInfoMap.Ranch: it has no DescID
+            content/data/Building.json: BuildingInfoMap.Ranch: it has no EnvObjID, which stands for it on the land
+            content/data/Building.json: BuildingInfoMap.Ranch: it has no NameID
+            content/data/Building.json: BuildingInfoMap.Ranch: it has no Panel
+            content/data/Building.json: BuildingInfoMap.Ranch: it has no SummaryID
+            content/data/Building.json: BuildingInfoMap.Ranch: no model keeps it: one has to call AddModel(BuildingType.Ranch, this), and to stand in src/Game/Framework/GlobalManager.Models.cs
+            content/data/Building.json: BuildingInfoMap.Ranch: nobody finds his way to its work: a model has to call AddHandler(new(DispatchType.Strike) { FindPlace = ... })
+            content/data/Building.json: BuildingInfoMap.Clinic: 'building-apiary' is missing in EnvironmentObj/EnvironmentObjInfo
+            content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'front_apiary'
+            content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'place_apiary'
+            content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'room_apiary'
+            content/data/Building.json: BuildingInfoMap.Stable: StableModel keeps it, but it has no row
+            content/data/Character.json: DispatchInfoMap.Smith: this work has no row with a name
+            content/data/Schedule.json: ScheduleTypeList: Smith is missing, so nobody is ever sent there
+            content/data/Schedule.json: ScheduleInfoMap.Smith: this work has no row with a name
+            content/texts: there is no text 'Schedule.About.Smith'
+            """, Regex.Replace(Project.Tell(build, ""), @":\d+:", ":")); // the lines of the game's own tables change
+    }
+
+    [Fact]
+    public void ABuildThatFailsLeavesThePackageAsItWas()
+    {
+        using var game = new TestGame();
+        Scene.Reset(); // the builder starts it by itself
+        string package = Directory.CreateDirectory(Path.Combine(game.Folder, "package")).FullName, map = Path.Combine(package, "map");
+        File.WriteAllText(map, "yesterday's");
+        Assert.Equal(1, Builder.Run(game.Folder, package, checkOnly: false));
+        Assert.Equal([map], Directory.GetFiles(package, "*", SearchOption.AllDirectories));
+    }
+
+    /// <summary>A folder with a little code and content.</summary>
+    sealed class Project : IDisposable
+    {
+        readonly string folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+
+        public Project(params (string File, string Text)[] files)
+        {
+            foreach (var (file, text) in files)
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, file))!);
+                File.WriteAllText(Path.Combine(folder, file), text);
+            }
+        }
+
+        public string Check(Action<Build> step, string about)
+        {
+            var build = new Build(Path.Combine(folder, "content"), "", checkOnly: true);
+            step(build);
+            return Tell(build, about);
+        }
+
+        public static string Tell(Build build, string about)
+        {
+            var told = new StringWriter();
+            build.Problems.Print(told, "content");
+            return string.Join('\n', told.ToString().Split('\n').Where(line => line.Contains(about, StringComparison.Ordinal))).Trim();
+        }
+
+        public void Dispose() => Directory.Delete(folder, true);
+    }
+}
