@@ -184,7 +184,7 @@ public sealed partial class StableModel
                 Items.AddInventoryItem(thing, thing.Amount);
         Items.AddMoney(Math.Max(0, trip.Wallet), false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
-        GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(member, "horse", news, trip.Stories, finds,
+        GlobalManager.Panels.Open(Panel.Homecoming, new Homecoming(member, "horse", news, trip.Stories, finds,
             trip.Wallet > 0 ? Texts.FormatTextID("Stable.Left", Items.GetMoneyText(trip.Wallet)) : ""));
     }
 }
