@@ -14,9 +14,9 @@ public sealed class PanelPrompt : PanelBase<PromptData>
     GrowingSheet sheet = null!;
     Tween? fade;
     PromptButton answer;
-    bool CanClick, EndGame;
-    int CountDown;
-    float Duration;
+    bool canClick, endGame;
+    int countDown;
+    float duration;
 
     protected override void Init()
     {
@@ -30,7 +30,7 @@ public sealed class PanelPrompt : PanelBase<PromptData>
 
     protected override void Show(PromptData question)
     {
-        (EndGame, CountDown) = (false, 0);
+        (endGame, countDown) = (false, 0);
         Listen(Events.UnloadUserData, UnLoadUserData);
         fade = CanvasGroup.Fade(1, FadeTime).OnCompleted(BeginToWait);
         fade.Rewound += Finish;
@@ -55,11 +55,11 @@ public sealed class PanelPrompt : PanelBase<PromptData>
 
     protected override void OnUpdate()
     {
-        if (CountDown <= 0 || (Duration += Clock.Delta) < 1)
+        if (countDown <= 0 || (duration += Clock.Delta) < 1)
             return;
-        Duration = 0;
-        CountdownText.Text = (--CountDown).ToString();
-        if (CountDown == 0)
+        duration = 0;
+        CountdownText.Text = (--countDown).ToString();
+        if (countDown == 0)
             OnCancel();
     }
 
@@ -75,22 +75,22 @@ public sealed class PanelPrompt : PanelBase<PromptData>
             buttons[button].Button.Caption!.Text = text ?? Texts.GetText(otherwise);
         }
         CountdownText.Text = "";
-        CanClick = false;
+        canClick = false;
         fade!.PlayForward();
     }
 
     void BeginToWait()
     {
-        CanClick = true;
-        (CountDown, Duration) = (GlobalUserSettingManager.Setting.AutoCancelPrompt ? SecondsToAnswer : 0, 0);
-        CountdownText.Text = CountDown > 0 ? CountDown.ToString() : "";
+        canClick = true;
+        (countDown, duration) = (GlobalUserSettingManager.Setting.AutoCancelPrompt ? SecondsToAnswer : 0, 0);
+        CountdownText.Text = countDown > 0 ? countDown.ToString() : "";
     }
 
     void Answer(PromptButton button)
     {
-        if (!CanClick)
+        if (!canClick)
             return;
-        (answer, CanClick, CountDown) = (button, false, 0);
+        (answer, canClick, countDown) = (button, false, 0);
         fade!.PlayBackward();
     }
 
@@ -106,11 +106,11 @@ public sealed class PanelPrompt : PanelBase<PromptData>
         // The answer may have closed everything.
         if (wasLast || !IsOpen)
             return;
-        if (EndGame)
+        if (endGame)
             Close();
         else
             Ask(dataQueue.Peek());
     }
 
-    void UnLoadUserData() => EndGame = true;
+    void UnLoadUserData() => endGame = true;
 }

@@ -186,5 +186,5 @@ public sealed class PanelEntityDetail : PanelBase
         });
     }
 
-    void Ask(bool asks) => (Container["Questions"].Active, Container["DeedView"].Active) = (asks, !asks);
+    void Ask(bool on) => (Container["Questions"].Active, Container["DeedView"].Active) = (on, !on);
 }
