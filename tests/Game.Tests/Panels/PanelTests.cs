@@ -58,6 +58,9 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void EveryPanelThatCanBeAskedForIsThere() => Assert.All(Panel.All, static panel => Assert.NotNull(PanelTemplates.Create(panel, Stage.Root)));
+
+    [Fact]
     public void APanelThatFailsGoesAndHoldsNothing()
     {
         int stops = Time.TimeStop;
@@ -76,7 +79,7 @@ public sealed class PanelTests : IDisposable
         UI.Open(Panel.Map, Paint.Ink);
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
 
-        Assert.StartsWith("ink_", map.Container["Ground"].Image.Sprite);
+        Assert.StartsWith("ink_", map.Container["Ground"].Sprite);
     }
 
     [Fact]
