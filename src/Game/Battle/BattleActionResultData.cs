@@ -62,6 +62,15 @@ public sealed class BattleActionResultData
 
     public void Scale(float factor) => (PhysicalDamage, ForceDamage) = (physical * factor, force * factor);
 
+    /// <summary>Whichever of the two does more does still more.</summary>
+    public void Raise(float damage)
+    {
+        if (physical > force)
+            PhysicalDamage += damage;
+        else
+            ForceDamage += damage;
+    }
+
     public void Reset()
     {
         (Result, TargetEffectType, physical, force) = (0, BattleActionEffectType.None, 0, 0);
