@@ -15,7 +15,7 @@ static partial class Animals
 
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
-        ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))), ("dog-lying", 120, 56, DogLying),
+        ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))), ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
         ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
         ("duck", 74, 56, c => Duck(c, Hex("#B9A58A"), Hex("#3F6B4E"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
@@ -98,6 +98,24 @@ static partial class Animals
         Fill(c, "-43,-18 -51,-11 -50,-6 -40,-5 -36,-12", cream);
         Line(c, "-40,-19 -37,-16 -34,-18", 1.9f, InkC);
         Spot(c, -51, -11, 2.5f, InkC);
+    }
+
+    static void DogSitting(SKCanvas c)
+    {
+        Shadow(c, 30);
+        Line(c, "20,-6 36,-6 40,-18 32,-26", 11, InkC, .05f, .3f);
+        Line(c, "20,-6 36,-6 40,-18 32,-26", 7.8f, Mix(ginger, cream, .3f), .05f, .3f);
+        Shape(c, "-14,-44 0,-48 12,-36 24,-20 26,0! 2,0! -6,-16 -16,-28", ginger);
+        Shape(c, "4,0! 4,-14 14,-21 25,-14 26,0!", ginger, 1.8f);
+        Legs(c, Mix(ginger, InkC, .2f), 6.4f, "-4,-28 -4,-10 -6,-2");
+        Legs(c, ginger, 7, "-11,-30 -13,-12 -16,-2");
+        Fill(c, "-16,-42 -9,-44 -5,-34 -9,-22 -14,-26", cream);
+        Shape(c, "-2,-46! -2,-60 2,-76! -8,-70 -17,-71! -24,-80! -28,-68 -31,-61 -41,-58 -41,-51 -31,-47 -16,-42", ginger);
+        Fill(c, "-31,-60 -40,-57 -39,-51 -30,-48 -20,-45 -16,-51 -25,-56", cream);
+        Eye(c, -23, -63);
+        Spot(c, -40, -58, 2.8f, InkC);
+        Line(c, "-39,-52 -32,-51 -26,-53", 1.6f, InkC, .2f, .4f);
+        Line(c, "-16,-42 -8,-40 0,-45", 4, Red, .05f, .05f);
     }
 
     static void Cat(SKCanvas c, SKColor coat)
