@@ -22,7 +22,8 @@ static partial class Animals
         ("horse", 214, 176, c => Horse(c, Hex("#9A6444"), hoof)), ("horse-white", 214, 176, c => Horse(c, Hex("#EFE8DA"), Hex("#A79F92"))),
         ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox), ("ox-lying", 200, 96, OxLying), ("camel", 220, 166, Camel),
         ("goat", 124, 100, Goat), ("sheep", 116, 84, Sheep), ("pig", 120, 74, Pig), ("deer", 150, 152, Deer), ("monkey", 80, 88, Monkey),
-        ("rabbit", 66, 54, Rabbit), ("tortoise", 84, 44, Tortoise), ("frog", 50, 38, Frog), ("eagle", 90, 92, Eagle),
+        ("rabbit", 66, 54, Rabbit), ("tortoise", 84, 44, Tortoise), ("frog", 50, 38, Frog), ("eagle", 90, 92, Eagle), ("mouse", 54, 36, Mouse),
+        ("sparrows", 110, 66, c => Flock(c, Sparrow)), ("swallows", 120, 150, Swallows),
     ];
 
     public static PictureTable Pictures { get; } = All();
@@ -244,6 +245,52 @@ static partial class Animals
         Shape(c, "-8,-14 -6,-26 -14,-31 -23,-25 -25,-17 -18,-12", coat);
         Eye(c, -17, -22, 1.9f);
         Spot(c, -24.5f, -18, 1.6f, Red);
+    }
+
+    static void Mouse(SKCanvas c)
+    {
+        Shadow(c, 14);
+        Line(c, "12,-4 22,-2 26,-12", 2, InkC, 0, .5f);
+        Shape(c, "-17,-1! -18,-6 -9,-14 5,-14 14,-5 11,0!", grey, 1.8f);
+        Spot(c, -5, -15, 5, InkC);
+        Spot(c, -5, -15, 3.4f, Hex("#C9A79A"));
+        Eye(c, -12, -8, 1.5f);
+        Spot(c, -18, -4, 1.5f, Red);
+    }
+
+    static void Flock(SKCanvas c, Action<SKCanvas> bird)
+    {
+        foreach (var (x, y, flip) in ((float, float, int)[])[(-36, 0, 1), (-8, 2, -1), (22, -1, 1), (42, 3, -1), (4, -32, 1)])
+            At(c, x, y, .78f, () => bird(c), flip);
+    }
+
+    public static void Sparrow(SKCanvas c)
+    {
+        foreach (float x in (float[])[-2, 3])
+            Line(c, [x, -7, x - 1, 0], 1.6f, InkC, 0, 0);
+        Line(c, "8,-14 22,-17", 6, Hex("#6E4A32"), .1f, .3f);
+        Shape(c, "-12,-18 -8,-26 2,-26 10,-18 10,-10 0,-5 -9,-8", Hex("#B08A62"), 1.8f);
+        Fill(c, "-1,-20 9,-18 10,-12 2,-11", Hex("#6E4A32"));
+        Shape(c, "-15,-24 -11,-32 -2,-31 1,-24 -6,-19 -13,-20", Hex("#8C5636"), 1.7f);
+        Fill(c, "-14,-23 -9,-25 -4,-22 -8,-19", cream);
+        Fill(c, "-15,-26! -21,-24! -15,-22!", InkC);
+        Eye(c, -9, -27, 1.3f);
+    }
+
+    /// <summary>They need no ground.</summary>
+    static void Swallows(SKCanvas c)
+    {
+        foreach (var (x, y, size, turn) in ((float, float, float, float)[])[(-26, -40, 1, -14), (24, -62, .86f, 10), (-14, -96, .78f, 24), (36, -110, .66f, -20), (6, -128, .56f, 4)])
+            At(c, x, y, size, () =>
+            {
+                foreach (string tail in (string[])["8,0 22,-3 30,-8", "8,1 22,4 30,6"])
+                    Line(c, tail, 3, Hex("#2C3A4C"), .05f, .5f);
+                Line(c, "0,0 8,-14 26,-24", 8, Hex("#2C3A4C"), .1f, .7f);
+                Line(c, "0,0 -2,14 12,26", 8, Hex("#3A4A60"), .1f, .7f);
+                Oval(c, 0, 0, 11, 4.6f, Hex("#2C3A4C"));
+                Oval(c, -2, 1.6f, 7, 2.4f, white);
+                Spot(c, -10, .4f, 2.6f, Red);
+            }, 1, turn);
     }
 
     static void Tortoise(SKCanvas c)

@@ -8,7 +8,7 @@ namespace Songfeng.Art.People;
 /// What stands or lies beside people and is too large for an icon, in the size of <see cref="Townsfolk"/>: "beside_" and the thing.
 /// Each is drawn on (0, 0), the ground below its middle.
 /// </summary>
-static class BesidePeople
+static partial class BesidePeople
 {
     const float Below = 14;
 
@@ -23,12 +23,15 @@ static class BesidePeople
         ("steelyard", 130, 120, Steelyard), ("swinging-buckets", 176, 176, Buckets),
     ];
 
-    public static PictureTable Pictures { get; } = All();
+    // Not before both parts of the table are there.
+    static readonly Lazy<PictureTable> pictures = new(All);
+
+    public static PictureTable Pictures => pictures.Value;
 
     static PictureTable All()
     {
         var t = new PictureTable();
-        foreach (var (name, width, height, draw) in all)
+        foreach (var (name, width, height, draw) in all.Concat(once))
             t.Add("beside_" + name, width, height, c =>
             {
                 c.Translate(width / 2, height - Below);
@@ -40,7 +43,7 @@ static class BesidePeople
     /// <summary>One of these or any icon, as high as this; its foot is at (x, y).</summary>
     public static void Paint(SKCanvas c, string thing, float x, float y, float high)
     {
-        if (Array.Find(all, one => one.Name == thing) is { Draw: { } draw } large)
+        if (all.Concat(once).FirstOrDefault(one => one.Name == thing) is { Draw: { } draw } large)
             At(c, x, y, high / (large.Height - Below), () => draw(c));
         else
             Item(c, thing, x, y, high);

@@ -55,6 +55,13 @@ static class MoodPoses
             Oval(b.Canvas, -3, -94, 3.6f, 4.6f, Hex("#6E2F2A"));
             b.Hand(10, -90);
         }), Lean: -5, Nod: -8, Asleep: true),
+        ["cough"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 6,-56"), Held: b => b.Upper(() =>
+        {
+            b.Limb("-13,-79 -30,-80 -14,-92", 12.5f, b.Sleeve);
+            b.Hand(-9, -94);
+            foreach (string sound in (string[])["-22,-101 -31,-106", "-24,-95 -35,-96", "-22,-89 -31,-86"])
+                Line(b.Canvas, sound, 2.8f, InkC.A(.8f), .1f, .5f);
+        }), Lean: 10, Nod: 12, Asleep: true),
         ["shiver"] = new(b =>
         {
             b.Sleeves("13,-79 27,-66 -8,-68", "-13,-79 -27,-66 8,-71");

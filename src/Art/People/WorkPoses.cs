@@ -124,6 +124,22 @@ static class WorkPoses
             b.Hand(-38, -70);
             b.Hand(-24, -60);
         }, Lean: 7, Nod: 9),
+        ["pull"] = new(b =>
+        {
+            Line(b.Canvas, "10,-60 -24,-64 -92,-58", 5.4f, InkC, 0, 0);
+            Line(b.Canvas, "10,-60 -24,-64 -92,-58", 3.2f, Straw, 0, 0);
+            b.Sleeves("-13,-79 -30,-76 -38,-64", "13,-79 2,-66 -14,-62");
+            b.Hand(-41, -63);
+            b.Hand(-18, -63);
+        }, b => b.Lunge(), Down: 8, Lean: -16, Nod: -4),
+        ["scarecrow"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-82 -50,-80", "13,-79 32,-82 50,-80");
+            b.Hand(-55, -80);
+            b.Hand(55, -80);
+            foreach (var (x, flip) in ((float, int)[])[(-42, 1), (38, -1)])
+                At(b.Canvas, x, -88, .62f, () => Animals.Sparrow(b.Canvas), flip);
+        }),
         ["gong"] = new(b =>
         {
             b.Sleeves("-13,-79 -31,-80 -40,-94", "13,-79 6,-66 -18,-70");

@@ -137,6 +137,23 @@ static class LivingRooms
                     Spot(c, -12, -7, 1.3f, InkC);
                 }, side);
         },
+        ["emptystore"] = c => // a granary after a hard year: one hears oneself breathe
+        {
+            Shell(c, Hex("#DCCDAE"), 620, 770);
+            foreach (var (left, right) in ((float, float)[])[(60, 430), (980, 1350)])
+                for (int row = 0; row < 2; row++)
+                    Shelf(c, left, right, 130 + row * 82, []);
+            for (int i = 0; i < 7; i++) // where the sacks used to stand it is paler
+                At(c, i < 4 ? 72 + i * 68 : 130 + i * 68, 292, 1, () => Fill(c, "-26,0! -24,-42 -10,-60 10,-60 24,-42 26,0!", Hex("#EFE4CB").A(.75f), 2));
+            Letters.Write(c, "米", 248, 90, 40, InkC.A(.5f), SKTextAlign.Center, true);
+            Beam(c, 936, 332, 900, 96, 7, Straw);
+            for (int i = 0; i < 7; i++)
+                Line(c, [934, 290, 926 + i * 4, 314, 914 + i * 8, 340], 5, Mix(Straw, InkC, i % 2 * .3f), 0, .2f, i);
+            Row(c, 548, 334, 62, 0, "bricks");
+            for (int i = 0; i < 14; i++) // three grains and some dust
+                Line(c, [640 + 200 * Hash(i * 3), 342 + 34 * Hash(i * 7), 646 + 200 * Hash(i * 3), 340 + 34 * Hash(i * 7)], i < 3 ? 5 : 2.4f, i < 3 ? Hex("#FBF7EC") : InkC.A(.3f), .3f, .4f, i);
+            People.Animals.Animal(c, "mouse", 1230, 348, 1.4f);
+        },
         ["theatre"] = c =>
         {
             Shell(c, Hex("#D9BFA0"), 1110, 1300);
