@@ -1,6 +1,3 @@
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.People;
 
 /// <summary>
@@ -11,7 +8,7 @@ static partial class Animals
 {
     const float Below = 12;
 
-    static readonly SKColor ginger = Hex("#D79A52"), hoof = Hex("#33291F"), cream = Hex("#F4E8D2"), grey = Hex("#8C8780"), bill = Hex("#D98A3C"), white = Hex("#FAF6EA");
+    static readonly SKColor ginger = Hex("#D79A52"), hoof = Hex("#33291F"), cream = Hex("#F4E8D2"), bill = Hex("#D98A3C"), white = Hex("#FAF6EA");
 
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
@@ -251,7 +248,7 @@ static partial class Animals
     {
         Shadow(c, 14);
         Line(c, "12,-4 22,-2 26,-12", 2, InkC, 0, .5f);
-        Shape(c, "-17,-1! -18,-6 -9,-14 5,-14 14,-5 11,0!", grey, 1.8f);
+        Shape(c, "-17,-1! -18,-6 -9,-14 5,-14 14,-5 11,0!", Hex("#8C8780"), 1.8f);
         Spot(c, -5, -15, 5, InkC);
         Spot(c, -5, -15, 3.4f, Hex("#C9A79A"));
         Eye(c, -12, -8, 1.5f);

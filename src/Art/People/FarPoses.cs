@@ -1,6 +1,3 @@
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.People;
 
 /// <summary>People who don't stand on the ground: in the water, on a horse, on a ladder.</summary>

@@ -1,5 +1,3 @@
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.People;
 
 /// <summary>How people look when something has happened to them.</summary>

@@ -1,8 +1,5 @@
 using static Songfeng.Art.Places.Furniture;
-using static Songfeng.Art.Places.Props;
 using static Songfeng.Art.Places.Rooms;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Places;
 
@@ -129,17 +126,11 @@ static class LivingRooms
                 Beam(c, 896 + i * 5.2f, 306 - i * 30, 940 + i * 5.2f, 306 - i * 30, 6, Straw);
             Row(c, 1050, 330, 84, 80, "wood", "stone");
             foreach (int side in (int[])[-1, 1]) // the mice have come back: a good sign
-                At(c, 560 + side * 30, 352, 1.6f, () =>
-                {
-                    Line(c, "12,-4 24,-2 30,-8", 2, InkC, 0, .5f);
-                    Shape(c, "-14,0! -16,-6 -8,-13 6,-13 13,-4 10,0!", Hex("#8C8780"), 1.7f);
-                    Spot(c, -5, -13, 4, Hex("#B9A79A"));
-                    Spot(c, -12, -7, 1.3f, InkC);
-                }, side);
+                Animal(c, "mouse", 560 + side * 34, 352, 1.5f, right: side < 0);
         },
         ["emptystore"] = c => // a granary after a hard year: one hears oneself breathe
         {
-            Shell(c, Hex("#DCCDAE"), 620, 770);
+            Shell(c, Hex("#DCCDAE"), 470, 640);
             foreach (var (left, right) in ((float, float)[])[(60, 430), (980, 1350)])
                 for (int row = 0; row < 2; row++)
                     Shelf(c, left, right, 130 + row * 82, []);
@@ -152,7 +143,7 @@ static class LivingRooms
             Row(c, 548, 334, 62, 0, "bricks");
             for (int i = 0; i < 14; i++) // three grains and some dust
                 Line(c, [640 + 200 * Hash(i * 3), 342 + 34 * Hash(i * 7), 646 + 200 * Hash(i * 3), 340 + 34 * Hash(i * 7)], i < 3 ? 5 : 2.4f, i < 3 ? Hex("#FBF7EC") : InkC.A(.3f), .3f, .4f, i);
-            People.Animals.Animal(c, "mouse", 1230, 348, 1.4f);
+            Animal(c, "mouse", 1230, 348, 1.4f);
         },
         ["theatre"] = c =>
         {

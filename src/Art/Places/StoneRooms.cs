@@ -1,9 +1,6 @@
 using Songfeng.Art.Scenery;
 using static Songfeng.Art.Places.Furniture;
-using static Songfeng.Art.Places.Props;
 using static Songfeng.Art.Places.Rooms;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Places;
 
@@ -45,7 +42,7 @@ static class StoneRooms
             Shape(c, "120,318! 124,300 160,292 230,296 286,304 292,320! 210,326", Hex("#8A97A0"), 2.6f);
             Row(c, 410, 336, 44, 0, "congee");
             Vat(c, 968, 334, 30, 44, Hex("#7F9CA4"));
-            Mouse(c, 690, 342);
+            Animal(c, "mouse", 690, 342, 1.3f);
         },
         ["towertop"] = c =>
         {
@@ -121,12 +118,4 @@ static class StoneRooms
         Outline(c, frame, 12, Hex("#77705F"), 2, .1f);
         Outline(c, frame, 3, InkC, 3);
     }
-
-    static void Mouse(SKCanvas c, float x, float y) => At(c, x, y, 1.3f, () =>
-    {
-        Line(c, "12,-4 24,-2 30,-8", 2, InkC, 0, .5f);
-        Shape(c, "-14,0! -16,-6 -8,-13 6,-13 13,-4 10,0!", Hex("#8C8780"), 1.7f);
-        Spot(c, -5, -13, 4, Hex("#B9A79A"));
-        Spot(c, -12, -7, 1.3f, InkC);
-    });
 }

@@ -78,9 +78,7 @@ sealed class Walk : IDisposable
         var game = new StartedGame();
         game.Begin();
         UI.CloseAll();
-        GameRandom.Seed(3);
-        new Founding().Found("松风", newbieMode: false);
-        Founding.BeginLife();
+        StartedGame.Found();
         return new(game);
     }
 

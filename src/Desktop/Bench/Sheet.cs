@@ -67,9 +67,7 @@ sealed class Sheet : IDisposable
     {
         game.Begin();
         UI.CloseAll();
-        GameRandom.Seed(3);
-        new Founding().Found("松风", newbieMode: false);
-        Founding.BeginLife();
+        StartedGame.Found();
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
         game.Paint();

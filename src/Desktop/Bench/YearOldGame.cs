@@ -76,7 +76,7 @@ sealed class StillYear() : Figure("year.save.still", "ms", 100)
 /// <summary>One year is played, once, and each figure goes on from there.</summary>
 static class YearOldGame
 {
-    const int Seed = 3, WarmUp = 240, Day = 1440;
+    const int Seed = 3, WarmUp = 240;
 
     static readonly Lazy<string> Saved = new(static () =>
     {
@@ -134,6 +134,6 @@ static class YearOldGame
         GlobalManager.Panels = new();
         Time.PlayerTimeScale = 5;
         StartedGame.Live(WarmUp);
-        return StartedGame.Live(Day);
+        return StartedGame.Live(TimeModel.MinutesPerDay);
     }
 }

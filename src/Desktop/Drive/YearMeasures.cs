@@ -3,7 +3,7 @@ namespace Songfeng.Desktop.Drive;
 /// <summary>What a year was like: whether people had work, food and company, and the player something to do.</summary>
 sealed class YearMeasures
 {
-    const int DaysPerLine = 10, DaysOfSeason = 30, MinutesPerHour = 60, Remembered = 60;
+    const int DaysPerLine = 10, MinutesPerHour = 60, Remembered = 60;
 
     static readonly RecordType[] quiet = [RecordType.System, RecordType.Weather];
 
@@ -76,10 +76,10 @@ sealed class YearMeasures
         powers.EndOfDay(day);
         if (day % PlayedYear.Days == 0)
             school.EndOfYear(day / PlayedYear.Days);
-        if (day % (day <= PlayedYear.Days ? DaysPerLine : DaysOfSeason) == 0)
+        if (day % (day <= PlayedYear.Days ? DaysPerLine : TimeModel.DaysPerSeason) == 0)
             Console.WriteLine($"{day,3}  {Members.Count(),6}  {Items.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  {Stored("wood"),4}  {Stored("stone"),5}  {OwnSchool.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
         memberDays += Members.Count() - 1;
-        if (day % DaysOfSeason != 0)
+        if (day % TimeModel.DaysPerSeason != 0)
             return;
         coins.Add($"{Items.Money}");
         food.Add($"{KitchenModel.GetDaysOfFood()}");

@@ -10,7 +10,7 @@ public enum AttackEffectType
 /// <summary>Acts when its owner strikes: after it is clear what the blow comes to, and before that lands.</summary>
 public sealed class AttackEffect : CombatEffect
 {
-    const int BareHands = 15, Breaks = 3, ThrownWeapon = 6;
+    const int BareHands = 15, Breaks = 3;
 
     public AttackEffectType EffectType;
 
@@ -39,7 +39,7 @@ public sealed class AttackEffect : CombatEffect
             AttackEffectType.Combo => isFirst && action.ActionType == BattleActionType.Martial && action.AtkMoveInfo?.MoveEffectType != 0,
             AttackEffectType.AdditionalAttack => !action.InCombo && !action.HaveAdditionalAttack && action.ComboCount < 1 && action.ActionType != BattleActionType.CounterAttack
                 && (action.ActionType != BattleActionType.Martial || !action.MultiMove && action.AtkMoveInfo is { } move && move.MoveEffectType != 0 && Skills.GetSkillTypeInfo(move.SkillType).IsAttackType),
-            AttackEffectType.DamageWeapon => target.Character.GetWeapon() is { Info: { } weapon } && weapon.GetProperty(ItemProperty.EquipType) != ThrownWeapon && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
+            AttackEffectType.DamageWeapon => target.Character.GetWeapon() is { IsThrown: false, Info: { } weapon } && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
             AttackEffectType.CriticalAttack => !isSpecial && result.TotalDamage > 0 && !result.Has(BattleActionResult.Critical) && !self.Character.HasState(ModifierState.CannotCrit) && !target.Character.HasState(ModifierState.AvoidCrit),
             AttackEffectType.IgnoreDefence => !action.IgnoreDefence && !self.Character.HasState(ModifierState.IgnoreDefence),
             _ => true,

@@ -120,12 +120,12 @@ public static partial class Blow
     /// <summary>Inner force makes a blow twice as hard. Whoever strikes somebody of far more force with bare hands is thrown back by it.</summary>
     static void Enforce(BattleEntity self, BattleEntity target, int cost, BattleActionResultData result, bool canRebound)
     {
-        const int ownShare = 20, othersShare = 45, rebound = 4, gloves = 2;
+        const int ownShare = 20, othersShare = 45, rebound = 4;
         if (cost >= 1)
             self.ReduceMP(cost, showFloatingText: false, showMsg: false);
         result.Scale(Enforced);
         int gap = self.Character.GetCurrentValue(CharacterPropertyType.MP) / ownShare - target.Character.GetCurrentValue(CharacterPropertyType.MP) / othersShare;
-        if (!canRebound || gap >= 0 || self.Character.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not gloves
+        if (!canRebound || gap >= 0 || self.Character.GetWeapon()?.WeaponKind is { } kind and not WeaponKind.Gloves
             || self.EffectiveForceLevel + GameRandom.Range(0, self.EffectiveForceLevel / 3) >= target.EffectiveForceLevel)
             return;
         Fight.Tell(Texts.GetText(-gap switch { < 200 => "Battle.Recoil0", < 400 => "Battle.Recoil1", < 800 => "Battle.Recoil2", < 1600 => "Battle.Recoil3", _ => "Battle.Recoil4" }), self, target);

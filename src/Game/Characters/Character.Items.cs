@@ -71,8 +71,7 @@ public sealed partial class Character
     /// <summary>Monks leave meat and fish alone.</summary>
     public bool MayEat(ItemInfo dish)
     {
-        const int meat = 19, fish = 20;
-        return ChrClass != CharacterClass.Bonze || dish.SubType is not (meat or fish);
+        return ChrClass != CharacterClass.Bonze || dish.SubType is not (ItemKind.Meat or ItemKind.Fish);
     }
 
     /// <summary>The same without a word; whoever gave the thing takes it away.</summary>

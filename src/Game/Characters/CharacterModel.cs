@@ -60,7 +60,7 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
         Tables.LoadGame<OrderedDictionary<string, Characteristic>>("Character/Characteristics", map => Characteristics = map);
         foreach (var type in Enum.GetValues<ChrSettingType>())
             Tables.LoadGame<OrderedDictionary<string, CharacterSetting>>($"Character/ChrSetting_{type}", map => settings[(int)type] = map);
-        Tables.LoadEntries<CharacterInfo>("Character/ChrInfo", LocalizationType.Character, map => infos = map);
+        Tables.LoadEntries<CharacterInfo>("Character/ChrInfo", map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved)

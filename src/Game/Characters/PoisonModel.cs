@@ -27,7 +27,7 @@ public sealed class PoisonGameData
     public Dictionary<int, string> GradeToPoisonTemplateMap = [];
 
     /// <summary>The kinds of things that take poison.</summary>
-    public HashSet<int> CanEmpoisonItemSubTypeMap = [];
+    public HashSet<ItemKind> CanEmpoisonItemSubTypeMap = [];
 }
 
 public sealed class PoisonUserData
@@ -53,7 +53,7 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
     public override void LoadGameData()
     {
         Tables.LoadGame<PoisonGameData>("Poison/Poison", table => GameData = table);
-        Tables.LoadEntries<PoisonEffect>("Poison/PoisonEffect", LocalizationType.Poison, map => effects = map);
+        Tables.LoadEntries<PoisonEffect>("Poison/PoisonEffect", map => effects = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => userData = saved.Read<PoisonUserData>(FileStem) ?? new();

@@ -18,13 +18,13 @@ public sealed partial class ItemModel
     public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false) =>
         (TryGetItemInfo(infoID, out var info) ? Count(info, userData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem ? clean : all;
 
-    public int GetAmountBySubType(int subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).Sum(static item => item.Amount);
+    public int GetAmountBySubType(ItemKind subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).Sum(static item => item.Amount);
 
     /// <summary>Nobody takes what is poisoned.</summary>
-    public ItemData? GetBestBySubType(int subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).FirstOrDefault(static item => !item.IsPoisoned());
+    public ItemData? GetBestBySubType(ItemKind subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).FirstOrDefault(static item => !item.IsPoisoned());
 
     /// <summary>Best first.</summary>
-    IEnumerable<ItemData> GetItemsBySubType(int subType, bool inBackpack)
+    IEnumerable<ItemData> GetItemsBySubType(ItemKind subType, bool inBackpack)
     {
         if (GetSubItemTypeInfo(subType) is not { } sub)
             yield break;
@@ -56,7 +56,7 @@ public sealed partial class ItemModel
         if (order == 0)
             order = a.Grade.CompareTo(b.Grade);
         if (order == 0)
-            order = a.SubType.CompareTo(b.SubType);
+            order = a.SubType - b.SubType;
         if (order == 0 && withValue)
             order = a.GetProperty(ItemProperty.Value).CompareTo(b.GetProperty(ItemProperty.Value));
         return order == 0 && a != b ? NaturalOrder.Comparer.Compare(a.ID, b.ID) : order;
@@ -103,7 +103,7 @@ public sealed partial class ItemModel
 
     public ItemTypeInfo? GetItemTypeInfo(ItemType type) => GameData.ItemTypeInfoList.Find(t => t.ID == (int)type);
 
-    public SubItemTypeInfo? GetSubItemTypeInfo(int type) => GameData.SubItemTypeInfoMap.GetValueOrDefault(type);
+    public SubItemTypeInfo? GetSubItemTypeInfo(ItemKind type) => GameData.SubItemTypeInfoMap.GetValueOrDefault(type);
 
     public EquipmentTypeInfo? GetEquipmentTypeInfo(int equipType) =>
         (uint)equipType < GameData.EquipmentTypeInfos.Count ? GameData.EquipmentTypeInfos[equipType] : null;

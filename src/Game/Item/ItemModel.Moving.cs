@@ -174,7 +174,7 @@ public sealed partial class ItemModel
     }
 
     /// <summary>Takes so many things of a subtype, or all that there are: the best first.</summary>
-    public void ConsumeBySubType(int subType, int amount, bool fromBackpack)
+    public void ConsumeBySubType(ItemKind subType, int amount, bool fromBackpack)
     {
         foreach (var item in GetItemsBySubType(subType, fromBackpack).ToArray())
         {

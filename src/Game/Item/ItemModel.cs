@@ -54,7 +54,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
             foreach (var (id, property) in table.RandomPropertyMap)
                 property.ID = id;
         });
-        Tables.LoadEntries<ItemInfo>("ItemInfo/ItemInfo", LocalizationType.Item, map => infos = map);
+        Tables.LoadEntries<ItemInfo>("ItemInfo/ItemInfo", map => infos = map);
     }
 
     /// <summary>What follows from what a thing is need not stand in its table, where it is easily forgotten.</summary>

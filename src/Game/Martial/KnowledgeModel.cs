@@ -55,7 +55,7 @@ public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<KnowledgeGameData>(FileStem, table => GameData = table);
-        Tables.LoadEntries<KnowledgeSkillInfo>("Knowledge/KnowledgeInfo", LocalizationType.Knowledge, map => infos = map);
+        Tables.LoadEntries<KnowledgeSkillInfo>("Knowledge/KnowledgeInfo", map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => userData = saved.Read<KnowledgeUserData>(FileStem) ?? new();
@@ -86,8 +86,6 @@ public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
     public string GetLevelText(int level) => $"{GetKnowledgeRankData(GetKnowledgeRankByLevel(level)).GetName()}({level})";
 
     public string GetSkillCompeteName(string knowledgeID) => Texts.GetText(GameData.SkillCompeteNameMap.GetValueOrDefault(knowledgeID));
-
-    public bool HasCollectKnowledge(string? skillKey) => skillKey is not null && userData?.CollectedKnowledgeMap.ContainsKey(skillKey) == true;
 
     public bool HasCollectKnowledgeBook(string? infoID) => infoID is not null && userData?.CollectedKnowledgeBookMap.ContainsKey(infoID) == true;
 

@@ -3,13 +3,13 @@ namespace Songfeng.Game.Martial;
 /// <summary>What it brings: cakes for everybody, merits and a name for the school, a night at the lamp for its first champion, and food.</summary>
 partial class MartialCompeteModel
 {
-    const int MostCakes = 5, PointsPerWin = 3, LeastPoints = 2, PrestigePerWin = 40, ChampionPrestige = 100, Dishes = 3, LeastServed = 2, MostServed = 3, DaysOfTalk = 20, Dawn = 5, Evening = 19;
+    const int MostCakes = 5, PointsPerWin = 3, LeastPoints = 2, PrestigePerWin = 40, ChampionPrestige = 100, Dishes = 3, LeastServed = 2, MostServed = 3, DaysOfTalk = 20, Evening = 19;
 
     /// <summary>It has taken the whole day.</summary>
     void AllRoundEnd()
     {
         userData.State = TournamentState.AllRoundEnd;
-        int lasted = Time.GameDateTime.Hours is >= Dawn and < Evening and var hour ? (Evening - hour) * 60 : 0;
+        int lasted = Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening and var hour ? (Evening - hour) * 60 : 0;
         userData.RoundEndTime = Time.TotalQuarters + lasted / TimeModel.MinutesPerQuarter;
         Time.Pass(lasted);
         foreach (var one in userData.CompetitorMap.Values)

@@ -20,7 +20,7 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<MartialSkillGameData>(FileStem, table => GameData = table);
-        Tables.LoadEntries<MartialSkillInfo>("Martial/MartialInfo", LocalizationType.Martial, map =>
+        Tables.LoadEntries<MartialSkillInfo>("Martial/MartialInfo", map =>
         {
             infos = map;
             moves.Clear();

@@ -22,7 +22,7 @@ public sealed class Invasion
 /// </summary>
 public sealed partial class SchoolModel
 {
-    const int TwoHours = 8, MostLoot = 5, LeastLoot = 100, FoughtOut = 10;
+    const int MostLoot = 5, LeastLoot = 100, FoughtOut = 10;
 
     Invasion? faced;
 
@@ -36,7 +36,7 @@ public sealed partial class SchoolModel
         }
         else if ((UserData.Invasion = Factions.TryInvade()) is { } seen)
         {
-            UserData.NextInvadeTime = now + TwoHours;
+            UserData.NextInvadeTime = now + TimeModel.QuartersPerDoubleHour;
             Announce("Invade.Seen", seen.GetName(), GetReason(seen.Alliance!));
         }
         else

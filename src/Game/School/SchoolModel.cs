@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>The school itself: name, prestige and members.</summary>
 public sealed partial class SchoolModel : ModelBase<SchoolModel>
 {
-    const int FirstDays = 14_400;
+    const int FirstDays = 10 * TimeModel.MinutesPerDay;
 
     public SchoolGameData GameData { get; private set; } = new();
 
@@ -17,7 +17,7 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
         {
             // On the first morning nobody knows yet that there is a school.
-            if (Time is { GameDateTime: { Hours: KnockHour, Quarters: 0 }, TotalMinutes: > MinutesPerDay })
+            if (Time is { GameDateTime: { Hours: KnockHour, Quarters: 0 }, TotalMinutes: > TimeModel.MinutesPerDay })
                 UpdateEnrollList();
         });
         EventDispatcher.AddListener(Events.Time.OnDayChanged, ReduceRelations);

@@ -38,7 +38,7 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<TechGameData>("Tech", table => GameData = table);
-        Tables.LoadEntries<TechResearchInfo>("Tech/Research/ResearchInfo", LocalizationType.TechResearch, map => ResearchInfos = map);
+        Tables.LoadEntries<TechResearchInfo>("Tech/Research/ResearchInfo", map => ResearchInfos = map);
     }
 
     /// <summary>Schools that were founded before there was a research get it as new ones do.</summary>

@@ -55,8 +55,6 @@ public sealed class Context
         hasInt &= ~(1ul << (int)kind);
     }
 
-    public void RemoveObjectArg(ContextArgType kind) => objects[(int)kind] = null;
-
     /// <summary>Puts one of a list where the calls inside find it: a number or an object.</summary>
     internal void Set<T>(ContextArgType kind, T value)
     {

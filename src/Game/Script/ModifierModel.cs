@@ -25,7 +25,7 @@ public sealed partial class ModifierModel : ModelBase<ModifierModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<ModifierGameData>(FileStem, table => gameData = table);
-        Tables.LoadEntries<ModifierInfo>("ModifierInfo/ModifierInfo", LocalizationType.Modifier, map => ModifierInfoMap = map);
+        Tables.LoadEntries<ModifierInfo>("ModifierInfo/ModifierInfo", map => ModifierInfoMap = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => userData = saved.Read<ModifierUserData>(FileStem) ?? new();

@@ -124,14 +124,16 @@ public sealed partial class TriggerModel
     /// <summary>The stories leave this day to breathe. What can wait comes tomorrow.</summary>
     public bool IsQuietDay => CheckCountdownFlag("quiet");
 
+    /// <summary>Somebody has asked the school something, and for so many quarters nobody else does.</summary>
+    public const string Asked = "asked";
+    public const int Peace = 72;
+
     /// <summary>Somebody may come with a question now: by day, when the last one was some time ago. If so, the next waits, too.</summary>
     public bool TryAsk()
     {
-        const string asked = "asked";
-        const int peace = 72;
-        if (IsQuietDay || CheckCountdownFlag(asked) || Time.GameDateTime.Hours is < 7 or > 18)
+        if (IsQuietDay || CheckCountdownFlag(Asked) || Time.GameDateTime.Hours is < 7 or > 18)
             return false;
-        SetCountdownFlag(asked, peace);
+        SetCountdownFlag(Asked, Peace);
         return true;
     }
 

@@ -32,7 +32,6 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
                 trigger.ID = id;
                 trigger.LanguageData = pack.TextMap.GetValueOrDefault(id);
             }
-            Texts.AddLanguageData(LocalizationType.Trigger, pack.TextMap);
         }, optional: true);
     }
 

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Society;
 partial class AllianceModel
 {
     /// <summary>Each of so many levels counts in a contest, up to a master's.</summary>
-    const int LevelsThatCount = 25, MostLevels = 24, Champion = 1;
+    const int MostLevels = 24, Champion = 1;
     const int Go = 0, Decline = 1;
 
     void UpdateContests()
@@ -64,7 +64,7 @@ partial class AllianceModel
     {
         if (People.GetChrByID(chrID) is not { IsJoinedSchool: true } who)
             return;
-        int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / LevelsThatCount, MostLevels), worst = GameData.CompeteReward.Count - 1;
+        int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostLevels), worst = GameData.CompeteReward.Count - 1;
         int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GameData.CompeteReward[rank];
         People.UnScheduleChr(chrID);
         Items.AddMoney(money, true);

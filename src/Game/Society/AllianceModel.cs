@@ -20,7 +20,7 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<AllianceGameData>(FileStem, table => GameData = table);
-        Tables.LoadEntries<AllianceInfo>("Alliance/AllianceInfo", LocalizationType.Alliance, map => infos = map);
+        Tables.LoadEntries<AllianceInfo>("Alliance/AllianceInfo", map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => userData = saved.Read<AllianceUserData>(FileStem) ?? new();

@@ -31,7 +31,7 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<BountyGameData>(FileStem, table => gameData = table);
-        Tables.LoadEntries<BountyInfo>("Bounty/BountyInfo", LocalizationType.Bounty, map => infos = map);
+        Tables.LoadEntries<BountyInfo>("Bounty/BountyInfo", map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => userData = saved.Read<BountyUserData>(FileStem) ?? new();

@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>A day in prison. The wall has a hole, but whoever leaves through it is missed.</summary>
 partial class CriminalModel
 {
-    const int Term = 96, ReminderInterval = 8, MinutesPerQuarter = 15, ShameOfEscape = 10, ForEscaping = 50;
+    const int Term = 96, ReminderInterval = 8, ShameOfEscape = 10, ForEscaping = 50;
 
     static bool IsInRegion(string region) => RegionKey.Split(region) is var (mapID, regionID) && Map.IsPlayerPosition(mapID, regionID);
 
@@ -21,7 +21,7 @@ partial class CriminalModel
         TellTerm(Term);
     }
 
-    static void TellTerm(int quarters) => RecordModel.Say(RecordType.Travel, "Crime.Left", TimeModel.GetDurationChineseDate(quarters * MinutesPerQuarter));
+    static void TellTerm(int quarters) => RecordModel.Say(RecordType.Travel, "Crime.Left", TimeModel.GetDurationChineseDate(quarters * TimeModel.MinutesPerQuarter));
 
     static void Move(string region, Action<string, string> move)
     {

@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>What the party sees at a festival, and what it takes home.</summary>
 partial class FestivalModel
 {
-    const int Lucky = 30, TogetherMinutes = 1440, Closer = 20_000;
+    const int Lucky = 30, Closer = 20_000;
     const string Together = "special-qingyimianmian";
     void OnFestivalTrigger(FestivalInfo festival)
     {
@@ -37,7 +37,7 @@ partial class FestivalModel
             member.AddPotential(member.GetCurrentValue(CharacterPropertyType.Lucky) * festival.Potential * (isTogether ? 2 : 1));
             member.AddModifier(festival.ModifierID, festival.Minutes, 1);
             if (isTogether)
-                member.AddModifier(Together, TogetherMinutes, 1);
+                member.AddModifier(Together, TimeModel.MinutesPerDay, 1);
             Teach(member, festival);
         }
         RecordModel.Say(RecordType.Travel, "Festival.Gain", States.GetModifierInfoByID(festival.ModifierID)?.GetName());

@@ -10,17 +10,16 @@ partial class ShopModel
     /// <summary>He knocks while people are up.</summary>
     const int FirstHour = 7, LastHour = 18;
 
-    /// <summary>Flags of the stories: he waits a while after a question, and so do questions after him.</summary>
-    const string Asked = "asked", Knocked = "pedlar";
-    const int Peace = 72;
+    /// <summary>The flag by which the stories know that he was here, so that their questions wait a while.</summary>
+    const string Knocked = "pedlar";
 
     void LateUpdateQuarter()
     {
         int now = Time.TotalQuarters;
         if (now < userData.NextTravelShop || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running || Map.Battle is not null
-            || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(Asked))
+            || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(TriggerModel.Asked))
             return;
-        Triggers.SetCountdownFlag(Knocked, Peace);
+        Triggers.SetCountdownFlag(Knocked, TriggerModel.Peace);
         userData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
         if (People.GetDispatchableChrList(null, false).Count == 0)
             GlobalManager.Panels.Ask(Texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });

@@ -26,10 +26,10 @@ public sealed class ShopUserData
 public sealed partial class ShopModel : ModelBase<ShopModel>
 {
     /// <summary>Whoever deals in rare things lets everybody know when some have come. Only who has been to his town cares.</summary>
-    const string RareMedicine = "rare-medicine-shop";
+    internal const string RareMedicine = "rare-medicine-shop";
     const float LeastRefresh = .9f, MostRefresh = 1.1f;
     const float Profit = 1.4f, LeastContact = .05f, ContactStep = .01875f;
-    const int LevelsPerStep = 25, PlainSteps = 4;
+    const int PlainSteps = 4;
 
     ShopGameData GameData = new();
     ShopUserData userData = new();
@@ -72,7 +72,7 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
             .OrderByDescending(static shop => shop.Price).DistinctBy(static shop => shop.Place);
     }
 
-    public static float CalcContactFactor(int contactLevel) => LeastContact + Math.Max(0, contactLevel / LevelsPerStep - PlainSteps) * ContactStep;
+    public static float CalcContactFactor(int contactLevel) => LeastContact + Math.Max(0, contactLevel / KnowledgeSkillData.LevelsPerStep - PlainSteps) * ContactStep;
 
     public override void InitModel()
     {

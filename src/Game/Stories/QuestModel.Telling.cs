@@ -32,8 +32,7 @@ partial class QuestModel
     {
         EventDispatcher.AddListener(Events.QuestMessage.AddMessageData, Tell);
         EventDispatcher.AddListener(Events.QuestMessage.AddMessage, (id, speaker, text) => Tell(id, speaker, text, null));
-        EventDispatcher.AddListener(Events.Dialog.CreateButton, (dialog, id, text) => AddAnswer(dialog, id, text, null));
-        EventDispatcher.AddListener(Events.Dialog.CreateButtonWithCallback, AddAnswer);
+        EventDispatcher.AddListener(Events.Dialog.CreateButton, AddAnswer);
     }
 
     /// <param name="trigger">Which one tells it, if one does.</param>
@@ -57,10 +56,10 @@ partial class QuestModel
     }
 
     /// <summary>The same question may be asked anew while it is being answered.</summary>
-    void AddAnswer(string dialogID, int id, string text, Action? action)
+    void AddAnswer(string dialogID, int id, string text)
     {
         if (Dialogs.LastOrDefault(waiting => waiting.DialogID == dialogID) is { } dialog)
-            dialog.ContentMap[id] = new() { Text = text, Action = action };
+            dialog.ContentMap[id] = new() { Text = text };
     }
 
     void GoOnIfHeard()

@@ -33,7 +33,7 @@ public sealed partial class QuestModel : ModelBase<QuestModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<QuestGameData>(FileStem, table => gameData = table);
-        Tables.LoadEntries<QuestInfo>("QuestInfo/QuestInfo", LocalizationType.Quest, map =>
+        Tables.LoadEntries<QuestInfo>("QuestInfo/QuestInfo", map =>
         {
             QuestInfos = map;
             FindOffers();

@@ -28,7 +28,7 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<RandomQuestGameData>(FileStem, table => GameData = table);
-        Tables.LoadEntries<RandomQuestInfo>("RandomQuest/RandomQuestInfo", LocalizationType.RandomQuest, map => infos = map);
+        Tables.LoadEntries<RandomQuestInfo>("RandomQuest/RandomQuestInfo", map => infos = map);
     }
 
     public override void LoadUserData(SaveFiles saved) => userData = saved.Read<RandomQuestUserData>(FileStem) ?? new();

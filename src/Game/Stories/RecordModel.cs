@@ -21,7 +21,7 @@ public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = 
 /// <summary>The log of messages: the chronicle that everything in the game writes to. It keeps the last lines.</summary>
 public sealed class RecordModel : ModelBase<RecordModel>
 {
-    const int MaxLines = 80, MinutesPerDay = 1440;
+    const int MaxLines = 80;
 
     RecordGameData gameData = new();
     RecordUserData userData = new();
@@ -48,9 +48,7 @@ public sealed class RecordModel : ModelBase<RecordModel>
     public bool Keeps(string told) => userData.MsgList.Exists(line => line.Text.Contains(told));
 
     /// <summary>Something has happened today besides weather and counting.</summary>
-    public bool HasNews => userData.NewsDay == Today;
-
-    static int Today => Time.TotalMinutes / MinutesPerDay;
+    public bool HasNews => userData.NewsDay == Time.Today;
 
     /// <summary>A line by the key of its text, with what fills it.</summary>
     public static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
@@ -71,7 +69,7 @@ public sealed class RecordModel : ModelBase<RecordModel>
             EventDispatcher.Broadcast(Events.Record.RemoveRecord, last);
         }
         if (recordType is not (RecordType.Weather or RecordType.System))
-            userData.NewsDay = Today;
+            userData.NewsDay = Time.Today;
         string title = GetTitle(recordType);
         Keep(new(color, GetLine(title, msg), recordType));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
@@ -88,10 +86,6 @@ public sealed class RecordModel : ModelBase<RecordModel>
         Keep(new(color, msg));
         EventDispatcher.Broadcast(Events.Map.AddMessage, color, msg);
     }
-
-    /// <summary>Somebody says something about a quest.</summary>
-    public void ShowQuestMessage(string entityID, string name, string msg) =>
-        EventDispatcher.Broadcast(Events.QuestMessage.ShowContent, entityID, name, msg);
 
     public override void LoadGameData() => Tables.LoadGame<RecordGameData>(FileStem, table =>
     {

@@ -66,7 +66,7 @@ public sealed partial class EnvironmentObjModel : ModelBase<EnvironmentObjModel>
     public void RemoveEnvObjData(int id) => userData.EnvObjDataDict.Remove(id);
 
     public override void LoadGameData() =>
-        Tables.LoadEntries<EnvironmentObjInfo>("EnvironmentObj/EnvironmentObjInfo", LocalizationType.EnvironmentObj, map => infos = map);
+        Tables.LoadEntries<EnvironmentObjInfo>("EnvironmentObj/EnvironmentObjInfo", map => infos = map);
 
     public override void LoadUserData(SaveFiles saved) => userData = saved.Read<EnvironmentObjUserData>(FileStem) ?? new();
 

@@ -46,7 +46,7 @@ public sealed partial class MapModel : ModelBase<MapModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<MapGameData>(FileStem, table => GameData = table);
-        Tables.LoadEntries<MapInfo>("Map/MapInfo", LocalizationType.Map, map =>
+        Tables.LoadEntries<MapInfo>("Map/MapInfo", map =>
         {
             infos = map;
             foreach (var place in map.Values)
@@ -73,15 +73,6 @@ public sealed partial class MapModel : ModelBase<MapModel>
     public List<string>? GetMapRegionsByAttribute(string mapID, RegionAttributes what) => GetMapInfo(mapID)?.AttributeRegionMap.GetValueOrDefault(what);
 
     public List<string>? GetMapRegionsByShopType(string mapID, ShopType type) => GetMapInfo(mapID)?.ShopRegionMap.GetValueOrDefault(type);
-
-    /// <summary>How many regions at home can be built on.</summary>
-    public int GetHomeRegionAmount()
-    {
-        foreach (var (flag, amount) in GameData.HomeRegionAmountTechMap)
-            if (MapFlags.ContainsKey(flag))
-                return amount;
-        return GameData.InitHomeRegionAmount;
-    }
 
     /// <summary>Exits open and close with it.</summary>
     public void AddFlag(string flag)

@@ -11,8 +11,6 @@ public sealed class TransformContainer : Component
     /// <summary>The nearest part of this name, or path; null if there is none.</summary>
     public TransformContainer? this[string name] => NodeSearch.FindChildByBFS(Node, name) is { } found ? Of(found) : null;
 
-    public string Name { get => Node.Name; set => Node.Name = value; }
-
     public bool Active { get => Node.Active; set => Node.Active = value; }
 
     public Label? Text => Node.Get<Label>();
@@ -20,8 +18,6 @@ public sealed class TransformContainer : Component
     public Button? Button => Node.Get<Button>();
     public Toggle? Toggle => Node.Get<Toggle>();
     public Slider? Slider => Node.Get<Slider>();
-    public Dropdown? Dropdown => Node.Get<Dropdown>();
-    public InputField? InputField => Node.Get<InputField>();
     public ItemList? ItemList => Node.Get<ItemList>();
     public ProgressBar? Bar => Node.Get<ProgressBar>();
     public Group CanvasGroup => Node.GetOrAdd<Group>();
@@ -46,8 +42,6 @@ public sealed class TransformContainer : Component
     public void SetOnClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).Clicked = action;
 
     public void SetOnRightClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).RightClicked = action;
-
-    public void SetOnDoubleClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).DoubleClicked = action;
 
     public void SetOnPointerEnter(Action<Node, PointerEvent>? action) => UIEnterExitListener.Get(Node).Entered = action;
 

@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>Over the head of everybody who fights: the first character of his name, what life he has left, and how soon he acts.</summary>
 public sealed class Billboards : Component, IPanelPart
 {
-    const float FullGauge = 100, Above = 8;
+    const float Above = 8;
 
     sealed record Board(RectNode Root, ProgressBar Life, ProgressBar Gauge, RectNode Loss, Label Foretold, BattleEntity Entity, BattleEntityView View);
 
@@ -69,7 +69,7 @@ public sealed class Billboards : Component, IPanelPart
             var at = Field.Camera.FromField(view.Place - new Vector2(0, view.Height));
             root.Position = new(MathF.Round(at.X), -MathF.Round(at.Y) + Above);
             life.Set(entity.Character.GetStat(CharacterPropertyType.HP)!.CurrentValueNormalized);
-            gauge.Set(entity.SpeedValue, FullGauge);
+            gauge.Set(entity.SpeedValue, BattleManager.FullGauge);
         }
     }
 }

@@ -5,8 +5,8 @@ namespace Songfeng.Panels;
 /// <summary>Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, most can be walked around, and some let one turn back.</summary>
 public sealed class PanelMapEnemyMessage : PanelBase
 {
-    const float Ground = 760, Middle = 960, FigureHeight = 184, FighterHeight = 146, Breadth = .45f;
-    const int InRow = 5, BattleMedicine = 16;
+    const float Ground = 760, Middle = 960, FighterHeight = 146, Breadth = .45f;
+    const int InRow = 5;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
     static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150), (int.MaxValue, 4, 170, 150)];
@@ -115,7 +115,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         Map.TurnBack();
     }
 
-    static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: BattleMedicine };
+    static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: ItemKind.BattleMedicine };
 
     ItemData? MedicineOf(Character person) => medicines.TryGetValue(person.ID, out int id) ? Items.GetItemDataByID(id) : null;
 
@@ -208,7 +208,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
             }
             else
             {
-                image.ShowFigure(person, "stand", height / FigureHeight);
+                image.ShowFigure(person, "stand", height / CharacterImageItem.Tall);
                 figure.Scale = new(-side, 1);
             }
             TransformContainer.Of(figure).SetOnClick((_, _) =>

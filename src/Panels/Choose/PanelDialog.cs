@@ -25,7 +25,6 @@ public sealed class PanelDialog : PanelBase
         leastAnswer = ButtonList.Template!.Height;
         sheet = new((RectNode)Container["bg"]!.Node, Room);
         Listen(Events.Dialog.CreateButton, (dialogID, _, _) => ShowAnswers(dialogID));
-        Listen(Events.Dialog.CreateButtonWithCallback, (dialogID, _, _, _) => ShowAnswers(dialogID));
         Container["detail"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.CharacterDetailWithList, RunTimeLayer,
             new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly));
     }

@@ -4,14 +4,14 @@ namespace Songfeng.Panels;
 public sealed class PanelSelectRecipe : PanelBase
 {
     const int Plenty = 1000;
-    const float Folded = 90, MinutesPerDay = 1440, LeastDays = .1f, Pale = .4f;
+    const float Folded = 90, LeastDays = .1f, Pale = .4f;
 
-    readonly HashSet<int> folded = [];
+    readonly HashSet<ItemKind> folded = [];
     ItemList TypeList = null!, MaterialList = null!, Decorations = null!;
     Label InfoTitle = null!, RequiredLevelText = null!, DescText = null!, PropertyList = null!, FermentationText = null!;
     Node ContentRoot = null!, DecorationRoot = null!, None = null!;
-    ILookup<int, RecipeInfo> known = null!;
-    List<int> kinds = null!;
+    ILookup<ItemKind, RecipeInfo> known = null!;
+    List<ItemKind> kinds = null!;
     RecipeInfo? chosen;
     Action<RecipeInfo> callback = null!;
     protected override void Init(object?[] args)
@@ -61,7 +61,7 @@ public sealed class PanelSelectRecipe : PanelBase
         });
     }
 
-    void Fold(int kind)
+    void Fold(ItemKind kind)
     {
         if (!folded.Remove(kind))
             folded.Add(kind);
@@ -103,7 +103,7 @@ public sealed class PanelSelectRecipe : PanelBase
         Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"]!.Text!.Text = Items.ItemInfoMap[id].GetName());
         FermentationText.Node.Active = recipe.FermentationTime > 0;
         FermentationText.Text = Texts.FormatTextID("Cellar.Days",
-            MathF.Max(LeastDays, recipe.FermentationTime / MinutesPerDay / Research.GetValue("wineworkshop_speed")).ToString("0.#"));
+            MathF.Max(LeastDays, (float)recipe.FermentationTime / TimeModel.MinutesPerDay / Research.GetValue("wineworkshop_speed")).ToString("0.#"));
     }
 
     /// <summary>How many come of it at once, and what they do for whoever has them, or else what can be made of them.</summary>

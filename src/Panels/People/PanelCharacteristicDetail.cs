@@ -8,7 +8,7 @@ public sealed class PanelCharacteristicDetail : PanelNote
         var trait = (Characteristic)about[1]!;
         (note.Name, note.Desc) = (trait.Name, trait.GetDesc((string)about[0]!));
         note.AddAll((trait.Properties ?? []).Select(property => property.GetDetail()));
-        foreach (var (text, kind) in (ReadOnlySpan<(string, int)>)[("Sheet.Likes", trait.FavorItemType), ("Sheet.Hates", trait.HateItemType)])
+        foreach (var (text, kind) in (ReadOnlySpan<(string, ItemKind)>)[("Sheet.Likes", trait.FavorItemType), ("Sheet.Hates", trait.HateItemType)])
             if (Items.GetSubItemTypeInfo(kind) is { } type)
                 note.Add(Text(text), type.GetName());
     }

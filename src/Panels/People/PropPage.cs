@@ -4,7 +4,6 @@ namespace Songfeng.Panels;
 public sealed class PropPage : SheetPage
 {
     const float FigureSize = 1.17f;
-    const int Wine = 21, Tea = 22;
 
     static readonly CharacterPropertyType[] pools = [CharacterPropertyType.HP, CharacterPropertyType.Stamina, CharacterPropertyType.Hunger, CharacterPropertyType.Mood];
 
@@ -79,7 +78,7 @@ public sealed class PropPage : SheetPage
     /// <summary>What it is for.</summary>
     static string GetPose(ItemInfo info) => info.Type switch
     {
-        ItemType.CookedFood => info.SubType is Wine or Tea ? "drink" : "eat",
+        ItemType.CookedFood => info.SubType is ItemKind.Wine or ItemKind.Tea ? "drink" : "eat",
         ItemType.Medicine => "sick",
         ItemType.Book => "read",
         _ => "stand",

@@ -6,7 +6,6 @@ namespace Songfeng.Panels;
 public sealed class PanelInvade : PanelBase
 {
     const int Behind = 8, InRow = 4;
-    const float FigureHeight = 184;
 
     Image Ground = null!, Gate = null!;
     Node Crowd = null!;
@@ -57,7 +56,7 @@ public sealed class PanelInvade : PanelBase
     void Stand(Character who, string pose, float x, float y, float height, bool looksRight = false)
     {
         var figure = Part(x, y, 0, 0, new(.5f, 0));
-        figure.Add(new Image()).ShowFigure(who, pose, height / FigureHeight);
+        figure.Add(new Image()).ShowFigure(who, pose, height / CharacterImageItem.Tall);
         figure.Scale = new(looksRight ? -1 : 1, 1);
     }
 

@@ -5,7 +5,6 @@ public sealed class PanelTrade : PanelBase
 {
     /// <summary>How far the beam leans at most, in degrees, and half its length.</summary>
     const float MostLean = 7, Arm = 196, LeanTime = .3f;
-    const int Percent = ChrRelation.MostImpression / 100;
 
     static readonly string[] thanks = ["Trade.Bye0", "Trade.Bye1", "Trade.Bye2", "Trade.Bye3", "Trade.Bye4", "Trade.Bye5", "Trade.Bye6", "Trade.Bye7"], regrets = ["Trade.Left0", "Trade.Left1", "Trade.Left2", "Trade.Left3", "Trade.Left4", "Trade.Left5", "Trade.Left6", "Trade.Left7"],
         purchases = ["Trade.Sold0", "Trade.Sold1", "Trade.Sold2", "Trade.Sold3", "Trade.Sold4", "Trade.Sold5"];
@@ -53,7 +52,7 @@ public sealed class PanelTrade : PanelBase
         (ShopName.Text, KeeperName.Text) = (Texts.GetText($"Trade.{info.Type}"), keeper.Name);
         Keeper.Sprite = CharacterImageItem.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
         int liking = Ties.FindSocialData(keeper.ID)?.GetImpression(People.LeaderChrID) ?? 0;
-        Favour.Text = Texts.FormatTextID("Trade.Favour", liking / Percent, (int)(deal.ContactFactor * 100));
+        Favour.Text = Texts.FormatTextID("Trade.Favour", liking / ChrRelation.Percent, (int)(deal.ContactFactor * 100));
         greeting = Texts.GetText($"Trade.{info.Type}.Says");
         Menu.Close();
         Own.Open(deal.Given);

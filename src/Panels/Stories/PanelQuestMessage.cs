@@ -42,7 +42,6 @@ public sealed class PanelQuestMessage : PanelBase
         isTold = false;
         ClearOptions();
         Scene.Begin(Messages.TryPeek(out var first) ? first : null);
-        Listen(Events.QuestMessage.ShowContent, ShowContent);
         // What comes by itself leaves the player's windows as they are.
         if (EventSystem.Doing is not null)
             UI.CloseAllPopUp(PanelEnum.QuestMessage);

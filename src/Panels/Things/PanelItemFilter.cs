@@ -5,7 +5,8 @@ public sealed class PanelItemFilter : PanelBase
 {
     ItemList Grades = null!, Kinds = null!;
     ItemFilter filter = null!;
-    int[] grades = [], kinds = [];
+    int[] grades = [];
+    ItemKind[] kinds = [];
     Action changed = null!;
 
     protected override void Init(object?[] args)
@@ -32,7 +33,7 @@ public sealed class PanelItemFilter : PanelBase
         Show(Kinds, filter.SubTypeSet, kinds, static kind => Items.GetSubItemTypeInfo(kind)!.GetName());
     }
 
-    void Show(ItemList list, HashSet<int> admitted, int[] all, Func<int, string> name) => list.Show(all, (cell, one) =>
+    void Show<T>(ItemList list, HashSet<T> admitted, T[] all, Func<T, string> name) => list.Show(all, (cell, one) =>
     {
         cell["Text"]!.Text!.Text = name(one);
         cell.Toggle!.SetQuietly(admitted.Contains(one));
@@ -40,7 +41,7 @@ public sealed class PanelItemFilter : PanelBase
     });
 
     /// <summary>The first click leaves only this one; who takes away the last one gets all back.</summary>
-    static void Flip(HashSet<int> admitted, int[] all, int one)
+    static void Flip<T>(HashSet<T> admitted, T[] all, T one)
     {
         if (all.All(admitted.Contains))
         {

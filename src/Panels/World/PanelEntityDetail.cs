@@ -6,9 +6,6 @@ namespace Songfeng.Panels;
 /// <summary>The card of whom or what the player has clicked on the land: what one sees, what he thinks, and what can be done now.</summary>
 public sealed class PanelEntityDetail : PanelBase
 {
-    const float MostFavor = 100_000, MostHatred = 100;
-    const int FavorPerPercent = 1000;
-
     /// <summary>Deeds with long names stand two in a row, others four.</summary>
     const int LongName = 5;
     static readonly Vector2 narrow = new(130, 50), wide = new(268, 50);
@@ -104,9 +101,9 @@ public sealed class PanelEntityDetail : PanelBase
         int leader = People.LeaderChrID;
         var social = Ties.FindSocialData(person.ID);
         int favor = social?.GetImpression(leader) ?? 0, hatred = social?.GetHatred(leader) ?? 0;
-        FavorBar.Set(favor / MostFavor);
-        HatredBar.Set(hatred / MostHatred);
-        (FavorDegreeText.Text, HatredText.Text) = ($"{favor / FavorPerPercent}%", $"{hatred}%");
+        FavorBar.Set((float)favor / ChrRelation.MostImpression);
+        HatredBar.Set((float)hatred / ChrRelation.MostHatred);
+        (FavorDegreeText.Text, HatredText.Text) = ($"{favor / ChrRelation.Percent}%", $"{hatred}%");
     }
 
     /// <summary>What lies there, or what one picks there.</summary>

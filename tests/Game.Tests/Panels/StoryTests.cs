@@ -38,8 +38,12 @@ public sealed class StoryTests : IDisposable
 
         static PanelBase Ask(string id, string question) => UI.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = id, Content = question })!;
 
-        void Offer(string id, int button, string text) =>
-            EventDispatcher.Broadcast(Events.Dialog.CreateButtonWithCallback, id, button, text, () => answers.Add(text));
+        void Offer(string id, int button, string text)
+        {
+            EventDispatcher.Broadcast(Events.Dialog.CreateButton, id, button, text);
+            if (Quests.Dialogs.FirstOrDefault(dialog => dialog.DialogID == id) is { } asked)
+                asked.ContentMap[button] = new() { Text = text, Action = () => answers.Add(text) };
+        }
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class ClinicUserData
 /// <summary>The hurt lie in bed, here or at home, and doctors go from one to the next. What was treated heals by itself, and faster.</summary>
 public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 {
-    const int Places = 4, Beds = 3, LevelsPerStep = 25, LearntFromOne = 2;
+    const int Places = 4, Beds = 3, LearntFromOne = 2;
 
     ClinicUserData userData = new();
 
@@ -71,7 +71,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 
     /// <summary>What a treatment by somebody of this level is worth.</summary>
     public int CalcTreatEffect(int medicineLevel, string medicineID) =>
-        (int)MathF.Ceiling(GameData.MedicineEffectValueMap.GetValueOrDefault(medicineID) * (GameData.BaseTreatValue + GameData.IncreaseTreatValue * (medicineLevel / LevelsPerStep)));
+        (int)MathF.Ceiling(GameData.MedicineEffectValueMap.GetValueOrDefault(medicineID) * (GameData.BaseTreatValue + GameData.IncreaseTreatValue * (medicineLevel / KnowledgeSkillData.LevelsPerStep)));
 
     /// <summary>How much faster somebody heals because he lies in bed, and by what stands beside it.</summary>
     public static float GetRecoverBonus(WorkData? work) => work?.Dispatch != DispatchType.Lying ? 1

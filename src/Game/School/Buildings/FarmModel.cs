@@ -4,7 +4,6 @@ namespace Songfeng.Game.School;
 public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
 {
     const float SeedComesBack = .3f;
-    const int LevelsPerStep = 25;
 
     FarmUserData userData = new();
     HashSet<string> seeds = [];
@@ -122,7 +121,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     /// <summary>The food that will be ripe first, and in how many days; null if none is sown.</summary>
     public (CropData Crop, int Days)? FindNextHarvest() => userData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
         .Where(static crop => crop.Status is CropState.Growing or CropState.Ripe)
-        .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Ripe ? 0 : (int)MathF.Ceiling((crop.Info.GrowTime - crop.GrownTime) / 1440)))
+        .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Ripe ? 0 : (int)MathF.Ceiling((crop.Info.GrowTime - crop.GrownTime) / TimeModel.MinutesPerDay)))
         .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
 
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
@@ -241,7 +240,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         }
         else
         {
-            int step = member.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / LevelsPerStep;
+            int step = member.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep;
             int amount = (int)MathF.Ceiling(GameData.HarvestRatio[Math.Min(step, GameData.HarvestRatio.Count - 1)] * crop.Harvest);
             Items.CreateItemInInventory(crop.Info.ItemInfoID, amount, 0, false);
             Log("Farm.Harvested", member.Name, amount, product);

@@ -27,8 +27,8 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     public override void LoadGameData()
     {
         Tables.LoadGame<ForestGameData>("Forest/Forest", table => GameData = table);
-        Tables.LoadEntries<ForestAreaInfo>("Forest/ForestAreaInfo/ForestAreaInfo", LocalizationType.ForestArea, map => Areas = map);
-        Tables.LoadEntries<ForestObjectInfo>("Forest/ForestObjectInfo/ForestObjectInfo", LocalizationType.ForestObject, map => Objects = map);
+        Tables.LoadEntries<ForestAreaInfo>("Forest/ForestAreaInfo/ForestAreaInfo", map => Areas = map);
+        Tables.LoadEntries<ForestObjectInfo>("Forest/ForestObjectInfo/ForestObjectInfo", map => Objects = map);
     }
 
     public override void LoadUserData(SaveFiles saved)

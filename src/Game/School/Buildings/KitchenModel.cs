@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>Mealtimes: whoever is hungry sits down, and a meal takes its time. What is cooked belongs to <see cref="ProduceModel"/>.</summary>
 public sealed partial class KitchenModel : ModelBase<KitchenModel>
 {
-    const int MoodMinutes = 1440, AfterBreakfast = 7;
+    const int AfterBreakfast = 7;
 
     /// <summary>What somebody eats a day.</summary>
     public const float MealsPerDay = 4.6f;
@@ -102,7 +102,7 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
         var members = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool).ToList();
         var hungry = members.FindAll(static member => member.IsHungry);
         foreach (var member in hungry)
-            member.AddStaticModifier("Starved", 2 * MoodMinutes);
+            member.AddStaticModifier("Starved", 2 * TimeModel.MinutesPerDay);
         if (hungry.Count > 0)
             RecordModel.Say(RecordType.School, hungry.Count == members.Count ? "Hunger.Everybody" : "Hunger.Some", string.Join('、', hungry.Select(static member => member.Name)));
     }
@@ -110,7 +110,7 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     /// <summary>What a meal does besides filling the stomach.</summary>
     public void Digest(Character eater, ItemInfo food)
     {
-        eater.AddModifier(gameData.MealGradeMood.GetValueOrDefault(food.Grade), MoodMinutes, 1);
+        eater.AddModifier(gameData.MealGradeMood.GetValueOrDefault(food.Grade), TimeModel.MinutesPerDay, 1);
         if (food.GetProperty(ItemProperty.Value) > gameData.PoisoningFoodValue || GameRandom.Value >= gameData.PoisoningProbability)
             return;
         eater.AddInjury(gameData.PoisoningInjuryID, GameRandom.Range(gameData.PoisoningProgressMin, gameData.PoisoningProgressMax));

@@ -3,7 +3,6 @@ namespace Songfeng.Game.School;
 /// <summary>The rooms in which things are made from recipes: what is to be made there, and who makes it.</summary>
 public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingModel
 {
-    const int LevelsPerStep = 25;
     const float LearntFromFailure = .5f;
 
     ProduceGameData gameData = new();
@@ -178,13 +177,13 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
             return;
         var type = Recipes.GetRecipeTypeInfo(recipe.RecipeType);
         int level = member.GetKnowledgeLevel(type.RequiredKnowledge);
-        bool hasWorked = GameRandom.Value > type.FailRate[Math.Min(level / LevelsPerStep, type.FailRate.Count - 1)];
+        bool hasWorked = GameRandom.Value > type.FailRate[Math.Min(level / KnowledgeSkillData.LevelsPerStep, type.FailRate.Count - 1)];
         if (hasWorked)
         {
             int amount = recipe.Amount + (int)Research.GetValue(type.TechValueProductCount);
             if (product.Type is ItemType.Equipment or ItemType.Decoration)
                 for (int i = 0; i < amount; i++)
-                    Items.CreateItemInInventory(product.ID, 1, GetQuality((level - recipe.RequiredSkillLevel) / LevelsPerStep), false);
+                    Items.CreateItemInInventory(product.ID, 1, GetQuality((level - recipe.RequiredSkillLevel) / KnowledgeSkillData.LevelsPerStep), false);
             else
                 Items.CreateItemInInventory(product.ID, amount, 0, false);
             Tell(type.FinishText, Items.GetItemNameWithUnitByInfo(product, amount));

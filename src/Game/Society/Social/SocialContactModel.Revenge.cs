@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>Who hates one of the party enough comes for him, or pays others to. There are days between two of them.</summary>
 partial class SocialContactModel
 {
-    const int LeastPeace = 2880, MostPeace = 4320, OwnPause = 14_400;
+    const int LeastPeace = 2 * TimeModel.MinutesPerDay, MostPeace = 3 * TimeModel.MinutesPerDay, OwnPause = 10 * TimeModel.MinutesPerDay;
     const float InPerson = .5f;
 
     /// <summary>For these people hold a grudge against the school.</summary>

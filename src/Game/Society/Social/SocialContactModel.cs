@@ -17,7 +17,7 @@ public sealed class SocialContactUserData
 /// <summary>Who knows, loves or hates whom.</summary>
 public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
 {
-    const int DayMinutes = 1440, MourningMinutes = 10 * DayMinutes, GriefStep = 40_000;
+    const int MourningMinutes = 10 * TimeModel.MinutesPerDay;
 
     SocialContactUserData userData = new();
 
@@ -41,7 +41,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
                 if (People.GetChrByID(data.RelationMap.GetAt(i).Key) is null)
                     data.RelationMap.RemoveAt(i);
         if (userData.PublicRevengeTime == 0)
-            userData.PublicRevengeTime = Time.TotalMinutes + DayMinutes;
+            userData.PublicRevengeTime = Time.TotalMinutes + TimeModel.MinutesPerDay;
         Wedding.Resume();
     }
 
@@ -125,8 +125,8 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
             data.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + MourningMinutes);
         if (People.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
             return;
-        mourner.AddStaticModifier("RelativeDie", MourningMinutes, relation.GetActualImpression() / GriefStep + 1);
-        Talks.RememberSorrow(mourner, MourningMinutes / DayMinutes);
+        mourner.AddStaticModifier("RelativeDie", MourningMinutes, relation.Grief);
+        Talks.RememberSorrow(mourner, MourningMinutes / TimeModel.MinutesPerDay);
         if (mourner.IsJoinedSchool)
             RecordModel.Say(RecordType.School, mourner.IsLeader ? "Love.YouMourn" : "Love.Mourns", gone.Name, mourner.Name);
     }

@@ -6,7 +6,7 @@ partial class MapEntityModel
     public override void LoadGameData()
     {
         Tables.LoadGame<MapEntityGameData>(FileStem, table => GameData = table);
-        Tables.LoadEntries<MapEntityInfo>("MapEntity/MapEntityInfo/MapEntityInfo", LocalizationType.MapEntity, map => infos = map);
+        Tables.LoadEntries<MapEntityInfo>("MapEntity/MapEntityInfo/MapEntityInfo", map => infos = map);
         Tables.LoadGame<BuildPackData<EntityPlace>>("MapEntity/MapEntityData/MapEntityData", pack =>
         {
             foreach (var (id, place) in pack.DataMap)

@@ -9,7 +9,7 @@ public readonly record struct Theft(Character Thief, string VictimID, ItemData I
 partial class MapInteractionModel
 {
     const string Stealing = "stealing";
-    const int Guilt = 5, GuiltMinutes = 1440, Warnings = 3, LieQuarters = 48, MostWitnesses = 10, MasterRank = 10;
+    const int Guilt = 5, Warnings = 3, LieQuarters = 48, MostWitnesses = 10, MasterRank = 10;
     const float LeastChance = .01f, MostChance = .9f, LightestThing = .2f, LearntWhenCaught = .025f, LearntWhenDone = .125f;
 
     /// <summary>Who is nimble and takes what is small and cheap where nobody looks is seldom caught. Nobody is sure, but before a sleeper.</summary>
@@ -69,7 +69,7 @@ partial class MapInteractionModel
         if (who.Nature is not (ChrNature.Frank or ChrNature.Honest))
             return;
         RecordModel.Say(RecordType.System, remorse, who.Name);
-        who.AddStaticModifier(state, GuiltMinutes);
+        who.AddStaticModifier(state, TimeModel.MinutesPerDay);
     }
 
     static void Take(Theft theft)

@@ -18,7 +18,7 @@ public enum InteractionGlobalAttachType
 /// <summary>Something that one can do only here and there, as its row tells.</summary>
 public sealed class SpecialInteraction
 {
-    const int StaminaPoint = 1000;
+    public const int StaminaPoint = 1000;
 
     [JsonIgnore]
     public string ID = "";

@@ -87,11 +87,11 @@ partial class TalkModel
         When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
         When("thinks", opinion?.Hatred > 0, "hated");
 
-        When("after", Today < NewDays, "founded");
+        When("after", Time.Today < NewDays, "founded");
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
-        When("after", userData.FightMapID == speaker.LocationID && Today - userData.FightDay <= (person.IsJoinedSchool ? 1 : Week), userData.HasWon ? "won" : "lost");
+        When("after", userData.FightMapID == speaker.LocationID && Time.Today - userData.FightDay <= (person.IsJoinedSchool ? 1 : Week), userData.HasWon ? "won" : "lost");
         foreach (var (what, last) in userData.TalkOfMap)
-            if (last >= Today && what.Split(' ') is var parts && (parts.Length == 1 || parts[1] == person.ID.ToString()))
+            if (last >= Time.Today && what.Split(' ') is var parts && (parts.Length == 1 || parts[1] == person.ID.ToString()))
                 Is("after", parts[0]);
         return situation;
 

@@ -22,7 +22,7 @@ public sealed class TalkUserData
 /// <summary>What people have to say: first what fits best, then what has rested longest, and nothing twice in a week; among themselves, not in three seasons, and to a newcomer, not in a year.</summary>
 public sealed partial class TalkModel : ModelBase<TalkModel>
 {
-    const int Week = 7, ThreeSeasons = 90, Year = 120, MostRest = 60, MinutesPerDay = 1440;
+    const int Week = 7, ThreeSeasons = 3 * TimeModel.DaysPerSeason, Year = TimeModel.DaysPerYear, MostRest = 60;
     const float LeastChance = .6f, ChatChance = .37f;
 
     const string Chat = "among", Welcoming = "welcome";
@@ -36,8 +36,6 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
 
     TalkGameData GameData = new();
     TalkUserData userData = new();
-
-    static int Today => Time.TotalMinutes / MinutesPerDay;
 
     public override void LoadGameData() => Tables.LoadGame<TalkGameData>(FileStem, table => GameData = table);
 
@@ -54,7 +52,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
         EventDispatcher.AddListener(Events.Time.OnDoubleHourChanged, LetMembersChat);
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, _ =>
         {
-            if (Today > 0)
+            if (Time.Today > 0)
                 Remember("newcomer", Week);
         });
     }
@@ -64,9 +62,9 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     public void Remember(string what, int days, int? chrID = null)
     {
         foreach (var (old, last) in userData.TalkOfMap)
-            if (last < Today)
+            if (last < Time.Today)
                 userData.TalkOfMap.Remove(old);
-        userData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Today + days;
+        userData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Time.Today + days;
     }
 
     public void RememberGift(int chrID) => Remember("gift", Week, chrID);
@@ -83,7 +81,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     /// <summary>What a member has eaten or drunk today.</summary>
     public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
 
-    public void RememberFight(bool hasWon) => (userData.FightMapID, userData.FightDay, userData.HasWon) = (Map.CurMapID, Today, hasWon);
+    public void RememberFight(bool hasWon) => (userData.FightMapID, userData.FightDay, userData.HasWon) = (Map.CurMapID, Time.Today, hasWon);
 
     /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
     public TalkLine? Greet(CharacterEntity speaker)
@@ -106,7 +104,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
                 (best, most) = (line, score);
         }
         if (best is not null)
-            userData.HeardMap[best.ID] = Today;
+            userData.HeardMap[best.ID] = Time.Today;
         return best;
     }
 
@@ -149,5 +147,5 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     }
 
     /// <summary>Days since the player heard it last.</summary>
-    int GetRest(TalkLine line) => userData.HeardMap.TryGetValue(line.ID, out int day) ? Today - day : int.MaxValue;
+    int GetRest(TalkLine line) => userData.HeardMap.TryGetValue(line.ID, out int day) ? Time.Today - day : int.MaxValue;
 }

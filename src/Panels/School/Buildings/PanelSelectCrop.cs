@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>What to sow: the fields as they will look one day, those that grow now first.</summary>
 public sealed class PanelSelectCrop : PanelBase
 {
-    const int Ripe = 4, MinutesPerDay = 1440;
+    const int Ripe = 4;
     const float Pale = .5f;
 
     static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248);
@@ -31,7 +31,7 @@ public sealed class PanelSelectCrop : PanelBase
             cell["Plot"]!.Image!.Sprite = PanelFarm.GetPicture(crop, Ripe);
             cell["Name"]!.Text!.Text = crop.Product!.GetName();
             cell["Harvest"]!.Text!.Text = Texts.FormatTextID("Farm.Harvest", crop.Yield);
-            cell["GrowTime"]!.Text!.Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + MinutesPerDay - 1) / MinutesPerDay);
+            cell["GrowTime"]!.Text!.Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + TimeModel.MinutesPerDay - 1) / TimeModel.MinutesPerDay);
             cell["Inventory"]!.Text!.Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
             cell["Inventory"]!.Text!.Color = seeds == 0 ? red : soft;
             cell["Season"]!.Text!.Text = string.Concat(Enumerable.Range(0, 4).Select(season =>

@@ -3,8 +3,6 @@ namespace Songfeng.Game.School;
 /// <summary>On the road: who leads the goods, what happens to them half way, and what he comes home with.</summary>
 public sealed partial class EscortAgencyModel
 {
-    const int MinutesPerDay = 1440;
-
     public OrderInfo GetOrderInfo(int level) => GameData.OrderInfoTable[level - 1];
 
     public EscortCargo GetCargo(OrderData order) => GameData.CargoMap[order.CargoID];
@@ -14,7 +12,7 @@ public sealed partial class EscortAgencyModel
         (int)(Research.GetValue("escort_rewardratio") * (order.Value + order.ChangedValue) + GameData.UnitDistanceCost * order.ObjectDistance) + Math.Min(0, order.ChangedValue);
 
     /// <summary>How long it takes; those who have set out go as fast as they did then.</summary>
-    public static float GetDays(OrderData order, float distance) => distance / (order.Speed > 0 ? order.Speed : Research.GetValue("escort_speed")) / MinutesPerDay;
+    public static float GetDays(OrderData order, float distance) => distance / (order.Speed > 0 ? order.Speed : Research.GetValue("escort_speed")) / TimeModel.MinutesPerDay;
 
     /// <summary>Somebody sets out with it. False, with a word about why, if it can't be any more.</summary>
     public bool AddChrSchedule(int buildingID, int orderID, int chrID)

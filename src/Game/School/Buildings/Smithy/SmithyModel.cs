@@ -6,7 +6,6 @@ namespace Songfeng.Game.School;
 /// </summary>
 public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
 {
-    const int LevelsPerStep = 25;
     const float LearntFromFailure = .05f, LearntFromValue = 44;
 
     SmithyUserData userData = new();
@@ -97,5 +96,5 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
     public static int GetLevel(Character? smith) =>
         smith?.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.Smith).RequiredKnowledge) ?? 0;
 
-    static T ByLevel<T>(List<T> table, Character? smith) => table[Math.Min(GetLevel(smith) / LevelsPerStep, table.Count - 1)];
+    static T ByLevel<T>(List<T> table, Character? smith) => table[Math.Min(GetLevel(smith) / KnowledgeSkillData.LevelsPerStep, table.Count - 1)];
 }

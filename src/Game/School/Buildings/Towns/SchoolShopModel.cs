@@ -5,7 +5,6 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
 {
     /// <summary>What a keeper without skill gets of the value, what each step of his skill adds, and the levels of a step.</summary>
     const float PlainPrice = .8f, PriceOfStep = .01f;
-    const int LevelsPerStep = 25;
 
     public SchoolShopGameData GameData { get; private set; } = new();
 
@@ -37,7 +36,7 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
     {
         if (GetHouse(buildingID) is not { Type: { } type } shop || ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is not { } keeper)
             return;
-        int skill = keeper.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge) / LevelsPerStep;
+        int skill = keeper.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep;
         float rate = GameRandom.Range(GameData.ConsumeRateMinMap[type], GameData.ConsumeRateMaxMap[type]);
         int customers = GameRandom.Range(1, Math.Max(1, (int)(rate * region.PedestrianVolume)) + 1);
         var sold = new OrderedDictionary<string, (int Amount, int Income)>();

@@ -138,7 +138,7 @@ static class TravelTasks
     /// <summary>They eat together, and think of it for a long time. Then he goes home.</summary>
     static bool Visit(MapEntityAI me)
     {
-        const int liking = 10_000, pause = 2880;
+        const int liking = 10_000, pause = 2 * TimeModel.MinutesPerDay;
         if (Entities.GetEntityData(me.TargetEntityID) is not CharacterEntity { Character: { } friend })
             return false;
         var hosts = Ties.GetSocialData(friend.ID);

@@ -5,8 +5,6 @@ namespace Songfeng.Panels;
 /// <summary>The cellar: each jar as it looks today, and what to know about the chosen one.</summary>
 public sealed class PanelWineWorkshop : PanelBuilding
 {
-    const float MinutesPerDay = 1440;
-
     static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248), pale = new(0xFF938775);
     static readonly string[] jars = ["waiting", "brewing", "ripening", "done", "empty"];
 
@@ -82,7 +80,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
         var wine = Selected.Wine;
         Container["ProgressSlider"]!.Bar!.Set(wine is null ? 0 : Cellars.GetProgress(wine));
         Container["StatusText"]!.Text!.Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
-            : StateOf(wine) + "　" + Texts.FormatTextID("Cellar.Left", MathF.Ceiling(Cellars.GetMinutesLeft(Building.ID, wine) / MinutesPerDay));
+            : StateOf(wine) + "　" + Texts.FormatTextID("Cellar.Left", MathF.Ceiling(Cellars.GetMinutesLeft(Building.ID, wine) / TimeModel.MinutesPerDay));
     }
 
     /// <summary>Why nobody begins it.</summary>

@@ -10,7 +10,7 @@ public sealed partial class PanelForge
     const float GaugeTop = 54, GaugeHeight = 490, Track = 224, TrackLeft = 16, LeastMark = 10, MostShown = 120;
 
     /// <summary>Percents that still count as right.</summary>
-    const int RightFrom = 97, RightTo = 103, EnoughFrom = 80, FewBlows = 2, StaminaUnit = 1000;
+    const int EnoughFrom = 80, FewBlows = 2;
 
     static readonly SKColor good = new(0xFF3B6E4C), fair = new(0xFF8A5722), bad = new(0xFFA93A28), quiet = new(0xFF5C5248);
 
@@ -104,7 +104,7 @@ public sealed partial class PanelForge
         note["DispatchChrBtn/Text"]!.Text!.Text = Text(smith is null ? "Forge.Find" : "Forge.Change");
         if (smith is null)
             return;
-        int now = smith.GetCurrentValue(CharacterPropertyType.Stamina) / StaminaUnit, most = smith.GetMaxValue(CharacterPropertyType.Stamina) / StaminaUnit;
+        int now = smith.GetCurrentValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint, most = smith.GetMaxValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint;
         note["StaminaSlider"]!.Bar!.Set(now, most);
         note["Stamina"]!.Text!.Text = $"{now}/{most}";
     }
@@ -162,7 +162,7 @@ public sealed partial class PanelForge
     {
         int cost = Smithies.GetCost(type, smith);
         var label = button["Cost"]!.Text!;
-        label.Text = cost == 0 ? Text("Forge.Free") : Text("Forge.Cost", (cost + StaminaUnit - 1) / StaminaUnit);
+        label.Text = cost == 0 ? Text("Forge.Free") : Text("Forge.Cost", (cost + SpecialInteraction.StaminaPoint - 1) / SpecialInteraction.StaminaPoint);
         label.Color = smith is not null && cost > 0 && !Smithies.HasStrength(type, smith) ? bad : fair;
     }
 
@@ -198,8 +198,8 @@ public sealed partial class PanelForge
             : isReady ? (Text("Forge.Thin"), quiet)
             : smith is not null && !Smithies.HasStrength(ForgeTop + part, smith) ? (Text("Forge.Weak"), bad)
             : value + most > smithy.MaxForgeValue ? (Text("Forge.Breaks"), bad)
-            : from > RightTo ? (Text("Forge.TooFar"), bad)
-            : from >= RightFrom ? (Text("Forge.Right"), good)
+            : from > SmithyData.RightTo ? (Text("Forge.TooFar"), bad)
+            : from >= SmithyData.RightFrom ? (Text("Forge.Right"), good)
             : from >= EnoughFrom ? (Text("Forge.Enough"), good)
             : (Text("Forge.TooLittle"), fair);
         (note["Forecast"]!.Text!.Text, note["Forecast"]!.Text!.Color) = (words, colour);
