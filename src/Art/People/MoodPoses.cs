@@ -20,11 +20,11 @@ static class MoodPoses
             b.Hand(34, -40);
         }, b => b.Sprawl(), Down: 38, Lean: -5),
         ["help-up"] = new(b => { b.Sleeves("-13,-79 -26,-60 -35,-44", "13,-79 27,-66 20,-50"); b.Hand(-36, -40); b.Hand(19, -47); }, Lean: 26, Nod: 6),
-        ["angry"] = new(b =>
+        ["angry"] = new(_ => { }, Held: b => b.Upper(() =>
         {
-            b.Sleeves("13,-79 29,-66 -4,-61", "-13,-79 -29,-66 4,-66");
-            b.Hand(12, -68);
-        }, Nod: -4, Averted: true),
+            b.Sleeves("13,-79 29,-70 23,-59 -12,-63", "-13,-79 -29,-70 -23,-58 13,-70");
+            b.Hand(17, -72);
+        }), Nod: -4, Averted: true),
         ["weep"] = new(b => { b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 6,-56"); b.Hand(2, -56); }, Held: b => b.Upper(() =>
         {
             b.Limb("-14,-78 -27,-88 -20,-100 4,-104", 12.5f, b.Sleeve);
@@ -39,7 +39,12 @@ static class MoodPoses
             foreach (string sound in (string[])["-50,-104 -57,-111", "-53,-93 -64,-94", "-51,-82 -59,-76"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
         }, Lean: 6),
-        ["laugh"] = new(b => { b.Sleeves("-13,-79 -28,-66 -8,-58", "13,-79 28,-66 8,-57"); b.Hand(-5, -58); b.Hand(6, -56); }, Lean: -9, Nod: -12, Asleep: true),
+        ["laugh"] = new(_ => { }, Held: b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -29,-68 -19,-57 -9,-57", "13,-79 29,-68 19,-57 9,-57");
+            b.Hand(-6, -57);
+            b.Hand(6, -56);
+        }), Lean: -9, Nod: -12, Asleep: true),
         ["clap"] = new(b =>
         {
             b.Sleeves("-13,-79 -31,-70 -27,-84", "13,-79 6,-66 -18,-80");
@@ -60,15 +65,15 @@ static class MoodPoses
             foreach (string sound in (string[])["-22,-101 -31,-106", "-24,-95 -35,-96", "-22,-89 -31,-86"])
                 Line(b.Canvas, sound, 2.8f, InkC.A(.8f), .1f, .5f);
         }), Lean: 10, Nod: 12, Asleep: true),
-        ["shiver"] = new(b =>
+        ["shiver"] = new(_ => { }, Held: b => b.Upper(() =>
         {
-            b.Sleeves("13,-79 27,-66 -8,-68", "-13,-79 -27,-66 8,-71");
-            b.Hand(-13, -70);
-            b.Hand(13, -73);
+            b.Sleeves("13,-79 26,-64 14,-58 -11,-73", "-13,-79 -26,-64 -14,-58 11,-74");
+            b.Hand(-14, -76);
+            b.Hand(14, -77);
             foreach (int side in (int[])[-1, 1])
                 foreach (float y in (float[])[-96, -62])
                     Line(b.Canvas, [side * 36, y, side * 39, y + 6, side * 35, y + 12, side * 38, y + 18], 2.4f, InkC.A(.6f), .1f, .3f);
-        }, Lean: 7, Nod: 8),
+        }), Lean: 7, Nod: 8),
         ["blanket"] = new(_ => { }, b => b.Cross(), Held: b =>
         {
             b.Shape("-6,-51! -24,-46 -37,-26 -45,1! -6,3 -2,-28!", wool);
@@ -82,11 +87,11 @@ static class MoodPoses
                 Line(b.Canvas, [-42 + i * 7, 1, -43 + i * 7.1f, 7], 2, Hex("#EAD9B4"), 0, .3f, i);
             b.Hand(-3, -29);
         }, Down: 36, Nod: 6),
-        ["doze"] = new(b =>
+        ["doze"] = new(_ => { }, Held: b => b.Upper(() => // the hands in the sleeves
         {
-            b.Sleeves("-13,-79 -28,-62 2,-58", "13,-79 28,-62 -2,-57");
+            b.Sleeves("13,-79 28,-66 18,-55 -3,-57", "-13,-79 -28,-66 -18,-55 4,-58");
             Breath(b, -30, -122);
-        }, Lean: 5, Nod: 17, Asleep: true),
+        }), Lean: 5, Nod: 17, Asleep: true),
         ["nap"] = WorkPoses.AtDesk(b =>
         {
             b.Limb("4,-50 26,-40 6,-34", 12.5f, b.Sleeve);
