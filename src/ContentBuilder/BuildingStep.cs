@@ -1,5 +1,4 @@
 using Songfeng.Art;
-using Songfeng.Panels;
 
 namespace Songfeng.ContentBuilder;
 

@@ -1,5 +1,3 @@
-using Songfeng.Art.Icons;
-
 namespace Songfeng.Art.People;
 
 /// <summary>

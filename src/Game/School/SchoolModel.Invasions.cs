@@ -128,7 +128,7 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>They know what is dear.</summary>
-    void LoseGoods()
+    static void LoseGoods()
     {
         var goods = new List<ItemData>();
         Items.GetInventoryItemDataListByType(null, goods);

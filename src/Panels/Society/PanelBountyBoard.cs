@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>Who is wanted. A click on a sheet follows him, another lets him go.</summary>

@@ -121,5 +121,5 @@ public sealed class Seen
         picture.StartsWith(Land, StringComparison.Ordinal) && picture.EndsWith(InSpring, StringComparison.Ordinal) ? picture[Land.Length..^InSpring.Length]
         : things.Append(Room).FirstOrDefault(picture.StartsWith) is { } family ? picture[family.Length..] : null;
 
-    static object? Find(string picture) => Pictures.Source?.Find(picture);
+    static PictureSize? Find(string picture) => Pictures.Source?.Find(picture);
 }

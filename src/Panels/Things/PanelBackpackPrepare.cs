@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>Packing for a journey: the storehouse left, the bags right, and between them who has to carry it all.</summary>

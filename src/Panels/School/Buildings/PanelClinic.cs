@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>The clinic: the first of the sick lie in its two beds.</summary>

@@ -128,7 +128,7 @@ public sealed partial class StableModel
     }
 
     /// <summary>What the innkeeper has and he can pay; who can fight eats better.</summary>
-    ItemData? BuyFood(Character member, StableWorkData trip)
+    static ItemData? BuyFood(Character member, StableWorkData trip)
     {
         const int ranksPerGrade = 3;
         var menu = Habits.GameData.PurchaseFoodList.Select(static dish => Items.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>()

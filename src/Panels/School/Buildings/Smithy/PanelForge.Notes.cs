@@ -158,7 +158,7 @@ public sealed partial class PanelForge
     }
 
     /// <summary>Red is what he has no strength for: it would cost the piece.</summary>
-    void ShowCost(TransformContainer button, SmithyOperationType type, Character? smith)
+    static void ShowCost(TransformContainer button, SmithyOperationType type, Character? smith)
     {
         int cost = Smithies.GetCost(type, smith);
         var label = button["Cost"].Text;

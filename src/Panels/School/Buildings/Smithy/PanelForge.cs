@@ -206,7 +206,7 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
 
     static void Tell(string text) => GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
 
-    void ShowWeapon(string link)
+    static void ShowWeapon(string link)
     {
         if (int.TryParse(link, out int id) && Items.GetItemDataByID(id) is { } weapon)
             UI.Open(Panel.ItemTooltip, new(weapon));
