@@ -12,7 +12,8 @@ static partial class Animals
 
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
-        ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))), ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting),
+        ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))),
+        ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
         ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
         ("duck", 74, 56, c => Duck(c, Hex("#B9A58A"), Hex("#3F6B4E"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
@@ -277,7 +278,8 @@ static partial class Animals
     /// <summary>They need no ground.</summary>
     static void Swallows(SKCanvas c)
     {
-        foreach (var (x, y, size, turn) in ((float, float, float, float)[])[(-26, -40, 1, -14), (24, -62, .86f, 10), (-14, -96, .78f, 24), (36, -110, .66f, -20), (6, -128, .56f, 4)])
+        foreach (var (x, y, size, turn) in ((float, float, float, float)[])
+                 [(-26, -40, 1, -14), (24, -62, .86f, 10), (-14, -96, .78f, 24), (36, -110, .66f, -20), (6, -128, .56f, 4)])
             At(c, x, y, size, () =>
             {
                 foreach (string tail in (string[])["8,0 22,-3 30,-8", "8,1 22,4 30,6"])

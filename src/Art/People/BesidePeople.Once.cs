@@ -79,7 +79,7 @@ static partial class BesidePeople
             Box(c, x - 8, -10, x + 8, 1, Wood, 2);
         Shape(c, "-60,-42! -64,-10! 58,-10! 62,-36!", Hex("#5B3228"), 2.8f);
         Shape(c, "-66,-42! -58,-54 0,-50 60,-46! 66,-36! 0,-38", Hex("#6E3D30"), 2.8f);
-        Letters.Write(c, "八折", -34, -19, 19, Hex("#D9B25E"), SKTextAlign.Center, true);
+        Letters.Write(c, "八折", -34, -19, 19, Hex("#D9B25E"), SKTextAlign.Center, bold: true);
         Line(c, "-8,-26 52,-24", 2, InkC.A(.5f), .1f, .2f);
     }
 
@@ -106,11 +106,11 @@ static partial class BesidePeople
         Shape(c, "-56,0! -58,-92! -40,-104! -12,-98! 10,-108! 40,-100! 56,-88! 55,0!", Scenery.Pigments.Wall, 2.8f);
         foreach (var (x, y) in ((float, float)[])[(-50, -20), (-34, -12), (34, -18), (-46, -82), (30, -86)])
             Box(c, x, y, x + 17, y + 8, Hex("#C08A66"), 1.6f);
-        using (var hole = Sp("-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26", true))
+        using (var hole = Sp("-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26", closed: true))
         {
             Wash(c, hole, Hex("#C9D8D4"), .2f, 4);
             c.Save();
-            c.ClipPath(hole, SKClipOperation.Intersect, true);
+            c.ClipPath(hole, SKClipOperation.Intersect, antialias: true);
             Fill(c, "-30,-30! -10,-54 2,-44 14,-56 34,-30!", Hex("#7E9A8A"));
             c.Restore();
             Outline(c, hole, 3.6f, InkC, 4, .8f);
@@ -178,7 +178,7 @@ static partial class BesidePeople
         Spot(c, 0, -122, 4, Gold);
         for (int i = 0; i < 9; i++)
             Line(c, [-40 + i * 10, -90, -40 + i * 10, -81], 3, Gold, 0, .3f, i);
-        Letters.Write(c, "囍", 26, -40, 12, Gold, SKTextAlign.Center, true);
+        Letters.Write(c, "囍", 26, -40, 12, Gold, SKTextAlign.Center, bold: true);
         Line(c, "-34,-6 0,-3 34,-6", 5, InkC, 0, 0);
     }
 
@@ -191,7 +191,7 @@ static partial class BesidePeople
             At(c, 0, y, 1, () =>
             {
                 Shape(c, way < 0 ? "-56,0! -44,-11! 30,-11! 30,11! -44,11!" : "56,0! 44,-11! -30,-11! -30,11! 44,11!", plank, 2.4f);
-                Letters.Write(c, "临江城", way * 8, 6, 17, InkC, SKTextAlign.Center, true);
+                Letters.Write(c, "临江城", way * 8, 6, 17, InkC, SKTextAlign.Center, bold: true);
             }, 1, turn);
     }
 
@@ -203,7 +203,7 @@ static partial class BesidePeople
             Beam(c, 14, y, 56, y - 4, 8, Wood);
         Shape(c, "-40,0! -34,-74! 24,-76! 18,0!", plank, 2.8f);
         for (int i = 0; i < 3; i++)
-            Letters.Write(c, "别坐下"[i].ToString(), -9 + i * .8f, -50 + i * 20, 17, Hex("#5A3826"), SKTextAlign.Center, true);
+            Letters.Write(c, "别坐下"[i].ToString(), -9 + i * .8f, -50 + i * 20, 17, Hex("#5A3826"), SKTextAlign.Center, bold: true);
         Shape(c, "-46,2! -40,-76! -33,-76! -39,2!", Wood, 2.2f);
     }
 }

@@ -36,6 +36,8 @@ static partial class BesidePeople
         return t;
     }
 
+    public static bool Knows(string thing) => (Pictures.Find("beside_" + thing) ?? Icons.IconFamily.Pictures.Find("icon_" + thing)) is not null;
+
     /// <summary>One of these or any icon, as high as this; its foot is at (x, y).</summary>
     public static void Paint(SKCanvas c, string thing, float x, float y, float high)
     {
@@ -79,7 +81,7 @@ static partial class BesidePeople
         Oval(c, 0, -67.5f, 34, 7.4f, Hex("#3A2A22"));
         using var mouth = OvalPath(0, -67.5f, 34, 7.4f);
         c.Save();
-        c.ClipPath(mouth, SKClipOperation.Intersect, true);
+        c.ClipPath(mouth, SKClipOperation.Intersect, antialias: true);
         Oval(c, 0, -67.5f + depth, 33, 7.4f, filling);
         c.Restore();
     }

@@ -7,14 +7,23 @@ static class FarPoses
 
     public static readonly Dictionary<string, Pose> All = new()
     {
-        ["float"] = new(b => { b.Sleeves("-13,-79 -32,-86 -38,-108", "13,-79 31,-72 40,-64"); b.Hand(-39, -113); }, _ => { }, Held: b => Pool(b, 62), Down: 50, Nod: -5),
+        ["float"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-86 -38,-108", "13,-79 31,-72 40,-64");
+            b.Hand(-39, -113);
+        }, _ => { }, Held: b => Pool(b, 62), Down: 50, Nod: -5),
         ["bathe"] = new(b => b.Sleeves("-13,-79 -27,-70 -32,-60", "13,-79 27,-70 32,-60"), _ => { }, Held: b =>
         {
             Pool(b, 62);
             b.Steam(-40, -12, Hex("#FBF7EC"));
             b.Steam(38, -16, Hex("#FBF7EC"));
         }, Down: 50, Nod: 4, Asleep: true),
-        ["wade"] = new(b => { b.Sleeves("-13,-79 -27,-66 -24,-48", "13,-79 27,-66 23,-47"); b.Hand(-23, -44); b.Hand(22, -43); }, Held: b => Pool(b, 50), Down: 10, Lean: 3, Nod: 4),
+        ["wade"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -27,-66 -24,-48", "13,-79 27,-66 23,-47");
+            b.Hand(-23, -44);
+            b.Hand(22, -43);
+        }, Held: b => Pool(b, 50), Down: 10, Lean: 3, Nod: 4),
         ["ride"] = new(b => { b.Sleeves("-13,-79 -28,-66 -32,-56", "13,-79 12,-60 -20,-54"); b.Hand(-34, -54); b.Hand(-24, -53); }, b =>
         {
             b.Limb("-4,-75 -14,-56 -11,-39", 11, Hex("#5A544D"));

@@ -15,7 +15,8 @@ static class Heads
 
     /// <param name="scale">Of the portrait.</param>
     /// <param name="behind">Only the hair that hangs down the back; it comes before the body.</param>
-    public static void Paint(SKCanvas c, Look look, float scale, float shoulders, bool behind) => Paint(c, look, scale, shoulders, behind ? backHair : fromFront);
+    public static void Paint(SKCanvas c, Look look, float scale, float shoulders, bool behind) =>
+        Paint(c, look, scale, shoulders, behind ? backHair : fromFront);
 
     /// <summary>Of somebody who turns his back on us.</summary>
     public static void PaintBack(SKCanvas c, Look look, float scale, float shoulders)

@@ -105,6 +105,7 @@ static class MoodPoses
     static void Breath(Body b, float x, float y) => b.Ground(() =>
     {
         for (int i = 0; i < 3; i++)
-            Line(b.Canvas, [x - i * 8, y - i * 11, x - 5 - i * 9, y - 6 - i * 12, x - 1 - i * 9, y - 10 - i * 12], 2 + i * .7f, InkC.A(.65f - .12f * i), .2f, .5f, i);
+            Line(b.Canvas, [x - i * 8, y - i * 11, x - 5 - i * 9, y - 6 - i * 12, x - 1 - i * 9, y - 10 - i * 12],
+                2 + i * .7f, InkC.A(.65f - .12f * i), .2f, .5f, i);
     });
 }

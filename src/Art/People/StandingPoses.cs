@@ -1,5 +1,3 @@
-using Songfeng.Art.Icons;
-
 namespace Songfeng.Art.People;
 
 /// <summary>What people do in a street: wait, greet, talk, carry, quarrel.</summary>
@@ -125,14 +123,14 @@ static class StandingPoses
     };
 
     /// <summary>Something in both arms; nobody can hold what can't be painted.</summary>
-    public static Pose? Hold(string thing) => (BesidePeople.Pictures.Find("beside_" + thing) ?? IconFamily.Pictures.Find("icon_" + thing)) is null ? null : new(_ => { }, Held: b => b.Upper(() =>
+    public static Pose? Hold(string thing) => BesidePeople.Knows(thing) ? new(_ => { }, Held: b => b.Upper(() =>
     {
         const float Size = 42;
         b.Sleeves("-13,-79 -31,-66 -20,-50", "13,-79 31,-66 20,-50");
         BesidePeople.Paint(b.Canvas, thing, 0, -40, Size);
         b.Hand(-18, -46);
         b.Hand(18, -46);
-    }), Lean: -3);
+    }), Lean: -3) : null;
 
     /// <summary>One fist in the other hand.</summary>
     static void Greet(Body b)

@@ -13,9 +13,11 @@ sealed class Townsfolk : IPictureFamily
 
     const string Second = "-2", Away = "-away", Muddy = "-muddy", Right = "-r", Holding = "hold-", Shadow = "shadow";
 
-    static readonly Dictionary<string, Pose> poses = new(StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All));
+    static readonly Dictionary<string, Pose> poses = new(
+        StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All));
 
-    public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", "stand" + Away, "sit" + Muddy]).Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
+    public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", "stand" + Away, "sit" + Muddy])
+        .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
 
     public PictureInfo? Find(string name) => Parse(name) is null ? null : new(Width, Height, 28); // a spear stands higher
 

@@ -102,7 +102,7 @@ static class WorkPoses
             b.Hand(-55, -34);
             b.Hand(-30, -34);
             for (int i = 0; i < 3; i++) // the clean ones
-                b.Shape(P($"28,{-8 - i * 6}! 31,{-1 - i * 6} 35,{1 - i * 6}! 45,{1 - i * 6}! 49,{-1 - i * 6} 52,{-8 - i * 6}!"), i == 1 ? Hex("#8C6A4A") : Hex("#4E7C9C"), 1.8f);
+                At(b.Canvas, 40, -i * 6, 1, () => b.Shape("-12,-8! -9,-1 -5,1! 5,1! 9,-1 12,-8!", Hex(i == 1 ? "#8C6A4A" : "#4E7C9C"), 1.8f));
         }, Down: 28, Lean: 8, Nod: 8),
         ["slice"] = new(b =>
         {

@@ -136,13 +136,16 @@ static class LivingRooms
                     Shelf(c, left, right, 130 + row * 82, []);
             for (int i = 0; i < 7; i++) // where the sacks used to stand it is paler
                 At(c, i < 4 ? 72 + i * 68 : 130 + i * 68, 292, 1, () => Fill(c, "-26,0! -24,-42 -10,-60 10,-60 24,-42 26,0!", Hex("#EFE4CB").A(.75f), 2));
-            Letters.Write(c, "米", 248, 90, 40, InkC.A(.5f), SKTextAlign.Center, true);
+            Letters.Write(c, "米", 248, 90, 40, InkC.A(.5f), SKTextAlign.Center, bold: true);
             Beam(c, 936, 332, 900, 96, 7, Straw);
             for (int i = 0; i < 7; i++)
                 Line(c, [934, 290, 926 + i * 4, 314, 914 + i * 8, 340], 5, Mix(Straw, InkC, i % 2 * .3f), 0, .2f, i);
             Row(c, 548, 334, 62, 0, "bricks");
             for (int i = 0; i < 14; i++) // three grains and some dust
-                Line(c, [640 + 200 * Hash(i * 3), 342 + 34 * Hash(i * 7), 646 + 200 * Hash(i * 3), 340 + 34 * Hash(i * 7)], i < 3 ? 5 : 2.4f, i < 3 ? Hex("#FBF7EC") : InkC.A(.3f), .3f, .4f, i);
+            {
+                float x = 640 + 200 * Hash(i * 3), y = 342 + 34 * Hash(i * 7);
+                Line(c, [x, y, x + 6, y - 2], i < 3 ? 5 : 2.4f, i < 3 ? Hex("#FBF7EC") : InkC.A(.3f), .3f, .4f, i);
+            }
             Animal(c, "mouse", 1230, 348, 1.4f);
         },
         ["theatre"] = c =>

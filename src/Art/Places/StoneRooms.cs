@@ -7,20 +7,22 @@ namespace Songfeng.Art.Places;
 /// <summary>Rooms behind thick walls, in which one stays longer than one wanted.</summary>
 static class StoneRooms
 {
+    static readonly string[] verses = ["粥稀照我脸", "菜咸想我娘", "饭硬硌我牙"];
+
     public static readonly Dictionary<string, Action<SKCanvas>> All = new()
     {
         ["cell"] = c =>
         {
             Masonry(c, Hex("#9C9484"), Hex("#B9AC92"));
             Window(c, 560, 62, 690, 136);
-            using (var light = Sp("568,138! 682,138! 820,398! 560,398!", true)) // as much of the day as there is
+            using (var light = Sp("568,138! 682,138! 820,398! 560,398!", closed: true)) // as much of the day as there is
                 Fill(c, light, Hex("#FFF3CF").A(.26f), 12);
             // What others have left on the wall.
             for (int i = 0; i < 3; i++)
                 for (int sign = 0; sign < 5; sign++)
-                    Letters.Write(c, new[] { "粥稀照我脸", "菜咸想我娘", "饭硬硌我牙" }[i][sign].ToString(), 316 - i * 42, 108 + sign * 35, 31, Hex("#4A4238").A(.86f), SKTextAlign.Center, true);
+                    Letters.Write(c, verses[i][sign].ToString(), 316 - i * 42, 108 + sign * 35, 31, Hex("#4A4238").A(.86f), SKTextAlign.Center, bold: true);
             Line(c, "232,84 230,170 234,256", 5, Hex("#4A4238"), .05f, .2f);
-            Letters.Write(c, "香", 188, 182, 36, Hex("#8E3426"), SKTextAlign.Center, true);
+            Letters.Write(c, "香", 188, 182, 36, Hex("#8E3426"), SKTextAlign.Center, bold: true);
             for (int day = 0; day < 23; day++)
                 if (day % 5 == 4)
                     Line(c, [790 + day / 5 * 44, 206 + 3 * Hash(day), 824 + day / 5 * 44, 188], 3, Hex("#5A5146"), .1f, .2f, day);
@@ -37,7 +39,8 @@ static class StoneRooms
             for (int i = 0; i < 90; i++) // straw
             {
                 float x = 60 + 300 * Hash(i * 3), y = 338 - 34 * Hash(i * 7) * (1 - MathF.Abs(x - 210) / 190);
-                Line(c, [x, y, x + 20 - 50 * Hash(i), y - 6 + 12 * Hash(i + 5), x + 40 - 90 * Hash(i), y + 4], 4, Mix(Hex("#D9BF7C"), Wood, .45f * Hash(i + 3)), .1f, .3f, i);
+                Line(c, [x, y, x + 20 - 50 * Hash(i), y - 6 + 12 * Hash(i + 5), x + 40 - 90 * Hash(i), y + 4],
+                    4, Mix(Hex("#D9BF7C"), Wood, .45f * Hash(i + 3)), .1f, .3f, i);
             }
             Shape(c, "120,318! 124,300 160,292 230,296 286,304 292,320! 210,326", Hex("#8A97A0"), 2.6f);
             Row(c, 410, 336, 44, 0, "congee");
@@ -48,10 +51,10 @@ static class StoneRooms
         {
             Masonry(c, Hex("#B9AE9A"), Hex("#D3C7AE"));
             // Beyond the window there is nothing but sky. Somebody has come up that way.
-            using (var arch = Sp("1010,262! 1010,130 1050,76 1120,56 1190,76 1230,130 1230,262!", true))
+            using (var arch = Sp("1010,262! 1010,130 1050,76 1120,56 1190,76 1230,130 1230,262!", closed: true))
             {
                 c.Save();
-                c.ClipPath(arch, SKClipOperation.Intersect, true);
+                c.ClipPath(arch, SKClipOperation.Intersect, antialias: true);
                 Land.Paper(c, new(1000, 40, 1240, 270), Hex("#BFD3DA"), Hex("#F6EBD0"), .6f);
                 Mountains.Mountain(c, 990, 1250, 262, "1060,60,70 1180,86,80", Hex("#8FA6AC"), Hex("#E8E0C8"), .5f, 5, 1, .6f);
                 for (int i = 0; i < 6; i++)
@@ -68,7 +71,10 @@ static class StoneRooms
             // The stove, its pot, what belongs into it.
             Shape(c, "590,336! 598,262! 802,262! 810,336!", Hex("#B98A68"), 3.2f);
             for (int i = 0; i < 15; i++)
-                Line(c, [610 + i % 5 * 38 + i / 5 % 2 * 14, 280 + i / 5 * 18, 636 + i % 5 * 38 + i / 5 % 2 * 14, 280 + i / 5 * 18], 1.8f, InkC.A(.3f), .1f, .1f, i);
+            {
+                float x = 610 + i % 5 * 38 + i / 5 % 2 * 14, y = 280 + i / 5 * 18;
+                Line(c, [x, y, x + 26, y], 1.8f, InkC.A(.3f), .1f, .1f, i);
+            }
             Fire(c, 700, 336, 30);
             Box(c, 584, 252, 816, 267, Hex("#8E7A68"), 2.8f);
             Shape(c, "640,214! 644,240 664,254! 736,254! 756,240 760,214!", Hex("#3D3B39"), 2.8f);
@@ -83,10 +89,11 @@ static class StoneRooms
             foreach (var (x, y, size) in ((float, float, float)[])[(396, 336, 92), (486, 368, 104), (914, 336, 92), (824, 368, 104), (306, 372, 104)])
                 Item(c, "cushion", x, y + size * .2f, size);
             foreach (int foot in (int[])[-1, 1])
-            {
-                Shape(c, P($"{1008 + foot * 23 - 20},352! {1008 + foot * 23 - 17},334! {1008 + foot * 23 + 19},334! {1008 + foot * 23 + 20},352!"), Hex("#C9BDA2"), 2.4f);
-                Oval(c, 1008 + foot * 23, 343, 12, 5.6f, Hex("#8A7F6E"), 1.4f);
-            }
+                At(c, 1008 + foot * 23, 343, 1, () =>
+                {
+                    Shape(c, "-20,9! -17,-9! 19,-9! 20,9!", Hex("#C9BDA2"), 2.4f);
+                    Oval(c, 0, 0, 12, 5.6f, Hex("#8A7F6E"), 1.4f);
+                });
             Row(c, 70, 332, 92, 0, "wood");
             Row(c, 170, 334, 84, 0, "grain");
         },

@@ -93,7 +93,9 @@ public sealed class Seen
 
     static string InSeason(string land) => $"{Land}{land}_{Time.Season.ToString().ToLowerInvariant()}";
 
-    public string Ground => room is not null ? room + Light : land is not null ? InSeason(land) + Light : Region is { } region ? RegionLook.GetGround(Place.Map, region, hour) : "";
+    public string Ground => room is not null ? room + Light
+        : land is not null ? InSeason(land) + Light
+        : Region is { } region ? RegionLook.GetGround(Place.Map, region, hour) : "";
 
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
     public string House => room is not null || land is not null || Region is null ? ""
