@@ -47,7 +47,8 @@ public sealed class HouseRuleTests
     static void Check(DiagnosticAnalyzer rule, string marked)
     {
         string code = marked.Replace("«", "").Replace("»", "");
-        var compilation = CSharpCompilation.Create("code", [CSharpSyntaxTree.ParseText(code)], [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)]);
+        var compilation = CSharpCompilation.Create("code", [CSharpSyntaxTree.ParseText(code)],
+            [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)]);
         var found = compilation.WithAnalyzers([rule], new AnalyzerOptions([], new Options())).GetAnalyzerDiagnosticsAsync().Result;
         Assert.Equal(
             Regex.Matches(marked, "«(.*?)»").Select(match => match.Groups[1].Value),

@@ -57,11 +57,11 @@ sealed class Townsfolk : IPictureFamily
     /// <summary>"man-3", "old-woman-0": somebody of whom a story knows no more. Of a shadow one doesn't know either.</summary>
     static Look? Stranger(string name) => name.LastIndexOf('-') is > 0 and var end && int.TryParse(name[(end + 1)..], out int seed) ? name[..end] switch
     {
-        "man" or Shadow => RandomLook.Create(seed, false, 30 + seed % 16),
-        "woman" => RandomLook.Create(seed, true, 30 + seed % 16),
-        "old-man" => RandomLook.Create(seed, false, 68),
-        "old-woman" => RandomLook.Create(seed, true, 68),
-        "monk" => Shaven(RandomLook.Create(seed, false, 30 + seed % 16)),
+        "man" or Shadow => RandomLook.Create(seed, woman: false, 30 + seed % 16),
+        "woman" => RandomLook.Create(seed, woman: true, 30 + seed % 16),
+        "old-man" => RandomLook.Create(seed, woman: false, 68),
+        "old-woman" => RandomLook.Create(seed, woman: true, 68),
+        "monk" => Shaven(RandomLook.Create(seed, woman: false, 30 + seed % 16)),
         _ => null,
     } : null;
 
@@ -83,5 +83,7 @@ sealed class Townsfolk : IPictureFamily
     /// <summary>Whoever doesn't swing anything just bends a little further.</summary>
     static Pose? FindPose(string name) => poses.GetValueOrDefault(name)
         ?? (name.StartsWith(Holding, StringComparison.Ordinal) ? StandingPoses.Hold(name[Holding.Length..]) : null)
-        ?? (name.EndsWith(Second, StringComparison.Ordinal) && poses.GetValueOrDefault(name[..^Second.Length]) is { } first ? first with { Lean = first.Lean + 3, Nod = first.Nod + 6 } : null);
+        ?? (name.EndsWith(Second, StringComparison.Ordinal) && poses.GetValueOrDefault(name[..^Second.Length]) is { } first
+            ? first with { Lean = first.Lean + 3, Nod = first.Nod + 6 }
+            : null);
 }

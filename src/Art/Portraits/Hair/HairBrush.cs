@@ -26,7 +26,7 @@ sealed class HairBrush(SKCanvas canvas, PartName part, bool fromBehind = false)
     /// <param name="sheen">Where the light lies.</param>
     public void Mass(string shape, Action strands, string? sheen = null)
     {
-        using var path = Sp(shape, true);
+        using var path = Sp(shape, closed: true);
         Fill(canvas, path, ink.Body);
         if (sheen is not null)
             Fill(canvas, sheen, ink.Light.A(.5f), 5);
@@ -106,7 +106,7 @@ sealed class HairBrush(SKCanvas canvas, PartName part, bool fromBehind = false)
     void Hairline(string line)
     {
         using var path = Sp(line);
-        using var measure = new SKPathMeasure(path, false);
+        using var measure = new SKPathMeasure(path, forceClosed: false);
         using var hairs = new SKPathBuilder();
         const int Count = 46;
         for (int i = 1; i < Count; i++)
@@ -118,7 +118,7 @@ sealed class HairBrush(SKCanvas canvas, PartName part, bool fromBehind = false)
             [
                 new(root.X + up.X * 9 - up.Y * 2, root.Y + up.Y * 9 + up.X * 2), new(root.X - up.X * length + lean, root.Y - up.Y * length),
                 new(root.X + up.X * 9 + up.Y * 2, root.Y + up.Y * 9 - up.X * 2),
-            ], true);
+            ], close: true);
         }
         using var fringe = hairs.Detach();
         Fill(canvas, fringe, ink.Body.A(.85f));
