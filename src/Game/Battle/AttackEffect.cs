@@ -17,7 +17,8 @@ public sealed class AttackEffect : CombatEffect
     /// <summary>None of them: never.</summary>
     public List<BattleActionType> RequireAction = [];
 
-    internal override CombatEffectTriggerType When => EffectType == AttackEffectType.CriticalAttack ? CombatEffectTriggerType.LuckyStrike : CombatEffectTriggerType.Strike;
+    internal override CombatEffectTriggerType When =>
+        EffectType == AttackEffectType.CriticalAttack ? CombatEffectTriggerType.LuckyStrike : CombatEffectTriggerType.Strike;
 
     static readonly Dictionary<AttackEffectType, CombatDeed> deeds = new()
     {
@@ -37,7 +38,8 @@ public sealed class AttackEffect : CombatEffect
         [AttackEffectType.RemoveSelfModifier] = static (in m) => m.Self.Character.RemoveModifier(m.Effect.ModifierID),
         [AttackEffectType.RecoverHPFromDamage] = static (in m) => m.Result.GainHPFactor += m.Value,
         [AttackEffectType.RecoverMPFromDamage] = static (in m) => m.Result.GainMPFactor += m.Value,
-        [AttackEffectType.DamageWeapon] = static (in m) => Damage(m.Self.Character.GetWeapon()?.GetBaseProperty(ItemProperty.Hardness) ?? BareHands, m.Other, m.Value),
+        [AttackEffectType.DamageWeapon] = static (in m) =>
+            Damage(m.Self.Character.GetWeapon()?.GetBaseProperty(ItemProperty.Hardness) ?? BareHands, m.Other, m.Value),
         [AttackEffectType.OneHitKill] = static (in m) => m.Other.Die(m.Self, ignoreUndead: false),
         [AttackEffectType.CriticalAttack] = static (in m) => m.Result.Result |= BattleActionResult.Critical,
         [AttackEffectType.IgnoreDefence] = static (in m) => m.Self.CurrentAction.IgnoreDefence = true,

@@ -15,7 +15,8 @@ public enum CombatEffectTriggerType
 
 /// <summary>An effect in the moment in which it acts. Who suffers without being struck has no other, and no result.</summary>
 /// <param name="Result">What the blow has come to for whoever is struck.</param>
-public readonly record struct CombatMoment(CombatEffect Effect, BattleEntity Self, BattleEntity Other, BattleActionResultData Result, float Value = 0, int Stack = 1)
+public readonly record struct CombatMoment(
+    CombatEffect Effect, BattleEntity Self, BattleEntity Other, BattleActionResultData Result, float Value = 0, int Stack = 1)
 {
     public int Number => (int)Value;
 }
@@ -101,7 +102,8 @@ public abstract class CombatEffect
 
     bool IsStrike => When >= CombatEffectTriggerType.Strike;
 
-    CombatMoment MomentOf(BattleEntity self, BattleEntity? other) => new(this, self, other!, IsStrike ? self.GetResultData(other!.ID) : other?.GetResultData(self.ID)!);
+    CombatMoment MomentOf(BattleEntity self, BattleEntity? other) =>
+        new(this, self, other!, IsStrike ? self.GetResultData(other!.ID) : other?.GetResultData(self.ID)!);
 
     Context ContextOf(in CombatMoment moment) =>
         IsStrike ? ContextOf(moment.Self, moment.Self, moment.Other, moment.Result) : ContextOf(moment.Self, moment.Other, moment.Self, moment.Result);

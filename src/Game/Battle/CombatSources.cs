@@ -25,7 +25,8 @@ static class CombatSources
         var character = self.Character;
         var (dodge, force) = (character.GetEquippedMartialSkillByType(MartialSkillType.Dodge), character.GetEquippedMartialSkillByType(MartialSkillType.Force));
         var parry = character.GetUsingParrySkill(true);
-        GoThrough(self, attacker, when, [dodge, parry is { Info.IsBasic: false } && parry != dodge ? parry : null, force == dodge || force == parry ? null : force]);
+        bool hasOwnParry = parry is { Info.IsBasic: false } && parry != dodge;
+        GoThrough(self, attacker, when, [dodge, hasOwnParry ? parry : null, force == dodge || force == parry ? null : force]);
     }
 
     static void GoThrough(BattleEntity self, BattleEntity? other, CombatEffectTriggerType when, ReadOnlySpan<MartialSkillData?> skills)
@@ -45,7 +46,8 @@ static class CombatSources
                         Try(trait.ID, [row]);
             }
         for (int i = 0; i < self.Character.ModifierIDMap.Count; i++)
-            if (self.Character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && States.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
+            if (self.Character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held
+                && States.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
                 Try(state.ID, Rows(state.AttackEffectList, state.DefenceEffectList));
 
         // Most have none, and are done with at once.
@@ -80,7 +82,7 @@ static class CombatSources
         void Select((string ID, bool IsSetIn) source, IReadOnlyList<CombatEffect> rows, int choke, bool onePerName, List<CombatEffect> passing)
         {
             for (int i = 0; i < rows.Count; i++)
-                if (rows[i] is var row && row.When == when && (row.MostTimes == 0 || self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID)) < row.MostTimes) && row.CheckCondition(self, other, choke))
+                if (rows[i] is var row && row.When == when && (row.MostTimes == 0 || CountOf(source, row) < row.MostTimes) && row.CheckCondition(self, other, choke))
                     Take(passing, row, onePerName);
         }
 
@@ -90,9 +92,11 @@ static class CombatSources
             {
                 row.ApplyEffect(self, other);
                 if (row.MostTimes > 0)
-                    self.EffectCounts[(source.ID, source.IsSetIn, row.ID)] = self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID)) + 1;
+                    self.EffectCounts[(source.ID, source.IsSetIn, row.ID)] = CountOf(source, row) + 1;
             }
         }
+
+        int CountOf((string ID, bool IsSetIn) source, CombatEffect row) => self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID));
     }
 
     /// <summary>A thing has one row of each name; the first of the highest flag stays.</summary>

@@ -60,7 +60,8 @@ public sealed class DefenceEffect : CombatEffect
         },
         [DefenceEffectType.FatalDamageInvalid] = static (in m) => m.Self.Pending.Damage = 0,
         [DefenceEffectType.Dodge] = static (in m) => m.Result?.Result = BattleActionResult.Dodge,
-        [DefenceEffectType.ReducePercentDamage] = static (in m) => m.Self.Pending.Damage = (int)MathF.Ceiling((1 - Math.Clamp(m.Value, 0, 1)) * m.Self.Pending.Damage),
+        [DefenceEffectType.ReducePercentDamage] = static (in m) =>
+            m.Self.Pending.Damage = (int)MathF.Ceiling((1 - Math.Clamp(m.Value, 0, 1)) * m.Self.Pending.Damage),
         [DefenceEffectType.DamageConvertToHeal] = static (in m) =>
         {
             m.Self.RestoreHP(m.Self.Pending.Damage, true);
@@ -98,7 +99,8 @@ public sealed class DefenceEffect : CombatEffect
     {
         Fight.Tell(RandomLine, moment.Other, moment.Self, afterHit: EffectType == DefenceEffectType.CounterAttack);
         deeds.GetValueOrDefault(EffectType)?.Invoke(moment);
-        if (EffectType is DefenceEffectType.FatalDamageRedirection or DefenceEffectType.FatalDamageInvalid or DefenceEffectType.Dodge or DefenceEffectType.ReducePercentDamage)
+        if (EffectType is DefenceEffectType.FatalDamageRedirection or DefenceEffectType.FatalDamageInvalid
+            or DefenceEffectType.Dodge or DefenceEffectType.ReducePercentDamage)
             EventDispatcher.Broadcast(Events.Battle.AddHurt0, moment.Self.ID, $"<color=#00ffff>{Name}</color>");
     }
 }

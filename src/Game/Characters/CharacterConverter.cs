@@ -93,7 +93,8 @@ sealed class CharacterConverter : NumberedConverter<Character>
     }
 
     /// <summary>What nobody can learn any more is forgotten.</summary>
-    void Skills<TSkill>(int number, Func<Character, IDictionary<string, TSkill>> of, Func<string, TSkill> make, Func<TSkill, bool> isKnown) where TSkill : SkillProgress =>
+    void Skills<TSkill>(int number, Func<Character, IDictionary<string, TSkill>> of, Func<string, TSkill> make, Func<TSkill, bool> isKnown)
+        where TSkill : SkillProgress =>
         Member(number, (writer, key, c, _) =>
         {
             if (of(c) is not { Count: > 0 } skills)
