@@ -31,8 +31,8 @@ public sealed class AttackEffect : CombatEffect
         [AttackEffectType.Combo] = static (in m) => m.Self.CurrentAction.Repeat(m.Number),
         [AttackEffectType.AdditionalAttack] = static (in m) => m.Self.CurrentAction.GoOnAgainst(m.Other.ID, m.Number),
         [AttackEffectType.StealBuff] = static (in m) => m.Self.StealBuff(m.Other, m.Number),
-        [AttackEffectType.RecoverHP] = static (in m) => m.Self.RestoreHP((int)PartOf(m.Self, CharacterPropertyType.HP, m.Value), true),
-        [AttackEffectType.RecoverMP] = static (in m) => m.Self.RestoreMP((int)PartOf(m.Self, CharacterPropertyType.MP, m.Value), true),
+        [AttackEffectType.RecoverHP] = static (in m) => m.Self.RestoreHP((int)PartOf(m.Self, CharacterPropertyType.HP, m.Value), showMsg: true),
+        [AttackEffectType.RecoverMP] = static (in m) => m.Self.RestoreMP((int)PartOf(m.Self, CharacterPropertyType.MP, m.Value), showMsg: true),
         [AttackEffectType.PurgeSelfDebuff] = static (in m) => m.Self.PurgeModifier(m.Number, isBuff: false, onlyPoison: false),
         [AttackEffectType.PurgeBuff] = static (in m) => m.Other.PurgeModifier(m.Number, isBuff: true, onlyPoison: false),
         [AttackEffectType.RemoveSelfModifier] = static (in m) => m.Self.Character.RemoveModifier(m.Effect.ModifierID),
@@ -47,7 +47,10 @@ public sealed class AttackEffect : CombatEffect
 
     protected override bool IsPossible(in CombatMoment moment)
     {
-        var (self, target, result, action) = (moment.Self, moment.Other, moment.Result, moment.Self.CurrentAction);
+        var self = moment.Self;
+        var target = moment.Other;
+        var result = moment.Result;
+        var action = moment.Self.CurrentAction;
         if (!RequireAction.Contains(action.ActionType))
             return false;
         bool isSpecial = action.AtkMoveInfo?.CheckEffectType(MoveEffectType.Special) == true,
@@ -56,10 +59,17 @@ public sealed class AttackEffect : CombatEffect
         {
             AttackEffectType.EnhanceDamageFactor or AttackEffectType.EnhanceDamageConstant => !isSpecial && result.TotalDamage > 0,
             AttackEffectType.Combo => isFirst && action.ActionType == BattleActionType.Martial && action.AtkMoveInfo?.MoveEffectType != 0,
-            AttackEffectType.AdditionalAttack => !action.InCombo && !action.HaveAdditionalAttack && action.ComboCount < 1 && action.ActionType != BattleActionType.CounterAttack
-                && (action.ActionType != BattleActionType.Martial || !action.MultiMove && action.AtkMoveInfo is { } move && move.MoveEffectType != 0 && Skills.GetSkillTypeInfo(move.SkillType).IsAttackType),
-            AttackEffectType.DamageWeapon => target.Character.GetWeapon() is { IsThrown: false, Info: { } weapon } && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
-            AttackEffectType.CriticalAttack => !isSpecial && result.TotalDamage > 0 && !result.Has(BattleActionResult.Critical) && !self.Character.HasState(ModifierState.CannotCrit) && !target.Character.HasState(ModifierState.AvoidCrit),
+            AttackEffectType.AdditionalAttack =>
+                !action.InCombo && !action.HaveAdditionalAttack && action.ComboCount < 1 && action.ActionType != BattleActionType.CounterAttack
+                && (action.ActionType != BattleActionType.Martial
+                    || !action.MultiMove && action.AtkMoveInfo is { } move && move.MoveEffectType != 0 && Skills.GetSkillTypeInfo(move.SkillType).IsAttackType),
+            AttackEffectType.DamageWeapon =>
+                target.Character.GetWeapon() is { IsThrown: false, Info: { } weapon } && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
+            AttackEffectType.CriticalAttack => !isSpecial
+                && result.TotalDamage > 0
+                && !result.Has(BattleActionResult.Critical)
+                && !self.Character.HasState(ModifierState.CannotCrit)
+                && !target.Character.HasState(ModifierState.AvoidCrit),
             AttackEffectType.IgnoreDefence => !action.IgnoreDefence && !self.Character.HasState(ModifierState.IgnoreDefence),
             _ => true,
         };

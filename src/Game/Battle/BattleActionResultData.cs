@@ -60,7 +60,11 @@ public sealed class BattleActionResultData
 
     public bool Has(BattleActionResult flags) => (Result & flags) == flags;
 
-    public void Scale(float factor) => (PhysicalDamage, ForceDamage) = (physical * factor, force * factor);
+    public void Scale(float factor)
+    {
+        PhysicalDamage = physical * factor;
+        ForceDamage = force * factor;
+    }
 
     /// <summary>Whichever of the two does more does still more.</summary>
     public void Raise(float damage)
@@ -73,7 +77,10 @@ public sealed class BattleActionResultData
 
     public void Reset()
     {
-        (Result, TargetEffectType, physical, force) = (0, BattleActionEffectType.None, 0, 0);
+        Result = 0;
+        TargetEffectType = BattleActionEffectType.None;
+        physical = 0;
+        force = 0;
         HealHP = LostMP = HuajinDamage = 0;
         GainMPFactor = GainHPFactor = 0;
         PostSelfModifierList.Clear();

@@ -15,8 +15,8 @@ public enum CombatEffectTriggerType
 
 /// <summary>An effect in the moment in which it acts. Who suffers without being struck has no other, and no result.</summary>
 /// <param name="Result">What the blow has come to for whoever is struck.</param>
-public readonly record struct CombatMoment(
-    CombatEffect Effect, BattleEntity Self, BattleEntity Other, BattleActionResultData Result, float Value = 0, int Stack = 1)
+public readonly record struct CombatMoment(CombatEffect Effect, BattleEntity Self, BattleEntity Other, BattleActionResultData Result,
+    float Value = 0, int Stack = 1)
 {
     public int Number => (int)Value;
 }
@@ -58,7 +58,8 @@ public abstract class CombatEffect
 
     /// <summary>A line for each of them, those that strike first. Grey ones wait for a bottleneck of their skill.</summary>
     public static IEnumerable<string> Describe(List<AttackEffect>? striking, List<DefenceEffect>? struck, int choke = 0) =>
-        (striking ?? []).Select(effect => effect.GetLine("Fight.WhenStriking", choke)).Concat((struck ?? []).Select(effect => effect.GetLine("Fight.WhenStruck", choke)));
+        (striking ?? []).Select(effect => effect.GetLine("Fight.WhenStriking", choke))
+            .Concat((struck ?? []).Select(effect => effect.GetLine("Fight.WhenStruck", choke)));
 
     string GetLine(string format, int choke)
     {

@@ -14,8 +14,10 @@ static class CombatSources
 
     static void Strike(BattleEntity self, BattleEntity target, CombatEffectTriggerType when)
     {
-        var (character, skill) = (self.Character, self.CurrentAction.AtkMartialData);
-        var (force, dodge) = (character.GetEquippedMartialSkillByType(MartialSkillType.Force), character.GetEquippedMartialSkillByType(MartialSkillType.Dodge));
+        var character = self.Character;
+        var skill = self.CurrentAction.AtkMartialData;
+        var force = character.GetEquippedMartialSkillByType(MartialSkillType.Force);
+        var dodge = character.GetEquippedMartialSkillByType(MartialSkillType.Dodge);
         bool isOwn = self.CurrentAction.AtkMoveInfo is { } move && character.GetEquippedMartialSkillByType(move.SkillType) == skill;
         GoThrough(self, target, when, [isOwn ? skill : null, force == skill ? null : force, dodge == skill || dodge == force ? null : dodge]);
     }
@@ -23,10 +25,11 @@ static class CombatSources
     public static void Defend(BattleEntity self, BattleEntity? attacker, CombatEffectTriggerType when)
     {
         var character = self.Character;
-        var (dodge, force) = (character.GetEquippedMartialSkillByType(MartialSkillType.Dodge), character.GetEquippedMartialSkillByType(MartialSkillType.Force));
-        var parry = character.GetUsingParrySkill(true);
-        bool hasOwnParry = parry is { Info.IsBasic: false } && parry != dodge;
-        GoThrough(self, attacker, when, [dodge, hasOwnParry ? parry : null, force == dodge || force == parry ? null : force]);
+        var dodge = character.GetEquippedMartialSkillByType(MartialSkillType.Dodge);
+        var force = character.GetEquippedMartialSkillByType(MartialSkillType.Force);
+        var parry = character.GetUsingParrySkill(getBasicSkill: true);
+        GoThrough(self, attacker, when,
+            [dodge, parry is { Info.IsBasic: false } && parry != dodge ? parry : null, force == dodge || force == parry ? null : force]);
     }
 
     static void GoThrough(BattleEntity self, BattleEntity? other, CombatEffectTriggerType when, ReadOnlySpan<MartialSkillData?> skills)
@@ -47,7 +50,8 @@ static class CombatSources
             }
         for (int i = 0; i < self.Character.ModifierIDMap.Count; i++)
             if (self.Character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held
-                && States.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
+                && States.GetModifierInfoByID(held.Key) is { } state
+                && !state.HasFlag(ModifierFlags.HideInBattle))
                 Try(state.ID, Rows(state.AttackEffectList, state.DefenceEffectList));
 
         // Most have none, and are done with at once.
@@ -75,16 +79,21 @@ static class CombatSources
             using var passing = ListPool<CombatEffect>.Lend();
             foreach (string gem in gems)
                 if (Items.TryGetItemInfo(gem, out var set) && Rows(set.AttackEffectList, set.DefenceEffectList) is { } rows)
-                    Select((source, true), rows, 0, true, passing);
+                    Select((source, true), rows, 0, onePerName: true, passing);
             Act((source, true), passing);
         }
 
         void Select((string ID, bool IsSetIn) source, IReadOnlyList<CombatEffect> rows, int choke, bool onePerName, List<CombatEffect> passing)
         {
             for (int i = 0; i < rows.Count; i++)
-                if (rows[i] is var row && row.When == when && (row.MostTimes == 0 || CountOf(source, row) < row.MostTimes) && row.CheckCondition(self, other, choke))
+                if (rows[i] is var row
+                    && row.When == when
+                    && (row.MostTimes == 0 || CountOf(source, row) < row.MostTimes)
+                    && row.CheckCondition(self, other, choke))
                     Take(passing, row, onePerName);
         }
+
+        int CountOf((string ID, bool IsSetIn) source, CombatEffect row) => self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID));
 
         void Act((string ID, bool IsSetIn) source, List<CombatEffect> passing)
         {
@@ -95,8 +104,6 @@ static class CombatSources
                     self.EffectCounts[(source.ID, source.IsSetIn, row.ID)] = CountOf(source, row) + 1;
             }
         }
-
-        int CountOf((string ID, bool IsSetIn) source, CombatEffect row) => self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID));
     }
 
     /// <summary>A thing has one row of each name; the first of the highest flag stays.</summary>

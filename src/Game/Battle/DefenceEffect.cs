@@ -27,13 +27,13 @@ public sealed class DefenceEffect : CombatEffect
         {
             int stolen = Math.Min(m.Number, m.Other.Character.GetCurrentValue(CharacterPropertyType.MP));
             m.Other.ReduceMP(stolen, showFloatingText: true, showMsg: false);
-            m.Self.RestoreMP(stolen, true);
+            m.Self.RestoreMP(stolen, showMsg: true);
         },
         [DefenceEffectType.CounterAttack] = static (in m) => m.Self.PrepareCounter(m.Other, m.Value == 0 ? 1 : m.Value),
         [DefenceEffectType.AddModifier] = static (in m) => m.Other.AddModifier(m.Self, m.Effect.ModifierID, m.Number, m.Stack),
         [DefenceEffectType.AddSelfModifier] = static (in m) => m.Self.AddModifier(m.Self, m.Effect.ModifierID, m.Number, m.Stack),
-        [DefenceEffectType.RecoverHP] = static (in m) => m.Self.RestoreHP((int)PartOf(m.Self, CharacterPropertyType.HP, m.Value), true),
-        [DefenceEffectType.RecoverMP] = static (in m) => m.Self.RestoreMP((int)PartOf(m.Self, CharacterPropertyType.MP, m.Value), true),
+        [DefenceEffectType.RecoverHP] = static (in m) => m.Self.RestoreHP((int)PartOf(m.Self, CharacterPropertyType.HP, m.Value), showMsg: true),
+        [DefenceEffectType.RecoverMP] = static (in m) => m.Self.RestoreMP((int)PartOf(m.Self, CharacterPropertyType.MP, m.Value), showMsg: true),
         [DefenceEffectType.PurgeDebuff] = static (in m) => m.Self.PurgeModifier(m.Number, isBuff: false, onlyPoison: false),
         [DefenceEffectType.Revive] = static (in m) =>
         {
@@ -50,11 +50,12 @@ public sealed class DefenceEffect : CombatEffect
         [DefenceEffectType.DoDamage] = static (in m) => m.Other.ReceiveDamage(m.Self, m.Value, BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID),
         [DefenceEffectType.DoFactorDamage] = static (in m) =>
             m.Other.ReceiveDamage(m.Self, MathF.Ceiling(m.Value * m.Result.TotalDamage), BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID),
-        [DefenceEffectType.RecoverHPByDamage] = static (in m) => m.Self.RestoreHP((int)MathF.Ceiling(m.Value * m.Self.Pending.Damage), true),
-        [DefenceEffectType.RecoverMPByDamage] = static (in m) => m.Self.RestoreMP((int)MathF.Ceiling(m.Value * m.Self.Pending.Damage), true),
+        [DefenceEffectType.RecoverHPByDamage] = static (in m) => m.Self.RestoreHP((int)MathF.Ceiling(m.Value * m.Self.Pending.Damage), showMsg: true),
+        [DefenceEffectType.RecoverMPByDamage] = static (in m) => m.Self.RestoreMP((int)MathF.Ceiling(m.Value * m.Self.Pending.Damage), showMsg: true),
         [DefenceEffectType.FatalDamageRedirection] = static (in m) =>
         {
-            var (damage, injury) = (m.Self.Pending.Damage, m.Self.Pending.InjuryID);
+            int damage = m.Self.Pending.Damage;
+            string? injury = m.Self.Pending.InjuryID;
             m.Self.Pending.Damage = 0;
             Fight.GetHealthiest(m.Self.Team, except: m.Self)!.ReceiveDamage(m.Self, damage, BattleDamageType.RedirectionDamage, injury);
         },
@@ -64,14 +65,17 @@ public sealed class DefenceEffect : CombatEffect
             m.Self.Pending.Damage = (int)MathF.Ceiling((1 - Math.Clamp(m.Value, 0, 1)) * m.Self.Pending.Damage),
         [DefenceEffectType.DamageConvertToHeal] = static (in m) =>
         {
-            m.Self.RestoreHP(m.Self.Pending.Damage, true);
+            m.Self.RestoreHP(m.Self.Pending.Damage, showMsg: true);
             m.Self.Pending.Damage = 0;
         },
     };
 
     protected override bool IsPossible(in CombatMoment moment)
     {
-        var (self, attacker, result, pending) = (moment.Self, (BattleEntity?)moment.Other, (BattleActionResultData?)moment.Result, moment.Self.Pending);
+        var self = moment.Self;
+        var attacker = (BattleEntity?)moment.Other;
+        var result = (BattleActionResultData?)moment.Result;
+        var pending = moment.Self.Pending;
         if (attacker?.Team == self.Team)
             return false;
         // What was thrown back is not thrown back again.
@@ -85,9 +89,11 @@ public sealed class DefenceEffect : CombatEffect
             DefenceEffectType.Revive or DefenceEffectType.Undead => !self.IsAlive,
             DefenceEffectType.DoDamage => attacker is not null && !isAnswer,
             DefenceEffectType.DoFactorDamage => attacker is not null && !isAnswer && result?.TotalDamage > 0,
-            DefenceEffectType.RecoverHPByDamage or DefenceEffectType.RecoverMPByDamage or DefenceEffectType.DamageConvertToHeal => pending.Damage > 0 && self.IsAlive,
+            DefenceEffectType.RecoverHPByDamage or DefenceEffectType.RecoverMPByDamage or DefenceEffectType.DamageConvertToHeal =>
+                pending.Damage > 0 && self.IsAlive,
             DefenceEffectType.FatalDamageInvalid => IsFatal(),
-            DefenceEffectType.FatalDamageRedirection => pending.Type != BattleDamageType.RedirectionDamage && IsFatal() && Fight.GetHealthiest(self.Team, except: self) is not null,
+            DefenceEffectType.FatalDamageRedirection =>
+                pending.Type != BattleDamageType.RedirectionDamage && IsFatal() && Fight.GetHealthiest(self.Team, except: self) is not null,
             DefenceEffectType.Dodge => !self.Character.HasState(ModifierState.CannotDodge),
             _ => true,
         };
@@ -99,8 +105,8 @@ public sealed class DefenceEffect : CombatEffect
     {
         Fight.Tell(RandomLine, moment.Other, moment.Self, afterHit: EffectType == DefenceEffectType.CounterAttack);
         deeds.GetValueOrDefault(EffectType)?.Invoke(moment);
-        if (EffectType is DefenceEffectType.FatalDamageRedirection or DefenceEffectType.FatalDamageInvalid
-            or DefenceEffectType.Dodge or DefenceEffectType.ReducePercentDamage)
+        if (EffectType is DefenceEffectType.FatalDamageRedirection or DefenceEffectType.FatalDamageInvalid or DefenceEffectType.Dodge
+            or DefenceEffectType.ReducePercentDamage)
             EventDispatcher.Broadcast(Events.Battle.AddHurt0, moment.Self.ID, $"<color=#00ffff>{Name}</color>");
     }
 }

@@ -95,20 +95,20 @@ sealed class CharacterConverter : NumberedConverter<Character>
     /// <summary>What nobody can learn any more is forgotten.</summary>
     void Skills<TSkill>(int number, Func<Character, IDictionary<string, TSkill>> of, Func<string, TSkill> make, Func<TSkill, bool> isKnown)
         where TSkill : SkillProgress =>
-        Member(number, (writer, key, c, _) =>
-        {
-            if (of(c) is not { Count: > 0 } skills)
-                return;
-            writer.WriteStartArray(key);
-            foreach (var skill in skills.Values)
-                skill.Export(writer);
-            writer.WriteEndArray();
-        }, (ref reader, c, _) =>
-        {
-            while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-                if (SkillProgress.Convert(ref reader, make) is var skill && isKnown(skill))
-                    of(c)[skill.ID] = skill;
-        });
+            Member(number, (writer, key, c, _) =>
+            {
+                if (of(c) is not { Count: > 0 } skills)
+                    return;
+                writer.WriteStartArray(key);
+                foreach (var skill in skills.Values)
+                    skill.Export(writer);
+                writer.WriteEndArray();
+            }, (ref reader, c, _) =>
+            {
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+                    if (SkillProgress.Convert(ref reader, make) is var skill && isKnown(skill))
+                        of(c)[skill.ID] = skill;
+            });
 
     void Slots(int number, bool second) => Member(number, (writer, key, c, _) =>
     {

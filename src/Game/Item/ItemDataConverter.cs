@@ -9,7 +9,8 @@ sealed class ItemDataConverter : NumberedConverter<ItemData>
     static readonly ItemProperty[] properties = [ItemProperty.Quality, ItemProperty.Durability, ItemProperty.MaxDurability, .. Enum.GetValues<ItemProperty>()];
 
     /// <summary>By the number of the property.</summary>
-    static readonly JsonEncodedText[] names = [.. Enumerable.Range(0, (int)properties.Max() + 1).Select(i => JsonEncodedText.Encode(((ItemProperty)i).ToString()))];
+    static readonly JsonEncodedText[] names = [.. Enumerable.Range(0, (int)properties.Max() + 1)
+        .Select(i => JsonEncodedText.Encode(((ItemProperty)i).ToString()))];
 
     public ItemDataConverter()
     {
