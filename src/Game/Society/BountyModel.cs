@@ -46,7 +46,7 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
     public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
-    public string GetLevelText(int level) => Texts.GetText(gameData.LevelTextID[level]);
+    public string GetLevelText(int level) => Texts.GetText(GetKind(level).NameID);
 
     /// <summary>What hangs there, with the place and the money.</summary>
     public string GetDesc(BountyData bounty)
@@ -90,11 +90,11 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
     /// <summary>One more notice, about somebody who doesn't hang there yet; null if all do.</summary>
     public BountyData? GenerateBounty() =>
-        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)), info => gameData.LevelWeightList[info.MinLevel]) is { } info ? Post(info) : null;
+        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)), info => Weigh(info.MinLevel)) is { } info ? Post(info) : null;
 
     public BountyData Post(BountyInfo info)
     {
-        var (now, level) = (Time.TotalQuarters, Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), level => gameData.LevelWeightList[level]));
+        var (now, level) = (Time.TotalQuarters, Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), Weigh));
         int end = now + GameRandom.Range(info.DurationMin, info.DurationMax);
         var (mapID, regionID) = DrawPlace(info);
         var target = Bring(gameData.TemplateIDList[level]);
@@ -133,6 +133,10 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     }
 
     BountyReward GetReward(BountyData bounty) => infos[bounty.InfoID] is var info ? info.Rewards[bounty.Level - info.MinLevel] : default;
+
+    BountyKind GetKind(int level) => gameData.Kinds.Find(kind => level <= kind.MaxLevel)!;
+
+    int Weigh(int level) => GetKind(level).Weights[gameData.RenownSteps.Count(static step => step <= OwnSchool.GetPrestige())];
 
     int DrawNextTime(int now) => now + GameRandom.Range(gameData.BountyUpdateIntervalMin, gameData.BountyUpdateIntervalMax);
 
