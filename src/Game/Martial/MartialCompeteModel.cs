@@ -104,7 +104,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
             .Where(static one => one is { HaveAI: true, Character: not null } && !Entities.IsFollower(one.ID) && Errands.IsEntityMoveable(one.ID))
             .ToLookup(static one => one.Character!.Gen);
         var sent = new Dictionary<string, int>();
-        foreach (var (generation, count) in GameData.CompetitorCountMap)
+        foreach (var (generation, count) in GameData.CompetitorCountMaps[Math.Min(userData.TimesWon, GameData.CompetitorCountMaps.Count - 1)])
         {
             var waiting = people[generation].ToList();
             waiting.RandomSort();
