@@ -95,7 +95,6 @@ public sealed class ItemListTests : IDisposable
     {
         var list = NewList();
         list.Init();
-        list.SetRecycleCallback(cell => filled.Add(int.Parse(cell.Name[4..])));
         for (int i = 0; i < 3; i++)
             list.InstantiateItem();
         var first = list.InstantiateItem(0);
@@ -103,7 +102,7 @@ public sealed class ItemListTests : IDisposable
         Assert.Equal(first.Index + 1, list.GetItem(1)!.Index);
         list.RemoveItem(first);
         list.TrimItem(1);
-        Assert.Equal([3, 2, 1], filled);
+        Assert.Equal((1, "cell0"), (list.Count, list.GetItem(0)!.Name));
         Assert.Equal(-1, list.RemoveItem(first));
         Assert.True(list.InstantiateItem().Active);
     }

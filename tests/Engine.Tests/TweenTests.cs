@@ -58,25 +58,6 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ASequencePlaysItsPartsInOrderBothWaysAndInRounds()
-    {
-        var all = new Sequence().Append(A(20, 1)).Append(A(0, 1)).Insert(.5f, B(1, 1));
-        Live(10);
-        Assert.Equal((20f, .5f), (MathF.Round(a, 3), MathF.Round(b, 3)));
-        Live(11);
-        Assert.Equal((0f, 1f), (a, b));
-        all.PlayBackward();
-        Live(10);
-        Assert.Equal((20f, .5f), (MathF.Round(a, 3), MathF.Round(b, 3)));
-        Live(11);
-        Assert.Equal((10f, 0f), (a, b));
-        all.Loop(2, backAndForth: false);
-        all.Restart();
-        Live(25);
-        Assert.Equal((15f, 0f), (MathF.Round(a, 3), MathF.Round(b, 3)));
-    }
-
-    [Fact]
     public void ItEndsWithItsNodeAndWithAFailure()
     {
         var node = new RectNode("node", Stage.Root);

@@ -65,12 +65,6 @@ public sealed class WidgetTests : IDisposable
         Player.Click(a.Node);
         Assert.Equal(told, string.Join(", ", heard));
         Assert.Equal(on, group.FirstOn?.Node.Name ?? "");
-        a.SetQuietly(true);
-        heard.Clear();
-        group.SwitchAllOff();
-        Assert.False(group.AnyOn);
-        Assert.Equal(["a off"], heard);
-        Assert.Equal(allowOff, group.AllowOff);
 
         Toggle NewToggle(string name)
         {

@@ -1,6 +1,6 @@
-using static Songfeng.Art.Brush.Palette;
-
 namespace Songfeng.Art.Controls;
+
+using static Songfeng.Art.Brush.Palette;
 
 /// <summary>Bars that fill. The full part is painted whole; the widget shows as much of it as is reached.</summary>
 static class Bars

@@ -1,6 +1,6 @@
-using static Songfeng.Art.Brush.Palette;
-
 namespace Songfeng.Art.Controls;
+
+using static Songfeng.Art.Brush.Palette;
 
 /// <summary>
 /// What people fight on: "cell_board" is the whole of it, nine rows of 17 and 16 cells in turn; the others lie over one cell.

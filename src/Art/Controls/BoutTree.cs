@@ -1,6 +1,5 @@
 using System.Globalization;
 using Songfeng.Art.Fronts;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Controls;
 

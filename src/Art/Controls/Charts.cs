@@ -1,6 +1,6 @@
-using static Songfeng.Art.Brush.Palette;
-
 namespace Songfeng.Art.Controls;
+
+using static Songfeng.Art.Brush.Palette;
 
 /// <summary>The grounds of charts; the widgets draw the values over them.</summary>
 static class Charts

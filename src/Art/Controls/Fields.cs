@@ -1,6 +1,6 @@
-using static Songfeng.Art.Brush.Palette;
-
 namespace Songfeng.Art.Controls;
+
+using static Songfeng.Art.Brush.Palette;
 
 /// <summary>What is set and filled in: ticks, switches, fields, sliders, scroll bars.</summary>
 static class Fields

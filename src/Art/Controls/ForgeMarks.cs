@@ -1,7 +1,8 @@
 using Songfeng.Art.Forge;
-using static Songfeng.Art.Brush.Palette;
 
 namespace Songfeng.Art.Controls;
+
+using static Songfeng.Art.Brush.Palette;
 
 /// <summary>The gauges of the forge. A part is measured from nothing to 120 in a hundred, where it breaks.</summary>
 static class ForgeMarks

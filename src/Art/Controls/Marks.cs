@@ -1,6 +1,6 @@
-using static Songfeng.Art.Brush.Palette;
-
 namespace Songfeng.Art.Controls;
+
+using static Songfeng.Art.Brush.Palette;
 
 /// <summary>What the brush adds to a list: chosen rows, rules, headings, slots for things.</summary>
 static class Marks

@@ -1,6 +1,6 @@
-using static Songfeng.Art.Brush.Palette;
-
 namespace Songfeng.Art.Controls;
+
+using static Songfeng.Art.Brush.Palette;
 
 /// <summary>
 /// How far a martial move goes and whom it hits, on a few cells of the battlefield: "reach_" with nearest, farthest, shape

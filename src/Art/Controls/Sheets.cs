@@ -1,6 +1,6 @@
-using static Songfeng.Art.Brush.Palette;
-
 namespace Songfeng.Art.Controls;
+
+using static Songfeng.Art.Brush.Palette;
 
 /// <summary>What the interface is written on: mounted paintings, notes, lacquer and silk.</summary>
 static class Sheets

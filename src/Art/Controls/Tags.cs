@@ -1,6 +1,6 @@
-using static Songfeng.Art.Brush.Palette;
-
 namespace Songfeng.Art.Controls;
+
+using static Songfeng.Art.Brush.Palette;
 
 /// <summary>Tags of wood that hang in the tree of research.</summary>
 static class Tags

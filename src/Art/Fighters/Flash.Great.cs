@@ -1,7 +1,8 @@
 using System.Numerics;
-using static Songfeng.Art.Fighters.Quick;
 
 namespace Songfeng.Art.Fighters;
+
+using static Songfeng.Art.Fighters.Quick;
 
 /// <summary>The one great move of each school. All land in the middle of their time, on whoever stands at (0, 0).</summary>
 sealed partial class Flash

@@ -1,7 +1,8 @@
 using System.Numerics;
-using static Songfeng.Art.Fighters.Quick;
 
 namespace Songfeng.Art.Fighters;
+
+using static Songfeng.Art.Fighters.Quick;
 
 /// <summary>
 /// What flies, flashes and drifts: "fighter_sparks-2_flash". Played by the same view as a fighter, at the feet of whoever it

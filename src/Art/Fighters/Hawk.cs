@@ -1,7 +1,8 @@
 using System.Numerics;
-using static Songfeng.Art.Fighters.Quick;
 
 namespace Songfeng.Art.Fighters;
+
+using static Songfeng.Art.Fighters.Quick;
 
 /// <param name="Pitch">Degrees by which the beak points down.</param>
 /// <param name="Wing">Where the near wing points: 270 up, 90 down; <paramref name="Fold"/> 1 is closed.</param>

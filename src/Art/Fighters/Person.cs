@@ -1,7 +1,8 @@
 using System.Numerics;
-using static Songfeng.Art.Fighters.Quick;
 
 namespace Songfeng.Art.Fighters;
+
+using static Songfeng.Art.Fighters.Quick;
 
 /// <summary>One moment of somebody, painted back to front along the joints.</summary>
 sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKImage head, SKImage? hood, bool looksRight)

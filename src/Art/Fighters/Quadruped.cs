@@ -1,7 +1,8 @@
 using System.Numerics;
-using static Songfeng.Art.Fighters.Quick;
 
 namespace Songfeng.Art.Fighters;
+
+using static Songfeng.Art.Fighters.Quick;
 
 /// <summary>How an animal on four legs holds itself; lengths in parts of its legs, so that one table serves all of them.</summary>
 /// <param name="Rise">Of the body above its usual height.</param>

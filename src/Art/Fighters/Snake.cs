@@ -1,7 +1,8 @@
 using System.Numerics;
-using static Songfeng.Art.Fighters.Quick;
 
 namespace Songfeng.Art.Fighters;
+
+using static Songfeng.Art.Fighters.Quick;
 
 /// <summary>A snake from the tail to the head, and how far it opens its mouth.</summary>
 readonly record struct Coil(Vector2 Tail, Vector2 A, Vector2 B, Vector2 C, Vector2 D, Vector2 Neck, Vector2 Head, float Jaw = 0);

@@ -1,8 +1,5 @@
 using Songfeng.Art.Controls;
 using Songfeng.Art.Scenery;
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Forge;
 

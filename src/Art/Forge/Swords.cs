@@ -1,7 +1,6 @@
-using static Songfeng.Art.Brush.Palette;
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.Forge;
+
+using static Songfeng.Art.Brush.Palette;
 
 /// <summary>A sword to be looked at: "sword_bronze_开饭" is the one of that icon, with its name cut into the blade.</summary>
 sealed class Swords : IPictureFamily

@@ -1,7 +1,3 @@
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.Fronts;
 
 /// <summary>Houses as one sees them who stands before them, with open doors. (0, 0) is the middle of the ground line.</summary>

@@ -1,5 +1,4 @@
 using Songfeng.Art.Places;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Fronts;
 

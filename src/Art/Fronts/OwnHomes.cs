@@ -1,10 +1,4 @@
-using static Songfeng.Art.Fronts.OwnThings;
 using static Songfeng.Art.Fronts.StreetThings;
-using static Songfeng.Art.Fronts.WaterFronts;
-using static Songfeng.Art.People.Animals;
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Land;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Fronts;
 

@@ -1,12 +1,4 @@
-using static Songfeng.Art.Fronts.OwnThings;
 using static Songfeng.Art.Fronts.StreetThings;
-using static Songfeng.Art.Fronts.WaterFronts;
-using static Songfeng.Art.People.Animals;
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Land;
-using static Songfeng.Art.Scenery.Pigments;
-using static Songfeng.Art.Scenery.Trees;
 
 namespace Songfeng.Art.Fronts;
 

@@ -1,11 +1,5 @@
 using Songfeng.Art.Scenery;
-using static Songfeng.Art.Fronts.OwnThings;
 using static Songfeng.Art.Fronts.StreetThings;
-using static Songfeng.Art.Fronts.WaterFronts;
-using static Songfeng.Art.People.Animals;
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Fronts;
 

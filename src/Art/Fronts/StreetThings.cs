@@ -1,6 +1,3 @@
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Pigments;
 using Pigments = Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Fronts;

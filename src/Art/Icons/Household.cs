@@ -1,6 +1,6 @@
-using static Songfeng.Art.Icons.Shapes;
-
 namespace Songfeng.Art.Icons;
+
+using static Songfeng.Art.Icons.Shapes;
 
 /// <summary>Furniture, presents and what is taken on the road.</summary>
 static class Household

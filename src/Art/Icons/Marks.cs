@@ -1,6 +1,6 @@
-using static Songfeng.Art.Icons.Shapes;
-
 namespace Songfeng.Art.Icons;
+
+using static Songfeng.Art.Icons.Shapes;
 
 /// <summary>Marks of the interface in a square of 48: seals on the map, kinds of things in lists, plain brush signs for buttons.</summary>
 static class Marks

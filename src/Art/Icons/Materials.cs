@@ -1,6 +1,6 @@
-using static Songfeng.Art.Icons.Shapes;
-
 namespace Songfeng.Art.Icons;
+
+using static Songfeng.Art.Icons.Shapes;
 
 static class Materials
 {

@@ -1,6 +1,6 @@
-using static Songfeng.Art.Icons.Shapes;
-
 namespace Songfeng.Art.Icons;
+
+using static Songfeng.Art.Icons.Shapes;
 
 /// <summary>
 /// Small signs in a square of 64: weather and seasons, what a person feels, suffers and is able to do.

@@ -1,6 +1,6 @@
-using static Songfeng.Art.Icons.Shapes;
-
 namespace Songfeng.Art.Icons;
+
+using static Songfeng.Art.Icons.Shapes;
 
 /// <summary>Six monks of stone, each busy with something for a hundred years: "icon_totem_0" to "5".</summary>
 static class StoneMonks

@@ -1,6 +1,6 @@
-using static Songfeng.Art.Icons.Shapes;
-
 namespace Songfeng.Art.Icons;
+
+using static Songfeng.Art.Icons.Shapes;
 
 /// <summary>Books, scrolls, letters and what goes with a school's business.</summary>
 static class Writings

@@ -1,6 +1,3 @@
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.People;
 
 static partial class Animals

@@ -1,6 +1,5 @@
 using Songfeng.Art.Fighters;
 using Songfeng.Art.Portraits;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.People;
 

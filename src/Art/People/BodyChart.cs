@@ -1,5 +1,4 @@
 using Songfeng.Art.Portraits;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.People;
 

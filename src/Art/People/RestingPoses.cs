@@ -1,5 +1,3 @@
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.People;
 
 /// <summary>People who sit, lie, eat, read or make music.</summary>

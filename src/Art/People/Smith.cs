@@ -1,7 +1,6 @@
 using System.Globalization;
 using Songfeng.Art.Forge;
 using Songfeng.Art.Portraits;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.People;
 

@@ -1,5 +1,3 @@
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.People;
 
 /// <summary>What people do in a street: wait, greet, talk, carry, quarrel.</summary>

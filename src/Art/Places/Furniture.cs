@@ -1,7 +1,3 @@
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.Places;
 
 /// <summary>What stands in rooms. Lengths are those of <see cref="Rooms"/>: a table reaches people to the hip.</summary>

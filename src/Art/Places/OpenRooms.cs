@@ -1,12 +1,5 @@
-using static Songfeng.Art.People.Animals;
 using static Songfeng.Art.Places.Furniture;
-using static Songfeng.Art.Places.Props;
 using static Songfeng.Art.Places.Rooms;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Land;
-using static Songfeng.Art.Scenery.Mountains;
-using static Songfeng.Art.Scenery.Pigments;
-using static Songfeng.Art.Scenery.Trees;
 
 namespace Songfeng.Art.Places;
 

@@ -1,6 +1,4 @@
 using Songfeng.Art.Icons;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Places;
 

@@ -1,7 +1,4 @@
 using Songfeng.Art.Scenery;
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Places;
 

@@ -1,12 +1,6 @@
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Figures;
-using static Songfeng.Art.Scenery.Land;
-using static Songfeng.Art.Scenery.Mountains;
-using static Songfeng.Art.Scenery.Pigments;
-using static Songfeng.Art.Scenery.Trees;
-
 namespace Songfeng.Art.Places;
+
+using static Songfeng.Art.Scenery.Figures;
 
 /// <summary>What a school builds, and what lies on its land before.</summary>
 static class SchoolPlaces

@@ -1,11 +1,6 @@
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Figures;
-using static Songfeng.Art.Scenery.Land;
-using static Songfeng.Art.Scenery.Pigments;
-using static Songfeng.Art.Scenery.Trees;
-
 namespace Songfeng.Art.Places;
+
+using static Songfeng.Art.Scenery.Figures;
 
 /// <summary>Streets, shops and temples of towns and villages.</summary>
 static class TownPlaces

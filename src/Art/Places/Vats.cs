@@ -1,6 +1,4 @@
 using static Songfeng.Art.Places.Furniture;
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Places;
 

@@ -1,10 +1,3 @@
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Land;
-using static Songfeng.Art.Scenery.Mountains;
-using static Songfeng.Art.Scenery.Pigments;
-using static Songfeng.Art.Scenery.Trees;
-
 namespace Songfeng.Art.Places;
 
 /// <summary>Woods, water and mountains, and what lies under them.</summary>

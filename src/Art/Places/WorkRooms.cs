@@ -1,9 +1,5 @@
-using static Songfeng.Art.People.Animals;
 using static Songfeng.Art.Places.Furniture;
-using static Songfeng.Art.Places.Props;
 using static Songfeng.Art.Places.Rooms;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Places;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Scenery;
 

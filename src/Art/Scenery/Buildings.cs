@@ -1,5 +1,3 @@
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.Scenery;
 
 /// <summary>Houses from the front; (0, 0) is the middle of the base.</summary>

@@ -1,7 +1,6 @@
 using Songfeng.Art.Fronts;
 using Songfeng.Art.People;
 using Songfeng.Art.Portraits;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Scenery;
 

@@ -1,7 +1,3 @@
-using static Songfeng.Art.Scenery.Evening;
-using static Songfeng.Art.Scenery.Land;
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.Scenery;
 
 partial class Evenings

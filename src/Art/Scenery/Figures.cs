@@ -1,5 +1,3 @@
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.Scenery;
 
 /// <summary>Small people, birds and boats in a landscape, each a few strokes.</summary>

@@ -1,5 +1,3 @@
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.Scenery;
 
 /// <summary>Paper ground, mist, water and stones.</summary>

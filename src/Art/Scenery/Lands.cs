@@ -1,12 +1,8 @@
 using Songfeng.Art.Places;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Figures;
-using static Songfeng.Art.Scenery.Land;
-using static Songfeng.Art.Scenery.Mountains;
-using static Songfeng.Art.Scenery.Pigments;
-using static Songfeng.Art.Scenery.Trees;
 
 namespace Songfeng.Art.Scenery;
+
+using static Songfeng.Art.Scenery.Figures;
 
 /// <summary>
 /// What lies behind the map: mountains and roofs above, quiet ground in the middle where places and names stand, something

@@ -1,10 +1,4 @@
 using Songfeng.Art.Fronts;
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Evening;
-using static Songfeng.Art.Scenery.Land;
-using static Songfeng.Art.Scenery.Mountains;
-using static Songfeng.Art.Scenery.Pigments;
 
 namespace Songfeng.Art.Scenery;
 

@@ -1,11 +1,6 @@
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Figures;
-using static Songfeng.Art.Scenery.Land;
-using static Songfeng.Art.Scenery.Mountains;
-using static Songfeng.Art.Scenery.Pigments;
-using static Songfeng.Art.Scenery.Trees;
-
 namespace Songfeng.Art.Scenery;
+
+using static Songfeng.Art.Scenery.Figures;
 
 /// <summary>
 /// The first thing a player sees, in layers that can move: "title_ground" fills the screen; before it drift

@@ -1,7 +1,3 @@
-using static Songfeng.Art.Places.Props;
-using static Songfeng.Art.Scenery.Buildings;
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.Scenery;
 
 /// <summary>What those who came before have left beside the way down, by floor.</summary>

@@ -1,5 +1,3 @@
-using static Songfeng.Art.Scenery.Pigments;
-
 namespace Songfeng.Art.Scenery;
 
 /// <summary>Trees stand on (x, y); at size 1 they are some 130 high.</summary>

@@ -40,7 +40,7 @@ static class FrameworkSpeed
     /// </summary>
     public static (double Seconds, double BytesPerQuarter) Year()
     {
-        const int quarters = 120 * 96;
+        const int quarters = TimeModel.DaysPerYear * TimeModel.QuartersPerDay;
         var loading = Archives.LoadOnStart();
         while (!loading.IsDone)
             Scene.Frame(.1f);

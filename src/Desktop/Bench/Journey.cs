@@ -46,7 +46,7 @@ sealed class OpenedWorld() : Figure("map.open", "ms", 100)
     {
         using var walk = Walk.FromHome();
         long start = Stopwatch.GetTimestamp();
-        UI.OpenUnique(PanelEnum.Location);
+        UI.Open(Panel.Location, null);
         do
             walk.Frame();
         while (Pictures.Open > 0);
@@ -78,9 +78,7 @@ sealed class Walk : IDisposable
         var game = new StartedGame();
         game.Begin();
         UI.CloseAll();
-        GameRandom.Seed(3);
-        new Founding().Found("松风", newbieMode: false);
-        Founding.BeginLife();
+        StartedGame.Found();
         return new(game);
     }
 

@@ -13,9 +13,7 @@ static class CrowdedLand
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
         game.Begin();
-        GameRandom.Seed(3);
-        new Founding().Found("松风", newbieMode: false);
-        Founding.BeginLife();
+        StartedGame.Found();
         string[] people = Kinds("idle-scholar", "linjiang-smith", "wolf", "passerby-0"), things = Kinds("tool-rope", "herb", "linjiang-well", "home-well");
         var places = Map.GetAllMapInfos().Keys.Where(place => Map.GetRandomSpawnRegionID(place) != "").ToList();
         for (int i = 0; Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Count() < People; i++)

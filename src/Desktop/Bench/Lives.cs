@@ -3,14 +3,13 @@ namespace Songfeng.Desktop.Bench;
 /// <summary>A thousand people who live on the land by their own will, and forty members, half of them off work.</summary>
 static class LivingLand
 {
-    const int Crowd = 1000, Members = 40, WarmUp = 240, Day = 1440;
+    const int Crowd = 1000, Members = 40, WarmUp = 240;
 
     public static StartedGame Make()
     {
         var game = CrowdedLand.Make();
         Fill(Crowd);
-        while (People.GetPlayerChrIDList().Count < Members)
-            People.AddPlayerChr(People.GenerateCharacter(People.GameData.PlayerChrInfoID)!);
+        StartedGame.Enrol(Members);
         Entities.SettleMembers();
         for (int i = 0; i < Members; i += 2)
             OwnSchool.GetWorkData(People.GetPlayerChrIDList()[i])!.OffWork = true;
@@ -34,18 +33,17 @@ static class LivingLand
     /// <summary>What is measured after each quarter of a day. Nine times in ten it is less.</summary>
     public static double EachQuarter(Func<double> measure)
     {
-        const int quarters = 96;
         using var game = Make();
         Time.PlayerTimeScale = 5;
         var times = new List<double>();
-        while (times.Count < quarters)
+        while (times.Count < TimeModel.QuartersPerDay)
         {
             for (int now = Time.TotalQuarters; Time.TotalQuarters == now;)
                 Scene.Frame(.1f);
             times.Add(measure());
         }
         times.Sort();
-        return times[quarters * 9 / 10];
+        return times[TimeModel.QuartersPerDay * 9 / 10];
     }
 
     /// <summary>Milliseconds of each frame of a day in which time runs fast.</summary>
@@ -54,7 +52,7 @@ static class LivingLand
         using var game = Make();
         Time.PlayerTimeScale = 5;
         StartedGame.Live(WarmUp);
-        return StartedGame.Live(Day);
+        return StartedGame.Live(TimeModel.MinutesPerDay);
     }
 }
 

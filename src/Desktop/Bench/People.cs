@@ -136,7 +136,7 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
 
     public static (double Milliseconds, double Bytes) Live()
     {
-        const int members = 40, quartersOfDay = 96;
+        const int members = 40;
         using var game = new StartedGame(hasWindow: false);
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
@@ -146,10 +146,10 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
             People.AddPlayerChr(person);
         GlobalManager.Instance.StartGame();
         Time.PlayerTimeScale = 5;
-        Pass(quartersOfDay);
+        Pass(TimeModel.QuartersPerDay);
         long before = GC.GetAllocatedBytesForCurrentThread();
         var time = Stopwatch.StartNew();
-        Pass(quartersOfDay);
+        Pass(TimeModel.QuartersPerDay);
         return (time.Elapsed.TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

@@ -47,7 +47,7 @@ sealed class LongestSchoolFrame() : Figure("school.day.longest", "ms", 8)
 static class WorkingDay
 {
     // Many days before: for a player one takes a minute at least, and by then the runtime has compiled what is called all the time.
-    const int Members = 40, QuartersOfDay = 96, DaysBefore = 20, Stored = 10_000, Kinds = 10;
+    const int Members = 40, DaysBefore = 20, Stored = 10_000, Kinds = 10;
 
     /// <summary>Milliseconds of every frame of a day.</summary>
     public static List<double> Frames()
@@ -56,11 +56,7 @@ static class WorkingDay
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
         game.Begin();
-        GameRandom.Seed(3);
-        new Founding().Found("松风", newbieMode: false);
-        Founding.BeginLife();
-        while (People.GetPlayerChrIDList().Count < Members)
-            People.AddPlayerChr(People.GenerateCharacter(People.GameData.PlayerChrInfoID)!);
+        StartedGame.Found(Members);
         Build();
         foreach (int id in People.GetPlayerChrIDList())
             foreach (var work in Timetable.GameData.ScheduleTypeList)
@@ -95,7 +91,7 @@ static class WorkingDay
 
     static void Pass(List<double> frames)
     {
-        for (int end = Time.TotalQuarters + QuartersOfDay; Time.TotalQuarters < end;)
+        for (int end = Time.TotalQuarters + TimeModel.QuartersPerDay; Time.TotalQuarters < end;)
         {
             long start = Stopwatch.GetTimestamp();
             Scene.Frame(.1f);
@@ -113,11 +109,7 @@ static class BusyDay
     {
         using var game = new StartedGame();
         game.Begin();
-        GameRandom.Seed(3);
-        new Founding().Found("松风", newbieMode: false);
-        Founding.BeginLife();
-        while (People.GetPlayerChrIDList().Count < Members)
-            People.AddPlayerChr(People.GenerateCharacter(People.GameData.PlayerChrInfoID)!);
+        StartedGame.Found(Members);
         game.Paint();
         var frames = new List<double>(Minute);
         for (int frame = 0; frame < WarmUp + Minute; frame++)

@@ -67,14 +67,12 @@ sealed class Sheet : IDisposable
     {
         game.Begin();
         UI.CloseAll();
-        GameRandom.Seed(3);
-        new Founding().Found("松风", newbieMode: false);
-        Founding.BeginLife();
+        StartedGame.Found();
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
         game.Paint();
         long start = Stopwatch.GetTimestamp();
-        panel = UI.OpenUnique(PanelEnum.CharacterDetailWithList, People.GetPlayerChrIDList(), People.LeaderChrID)!;
+        panel = UI.Open(Panel.CharacterDetailWithList, new(People.GetPlayerChrIDList(), People.LeaderChrID))!;
         OpeningTime = Finish(start);
     }
 
@@ -86,7 +84,7 @@ sealed class Sheet : IDisposable
     public double Turn(string page)
     {
         long start = Stopwatch.GetTimestamp();
-        panel.Container[$"Slips/{page}"]!.Toggle!.IsOn = true;
+        panel.Container[$"Slips/{page}"].Toggle.IsOn = true;
         return Finish(start);
     }
 

@@ -30,6 +30,22 @@ sealed class StartedGame : IDisposable
             Frame();
     }
 
+    /// <summary>The same school each time, on its first morning.</summary>
+    public static void Found(int members = 0)
+    {
+        GameRandom.Seed(3);
+        new Founding().Found("松风", newbieMode: false);
+        Founding.BeginLife();
+        Enrol(members);
+    }
+
+    /// <summary>Until the school has so many members.</summary>
+    public static void Enrol(int members)
+    {
+        while (People.GetPlayerChrIDList().Count < members)
+            People.AddPlayerChr(People.GenerateCharacter(People.GameData.PlayerChrInfoID)!);
+    }
+
     /// <summary>So many minutes of the game pass: milliseconds of each frame.</summary>
     public static List<double> Live(int minutes)
     {

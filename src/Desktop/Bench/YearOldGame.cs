@@ -43,18 +43,21 @@ sealed class YearArrival() : Figure("year.arrive", "ms", 250)
 /// <summary>The panel that takes longest when it is opened for the first time after a year.</summary>
 sealed class YearPanels() : Figure("year.panel", "ms", 100)
 {
-    static readonly PanelEnum[] Panels = [PanelEnum.Inventory, PanelEnum.Backpack, PanelEnum.Schedule, PanelEnum.MartialList, PanelEnum.Location];
+    static readonly Func<PanelBase?>[] Panels =
+    [
+        () => UI.Open(Panel.Inventory), () => UI.Open(Panel.Backpack), () => UI.Open(Panel.Schedule, null), () => UI.Open(Panel.MartialList, null), () => UI.Open(Panel.Location, null),
+    ];
 
     public override double Measure()
     {
         using var game = YearOldGame.Begin();
-        return Panels.Max(panel =>
+        return Panels.Max(open =>
         {
             long start = Stopwatch.GetTimestamp();
-            UI.OpenUnique(panel);
+            var panel = open()!;
             game.Paint();
             double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            UI.CloseUnique(panel);
+            panel.Close();
             game.Paint();
             return time;
         });
@@ -76,7 +79,7 @@ sealed class StillYear() : Figure("year.save.still", "ms", 100)
 /// <summary>One year is played, once, and each figure goes on from there.</summary>
 static class YearOldGame
 {
-    const int Seed = 3, WarmUp = 240, Day = 1440;
+    const int Seed = 3, WarmUp = 240;
 
     static readonly Lazy<string> Saved = new(static () =>
     {
@@ -134,6 +137,6 @@ static class YearOldGame
         GlobalManager.Panels = new();
         Time.PlayerTimeScale = 5;
         StartedGame.Live(WarmUp);
-        return StartedGame.Live(Day);
+        return StartedGame.Live(TimeModel.MinutesPerDay);
     }
 }

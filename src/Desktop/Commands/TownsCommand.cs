@@ -3,7 +3,7 @@ namespace Songfeng.Desktop.Commands;
 /// <summary>What land and houses far from home earn, and after how many days they have paid for themselves: the table of docs/balance.md.</summary>
 static class TownsCommand
 {
-    const int Level = 100, DaysOfSales = 120, DaysOfWork = 10, QuartersOfDay = 96, Plenty = 100_000, Crew = 3;
+    const int Level = 100, DaysOfSales = 120, DaysOfWork = 10, Plenty = 100_000, Crew = 3;
 
     static readonly DispatchType[] inWoods = [DispatchType.CutDown, DispatchType.Hunt, DispatchType.Gather];
     static List<int> Members => People.GetPlayerChrIDList();
@@ -38,7 +38,7 @@ static class TownsCommand
         var made = Recipes.GameData.RecipeInfoMap.Values.Select(static recipe => Items.ItemInfoMap[recipe.ItemInfoID])
             .Where(thing => SchoolShops.Sells(shop, thing) && thing.Grade <= region.ConsumptionLevel).Distinct().ToList();
         int before = Items.Money;
-        for (int wave = 0; wave < DaysOfSales * QuartersOfDay / Estates.GameData.UpdateInterval; wave++)
+        for (int wave = 0; wave < DaysOfSales * TimeModel.QuartersPerDay / Estates.GameData.UpdateInterval; wave++)
         {
             foreach (var thing in made)
                 if (!goods.Exists(id => Items.GetItemDataByID(id)!.Info == thing))
@@ -86,12 +86,12 @@ static class TownsCommand
 
     static void Live(int days)
     {
-        int until = Time.TotalQuarters + days * QuartersOfDay;
+        int until = Time.TotalQuarters + days * TimeModel.QuartersPerDay;
         Time.PlayerTimeScale = 5;
         while (Time.TotalQuarters < until)
         {
             // Nobody is hurt for long: what the work itself is worth is measured.
-            if (Time.TotalQuarters % QuartersOfDay == 0)
+            if (Time.TotalQuarters % TimeModel.QuartersPerDay == 0)
                 foreach (int id in Members)
                     People.GetChrByID(id)!.Recover(false, false);
             Scene.Frame(.1f);

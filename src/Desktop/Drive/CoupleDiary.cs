@@ -3,8 +3,6 @@ namespace Songfeng.Desktop.Drive;
 /// <summary>Year by year, who on the land has found, married and left each other.</summary>
 sealed class CoupleDiary
 {
-    const int DaysOfSeason = 30;
-
     readonly Dictionary<string, int> told = [];
     readonly List<string> years = [], wrong = [];
     int day;
@@ -20,7 +18,7 @@ sealed class CoupleDiary
     public void EndOfDay()
     {
         day++;
-        if (day % DaysOfSeason == 0)
+        if (day % TimeModel.DaysPerSeason == 0)
             wrong.AddRange(from one in Land
                            from problem in FindWrongs(one.Who, one.Data)
                            select $"day {day}: {one.Who.Name} {problem}");

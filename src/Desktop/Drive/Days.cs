@@ -3,7 +3,7 @@ namespace Songfeng.Desktop.Drive;
 /// <summary>Lets the days pass like a player who takes whatever comes and only wants to go on.</summary>
 static class Days
 {
-    const int QuartersOfDay = 96, Fastest = 5, MostAnswers = 500;
+    const int Fastest = 5, MostAnswers = 500;
 
     /// <summary>Panels fade in, and what was asked just now takes no click yet.</summary>
     const double Pause = .5;
@@ -11,7 +11,7 @@ static class Days
     /// <param name="asked">Hears of everything that waits for an answer.</param>
     public static void Live(Player player, int days, Action<PanelBase>? asked = null)
     {
-        int end = Time.TotalQuarters + days * QuartersOfDay;
+        int end = Time.TotalQuarters + days * TimeModel.QuartersPerDay;
         LiveUntil(player, () => Time.TotalQuarters >= end, asked);
     }
 
@@ -33,7 +33,7 @@ static class Days
             {
                 if (answers == MostAnswers)
                     throw new StepException($"'{panel}' asks for ever: {Finder.Texts(panel.Node)}");
-                if (panel.Kind == PanelEnum.MapEnemyMessage)
+                if (panel is PanelMapEnemyMessage)
                     lastFight = Finder.Texts(panel.Node);
                 asked?.Invoke(panel);
                 Answer(player, panel);

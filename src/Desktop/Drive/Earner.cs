@@ -3,8 +3,6 @@ namespace Songfeng.Desktop.Drive;
 /// <summary>Earns wherever something is to be earned: with other people's goods, and with whoever is wanted.</summary>
 sealed class Earner(Journey journey)
 {
-    /// <summary>So much better he wants to be before he picks a fight.</summary>
-    const float Sure = 1.2f;
     /// <summary>Carts go as long as there are hands, the best paid first, and half of the school stays at home. Who is after money hires more hands.</summary>
     public static void SendOut(bool hires)
     {
@@ -41,7 +39,7 @@ sealed class Earner(Journey journey)
     static CharacterEntity? Find(BountyData bounty) => Entities.GetEntityData(bounty.TargetEntityID) as CharacterEntity;
 
     static bool CanCatch(BountyData bounty) => Map.IsTraveling && People.GetLeader() is { InjuryMap.Count: 0 } && Find(bounty) is { State: EntityState.Normal } wanted
-        && BattleManager.CalcLead([.. Map.DispatchedChrIDList], [wanted.TargetID, .. FindMates(wanted)]) > Sure;
+        && BattleManager.CalcLead([.. Map.DispatchedChrIDList], [wanted.TargetID, .. FindMates(wanted)]) > Helper.Sure;
 
     static IEnumerable<int> FindMates(CharacterEntity wanted) => wanted.Team == 0 ? []
         : Entities.GetMapEntities(wanted.LocationID).OfType<CharacterEntity>().Where(mate => mate != wanted && mate.Team == wanted.Team).Select(static mate => mate.TargetID);

@@ -6,7 +6,7 @@ namespace Songfeng.Desktop.Drive;
 /// </summary>
 sealed class FirstHour
 {
-    const int Days = 15, QuartersOfDay = 96, QuartersOfHour = 4, FirstTrip = 3, DaysBetweenTrips = 5, TripHour = 9, WoodForHouse = 40;
+    const int Days = 15, FirstTrip = 3, DaysBetweenTrips = 5, TripHour = 9, WoodForHouse = 40;
     const float FrameSeconds = .1f;
 
     /// <summary>In seconds: founding a school and its last night; a line that holds the time; a choice.</summary>
@@ -67,7 +67,7 @@ sealed class FirstHour
         EventDispatcher.AddListener(Events.GameUpdate, Minute);
         var trip = new TownTrip(player, Ask);
         int start = Time.TotalQuarters;
-        for (int now = start; now < start + Days * QuartersOfDay; now = Time.TotalQuarters)
+        for (int now = start; now < start + Days * TimeModel.QuartersPerDay; now = Time.TotalQuarters)
         {
             int before = CountOrders();
             if (now == start)
@@ -78,8 +78,8 @@ sealed class FirstHour
             var date = Time.GameDateTime;
             if (date.Days % DaysBetweenTrips == FirstTrip && date.Hours == TripHour)
                 trip.Make(toSpar: date.Days == FirstTrip ? Fighter : null);
-            int hour = Time.TotalQuarters / QuartersOfHour;
-            Drive.Days.LiveUntil(player, () => Time.TotalQuarters / QuartersOfHour > hour, Ask);
+            int hour = Time.TotalQuarters / TimeModel.QuartersPerHour;
+            Drive.Days.LiveUntil(player, () => Time.TotalQuarters / TimeModel.QuartersPerHour > hour, Ask);
         }
         foreach (var (minute, what, _) in rows)
             if (!seen.Contains(what))
@@ -121,9 +121,9 @@ sealed class FirstHour
     void Ask(PanelBase panel)
     {
         seconds += Line;
-        if (panel.Kind is PanelEnum.Dialog or PanelEnum.Trade or PanelEnum.MapEnemyMessage || panel.Kind == PanelEnum.QuestMessage && Finder.Buttons(panel.Node).Length > 1)
+        if (panel is PanelDialog or PanelTrade or PanelMapEnemyMessage || panel is PanelQuestMessage && Finder.Buttons(panel.Node).Length > 1)
             Decide(1);
-        if (panel.Kind == PanelEnum.Trade)
+        if (panel is PanelTrade)
             TownTrip.SellToPedlar();
     }
 

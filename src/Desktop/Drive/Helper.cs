@@ -4,7 +4,7 @@ namespace Songfeng.Desktop.Drive;
 sealed class Helper(Journey journey)
 {
     /// <summary>So much better he wants to be before he picks a fight.</summary>
-    const float Sure = 1.2f;
+    internal const float Sure = 1.2f;
 
     /// <summary>With a hurt of this level he goes home.</summary>
     const int Serious = 2;

@@ -3,8 +3,8 @@ namespace Songfeng.Desktop.Drive;
 /// <summary>A school's years, lived without a screen as most people would play them.</summary>
 static class PlayedYear
 {
-    public const int Days = 120;
-    const int DaysBetweenTrips = 5, QuartersOfDay = 96;
+    public const int Days = TimeModel.DaysPerYear;
+    const int DaysBetweenTrips = 5;
     const float FrameSeconds = .5f;
 
     /// <summary>Founds a school in the game at its title, lives on until so many years are over, and tells what they were like.</summary>
@@ -32,7 +32,7 @@ static class PlayedYear
             UsualPlayer.Morning(player.Manner);
             if (player.Manner.Travels && day % DaysBetweenTrips == 0)
                 trip.Make(toSpar: day / DaysBetweenTrips % 2 == 0 ? TownTrip.FindRival() : null);
-            Drive.Days.LiveUntil(player, () => Time.TotalQuarters >= start + day * QuartersOfDay, Ask);
+            Drive.Days.LiveUntil(player, () => Time.TotalQuarters >= start + day * TimeModel.QuartersPerDay, Ask);
             measures.EndOfDay();
         }
         return measures;
@@ -40,7 +40,7 @@ static class PlayedYear
         void Ask(PanelBase panel)
         {
             measures.Ask(panel);
-            if (panel.Kind == PanelEnum.Trade)
+            if (panel is PanelTrade)
                 TownTrip.SellToPedlar();
         }
     }

@@ -3,7 +3,7 @@ namespace Songfeng.Desktop.Drive;
 /// <summary>What a year was like: whether people had work, food and company, and the player something to do.</summary>
 sealed class YearMeasures
 {
-    const int DaysPerLine = 10, DaysOfSeason = 30, MinutesPerHour = 60, Remembered = 60;
+    const int DaysPerLine = 10, MinutesPerHour = 60, Remembered = 60;
 
     static readonly RecordType[] quiet = [RecordType.System, RecordType.Weather];
 
@@ -46,10 +46,10 @@ sealed class YearMeasures
     /// <summary>Something comes up and waits for the player.</summary>
     public void Ask(PanelBase panel)
     {
-        if (panel.Kind == PanelEnum.AutoSave)
+        if (panel is PanelAutoSave)
             return;
         eventful.Add(day);
-        if (panel.Kind == PanelEnum.Dialog)
+        if (panel is PanelDialog)
         {
             if (!Quests.Dialogs.TryPeek(out var dialog) || !RandomQuestModel.IsFromErrand(dialog))
             {
@@ -57,19 +57,19 @@ sealed class YearMeasures
                 answers.Ask();
             }
         }
-        else if (panel.Kind == PanelEnum.QuestMessage && Finder.Buttons(panel.Node).Length > 1)
+        else if (panel is PanelQuestMessage && Finder.Buttons(panel.Node).Length > 1)
             answers.Ask();
-        else if (panel.Kind == PanelEnum.Invade)
+        else if (panel is PanelInvade)
         {
             powers.Attack(day);
             school.Attack();
         }
-        else if (panel.Kind == PanelEnum.BattleOver)
+        else if (panel is PanelBattleOver)
         {
             fights++;
             won += Fight.Result == BattleResult.PlayerWin ? 1 : 0;
         }
-        else if (panel.Kind == PanelEnum.MapEnemyMessage && Map.Battle is { } battle)
+        else if (panel is PanelMapEnemyMessage && Map.Battle is { } battle)
             foreseen += BattleManager.PredictBattle([.. battle.Players], [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)]) ? 1 : 0;
     }
 
@@ -85,10 +85,10 @@ sealed class YearMeasures
             school.EndOfYear(day / PlayedYear.Days);
             answers.EndOfYear();
         }
-        if (day % (day <= PlayedYear.Days ? DaysPerLine : DaysOfSeason) == 0)
+        if (day % (day <= PlayedYear.Days ? DaysPerLine : TimeModel.DaysPerSeason) == 0)
             Console.WriteLine($"{day,3}  {Members.Count(),6}  {Items.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  {Stored("wood"),4}  {Stored("stone"),5}  {OwnSchool.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
         memberDays += Members.Count() - 1;
-        if (day % DaysOfSeason != 0)
+        if (day % TimeModel.DaysPerSeason != 0)
             return;
         coins.Add($"{Items.Money}");
         food.Add($"{KitchenModel.GetDaysOfFood()}");

@@ -16,7 +16,8 @@ public abstract class Tween
 
     bool listed, backwards, mirrored;
     double at = NotBegun;
-    float length, delay;
+    readonly float length;
+    float delay;
     int rounds = 1;
 
     protected Tween(float seconds)
@@ -31,11 +32,6 @@ public abstract class Tween
     public bool Scaled { get; set; }
 
     public bool IsPlaying { get; private set; }
-
-    public bool IsComplete => at >= Total;
-
-    /// <summary>Seconds of one round.</summary>
-    public float Seconds { get => length; protected set => length = value; }
 
     /// <summary>Runs each time it reaches its end.</summary>
     public event Action? Completed;
@@ -117,7 +113,7 @@ public abstract class Tween
     public void Complete()
     {
         Pause();
-        if (!IsComplete && rounds > 0)
+        if (at < Total && rounds > 0)
             Seek(Total, tell: true);
     }
 
@@ -131,20 +127,15 @@ public abstract class Tween
     /// <summary>Shows this part of the way, 0 to 1.</summary>
     protected abstract void Show(float part);
 
-    /// <summary>A round begins anew after another one.</summary>
-    protected virtual void BeginRound() { }
-
     /// <summary>Goes to a moment, counted from the beginning in seconds.</summary>
-    internal void Seek(double moment, bool tell)
+    void Seek(double moment, bool tell)
     {
         double before = at;
         at = Math.Clamp(moment, 0, Total);
-        int round = length > 0 ? (int)(at / length) : rounds, last = length > 0 ? (int)(Math.Max(0, before) / length) : round;
+        int round = length > 0 ? (int)(at / length) : rounds;
         float part = length > 0 ? (float)(at / length - round) : 1;
         if (round > 0 && round == rounds)
             (round, part) = (rounds - 1, 1);
-        if (round > last && !mirrored)
-            BeginRound();
         part = mirrored && round % 2 == 1 ? 1 - part : part;
         Show(Ease.Bend(part));
         if (tell && at >= Total && before < Total)

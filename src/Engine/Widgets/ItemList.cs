@@ -9,7 +9,6 @@ public sealed partial class ItemList : Component
 {
     List<RectNode> cells = [];
     Stack<RectNode> free = [];
-    Action<Node>? onRecycle;
     bool isReady;
 
     /// <summary>Holds the cells. At first the list's own node, or its content if it is a scroll view.</summary>
@@ -38,9 +37,6 @@ public sealed partial class ItemList : Component
         if (fill is not null)
             BecomeDynamic(fill);
     }
-
-    /// <summary>Runs for every cell before it is put away.</summary>
-    public void SetRecycleCallback(Action<Node>? callback) => onRecycle = callback;
 
     /// <summary>A cell more, at this position of the list or, for -1, at its end.</summary>
     public Node InstantiateItem(int index = -1, bool active = true)
@@ -141,7 +137,6 @@ public sealed partial class ItemList : Component
 
     void Recycle(RectNode cell, bool hide)
     {
-        onRecycle?.Invoke(cell);
         free.Push(cell);
         if (hide)
             cell.Active = false;

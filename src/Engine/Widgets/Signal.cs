@@ -11,8 +11,6 @@ public abstract class Listeners<T> where T : Delegate
 
     public void Add(T listener) => passing = [.. passing, listener];
 
-    public void Remove(T listener) => passing = [.. passing.Where(l => l != listener)];
-
     /// <summary>Removes all but the lasting ones.</summary>
     public void Clear() => passing = [];
 

@@ -112,15 +112,6 @@ public sealed class ToggleGroup : Component
         }
     }
 
-    public void SwitchAllOff(bool notify = true)
-    {
-        bool before = AllowOff;
-        AllowOff = true;
-        foreach (var toggle in toggles.ToArray())
-            Switch(toggle, notify);
-        AllowOff = before;
-    }
-
     internal void Join(Toggle toggle)
     {
         if (!toggles.Contains(toggle))

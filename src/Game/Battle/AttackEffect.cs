@@ -10,7 +10,7 @@ public enum AttackEffectType
 /// <summary>Acts when its owner strikes: after it is clear what the blow comes to, and before that lands.</summary>
 public sealed class AttackEffect : CombatEffect
 {
-    const int BareHands = 15, Breaks = 3, ThrownWeapon = 6;
+    const int BareHands = 15, Breaks = 3;
 
     public AttackEffectType EffectType;
 
@@ -22,10 +22,8 @@ public sealed class AttackEffect : CombatEffect
         var result = self.GetResultData(target.ID);
         if (choke < RequiredLevel || !RequireAction.Contains(self.CurrentAction.ActionType) || !HasResult(result) || !IsPossible(self, target, result))
             return false;
-        var context = ContextOf(self, self, target, result);
-        bool passes = DrawCondition(context);
-        Contexts.Recycle(context);
-        return passes;
+        using var context = ContextOf(self, self, target, result);
+        return DrawCondition(context);
     }
 
     bool IsPossible(BattleEntity self, BattleEntity target, BattleActionResultData result)
@@ -39,7 +37,7 @@ public sealed class AttackEffect : CombatEffect
             AttackEffectType.Combo => isFirst && action.ActionType == BattleActionType.Martial && action.AtkMoveInfo?.MoveEffectType != 0,
             AttackEffectType.AdditionalAttack => !action.InCombo && !action.HaveAdditionalAttack && action.ComboCount < 1 && action.ActionType != BattleActionType.CounterAttack
                 && (action.ActionType != BattleActionType.Martial || !action.MultiMove && action.AtkMoveInfo is { } move && move.MoveEffectType != 0 && Skills.GetSkillTypeInfo(move.SkillType).IsAttackType),
-            AttackEffectType.DamageWeapon => target.Character.GetWeapon() is { Info: { } weapon } && weapon.GetProperty(ItemProperty.EquipType) != ThrownWeapon && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
+            AttackEffectType.DamageWeapon => target.Character.GetWeapon() is { IsThrown: false, Info: { } weapon } && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
             AttackEffectType.CriticalAttack => !isSpecial && result.TotalDamage > 0 && !result.Has(BattleActionResult.Critical) && !self.Character.HasState(ModifierState.CannotCrit) && !target.Character.HasState(ModifierState.AvoidCrit),
             AttackEffectType.IgnoreDefence => !action.IgnoreDefence && !self.Character.HasState(ModifierState.IgnoreDefence),
             _ => true,
@@ -49,10 +47,9 @@ public sealed class AttackEffect : CombatEffect
     public void ApplyEffect(BattleEntity self, BattleEntity target)
     {
         var (action, result) = (self.CurrentAction, self.GetResultData(target.ID));
-        var context = ContextOf(self, self, target, result);
+        using var context = ContextOf(self, self, target, result);
         float value = EffectValue?.GetFloatValue(context) ?? 0;
         int number = (int)value, stack = ModifierStack?.GetValue(context) ?? 1;
-        Contexts.Recycle(context);
         string line = RandomLine;
         bool isTold = true, isNamed = false;
         switch (EffectType)

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Battle;
 partial class BattleEntity
 {
     const string Tipsy = "eot-hanchang";
-    const int Wine = 21, Rounds = 2, Enough = 2, OwnBottle = 15;
+    const int Rounds = 2, Enough = 2, OwnBottle = 15;
 
     /// <summary>Members of the school take the best wine there is, from the party's bags or the storehouse; everybody else has his own.</summary>
     public void Drink()
@@ -21,7 +21,7 @@ partial class BattleEntity
             return;
         }
         bool isOnTheWay = Character.Work?.Dispatch == DispatchType.Travel;
-        if (Items.GetBestBySubType(Wine, isOnTheWay) is not { Info: { } kind } wine)
+        if (Items.GetBestBySubType(ItemKind.Wine, isOnTheWay) is not { Info: { } kind } wine)
             return;
         Fight.Tell(Texts.FormatTextID("Fight.Drinks", Character.Name, wine.GetName()), this, this);
         if (isOnTheWay)

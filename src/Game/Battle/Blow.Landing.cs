@@ -282,9 +282,8 @@ public static partial class Blow
 
     static string ParryLine(BattleEntity self, BattleEntity target)
     {
-        const int gloves = 2, darts = 6;
         var tables = FightTables.GameData;
-        bool isArmed = target.Character.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not (gloves or darts);
+        bool isArmed = target.Character.GetWeapon()?.IsSeenInHand == true;
         return self.CurrentAction.AtkMoveInfo!.SkillType == MartialSkillType.Hidden
             ? Any(isArmed ? tables.WeaponParryHiddenMsg : tables.UnarmedParryHiddenMsg)
             : OwnLine(target.Character.GetUsingParrySkill(true) is { Info.IsBasic: false } own ? own : null, MartialSkillType.Parry) ?? Any(isArmed ? tables.WeaponParryMsg : tables.UnarmedParryMsg);

@@ -27,7 +27,7 @@ public static partial class Blow
         action.AttackBodyPart = move.BodyParts.Count > 0 ? People.GameData.BodyPartList[move.BodyParts.GetRandomValue()] : People.GetRandomBodyPart();
         if (move.IsDamageMove)
             CombatSources.Defend(target, self, CombatEffectTriggerType.BeforePerform);
-        var context = CombatEffect.ContextOf(self, self, target, result);
+        using var context = CombatEffect.ContextOf(self, self, target, result);
         if (move.PerformInfo is not null)
         {
             if (!action.MultiMove && move.SubMoveList is { Count: > 0 })
@@ -52,7 +52,6 @@ public static partial class Blow
             CombatSources.Attack(self, target);
         foreach (var given in move.PerformInfo?.PerformModifiers ?? [])
             Give(self, target, result, given, context);
-        Contexts.Recycle(context);
     }
 
     static void Strike(BattleEntity self, BattleEntity target, BattleActionResultData result, Context context)
@@ -120,12 +119,12 @@ public static partial class Blow
     /// <summary>Inner force makes a blow twice as hard. Whoever strikes somebody of far more force with bare hands is thrown back by it.</summary>
     static void Enforce(BattleEntity self, BattleEntity target, int cost, BattleActionResultData result, bool canRebound)
     {
-        const int ownShare = 20, othersShare = 45, rebound = 4, gloves = 2;
+        const int ownShare = 20, othersShare = 45, rebound = 4;
         if (cost >= 1)
             self.ReduceMP(cost, showFloatingText: false, showMsg: false);
         result.Scale(Enforced);
         int gap = self.Character.GetCurrentValue(CharacterPropertyType.MP) / ownShare - target.Character.GetCurrentValue(CharacterPropertyType.MP) / othersShare;
-        if (!canRebound || gap >= 0 || self.Character.GetWeapon()?.GetFinalProperty(ItemProperty.EquipType) is { } kind and not gloves
+        if (!canRebound || gap >= 0 || self.Character.GetWeapon()?.WeaponKind is { } kind and not WeaponKind.Gloves
             || self.EffectiveForceLevel + GameRandom.Range(0, self.EffectiveForceLevel / 3) >= target.EffectiveForceLevel)
             return;
         Fight.Tell(Texts.GetText(-gap switch { < 200 => "Battle.Recoil0", < 400 => "Battle.Recoil1", < 800 => "Battle.Recoil2", < 1600 => "Battle.Recoil3", _ => "Battle.Recoil4" }), self, target);

@@ -71,8 +71,7 @@ public sealed partial class Character
     /// <summary>Monks leave meat and fish alone.</summary>
     public bool MayEat(ItemInfo dish)
     {
-        const int meat = 19, fish = 20;
-        return ChrClass != CharacterClass.Bonze || dish.SubType is not (meat or fish);
+        return ChrClass != CharacterClass.Bonze || dish.SubType is not (ItemKind.Meat or ItemKind.Fish);
     }
 
     /// <summary>The same without a word; whoever gave the thing takes it away.</summary>
@@ -159,7 +158,7 @@ public sealed partial class Character
             if (Poisons.GetPoisonEffect(effect.EffectID) is { } kind && Items.UnlockPoisonEffect(itemData.InfoID, effect.EffectID))
                 found.Add($"{itemData.GetName()}（{kind.GetName()}）");
         if (found.Count > 0)
-            GlobalManager.Panels.Open(PanelEnum.Message, Texts.GetText("Poison.Found"), string.Join('\n', found));
+            GlobalManager.Panels.Open(Panel.Message, new(Texts.GetText("Poison.Found"), string.Join('\n', found)));
     }
 
     int SortChosenFood(ItemData a, ItemData b)
@@ -213,11 +212,10 @@ public sealed partial class Character
 
     void FireUsed(ItemData itemData)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.ManipulatedItem, itemData.ID);
         context.SetIntArg(ContextArgType.ManipulatedItemAmount, 1);
         context.SetIntArg(ContextArgType.TriggerPlayer, ID);
         Triggers.TriggerEvent(CustomFunctionType.ItemUsedEvent, context);
-        Contexts.Recycle(context);
     }
 }

@@ -3,8 +3,6 @@ namespace Songfeng.Game.Characters;
 /// <summary>What a person knows, reads and works at.</summary>
 public sealed partial class Character
 {
-    const int LevelsPerStep = 25;
-
     public OrderedDictionary<string, KnowledgeSkillData> KnowledgeSkills { get; } = [];
 
     /// <summary>The wit that reading has given.</summary>
@@ -113,7 +111,7 @@ public sealed partial class Character
     public float GetWorkSpeed(DispatchType dispatchType)
     {
         var job = People.GetDispatchInfo(dispatchType);
-        float speed = job.BaseWorkSpeed + job.SkillEffectFactor * GetKnowledgeLevel(job.RequiredKnowledge) / LevelsPerStep;
+        float speed = job.BaseWorkSpeed + job.SkillEffectFactor * GetKnowledgeLevel(job.RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep;
         return speed * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f;
     }
 

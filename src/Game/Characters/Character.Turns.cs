@@ -41,10 +41,9 @@ public sealed partial class Character
     /// <summary>A friendly bout is over. The ambitious tell everybody of a victory, and brood over a defeat.</summary>
     public void TakeToHeart(bool hasWon, bool isSeen)
     {
-        const int day = 1440;
         if (!ContainCharacteristicFlag(CharacteristicFlags.Emulative))
             return;
-        AddStaticModifier(hasWon ? "CompeteWin" : "CompeteLose", day);
+        AddStaticModifier(hasWon ? "CompeteWin" : "CompeteLose", TimeModel.MinutesPerDay);
         if (isSeen && IsJoinedSchool)
             RecordModel.Say(RecordType.System, hasWon ? "Spar.Proud" : "Spar.Broods", Name);
     }

@@ -160,7 +160,7 @@ public sealed partial class Character
     public int GetKnowledgeFavorFlag(string knowledgeID) => Preference(trait => (trait.FavorKnowledge == knowledgeID, trait.HateKnowledge == knowledgeID));
 
     /// <summary>The same for things of a sub-type.</summary>
-    public int GetItemPreferenceFlag(int itemSubType) => Preference(trait => (trait.FavorItemType == itemSubType, trait.HateItemType == itemSubType));
+    public int GetItemPreferenceFlag(ItemKind itemSubType) => Preference(trait => (trait.FavorItemType == itemSubType, trait.HateItemType == itemSubType));
 
     public CharacterHPStatusInfo GetHPStatus() =>
         People.GetHPStatusInfo((int)(GetCurrentValue(CharacterPropertyType.HP) * 100f / Math.Max(1, GetMaxValue(CharacterPropertyType.HP))));

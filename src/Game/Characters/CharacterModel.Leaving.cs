@@ -10,7 +10,7 @@ public enum DiscipleQuitType
 /// <summary>How somebody leaves the school, or the world.</summary>
 public sealed partial class CharacterModel
 {
-    const int GriefMinutes = 7200, GriefStep = 40_000;
+    const int GriefMinutes = 5 * TimeModel.MinutesPerDay;
 
     public void OnDiscipleQuit(Character character, DiscipleQuitType quitType)
     {
@@ -23,7 +23,7 @@ public sealed partial class CharacterModel
         }
         foreach (int id in UserData.PlayerChrIDList)
             if (id != character.ID && id != LeaderChrID && Ties.GetSocialData(id).GetRelation(character.ID) is { } relation && (relation.IsRelative || relation.IsFriend))
-                GetChrByID(id)?.AddStaticModifier("RelativeLeave", GriefMinutes, relation.GetActualImpression() / GriefStep + 1);
+                GetChrByID(id)?.AddStaticModifier("RelativeLeave", GriefMinutes, relation.Grief);
         Stables.Forget(character.ID);
         Agencies.Forget(character.ID);
         // Whoever gave him work hears of it first.

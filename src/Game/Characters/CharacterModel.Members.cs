@@ -3,10 +3,10 @@ namespace Songfeng.Game.Characters;
 /// <summary>How the members of the school live: minute by minute.</summary>
 public sealed partial class CharacterModel
 {
-    const int DayMinutes = 1440, LowestMood = 20_000, HighestMood = 95_000, MoodStep = 15_000;
-    const int Supper = 20, Bedtime = 22, Morning = 5, FedForTheNight = 60_000, WideAwake = 90_000;
+    const int LowestMood = 20_000, HighestMood = 95_000, MoodStep = 15_000;
+    const int Supper = 20, Bedtime = 22, FedForTheNight = 60_000, WideAwake = 90_000;
 
-    public static bool IsNight => IsBetween(Bedtime, Morning);
+    public static bool IsNight => IsBetween(Bedtime, TimeModel.Morning);
 
     static bool IsBetween(int evening, int morning) => Time.GameDateTime.Hours is var hour && (hour >= evening || hour < morning);
 
@@ -86,7 +86,7 @@ public sealed partial class CharacterModel
         // Who went to bed on an empty stomach gets up when there is something in the pots.
         bool starves = member.IsSleeping && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
         // Nobody likes to go to bed hungry.
-        if (!travels && !activity.AutoEat && !starves || member.GetCurrentValue(CharacterPropertyType.Hunger) > (IsBetween(Supper, Morning) ? FedForTheNight : GetConstantValue(PlayerConstantProperty.HungerLackThreshold)))
+        if (!travels && !activity.AutoEat && !starves || member.GetCurrentValue(CharacterPropertyType.Hunger) > (IsBetween(Supper, TimeModel.Morning) ? FedForTheNight : GetConstantValue(PlayerConstantProperty.HungerLackThreshold)))
             return;
         if (travels && member.ChooseFood(true) is null)
             Map.EatOut();
@@ -149,7 +149,7 @@ public sealed partial class CharacterModel
     /// <summary>Work hurts now and then, but not on a quiet day, and wears the tools.</summary>
     void OnQuarterChanged()
     {
-        const int chances = 10_000, levelsPerChance = 25, leastHurt = 10_000, mostHurt = 30_000;
+        const int chances = 10_000, leastHurt = 10_000, mostHurt = 30_000;
         bool isSafe = Triggers.IsQuietDay;
         for (int i = UserData.PlayerChrIDList.Count - 1; i >= 0; i--)
         {
@@ -157,7 +157,7 @@ public sealed partial class CharacterModel
                 continue;
             var activity = GetDispatchInfo(work.Dispatch);
             if (!isSafe && !string.IsNullOrEmpty(activity.DispatchInjury) && Lore.GetSchoolKnowledgeInfo(activity.RequiredKnowledge) is { } danger
-                && GameRandom.Range(0, chances) < danger.InjuredChance[member.GetKnowledgeLevel(activity.RequiredKnowledge) / levelsPerChance])
+                && GameRandom.Range(0, chances) < danger.InjuredChance[member.GetKnowledgeLevel(activity.RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep])
             {
                 member.AddInjury(activity.DispatchInjury, GameRandom.Range(leastHurt, mostHurt));
                 RecordModel.Say(RecordType.School, activity.DispatchInjuryText ?? "", member.Name);
@@ -172,6 +172,6 @@ public sealed partial class CharacterModel
     {
         foreach (int id in UserData.PlayerChrIDList)
             if (id != LeaderChrID)
-                GetChrByID(id)?.AddStaticModifier("Panicky", DayMinutes, 1);
+                GetChrByID(id)?.AddStaticModifier("Panicky", TimeModel.MinutesPerDay, 1);
     }
 }

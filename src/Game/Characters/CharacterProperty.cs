@@ -110,8 +110,6 @@ public sealed class CharacterProperty
 
     public bool HasFlag(ChrPropertyFlags checkFlag) => (Flags & checkFlag) == checkFlag;
 
-    public bool HasUsage(ChrPropertyUsage usage) => (Usages & usage) == usage;
-
     public string GetName() => Texts.GetText(NameID);
 
     public string GetDesc() => Texts.GetText(DescID);

@@ -28,7 +28,7 @@ public sealed class Characteristic
     public CharacteristicFlags Flags;
 
     /// <summary>The sub-type of things that is liked or disliked.</summary>
-    public int FavorItemType = -1, HateItemType = -1;
+    public ItemKind FavorItemType = ItemKind.None, HateItemType = ItemKind.None;
     [Names("KnowledgeID")]
     public string? FavorKnowledge, HateKnowledge;
 

@@ -30,7 +30,7 @@ public sealed partial class InjuryModel : ModelBase<InjuryModel>
     public override void LoadGameData()
     {
         Tables.LoadGame<InjuryGameData>(FileStem, table => GameData = table);
-        Tables.LoadEntries<InjuryInfo>("InjuryInfo/InjuryInfo", LocalizationType.Injury, map => InjuryInfoMap = map);
+        Tables.LoadEntries<InjuryInfo>("InjuryInfo/InjuryInfo", map => InjuryInfoMap = map);
     }
 
     public InjuryInfo? GetInjuryInfoByID(string? id) => string.IsNullOrEmpty(id) ? null : InjuryInfoMap.GetValueOrDefault(id);

@@ -51,7 +51,7 @@ public sealed class DataManager : Singleton<DataManager>
     }
 
     /// <summary>Asks for a table of many entries, and takes up their texts.</summary>
-    public void LoadEntries<T>(string stem, LocalizationType textsOf, Action<OrderedDictionary<string, T>> use) where T : TableEntry =>
+    public void LoadEntries<T>(string stem, Action<OrderedDictionary<string, T>> use) where T : TableEntry =>
         LoadGame<BuildPackData<T>>(stem, pack =>
         {
             foreach (var (id, entry) in pack.DataMap)
@@ -60,7 +60,6 @@ public sealed class DataManager : Singleton<DataManager>
                 if (pack.TextMap.TryGetValue(id, out var texts))
                     entry.Words = texts;
             }
-            Texts.AddLanguageData(textsOf, pack.TextMap);
             use(pack.DataMap);
         });
 

@@ -81,6 +81,20 @@ public static class Json
     /// <summary>Files changed by hand may hold numbers that are too large to be one, and could never be written again.</summary>
     public static float GetFinite(this ref Utf8JsonReader reader) => reader.GetSingle() is var value && float.IsFinite(value) ? value : 0;
 
+    /// <summary>
+    /// Of an object whose parts go by digits, stands before the value of the next; false at its end. A part with another
+    /// name is -1.
+    /// </summary>
+    public static bool ReadPart(this ref Utf8JsonReader reader, out int part)
+    {
+        part = -1;
+        if (!reader.Read() || reader.TokenType != JsonTokenType.PropertyName)
+            return false;
+        if (reader.ValueSpan.Length == 1)
+            part = reader.ValueSpan[0] - '0';
+        return reader.Read();
+    }
+
     /// <summary>JSON has no infinity, and one wrong figure must not cost the whole file.</summary>
     static T Finite<T>(T value) where T : IFloatingPointIeee754<T>
     {

@@ -1,31 +1,5 @@
 namespace Songfeng.Game.Data;
 
-/// <summary>Whose texts a table holds.</summary>
-public enum LocalizationType
-{
-    Default,
-    Martial,
-    Item,
-    Modifier,
-    Injury,
-    Map,
-    MapEntity,
-    EnvironmentObj,
-    Character,
-    TechResearch,
-    ForestArea,
-    ForestObject,
-    Quest,
-    Trigger,
-    Interaction,
-    Bounty,
-    RandomQuest,
-    Alliance,
-    Knowledge,
-    Poison,
-    Count,
-}
-
 /// <summary>The languages, and the tokens that stand for values in texts.</summary>
 public sealed class LocalizationGameData
 {

@@ -10,17 +10,10 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     static readonly ValueWriter valueWriter = new();
 
-    readonly Dictionary<string, LanguageData>[] tables = new Dictionary<string, LanguageData>[(int)LocalizationType.Count];
     readonly Dictionary<int, string> textsByNumber = [];
     readonly Dictionary<string, int> turns = [];
     LocalizationGameData localizationGameData = new();
     Dictionary<string, string> texts = [];
-
-    public LocalizationManager()
-    {
-        for (int i = 0; i < tables.Length; i++)
-            tables[i] = [];
-    }
 
     /// <summary>Asks for the tables of the first language.</summary>
     public void Init()
@@ -45,22 +38,6 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     /// <summary>Whether any key begins so.</summary>
     public bool ContainsTexts(string start) => texts.Keys.Any(key => key.StartsWith(start, StringComparison.Ordinal));
-
-    /// <summary>A text of one thing: a name, a description. Empty when it has none.</summary>
-    public string GetText(LocalizationType type, string configKey, string textKey) =>
-        GetLanguageData(type, configKey)?.GetText(textKey) ?? "";
-
-    public LanguageData? GetLanguageData(LocalizationType type, string configKey) => tables[(int)type].GetValueOrDefault(configKey);
-
-    /// <summary>Takes up the texts that came with a table of things. Where a thing has some already, those stay.</summary>
-    public void AddLanguageData(LocalizationType type, Dictionary<string, LanguageData> textMap)
-    {
-        foreach (var (id, texts) in textMap)
-        {
-            (texts.Type, texts.ID) = ((int)type, id);
-            tables[(int)type].TryAdd(id, texts);
-        }
-    }
 
     /// <summary>Fills "{0}", "{1}" … of the text with this key; "{0:money}" writes an amount of money as people say it, "{0:words}" what stands in quotation marks already.</summary>
     public string FormatTextID(string textID, params ReadOnlySpan<object?> args) => Format(GetText(textID), args);

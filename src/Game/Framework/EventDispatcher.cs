@@ -38,12 +38,6 @@ public static class EventDispatcher
             listener(a, b, c);
     }
 
-    public static void Broadcast<A, B, C, D>(EventKey<A, B, C, D> key, A a, B b, C c, D d)
-    {
-        foreach (var listener in key.Listeners)
-            listener(a, b, c, d);
-    }
-
     /// <summary>How many listeners there are for all events together.</summary>
     public static int ListenerCount => EventKeyBase.CountAll();
 

@@ -60,5 +60,3 @@ public sealed class EventKey<A>(string name) : EventKeyBase<Action<A>>(name);
 public sealed class EventKey<A, B>(string name) : EventKeyBase<Action<A, B>>(name);
 
 public sealed class EventKey<A, B, C>(string name) : EventKeyBase<Action<A, B, C>>(name);
-
-public sealed class EventKey<A, B, C, D>(string name) : EventKeyBase<Action<A, B, C, D>>(name);

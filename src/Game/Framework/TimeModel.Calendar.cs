@@ -4,7 +4,11 @@ namespace Songfeng.Game.Framework;
 
 public sealed partial class TimeModel
 {
-    public const int QuartersPerDay = 96, QuartersPerDoubleHour = 8, MinutesPerQuarter = 15;
+    public const int QuartersPerDay = 96, QuartersPerDoubleHour = 8, QuartersPerHour = 4, MinutesPerQuarter = 15, MinutesPerDay = QuartersPerDay * MinutesPerQuarter;
+    public const int DaysPerSeason = 30, DaysPerYear = 4 * DaysPerSeason;
+
+    /// <summary>The hour at which people get up.</summary>
+    public const int Morning = 5;
 
     /// <summary>The quarter since the first day at which a date begins.</summary>
     public int CalcTotalQuarters(GameDateTime date)
@@ -14,7 +18,7 @@ public sealed partial class TimeModel
         int season = date.Months == 0 ? now.Months : date.Months;
         int day = date.Days == 0 ? now.Days : date.Days;
         int hour = date.Hours == 24 ? now.Hours : date.Hours;
-        int days = (year - 1) * 120 + (season - 1) * 30 + day - 1;
+        int days = (year - 1) * DaysPerYear + (season - 1) * DaysPerSeason + day - 1;
         return days * QuartersPerDay + hour * 4 + date.Quarters - (hour % 2 == 0 ? 4 : 0);
     }
 

@@ -10,7 +10,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     const int SecondsPerDay = 24 * 60 * 60, MorningOfFirstDay = 6 * 60 * 60, NoonOfFirstDay = 48;
 
     /// <summary>The last hour of a winter.</summary>
-    const int LastNight = 120 * SecondsPerDay - 60 * 60;
+    const int LastNight = DaysPerYear * SecondsPerDay - 60 * 60;
 
     readonly Holds stops = new();
     IDisposable? stopped;
@@ -27,6 +27,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     public int TotalQuarters => userData?.TotalQuarters ?? 0;
 
     public int TotalMinutes => userData?.TotalMinutes ?? 0;
+
+    /// <summary>How many days have gone by.</summary>
+    public int Today => TotalMinutes / MinutesPerDay;
 
     public GameDateTime GameDateTime => userData?.GameDateTime ?? default;
 

@@ -15,7 +15,7 @@ public enum PropertyEffectType
 /// <summary>A change to one property of a person: by a thing, a state, a poison.</summary>
 public sealed class AdditionalProperty
 {
-    const string Good = "#A8E283", Bad = "#FF4F4F";
+    internal const string Good = "#A8E283", Bad = "#FF4F4F";
 
     public PropertyEffectType EffectType;
     public CharacterPropertyType Property;

@@ -3,11 +3,14 @@ namespace Songfeng.Game.Item;
 /// <summary>What happens to things that meet in a fight.</summary>
 partial class ItemData
 {
-    const int Darts = 6, Skin = 10;
+    const int Skin = 10;
     const float LeastWear = .05f, PoisonPerHit = .25f;
 
     /// <summary>A weapon that leaves the hand: it isn't worn by what it meets.</summary>
-    public bool IsThrown => Info?.GetProperty(ItemProperty.EquipType) == Darts;
+    public bool IsThrown => WeaponKind == WeaponKind.Darts;
+
+    /// <summary>Who has only gloves or darts looks unarmed.</summary>
+    public bool IsSeenInHand => WeaponKind is not (WeaponKind.Gloves or WeaponKind.Darts);
 
     /// <summary>It has met something, or a body. The more worn it is, the more often and the more it suffers. True when it breaks.</summary>
     public bool OnCollision(ItemData? other)

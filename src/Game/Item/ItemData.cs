@@ -115,6 +115,8 @@ public sealed partial class ItemData
 
     public bool IsPoisoned() => ContainPoison is { EmpoisonChrID: not -1 };
 
+    public WeaponKind WeaponKind => (WeaponKind)GetBaseProperty(ItemProperty.EquipType);
+
     public bool IsEquipment => Info?.Type == ItemType.Equipment;
 
     /// <summary>Deletes it, wherever it is.</summary>
@@ -130,10 +132,6 @@ public sealed partial class ItemData
 
     public string? GetReadableContent() => GetCustomStringValue("ReadContent") is { Length: > 0 } own ? own : Info?.GetReadableContent();
 
-    public string GetBaseDetail() => Info is { } kind ? ItemDetail.Base(kind, this) : "";
-
-    public string GetMaterialDetail() => Info is { } kind ? ItemDetail.Material(kind, this) : "";
-
     /// <summary>What it does, and the caption of that.</summary>
     public string GetExtraDetail(out string typeName)
     {
@@ -141,12 +139,6 @@ public sealed partial class ItemData
         Info?.GetExtraDetail(out typeName);
         return Info is { } kind ? ItemDetail.Extra(kind, this) : "";
     }
-
-    public string GetEnchaseDetail() => ItemDetail.Enchased(this);
-
-    public string GetRandomPropertyDetail() => ItemDetail.Traits(this);
-
-    public string GetEmpoisonDetail() => ItemDetail.Empoisoned(this);
 
     string Named(Func<ItemInfo, string> ofKind)
     {

@@ -18,10 +18,7 @@ sealed class ItemDataConverter : JsonConverter<ItemData>
     public override ItemData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
         var item = new ItemData();
-        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
-        {
-            int key = reader.ValueSpan.Length == 1 ? reader.ValueSpan[0] - '0' : -1;
-            reader.Read();
+        while (reader.ReadPart(out int key))
             switch (key)
             {
                 case 0:
@@ -50,7 +47,6 @@ sealed class ItemDataConverter : JsonConverter<ItemData>
                 case 7: item.ContainPoison = Part<MixedPoison>(ref reader, options); break;
                 default: reader.Skip(); break;
             }
-        }
         return item;
     }
 

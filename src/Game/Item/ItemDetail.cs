@@ -6,8 +6,9 @@ namespace Songfeng.Game.Item;
 /// </summary>
 public static class ItemDetail
 {
-    const string Good = "#A8E283", Plain = "#FFFF00", Hidden = "#808080";
-    const int Poison = 46, PerPercent = 1000;
+    const string Plain = "#FFFF00", Hidden = "#808080";
+    const int PerPercent = 1000;
+
     /// <summary>Everything but its name, kind, price and description: blocks, each with its caption if it needs one.</summary>
     public static IEnumerable<(string Caption, string Text)> Sections(ItemInfo info, ItemData? item)
     {
@@ -111,7 +112,7 @@ public static class ItemDetail
         ItemType.Decoration => Lines(info.BuildingProperties?.Select(given =>
             Coloured(Plain, $"{BuildingModel.GetPropertyName(given.Key)}：{item?.GetBuildingProperty(given.Key) ?? given.Value}")) ?? []),
         ItemType.Task => "",
-        _ => Lines(item is not null && info.SubType == Poison ? Used(info).Append(Mixed(item)) : Used(info)),
+        _ => Lines(item is not null && info.SubType == ItemKind.Poison ? Used(info).Append(Mixed(item)) : Used(info)),
     };
 
     /// <summary>What is set into it, each with what it gives.</summary>
@@ -159,7 +160,7 @@ public static class ItemDetail
             yield return $"·{Coloured("#FF0000", $"{Text("Injury.UsesAtMost")}：{most}")}";
         foreach (var hurt in info.TreatableInjuries?.InjuryList ?? [])
             if (hurt.TreatValue >= PerPercent)
-                yield return Coloured(Good, $"{Injuries.GetInjuryInfoByID(hurt.InjuryID)?.GetName()} -{hurt.TreatValue / PerPercent}%");
+                yield return Coloured(AdditionalProperty.Good, $"{Injuries.GetInjuryInfoByID(hurt.InjuryID)?.GetName()} -{hurt.TreatValue / PerPercent}%");
         if (info.TreatableInjuries is { CriticalValue: > 0 and var limit })
             yield return Format("Injury.WeakAbove", limit / PerPercent);
         if (info.TreatablePoison is { } antidote)
@@ -171,9 +172,9 @@ public static class ItemDetail
         foreach (var given in info.AddProperties ?? [])
             yield return given.GetDetail();
         if (info.GetProperty(ItemProperty.Potential) is > 0 and var potential)
-            yield return Coloured(Good, Format("GainsPotential", potential));
+            yield return Coloured(AdditionalProperty.Good, Format("GainsPotential", potential));
         if (info.GetProperty(ItemProperty.Zhenqi) is > 0 and var zhenqi)
-            yield return Coloured(Good, Format("GainsZhenqi", zhenqi));
+            yield return Coloured(AdditionalProperty.Good, Format("GainsZhenqi", zhenqi));
         foreach (var (state, minutes) in info.Modifiers ?? [])
             if (States.GetModifierInfoByID(state) is { } modifier)
                 yield return modifier.GetPropertyDesc(info.GetModifierDesc(state), minutes);

@@ -7,7 +7,7 @@ public sealed class ItemFilter
     const int Grades = 5;
 
     public HashSet<int> GradeSet { get; } = [];
-    public HashSet<int> SubTypeSet { get; } = [];
+    public HashSet<ItemKind> SubTypeSet { get; } = [];
 
     /// <summary>Everything passes.</summary>
     public void Reset()

@@ -34,7 +34,7 @@ static class ItemFunctions
         table.Int("Value GetItemWeight(ItemData item)", static (in c) => c.Thing(0)?.GetFinalProperty(ItemProperty.Weight) ?? 0);
         table.Int("Value GetItemProperty(ItemData item, ItemProperty property)", static (in c) => c.Thing(0)?.GetFinalProperty((ItemProperty)c.Int(1)) ?? 0);
         table.Bool("SingleCondition CheckItemType(ItemData item, BoolValue state, ItemType type)", static (in c) => (c.Thing(0)?.Info is { } kind && (int)kind.Type == c.Int(2)) == c.Bool(1));
-        table.Bool("SingleCondition CheckItemSubType(ItemData item, BoolValue state, ItemSubType type)", static (in c) => (c.Thing(0)?.Info is { } kind && kind.SubType == c.Int(2)) == c.Bool(1));
+        table.Bool("SingleCondition CheckItemSubType(ItemData item, BoolValue state, ItemSubType type)", static (in c) => (c.Thing(0)?.Info is { } kind && (int)kind.SubType == c.Int(2)) == c.Bool(1));
         table.Bool("SingleCondition CheckItemPoisoned(ItemData item, BoolValue state)", static (in c) => c.Thing(0) is { } item && item.IsPoisoned() == c.Bool(1));
         table.Bool("SingleCondition CheckCharacterFavorItem(ItemData item, BoolValue state, Character who)", static (in c) => (Liking(c) == 2) == c.Bool(1));
         table.Bool("SingleCondition CheckCharacterHateItem(ItemData item, BoolValue state, Character who)", static (in c) => (Liking(c) == 0) == c.Bool(1));

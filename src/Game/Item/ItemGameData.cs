@@ -23,7 +23,8 @@ public sealed class ItemTypeInfo
 
 public sealed class SubItemTypeInfo
 {
-    public int ID, ParentType, NameID;
+    public ItemKind ID;
+    public int ParentType, NameID;
     public bool HasQuality;
     [Names("ModifierInfoID")]
     public string? AddModifierID;
@@ -50,7 +51,7 @@ public sealed record ComposeInfo(int MaterialAmount, [property: Names("ItemInfo"
 public sealed class ItemGameData
 {
     public List<ItemTypeInfo> ItemTypeInfoList = [];
-    public Dictionary<int, SubItemTypeInfo> SubItemTypeInfoMap = [];
+    public Dictionary<ItemKind, SubItemTypeInfo> SubItemTypeInfoMap = [];
     public List<EquipmentPositionInfo> EquipmentPositionInfos = [];
     public List<ItemQualityInfo> QualityInfos = [];
     public List<ItemUnitInfo> ItemUnitInfos = [];

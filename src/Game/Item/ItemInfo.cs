@@ -6,7 +6,8 @@ public sealed class ItemInfo : TableEntry
     int grade;
 
     public ItemType Type;
-    public int SubType, MaxStack = 1;
+    public ItemKind SubType;
+    public int MaxStack = 1;
     public GenderRequirement GenderFlag = GenderRequirement.All;
     public ItemInfoAttributes Attributes;
     public Dictionary<ItemProperty, int> Properties = [];

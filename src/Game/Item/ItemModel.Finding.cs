@@ -3,32 +3,32 @@ namespace Songfeng.Game.Item;
 public sealed partial class ItemModel
 {
     /// <summary>The things of a type in the storehouse, best first; null for all types.</summary>
-    public void GetInventoryItemDataListByType(ItemType? type, List<ItemData> list) => Find(userData.InventoryDict, type, list);
+    public void GetInventoryItemDataListByType(ItemType? type, List<ItemData> list) => Find(UserData.InventoryDict, type, list);
 
-    public void GetBackpackItemDataListByType(ItemType? type, List<ItemData> list) => Find(userData.BackpackDict, type, list);
+    public void GetBackpackItemDataListByType(ItemType? type, List<ItemData> list) => Find(UserData.BackpackDict, type, list);
 
     /// <summary>How many of a kind lie in the storehouse.</summary>
     public int GetInventoryItemAmount(string infoID, bool exceptPoisonedItem = false)
     {
         if (!stock.TryGetValue(infoID, out var counted))
-            stock[infoID] = counted = TryGetItemInfo(infoID, out var info) ? Count(info, userData.InventoryDict[info.Type]) : default;
+            stock[infoID] = counted = TryGetItemInfo(infoID, out var info) ? Count(info, UserData.InventoryDict[info.Type]) : default;
         return exceptPoisonedItem ? counted.Clean : counted.All;
     }
 
     public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false) =>
-        (TryGetItemInfo(infoID, out var info) ? Count(info, userData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem ? clean : all;
+        (TryGetItemInfo(infoID, out var info) ? Count(info, UserData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem ? clean : all;
 
-    public int GetAmountBySubType(int subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).Sum(static item => item.Amount);
+    public int GetAmountBySubType(ItemKind subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).Sum(static item => item.Amount);
 
     /// <summary>Nobody takes what is poisoned.</summary>
-    public ItemData? GetBestBySubType(int subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).FirstOrDefault(static item => !item.IsPoisoned());
+    public ItemData? GetBestBySubType(ItemKind subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).FirstOrDefault(static item => !item.IsPoisoned());
 
     /// <summary>Best first.</summary>
-    IEnumerable<ItemData> GetItemsBySubType(int subType, bool inBackpack)
+    IEnumerable<ItemData> GetItemsBySubType(ItemKind subType, bool inBackpack)
     {
         if (GetSubItemTypeInfo(subType) is not { } sub)
             yield break;
-        var list = (inBackpack ? userData.BackpackDict : userData.InventoryDict)[(ItemType)sub.ParentType];
+        var list = (inBackpack ? UserData.BackpackDict : UserData.InventoryDict)[(ItemType)sub.ParentType];
         for (int i = list.Count - 1; i >= 0; i--)
             if (GetItemDataByID(list[i]) is { } item && item.Info?.SubType == subType)
                 yield return item;
@@ -56,7 +56,7 @@ public sealed partial class ItemModel
         if (order == 0)
             order = a.Grade.CompareTo(b.Grade);
         if (order == 0)
-            order = a.SubType.CompareTo(b.SubType);
+            order = a.SubType - b.SubType;
         if (order == 0 && withValue)
             order = a.GetProperty(ItemProperty.Value).CompareTo(b.GetProperty(ItemProperty.Value));
         return order == 0 && a != b ? NaturalOrder.Comparer.Compare(a.ID, b.ID) : order;
@@ -77,7 +77,7 @@ public sealed partial class ItemModel
     /// <summary>Nobody counts on what is poisoned.</summary>
     public IEnumerable<ItemData> GetResourceItems(ResourceType resourceType)
     {
-        foreach (var list in userData.InventoryDict.Values)
+        foreach (var list in UserData.InventoryDict.Values)
             foreach (int id in list)
                 if (GetItemDataByID(id) is { Info: { } info } item && info.GetProperty(ItemProperty.ResourceType) == (int)resourceType && !item.IsPoisoned())
                     yield return item;
@@ -103,7 +103,7 @@ public sealed partial class ItemModel
 
     public ItemTypeInfo? GetItemTypeInfo(ItemType type) => GameData.ItemTypeInfoList.Find(t => t.ID == (int)type);
 
-    public SubItemTypeInfo? GetSubItemTypeInfo(int type) => GameData.SubItemTypeInfoMap.GetValueOrDefault(type);
+    public SubItemTypeInfo? GetSubItemTypeInfo(ItemKind type) => GameData.SubItemTypeInfoMap.GetValueOrDefault(type);
 
     public EquipmentTypeInfo? GetEquipmentTypeInfo(int equipType) =>
         (uint)equipType < GameData.EquipmentTypeInfos.Count ? GameData.EquipmentTypeInfos[equipType] : null;

@@ -12,6 +12,30 @@ public enum ItemType
     Decoration = 7,
 }
 
+/// <summary>What a thing is among those of its type. Tables and saves have the number.</summary>
+public enum ItemKind
+{
+    None = -1,
+    Timber = 0, Stone = 1, Ore = 2, Herb = 3, Crop = 4, Cloth = 31, Fur = 32, RawMeat = 33, LiveFish = 34, Ingot = 35, Gem = 36, Venom = 45,
+    Sundry = 5, Money = 37, Luggage = 38, Souvenir = 41,
+    Clothes = 6, Trinket = 7, Gloves = 8, Sword = 9, Blade = 10, Staff = 11, Darts = 12, Armour = 39, Tool = 40,
+    HealMedicine = 13, Antidote = 14, Tonic = 15, BattleMedicine = 16, Poison = 46,
+    Staple = 17, Vegetable = 18, Meat = 19, Fish = 20, Wine = 21, Tea = 22,
+    Token = 23,
+    SkillBook = 24, LoreBook = 25, Recipe = 26, Page = 27,
+    Furniture = 28, Ornament = 29, Plant = 30,
+}
+
+/// <summary>What somebody fights with, as <see cref="ItemProperty.EquipType"/> has it.</summary>
+public enum WeaponKind
+{
+    Gloves = 2,
+    Sword = 3,
+    Blade = 4,
+    Staff = 5,
+    Darts = 6,
+}
+
 public enum ResourceType
 {
     Money = 1,

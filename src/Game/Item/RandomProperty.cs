@@ -32,7 +32,7 @@ public abstract class BaseRandomProperty
     public string? GroupID;
     public RandomPropertyType Type;
     public int Weight, MinGrade, MaxGrade = 4;
-    public List<int>? AvailableTypeList;
+    public List<ItemKind>? AvailableTypeList;
 
     public virtual int GetRandomValue(int quality) => quality;
 

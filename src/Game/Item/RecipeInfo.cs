@@ -56,7 +56,7 @@ public sealed class RecipeTypeInfo
     public int DispatchFreeText, DispatchWorkText, FinishText, FailedText, DoneText;
 
     /// <summary>The kinds of things by which recipes are chosen.</summary>
-    public List<int> SubItemTypeList = [];
+    public List<ItemKind> SubItemTypeList = [];
 
     /// <summary>What comes out when nothing comes out, and how often, by 25 levels of knowledge.</summary>
     [Names("ItemInfo")]

@@ -12,9 +12,9 @@ static class StockFunctions
         AddKinds(table, "", exceptPoisoned: false);
         AddKinds(table, "WithoutPoisoned", exceptPoisoned: true);
 
-        table.Int("Value GetOwnedItemAmountBySubType(ItemSubType type)", static (in c) => Items.GetAmountBySubType(c.Int(0), inBackpack: false));
-        table.Int("Value GetBackpackItemAmountBySubType(ItemSubType type)", static (in c) => Items.GetAmountBySubType(c.Int(0), inBackpack: true));
-        table.Action("Null ConsumItemBySubType(Value amount, ItemSubType type, BoolValue fromBackpack)", static (in c) => Items.ConsumeBySubType(c.Int(1), c.Int(0), c.Bool(2)));
+        table.Int("Value GetOwnedItemAmountBySubType(ItemSubType type)", static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: false));
+        table.Int("Value GetBackpackItemAmountBySubType(ItemSubType type)", static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: true));
+        table.Action("Null ConsumItemBySubType(Value amount, ItemSubType type, BoolValue fromBackpack)", static (in c) => Items.ConsumeBySubType((ItemKind)c.Int(1), c.Int(0), c.Bool(2)));
 
         table.Bool("SingleCondition CheckBackpackItemData(ItemData item)", static (in c) =>
             c.Thing(0) is { Info: { } kind } item && Items.GetBackpackList(kind.Type).Contains(item.ID));

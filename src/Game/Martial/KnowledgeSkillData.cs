@@ -3,7 +3,13 @@ namespace Songfeng.Game.Martial;
 /// <summary>What one person knows of something.</summary>
 public sealed class KnowledgeSkillData : SkillProgress
 {
+    /// <summary>Knowledge that helps in more than one work: how to talk to people, and what the Buddha taught.</summary>
+    public const string Contact = "contact", Buddhism = "buddhism";
+
     public const int MaxLevel = 500;
+
+    /// <summary>So many levels more, and what somebody does with it goes better.</summary>
+    public const int LevelsPerStep = 25;
 
     int level;
 
@@ -13,7 +19,7 @@ public sealed class KnowledgeSkillData : SkillProgress
 
     public int Rank => KnowledgeModel.GetKnowledgeRankByLevel(level);
 
-    public override int GetRequireExp() => (level + 1) / 25 * 3300 + level * 220 + 2860;
+    public override int GetRequireExp() => (level + 1) / LevelsPerStep * 3300 + level * 220 + 2860;
 
     /// <summary>As with <see cref="MartialSkillData.GainExp"/>.</summary>
     public bool GainExp(Character character, int amount, int maxIncreaseLvl = int.MaxValue, bool needBook = false)

@@ -36,7 +36,7 @@ public sealed class MartialSkillTypeInfo
     public bool IsAttackType;
 
     /// <summary>The sub-type of its weapons.</summary>
-    public int WeaponSubType;
+    public ItemKind WeaponSubType;
 
     /// <summary>The property that quickens its practice, and the one that tells how good somebody is at it.</summary>
     public CharacterPropertyType RelatedEfficiency = CharacterPropertyType.None, RelateAttainment = CharacterPropertyType.None;

@@ -3,13 +3,11 @@ namespace Songfeng.Game.School;
 /// <summary>The school grows: people ask to be taken in, and the player can invite whom he meets.</summary>
 public sealed partial class SchoolModel
 {
-    const int KnockHour = 7, MinutesPerDay = 1440, PointTypes = 3, MostPointLevel = 6, HighestGeneration = 5, EnoughFavor = 100_000, Founders = 5;
+    const int KnockHour = 7, PointTypes = 3, MostPointLevel = 6, HighestGeneration = 5, EnoughFavor = 100_000, Founders = 5;
     const string Yard = "0";
 
     /// <summary>Days that somebody who asks waits for his answer, and at most for a bed.</summary>
     const int Patience = 2, PatienceForBed = 6;
-
-    static int Today => Time.TotalMinutes / MinutesPerDay;
 
     /// <summary>Those who ask at present, in the order in which they came.</summary>
     public IReadOnlyList<int> GetEnrollList() => UserData.EnrollChrIDList;
@@ -27,7 +25,7 @@ public sealed partial class SchoolModel
     public static bool IsBedComing => CountFreeHouses() == 0 && Buildings.GetBuildingCount(BuildingType.House) > People.GetPlayerChrIDList().Count;
 
     /// <summary>So many days more those who ask will wait: for the bed that is being built, or for an answer.</summary>
-    public int DaysOfPatience => Math.Max(1, (IsBedComing ? UserData.AskersCame + PatienceForBed : CountFreeHouses() > 0 ? UserData.AskersLeave : 0) - Today);
+    public int DaysOfPatience => Math.Max(1, (IsBedComing ? UserData.AskersCame + PatienceForBed : CountFreeHouses() > 0 ? UserData.AskersLeave : 0) - Time.Today);
 
     /// <summary>He is taken in. False if there is no house for him.</summary>
     public bool EnrollChr(int chrID)
@@ -137,7 +135,7 @@ public sealed partial class SchoolModel
             count = Math.Max(count, 1);
         for (int i = 0; i < count; i++)
             CreateNewEnrollChr();
-        (UserData.AskersCame, UserData.AskersLeave) = (Today, Today + Patience);
+        (UserData.AskersCame, UserData.AskersLeave) = (Time.Today, Time.Today + Patience);
         if (count > 0)
         {
             // Who has no bed to give hears only of the first.
@@ -154,9 +152,9 @@ public sealed partial class SchoolModel
     /// <summary>Who finds no bed waits for the one that is being built, and then for his answer; or through a quiet day instead of making it a loud one.</summary>
     bool WaitOn()
     {
-        if (IsBedComing && Today + 1 < UserData.AskersCame + PatienceForBed)
-            UserData.AskersLeave = Today + Patience;
-        return Today < UserData.AskersLeave && (IsBedComing || CountFreeHouses() > 0) || CountFreeHouses() == 0 && Triggers.IsQuietDay;
+        if (IsBedComing && Time.Today + 1 < UserData.AskersCame + PatienceForBed)
+            UserData.AskersLeave = Time.Today + Patience;
+        return Time.Today < UserData.AskersLeave && (IsBedComing || CountFreeHouses() > 0) || CountFreeHouses() == 0 && Triggers.IsQuietDay;
     }
 
     static int DrawCount(List<float> chances)

@@ -3,7 +3,11 @@ namespace Songfeng.Game.School;
 /// <summary>Now and then something happens in the school by itself: an illness, a find, a sudden insight, a question.</summary>
 public sealed partial class SchoolModel
 {
-    const int MostTalent = 36, LuckDay = 1440, InsightExp = 100_000, Everybody = 50;
+    const int MostTalent = 36, InsightExp = 100_000;
+
+    /// <summary>Whoever has just so much luck finds something more often than others.</summary>
+    const int LuckyNumber = 50;
+
     const float InsightChance = .5f;
 
     static readonly DispatchType[] outside = [DispatchType.CutDown, DispatchType.Hunt, DispatchType.Gather], finding = [DispatchType.Mine, .. outside];
@@ -65,9 +69,8 @@ public sealed partial class SchoolModel
             {
                 if (!string.IsNullOrEmpty(row.TriggerID))
                 {
-                    var context = Contexts.GetContext();
+                    using var context = Contexts.Lend();
                     Triggers.ExecuteIgnoreEvent(row.TriggerID, false, context, false);
-                    Contexts.Recycle(context);
                 }
                 else if (row.FunctionName is { } name && handlers.TryGetValue(name, out var happen))
                     happen();
@@ -136,12 +139,12 @@ public sealed partial class SchoolModel
         foreach (var member in Members)
         {
             int luck = member.GetCurrentValue(CharacterPropertyType.Lucky);
-            if (member.Work is not { } work || !jobs.Contains(work.Dispatch) || GameRandom.Value >= chance(luck) + (luck == Everybody ? .1f : 0))
+            if (member.Work is not { } work || !jobs.Contains(work.Dispatch) || GameRandom.Value >= chance(luck) + (luck == LuckyNumber ? .1f : 0))
                 continue;
             if (!Items.TryGetItemInfo(things.GetRandomValue(), out var found))
                 return;
             Items.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), false);
-            member.AddModifier("school-lucky", LuckDay, 1);
+            member.AddModifier("school-lucky", TimeModel.MinutesPerDay, 1);
             Tell(Texts.FormatTextID("Luck.Finds", member.Name,
                 Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.Info.GetName(), Items.GetItemNameWithUnitByInfo(found, 1)));
             return;

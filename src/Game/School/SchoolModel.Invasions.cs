@@ -22,7 +22,7 @@ public sealed class Invasion
 /// </summary>
 public sealed partial class SchoolModel
 {
-    const int TwoHours = 8, MostLoot = 5, LeastLoot = 100, FoughtOut = 10;
+    const int MostLoot = 5, LeastLoot = 100, FoughtOut = 10;
 
     Invasion? faced;
 
@@ -36,7 +36,7 @@ public sealed partial class SchoolModel
         }
         else if ((UserData.Invasion = Factions.TryInvade()) is { } seen)
         {
-            UserData.NextInvadeTime = now + TwoHours;
+            UserData.NextInvadeTime = now + TimeModel.QuartersPerDoubleHour;
             Announce("Invade.Seen", seen.GetName(), GetReason(seen.Alliance!));
         }
         else
@@ -70,11 +70,11 @@ public sealed partial class SchoolModel
         faced = here;
         foreach (int id in here.Intruders.Concat(People.GetPlayerChrIDList()))
             People.GetChrByID(id)?.ForgetFight();
-        GlobalManager.Panels.OpenUnique(PanelEnum.Invade, here);
+        GlobalManager.Panels.Open(Panel.Invade, here);
     }
 
     /// <summary>These go out to meet them. Whoever falls there doesn't come back; if it is the leader, nobody does.</summary>
-    public void Defend(Invasion here, List<int> defenders) => GlobalManager.Panels.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(BattleType.Invade, "", defenders, here.Intruders)
+    public void Defend(Invasion here, List<int> defenders) => GlobalManager.Panels.Open(Panel.MapEnemyMessage, new BattleData(BattleType.Invade, "", defenders, here.Intruders)
     {
         HasWayOut = false,
         Stakes = defenders.Contains(People.LeaderChrID) ? "Encounter.Last" : "Encounter.Defenders",

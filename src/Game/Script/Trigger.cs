@@ -32,5 +32,5 @@ public sealed class Trigger
     [JsonIgnore]
     public LanguageData? LanguageData;
 
-    public LanguageData GetLanguageData() => LanguageData ??= new() { Type = (int)LocalizationType.Trigger, ID = ID };
+    public LanguageData GetLanguageData() => LanguageData ??= new();
 }

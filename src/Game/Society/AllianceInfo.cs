@@ -70,7 +70,7 @@ public sealed class AllianceGameData
     public int InvadeRelationValue, HitConstant, KillConstant, MaxGenerationCount = 1;
 
     /// <summary>What schools lack at times: subtypes of things, how dear one of them is at least, and what all together are worth.</summary>
-    public List<int> DemandItemTypes = [];
+    public List<ItemKind> DemandItemTypes = [];
     public int DemandMinPrice, DemandValueMin, DemandValueMax;
 
     /// <summary>Quarters from one demand to the next.</summary>

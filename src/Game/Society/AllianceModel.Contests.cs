@@ -4,29 +4,29 @@ namespace Songfeng.Game.Society;
 partial class AllianceModel
 {
     /// <summary>Each of so many levels counts in a contest, up to a master's.</summary>
-    const int LevelsThatCount = 25, MostLevels = 24, Champion = 1;
+    const int MostLevels = 24, Champion = 1;
     const int Go = 0, Decline = 1;
 
     void UpdateContests()
     {
         int quarter = Time.TotalQuarters, minute = Time.TotalMinutes;
-        foreach (var (id, contest) in userData.CompeteDataMap.ToArray())
+        foreach (var (id, contest) in UserData.CompeteDataMap.ToArray())
             if (minute >= contest.EndTime)
             {
-                userData.CompeteDataMap.Remove(id);
+                UserData.CompeteDataMap.Remove(id);
                 Finish(id, contest);
             }
             else if (People.GetChrByID(id)?.Work is { } work)
                 work.Progress = 1 - (contest.EndTime - minute) / (float)GameData.TotalCompeteProgress;
-        if (quarter < userData.NextCompeteTime)
+        if (quarter < UserData.NextCompeteTime)
             return;
-        if (userData.NextCompeteTime > 0 && GetSchools().Where(static school => Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
+        if (UserData.NextCompeteTime > 0 && GetSchools().Where(static school => Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
         {
             if (!Triggers.TryAsk())
                 return;
             AllianceCompeteSkill(host, Lore.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!);
         }
-        userData.NextCompeteTime = quarter + GameRandom.Range(GameData.CompeteIntervalMin, GameData.CompeteIntervalMax);
+        UserData.NextCompeteTime = quarter + GameRandom.Range(GameData.CompeteIntervalMin, GameData.CompeteIntervalMax);
     }
 
     void AllianceCompeteSkill(AllianceInfo host, string knowledgeID)
@@ -42,7 +42,7 @@ partial class AllianceModel
         });
     }
 
-    void SkillCompeteAgree(AllianceInfo host, string knowledgeID) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+    void SkillCompeteAgree(AllianceInfo host, string knowledgeID) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()
     {
         ChrIDList = People.GetDispatchableChrList(null, leaderForbid: true), Title = "Contest.Who",
         ExtraTextFunc = who => Texts.FormatTextID("Pick.Skill", Lore.GetKnowledgeInfoByID(knowledgeID)!.GetName(), who.GetKnowledgeLevel(knowledgeID), ""),
@@ -54,7 +54,7 @@ partial class AllianceModel
     {
         if (People.GetChrByID(chrID) is not { Work.Dispatchable: true } who)
             return;
-        userData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, Time.TotalMinutes + GameData.TotalCompeteProgress);
+        UserData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, Time.TotalMinutes + GameData.TotalCompeteProgress);
         Timetable.UnScheduleChr(chrID);
         People.ScheduleChr(chrID, DispatchType.Outing, WorkData.Nowhere);
         RecordModel.Say(RecordType.School, "Contest.Away", who.Name, host.GetName(), Lore.GetSkillCompeteName(knowledgeID));
@@ -64,7 +64,7 @@ partial class AllianceModel
     {
         if (People.GetChrByID(chrID) is not { IsJoinedSchool: true } who)
             return;
-        int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / LevelsThatCount, MostLevels), worst = GameData.CompeteReward.Count - 1;
+        int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostLevels), worst = GameData.CompeteReward.Count - 1;
         int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GameData.CompeteReward[rank];
         People.UnScheduleChr(chrID);
         Items.AddMoney(money, true);

@@ -6,7 +6,7 @@ public readonly record struct Present(int Worth, bool IsFromNobody, bool IsFromE
 /// <summary>Each of the great schools lacks something. It remembers who brings it, and gives its own things for such favours.</summary>
 partial class AllianceModel
 {
-    const int TwoHours = 8, FirstWait = 160, WellKnown = 10;
+    const int FirstWait = 160, WellKnown = 10;
 
     /// <summary>By the grade of what is given.</summary>
     static readonly float[] gradeFactors = [1, 1, 1.05f, 1.15f, 1.3f];
@@ -24,7 +24,7 @@ partial class AllianceModel
             if (Demand(data) is not { } wanted)
                 continue;
             if (isNew)
-                data.NextDemandTime += TwoHours * GameRandom.Range(0, FirstWait / TwoHours); // they don't all ask on one day
+                data.NextDemandTime += TimeModel.QuartersPerDoubleHour * GameRandom.Range(0, FirstWait / TimeModel.QuartersPerDoubleHour); // they don't all ask on one day
             else if (OwnSchool.GetAllianceRelation(school.ID) != 0 && !Triggers.IsQuietDay)
                 RecordModel.Say(RecordType.Rumor, "Demand.Rumour", school.GetName(), Items.GetItemNameWithUnitByInfo(wanted, data.DemandItemAmount));
         }
@@ -32,7 +32,7 @@ partial class AllianceModel
 
     ItemInfo? Demand(AllianceData data)
     {
-        int type = GameData.DemandItemTypes.GetRandomValue();
+        var type = GameData.DemandItemTypes.GetRandomValue();
         var wanted = Items.ItemInfoMap.Values.Where(item =>
             item.SubType == type && item.CheckAttributes(ItemInfoAttributes.AllianceDemand) && item.GetProperty(ItemProperty.Value) >= GameData.DemandMinPrice).ToList().GetRandomValue();
         if (wanted is null)

@@ -3,14 +3,14 @@ namespace Songfeng.Game.Society;
 /// <summary>A day in prison. The wall has a hole, but whoever leaves through it is missed.</summary>
 partial class CriminalModel
 {
-    const int Term = 96, ReminderInterval = 8, MinutesPerQuarter = 15, ShameOfEscape = 10, ForEscaping = 50;
+    const int Term = 96, ReminderInterval = 8, ShameOfEscape = 10, ForEscaping = 50;
 
     static bool IsInRegion(string region) => RegionKey.Split(region) is var (mapID, regionID) && Map.IsPlayerPosition(mapID, regionID);
 
     public void Imprison(CharacterEntity police)
     {
-        userData.RemainingPrisonTerm = Time.TotalQuarters + Term;
-        userData.LastLocationID = Map.CurMapID;
+        UserData.RemainingPrisonTerm = Time.TotalQuarters + Term;
+        UserData.LastLocationID = Map.CurMapID;
         RecordModel.Say("Crime.Imprisoned", police.GetName());
         var food = new List<MapEntityData>();
         Entities.CreateEntityData(GameData.PrisonFood, Party.Count, food);
@@ -21,7 +21,7 @@ partial class CriminalModel
         TellTerm(Term);
     }
 
-    static void TellTerm(int quarters) => RecordModel.Say(RecordType.Travel, "Crime.Left", TimeModel.GetDurationChineseDate(quarters * MinutesPerQuarter));
+    static void TellTerm(int quarters) => RecordModel.Say(RecordType.Travel, "Crime.Left", TimeModel.GetDurationChineseDate(quarters * TimeModel.MinutesPerQuarter));
 
     static void Move(string region, Action<string, string> move)
     {
@@ -34,7 +34,7 @@ partial class CriminalModel
         // On the way there it isn't there yet.
         if (!IsInPrison || Map.IsOnItsWay)
             return;
-        int left = userData.RemainingPrisonTerm - Time.TotalQuarters;
+        int left = UserData.RemainingPrisonTerm - Time.TotalQuarters;
         bool isInside = IsInRegion(GameData.PrisonRegion);
         if (isInside && left > 0)
         {
@@ -42,11 +42,11 @@ partial class CriminalModel
                 TellTerm(left);
             return;
         }
-        userData.RemainingPrisonTerm = 0;
+        UserData.RemainingPrisonTerm = 0;
         if (isInside)
         {
             RecordModel.Say(RecordType.Travel, "Crime.Released");
-            Move(GameData.PrisonDoors.Find(door => RegionKey.Split(door)?.MapID == userData.LastLocationID) ?? GameData.PrisonDoors[0], static (mapID, regionID) => Map.MoveTo(mapID, regionID));
+            Move(GameData.PrisonDoors.Find(door => RegionKey.Split(door)?.MapID == UserData.LastLocationID) ?? GameData.PrisonDoors[0], static (mapID, regionID) => Map.MoveTo(mapID, regionID));
         }
         else
             Escape();

@@ -53,8 +53,6 @@ public sealed class DealPan(Func<ItemData, bool> accept, Func<ItemData, int> pri
 /// </summary>
 public sealed class Deal
 {
-    const string Contact = "contact";
-
     readonly ShopInfo info;
     readonly ShopData shop;
     readonly bool isAtHome;
@@ -63,7 +61,7 @@ public sealed class Deal
     public Deal(ShopInfo info, ShopData shop, bool isAtHome = false)
     {
         (this.info, this.shop, this.isAtHome) = (info, shop, isAtHome);
-        ContactFactor = ShopModel.CalcContactFactor((isAtHome ? People.GetDispatchableChrList(null, false) : Map.DispatchedChrIDList).Max(static id => People.GetChrByID(id)?.GetKnowledgeLevel(Contact)) ?? 0);
+        ContactFactor = ShopModel.CalcContactFactor((isAtHome ? People.GetDispatchableChrList(null, false) : Map.DispatchedChrIDList).Max(static id => People.GetChrByID(id)?.GetKnowledgeLevel(KnowledgeSkillData.Contact)) ?? 0);
         Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true, item => Shops.CalcSellPrice(info, item, ContactFactor))
         {
             IsOdd = item => Shops.GetPurchaseRatio(info, item) == 0,

@@ -3,11 +3,11 @@ namespace Songfeng.Game.Society;
 /// <summary>What the party sees at a festival, and what it takes home.</summary>
 partial class FestivalModel
 {
-    const int Lucky = 30, TogetherMinutes = 1440, Closer = 20_000;
+    const int Lucky = 30, Closer = 20_000;
     const string Together = "special-qingyimianmian";
     void OnFestivalTrigger(FestivalInfo festival)
     {
-        userData.FestivalDataMap[festival.ID].Triggered = true;
+        UserData.FestivalDataMap[festival.ID].Triggered = true;
         var (partner, leader) = (festival.IsForTwo ? FindPartner() : null, People.GetLeader());
         var told = new QuestMessageData { ID = festival.Story, End = new(Seen, festival.ID) };
         Tell("", "Story");
@@ -37,15 +37,14 @@ partial class FestivalModel
             member.AddPotential(member.GetCurrentValue(CharacterPropertyType.Lucky) * festival.Potential * (isTogether ? 2 : 1));
             member.AddModifier(festival.ModifierID, festival.Minutes, 1);
             if (isTogether)
-                member.AddModifier(Together, TogetherMinutes, 1);
+                member.AddModifier(Together, TimeModel.MinutesPerDay, 1);
             Teach(member, festival);
         }
         RecordModel.Say(RecordType.Travel, "Festival.Gain", States.GetModifierInfoByID(festival.ModifierID)?.GetName());
         if (partner is not null)
             Give(partner);
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         Triggers.ExecuteIgnoreEvent(festival.EveningTriggerID, showFailedMsg: false, context, ignoreCondition: false);
-        Contexts.Recycle(context);
     }
 
     static void Teach(Character member, FestivalInfo festival)

@@ -10,18 +10,17 @@ partial class ShopModel
     /// <summary>He knocks while people are up.</summary>
     const int FirstHour = 7, LastHour = 18;
 
-    /// <summary>Flags of the stories: he waits a while after a question, and so do questions after him.</summary>
-    const string Asked = "asked", Knocked = "pedlar";
-    const int Peace = 72;
+    /// <summary>The flag by which the stories know that he was here, so that their questions wait a while.</summary>
+    const string Knocked = "pedlar";
 
     void LateUpdateQuarter()
     {
         int now = Time.TotalQuarters;
-        if (now < userData.NextTravelShop || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running || Map.Battle is not null
-            || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(Asked))
+        if (now < UserData.NextTravelShop || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running || Map.Battle is not null
+            || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(TriggerModel.Asked))
             return;
-        Triggers.SetCountdownFlag(Knocked, Peace);
-        userData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
+        Triggers.SetCountdownFlag(Knocked, TriggerModel.Peace);
+        UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
         if (People.GetDispatchableChrList(null, false).Count == 0)
             GlobalManager.Panels.Ask(Texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });
         else
@@ -42,7 +41,7 @@ partial class ShopModel
         {
             Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, pedlar);
             pedlar.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + Rest);
-            GlobalManager.Panels.OpenUnique(PanelEnum.Trade, pedlar.ID);
+            GlobalManager.Panels.Open(Panel.Trade, pedlar.ID);
         }
     }
 }

@@ -15,7 +15,7 @@ public sealed class ShopTemplate
     public int MaxGoodCount;
 
     /// <summary>The share of its value that is paid for a thing, by its sub type.</summary>
-    public Dictionary<int, float> PurchasePriceRatioMap = [];
+    public Dictionary<ItemKind, float> PurchasePriceRatioMap = [];
     public List<ShopItem> GoodsList = [];
 }
 
@@ -31,7 +31,7 @@ public sealed class ShopInfo
     /// <summary>Quarters between; below 1 never.</summary>
     public int RefreshInterval;
     public List<ShopItem> GoodsList = [];
-    public Dictionary<int, float> PurchasePriceRatioMap = [];
+    public Dictionary<ItemKind, float> PurchasePriceRatioMap = [];
 }
 
 public sealed class ShopGameData

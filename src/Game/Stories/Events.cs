@@ -7,14 +7,12 @@ public static partial class Events
     public static partial class Dialog
     {
         public static readonly EventKey<string, int, string> CreateButton = new("Dialog.CreateButton"); // dialogID, id, content
-        public static readonly EventKey<string, int, string, Action> CreateButtonWithCallback = new("Dialog.CreateButtonWithCallback"); // dialogID, id, content, callback
     }
 
     public static partial class QuestMessage
     {
         public static readonly EventKey<string?, string, string> AddMessage = new("AddMessage"); // id, entityID, msg
         public static readonly EventKey<Stories.QuestMessageData> AddMessageData = new("AddMessageData");
-        public static readonly EventKey<string, string, string> ShowContent = new("ShowContent"); // entityID, name, content
     }
 
     public static partial class Record

@@ -13,15 +13,15 @@ partial class QuestModel
     public void GoOn()
     {
         if (Messages.Count > 0)
-            GlobalManager.Panels.OpenUnique(PanelEnum.QuestMessage);
+            GlobalManager.Panels.Open(Panel.QuestMessage);
         else if (Dialogs.Count > 0)
-            GlobalManager.Panels.OpenUnique(PanelEnum.Dialog);
+            GlobalManager.Panels.Open(Panel.Dialog, null);
     }
 
     public void Ask(DialogData dialog)
     {
         if (Messages.Count == 0 && GlobalManager.Panels.CanInterrupt)
-            GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
+            GlobalManager.Panels.Open(Panel.Dialog, dialog);
         else
             Dialogs.Enqueue(dialog);
     }
@@ -32,8 +32,7 @@ partial class QuestModel
     {
         EventDispatcher.AddListener(Events.QuestMessage.AddMessageData, Tell);
         EventDispatcher.AddListener(Events.QuestMessage.AddMessage, (id, speaker, text) => Tell(id, speaker, text, null));
-        EventDispatcher.AddListener(Events.Dialog.CreateButton, (dialog, id, text) => AddAnswer(dialog, id, text, null));
-        EventDispatcher.AddListener(Events.Dialog.CreateButtonWithCallback, AddAnswer);
+        EventDispatcher.AddListener(Events.Dialog.CreateButton, AddAnswer);
     }
 
     /// <param name="trigger">Which one tells it, if one does.</param>
@@ -57,10 +56,10 @@ partial class QuestModel
     }
 
     /// <summary>The same question may be asked anew while it is being answered.</summary>
-    void AddAnswer(string dialogID, int id, string text, Action? action)
+    void AddAnswer(string dialogID, int id, string text)
     {
         if (Dialogs.LastOrDefault(waiting => waiting.DialogID == dialogID) is { } dialog)
-            dialog.ContentMap[id] = new() { Text = text, Action = action };
+            dialog.ContentMap[id] = new() { Text = text };
     }
 
     void GoOnIfHeard()

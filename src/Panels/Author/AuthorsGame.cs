@@ -3,9 +3,6 @@ namespace Songfeng.Panels;
 /// <summary>The game as its authors begin it: where it was last saved, and right before what they have just written.</summary>
 public static class AuthorsGame
 {
-    /// <summary>So many minutes somebody is in the state that is looked at.</summary>
-    const int ADay = 1440;
-
     /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a quest, a state, an errand or a trigger. Without any, all stays as it was.</param>
     public static void Begin(string? id) => GlobalManager.Instance.StartRoutine(TakeUp(id));
 
@@ -52,19 +49,18 @@ public static class AuthorsGame
         else if (Quests.GetQuestInfo(id) is { QuestStageMap.Keys: var stages })
             Quests.SetQuestStage(id, stages.First());
         else if (States.GetModifierInfoByID(id) is not null)
-            leader.AddModifier(id, ADay, 1);
+            leader.AddModifier(id, TimeModel.MinutesPerDay, 1);
         else if (Errands.GenerateQuestData(id) is { } errand)
             Errands.Trace(errand, on: true);
         else
-            return Happen(id, Contexts.GetContext());
+            return Happen(id);
         return true;
     }
 
     /// <summary>A trigger does what it does, whether it is its time or not.</summary>
-    static bool Happen(string trigger, Context context)
+    static bool Happen(string trigger)
     {
-        bool isThere = Triggers.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: true);
-        Contexts.Recycle(context);
-        return isThere;
+        using var context = Contexts.Lend();
+        return Triggers.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: true);
     }
 }

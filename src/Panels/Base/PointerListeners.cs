@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>Tells one listener each of clicks on its node. <see cref="TransformContainer"/> is the way to it.</summary>
 public sealed class UIClickListener : Component, IPointerClick, IPointerDown
 {
-    public Action<Node, PointerEvent>? Clicked, DoubleClicked, RightClicked;
+    public Action<Node, PointerEvent>? Clicked, RightClicked;
 
     public static UIClickListener Get(Node node) => Listeners.On<UIClickListener>(node);
 
@@ -11,13 +11,8 @@ public sealed class UIClickListener : Component, IPointerClick, IPointerDown
     {
         if (e.Button == PointerButton.Right)
             RightClicked?.Invoke(Node, e);
-        if (e.Button != PointerButton.Left)
-            return;
-        // The second click of two belongs to the other listener, if there is one.
-        if (e.Clicks == 1 || DoubleClicked is null)
+        else if (e.Button == PointerButton.Left)
             Clicked?.Invoke(Node, e);
-        if (e.Clicks == 2)
-            DoubleClicked?.Invoke(Node, e);
     }
 
     /// <summary>The press is not meant for what lies around.</summary>

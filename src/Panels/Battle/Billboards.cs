@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>Over the head of everybody who fights: the first character of his name, what life he has left, and how soon he acts.</summary>
 public sealed class Billboards : Component, IPanelPart
 {
-    const float FullGauge = 100, Above = 8;
+    const float Above = 8;
 
     sealed record Board(RectNode Root, ProgressBar Life, ProgressBar Gauge, RectNode Loss, Label Foretold, BattleEntity Entity, BattleEntityView View);
 
@@ -18,10 +18,10 @@ public sealed class Billboards : Component, IPanelPart
     public void Add(BattleEntity entity, BattleEntityView view)
     {
         var cell = TransformContainer.Of(Node.Get<ItemList>()!.InstantiateItem());
-        cell["NameText"]!.Text!.Text = entity.Character.Name[..1];
-        cell["bg"]!.Image!.Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
-        cell["HPSlider"]!.Bar!.FillPicture = entity.Team == 0 ? "ui_bar_green" : "ui_bar_red";
-        boards.Add(new((RectNode)cell.Node, cell["HPSlider"]!.Bar!, cell["SPSlider"]!.Bar!, (RectNode)cell["Loss"]!.Node, cell["Foretold"]!.Text!, entity, view));
+        cell["NameText"].Text.Text = entity.Character.Name[..1];
+        cell["bg"].Image.Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
+        cell["HPSlider"].Bar.FillPicture = entity.Team == 0 ? "ui_bar_green" : "ui_bar_red";
+        boards.Add(new((RectNode)cell.Node, cell["HPSlider"].Bar, cell["SPSlider"].Bar, (RectNode)cell["Loss"].Node, cell["Foretold"].Text, entity, view));
         Foretell();
     }
 
@@ -69,7 +69,7 @@ public sealed class Billboards : Component, IPanelPart
             var at = Field.Camera.FromField(view.Place - new Vector2(0, view.Height));
             root.Position = new(MathF.Round(at.X), -MathF.Round(at.Y) + Above);
             life.Set(entity.Character.GetStat(CharacterPropertyType.HP)!.CurrentValueNormalized);
-            gauge.Set(entity.SpeedValue, FullGauge);
+            gauge.Set(entity.SpeedValue, BattleManager.FullGauge);
         }
     }
 }

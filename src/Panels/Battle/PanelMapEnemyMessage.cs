@@ -3,10 +3,10 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, most can be walked around, and some let one turn back.</summary>
-public sealed class PanelMapEnemyMessage : PanelBase
+public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
-    const float Ground = 760, Middle = 960, FigureHeight = 184, FighterHeight = 146, Breadth = .45f;
-    const int InRow = 5, BattleMedicine = 16;
+    const float Ground = 760, Middle = 960, FighterHeight = 146, Breadth = .45f;
+    const int InRow = 5;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
     static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150), (int.MaxValue, 4, 170, 150)];
@@ -26,22 +26,21 @@ public sealed class PanelMapEnemyMessage : PanelBase
 
     bool IsAtHome => fight.Type == BattleType.Invade;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["PrepareDoneBtn"]!.SetButtonOnClick(Begin);
+        Container["PrepareDoneBtn"].SetButtonOnClick(Begin);
         PayBtn.Click.Set(Pay);
         AroundBtn.Click.Set(GoAround);
         BackBtn.Click.Set(TurnBack);
-        TransformContainer.Of(Ours.Node)["MedicineBtn"]!.SetButtonOnClick(ChooseMedicine);
+        TransformContainer.Of(Ours.Node)["MedicineBtn"].SetButtonOnClick(ChooseMedicine);
         foreach (var card in (ReadOnlySpan<EncounterCard>)[Ours, Theirs])
-            TransformContainer.Of(card.Node)["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(
-                PanelEnum.CharacterDetailWithList, RunTimeLayer, ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare));
+            TransformContainer.Of(card.Node)["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList, new(ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare)));
     }
 
     /// <summary>Word: the fight that is to come.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(BattleData battle)
     {
-        fight = (BattleData)args[0]!;
+        fight = battle;
         ours = [.. fight.Players.Select(People.GetChrByID).OfType<Character>()];
         theirs = [.. fight.Enemies.Select(People.GetChrByID).OfType<Character>()];
         medicines.Clear();
@@ -91,7 +90,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         Speech.PlaceAt(Middle + 110, Ground - SizeOfPeople.Height - above - height - 2 * border, width + 2 * side, height + 2 * border);
         PayBtn.Rect.Active = Map.Toll > 0;
         PayBtn.Caption!.Text = Texts.FormatTextID("Toll.Pay", Items.GetMoneyText(Map.Toll));
-        Container["PayBtn"]!.Allow(Items.Money < Map.Toll ? "Toll.Short" : null);
+        Container["PayBtn"].Allow(Items.Money < Map.Toll ? "Toll.Short" : null);
         AroundBtn.Rect.Active = Map.CanGoAround;
         AroundBtn.Caption!.Text = Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
         BackBtn.Rect.Active = Map.CanTurnBack;
@@ -115,7 +114,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         Map.TurnBack();
     }
 
-    static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: BattleMedicine };
+    static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: ItemKind.BattleMedicine };
 
     ItemData? MedicineOf(Character person) => medicines.TryGetValue(person.ID, out int id) ? Items.GetItemDataByID(id) : null;
 
@@ -128,7 +127,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         else
             Items.GetBackpackItemDataListByType(ItemType.Medicine, offered);
         var left = offered.Where(IsBattleMedicine).Select(item => (item.ID, item.Amount - medicines.Values.Count(id => id == item.ID))).Where(static pair => pair.Item2 > 0).ToList();
-        UI.OpenUniqueInLayer(PanelEnum.SelectMedicine, RunTimeLayer, left, (Action<int>)(id =>
+        OpenAbove(Panel.SelectMedicine, new(left, id =>
         {
             if (id < 0)
                 medicines.Remove(person.ID);
@@ -146,7 +145,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
                 Swallow(person, medicine);
         Close();
         Fight.EnterBattle(fight);
-        UI.OpenUnique(PanelEnum.Battle);
+        UI.Open(Panel.Battle);
     }
 
     void Swallow(Character person, ItemData medicine)
@@ -208,7 +207,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
             }
             else
             {
-                image.ShowFigure(person, "stand", height / FigureHeight);
+                image.ShowFigure(person, "stand", height / CharacterImageItem.Tall);
                 figure.Scale = new(-side, 1);
             }
             TransformContainer.Of(figure).SetOnClick((_, _) =>

@@ -13,7 +13,7 @@ public static partial class CharacterImageItem
     const string Portrait = "portrait_";
 
     /// <summary>As tall as anybody in a street.</summary>
-    const float Tall = 184;
+    public const float Tall = 184;
 
     static readonly SKColor shade = new(0xA07F88B0);
 

@@ -4,7 +4,6 @@ namespace Songfeng.Panels;
 public sealed class PropPage : SheetPage
 {
     const float FigureSize = 1.17f;
-    const int Wine = 21, Tea = 22;
 
     static readonly CharacterPropertyType[] pools = [CharacterPropertyType.HP, CharacterPropertyType.Stamina, CharacterPropertyType.Hunger, CharacterPropertyType.Mood];
 
@@ -15,12 +14,12 @@ public sealed class PropPage : SheetPage
     protected internal override void Init()
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
-        Container["UseBtn"]!.SetButtonOnClick(() =>
+        Container["UseBtn"].SetButtonOnClick(() =>
         {
             if (List.Chosen is { Info: not null } item)
                 Person.UseItem(item, triggerEvent: true, showMsg: true, useFromInventory: Person.IsInSchool);
         });
-        Container["ReadBtn"]!.SetButtonOnClick(() =>
+        Container["ReadBtn"].SetButtonOnClick(() =>
         {
             if (List.Chosen is { Info: not null } item)
                 Items.Read(item);
@@ -38,9 +37,9 @@ public sealed class PropPage : SheetPage
         foreach (var pool in pools)
             if (Person.GetStat(pool) is { } stat)
             {
-                var bar = Container[pool.ToString()]!;
-                bar.Bar!.Set(stat.CurrentValueNormalized);
-                bar["Numbers"]!.Text!.Text = stat.GetStatText();
+                var bar = Container[pool.ToString()];
+                bar.Bar.Set(stat.CurrentValueNormalized);
+                bar["Numbers"].Text.Text = stat.GetStatText();
             }
     }
 
@@ -68,18 +67,18 @@ public sealed class PropPage : SheetPage
         if (item?.Info is not { } info)
             return;
         Detail.Show(item);
-        Container["Figure"]!.Image!.ShowFigure(Person, GetPose(info), FigureSize);
+        Container["Figure"].Image.ShowFigure(Person, GetPose(info), FigureSize);
         bool isUsable = info.CheckAttributes(ItemInfoAttributes.Useable) && Person.IsJoinedSchool;
-        Container["UseBtn"]!.Active = isUsable;
+        Container["UseBtn"].Active = isUsable;
         if (isUsable)
-            Container["UseBtn"]!.Allow((info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "Item.LeaderOnly" : null));
-        Container["ReadBtn"]!.Active = Person.IsLeader && !string.IsNullOrEmpty(item.GetReadableContent());
+            Container["UseBtn"].Allow((info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "Item.LeaderOnly" : null));
+        Container["ReadBtn"].Active = Person.IsLeader && !string.IsNullOrEmpty(item.GetReadableContent());
     }
 
     /// <summary>What it is for.</summary>
     static string GetPose(ItemInfo info) => info.Type switch
     {
-        ItemType.CookedFood => info.SubType is Wine or Tea ? "drink" : "eat",
+        ItemType.CookedFood => info.SubType is ItemKind.Wine or ItemKind.Tea ? "drink" : "eat",
         ItemType.Medicine => "sick",
         ItemType.Book => "read",
         _ => "stand",

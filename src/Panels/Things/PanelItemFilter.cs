@@ -1,26 +1,29 @@
 namespace Songfeng.Panels;
 
+/// <summary>The filter, what lies there, and who hears that it lets others through.</summary>
+public sealed record ItemFilterArgs(ItemFilter Filter, List<ItemData> There, Action Changed);
+
 /// <summary>Which things a list is to show: by how rare they are and by kinds, as far as any lie there.</summary>
-public sealed class PanelItemFilter : PanelBase
+public sealed class PanelItemFilter : PanelBase<ItemFilterArgs>
 {
     ItemList Grades = null!, Kinds = null!;
     ItemFilter filter = null!;
-    int[] grades = [], kinds = [];
+    int[] grades = [];
+    ItemKind[] kinds = [];
     Action changed = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Grades.Init();
         Kinds.Init();
-        Container["AllBtn"]!.SetButtonOnClick(() => Change(filter.Reset));
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["AllBtn"].SetButtonOnClick(() => Change(filter.Reset));
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <summary>The filter, what lies there, and who hears that it lets others through.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(ItemFilterArgs asked)
     {
-        (filter, changed) = ((ItemFilter)args[0]!, (Action)args[2]!);
-        var there = ((IEnumerable<ItemData>)args[1]!).Select(static item => item.Info!).ToList();
+        (filter, changed) = (asked.Filter, asked.Changed);
+        var there = asked.There.Select(static item => item.Info!).ToList();
         grades = [.. there.Select(ItemFilter.GradeOf).Distinct().Order()];
         kinds = [.. there.Select(static info => info.SubType).Distinct().Order()];
         Fill();
@@ -32,15 +35,15 @@ public sealed class PanelItemFilter : PanelBase
         Show(Kinds, filter.SubTypeSet, kinds, static kind => Items.GetSubItemTypeInfo(kind)!.GetName());
     }
 
-    void Show(ItemList list, HashSet<int> admitted, int[] all, Func<int, string> name) => list.Show(all, (cell, one) =>
+    void Show<T>(ItemList list, HashSet<T> admitted, T[] all, Func<T, string> name) => list.Show(all, (cell, one) =>
     {
-        cell["Text"]!.Text!.Text = name(one);
-        cell.Toggle!.SetQuietly(admitted.Contains(one));
+        cell["Text"].Text.Text = name(one);
+        cell.Toggle.SetQuietly(admitted.Contains(one));
         cell.SetToggleOnValueChanged(_ => Change(() => Flip(admitted, all, one)));
     });
 
     /// <summary>The first click leaves only this one; who takes away the last one gets all back.</summary>
-    static void Flip(HashSet<int> admitted, int[] all, int one)
+    static void Flip<T>(HashSet<T> admitted, T[] all, T one)
     {
         if (all.All(admitted.Contains))
         {

@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>What people do who are about, for all to see.</summary>
 static class Conduct
 {
-    const int Evening = 19, Morning = 5;
+    const int Evening = 19;
 
     /// <summary>Of those who live by a will of their own.</summary>
     static readonly Dictionary<AIStatus, string> pastimes = new()
@@ -45,7 +45,7 @@ static class Conduct
     /// <summary>What somebody does who has nothing to do.</summary>
     public static string Wait(int person, int moment)
     {
-        string[] poses = Time.Weather == Weather.Rainy ? inRain : Time.GameDateTime.Hours is >= Evening or < Morning ? inTheDark : waiting;
+        string[] poses = Time.Weather == Weather.Rainy ? inRain : Time.GameDateTime.Hours is >= Evening or < TimeModel.Morning ? inTheDark : waiting;
         return poses[(person + moment) % poses.Length];
     }
 }

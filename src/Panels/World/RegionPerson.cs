@@ -9,9 +9,6 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class RegionPerson : Component, IPanelPart
 {
-    /// <summary>As tall as anybody in a street.</summary>
-    const float Tall = 184;
-
     const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9, ChatSeconds = 2.6f, SpeechSeconds = 4;
     const float NameFadeSeconds = .2f, NameRow = 28, FarAway = 10_000;
     const int Beats = 14, BusyBeats = 8, Chats = 11, BusyChats = 6;
@@ -234,7 +231,7 @@ public sealed class RegionPerson : Component, IPanelPart
         if (picture == shown)
             return;
         shown = picture;
-        Figure.ShowFigure(picture, Height / Tall);
+        Figure.ShowFigure(picture, Height / CharacterImageItem.Tall);
         Figure.Rect.Position = new(0, -Height * Below);
     }
 

@@ -111,7 +111,7 @@ public sealed class UseTests : IDisposable
         Assert.Equal((true, false, true), (manual.Collect(), manual.Collect(), manual.CheckCollected()));
         var book = Items.Make("book-literacy-2", 0)!;
         Assert.Equal((true, false), (book.Collect(), book.Collect()));
-        Assert.True(Lore.HasCollectKnowledge("literacy"));
+        Assert.True(Lore.HasCollectKnowledgeBook("book-literacy-2"));
         var record = Items.Make("book-record", 0)!;
         record.SelfMadeData = new() { RelateMartialID = "kuye-hidden" };
         Assert.Equal((false, true, true), (record.CheckCollected(), record.Collect(), Skills.HasCollectMartial("kuye-hidden")));
@@ -138,11 +138,11 @@ public sealed class UseTests : IDisposable
             耐久：0/500
             成色：<color=#9E4F08>传世</color>
             能镶：1处
-            """, sword.GetBaseDetail());
-        Assert.Equal("分量：63\n硬度：85\n韧性：180", sword.GetMaterialDetail());
+            """, ItemDetail.Base(sword.Info!, sword));
+        Assert.Equal("分量：63\n硬度：85\n韧性：180", ItemDetail.Material(sword.Info!, sword));
         Assert.StartsWith("要有膂力：6\n<color=#A8E283>外劲 +270</color>", sword.GetExtraDetail(out _));
-        Assert.Equal("<color=#FFFF00>★</color>琥珀\n<indent=1em><color=#A8E283>气血上限 +60</color></indent>", sword.GetEnchaseDetail());
-        Assert.Equal("·<color=#A8E283>外劲 +12</color>\n·比看上去轻一半。", sword.GetRandomPropertyDetail());
-        Assert.Equal($"{member.Name}下的毒\n还能毒3回\n毒术100级配的\n·<indent=1em><color=#FF4F4F>外劲 -16%</color></indent>", sword.GetEmpoisonDetail());
+        Assert.Equal("<color=#FFFF00>★</color>琥珀\n<indent=1em><color=#A8E283>气血上限 +60</color></indent>", ItemDetail.Enchased(sword));
+        Assert.Equal("·<color=#A8E283>外劲 +12</color>\n·比看上去轻一半。", ItemDetail.Traits(sword));
+        Assert.Equal($"{member.Name}下的毒\n还能毒3回\n毒术100级配的\n·<indent=1em><color=#FF4F4F>外劲 -16%</color></indent>", ItemDetail.Empoisoned(sword));
     }
 }

@@ -8,26 +8,6 @@ public sealed class SmallWidgetTests : IDisposable
 
     static RectNode Place(string name) => new RectNode(name, Stage.Root).PlaceAt(0, 0, 400, 50);
 
-    [Theory]
-    [InlineData(false, "click click")]
-    [InlineData(true, "click double")]
-    public void ADoubleClickBelongsToItsOwnListener(bool hearsDouble, string expected)
-    {
-        var part = TransformContainer.Of(Place("part"));
-        part.SetOnClick((_, _) => heard.Add("never"));
-        part.SetOnClick((_, _) => heard.Add("click"));
-        if (hearsDouble)
-            part.SetOnDoubleClick((_, _) => heard.Add("double"));
-        for (int clicks = 1; clicks <= 2; clicks++)
-            foreach (var button in (PointerButton[])[PointerButton.Left, PointerButton.Right])
-            {
-                Input.Push(new(InputKind.PointerDown) { Point = new(20), Clicks = clicks, Button = button });
-                Input.Push(new(InputKind.PointerUp) { Point = new(20), Button = button });
-            }
-        Scene.Frame(.1f);
-        Assert.Equal(expected, string.Join(' ', heard));
-    }
-
     [Fact]
     public void FromOneLinkToTheNextThePointerLeavesBeforeItEnters()
     {

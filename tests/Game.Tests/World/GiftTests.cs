@@ -20,14 +20,14 @@ public sealed class GiftTests
         self.Characteristics.Add(trait.Key);
         Assert.InRange(Give(liked, 3, taken: 3), plain * 2 - 1, plain * 2 + 1);
         self.ChrClass = CharacterClass.Bonze;
-        Assert.Equal(0, Give(Items.ItemInfoMap.Values.First(kind => kind.SubType == 20).ID, 3, taken: 0));
+        Assert.Equal(0, Give(Items.ItemInfoMap.Values.First(kind => kind.SubType == ItemKind.Fish).ID, 3, taken: 0));
 
         Items.Money = 500;
         int had = who.GetMoney();
         who.OnGivenItem(null, 200);
         Assert.Equal((300, had + 200), (Items.Money, who.GetMoney()));
 
-        ItemInfo? Gift(int kind) => Items.ItemInfoMap.Values.FirstOrDefault(info => info.SubType == kind && info.MaxStack > 3 && !info.CheckAttributes(ItemInfoAttributes.Useable) && info.GetProperty(ItemProperty.Value) is > 5 and < 100);
+        ItemInfo? Gift(ItemKind kind) => Items.ItemInfoMap.Values.FirstOrDefault(info => info.SubType == kind && info.MaxStack > 3 && !info.CheckAttributes(ItemInfoAttributes.Useable) && info.GetProperty(ItemProperty.Value) is > 5 and < 100);
 
         int Give(string thing, int amount, int taken)
         {

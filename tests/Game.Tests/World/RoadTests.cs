@@ -278,12 +278,12 @@ public sealed class RoadTests : IDisposable
         /// <summary>Who goes along.</summary>
         public List<int> Party => [.. People.GetPlayerChrIDList().Take(3)];
 
-        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        protected override bool Open(PanelKeyBase panel, object? what)
         {
-            if (panel == PanelEnum.MapEnemyMessage)
-                Battle = (BattleData)args[0]!;
-            if (panel == PanelEnum.TravelPrepare)
-                ((Action<List<int>>)args[0]!)(Party);
+            if (panel == Panel.MapEnemyMessage)
+                Battle = (BattleData)what!;
+            if (panel == Panel.TravelPrepare)
+                ((Action<List<int>>)what!)(Party);
             return true;
         }
     }

@@ -48,9 +48,9 @@ public sealed class CharacterImageSet
 
     /// <summary>A whole picture instead of parts; the player may have brought it.</summary>
     public string? CustomSP;
-    public bool PlayerImported;
     public GenderType Gender;
     public OrderedDictionary<CharacterImagePartType, CharacterImagePart> PartDict = [];
+
     /// <summary>Every part may differ from the usual a little.</summary>
     public static CharacterImageSet GetRandom(GenderType gender, int age)
     {

@@ -25,7 +25,7 @@ public sealed class BuildingInfo
     public int NameID, DescID;
     [Names("Text")]
     public int SummaryID;
-    public PanelEnum Panel;
+    public string Panel = "";
 
     /// <summary>Its place in the list of what can be built.</summary>
     public int SortID;
@@ -78,7 +78,7 @@ public sealed class BuildingGameData
     public int NextBuildingID;
 
     /// <summary>Kinds of furniture of which one is enough: another takes its place.</summary>
-    public Dictionary<int, bool> DecorationUniqueMap = [];
+    public Dictionary<ItemKind, bool> DecorationUniqueMap = [];
     [Names("MapEntityInfo")]
     public string InConstructionEntityID = "";
     public int MoveCost;

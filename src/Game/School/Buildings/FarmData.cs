@@ -5,8 +5,6 @@ namespace Songfeng.Game.School;
 /// <summary>Something that grows on fields.</summary>
 public sealed class CropInfo
 {
-    const int DayOfSowing = 1440;
-
     public int ID;
     [Names("ItemInfo")]
     public string ItemInfoID = "", SeedID = "";
@@ -30,7 +28,7 @@ public sealed class CropInfo
     {
         get
         {
-            return CanGrowIn(Time.Season) && CanGrowIn((Season)(GameDateTime.At((Time.TotalMinutes + DayOfSowing + MinutesToRipen) * 60.0).Months - 1));
+            return CanGrowIn(Time.Season) && CanGrowIn((Season)(GameDateTime.At((Time.TotalMinutes + TimeModel.MinutesPerDay + MinutesToRipen) * 60.0).Months - 1));
         }
     }
 }

@@ -9,6 +9,10 @@ public sealed class ChrRelation
 {
     public const int MostImpression = 100_000, MostHatred = 100;
 
+    /// <summary>A hundredth of the highest impression, as players read it.</summary>
+    public const int Percent = MostImpression / 100;
+    const int GriefStep = 40_000;
+
     int impression, hatred;
 
     /// <summary>Chains that lead to the other: "f,m" is the father's mother.</summary>
@@ -27,6 +31,9 @@ public sealed class ChrRelation
 
     /// <summary>Hatred spoils what one thinks of somebody, slowly at first, then all at once.</summary>
     public int GetActualImpression() => (int)((1 - hatred switch { <= 40 => hatred * .01f, <= 80 => .9f, _ => 1 }) * impression);
+
+    /// <summary>How many times over somebody grieves when the other is gone.</summary>
+    public int Grief => GetActualImpression() / GriefStep + 1;
 
     public void Add(string code)
     {

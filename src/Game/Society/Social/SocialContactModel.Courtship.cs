@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>How people find each other.</summary>
 public sealed partial class SocialContactModel
 {
-    const int LoversPain = 10_000, MatesPain = 25_000, HappyMinutes = DayMinutes;
+    const int LoversPain = 10_000, MatesPain = 25_000, HappyMinutes = TimeModel.MinutesPerDay;
 
     /// <summary>How readily somebody who has given his heart away looks at others, by his nature.</summary>
     static readonly float[] fickleness = [.1f, .4f, .2f, .4f, .1f];

@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>How lovers marry and part.</summary>
 public sealed partial class SocialContactModel
 {
-    const int RivalsPain = 20_000, SorrowMinutes = 3 * DayMinutes, HoneymoonMinutes = 10 * DayMinutes;
+    const int RivalsPain = 20_000, SorrowMinutes = 3 * TimeModel.MinutesPerDay, HoneymoonMinutes = 10 * TimeModel.MinutesPerDay;
 
     public static bool CheckProposalCommonCondition(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
 
@@ -48,7 +48,7 @@ public sealed partial class SocialContactModel
         AddRecord(self.ID, memory, target.Name);
         AddRecord(target.ID, memory, self.Name);
         target.AddStaticModifier(sorrow, SorrowMinutes);
-        Talks.RememberSorrow(target, SorrowMinutes / DayMinutes);
+        Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay);
     }
 
     string WhyTheyPart(int selfID, Character target) =>
@@ -57,11 +57,11 @@ public sealed partial class SocialContactModel
         : "Love.OverSilence";
 
     /// <summary>Who arranges the leader's banquet that has been paid and isn't over.</summary>
-    public string? Banquet { get => userData.Banquet; set => userData.Banquet = value; }
+    public string? Banquet { get => UserData.Banquet; set => UserData.Banquet = value; }
 
-    public void RecordWedding(int spouseID) => userData.WeddingRecordMap.Add(spouseID);
+    public void RecordWedding(int spouseID) => UserData.WeddingRecordMap.Add(spouseID);
 
-    public bool HadBanquet(int spouseID) => userData.WeddingRecordMap.Contains(spouseID);
+    public bool HadBanquet(int spouseID) => UserData.WeddingRecordMap.Contains(spouseID);
 
     /// <summary>The text of what somebody says who is left.</summary>
     public static string GetFarewell(Character who) =>

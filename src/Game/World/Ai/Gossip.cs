@@ -7,7 +7,7 @@ public static class Gossip
     static readonly string[] everyday = [Memories.Talked, Memories.Worked, Memories.Trained, Memories.Meditated];
 
     /// <summary>After six days it has been told often enough.</summary>
-    const int FreshMinutes = 6 * 1440;
+    const int FreshMinutes = 6 * TimeModel.MinutesPerDay;
 
     /// <summary>
     /// Something that one of his acquaintances has done, in a sentence with the name; null if there is nothing to tell. Neither of the two was in it.

@@ -10,12 +10,12 @@ partial class CharacterEntity
     {
         if (Character is not { } character)
             return;
-        Span<int> weapons = stackalloc int[(int)MartialSkillType.Count];
+        Span<ItemKind> weapons = stackalloc ItemKind[(int)MartialSkillType.Count];
         ChooseGear(character, weapons[..ChooseSkills(character, weapons)]);
     }
 
     /// <summary>The answer is how many kinds of weapon he can fight with about as well as with the best.</summary>
-    static int ChooseSkills(Character character, Span<int> weapons)
+    static int ChooseSkills(Character character, Span<ItemKind> weapons)
     {
         var best = new (float Score, string? ID)[(int)MartialSkillType.Count];
         var second = new (float Score, string? ID)[best.Length];
@@ -57,7 +57,7 @@ partial class CharacterEntity
     }
 
     /// <summary>What he wears already stays unless something dearer turns up. What is broken he leaves in the bag.</summary>
-    static void ChooseGear(Character character, ReadOnlySpan<int> weapons)
+    static void ChooseGear(Character character, ReadOnlySpan<ItemKind> weapons)
     {
         var chosen = new (int Value, ItemData? Item)[character.EquipMap.Length];
         Array.Fill(chosen, (-1, null));

@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>What somebody on the land thinks of the school's leader.</summary>
 partial class CharacterEntity
 {
-    const int HighestRank = 8, MuchFavor = 50_000, FavorPerPercent = 1000, BoutAction = 1;
+    const int HighestRank = 8, MuchFavor = 50_000, BoutAction = 1;
     const float Slower = .6f, ColdFactor = .5f, EbullientFactor = 1.5f, Fond = .5f, LeastFun = 90, MostFun = 110;
 
     /// <summary>Whether he is one of those who might join the school.</summary>
@@ -47,10 +47,10 @@ partial class CharacterEntity
         opinion.Impression += change;
         if (opinion.Impression == before)
             return;
-        if (opinion.Impression / FavorPerPercent != before / FavorPerPercent)
+        if (opinion.Impression / ChrRelation.Percent != before / ChrRelation.Percent)
         {
             string told = Texts.ReplaceParam(Texts.GetText(change > 0 ? "Favour.Rises" : "Favour.Falls"), "ENTITY", GetName());
-            Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / FavorPerPercent}%"));
+            Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / ChrRelation.Percent}%"));
         }
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
     }
@@ -63,7 +63,7 @@ partial class CharacterEntity
         var sparring = OwnSchool.GameData.EnrollActionList[BoutAction];
         float fun = !character.ContainCharacteristicFlag(CharacteristicFlags.Emulative) ? 1 : hasWon ? 1 + Fond : 1 - Fond;
         fun += character.ContainCharacteristicFlag(CharacteristicFlags.LikeCompete) ? Fond : character.ContainCharacteristicFlag(CharacteristicFlags.HateCompete) ? -Fond : 0;
-        float contact = 1 + ContactFactor * (player?.GetKnowledgeLevel(Contact) ?? 0);
+        float contact = 1 + ContactFactor * (player?.GetKnowledgeLevel(KnowledgeSkillData.Contact) ?? 0);
         ChangeImpressionOfLeader(sparring.BaseFavor + (int)MathF.Ceiling(contact * fun * sparring.Factor * GameRandom.Range(LeastFun, MostFun)), ignoreFactor: false);
     }
 

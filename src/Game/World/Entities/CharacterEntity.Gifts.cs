@@ -8,9 +8,6 @@ partial class CharacterEntity
     /// <summary>Words of thanks, the change of favour, whether he keeps it, and whether it ends in a fight.</summary>
     readonly record struct Reaction(string Text, int Favor, bool Takes = true, bool Fights = false);
 
-    /// <summary>Things that no monk touches, by their sub-type: meat, fish and wine.</summary>
-    static readonly int[] temptations = [19, 20, 21];
-
     /// <summary>The party hands him so many of a thing from its bags; without a thing it is money.</summary>
     public void OnGivenItem(ItemData? item, int amount)
     {
@@ -40,7 +37,7 @@ partial class CharacterEntity
     Reaction React(Character self, ItemData? item, int amount)
     {
         var kind = item?.Info;
-        if (kind is not null && self.ChrClass == CharacterClass.Bonze && temptations.Contains(kind.SubType))
+        if (kind is not null && self.ChrClass == CharacterClass.Bonze && kind.SubType is ItemKind.Meat or ItemKind.Fish or ItemKind.Wine)
             return new("Gift.Monk", 0, Takes: false);
         if (kind is not null && (kind.Type == ItemType.Task || kind.CheckAttributes(ItemInfoAttributes.UnableToGive)) || Info?.HaveProperty(EntityProperty.NoContact) == true)
             return new("Gift.Refused", 0, Takes: false);

@@ -6,8 +6,6 @@ partial class CharacterEntity
     /// <summary>Every so many quarters somebody says or does something; each begins at another one.</summary>
     const int Beat = 5;
 
-    /// <summary>Weapons that nobody sees in a hand.</summary>
-    const int Gloves = 2, Darts = 6;
     const int MemberForgives = -2, TownsmanForgives = -25;
 
     int beat;
@@ -59,14 +57,13 @@ partial class CharacterEntity
     {
         if (Info?.HaveProperty(EntityProperty.Moveable) != true || !Errands.IsEntityMoveable(ID) || Map.GetRegionInfo(LocationID, RegionID) is not { } region)
             return;
-        var ways = ListPool<ExitInfo>.Get();
+        using var ways = ListPool<ExitInfo>.Lend();
         foreach (var exit in region.ExitInfoList)
             if (exit.LocationID == LocationID && !exit.ShowOnly && exit.IsActive(Map.MapFlags) && string.IsNullOrEmpty(exit.TriggerID)
                 && Map.GetRegionInfo(LocationID, exit.RegionID) is { IsShownOnMap: true })
                 ways.Add(exit);
         if (ways.GetRandomValue() is { } way)
             MoveTo(way.Direction, way.LocationID, way.RegionID, true);
-        ListPool<ExitInfo>.Recycle(ways);
     }
 
     public override void ReturnHome()
@@ -161,7 +158,7 @@ partial class CharacterEntity
     static string GetArrival(Character character)
     {
         string dress = character.GetCloth() is { } cloth ? Texts.ReplaceParam(Texts.GetText("Come.Wearing"), "Armor", cloth.GetName()) : "";
-        string carry = character.GetWeapon() is { } weapon && weapon.GetFinalProperty(ItemProperty.EquipType) is not (Gloves or Darts)
+        string carry = character.GetWeapon() is { } weapon && weapon.IsSeenInHand
             ? Texts.ReplaceParam(Texts.GetText("Come.Carrying"), "Weapon", weapon.GetName()) : "";
         return Texts.ReplaceParam(Texts.ReplaceParam(WayOf(character, "Come.How"), "Dress", dress), "Carry", carry);
     }

@@ -4,8 +4,8 @@ namespace Songfeng.Game.World;
 partial class CharacterEntity
 {
     const int TalksThatCount = 5, FavorPerCharm = 4, TalkAction = 0;
-    const float LearntFromTalk = .5f, ContactFactor = .002f, Talkative = 150, Usual = 100, Taciturn = 50;
-    const string Contact = "contact";
+    internal const float LearntFromTalk = .5f;
+    const float ContactFactor = .002f, Talkative = 150, Usual = 100, Taciturn = 50;
 
     public void OnTalk(Character player)
     {
@@ -68,11 +68,10 @@ partial class CharacterEntity
             Say(string.Join('\n', answers), character);
         if (string.IsNullOrEmpty(question.TriggerID))
             return;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
         Triggers.ExecuteIgnoreEvent(question.TriggerID, false, context, false);
-        Contexts.Recycle(context);
     }
 
     public void Say(string text)
@@ -109,7 +108,7 @@ partial class CharacterEntity
         dialog.ContentMap[0] = new() { Text = Texts.GetText("Join.Accept"), Action = () => OwnSchool.EnrollChr(TargetID) };
         dialog.ContentMap[1] = new() { Text = Texts.GetText("Join.Decline"), Action = () => OwnSchool.RejectChr(TargetID) };
         dialog.ContentMap[2] = new() { Text = Texts.GetText("Join.Later"), Action = static () => { } };
-        GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
+        GlobalManager.Panels.Open(Panel.Dialog, dialog);
     }
 
     /// <summary>The first talks of a day do, more or less by how the two natures go together.</summary>
@@ -119,19 +118,25 @@ partial class CharacterEntity
         if (talks >= TalksThatCount || Info?.HaveProperty(EntityProperty.NoContact) == true)
             return;
         SetTemporaryValue(EntityTempValue.TalkTimes, talks + 1);
-        player.UpdateSchoolKnowledgeExp(Contact, LearntFromTalk, 1, 0);
+        player.UpdateSchoolKnowledgeExp(KnowledgeSkillData.Contact, LearntFromTalk, 1, 0);
         int match = People.GameData.CharacterNatureTable[(int)player.Nature].FactorMap.GetValueOrDefault(character.Nature);
         if (CanEnroll() && match switch { 4 => "Talk.Close", 2 => "Talk.Plain", 1 => "Talk.Dull", _ => null } is { } how)
             Tell(Texts.GetText(how));
-        var talking = OwnSchool.GameData.EnrollActionList[TalkAction];
-        float openness = character.ContainCharacteristicFlag(CharacteristicFlags.LikeTalking) ? Talkative
-            : character.ContainCharacteristicFlag(CharacteristicFlags.HateTalking) ? Taciturn : Usual;
-        int skill = (int)MathF.Ceiling((player.GetKnowledgeLevel(Contact) * ContactFactor + 1) * openness * talking.Factor);
-        int favor = match * (talking.BaseFavor + player.GetCurrentValue(CharacterPropertyType.Appearance) * FavorPerCharm + skill);
+        int favor = match * CalcTalkFavor(player, character);
         if (character.GetCurrentValue(CharacterPropertyType.Moral) * OwnSchool.Moral < 0)
             favor /= 2;
         if (HaveAI)
             Ties.GetSocialData(player.ID).GetOrAddRelation(character.ID);
         ChangeImpressionOfLeader(favor, ignoreFactor: false);
+    }
+
+    /// <summary>What a listener likes about a talk before the two natures count: good looks, fine words, and talking as such.</summary>
+    internal static int CalcTalkFavor(Character speaker, Character listener)
+    {
+        var talking = OwnSchool.GameData.EnrollActionList[TalkAction];
+        float openness = listener.ContainCharacteristicFlag(CharacteristicFlags.LikeTalking) ? Talkative
+            : listener.ContainCharacteristicFlag(CharacteristicFlags.HateTalking) ? Taciturn : Usual;
+        int skill = (int)MathF.Ceiling((speaker.GetKnowledgeLevel(KnowledgeSkillData.Contact) * ContactFactor + 1) * openness * talking.Factor);
+        return talking.BaseFavor + speaker.GetCurrentValue(CharacterPropertyType.Appearance) * FavorPerCharm + skill;
     }
 }

@@ -15,10 +15,8 @@ sealed class MapEntityDataConverter : JsonConverter<MapEntityData>
     public override MapEntityData? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
         MapEntityData? entity = null;
-        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        while (reader.ReadPart(out int key))
         {
-            int key = reader.ValueSpan.Length == 1 ? reader.ValueSpan[0] - '0' : -1;
-            reader.Read();
             if (key == 0)
                 entity = ReadCommon(ref reader);
             else if (key == 1 && entity is not null)

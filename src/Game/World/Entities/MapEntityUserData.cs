@@ -30,10 +30,7 @@ sealed class MapEntityUserDataConverter : JsonConverter<MapEntityUserData>
     public override MapEntityUserData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
         var data = new MapEntityUserData();
-        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
-        {
-            int key = reader.ValueSpan.Length == 1 ? reader.ValueSpan[0] - '0' : -1;
-            reader.Read();
+        while (reader.ReadPart(out int key))
             switch (key)
             {
                 case 0:
@@ -59,7 +56,6 @@ sealed class MapEntityUserDataConverter : JsonConverter<MapEntityUserData>
                     break;
                 default: reader.Skip(); break;
             }
-        }
         return data;
     }
 

@@ -26,10 +26,7 @@ sealed class SpawnDataConverter : JsonConverter<SpawnData>
     public override SpawnData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
         var data = new SpawnData();
-        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
-        {
-            int key = reader.ValueSpan.Length == 1 ? reader.ValueSpan[0] - '0' : -1;
-            reader.Read();
+        while (reader.ReadPart(out int key))
             switch (key)
             {
                 case 0: data.ID = reader.GetInt32(); break;
@@ -37,7 +34,6 @@ sealed class SpawnDataConverter : JsonConverter<SpawnData>
                 case 2: data.EntityIDsMap = JsonSerializer.Deserialize<OrderedDictionary<int, List<string?>>>(ref reader, options) ?? []; break;
                 default: reader.Skip(); break;
             }
-        }
         return data;
     }
 

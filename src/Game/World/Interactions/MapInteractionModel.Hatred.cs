@@ -5,7 +5,6 @@ partial class MapInteractionModel
 {
     const int PricePerHatred = 400, PricePerRank = 2000;
     const int Trust = 60_000, ImpressionPerHatred = 1500, KnownSchool = 2000, KnownMasters = 9, LeastPrestige = 20;
-    const string Buddhism = "buddhism", Contact = "contact";
 
     static void DissolveHatred(CharacterEntity who, Character leader)
     {
@@ -53,7 +52,7 @@ partial class MapInteractionModel
         Errands.Trace(errand, on: true);
     }
 
-    static void MediateHatred(CharacterEntity who, Character leader) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+    static void MediateHatred(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()
     {
         ChrIDList = who.GetEnemiesInParty().ToList(), Title = "Mediate.Title", Callback = chosen => Mediate(who, leader, chosen[0]),
     });
@@ -64,7 +63,7 @@ partial class MapInteractionModel
         if (People.GetChrByID(hatedID) is not { } hated || who.Character is not { } hater)
             return;
         int hatred = Ties.GetSocialData(hater.ID).GetHatred(hatedID);
-        float effort = 1 - .0008f * leader.GetKnowledgeLevel(Buddhism) - .0006f * leader.GetKnowledgeLevel(Contact);
+        float effort = 1 - .0008f * leader.GetKnowledgeLevel(KnowledgeSkillData.Buddhism) - .0006f * leader.GetKnowledgeLevel(KnowledgeSkillData.Contact);
         var dialog = new DialogData { DialogID = $"MediateHatred_{who.ID}", Content = Texts.GetText("Mediate.Ask") };
         if (Ties.GetSocialData(hater.ID).GetImpression(leader.ID) > Trust)
             dialog.ContentMap[0] = new() { Text = Texts.GetText("Mediate.Persuade"), Action = Persuade };

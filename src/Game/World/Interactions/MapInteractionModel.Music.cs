@@ -3,8 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>An evening at the house of music: songs, wine and good company.</summary>
 partial class MapInteractionModel
 {
-    const int EveningMinutes = 1440;
-
     static void ListenToMusic(CharacterEntity host, Character leader) => SpendEvening(GeneralInteractionType.ListenToMusic, host, leader, ["Music.Begins", "Music.Song"], "Music.Ends");
 
     static void DrinkToMusic(CharacterEntity host, Character leader) =>
@@ -32,7 +30,7 @@ partial class MapInteractionModel
         {
             Items.AddMoney(-price, true);
             RecordModel.Say(end, host.GetName());
-            leader.AddStaticModifier("EveningOut", EveningMinutes);
+            leader.AddStaticModifier("EveningOut", TimeModel.MinutesPerDay);
             leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
             host.ChangeImpressionOfLeader(liking, ignoreFactor: true);
         }));

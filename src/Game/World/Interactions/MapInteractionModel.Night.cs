@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Evenings of two who belong together.</summary>
 partial class MapInteractionModel
 {
-    const int Evening = 17, Morning = 5;
+    const int Evening = 17;
     const int RestedMinutes = 720, Intimate = 50_000, Nearer = 8000;
 
     /// <summary>A no needs no reason. Of the rest one sees a closed door.</summary>
@@ -16,7 +16,7 @@ partial class MapInteractionModel
         if (IsTooTired(leader, strength))
             return;
         string? wait = !isHome && Map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.RestRoom) != true ? "Night.NotHere"
-            : Time.GameDateTime.Hours is >= Morning and < Evening ? "Night.StillDay"
+            : Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening ? "Night.StillDay"
             : dear.IsEating ? "Night.Eating"
             : null;
         if (wait is null)
@@ -29,7 +29,7 @@ partial class MapInteractionModel
             RecordModel.Say(no, dear.Name);
             return;
         }
-        GlobalManager.Panels.CloseUnique(PanelEnum.EntityDetail);
+        GlobalManager.Panels.Close(Panel.EntityDetail);
         bool goesHome = isHome && GoToBedroom(who, dear, leader);
         var told = new QuestMessageData { ID = Wedding.Night, Callback = () => Wake(who, dear, leader, strength) };
         told.Texts.Enqueue(("", Texts.GetText((goesHome, isWoman) switch { (true, true) => "Night.SheLeads", (true, _) => "Night.HeLeads", (_, true) => "Night.SheBolts", _ => "Night.HeBolts" })));

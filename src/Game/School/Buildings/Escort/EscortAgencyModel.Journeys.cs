@@ -3,8 +3,6 @@ namespace Songfeng.Game.School;
 /// <summary>On the road: who leads the goods, what happens to them half way, and what he comes home with.</summary>
 public sealed partial class EscortAgencyModel
 {
-    const int MinutesPerDay = 1440;
-
     public OrderInfo GetOrderInfo(int level) => GameData.OrderInfoTable[level - 1];
 
     public EscortCargo GetCargo(OrderData order) => GameData.CargoMap[order.CargoID];
@@ -14,7 +12,7 @@ public sealed partial class EscortAgencyModel
         (int)(Research.GetValue("escort_rewardratio") * (order.Value + order.ChangedValue) + GameData.UnitDistanceCost * order.ObjectDistance) + Math.Min(0, order.ChangedValue);
 
     /// <summary>How long it takes; those who have set out go as fast as they did then.</summary>
-    public static float GetDays(OrderData order, float distance) => distance / (order.Speed > 0 ? order.Speed : Research.GetValue("escort_speed")) / MinutesPerDay;
+    public static float GetDays(OrderData order, float distance) => distance / (order.Speed > 0 ? order.Speed : Research.GetValue("escort_speed")) / TimeModel.MinutesPerDay;
 
     /// <summary>Somebody sets out with it. False, with a word about why, if it can't be any more.</summary>
     public bool AddChrSchedule(int buildingID, int orderID, int chrID)
@@ -39,7 +37,7 @@ public sealed partial class EscortAgencyModel
     /// <summary>Whoever leaves the school on the way takes his hands with him.</summary>
     public void Forget(int chrID)
     {
-        foreach (var agency in userData.EscortAgencyDataMap.Values)
+        foreach (var agency in UserData.EscortAgencyDataMap.Values)
             agency.StartedOrderMap.Remove(FindOrder(agency, chrID).Key);
     }
 
@@ -64,7 +62,7 @@ public sealed partial class EscortAgencyModel
     /// <summary>Nothing of what has been told lately happens again.</summary>
     void Happen(int buildingID, Character leader, OrderData order)
     {
-        var told = userData.ToldList;
+        var told = UserData.ToldList;
         var story = Chance.GetRandomByWeight(GameData.EventTable.Where(each => (each.CargoList.Count == 0 || each.CargoList.Contains(order.CargoID)) && !told.Contains(each.TriggeredDescID)), static each => each.Weight)!;
         told.Add(story.TriggeredDescID);
         if (told.Count > GameData.EventTable.Count / 2)
@@ -118,7 +116,7 @@ public sealed partial class EscortAgencyModel
         Buildings.AddRecord(buildingID, news + pay + fame);
         Chronicle.AddRecord(RecordType.School, news + story + pay + fame);
         if (GlobalUserSettingManager.Setting.ShowEscortAgencyPrompt)
-            GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
+            GlobalManager.Panels.Open(Panel.Homecoming, new Homecoming(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
                 money > 0 ? [new(Items.ItemInfoMap[Items.GameData.MoneyID], money)] : [], money < 0 ? pay + fame : fame));
     }
 }

@@ -37,6 +37,9 @@ public sealed class SmithyData
     /// <summary>In hundredths of what is right: less is no weapon, more breaks.</summary>
     const int Enough = 80, TooMuch = 120;
 
+    /// <summary>So near nobody sees a difference.</summary>
+    public const int RightFrom = 97, RightTo = 103;
+
     public int ID, ChrID = Nobody;
     public string? RecipeID;
 
@@ -95,4 +98,7 @@ public sealed class SmithyUserData
 {
     /// <summary>By building.</summary>
     public OrderedDictionary<int, SmithyData> SmithyDataMap = [];
+
+    /// <summary>The game ended while the iron was hot.</summary>
+    internal SmithyData? Interrupted;
 }

@@ -1,15 +1,10 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Shops in town sell what the school makes, of one kind each, as long as somebody stands behind the counter.</summary>
-public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, SchoolShopData>(BuildingType.SchoolShop)
+public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, SchoolShopGameData, SchoolShopData>(BuildingType.SchoolShop)
 {
     /// <summary>What a keeper without skill gets of the value, what each step of his skill adds, and the levels of a step.</summary>
     const float PlainPrice = .8f, PriceOfStep = .01f;
-    const int LevelsPerStep = 25;
-
-    public SchoolShopGameData GameData { get; private set; } = new();
-
-    public override void LoadGameData() => Tables.LoadGame<SchoolShopGameData>(FileStem, table => GameData = table);
 
     public override int GetMaxWorkerCount(int buildingID) => 1;
 
@@ -37,7 +32,7 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
     {
         if (GetHouse(buildingID) is not { Type: { } type } shop || ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is not { } keeper)
             return;
-        int skill = keeper.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge) / LevelsPerStep;
+        int skill = keeper.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep;
         float rate = GameRandom.Range(GameData.ConsumeRateMinMap[type], GameData.ConsumeRateMaxMap[type]);
         int customers = GameRandom.Range(1, Math.Max(1, (int)(rate * region.PedestrianVolume)) + 1);
         var sold = new OrderedDictionary<string, (int Amount, int Income)>();

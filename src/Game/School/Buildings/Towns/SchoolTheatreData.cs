@@ -15,7 +15,7 @@ public enum TheatreAudience
 public sealed class SchoolTheatreGameData
 {
     /// <summary>What one can eat and drink there.</summary>
-    public List<int> GoodsSubTypeList = [];
+    public List<ItemKind> GoodsSubTypeList = [];
     public int MaxManPower, ManPowerPrice, ManPowerSalary, TicketPrice, MaxPopularity;
 
     /// <summary>The share that is lost when wages are owed.</summary>

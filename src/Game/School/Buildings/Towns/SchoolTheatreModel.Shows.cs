@@ -5,7 +5,6 @@ public sealed partial class SchoolTheatreModel
 {
     /// <summary>One in ten who were served tells others, and ten who have heard of the house draw like one who passes by.</summary>
     const float PerFame = .1f;
-    const int MinutesPerDay = 1440;
 
     /// <summary>All pay for their seats; whom the staff can serve may buy something as well.</summary>
     public override void Consume(CommonRegionInfo region, int buildingID)
@@ -63,13 +62,11 @@ public sealed partial class SchoolTheatreModel
     }
 
     /// <summary>What is played these days.</summary>
-    public TheatreShow GetShow(int buildingID) => GameData.ShowList[(Today / GameData.DaysPerShow + buildingID) % GameData.ShowList.Count];
-
-    static int Today => Time.TotalMinutes / MinutesPerDay;
+    public TheatreShow GetShow(int buildingID) => GameData.ShowList[(Time.Today / GameData.DaysPerShow + buildingID) % GameData.ShowList.Count];
 
     static bool IsEvening => Time.GameDateTime.Hours is >= 18 and < 21;
 
-    bool IsFirstNight => IsEvening && Today % GameData.DaysPerShow == 0;
+    bool IsFirstNight => IsEvening && Time.Today % GameData.DaysPerShow == 0;
 
     /// <summary>The house remembers every evening, the school hears of first nights, and the town talks of them.</summary>
     void TellEvening(CommonRegionInfo region, int buildingID, int visitors, Character? performer, Character manager)
@@ -79,7 +76,7 @@ public sealed partial class SchoolTheatreModel
         var lines = GameData.EveningMap[performer is null ? TheatreAudience.NoPerformer
             : visitors == 0 ? TheatreAudience.Nobody
             : visitors < crowd ? TheatreAudience.Some : TheatreAudience.Crowd];
-        string evening = Texts.Format(lines[Today % lines.Count], who);
+        string evening = Texts.Format(lines[Time.Today % lines.Count], who);
         Buildings.AddRecord(buildingID, performer is null ? evening : Texts.FormatTextID("Theatre.Evening", show.Name, evening));
         if (!IsFirstNight)
             return;

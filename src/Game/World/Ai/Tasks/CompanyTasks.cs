@@ -4,7 +4,6 @@ namespace Songfeng.Game.World;
 static class CompanyTasks
 {
     const int Hated = 15, Topics = 3;
-    const string Buddhism = "buddhism";
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
@@ -17,18 +16,14 @@ static class CompanyTasks
     /// <summary>With somebody here who has time and isn't hated. They like each other more for it, the better their natures match.</summary>
     static bool Talk(MapEntityAI me)
     {
-        const float perLevel = .002f, talkative = 150, usual = 100, taciturn = 50, learnt = .5f;
-        const int perCharm = 4, landsman = 5, member = 2;
-        const string contact = "contact";
+        const int landsman = 5, member = 2;
         if (FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
             return false;
         me.RestFromOthers();
         partner.Listen();
-        var (self, other, talking) = (me.AIChr, partner.AIChr, OwnSchool.GameData.EnrollActionList[0]);
-        self.UpdateSchoolKnowledgeExp(contact, learnt, 1, 0);
-        float openness = other.ContainCharacteristicFlag(CharacteristicFlags.LikeTalking) ? talkative : other.ContainCharacteristicFlag(CharacteristicFlags.HateTalking) ? taciturn : usual;
-        int liking = talking.BaseFavor + perCharm * self.GetCurrentValue(CharacterPropertyType.Appearance) + (int)MathF.Ceiling((1 + self.GetKnowledgeLevel(contact) * perLevel) * openness * talking.Factor);
-        liking *= People.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
+        var (self, other) = (me.AIChr, partner.AIChr);
+        self.UpdateSchoolKnowledgeExp(KnowledgeSkillData.Contact, CharacterEntity.LearntFromTalk, 1, 0);
+        int liking = CharacterEntity.CalcTalkFavor(self, other) * People.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
         liking = me.AIType == EntityAIType.Entity ? liking * landsman : (int)MathF.Ceiling(liking * member * Warmth(self));
         if (self.GetCurrentValue(CharacterPropertyType.Moral) * Factions.GetAllianceInfo(other.Alliance)?.Moral < 0)
             liking /= 2;
@@ -91,12 +86,12 @@ static class CompanyTasks
     {
         const float perLevel = .5f, open = .2f;
         const int liking = 5000, betterment = 10, hardened = -30;
-        if (me.AIChr.ChrClass != CharacterClass.Bonze || me.AIChr.GetKnowledgeLevel(Buddhism) == 0
+        if (me.AIChr.ChrClass != CharacterClass.Bonze || me.AIChr.GetKnowledgeLevel(KnowledgeSkillData.Buddhism) == 0
             || FindPartner(me, static (me, other) => other.AIChr.Alliance != me.AIChr.Alliance && other.AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0) is not { } listener)
             return false;
         me.RestFromOthers();
         var other = listener.AIChr;
-        float chance = perLevel * me.AIChr.GetKnowledgeLevel(Buddhism) + other.Nature switch { ChrNature.Frank or ChrNature.Honest => open, ChrNature.Sinister or ChrNature.Cruel => -open, _ => 0 };
+        float chance = perLevel * me.AIChr.GetKnowledgeLevel(KnowledgeSkillData.Buddhism) + other.Nature switch { ChrNature.Frank or ChrNature.Honest => open, ChrNature.Sinister or ChrNature.Cruel => -open, _ => 0 };
         bool listens = GameRandom.Value < chance;
         me.RememberHere(listens ? Memories.PreachedWell : Memories.PreachedIdly, other.Name);
         listener.RememberHere(listens ? Memories.HeardSermon : Memories.IgnoredSermon, me.AIChr.Name);
@@ -129,13 +124,11 @@ static class CompanyTasks
 
     static MapEntityAI? Choose(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Func<MapEntityAI, List<MapEntityAI>, MapEntityAI?> choose)
     {
-        var near = ListPool<MapEntityAI>.Get();
+        using var near = ListPool<MapEntityAI>.Lend();
         foreach (string id in Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [])
             if (id != me.AIEntity.ID && Minds.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there && IsFree(me, there) && suits(me, there))
                 near.Add(there);
-        var chosen = choose(me, near);
-        ListPool<MapEntityAI>.Recycle(near);
-        return chosen;
+        return choose(me, near);
     }
 
     static bool IsFree(MapEntityAI me, MapEntityAI there)

@@ -44,7 +44,7 @@ static class FeudTasks
     /// <summary>Somebody wicked whom he neither likes nor is bound to. Trying is good for the conscience, too.</summary>
     static bool Punish(MapEntityAI me)
     {
-        const int wicked = -10, liked = 30_000, leastPause = 720, mostPause = 1440;
+        const int wicked = -10, liked = 30_000, leastPause = TimeModel.MinutesPerDay / 2, mostPause = TimeModel.MinutesPerDay;
         int now = Time.TotalMinutes;
         if (now < me.Social.GetTime(SocialTimeEnum.NextPunish) || CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple && MoralOf(other) < wicked
             && me.Social.GetRelation(other.AIChr.ID) is null or { RelationList: null or [] } && me.Social.GetImpression(other.AIChr.ID) <= liked) is not { } villain)

@@ -3,8 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>Eating and drinking.</summary>
 static class MealTasks
 {
-    const int Wine = 21, Tea = 22;
-
     static MapEntityAIGameData Numbers => Habits.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
@@ -19,13 +17,13 @@ static class MealTasks
     }
 
     public static bool Eat(MapEntityAI me) =>
-        NeedTasks.IsHungry(me) && UseUp(me, static (me, kind) => kind.Type == ItemType.CookedFood && kind.SubType is not (Wine or Tea) && me.AIChr.MayEat(kind), "Lives.Eat");
+        NeedTasks.IsHungry(me) && UseUp(me, static (me, kind) => kind.Type == ItemType.CookedFood && kind.SubType is not (ItemKind.Wine or ItemKind.Tea) && me.AIChr.MayEat(kind), "Lives.Eat");
 
-    static bool LikesWine(MapEntityAI me) => me.AIChr.ChrClass != CharacterClass.Bonze && me.AIChr.GetItemPreferenceFlag(Wine) != 0;
+    static bool LikesWine(MapEntityAI me) => me.AIChr.ChrClass != CharacterClass.Bonze && me.AIChr.GetItemPreferenceFlag(ItemKind.Wine) != 0;
 
     static bool Drink(MapEntityAI me)
     {
-        if (!LikesWine(me) || !UseUp(me, static (_, kind) => kind.SubType == Wine, "Lives.Drink"))
+        if (!LikesWine(me) || !UseUp(me, static (_, kind) => kind.SubType == ItemKind.Wine, "Lives.Drink"))
             return false;
         me.RememberHere("Lives.Drank");
         me.RestFromOthers();

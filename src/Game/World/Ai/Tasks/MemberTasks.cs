@@ -3,8 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>What only members of the school do when they are off work.</summary>
 static class MemberTasks
 {
-    const int Wine = 21;
-
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("Idle", static me =>
@@ -43,7 +41,7 @@ static class MemberTasks
     {
         ItemData? plainest = null;
         foreach (int id in Items.GetInventoryList(ItemType.CookedFood))
-            if (Items.GetItemDataByID(id) is { Info: { SubType: Wine } kind } wine && !(plainest?.Info!.Grade <= kind.Grade))
+            if (Items.GetItemDataByID(id) is { Info: { SubType: ItemKind.Wine } kind } wine && !(plainest?.Info!.Grade <= kind.Grade))
                 plainest = wine;
         return plainest;
     }

@@ -3,9 +3,9 @@ namespace Songfeng.Game.World;
 /// <summary>What somebody lacks, and what he is in the mood for.</summary>
 static class NeedTasks
 {
-    const int Evening = 21, Morning = 5;
+    const int Evening = 21;
 
-    public static bool IsNight => Time.GameDateTime.Hours is >= Evening or < Morning;
+    public static bool IsNight => Time.GameDateTime.Hours is >= Evening or < TimeModel.Morning;
 
     static MapEntityAIGameData Numbers => Habits.GameData;
 
@@ -58,7 +58,7 @@ static class NeedTasks
     /// <summary>Every two days whoever is neither kin nor lover nor of the school fades a little, until nothing is left of him.</summary>
     static void ForgetStrangers(MapEntityAI me)
     {
-        const int pause = 2880, forgotten = 1000;
+        const int pause = 2 * TimeModel.MinutesPerDay, forgotten = 1000;
         int now = Time.TotalMinutes;
         if (me.AIType == EntityAIType.Disciple || now < me.Social.GetTime(SocialTimeEnum.NextChangeRelationValue))
             return;

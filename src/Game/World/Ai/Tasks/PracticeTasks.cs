@@ -3,8 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>How people become better at fighting.</summary>
 static class PracticeTasks
 {
-    const int Page = 27;
-
     static MapEntityAIGameData Numbers => Habits.GameData;
 
     static CharacterGameData Bounds => People.GameData;
@@ -79,7 +77,7 @@ static class PracticeTasks
     static bool UseMartialPaper(MapEntityAI me)
     {
         for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
-            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: Page } kind } page && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(page))
+            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: ItemKind.Page } kind } page && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(page))
             {
                 me.Remember(Memories.Read, me.AIChr.Name, page.GetName());
                 me.Tell("Lives.ReadsPage", me.AIChr.Name, page.GetName());

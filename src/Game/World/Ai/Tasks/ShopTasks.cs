@@ -3,9 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>What people buy besides food. Among their own people it costs them nothing.</summary>
 static class ShopTasks
 {
-    const string RareMedicineSeller = "rare-medicine-shop";
     const float RarePrice = 1.5f;
-    const int HealMedicine = 13, Tonic = 15, BattleMedicine = 16;
 
     static MapEntityAIGameData Numbers => Habits.GameData;
 
@@ -36,12 +34,11 @@ static class ShopTasks
 
     static bool Wear(MapEntityAI me, List<string> goods, Func<MapEntityAI, ItemInfo, bool> suits)
     {
-        var choice = ListPool<ItemInfo>.Get();
+        using var choice = ListPool<ItemInfo>.Lend();
         foreach (string id in goods)
             if (Items.TryGetItemInfo(id, out var kind) && suits(me, kind))
                 choice.Add(kind);
         var chosen = choice.GetRandomValue();
-        ListPool<ItemInfo>.Recycle(choice);
         if (chosen is null || Items.Make(chosen.ID, Items.RandomQuality()) is not { } bought)
             return false;
         me.AIChr.EquipItem(bought, equipFromList: false, reserveTakenDownItem: true);
@@ -63,7 +60,7 @@ static class ShopTasks
         const int enough = 3;
         int count = 0;
         foreach (int id in me.AIChr.Backpack)
-            if (Items.GetItemDataByID(id)?.Info is { SubType: HealMedicine or BattleMedicine })
+            if (Items.GetItemDataByID(id)?.Info is { SubType: ItemKind.HealMedicine or ItemKind.BattleMedicine })
                 count++;
         return count >= enough;
     }
@@ -101,9 +98,9 @@ static class ShopTasks
     /// <summary>Whoever can afford such things looks in every five days.</summary>
     static bool FindRareMedicine(MapEntityAI me)
     {
-        const int pause = 7200;
+        const int pause = 5 * TimeModel.MinutesPerDay;
         int now = Time.TotalMinutes;
-        if (now < me.Social.GetTime(SocialTimeEnum.NextBuyRareMedicine) || Entities.GetEntityData(RareMedicineSeller) is not { State: EntityState.Normal } seller)
+        if (now < me.Social.GetTime(SocialTimeEnum.NextBuyRareMedicine) || Entities.GetEntityData(ShopModel.RareMedicine) is not { State: EntityState.Normal } seller)
             return false;
         me.Social.SetTime(SocialTimeEnum.NextBuyRareMedicine, now + pause);
         (me.TargetMapID, me.TargetRegionID) = (seller.LocationID, seller.RegionID);
@@ -113,7 +110,7 @@ static class ShopTasks
     /// <summary>He takes it at the counter, before anybody else hears of it.</summary>
     static bool BuyRareMedicine(MapEntityAI me)
     {
-        if (Entities.GetEntityData(RareMedicineSeller) is not CharacterEntity { State: EntityState.Normal, Character: { } seller })
+        if (Entities.GetEntityData(ShopModel.RareMedicine) is not CharacterEntity { State: EntityState.Normal, Character: { } seller })
             return false;
         var goods = Numbers.PurchaseRareMedicineList;
         int start = GameRandom.Range(0, goods.Count);
@@ -139,7 +136,7 @@ static class ShopTasks
     {
         bool any = false;
         for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
-            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: Tonic } kind } tonic && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(tonic))
+            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: ItemKind.Tonic } kind } tonic && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(tonic))
             {
                 me.Remember("Lives.Tonic", kind.GetName());
                 me.AIEntity.ConsumeItem(tonic);

@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>How people come by money.</summary>
 static class WorkTasks
 {
-    const int Spell = 120, FullBag = 10, HealMedicine = 13, BattleMedicine = 16;
+    const int Spell = 120, FullBag = 10;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
@@ -81,7 +81,7 @@ static class WorkTasks
         int proceeds = 0;
         var bag = me.AIChr.Backpack;
         for (int i = bag.Count - 1; i >= 0 && bag.Count > FullBag; i--)
-            if (Items.GetItemDataByID(bag[i]) is { Info: { SubType: not (HealMedicine or BattleMedicine) } kind } item && kind.CheckAttributes(ItemInfoAttributes.Salable))
+            if (Items.GetItemDataByID(bag[i]) is { Info: { SubType: not (ItemKind.HealMedicine or ItemKind.BattleMedicine) } kind } item && kind.CheckAttributes(ItemInfoAttributes.Salable))
             {
                 proceeds += (int)MathF.Ceiling(item.GetFinalProperty(ItemProperty.Value) * share);
                 me.Tell("Lives.Sold", me.AIChr.Name, item.GetFullName());

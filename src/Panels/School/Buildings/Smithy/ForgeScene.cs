@@ -9,7 +9,7 @@ public sealed class ForgeScene : Component, IPanelPart
     const float FirstPart = 638, PartWidth = 260, Aside = 150, SmithWidth = 720, FlashWidth = 900, IronHeight = 470;
 
     /// <summary>Pictures go by steps of heat, and by every fifth percent.</summary>
-    const int Steps = 10, FaceSteps = 3, GlowSteps = 3, Percents = 5, RightFrom = 97, RightTo = 103, Cracked = 118;
+    const int Steps = 10, FaceSteps = 3, GlowSteps = 3, Percents = 5, Cracked = 118;
     const float HeatPerSecond = 70, Flicker = .25f, Flare = .5f;
 
     /// <summary>What it is to become, by the type of equipment.</summary>
@@ -151,7 +151,7 @@ public sealed class ForgeScene : Component, IPanelPart
     void Land()
     {
         percents[aimed] = struck;
-        if (isGood || struck is >= RightFrom and <= RightTo)
+        if (isGood || struck is >= SmithyData.RightFrom and <= SmithyData.RightTo)
             Praise(isGood ? "Forge.GoodBlow" : "Forge.Right");
         shakes = isGood ? Quiet * 1.6f : Quiet;
         Sparks.Fly(new(Middle - Sparks.Rect.Position.X, IronHeight + 112 + Sparks.Rect.Position.Y), Warmth * (isGood ? 1.4f : 1));

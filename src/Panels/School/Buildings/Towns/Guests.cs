@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>People of the town who come into a house, one after the other, look around, and leave with what they have bought.</summary>
 public sealed class Guests : Component, IPanelPart
 {
-    const float Tall = 184, Size = 1.08f, Feet = 388, Door = -70, FirstSpot = 430, SpotsApart = 116, Stroll = 210, StrideSeconds = .22f, LooksFor = 3.4f, BetweenGuests = 1.3f;
+    const float Size = 1.08f, Feet = 388, Door = -70, FirstSpot = 430, SpotsApart = 116, Stroll = 210, StrideSeconds = .22f, LooksFor = 3.4f, BetweenGuests = 1.3f;
     const int Spots = 7, LookingAround = 2;
 
     /// <summary>When time flies more come than can walk in: the others have been there before one could see them.</summary>
@@ -122,7 +122,7 @@ public sealed class Guests : Component, IPanelPart
         return new(
             new RectNode("Figure", place) { AnchorMin = new(.5f, 0), AnchorMax = new(.5f, 0), Pivot = new(.5f, 0) }.Add(new Image { Sprite = "" }),
             new RectNode("Bought", place).PlaceAt(-86, -112, 52, 52).Add(new Image { Sprite = "" }),
-            new RectNode("Paid", place).PlaceAt(-60, -Tall * Size - 40, 120, 34).Add(new Label { Size = 26, Bold = true, Halo = 7, Align = Align.Middle, Color = new(0xFF3B6E4C) }));
+            new RectNode("Paid", place).PlaceAt(-60, -CharacterImageItem.Tall * Size - 40, 120, 34).Add(new Label { Size = 26, Bold = true, Halo = 7, Align = Align.Middle, Color = new(0xFF3B6E4C) }));
     }
 
     void PutAway(Guest guest)
