@@ -28,7 +28,7 @@ public sealed class EventTests : IDisposable
         public void OnScroll(in PointerEvent e) => Say("scroll " + Node.Name);
     }
 
-    RectNode Area(string name, float x, float width, Node? parent = null)
+    static RectNode Area(string name, float x, float width, Node? parent = null)
     {
         var area = new RectNode(name, parent ?? Stage.Root).PlaceAt(x, 0, width, 100);
         area.TakePointer();
@@ -152,7 +152,8 @@ public sealed class EventTests : IDisposable
         var panel = Area("panel", 0, 200, outer);
         var group = panel.Add<Group>();
         var cell = WithEar(Area("cell", 0, 100, panel));
-        (group.Interactable, group.BlocksPointer) = (interactable, blocks);
+        group.Interactable = interactable;
+        group.BlocksPointer = blocks;
         if (!blocks)
             outer.Get<Graphic>()!.TakesPointer = false;
         Player.Click(cell);

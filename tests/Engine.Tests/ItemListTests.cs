@@ -6,13 +6,15 @@ public sealed class ItemListTests : IDisposable
 
     readonly List<int> filled = [];
 
-    ItemList NewList(float height = 300, int inLine = 1, Direction direction = Direction.Vertical)
+    static ItemList NewList(float height = 300, int inLine = 1, Direction direction = Direction.Vertical)
     {
         var view = new RectNode("view", Stage.Root).PlaceAt(0, 0, 300, height).Add<ScrollView>();
         var template = new RectNode("cell", view.Content) { SizeDelta = new(100) };
         template.Add<Label>();
         var list = view.Node.Add<ItemList>();
-        (list.CellsInLine, list.Spacing, list.Direction) = (inLine, new(10), direction);
+        list.CellsInLine = inLine;
+        list.Spacing = new(10);
+        list.Direction = direction;
         return list;
     }
 

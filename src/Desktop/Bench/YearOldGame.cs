@@ -45,7 +45,8 @@ sealed class YearPanels() : Figure("year.panel", "ms", 100)
 {
     static readonly Func<PanelBase?>[] Panels =
     [
-        () => UI.Open(Panel.Inventory), () => UI.Open(Panel.Backpack), () => UI.Open(Panel.Schedule, null), () => UI.Open(Panel.MartialList, null), () => UI.Open(Panel.Location, null),
+        () => UI.Open(Panel.Inventory), () => UI.Open(Panel.Backpack), () => UI.Open(Panel.Schedule, null),
+        () => UI.Open(Panel.MartialList, null), () => UI.Open(Panel.Location, null),
     ];
 
     public override double Measure()

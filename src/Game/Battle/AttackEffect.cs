@@ -35,10 +35,17 @@ public sealed class AttackEffect : CombatEffect
         {
             AttackEffectType.EnhanceDamageFactor or AttackEffectType.EnhanceDamageConstant => !isSpecial && result.TotalDamage > 0,
             AttackEffectType.Combo => isFirst && action.ActionType == BattleActionType.Martial && action.AtkMoveInfo?.MoveEffectType != 0,
-            AttackEffectType.AdditionalAttack => !action.InCombo && !action.HaveAdditionalAttack && action.ComboCount < 1 && action.ActionType != BattleActionType.CounterAttack
-                && (action.ActionType != BattleActionType.Martial || !action.MultiMove && action.AtkMoveInfo is { } move && move.MoveEffectType != 0 && Skills.GetSkillTypeInfo(move.SkillType).IsAttackType),
-            AttackEffectType.DamageWeapon => target.Character.GetWeapon() is { IsThrown: false, Info: { } weapon } && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
-            AttackEffectType.CriticalAttack => !isSpecial && result.TotalDamage > 0 && !result.Has(BattleActionResult.Critical) && !self.Character.HasState(ModifierState.CannotCrit) && !target.Character.HasState(ModifierState.AvoidCrit),
+            AttackEffectType.AdditionalAttack =>
+                !action.InCombo && !action.HaveAdditionalAttack && action.ComboCount < 1 && action.ActionType != BattleActionType.CounterAttack
+                && (action.ActionType != BattleActionType.Martial
+                    || !action.MultiMove && action.AtkMoveInfo is { } move && move.MoveEffectType != 0 && Skills.GetSkillTypeInfo(move.SkillType).IsAttackType),
+            AttackEffectType.DamageWeapon =>
+                target.Character.GetWeapon() is { IsThrown: false, Info: { } weapon } && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
+            AttackEffectType.CriticalAttack => !isSpecial
+                && result.TotalDamage > 0
+                && !result.Has(BattleActionResult.Critical)
+                && !self.Character.HasState(ModifierState.CannotCrit)
+                && !target.Character.HasState(ModifierState.AvoidCrit),
             AttackEffectType.IgnoreDefence => !action.IgnoreDefence && !self.Character.HasState(ModifierState.IgnoreDefence),
             _ => true,
         };
@@ -46,7 +53,8 @@ public sealed class AttackEffect : CombatEffect
 
     public void ApplyEffect(BattleEntity self, BattleEntity target)
     {
-        var (action, result) = (self.CurrentAction, self.GetResultData(target.ID));
+        var action = self.CurrentAction;
+        var result = self.GetResultData(target.ID);
         using var context = ContextOf(self, self, target, result);
         float value = EffectValue?.GetFloatValue(context) ?? 0;
         int number = (int)value, stack = ModifierStack?.GetValue(context) ?? 1;
@@ -90,10 +98,10 @@ public sealed class AttackEffect : CombatEffect
                 isTold = false;
                 break;
             case AttackEffectType.RecoverHP:
-                self.RestoreHP((int)PartOf(self, CharacterPropertyType.HP, value), true);
+                self.RestoreHP((int)PartOf(self, CharacterPropertyType.HP, value), showMsg: true);
                 break;
             case AttackEffectType.RecoverMP:
-                self.RestoreMP((int)PartOf(self, CharacterPropertyType.MP, value), true);
+                self.RestoreMP((int)PartOf(self, CharacterPropertyType.MP, value), showMsg: true);
                 break;
             case AttackEffectType.PurgeSelfDebuff:
                 self.PurgeModifier(number, isBuff: false, onlyPoison: false);

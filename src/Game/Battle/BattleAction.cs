@@ -69,8 +69,11 @@ public sealed class BattleAction
         InMove = InUse = InCombo = HaveAdditionalAttack = MultiMove = IgnoreDefence = IgnoreHuajin = false;
         CounterDamage = ComboCount = MultiMoveIndex = ParentMoveID = 0;
         AttackBodyPart = null;
-        (ActionType, TargetType) = (BattleActionType.Attack, BattleActionTargetType.Specific);
-        (AtkMartialData, AtkMoveInfo, CommonAction) = (null, null, null);
+        ActionType = BattleActionType.Attack;
+        TargetType = BattleActionTargetType.Specific;
+        AtkMartialData = null;
+        AtkMoveInfo = null;
+        CommonAction = null;
         Targets.Clear();
         AdditionalAttackCountMap.Clear();
         foreach (var result in results.Values)

@@ -35,7 +35,8 @@ public abstract class CombatEffect
 
     /// <summary>A line for each of them, those that strike first. Grey ones wait for a bottleneck of their skill.</summary>
     public static IEnumerable<string> Describe(List<AttackEffect>? striking, List<DefenceEffect>? struck, int choke = 0) =>
-        (striking ?? []).Select(effect => effect.GetLine("Fight.WhenStriking", choke)).Concat((struck ?? []).Select(effect => effect.GetLine("Fight.WhenStruck", choke)));
+        (striking ?? []).Select(effect => effect.GetLine("Fight.WhenStriking", choke))
+            .Concat((struck ?? []).Select(effect => effect.GetLine("Fight.WhenStruck", choke)));
 
     string GetLine(string format, int choke)
     {

@@ -19,7 +19,9 @@ static class CombatSources
     static void Attack(BattleEntity self, BattleEntity target, bool isCritical)
     {
         var character = self.Character;
-        var (skill, force, dodge) = (self.CurrentAction.AtkMartialData, character.GetEquippedMartialSkillByType(MartialSkillType.Force), character.GetEquippedMartialSkillByType(MartialSkillType.Dodge));
+        var skill = self.CurrentAction.AtkMartialData;
+        var force = character.GetEquippedMartialSkillByType(MartialSkillType.Force);
+        var dodge = character.GetEquippedMartialSkillByType(MartialSkillType.Dodge);
         if (skill is not null && self.CurrentAction.AtkMoveInfo is { } move && character.GetEquippedMartialSkillByType(move.SkillType) == skill)
             Strike(skill.Info?.AttackEffectList, skill.Chokepoint);
         if (force is not null && force != skill)
@@ -32,14 +34,16 @@ static class CombatSources
                 Strike(item.Info?.AttackEffectList, 0, onePerName: true);
                 using var passing = ListPool<AttackEffect>.Lend();
                 foreach (string gem in item.EnchaseList ?? [])
-                    Select(Items.TryGetItemInfo(gem, out var set) ? set.AttackEffectList : null, 0, true, passing);
+                    Select(Items.TryGetItemInfo(gem, out var set) ? set.AttackEffectList : null, 0, onePerName: true, passing);
                 Act(passing);
                 foreach (var trait in item.RandomPropertyList ?? [])
                     if ((trait.Info as AttackEffectProperty)?.GetAttackEffect(trait.Value) is { } row)
                         Strike([row], 0);
             }
         for (int i = 0; i < character.ModifierIDMap.Count; i++)
-            if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && States.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
+            if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held
+                && States.GetModifierInfoByID(held.Key) is { } state
+                && !state.HasFlag(ModifierFlags.HideInBattle))
                 Strike(state.AttackEffectList, 0);
 
         void Strike(List<AttackEffect>? rows, int choke, bool onePerName = false)
@@ -68,7 +72,9 @@ static class CombatSources
     public static void Defend(BattleEntity self, BattleEntity? attacker, CombatEffectTriggerType moment)
     {
         var character = self.Character;
-        var (dodge, parry, force) = (character.GetEquippedMartialSkillByType(MartialSkillType.Dodge), character.GetUsingParrySkill(true), character.GetEquippedMartialSkillByType(MartialSkillType.Force));
+        var dodge = character.GetEquippedMartialSkillByType(MartialSkillType.Dodge);
+        var parry = character.GetUsingParrySkill(getBasicSkill: true);
+        var force = character.GetEquippedMartialSkillByType(MartialSkillType.Force);
         if (dodge is not null)
             Answer(dodge.ID, dodge.Info?.DefenceEffectList, dodge.Chokepoint);
         if (parry is { Info.IsBasic: false } && parry != dodge)
@@ -81,14 +87,16 @@ static class CombatSources
                 Answer(item.InfoID, item.Info?.DefenceEffectList, 0, onePerName: true);
                 using var passing = ListPool<DefenceEffect>.Lend();
                 foreach (string gem in item.EnchaseList ?? [])
-                    Select((item.InfoID, true), Items.TryGetItemInfo(gem, out var set) ? set.DefenceEffectList : null, 0, true, passing);
+                    Select((item.InfoID, true), Items.TryGetItemInfo(gem, out var set) ? set.DefenceEffectList : null, 0, onePerName: true, passing);
                 Act((item.InfoID, true), passing);
                 foreach (var trait in item.RandomPropertyList ?? [])
                     if ((trait.Info as DefenceEffectProperty)?.GetDefenceEffect(trait.Value) is { } row)
                         Answer(trait.ID, [row], 0);
             }
         for (int i = 0; i < character.ModifierIDMap.Count; i++)
-            if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && States.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
+            if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held
+                && States.GetModifierInfoByID(held.Key) is { } state
+                && !state.HasFlag(ModifierFlags.HideInBattle))
                 Answer(state.ID, state.DefenceEffectList, 0);
 
         void Answer(string source, List<DefenceEffect>? rows, int choke, bool onePerName = false)
@@ -103,7 +111,9 @@ static class CombatSources
         void Select((string ID, bool IsSetIn) source, List<DefenceEffect>? rows, int choke, bool onePerName, List<DefenceEffect> passing)
         {
             foreach (var row in rows ?? unanswered)
-                if (row.TriggerType == moment && (row.TriggerCount == 0 || self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID)) < row.TriggerCount) && row.CheckCondition(self, attacker, choke))
+                if (row.TriggerType == moment
+                    && (row.TriggerCount == 0 || self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID)) < row.TriggerCount)
+                    && row.CheckCondition(self, attacker, choke))
                     Take(passing, row, onePerName);
         }
 

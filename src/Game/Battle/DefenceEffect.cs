@@ -49,9 +49,11 @@ public sealed class DefenceEffect : CombatEffect
             DefenceEffectType.Revive or DefenceEffectType.Undead => !self.IsAlive,
             DefenceEffectType.DoDamage => attacker is not null && !isAnswer,
             DefenceEffectType.DoFactorDamage => attacker is not null && !isAnswer && result?.TotalDamage > 0,
-            DefenceEffectType.RecoverHPByDamage or DefenceEffectType.RecoverMPByDamage or DefenceEffectType.DamageConvertToHeal => pending.Damage > 0 && self.IsAlive,
+            DefenceEffectType.RecoverHPByDamage or DefenceEffectType.RecoverMPByDamage or DefenceEffectType.DamageConvertToHeal =>
+                pending.Damage > 0 && self.IsAlive,
             DefenceEffectType.FatalDamageInvalid => IsFatal(),
-            DefenceEffectType.FatalDamageRedirection => pending.Type != BattleDamageType.RedirectionDamage && IsFatal() && Fight.GetHealthiest(self.Team, except: self) is not null,
+            DefenceEffectType.FatalDamageRedirection =>
+                pending.Type != BattleDamageType.RedirectionDamage && IsFatal() && Fight.GetHealthiest(self.Team, except: self) is not null,
             DefenceEffectType.Dodge => !self.Character.HasState(ModifierState.CannotDodge),
             _ => true,
         };
@@ -72,7 +74,7 @@ public sealed class DefenceEffect : CombatEffect
             case DefenceEffectType.StealMP:
                 int stolen = Math.Min(number, attacker!.Character.GetCurrentValue(CharacterPropertyType.MP));
                 attacker.ReduceMP(stolen, showFloatingText: true, showMsg: false);
-                self.RestoreMP(stolen, true);
+                self.RestoreMP(stolen, showMsg: true);
                 break;
             case DefenceEffectType.CounterAttack:
                 self.PrepareCounter(attacker!, value == 0 ? 1 : value);
@@ -84,10 +86,10 @@ public sealed class DefenceEffect : CombatEffect
                 self.AddModifier(self, ModifierID, number, stack);
                 break;
             case DefenceEffectType.RecoverHP:
-                self.RestoreHP((int)PartOf(self, CharacterPropertyType.HP, value), true);
+                self.RestoreHP((int)PartOf(self, CharacterPropertyType.HP, value), showMsg: true);
                 break;
             case DefenceEffectType.RecoverMP:
-                self.RestoreMP((int)PartOf(self, CharacterPropertyType.MP, value), true);
+                self.RestoreMP((int)PartOf(self, CharacterPropertyType.MP, value), showMsg: true);
                 break;
             case DefenceEffectType.PurgeDebuff:
                 self.PurgeModifier(number, isBuff: false, onlyPoison: false);
@@ -109,10 +111,10 @@ public sealed class DefenceEffect : CombatEffect
                 attacker!.ReceiveDamage(self, MathF.Ceiling(value * result!.TotalDamage), BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID);
                 break;
             case DefenceEffectType.RecoverHPByDamage:
-                self.RestoreHP((int)MathF.Ceiling(value * pending), true);
+                self.RestoreHP((int)MathF.Ceiling(value * pending), showMsg: true);
                 break;
             case DefenceEffectType.RecoverMPByDamage:
-                self.RestoreMP((int)MathF.Ceiling(value * pending), true);
+                self.RestoreMP((int)MathF.Ceiling(value * pending), showMsg: true);
                 break;
             case DefenceEffectType.FatalDamageRedirection:
                 var comrade = Fight.GetHealthiest(self.Team, except: self)!;
@@ -135,7 +137,7 @@ public sealed class DefenceEffect : CombatEffect
                 isNamed = true;
                 break;
             case DefenceEffectType.DamageConvertToHeal:
-                self.RestoreHP(pending, true);
+                self.RestoreHP(pending, showMsg: true);
                 self.Pending.Damage = 0;
                 break;
         }

@@ -125,7 +125,8 @@ sealed class CharacterConverter : JsonConverter<Character>
                     break;
                 case 16:
                     while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-                        if (SkillProgress.Convert(ref reader, static skill => new KnowledgeSkillData(skill)) is var known && Lore.GetKnowledgeInfoByID(known.ID) is not null)
+                        if (SkillProgress.Convert(ref reader, static skill => new KnowledgeSkillData(skill)) is var known
+                            && Lore.GetKnowledgeInfoByID(known.ID) is not null)
                             c.KnowledgeSkills[known.ID] = known;
                     break;
                 case 17 or 18:

@@ -159,13 +159,23 @@ public static class Json
     {
         protected override Vector2 Make(ReadOnlySpan<float> n) => new(n[0], n[1]);
 
-        protected override void Split(Vector2 v, Span<float> n) => (n[0], n[1]) = (v.X, v.Y);
+        protected override void Split(Vector2 v, Span<float> n)
+        {
+            n[0] = v.X;
+            n[1] = v.Y;
+        }
     }
 
     sealed class ColourConverter() : LettersConverter<SKColorF>("rgba")
     {
         protected override SKColorF Make(ReadOnlySpan<float> n) => new(n[0], n[1], n[2], n[3]);
 
-        protected override void Split(SKColorF c, Span<float> n) => (n[0], n[1], n[2], n[3]) = (c.Red, c.Green, c.Blue, c.Alpha);
+        protected override void Split(SKColorF c, Span<float> n)
+        {
+            n[0] = c.Red;
+            n[1] = c.Green;
+            n[2] = c.Blue;
+            n[3] = c.Alpha;
+        }
     }
 }

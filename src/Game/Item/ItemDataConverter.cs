@@ -13,7 +13,8 @@ sealed class ItemDataConverter : JsonConverter<ItemData>
     static readonly ItemProperty[] properties = [ItemProperty.Quality, ItemProperty.Durability, ItemProperty.MaxDurability, .. Enum.GetValues<ItemProperty>()];
 
     /// <summary>By the number of the property.</summary>
-    static readonly JsonEncodedText[] names = [.. Enumerable.Range(0, (int)properties.Max() + 1).Select(i => JsonEncodedText.Encode(((ItemProperty)i).ToString()))];
+    static readonly JsonEncodedText[] names = [.. Enumerable.Range(0, (int)properties.Max() + 1)
+        .Select(i => JsonEncodedText.Encode(((ItemProperty)i).ToString()))];
 
     public override ItemData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {

@@ -53,16 +53,18 @@ public sealed class DealPan(Func<ItemData, bool> accept, Func<ItemData, int> pri
 /// </summary>
 public sealed class Deal
 {
-    readonly ShopInfo info;
     readonly ShopData shop;
     readonly bool isAtHome;
 
     /// <param name="isAtHome">The school trades out of its storehouse, not the party out of its bags.</param>
     public Deal(ShopInfo info, ShopData shop, bool isAtHome = false)
     {
-        (this.info, this.shop, this.isAtHome) = (info, shop, isAtHome);
-        ContactFactor = ShopModel.CalcContactFactor((isAtHome ? People.GetDispatchableChrList(null, false) : Map.DispatchedChrIDList).Max(static id => People.GetChrByID(id)?.GetKnowledgeLevel(KnowledgeSkillData.Contact)) ?? 0);
-        Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true, item => Shops.CalcSellPrice(info, item, ContactFactor))
+        this.shop = shop;
+        this.isAtHome = isAtHome;
+        ContactFactor = ShopModel.CalcContactFactor((isAtHome ? People.GetDispatchableChrList(null, leaderForbid: false) : Map.DispatchedChrIDList)
+            .Max(static id => People.GetChrByID(id)?.GetKnowledgeLevel(KnowledgeSkillData.Contact)) ?? 0);
+        Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true,
+            item => Shops.CalcSellPrice(info, item, ContactFactor))
         {
             IsOdd = item => Shops.GetPurchaseRatio(info, item) == 0,
         };
@@ -87,7 +89,10 @@ public sealed class Deal
         : -Balance > Items.Money ? "Trade.TooPoor"
         : null;
 
-    /// <summary>Things and money change hands, without a notice: both sides look on. False, and nothing happens, if there is nothing to agree on or it can't be.</summary>
+    /// <summary>
+    /// Things and money change hands, without a notice: both sides look on. False, and nothing happens, if there is
+    /// nothing to agree on or it can't be.
+    /// </summary>
     public bool Close()
     {
         if (Given.IsEmpty && Taken.IsEmpty || Refusal is not null)

@@ -65,7 +65,7 @@ public sealed partial class UIManager
         }
     }
 
-    void Place(PanelBase panel, int? layer)
+    static void Place(PanelBase panel, int? layer)
     {
         panel.RunTimeLayer = layer ?? panel.Settings.Layer;
         panel.Node.SetParent(panel.UILayer.Root);

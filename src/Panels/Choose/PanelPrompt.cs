@@ -30,7 +30,8 @@ public sealed class PanelPrompt : PanelBase<PromptData>
 
     protected override void Show(PromptData question)
     {
-        (EndGame, CountDown) = (false, 0);
+        EndGame = false;
+        CountDown = 0;
         Listen(Events.UnloadUserData, UnLoadUserData);
         fade = CanvasGroup.Fade(1, FadeTime).OnCompleted(BeginToWait);
         fade.Rewound += Finish;
@@ -69,7 +70,9 @@ public sealed class PanelPrompt : PanelBase<PromptData>
         ContentText.Text = data.Content;
         sheet.Fit(Words);
         foreach (var (button, text, otherwise) in ((PromptButton, string?, string)[])
-                 [(PromptButton.Yes, data.YesText, "Word.Yes"), (PromptButton.No, data.NoText, "Word.No"), (PromptButton.Cancel, data.CancelText, "Word.Cancel")])
+                 [
+            (PromptButton.Yes, data.YesText, "Word.Yes"), (PromptButton.No, data.NoText, "Word.No"), (PromptButton.Cancel, data.CancelText, "Word.Cancel"),
+        ])
         {
             buttons[button].Active = data.Buttons.HasFlag(button);
             buttons[button].Button.Caption!.Text = text ?? Texts.GetText(otherwise);
@@ -82,7 +85,8 @@ public sealed class PanelPrompt : PanelBase<PromptData>
     void BeginToWait()
     {
         CanClick = true;
-        (CountDown, Duration) = (GlobalUserSettingManager.Setting.AutoCancelPrompt ? SecondsToAnswer : 0, 0);
+        CountDown = GlobalUserSettingManager.Setting.AutoCancelPrompt ? SecondsToAnswer : 0;
+        Duration = 0;
         CountdownText.Text = CountDown > 0 ? CountDown.ToString() : "";
     }
 
@@ -90,7 +94,9 @@ public sealed class PanelPrompt : PanelBase<PromptData>
     {
         if (!CanClick)
             return;
-        (answer, CanClick, CountDown) = (button, false, 0);
+        answer = button;
+        CanClick = false;
+        CountDown = 0;
         fade!.PlayBackward();
     }
 

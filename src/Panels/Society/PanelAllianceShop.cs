@@ -25,8 +25,10 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
     protected override void Show(CharacterEntity keeper)
     {
         Character = keeper.Character!;
-        (TitleText.Text, KeeperName.Text) = (Factions.GetAllianceInfo(Character.Alliance)!.GetName(), Character.Name);
-        (Ground.Sprite, House.Sprite) = (PanelMap.Land, RegionLook.GetFront(keeper.LocationID, keeper.RegionID));
+        TitleText.Text = Factions.GetAllianceInfo(Character.Alliance)!.GetName();
+        KeeperName.Text = Character.Name;
+        Ground.Sprite = PanelMap.Land;
+        House.Sprite = RegionLook.GetFront(keeper.LocationID, keeper.RegionID);
         Keeper.Sprite = CharacterImageItem.FigureOf(Character, "talk");
         Say("Barter.Greets");
         Choose(Goods.FirstOrDefault());
@@ -38,7 +40,8 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
     {
         CurrentGoods = goods;
         int favour = Factions.GetOwnFavor(Character.Alliance);
-        (FavorText.Text, RelationText.Text) = (favour.ToString("N0"), Relation.ToString());
+        FavorText.Text = favour.ToString("N0");
+        RelationText.Text = Relation.ToString();
         GoodItemList.Show(Goods, (cell, offered) =>
         {
             var item = Items.ItemInfoMap[offered.ItemInfoID];
@@ -56,7 +59,8 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         var chosen = Items.ItemInfoMap[goods.ItemInfoID];
         var detail = TransformContainer.Of(Detail);
         detail.ShowThing(chosen);
-        (detail["Kind"].Text.Text, detail["Desc"].Text.Text) = (chosen.GetKindText(), chosen.GetDesc());
+        detail["Kind"].Text.Text = chosen.GetKindText();
+        detail["Desc"].Text.Text = chosen.GetDesc();
     }
 
     /// <summary>Whoever can't have it hears why.</summary>

@@ -26,12 +26,18 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
     protected override void Show(CharacterEntity? informant)
     {
         WellInformedEntity = informant ?? (CharacterEntity)Entities.GetEntityByChrID(People.LeaderChrID)!;
-        var (map, region) = (WellInformedEntity.LocationID, WellInformedEntity.RegionID);
-        (Ground.Sprite, House.Sprite) = (RegionLook.GetGround(map, Map.GetRegionInfo(map, region)!), RegionLook.GetFront(map, region));
+        string map = WellInformedEntity.LocationID;
+        string region = WellInformedEntity.RegionID;
+        Ground.Sprite = RegionLook.GetGround(map, Map.GetRegionInfo(map, region)!);
+        House.Sprite = RegionLook.GetFront(map, region);
         Informant.Sprite = CharacterImageItem.FigureOf(WellInformedEntity.Character!, "talk");
         EntityName.Text = WellInformedEntity.GetName();
         News.Active = false;
-        Listen(Events.Map.EntitySays, (_, said) => (News.Active, Words.Text) = (true, said));
+        Listen(Events.Map.EntitySays, (_, said) =>
+        {
+            News.Active = true;
+            Words.Text = said;
+        });
         if (Talks.HasNews(WellInformedEntity, TalkModel.News))
             WellInformedEntity.TellNews();
         CurQuestData = Errands.GetHeard().FirstOrDefault();
@@ -68,7 +74,9 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
     {
         OperationRoot.Active = quest.TraceStage < 0;
         TraceToggle.SetQuietly(quest.Tracing);
-        (TitleText.Text, TimeText.Text, DescText.Text) = (RandomQuestModel.GetTraceTitle(quest), RandomQuestModel.GetTimeText(quest), quest.Fill(quest.Info!.Words.GetText("AskDesc")));
+        TitleText.Text = RandomQuestModel.GetTraceTitle(quest);
+        TimeText.Text = RandomQuestModel.GetTimeText(quest);
+        DescText.Text = quest.Fill(quest.Info!.Words.GetText("AskDesc"));
         PositionList.Show(Errands.TellWhere(quest), (cell, where) => cell.Text.Text = $"{WellInformedEntity.GetName()}：{where}");
         WhereRoot.Active = PositionList.Count > 0;
     }

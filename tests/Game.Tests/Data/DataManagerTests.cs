@@ -2,11 +2,11 @@ namespace Songfeng.Game.Tests.Data;
 
 public sealed class DataManagerTests : IDisposable
 {
-    record Row(int Price);
+    sealed record Row(int Price);
 
     readonly string folder = Directory.CreateTempSubdirectory("songfeng").FullName;
 
-    public void Dispose() => Directory.Delete(folder, true);
+    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     void Write(string file, byte[] content)
     {

@@ -160,13 +160,13 @@ public sealed class RoadTests : IDisposable
     public void APartyPassesThroughHomeTogether()
     {
         Go("xiemaji", isOnTheWay: false);
-        Assert.Equal(road.Party, Map.DispatchedChrIDList);
+        Assert.Equal(Road.Party, Map.DispatchedChrIDList);
         Map.StartNavigation("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID);
         Go(Map.GameData.HomeMapID, isOnTheWay: true);
-        Assert.Equal(road.Party, Map.DispatchedChrIDList);
+        Assert.Equal(Road.Party, Map.DispatchedChrIDList);
         Map.StopNavigation();
         Assert.Equal([People.LeaderChrID], Map.DispatchedChrIDList);
-        Assert.DoesNotContain(road.Party, static id => People.GetChrByID(id)!.Work!.Dispatch == DispatchType.Travel);
+        Assert.DoesNotContain(Road.Party, static id => People.GetChrByID(id)!.Work!.Dispatch == DispatchType.Travel);
 
         void Go(string place, bool isOnTheWay)
         {
@@ -256,7 +256,8 @@ public sealed class RoadTests : IDisposable
     [InlineData("jealous", BattleResult.PlayerWin, null, null)]
     public void WhatABoutLeaves(string trait, BattleResult result, string? ours, string? theirs)
     {
-        var (leader, stranger) = (People.GetLeader()!, Bring("town-0"));
+        var leader = People.GetLeader()!;
+        var stranger = Bring("town-0");
         foreach (var person in (Character[])[leader, stranger.Character!])
         {
             person.Characteristics.Clear();
@@ -276,7 +277,7 @@ public sealed class RoadTests : IDisposable
         public BattleData? Battle { get; set; }
 
         /// <summary>Who goes along.</summary>
-        public List<int> Party => [.. People.GetPlayerChrIDList().Take(3)];
+        public static List<int> Party => [.. People.GetPlayerChrIDList().Take(3)];
 
         protected override bool Open(PanelKeyBase panel, object? what)
         {

@@ -8,7 +8,10 @@ partial class CharacterEntity
     /// <summary>Two wolves are no better off against the head of a school, or against three travellers of the third year.</summary>
     const float Hopeless = 30;
 
-    /// <summary>On sight. A bully thinks twice before many, or before somebody who is much better; then he and his kind have thought enough for today.</summary>
+    /// <summary>
+    /// On sight. A bully thinks twice before many, or before somebody who is much better; then he and his kind have thought enough
+    /// for today.
+    /// </summary>
     void FallUponParty(Character character)
     {
         // Whoever comes upon a fight lets it be.
@@ -34,7 +37,8 @@ partial class CharacterEntity
     }
 
     /// <summary>He and those of his kind who are with him.</summary>
-    IEnumerable<MapEntityData> Pack => RegionKey.GetEntities($"{LocationID}/{RegionID}").Where(other => other.InfoID == InfoID && other.State == EntityState.Normal);
+    IEnumerable<MapEntityData> Pack => RegionKey.GetEntities($"{LocationID}/{RegionID}")
+        .Where(other => other.InfoID == InfoID && other.State == EntityState.Normal);
 
     /// <summary>Beasts and robbers make way for masters, unless somebody has been sent after them.</summary>
     bool IsNoMatchFor(List<int> party) => Info?.HaveProperty(EntityProperty.Spares) == true && Errands.GetQuestDataByEntityID(ID) is null
@@ -54,8 +58,11 @@ partial class CharacterEntity
         TellAttack();
         var together = new List<string> { ID };
         foreach (string id in Map.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [])
-            if (together.Count < MostTogether && id != ID && Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
-                && !Entities.IsFollower(id) && StandsBy(near, other))
+            if (together.Count < MostTogether
+                && id != ID
+                && Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
+                && !Entities.IsFollower(id)
+                && StandsBy(near, other))
             {
                 together.Add(id);
                 if (other.IsHuman)
@@ -91,7 +98,9 @@ partial class CharacterEntity
             SetTemporaryValue(EntityTempValue.CompeteFlag, 1);
             People.GetChrByID(battle.Players[0])?.TakeToHeart(!hasWon, isSeen: true);
             Character?.TakeToHeart(hasWon, isSeen: true);
-            if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0]) && !Challenges.EndBout(this, battle.Players[0], hasWon) && Character is { IsHuman: true } character)
+            if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0])
+                && !Challenges.EndBout(this, battle.Players[0], hasWon)
+                && Character is { IsHuman: true } character)
             {
                 Tell(Texts.GetLines(hasWon ? "Spar.Won" : "Spar.Lost").GetRandomValue()!);
                 LikeBout(People.GetChrByID(battle.Players[0]), character, hasWon);
@@ -119,7 +128,8 @@ partial class CharacterEntity
     /// <summary>Schools stand by their own, and guards by townspeople.</summary>
     bool StandsBy(CharacterEntity near, Character other) =>
         Team != 0 && near.Team == Team
-        || Character is { Betrayed: false } self && other.Alliance == (self.Alliance == Factions.GameData.CivilianID ? Factions.GameData.GovernmentID : self.Alliance);
+        || Character is { Betrayed: false } self
+            && other.Alliance == (self.Alliance == Factions.GameData.CivilianID ? Factions.GameData.GovernmentID : self.Alliance);
 
     void TellAttack() => Chronicle.AddRecord(CustomColor.Red, Texts.ReplaceParam(
         Texts.GetText(ForParty("Fight.RunsAtYou", "Fight.RunsAtAll")), "ENTITY", GetName()));

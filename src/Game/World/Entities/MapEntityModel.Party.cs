@@ -11,7 +11,8 @@ partial class MapEntityModel
     public bool IsMate(int chrID) => UserData.MateID is { } mate && GetEntityByChrID(chrID)?.ID == mate;
 
     /// <summary>The party, and the leader's companion.</summary>
-    public IEnumerable<int> GetCompany() => GetEntityData(UserData.MateID) is CharacterEntity mate ? Map.DispatchedChrIDList.Append(mate.TargetID) : Map.DispatchedChrIDList;
+    public IEnumerable<int> GetCompany() =>
+        GetEntityData(UserData.MateID) is CharacterEntity mate ? Map.DispatchedChrIDList.Append(mate.TargetID) : Map.DispatchedChrIDList;
 
     public bool HasMate => UserData.MateID is not null;
 
@@ -22,7 +23,7 @@ partial class MapEntityModel
             return;
         UserData.MateID = mateID;
         SetFollower(mateID, true);
-        SetAssistant(mateID, true);
+        SetAssistant(mateID, isAdd: true);
     }
 
     public void UnsetMate()
@@ -31,7 +32,7 @@ partial class MapEntityModel
             return;
         UserData.MateID = null;
         SetFollower(mate, false);
-        SetAssistant(mate, false);
+        SetAssistant(mate, isAdd: false);
         if (GetEntityData(mate) is CharacterEntity { KeepsPlace: true } keeper)
             Map.MoveEntity(keeper.OriginLocationID, keeper.OriginRegionID, keeper);
     }

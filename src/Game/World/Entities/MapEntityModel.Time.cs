@@ -48,7 +48,7 @@ partial class MapEntityModel
         if (entity.ID == UserData.MateID)
             UnsetMate();
         SetFollower(entity.ID, false);
-        SetAssistant(entity.ID, false);
+        SetAssistant(entity.ID, isAdd: false);
     }
 
     public bool IsLeaving(string entityID) => leaving.ContainsKey(entityID);
@@ -76,7 +76,8 @@ partial class MapEntityModel
         if (Map.InteractingEntity == entity)
             Map.InteractingEntity = null;
         EventDispatcher.Broadcast(Events.MapEntity.Destructed, entity);
-        (entity.LocationID, entity.RegionID) = ("", "");
+        entity.LocationID = "";
+        entity.RegionID = "";
         if (releaseTarget)
             entity.Release(isDead);
     }

@@ -13,7 +13,7 @@ public sealed partial class SmithyModel
     public (int Least, int Most) GetRandomGain(SmithyData smithy) => (GetRandomGain(smithy, LeastLuck), GetRandomGain(smithy, MostLuck));
 
     /// <summary>A good blow does three times as much, but never more than what is right.</summary>
-    int GetGain(SmithyData smithy, int part, float luck)
+    static int GetGain(SmithyData smithy, int part, float luck)
     {
         int gain = GetGain(GetHeat(smithy) * .5f, luck);
         return smithy.Critical ? Math.Min(gain * CriticalFactor, smithy.PerfectForgeValue - smithy.PartValues[part]) : gain;
@@ -55,7 +55,8 @@ public sealed partial class SmithyModel
         smith.GetCurrentValue(CharacterPropertyType.Stamina) > GameData.OperationMap[type].StaminaCost;
 
     /// <summary>Whoever knows the work does it with less.</summary>
-    public int GetCost(SmithyOperationType type, Character? smith) => (int)(ByLevel(GameData.StaminaCostRatioTable, smith) * GameData.OperationMap[type].StaminaCost);
+    public int GetCost(SmithyOperationType type, Character? smith) =>
+        (int)(ByLevel(GameData.StaminaCostRatioTable, smith) * GameData.OperationMap[type].StaminaCost);
 
     /// <summary>So many more times he can lift the hammer.</summary>
     public int CountBlows(Character smith)
