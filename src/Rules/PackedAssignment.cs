@@ -17,7 +17,8 @@ public sealed class PackedAssignment() : HouseRule("A value stands beside its na
     void Check(SyntaxNodeAnalysisContext context)
     {
         if (context.Node is ExpressionStatementSyntax { Expression: AssignmentExpressionSyntax assignment }
-            && assignment.Right is TupleExpressionSyntax { Arguments.Count: > 2 } values && !IsExchange(assignment.Left, values))
+            && assignment.Right is TupleExpressionSyntax { Arguments.Count: > 2 } values
+            && assignment.Left is TupleExpressionSyntax or DeclarationExpressionSyntax && !IsExchange(assignment.Left, values))
             context.ReportDiagnostic(Broken(assignment.GetLocation(), values.Arguments.Count));
     }
 

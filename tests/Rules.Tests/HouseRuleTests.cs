@@ -34,6 +34,25 @@ public sealed class HouseRuleTests
         """);
 
     [Fact]
+    public void TheFirstLetterTellsWhoSeesAMember() => Check(new FirstLetter(), """
+        class «till»
+        {
+            const int Most = 3, «least» = 1;
+            static int coins, «Notes»;
+            string Label = null!;
+            public int «price»;
+            int «sold» => coins;
+        }
+        """);
+
+    [Fact]
+    public void FilesBeginWithWhatTheyNeed()
+    {
+        Check(new UnusedUsing(), "using System;\n«using System.Text;»\nnamespace Shop;\nclass Till { Action? open; }");
+        Check(new NamespaceBlock(), "namespace «Shop.Street» { class Till { } }");
+    }
+
+    [Fact]
     public void LinesEndInTimeUnlessATextNeedsThem() => Check(new LongLine(), """"
         class Letter // just short enough
         {

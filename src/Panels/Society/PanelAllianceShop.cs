@@ -12,7 +12,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
     Image Ground = null!, House = null!, Keeper = null!;
     Node Detail = null!;
     Character Character = null!;
-    AllianceGoodsInfo? CurrentGoods;
+    AllianceGoodsInfo? currentGoods;
     int Relation => OwnSchool.GetAllianceRelation(Character.Alliance);
 
     protected override void Init()
@@ -38,7 +38,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
 
     void Choose(AllianceGoodsInfo? goods)
     {
-        CurrentGoods = goods;
+        currentGoods = goods;
         int favour = Factions.GetOwnFavor(Character.Alliance);
         FavorText.Text = favour.ToString("N0");
         RelationText.Text = Relation.ToString();
@@ -66,7 +66,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
     /// <summary>Whoever can't have it hears why.</summary>
     public override void OnConfirm()
     {
-        if (CurrentGoods is not { } goods)
+        if (currentGoods is not { } goods)
             return;
         string name = Items.ItemInfoMap[goods.ItemInfoID].GetName();
         if (Relation < goods.RelationValue)

@@ -9,7 +9,7 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
     Node News = null!, WhereRoot = null!, OperationRoot = null!;
     Toggle TraceToggle = null!;
     CharacterEntity WellInformedEntity = null!;
-    RandomQuestData? CurQuestData;
+    RandomQuestData? curQuestData;
 
     protected override void Init()
     {
@@ -18,7 +18,7 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
         Container["CloseBtn"].SetButtonOnClick(Close);
         TraceToggle.ValueChanged.Set(on =>
         {
-            Errands.Trace(CurQuestData!, on);
+            Errands.Trace(curQuestData!, on);
             ShowQuests();
         });
     }
@@ -40,7 +40,7 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
         });
         if (Talks.HasNews(WellInformedEntity, TalkModel.News))
             WellInformedEntity.TellNews();
-        CurQuestData = Errands.GetHeard().FirstOrDefault();
+        curQuestData = Errands.GetHeard().FirstOrDefault();
         ShowQuests();
     }
 
@@ -56,18 +56,18 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
         {
             cell["Name"].Text.Text = RandomQuestModel.GetTraceTitle(quest);
             cell["Traced"].Active = quest.Tracing;
-            cell.Toggle.SetQuietly(quest == CurQuestData);
+            cell.Toggle.SetQuietly(quest == curQuestData);
             cell.SetToggleOnValueChanged(on =>
             {
                 if (!on)
                     return;
-                CurQuestData = quest;
+                curQuestData = quest;
                 ShowDetail(quest);
             });
         });
-        Container["ContentRoot"].Active = CurQuestData is not null;
-        if (CurQuestData is not null)
-            ShowDetail(CurQuestData);
+        Container["ContentRoot"].Active = curQuestData is not null;
+        if (curQuestData is not null)
+            ShowDetail(curQuestData);
     }
 
     void ShowDetail(RandomQuestData quest)

@@ -16,7 +16,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
 
     static readonly SKColor road = new(0xC87A5C3C), cinnabar = new(0xFFA93A28);
 
-    static readonly Vector2 CloudSize = new(220, 168);
+    static readonly Vector2 cloudSize = new(220, 168);
 
     /// <summary>Where clouds hang that bring what the season brings.</summary>
     static readonly Vector2[] clouds = [new(1170, 566), new(226, 60), new(500, 690), new(1340, 40)];
@@ -60,7 +60,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             var (width, height, _) = Measure(place);
             Pictures.Get(RegionLook.GetPlace(place), width, height);
         }
-        Pictures.Get("world_" + Cloud, CloudSize.X, CloudSize.Y);
+        Pictures.Get("world_" + Cloud, cloudSize.X, cloudSize.Y);
     }
 
     /// <summary>What the map tells of, from the north to the south.</summary>

@@ -23,7 +23,7 @@ partial class MapEntityModel
             return;
         UserData.MateID = mateID;
         SetFollower(mateID, true);
-        SetAssistant(mateID, isAdd: true);
+        SetAssistant(mateID, true);
     }
 
     public void UnsetMate()
@@ -32,7 +32,7 @@ partial class MapEntityModel
             return;
         UserData.MateID = null;
         SetFollower(mate, false);
-        SetAssistant(mate, isAdd: false);
+        SetAssistant(mate, false);
         if (GetEntityData(mate) is CharacterEntity { KeepsPlace: true } keeper)
             Map.MoveEntity(keeper.OriginLocationID, keeper.OriginRegionID, keeper);
     }
@@ -48,10 +48,10 @@ partial class MapEntityModel
     /// <summary>Who fights at the party's side, wherever he stands.</summary>
     public IEnumerable<CharacterEntity> GetAssistants() => UserData.Assistants.Select(GetEntityData).OfType<CharacterEntity>();
 
-    public void SetAssistant(string? entityID, bool isAdd)
+    public void SetAssistant(string? entityID, bool on)
     {
         if (!string.IsNullOrEmpty(entityID))
-            Change(UserData.Assistants, entityID, isAdd);
+            Change(UserData.Assistants, entityID, on);
     }
 
     /// <summary>By kind; people of the land before those who follow, and those before the members in the order of the party.</summary>

@@ -48,7 +48,7 @@ partial class MapEntityModel
         if (entity.ID == UserData.MateID)
             UnsetMate();
         SetFollower(entity.ID, false);
-        SetAssistant(entity.ID, isAdd: false);
+        SetAssistant(entity.ID, false);
     }
 
     public bool IsLeaving(string entityID) => leaving.ContainsKey(entityID);
