@@ -10,7 +10,8 @@ namespace Songfeng.Rules;
 /// of a panel fills, <c>Label Content = null!;</c>, has the name that it has there.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class FirstLetter() : HouseRule("The first letter tells who sees a member", "Call this {0}: private fields begin small, everything else with a capital")
+public sealed class FirstLetter()
+    : HouseRule("The first letter tells who sees a member", "Call this {0}: private fields begin small, everything else with a capital")
 {
     protected override void Watch(AnalysisContext context) =>
         context.RegisterSymbolAction(Check, SymbolKind.NamedType, SymbolKind.Method, SymbolKind.Property, SymbolKind.Event, SymbolKind.Field);

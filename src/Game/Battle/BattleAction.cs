@@ -52,6 +52,20 @@ public sealed class BattleAction
 
     readonly Dictionary<int, BattleActionResultData> results = [];
 
+    /// <summary>The same move comes so many times more, and no other blow after it.</summary>
+    public void Repeat(int times)
+    {
+        AdditionalAttackCountMap.Clear();
+        ComboCount = Math.Max(ComboCount, times);
+    }
+
+    /// <summary>So many more blows follow against one of them.</summary>
+    public void GoOnAgainst(int id, int times)
+    {
+        if (AdditionalAttackCountMap.GetValueOrDefault(id) < times)
+            AdditionalAttackCountMap[id] = times;
+    }
+
     /// <summary>Where he stands, where he aims, and to which side.</summary>
     public HexPos ActionPoint, CastPoint;
     public BattleGridDirection Direction;

@@ -66,6 +66,15 @@ public sealed class BattleActionResultData
         ForceDamage = force * factor;
     }
 
+    /// <summary>Whichever of the two does more does still more.</summary>
+    public void Raise(float damage)
+    {
+        if (physical > force)
+            PhysicalDamage += damage;
+        else
+            ForceDamage += damage;
+    }
+
     public void Reset()
     {
         Result = 0;

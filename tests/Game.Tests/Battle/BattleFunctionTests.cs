@@ -166,7 +166,7 @@ public sealed class BattleFunctionTests : IDisposable
     {
         var people = new List<MapEntityData>();
         Entities.CreateEntityData("disciple", 2, people);
-        Entities.SetAssistant(people[0].ID, isAdd: true);
+        Entities.SetAssistant(people[0].ID, true);
         Assert.True(Map.SetBattle(new() { Players = [Fighter()], Enemies = [people[1].ID], IsAlone = isAlone }));
         Assert.Equal(expected, Map.Battle!.Players.Count);
     }

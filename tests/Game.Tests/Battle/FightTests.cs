@@ -30,7 +30,8 @@ public sealed class FightTests : IDisposable
                 Assert.True(second < 2000, $"Fight {i} of {ours.Count} against {theirs.Count} has no end: {string.Join(' ', battle.Entities.Select(Left))}");
             }
             int turns = battle.Entities.Max(static entity => entity.CurrentTurn);
-            Assert.True(turns <= MostTurns, $"Fight {i} of {ours.Count} against {theirs.Count} took {turns} turns: {string.Join(' ', battle.Entities.Select(Left))}");
+            Assert.True(turns <= MostTurns,
+                $"Fight {i} of {ours.Count} against {theirs.Count} took {turns} turns: {string.Join(' ', battle.Entities.Select(Left))}");
             battle.Exit();
             foreach (int id in ours.Concat(theirs))
                 People.RemoveChr(id, isDead: false);

@@ -27,7 +27,10 @@ public class GuideTests
     public void HintsLeaveThePlayerTimeAndDoNotInterruptHim()
     {
         using var game = new TestGame(("data/Guide.json",
-            """{ "GuideInfoMap": { "Farm": { "MsgList": [1] }, "Forest": { "MsgList": [2] }, "Save": { "MsgList": [3] }, "Fast": { "MsgList": [4] }, "Travel": { "MsgList": [5] } } }"""));
+            """
+            { "GuideInfoMap": { "Farm": { "MsgList": [1] }, "Forest": { "MsgList": [2] }, "Save": { "MsgList": [3] },
+                "Fast": { "MsgList": [4] }, "Travel": { "MsgList": [5] } } }
+            """));
         game.Begin();
         var player = new Player { Works = true };
         GlobalManager.Panels = player;
