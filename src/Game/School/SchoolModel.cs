@@ -48,6 +48,9 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
 
     public int GetSchoolLevel() => (int)Research.GetValue("mainhall_schoollevel");
 
+    /// <summary>It is founded, and its first day yet to come: much of the usual life waits.</summary>
+    public bool IsLastNight => UserData.Beginning != Beginning.Over;
+
     public int GetPrestige() => UserData.Prestige;
 
     public void ChangePrestige(int amount, bool showMsg)

@@ -65,7 +65,7 @@ partial class MapModel
 
     void WalkOn()
     {
-        if (goal is not { } to || Battle is not null || IsAttacked || !Time.Running && !GameTempValue.IsOverture)
+        if (goal is not { } to || Battle is not null || IsAttacked || !Time.Running && !OwnSchool.IsLastNight)
             return;
         if (IsPlayerPosition(to.MapID, to.RegionID))
         {

@@ -191,7 +191,7 @@ public sealed class PanelCreateSchool : PanelBase
         founded = true;
         founding.Found(SchoolNameInputField.Text, NewbieToggle.IsOn);
         Sounds.StopAll();
-        UI.OpenUnique(PanelEnum.Prologue, OwnSchool.GameData.FirstSceneTexts, (Action)Founding.BeginLastNight);
+        Founding.TellOfReturn();
         Close();
     }
 }
