@@ -7,6 +7,8 @@ static class ListenCommand
 {
     public static int Run(string content, IEnumerable<string> names, string folder)
     {
+        if (!names.Any())
+            return TellWhere(new(content, "", checkOnly: true));
         Directory.CreateDirectory(folder);
         foreach (string name in names)
         {
@@ -25,6 +27,8 @@ static class ListenCommand
                 File.WriteAllBytes(file + ".png", SoundPicture.Draw(recording));
                 Console.WriteLine($"{file}.ogg: {recording.Samples / (double)Filter.Rate:0.0} s, {ogg.Length / 1024} kB, loudness {Mastering.Loudness(recording.Left, recording.Right, score.IsEffect):0.0}, "
                     + $"highest {recording.Left.Concat(recording.Right).Max(Math.Abs):0.00}, played in {played} ms, written in {written} ms; loudness of {string.Join(", ", parts)}");
+                if (score.Sections.Count > 1)
+                    Console.WriteLine($"    {string.Join(", ", Sections(score, recording))}");
             }
             catch (ScoreException e)
             {
@@ -33,5 +37,21 @@ static class ListenCommand
             }
         }
         return 0;
+    }
+
+    /// <summary>Every sound, and where the game plays it.</summary>
+    static int TellWhere(Build build)
+    {
+        foreach (var places in SoundStep.Heard(build).GroupBy(place => place.Name).OrderBy(places => places.Key, StringComparer.Ordinal))
+            Console.WriteLine($"{places.Key}\n    {string.Join("\n    ", places.Select(place => $"{Path.GetRelativePath(".", Path.Combine(build.Content, place.File))}:{place.Line}: {place.Text}").Distinct())}");
+        return 0;
+    }
+
+    /// <summary>When each section begins, and how loud it is.</summary>
+    static IEnumerable<string> Sections(Score score, Recording recording)
+    {
+        var begins = score.Sections.Select(section => Math.Min(recording.Samples, (int)(Performance.Time(score, section.Beat) * Filter.Rate))).Append(recording.Samples).ToArray();
+        return score.Sections.Select((section, n) =>
+            $"{section.Name} {begins[n] / (double)Filter.Rate:0.0} s {Mastering.Loudness(recording.Left[begins[n]..begins[n + 1]], recording.Right[begins[n]..begins[n + 1]], false):0.0}");
     }
 }

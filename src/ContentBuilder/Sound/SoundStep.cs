@@ -1,17 +1,12 @@
 using System.Collections.Concurrent;
 using System.IO.Hashing;
 using System.Reflection;
-using System.Reflection.Metadata;
-using System.Reflection.Metadata.Ecma335;
-using System.Reflection.PortableExecutable;
 using System.Text;
 using System.Text.RegularExpressions;
-using Songfeng.Game.Data;
-using Songfeng.Panels;
 
 namespace Songfeng.ContentBuilder.Sound;
 
-/// <summary>Plays every score that has changed, or whose players have, and tells which sounds the game will miss.</summary>
+/// <summary>Plays every score that has changed, or whose players have, and tells which sounds the game will miss, and which it never plays.</summary>
 public static partial class SoundStep
 {
     public const string Folder = "sounds";
@@ -40,9 +35,14 @@ public static partial class SoundStep
         });
         foreach (var (name, ogg) in played)
             build.Pack(name, ogg);
-        foreach (var (where, line, name) in Asked(build))
-            if (!played.ContainsKey(name))
-                build.Problems.Add(where, line, $"nobody plays '{name}': there is no {Folder}/{Path.ChangeExtension(name, ".txt")}");
+        var heard = Heard(build).ToLookup(place => place.Name);
+        foreach (var place in heard.SelectMany(places => places))
+            if (!played.ContainsKey(place.Name))
+                build.Problems.Add(place.File, place.Line, $"nobody plays '{place.Name}': there is no {Folder}/{Path.ChangeExtension(place.Name, ".txt")}");
+        // Much is heard only because the code says so.
+        foreach (string name in build.Sources.Count > 0 ? played.Keys : [])
+            if (!heard.Contains(name))
+                build.Problems.Add($"{Folder}/{Path.ChangeExtension(name, ".txt")}", null, $"nobody hears it: no table, no panel and no code names '{name}'");
     }
 
     /// <summary>What the sound of all scores depends on: the source of instruments, room and notation.</summary>
@@ -55,24 +55,15 @@ public static partial class SoundStep
         return hash.GetCurrentHash();
     }
 
-    /// <summary>Every sound that a table, a panel or the game's code names.</summary>
-    static IEnumerable<(string Where, int? Line, string Name)> Asked(Build build)
-    {
-        foreach (string file in build.Files("data", "*.json").Concat(build.Files("panels", "*.xml")))
-            foreach (var (number, line) in build.Read(file).Split('\n').Index())
-                foreach (Match match in Quoted().Matches(line))
-                    yield return (file, number + 1, match.Groups[1].Value);
-
-        foreach (var (folder, type) in ((string, Type)[])[("src/Game", typeof(AudioManager)), ("src/Panels", typeof(PanelBase))])
-        {
-            using var program = new PEReader(File.OpenRead(type.Assembly.Location));
-            var code = program.GetMetadataReader();
-            for (var text = MetadataTokens.UserStringHandle(1); !text.IsNil; text = code.GetNextHandle(text))
-                if (code.GetUserString(text) is var name && name.EndsWith(".ogg", StringComparison.Ordinal))
-                    yield return (folder, null, name);
-        }
-    }
+    /// <summary>Wherever a table, a panel or the game's code names a sound; the text is that of the line.</summary>
+    public static IEnumerable<(string Name, string File, int Line, string Text)> Heard(Build build) =>
+        build.Files("data", "*.json").Concat(build.Files("panels", "*.xml")).Select(file => (File: file, Text: build.Read(file)))
+            .Concat(build.Sources.Where(source => InGame().IsMatch(source.Path)).Select(source => (File: source.Path, Text: source.Code)))
+            .SelectMany(file => file.Text.Split('\n').Index().SelectMany(line => Quoted().Matches(line.Item).Select(name => (name.Groups[1].Value, file.File, line.Index + 1, line.Item.Trim()))));
 
     [GeneratedRegex("\"([^\"]+\\.ogg)\"")]
     private static partial Regex Quoted();
+
+    [GeneratedRegex("^../src/(Game|Panels)/")]
+    private static partial Regex InGame();
 }

@@ -3,7 +3,7 @@ namespace Songfeng.Game.Data;
 /// <summary>Plays music and sounds by their names, and the pieces that take turns while the game runs.</summary>
 public sealed class AudioManager : SingletonComponent<AudioManager>
 {
-    const string Title = "title_theme.ogg";
+    const string Title = "title_theme.ogg", Click = "click.ogg";
     const int MaxPlayers = 32;
     const float PauseBetweenPieces = 5, SecondsToFade = 3;
 
@@ -15,6 +15,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     AudioSource background = null!;
     AudioPlace place;
     float pause, fade = 1;
+
+    /// <summary>The player has just used a button, and nothing was heard of it yet.</summary>
+    bool clicked;
 
     readonly record struct Player(AudioSource Source, Action? OnEnd);
 
@@ -29,6 +32,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <param name="volume">Beside other sounds.</param>
     public void PlayAudio(string name, float volume = 1)
     {
+        clicked = false;
         // One stroke that meets six is not six times as loud.
         var clip = Music.GetAudioClip(name);
         if (!sounds.Exists(player => player.Source.Clip == clip && player.Source.IsPlaying && player.Source.Time < AtOnce))
@@ -99,10 +103,17 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         background = Node.Add<AudioSource>();
         background.Volume = Setting.MusicVolume;
         Node.Add<Surroundings>();
+        EventSystem.Used += OnUsed;
     }
+
+    protected override void OnDestroy() => EventSystem.Used -= OnUsed;
+
+    void OnUsed() => clicked = true;
 
     protected override void OnUpdate()
     {
+        if (clicked)
+            PlayAudio(Click);
         if (IsInWorld)
             PlayOn();
         RecycleEnded(music);

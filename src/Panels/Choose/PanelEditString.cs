@@ -45,6 +45,7 @@ public sealed class PanelEditString : PanelBase
             return;
         }
         Close();
+        Sounds.PlayAudio("brush.ogg");
         asked.ConfirmAction(text);
     }
 }

@@ -8,6 +8,8 @@ public sealed class PanelHomecoming : PanelBase
     readonly Queue<Homecoming> waiting = [];
     ItemList Stories = null!, Finds = null!;
 
+    protected override string OpenSound => "horse.ogg";
+
     protected override void Init(object?[] args)
     {
         Stories.Init();
