@@ -5,7 +5,10 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 {
     const string Title = "title_theme.ogg", Click = "click.ogg";
     const int MaxPlayers = 32;
-    const float PauseBetweenPieces = 5, SecondsToFade = 3;
+    const float SecondsToFade = 3;
+
+    /// <summary>Long enough to hear the brook and the hammers, so that the next piece is welcome.</summary>
+    const float PauseBetweenPieces = 30;
 
     /// <summary>What begins within so many seconds is heard as one.</summary>
     const float AtOnce = .05f;
@@ -26,6 +29,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <summary>The running game is heard, and not a fight or a story.</summary>
     public bool IsInWorld { get; private set; }
 
+    /// <summary>Nothing is heard but the world itself.</summary>
+    public bool IsBetweenPieces => IsInWorld && !background.IsPlaying;
+
     /// <summary>The callback comes when the piece has ended by itself; at once if there is no such piece.</summary>
     public void PlayMusic(string name, bool loop, Action? onEnd = null) => Play(music, name, Setting.MusicVolume, loop, onEnd);
 
@@ -33,10 +39,17 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public void PlayAudio(string name, float volume = 1)
     {
         clicked = false;
-        // One stroke that meets six is not six times as loud.
+        // One stroke that meets six is not six times as loud, whatever they do.
         var clip = Music.GetAudioClip(name);
-        if (!sounds.Exists(player => player.Source.Clip == clip && player.Source.IsPlaying && player.Source.Time < AtOnce))
-            Play(sounds, name, volume * Setting.SoundVolume, false, null);
+        int together = 1;
+        foreach (var player in sounds)
+            if (player.Source is { IsPlaying: true, Time: < AtOnce })
+            {
+                if (player.Source.Clip == clip)
+                    return;
+                together++;
+            }
+        Play(sounds, name, volume * Setting.SoundVolume / MathF.Sqrt(together), false, null);
     }
 
     public void PrepareLoginBgm() => Music.PrepareClip(Title);
@@ -133,7 +146,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             if (fade > 0)
                 return;
         }
-        else if (background.Clip is not null && (pause += Clock.UnscaledDelta) < PauseBetweenPieces)
+        else if (background.Clip is not null && !isElsewhere && (pause += Clock.UnscaledDelta) < PauseBetweenPieces)
             return;
         (pause, fade, place) = (0, 1, AudioMoment.CurPlace);
         background.Volume = Setting.MusicVolume;

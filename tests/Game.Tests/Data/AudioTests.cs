@@ -33,7 +33,7 @@ public class AudioTests
         Sounds.PlayGameBGM();
         Listen(.5f);
         Listen(1);
-        Listen(5);
+        Listen(30);
 
         Sounds.PauseGameBGM();
         Sounds.PlayMusic("gong.ogg", loop: false, () => Sounds.PlayMusic("drums.ogg", loop: true));
