@@ -11,26 +11,35 @@ public static partial class SoundStep
 {
     public const string Folder = "sounds";
 
+    /// <summary>So many take long enough to say so.</summary>
+    const int Many = 20;
+
     public static void Run(Build build)
     {
         byte[] players = Players();
         var played = new ConcurrentDictionary<string, byte[]>();
-        // The longest first, so that nobody waits for one that began last.
-        Parallel.ForEach(Partitioner.Create(build.Files(Folder, "*.txt").OrderByDescending(file => build.Read(file).Length), EnumerablePartitionerOptions.NoBuffering), file =>
+        var scores = build.Files(Folder, "*.txt").AsParallel().Select(file =>
         {
             string text = build.Read(file), name = Path.GetFileNameWithoutExtension(file) + ".ogg";
             string stamp = Convert.ToHexString(XxHash128.Hash([.. players, .. Encoding.UTF8.GetBytes(text)]));
+            if (build.InPackage(name) is { } finished && OggFile.IsMadeFrom(finished, stamp))
+                played[name] = finished;
+            return (File: file, Name: name, Text: text, Stamp: stamp);
+        }).ToList();
+        // The longest first, so that nobody waits for one that began last.
+        var waiting = scores.Where(score => !played.ContainsKey(score.Name)).OrderByDescending(score => score.Text.Length).ToList();
+        if (waiting.Count >= Many && !build.ChecksOnly)
+            Console.WriteLine($"content: {waiting.Count} pieces and sounds are played into files, once. That keeps all cores busy for about {Math.Max(10, 90 / Environment.ProcessorCount)} seconds.");
+        Parallel.ForEach(Partitioner.Create(waiting, EnumerablePartitionerOptions.NoBuffering), score =>
+        {
             try
             {
-                if (build.InPackage(name) is { } finished && OggFile.IsMadeFrom(finished, stamp))
-                    played[name] = finished;
-                else
-                    played[name] = Score.Read(text) is var score && build.ChecksOnly ? [] : OggFile.Write(Performance.Play(score), stamp);
+                played[score.Name] = Score.Read(score.Text) is var read && build.ChecksOnly ? [] : OggFile.Write(Performance.Play(read), score.Stamp);
             }
             catch (ScoreException e)
             {
-                played[name] = [];
-                build.Problems.Add(file, e.Line, e.Message);
+                played[score.Name] = [];
+                build.Problems.Add(score.File, e.Line, e.Message);
             }
         });
         foreach (var (name, ogg) in played)
