@@ -123,10 +123,9 @@ static class Given
         new("questions", "", "from now on stories come and ask", (_, _) => Triggers.RemoveCountdownFlag("asked")),
         new("tell", "STORY", "its trigger begins now, whatever the day", (_, w) =>
         {
-            var context = Contexts.GetContext();
+            using var context = Contexts.Lend();
             if (!Triggers.ExecuteIgnoreEvent(w[0], showFailedMsg: false, context, ignoreCondition: true))
                 throw new StepException($"There is no story '{w[0]}'.");
-            Contexts.Recycle(context);
         }),
         new("call", "FUNCTION(ARGUMENTS)", "any function of scripts, written as in tables; prints its answer", static (_, w) => Call(string.Join(' ', w))),
         new("reload", "", "the game is saved as it stands, left, and loaded", static (p, _) => Reload(p)),

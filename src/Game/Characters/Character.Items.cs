@@ -212,11 +212,10 @@ public sealed partial class Character
 
     void FireUsed(ItemData itemData)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.ManipulatedItem, itemData.ID);
         context.SetIntArg(ContextArgType.ManipulatedItemAmount, 1);
         context.SetIntArg(ContextArgType.TriggerPlayer, ID);
         Triggers.TriggerEvent(CustomFunctionType.ItemUsedEvent, context);
-        Contexts.Recycle(context);
     }
 }

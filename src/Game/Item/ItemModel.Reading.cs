@@ -5,13 +5,11 @@ public sealed partial class ItemModel
     /// <summary>The leader opens it. A story may have something else in mind; else there are its words.</summary>
     public void Read(ItemData item)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.ManipulatedItem, item.ID);
         context.SetIntArg(ContextArgType.ManipulatedItemAmount, 1);
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
-        bool isTold = Triggers.TriggerEvent(CustomFunctionType.ItemReadEvent, context);
-        Contexts.Recycle(context);
-        if (!isTold)
+        if (!Triggers.TriggerEvent(CustomFunctionType.ItemReadEvent, context))
             GlobalManager.Panels.OpenUnique(PanelEnum.Book, item.GetName(), item.GetReadableContent());
     }
 }

@@ -54,11 +54,10 @@ static class QuestFunctions
 
         void HandOver(int item, int amount)
         {
-            var context = entity.GetContext(People.LeaderChrID, (ContextArgType.TriggerQuestEntityEvent, (int)QuestEntityEvent.Given),
+            using var context = entity.GetContext(People.LeaderChrID, (ContextArgType.TriggerQuestEntityEvent, (int)QuestEntityEvent.Given),
                 (ContextArgType.ManipulatedItem, item), (ContextArgType.ManipulatedItemAmount, amount));
             context.SetObjectArg(ContextArgType.TriggerQuest, quest);
             Triggers.TriggerEvent(CustomFunctionType.QuestEntityEvent, context);
-            Contexts.Recycle(context);
         }
     }
 }

@@ -41,12 +41,11 @@ partial class MapModel
     {
         if (People.GetChrByID(chrID) is not { } member)
             return;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerMapAction, (int)type);
         context.SetIntArg(ContextArgType.TriggerPlayer, chrID);
         bool anywhere = Triggers.TriggerEvent(CustomFunctionType.MapActionEvent, context);
         bool here = Triggers.TriggerEvent(CustomFunctionType.MapActionWithPositionEvent, context);
-        Contexts.Recycle(context);
         if (anywhere || here)
             return;
         if (type == MapActionType.Practice)

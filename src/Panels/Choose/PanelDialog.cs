@@ -105,11 +105,10 @@ public sealed class PanelDialog : PanelBase
             action();
             return;
         }
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.ClickedDialogID, dialog.DialogID);
         context.SetIntArg(ContextArgType.ClickedButtonID, id);
         Triggers.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
-        Contexts.Recycle(context);
     }
 
     public override void OnKey(Key key) => answers.Take(key);

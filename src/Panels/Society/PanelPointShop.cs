@@ -70,9 +70,7 @@ public sealed class PanelPointShop : PanelBase
 
     bool IsAllowed(ExchangeGoods goods)
     {
-        var context = keeper.GetContext(People.LeaderChrID);
-        bool allowed = Triggers.CheckCondition(goods.TriggerID, showFailedMsg: false, context);
-        Contexts.Recycle(context);
-        return allowed;
+        using var context = keeper.GetContext(People.LeaderChrID);
+        return Triggers.CheckCondition(goods.TriggerID, showFailedMsg: false, context);
     }
 }

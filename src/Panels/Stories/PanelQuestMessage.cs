@@ -112,11 +112,10 @@ public sealed class PanelQuestMessage : PanelBase
     void ShowOptions(QuestMessageData lines, IReadOnlyList<QuestOption> options)
     {
         var (quest, stage) = (Quests.GetQuestInfo(lines.ID)!, lines.QuestStage!.Value);
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         foreach (var option in options)
             answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option))
                 .Button!.Interactable = Triggers.CheckCondition(option.Condition, showFailedMsg: false, context);
-        Contexts.Recycle(context);
         Next.Active = false;
         sheet.Fit(Told);
     }
@@ -159,10 +158,9 @@ public sealed class PanelQuestMessage : PanelBase
             action();
             return;
         }
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.QueueMsgID, lines.ID);
         Triggers.TriggerEvent(CustomFunctionType.QueueMessageEnd, context);
-        Contexts.Recycle(context);
     }
 
     void ShowContent(string entityID, string name, string content)

@@ -68,11 +68,10 @@ partial class CharacterEntity
             Say(string.Join('\n', answers), character);
         if (string.IsNullOrEmpty(question.TriggerID))
             return;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
         Triggers.ExecuteIgnoreEvent(question.TriggerID, false, context, false);
-        Contexts.Recycle(context);
     }
 
     public void Say(string text)

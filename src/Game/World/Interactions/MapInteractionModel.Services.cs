@@ -108,10 +108,8 @@ partial class MapInteractionModel
 
         bool Allows(string? triggerID)
         {
-            var context = who.GetContext(leader.ID);
-            bool allows = Triggers.CheckCondition(triggerID, showFailedMsg: true, context);
-            Contexts.Recycle(context);
-            return allows;
+            using var context = who.GetContext(leader.ID);
+            return Triggers.CheckCondition(triggerID, showFailedMsg: true, context);
         }
 
         void Refuse(string why, params ReadOnlySpan<string?> words) => RecordModel.Say(why, [who.GetName(), .. words]);

@@ -60,10 +60,8 @@ public sealed class SpecialInteraction
     {
         if (FunctionName is not null && !MapInteractionModel.CanDo(FunctionName))
             return false;
-        var context = entity.GetContext(People.LeaderChrID);
-        bool can = Triggers.CheckCondition(ShowTrigger, false, context);
-        Contexts.Recycle(context);
-        return can;
+        using var context = entity.GetContext(People.LeaderChrID);
+        return Triggers.CheckCondition(ShowTrigger, false, context);
     }
 
     /// <summary>Somebody begins it, with something out of the bags if that is asked for.</summary>
@@ -95,10 +93,8 @@ public sealed class SpecialInteraction
             RecordModel.Say(RecordType.System, "Deed.NoStamina", who.Name);
             return;
         }
-        var context = entity.GetContext(who.ID, facts);
-        bool can = Triggers.CheckCondition(ConditionTrigger, showFailedMsg: true, context);
-        Contexts.Recycle(context);
-        if (!can)
+        using var context = entity.GetContext(who.ID, facts);
+        if (!Triggers.CheckCondition(ConditionTrigger, showFailedMsg: true, context))
             return;
         if (Delay <= 0)
             Finish(entity, who, facts);
@@ -119,10 +115,9 @@ public sealed class SpecialInteraction
             MapInteractionModel.Do(FunctionName, entity, who);
             return;
         }
-        var context = entity.GetContext(who.ID, facts);
+        using var context = entity.GetContext(who.ID, facts);
         if (Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false))
             who.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaCost);
-        Contexts.Recycle(context);
         if (ClosePanel)
             GlobalManager.Panels.CloseUnique(PanelEnum.EntityDetail);
     }
