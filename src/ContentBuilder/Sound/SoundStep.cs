@@ -29,7 +29,7 @@ public static partial class SoundStep
         // The longest first, so that nobody waits for one that began last.
         var waiting = scores.Where(score => !played.ContainsKey(score.Name)).OrderByDescending(score => score.Text.Length).ToList();
         if (waiting.Count >= Many && !build.ChecksOnly)
-            Console.WriteLine($"content: {waiting.Count} pieces and sounds are played into files, once. That keeps all cores busy for about {Math.Max(10, 90 / Environment.ProcessorCount)} seconds.");
+            Console.WriteLine($"content: {waiting.Count} pieces and sounds are played into files, once. That takes some {Math.Max(10, 100 / Environment.ProcessorCount)} seconds, and longer beside other programs.");
         Parallel.ForEach(Partitioner.Create(waiting, EnumerablePartitionerOptions.NoBuffering), score =>
         {
             try

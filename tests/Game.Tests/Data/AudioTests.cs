@@ -33,7 +33,9 @@ public class AudioTests
         Sounds.PlayGameBGM();
         Listen(.5f);
         Listen(1);
-        Listen(30);
+        // Who reads a book meanwhile isn't left in silence.
+        using (Clock.Stops.Take())
+            Listen(30);
 
         Sounds.PauseGameBGM();
         Sounds.PlayMusic("gong.ogg", loop: false, () => Sounds.PlayMusic("drums.ogg", loop: true));
