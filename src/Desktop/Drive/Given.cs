@@ -76,7 +76,7 @@ static class Given
         new("meet", "NAME", "somebody out in the world: his sheet opens", (_, w) =>
         {
             var found = People.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0]) ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
-            UI.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { found.ID }, found.ID);
+            UI.Open(Panel.CharacterDetailWithList, new(new List<int> { found.ID }, found.ID));
         }),
         new("bring", "KIND", "a stranger of this kind comes to where the party is", (_, w) => Stranger(w[0])),
         new("avenger", "KIND HATRED", "a stranger of this kind hates the leader so much, and comes for his revenge", (_, w) =>

@@ -77,11 +77,11 @@ partial class BattleEntity
         if (IsAlive && isBlow && action.Targets.Count > 0 && NextMove(action) is { } next)
         {
             (hasNextMove, action.AtkMoveInfo) = (true, next);
-            return isCountered ? BattleEntityState.BeCounterAttack : BattleEntityState.PreAct;
+            return IsCountered ? BattleEntityState.BeCounterAttack : BattleEntityState.PreAct;
         }
         (hasNextMove, chases) = (false, 0);
         return !IsAlive ? BattleEntityState.Fall
-            : isCountered ? BattleEntityState.BeCounterAttack
+            : IsCountered ? BattleEntityState.BeCounterAttack
             : action.ActionType == BattleActionType.CounterAttack ? BattleEntityState.Idle
             : BattleEntityState.TurnEnd;
     }

@@ -10,6 +10,9 @@ public sealed partial class ItemModel
         context.SetIntArg(ContextArgType.ManipulatedItemAmount, 1);
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
         if (!Triggers.TriggerEvent(CustomFunctionType.ItemReadEvent, context))
-            GlobalManager.Panels.OpenUnique(PanelEnum.Book, item.GetName(), item.GetReadableContent());
+            GlobalManager.Panels.Open(Panel.Book, new(item.GetName(), item.GetReadableContent()));
     }
 }
+
+/// <summary>What there is to read, and what stands on the cover.</summary>
+public sealed record BookArgs(string Title, string? Content);

@@ -96,12 +96,12 @@ public sealed class Founding
         }
     }
 
-    public static void TellOfReturn() => GlobalManager.Panels.OpenUnique(PanelEnum.Prologue, OwnSchool.GameData.FirstSceneTexts, (Action)BeginLastNight);
+    public static void TellOfReturn() => GlobalManager.Panels.Open(Panel.Prologue, new(OwnSchool.GameData.FirstSceneTexts, BeginLastNight));
 
     public static void TellOfMorning()
     {
         OwnSchool.UserData.Beginning = Beginning.Morning;
-        GlobalManager.Panels.OpenUnique(PanelEnum.Prologue, OwnSchool.GameData.SecondSceneTexts, (Action)BeginLife);
+        GlobalManager.Panels.Open(Panel.Prologue, new(OwnSchool.GameData.SecondSceneTexts, BeginLife));
     }
 
     /// <summary>The five walk up the mountain in the snow, before the first day. The story of that night ends with <see cref="BeginLife"/>.</summary>
@@ -156,7 +156,7 @@ public sealed class Founding
         return founder;
     }
 
-    void Join(Founder founder)
+    static void Join(Founder founder)
     {
         var character = founder.Character;
         character.ApplyBackground();

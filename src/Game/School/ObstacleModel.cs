@@ -59,11 +59,11 @@ public sealed partial class ObstacleModel : Model<ObstacleModel, ObstacleGameDat
         return null;
     }
 
-    public void SetClear(string entityID, bool needClear)
+    public void SetClear(string entityID, bool clear)
     {
         if (GetObstacleData(entityID) is not { } obstacle)
             return;
-        obstacle.NeedClear = needClear;
+        obstacle.NeedClear = clear;
         GoOn();
         EventDispatcher.Broadcast(Events.Obstacle.UpdateObstacle, entityID);
     }

@@ -42,7 +42,7 @@ partial class AllianceModel
         });
     }
 
-    void SkillCompeteAgree(AllianceInfo host, string knowledgeID) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+    void SkillCompeteAgree(AllianceInfo host, string knowledgeID) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()
     {
         ChrIDList = People.GetDispatchableChrList(null, leaderForbid: true), Title = "Contest.Who",
         ExtraTextFunc = who => Texts.FormatTextID("Pick.Skill", Lore.GetKnowledgeInfoByID(knowledgeID)!.GetName(), who.GetKnowledgeLevel(knowledgeID), ""),

@@ -119,7 +119,7 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
             Offer(Answer.Pay, Texts.FormatTextID("Crime.Pay", Fine));
         Offer(Answer.GoToPrison, Texts.GetText("Crime.GoToPrison"));
         Offer(Answer.Resist, Texts.GetText("Crime.Resist"));
-        GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
+        GlobalManager.Panels.Open(Panel.Dialog, dialog);
 
         void Offer(Answer answer, string text) => dialog.ContentMap[(int)answer] = new() { Text = text, End = new(Arrest, police.TargetID, (int)answer) };
     }

@@ -41,7 +41,7 @@ partial class ShopModel
         {
             Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, pedlar);
             pedlar.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + Rest);
-            GlobalManager.Panels.OpenUnique(PanelEnum.Trade, pedlar.ID);
+            GlobalManager.Panels.Open(Panel.Trade, pedlar.ID);
         }
     }
 }

@@ -79,7 +79,7 @@ public sealed class GuideModel : Model<GuideModel, GuideGameData, GuideUserData>
     void Say(string text)
     {
         UserData.QuietUntil = Clock.Now + Quiet;
-        GlobalManager.Panels.OpenUnique(PanelEnum.Hint, text);
+        GlobalManager.Panels.Open(Panel.Hint, text);
         Chronicle.AddRecord(RecordType.System, text);
     }
 

@@ -27,7 +27,7 @@ partial class MapModel
         if (IsMoving || IsTeleporting)
             RecordModel.Say(RecordType.System, "Deed.NotNow");
         else if (GameData.MapActionMap[type].SelectChr && DispatchedChrIDList.Count > 1)
-            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            GlobalManager.Panels.Open(Panel.SelectCharacter, new()
             {
                 ChrIDList = DispatchedChrIDList,
                 Title = $"Pick.{type}",
@@ -69,7 +69,7 @@ partial class MapModel
             RecordModel.Say("Practice.Nothing", member.Name);
             return;
         }
-        GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+        GlobalManager.Panels.Open(Panel.InteractionProgress, new()
         {
             Duration = PracticeSeconds,
             Step = PracticeSteps,

@@ -169,6 +169,6 @@ partial class MapModel
         if (!battle.IsNew)
             foreach (int id in data.Players.Concat(data.Enemies))
                 People.GetChrByID(id)?.ForgetFight();
-        GlobalManager.Panels.OpenUnique(PanelEnum.MapEnemyMessage, data);
+        GlobalManager.Panels.Open(Panel.MapEnemyMessage, data);
     }
 }

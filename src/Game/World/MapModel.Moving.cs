@@ -74,7 +74,7 @@ partial class MapModel
         if (isTransfer && IsBarred && !Fight.StartedBattle)
         {
             Forget(Battle!);
-            GlobalManager.Panels.CloseUnique(PanelEnum.MapEnemyMessage);
+            GlobalManager.Panels.Close(Panel.MapEnemyMessage);
         }
         if (mapID == GameData.HomeMapID)
             BeAtHome(regionID);
@@ -89,8 +89,8 @@ partial class MapModel
             EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
         else
             EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
-        GlobalManager.Panels.CloseUnique(PanelEnum.EntityDetail);
-        GlobalManager.Panels.CloseUnique(PanelEnum.SelectBackpack);
+        GlobalManager.Panels.Close(Panel.EntityDetail);
+        GlobalManager.Panels.Close(Panel.SelectBackpack);
     }
 
     /// <summary>The party finds itself elsewhere after so many seconds. Until then it can't move.</summary>

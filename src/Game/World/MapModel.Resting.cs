@@ -27,7 +27,7 @@ partial class MapModel
         Items.GetBackpackList(type).Remove(tent.ID);
         EventDispatcher.Broadcast(Events.Inventory.OnBackpackChanged, (int)type);
         DropItemInMap(tent, tent.Amount, CurMapID, inside.ID)?.SetTemporaryValue(EntityTempValue.PlaceFlag, 1);
-        GlobalManager.Panels.CloseUnique(PanelEnum.Backpack);
+        GlobalManager.Panels.Close(Panel.Backpack);
         MoveTo(CurMapID, inside.ID);
     }
 

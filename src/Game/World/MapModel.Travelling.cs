@@ -36,7 +36,7 @@ partial class MapModel
         if (IsTraveling || People.GetLeader()?.Work is { Dispatchable: false })
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
         else if (Buildings.GetBuildingCount(BuildingType.Stable) > 0)
-            GlobalManager.Panels.OpenUnique(PanelEnum.Location);
+            GlobalManager.Panels.Open(Panel.Location, null);
         else
             TravelTo(GameData.StartLocationID);
     }
@@ -77,11 +77,11 @@ partial class MapModel
         else if (People.GetLeader()?.Work is { Dispatchable: false })
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
         else
-            GlobalManager.Panels.OpenUnique(PanelEnum.TravelPrepare, (Action<List<int>>)(party =>
+            GlobalManager.Panels.Open(Panel.TravelPrepare, party =>
             {
                 SetOut(party);
                 go();
-            }));
+            });
     }
 
     /// <summary>Where the boat goes that lies where he stands; null if there is none.</summary>

@@ -44,10 +44,10 @@ public class FoundingTests
     {
         public Action? GoOn;
 
-        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        protected override bool Open(PanelKeyBase panel, object? what)
         {
-            if (panel == PanelEnum.Prologue)
-                GoOn = (Action)args[1]!;
+            if (what is PrologueArgs story)
+                GoOn = story.GoOn;
             return true;
         }
     }

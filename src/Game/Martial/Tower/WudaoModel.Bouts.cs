@@ -13,7 +13,7 @@ partial class WudaoModel
     {
         int wave = Triggers.GetEntityCustomValue(cushion.ID, GameData.IndexFlagID);
         if (IsStageOn && UserData.EnemyIDMap.ContainsKey(wave))
-            GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+            GlobalManager.Panels.Open(Panel.InteractionProgress, new()
             {
                 Duration = SitSeconds, Texts = [Texts.GetText("Tower.Sit")], FinishCallback = () => Meet(wave),
             });

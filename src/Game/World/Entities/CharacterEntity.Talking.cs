@@ -108,7 +108,7 @@ partial class CharacterEntity
         dialog.ContentMap[0] = new() { Text = Texts.GetText("Join.Accept"), Action = () => OwnSchool.EnrollChr(TargetID) };
         dialog.ContentMap[1] = new() { Text = Texts.GetText("Join.Decline"), Action = () => OwnSchool.RejectChr(TargetID) };
         dialog.ContentMap[2] = new() { Text = Texts.GetText("Join.Later"), Action = static () => { } };
-        GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
+        GlobalManager.Panels.Open(Panel.Dialog, dialog);
     }
 
     /// <summary>The first talks of a day do, more or less by how the two natures go together.</summary>

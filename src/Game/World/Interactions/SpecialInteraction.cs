@@ -68,14 +68,14 @@ public sealed class SpecialInteraction
     public void Execute(MapEntityData entity, Character leader)
     {
         if (SelectChr && Map.DispatchedChrIDList.Count > 1)
-            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            GlobalManager.Panels.Open(Panel.SelectCharacter, new()
             {
                 ChrIDList = Map.DispatchedChrIDList,
                 Title = Name,
                 Callback = chosen => Begin(entity, People.GetChrByID(chosen[0])),
             });
         else if (SelectBackpack)
-            GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
+            GlobalManager.Panels.Open(Panel.SelectBackpack, new()
             {
                 Callback = (item, amount) => Begin(entity, leader, item.GetName(), (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount)),
                 MoneyCallback = money => Begin(entity, leader, Items.GetMoneyText(money), (ContextArgType.GivenMoney, money)),
@@ -99,7 +99,7 @@ public sealed class SpecialInteraction
         if (Delay <= 0)
             Finish(entity, who, facts);
         else
-            GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+            GlobalManager.Panels.Open(Panel.InteractionProgress, new()
             {
                 Duration = Delay,
                 Step = Math.Max(1, DelayTexts?.Count ?? 0),
@@ -119,7 +119,7 @@ public sealed class SpecialInteraction
         if (Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false))
             who.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaCost);
         if (ClosePanel)
-            GlobalManager.Panels.CloseUnique(PanelEnum.EntityDetail);
+            GlobalManager.Panels.Close(Panel.EntityDetail);
     }
 
     static string Fill(string text, params ReadOnlySpan<(string Word, string Value)> words)

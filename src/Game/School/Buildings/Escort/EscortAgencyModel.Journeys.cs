@@ -116,7 +116,7 @@ public sealed partial class EscortAgencyModel
         Buildings.AddRecord(buildingID, news + pay + fame);
         Chronicle.AddRecord(RecordType.School, news + story + pay + fame);
         if (GlobalUserSettingManager.Setting.ShowEscortAgencyPrompt)
-            GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
+            GlobalManager.Panels.Open(Panel.Homecoming, new Homecoming(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
                 money > 0 ? [new(Items.ItemInfoMap[Items.GameData.MoneyID], money)] : [], money < 0 ? pay + fame : fame));
     }
 }

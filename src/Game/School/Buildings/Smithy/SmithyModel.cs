@@ -16,7 +16,7 @@ public sealed partial class SmithyModel : Model<SmithyModel, SmithyGameData, Smi
             if (UserData.Interrupted is not { } smithy)
                 return;
             UserData.Interrupted = null;
-            GlobalManager.Panels.OpenUnique(PanelEnum.Forge, smithy);
+            GlobalManager.Panels.Open(Panel.Forge, smithy);
         });
     }
 

@@ -128,7 +128,7 @@ public sealed partial class StableModel
     }
 
     /// <summary>What the innkeeper has and he can pay; who can fight eats better.</summary>
-    ItemData? BuyFood(Character member, StableWorkData trip)
+    static ItemData? BuyFood(Character member, StableWorkData trip)
     {
         const int ranksPerGrade = 3;
         var menu = Habits.GameData.PurchaseFoodList.Select(static dish => Items.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>()
@@ -184,7 +184,7 @@ public sealed partial class StableModel
                 Items.AddInventoryItem(thing, thing.Amount);
         Items.AddMoney(Math.Max(0, trip.Wallet), false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
-        GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(member, "horse", news, trip.Stories, finds,
+        GlobalManager.Panels.Open(Panel.Homecoming, new Homecoming(member, "horse", news, trip.Stories, finds,
             trip.Wallet > 0 ? Texts.FormatTextID("Stable.Left", Items.GetMoneyText(trip.Wallet)) : ""));
     }
 }
