@@ -25,8 +25,10 @@ static class ListenCommand
                 long written = time.ElapsedMilliseconds - played;
                 File.WriteAllBytes(file + ".ogg", ogg);
                 File.WriteAllBytes(file + ".png", SoundPicture.Draw(recording));
-                Console.WriteLine($"{file}.ogg: {recording.Samples / (double)Filter.Rate:0.0} s, {ogg.Length / 1024} kB, loudness {Mastering.Loudness(recording.Left, recording.Right, score.IsEffect):0.0}, "
-                    + $"highest {recording.Left.Concat(recording.Right).Max(Math.Abs):0.00}, played in {played} ms, written in {written} ms; loudness of {string.Join(", ", parts)}");
+                Console.WriteLine($"{file}.ogg: {recording.Samples / (double)Filter.Rate:0.0} s, {ogg.Length / 1024} kB, "
+                    + $"loudness {Mastering.Loudness(recording.Left, recording.Right, score.IsEffect):0.0}, "
+                    + $"highest {recording.Left.Concat(recording.Right).Max(Math.Abs):0.00}, "
+                    + $"played in {played} ms, written in {written} ms; loudness of {string.Join(", ", parts)}");
                 if (score.Sections.Count > 1)
                     Console.WriteLine($"    {string.Join(", ", Sections(score, recording))}");
             }
@@ -43,15 +45,24 @@ static class ListenCommand
     static int TellWhere(Build build)
     {
         foreach (var places in SoundStep.Heard(build).GroupBy(place => place.Name).OrderBy(places => places.Key, StringComparer.Ordinal))
-            Console.WriteLine($"{places.Key}\n    {string.Join("\n    ", places.Select(place => $"{Path.GetRelativePath(".", Path.Combine(build.Content, place.File))}:{place.Line}: {place.Text}").Distinct())}");
+        {
+            Console.WriteLine(places.Key);
+            foreach (var (_, file, line, text) in places.DistinctBy(place => (place.File, place.Line)))
+                Console.WriteLine($"    {Path.GetRelativePath(".", Path.Combine(build.Content, file))}:{line}: {text}");
+        }
         return 0;
     }
 
     /// <summary>When each section begins, and how loud it is.</summary>
     static IEnumerable<string> Sections(Score score, Recording recording)
     {
-        var begins = score.Sections.Select(section => Math.Min(recording.Samples, (int)(Performance.Time(score, section.Beat) * Filter.Rate))).Append(recording.Samples).ToArray();
-        return score.Sections.Select((section, n) =>
-            $"{section.Name} {begins[n] / (double)Filter.Rate:0.0} s {Mastering.Loudness(recording.Left[begins[n]..begins[n + 1]], recording.Right[begins[n]..begins[n + 1]], false):0.0}");
+        for (int n = 0; n < score.Sections.Count; n++)
+        {
+            int from = Sample(n), to = n + 1 < score.Sections.Count ? Sample(n + 1) : recording.Samples;
+            double loudness = Mastering.Loudness(recording.Left[from..to], recording.Right[from..to], loudestMoment: false);
+            yield return $"{score.Sections[n].Name} {from / (double)Filter.Rate:0.0} s {loudness:0.0}";
+        }
+
+        int Sample(int section) => Math.Min(recording.Samples, (int)(Performance.Time(score, score.Sections[section].Beat) * Filter.Rate));
     }
 }

@@ -29,7 +29,8 @@ public static partial class SoundStep
         // The longest first, so that nobody waits for one that began last.
         var waiting = scores.Where(score => !played.ContainsKey(score.Name)).OrderByDescending(score => score.Text.Length).ToList();
         if (waiting.Count >= Many && !build.ChecksOnly)
-            Console.WriteLine($"content: {waiting.Count} pieces and sounds are played into files, once. That takes some {Math.Max(10, 100 / Environment.ProcessorCount)} seconds, and longer beside other programs.");
+            Console.WriteLine($"content: {waiting.Count} pieces and sounds are played into files, once. "
+                + $"That takes some {Math.Max(10, 100 / Environment.ProcessorCount)} seconds, and longer beside other programs.");
         Parallel.ForEach(Partitioner.Create(waiting, EnumerablePartitionerOptions.NoBuffering), score =>
         {
             try
@@ -47,11 +48,13 @@ public static partial class SoundStep
         var heard = Heard(build).ToLookup(place => place.Name);
         foreach (var place in heard.SelectMany(places => places))
             if (!played.ContainsKey(place.Name))
-                build.Problems.Add(place.File, place.Line, $"nobody plays '{place.Name}': there is no {Folder}/{Path.ChangeExtension(place.Name, ".txt")}");
+                build.Problems.Add(place.File, place.Line, $"nobody plays '{place.Name}': there is no {ScoreOf(place.Name)}");
         // Much is heard only because the code says so.
         foreach (string name in build.Sources.Count > 0 ? played.Keys : [])
             if (!heard.Contains(name))
-                build.Problems.Add($"{Folder}/{Path.ChangeExtension(name, ".txt")}", null, $"nobody hears it: no table, no panel and no code names '{name}'");
+                build.Problems.Add(ScoreOf(name), null, $"nobody hears it: no table, no panel and no code names '{name}'");
+
+        static string ScoreOf(string sound) => $"{Folder}/{Path.ChangeExtension(sound, ".txt")}";
     }
 
     /// <summary>What the sound of all scores depends on: the source of instruments, room and notation.</summary>
@@ -65,10 +68,15 @@ public static partial class SoundStep
     }
 
     /// <summary>Wherever a table, a panel or the game's code names a sound; the text is that of the line.</summary>
-    public static IEnumerable<(string Name, string File, int Line, string Text)> Heard(Build build) =>
-        build.Files("data", "*.json").Concat(build.Files("panels", "*.xml")).Select(file => (File: file, Text: build.Read(file)))
-            .Concat(build.Sources.Where(source => InGame().IsMatch(source.Path)).Select(source => (File: source.Path, Text: source.Code)))
-            .SelectMany(file => file.Text.Split('\n').Index().SelectMany(line => Quoted().Matches(line.Item).Select(name => (name.Groups[1].Value, file.File, line.Index + 1, line.Item.Trim()))));
+    public static IEnumerable<(string Name, string File, int Line, string Text)> Heard(Build build)
+    {
+        var files = build.Files("data", "*.json").Concat(build.Files("panels", "*.xml")).Select(file => (Path: file, Text: build.Read(file)))
+            .Concat(build.Sources.Where(source => InGame().IsMatch(source.Path)).Select(source => (source.Path, Text: source.Code)));
+        foreach (var (path, text) in files)
+            foreach (var (number, line) in text.Split('\n').Index())
+                foreach (Match match in Quoted().Matches(line))
+                    yield return (match.Groups[1].Value, path, number + 1, line.Trim());
+    }
 
     [GeneratedRegex("\"([^\"]+\\.ogg)\"")]
     private static partial Regex Quoted();

@@ -49,7 +49,8 @@ public static partial class EventSystem
     {
         foreach (var e in Input.Take())
         {
-            (Doing, lastDone) = (e, Clock.Now);
+            Doing = e;
+            lastDone = Clock.Now;
             Take(e);
         }
         Doing = null;
@@ -66,8 +67,15 @@ public static partial class EventSystem
             presses[i] = new();
         over.Clear();
         next.Clear();
-        (Over, Point, moved, Pressed, Used) = (null, new(-1), false, null, null);
-        (sheet, surprisedUntil, Doing, lastDone) = (null, 0, null, 0);
+        Over = null;
+        Point = new(-1);
+        moved = false;
+        Pressed = null;
+        Used = null;
+        sheet = null;
+        surprisedUntil = 0;
+        Doing = null;
+        lastDone = 0;
         Input.Take();
         ResetKeys();
     }
@@ -111,7 +119,8 @@ public static partial class EventSystem
         // What has changed before the hand moved isn't its doing.
         if (!moved && lookSeen != Stage.Changes)
             FindOver();
-        (Point, moved) = (point, true);
+        Point = point;
+        moved = true;
         var press = presses[(int)PointerButton.Left];
         if (!press.Held || press.Drag is null)
             return;
@@ -133,8 +142,10 @@ public static partial class EventSystem
     static void Down(Press press, in InputEvent input)
     {
         Pressed?.Invoke();
-        (press.Held, press.Dragging) = (true, false);
-        (press.Point, press.Clicks) = (input.Point, Math.Max(1, input.Clicks));
+        press.Held = true;
+        press.Dragging = false;
+        press.Point = input.Point;
+        press.Clicks = Math.Max(1, input.Clicks);
         var meant = Over;
         if (IsSurprised)
             // Who goes on clicking hasn't looked yet.
@@ -164,7 +175,10 @@ public static partial class EventSystem
             Send<IDrop>(Find<IDrop>(Over), e, static (h, in e) => h.OnDrop(e));
             Send<IDrag>(press.Drag, e, static (h, in e) => h.OnEndDrag(e));
         }
-        (press.Dragging, press.Drag, press.Clicked, press.Click) = (false, null, press.Click, null);
+        press.Dragging = false;
+        press.Drag = null;
+        press.Clicked = press.Click;
+        press.Click = null;
     }
 
     static void Release(Press press, in PointerEvent e)
@@ -187,7 +201,8 @@ public static partial class EventSystem
     static void FindOver()
     {
         bool byHand = moved;
-        (moved, lookSeen) = (false, Stage.Changes);
+        moved = false;
+        lookSeen = Stage.Changes;
         var top = Stage.Hit(Point)?.Node;
         if (top == Over && top is null or { IsLive: true })
             return;

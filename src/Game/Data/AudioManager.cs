@@ -49,7 +49,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
                     return;
                 together++;
             }
-        Play(sounds, name, volume * Setting.SoundVolume / MathF.Sqrt(together), false, null);
+        Play(sounds, name, volume * Setting.SoundVolume / MathF.Sqrt(together), loop: false, null);
     }
 
     public void PrepareLoginBgm() => Music.PrepareClip(Title);
@@ -73,10 +73,14 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <summary>A story has its own piece, if it has any. After that the others take turns again.</summary>
     public void PlayForStory(string? story)
     {
-        if (story is null || !Music.GameData.StoryMusic.TryGetValue(story, out string? piece) || Music.GetAudioClip(piece) is var clip && clip == background.Clip && background.IsPlaying)
+        if (story is null
+            || !Music.GameData.StoryMusic.TryGetValue(story, out string? piece)
+            || Music.GetAudioClip(piece) is var clip && clip == background.Clip && background.IsPlaying)
             return;
-        (pause, fade) = (0, 1);
-        (background.Clip, background.Volume) = (clip, Setting.MusicVolume);
+        pause = 0;
+        fade = 1;
+        background.Clip = clip;
+        background.Volume = Setting.MusicVolume;
         background.Play();
     }
 
@@ -148,7 +152,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         }
         else if (background.Clip is not null && !isElsewhere && (pause += Clock.UnscaledDelta) < PauseBetweenPieces)
             return;
-        (pause, fade, place) = (0, 1, AudioMoment.CurPlace);
+        pause = 0;
+        fade = 1;
+        place = AudioMoment.CurPlace;
         background.Volume = Setting.MusicVolume;
         background.Clip = Music.GetNextGameBGM();
         background.Play();
@@ -159,7 +165,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         if (players.Count > 0 && music.Count + sounds.Count >= MaxPlayers)
             Recycle(players, 0);
         var source = idle.Count > 0 ? idle.Pop() : Node.Add<AudioSource>();
-        (source.Clip, source.Volume, source.Loop) = (Music.GetAudioClip(name), volume, loop);
+        source.Clip = Music.GetAudioClip(name);
+        source.Volume = volume;
+        source.Loop = loop;
         source.Play();
         players.Add(new(source, onEnd));
     }
