@@ -38,6 +38,7 @@ public static class RegionLook
     /// <summary>A small painting of what a town or an estate is known for.</summary>
     public static string GetPlace(MapInfo place) => "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
 
+    /// <summary>What has a look of its own by its name, or that of its kind.</summary>
     /// <param name="family">"place" for a small painting on a map.</param>
     public static string GetPicture(string family, string mapID, string regionID)
     {
@@ -50,7 +51,8 @@ public static class RegionLook
             _ when !char.IsAsciiDigit(regionID[0]) => regionID.Split('-')[0],
             _ => mapID == Map.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
         };
-        return Pictures.Source?.Find(kind) is null ? family + "_unknown" : kind;
+        string named = $"{kind}-{Map.GetMapInfo(mapID)?.GetRegionName(regionID)}";
+        return Pictures.Source?.Find(named) is not null ? named : Pictures.Source?.Find(kind) is null ? family + "_unknown" : kind;
     }
 
     /// <summary>What one sees who stands there, with its name on it if there is room. Where people feast nothing stands in their way.</summary>
@@ -61,9 +63,8 @@ public static class RegionLook
             return "";
         if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return TownSign.GetFront(house) + (light ?? Light);
-        string front = GetPicture("front", mapID, regionID), named = $"{front}-{Map.GetMapInfo(mapID)?.GetRegionName(regionID)}";
         var region = Map.GetRegionInfo(mapID, regionID);
-        return (Pictures.Source?.Find(named) is null ? front : named) + SnowOn(region) + LightIn(region, light);
+        return GetPicture("front", mapID, regionID) + (Map.MapFlags.ContainsKey("muddy") && mapID == Map.GameData.HomeMapID && Buildings.GetBuildingByRegionID(mapID, regionID) is not null ? "_muddy" : SnowOn(region)) + LightIn(region, light);
     }
 
     /// <summary>Where one fights there.</summary>
