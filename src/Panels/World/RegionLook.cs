@@ -113,9 +113,9 @@ public static class RegionLook
         return festival.IsItsHour ? GetScene(festival.Story) + "-around" : Pictures.Source?.Find(byDay) is null ? null : byDay + Light;
     }
 
-    /// <summary>The picture of a story, if there is one. At festivals one may see how often the party has been there.</summary>
+    /// <summary>The picture of a story, if there is one. At festivals one may see how often the party has been there, elsewhere what a variable of the story's name says.</summary>
     public static string? GetScene(string? story) =>
-        new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", "scene_" + story }.FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
+        new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story }.FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
 
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
