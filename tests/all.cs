@@ -8,7 +8,7 @@ using System.Security.Cryptography;
 using System.Text.RegularExpressions;
 
 const string builtStamp = "out/tests-built", notes = "out/tests-run";
-string[] projects = ["Engine.Tests", "Game.Tests"];
+string[] projects = ["Engine.Tests", "Game.Tests", "Rules.Tests"];
 string builder = Program("src/ContentBuilder", "songfeng-content"), game = Program("src/Desktop", "songfeng");
 int passed = 0, failed = 0;
 var said = new Lock();

@@ -1,5 +1,4 @@
 using Songfeng.Art;
-using Songfeng.Panels;
 
 namespace Songfeng.ContentBuilder;
 
@@ -47,9 +46,11 @@ public sealed class BuildingStep(Build build)
             Problem($"no model keeps it: one has to call AddModel(BuildingType.{info.ID}, this), and to stand in src/Game/Framework/GlobalManager.Models.cs");
         if (info.MaxCount == 0 && string.IsNullOrEmpty(info.MaxCountTech) && !Estates.GameData.RegionBuildingTypeMap.ContainsValue(info.ID))
             Problem($"it has neither {nameof(info.MaxCount)} nor {nameof(info.MaxCountTech)}, so nobody can build it");
-        if (info.Panel == default)
+        if (info.Panel == "")
             Problem($"it has no {nameof(info.Panel)}");
-        else if (PanelTemplates.ClassOf(info.Panel) is null || !build.Files("panels", $"Panel{info.Panel}.xml").Any())
+        else if (Panels.Panel.Find(info.Panel) is not (PanelKey<int> or PanelKey))
+            Problem($"Panel has no line for its panel: PanelKey<int> {info.Panel} = new();");
+        else if (!build.Files("panels", $"Panel{info.Panel}.xml").Any())
             Problem($"its panel needs both a class and a file, Panel{info.Panel}.cs and .xml");
         if (info.Work is { } work && Timetable.GetHandler(work)?.FindPlace is null)
             Problem($"nobody finds his way to its work: a model has to call AddHandler(new(DispatchType.{work}) {{ FindPlace = ... }})");

@@ -39,6 +39,8 @@ public static class PanelStep
 
             void Report(string text, string trace) => build.Problems.Add(file, null, text);
         }
+        foreach (var kind in Panels.Panel.All.Where(kind => !names.Contains($"Panel{kind}")))
+            build.Problems.Add("panels", null, $"Panel.{kind} has no file");
         // What a broken file has nobody can tell.
         if (areMade)
             asked.Report();
@@ -47,9 +49,10 @@ public static class PanelStep
     static void Check(Markup markup, string name, string xml, Action<int, string> problem, Action<Node> lookInto)
     {
         var node = PanelTemplates.Read(markup, name, xml).Root.Clone();
-        bool canOpen = !name.StartsWith("Panel", StringComparison.Ordinal) || Enum.TryParse<PanelEnum>(name["Panel".Length..], out _);
-        if (canOpen && PanelTemplates.PartOf(name) is { } worker and (PanelBase or IPanelPart))
+        if (PanelTemplates.PartOf(name) is { } worker and (PanelBase or IPanelPart))
         {
+            if (worker is PanelBase panel)
+                CheckKind(name["Panel".Length..], panel, problem);
             node.Add(worker);
             PanelTemplates.BindAll(node, (binding, what) => problem(binding.Line, what));
             FindUnbound(node, problem);
@@ -58,6 +61,15 @@ public static class PanelStep
         else
             problem(1, "no class works with this file");
         node.Destroy();
+    }
+
+    /// <summary>Whoever opens it says what its class wants to hear.</summary>
+    static void CheckKind(string name, PanelBase panel, Action<int, string> problem)
+    {
+        if (Panels.Panel.Find(name) is not { } kind)
+            problem(1, $"Panel has no line for {name}");
+        else if (kind.Needs != panel.Needs)
+            problem(1, $"Panel{name} is told {panel.Needs?.Name ?? "nothing"}, but Panel.{name} says {kind.Needs?.Name ?? "nothing"}");
     }
 
     /// <summary>Fields with a capital are filled by the file, so none may be left bare.</summary>

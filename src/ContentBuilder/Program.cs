@@ -1,7 +1,6 @@
 using Songfeng.ContentBuilder;
 using Songfeng.ContentBuilder.Author;
 using Songfeng.ContentBuilder.Sound;
-using Songfeng.Game.Script;
 
 string command = args.FirstOrDefault() ?? "help";
 string Option(string name, string otherwise) =>

@@ -28,7 +28,7 @@ public sealed class EventTests : IDisposable
         public void OnScroll(in PointerEvent e) => Say("scroll " + Node.Name);
     }
 
-    RectNode Area(string name, float x, float width, Node? parent = null)
+    static RectNode Area(string name, float x, float width, Node? parent = null)
     {
         var area = new RectNode(name, parent ?? Stage.Root).PlaceAt(x, 0, width, 100);
         area.TakePointer();

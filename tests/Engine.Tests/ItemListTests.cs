@@ -6,7 +6,7 @@ public sealed class ItemListTests : IDisposable
 
     readonly List<int> filled = [];
 
-    ItemList NewList(float height = 300, int inLine = 1, Direction direction = Direction.Vertical)
+    static ItemList NewList(float height = 300, int inLine = 1, Direction direction = Direction.Vertical)
     {
         var view = new RectNode("view", Stage.Root).PlaceAt(0, 0, 300, height).Add<ScrollView>();
         var template = new RectNode("cell", view.Content) { SizeDelta = new(100) };

@@ -20,7 +20,7 @@ public sealed class PortraitTests
     }
 
     [Fact]
-    public void Every_listed_sprite_shows_something()
+    public void EveryListedSpriteShowsSomething()
     {
         var names = PortraitLayers.Order.SelectMany(layer => Enumerable.Range(0, 5).SelectMany(gender => Listed(layer, gender)))
             .Concat(new[] { "CL/SpNameInPair", "CL/SpNameOld" }.SelectMany(file => Data(file).EnumerateObject().Select(row => row.Value.GetString()!)))
@@ -41,7 +41,7 @@ public sealed class PortraitTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void Nobody_can_look_like_a_child_or_wear_trim_that_is_lost_on_the_cloth(int gender)
+    public void NobodyLooksLikeAChildOrWearsTrimThatIsLostOnTheCloth(int gender)
     {
         Assert.False(Has(PortraitLayer.Face, "round") && Has(PortraitLayer.LEye, "round") && Has(PortraitLayer.Mouth, "small"));
         Assert.All(Listed(PortraitLayer.Cloth, gender), name => Assert.True(PartName.Parse(name) is { } part && part.Tone != part.SecondTone));
@@ -51,7 +51,7 @@ public sealed class PortraitTests
     }
 
     [Fact]
-    public void A_person_is_painted_from_a_name_and_comes_from_the_lists()
+    public void APersonIsPaintedFromANameAndComesFromTheLists()
     {
         for (int seed = 0; seed < 300; seed++)
         {
@@ -77,5 +77,5 @@ public sealed class PortraitTests
     [InlineData("portrait_")]
     [InlineData("icon_sword_iron-剑")]
     [InlineData("icon_packet-")]
-    public void What_cannot_be_painted_is_not_found(string name) => Assert.Null(Painter.Find(name));
+    public void WhatCannotBePaintedIsNotFound(string name) => Assert.Null(Painter.Find(name));
 }

@@ -2,7 +2,7 @@ namespace Songfeng.Art.Portraits;
 
 static class Mouths
 {
-    static readonly SKColor Seam = Hex("#55281F"), Teeth = Hex("#F7EFE2"), Throat = Hex("#6E2A22");
+    static readonly SKColor seam = Hex("#55281F"), teeth = Hex("#F7EFE2"), throat = Hex("#6E2A22");
 
     /// <param name="Full">How strongly the lips are coloured.</param>
     /// <param name="Rouge">What a woman paints them with.</param>
@@ -19,9 +19,9 @@ static class Mouths
             c => Line(c, "36,-15 40,-9 38,-3", 1.8f, Tones.Line.A(.5f))),
         grin = new("-28,-6! -10,-9 0,-7 10,-9 31,-7! 0,0", "-20,9! 0,13 20,9! 10,19 -10,19", "-32,-7 -14,-1 0,0 16,-1 35,-8", 2.8f, .8f, c =>
         {
-            Fill(c, "-28,-4! 0,0 31,-5! 18,12 0,15 -16,11", Throat);
-            Fill(c, "-23,-2! 0,2 26,-3! 18,5 0,7 -14,5", Teeth);
-            Line(c, "-17,12 0,16 19,12", 2, Seam.A(.8f), .3f, .3f);
+            Fill(c, "-28,-4! 0,0 31,-5! 18,12 0,15 -16,11", throat);
+            Fill(c, "-23,-2! 0,2 26,-3! 18,5 0,7 -14,5", teeth);
+            Line(c, "-17,12 0,16 19,12", 2, seam.A(.8f), .3f, .3f);
         }),
         old = new("-18,-1! 0,-4 18,-1! 2,2", "-16,3! 2,4 18,3! 8,8 -6,8", "-29,-3 -13,1 0,2.5 13,1.5 31,-4", 2.8f, .45f, c =>
         {
@@ -42,19 +42,19 @@ static class Mouths
         ["full"] = new("-26,0! -10,-9 -2,-6.5 6,-9 28,-1! 6,3 -10,3", "-23,1.5! 0,4 24,.5! 12,14 -10,14", "-28,-1 -11,1 -2,0 7,2 30,-2", 2.6f, 1.35f),
         ["laugh"] = new("-28,-9! -10,-12 0,-10 10,-12 31,-10! 0,-4", "-17,14! 0,18 18,14! 9,24 -9,24", "-33,-11 -14,-5 0,-4 16,-5 36,-12", 3, .85f, c =>
         {
-            Fill(c, "-28,-8! 0,-4 31,-9! 22,12 0,20 -18,12", Throat);
-            Fill(c, "-24,-6! 0,-2 27,-7! 20,2 0,4 -17,2", Teeth);
+            Fill(c, "-28,-8! 0,-4 31,-9! 22,12 0,20 -18,12", throat);
+            Fill(c, "-24,-6! 0,-2 27,-7! 20,2 0,4 -17,2", teeth);
             Fill(c, "-11,14 0,8 13,13 2,19", Hex("#C4685A"));
-            Line(c, "-18,13 0,21 20,12", 2.2f, Seam.A(.8f), .3f, .3f);
+            Line(c, "-18,13 0,21 20,12", 2.2f, seam.A(.8f), .3f, .3f);
         }),
         ["gap"] = grin with
         {
             Extra = c =>
             {
                 grin.Extra!(c);
-                Fill(c, "3,1.5! 9,1! 9,6! 4,6.5!", Throat);
-                Line(c, "-7,1 -7,6", 1.2f, Seam.A(.4f), 0, 0);
-                Line(c, "16,0 15,5", 1.2f, Seam.A(.4f), 0, 0);
+                Fill(c, "3,1.5! 9,1! 9,6! 4,6.5!", throat);
+                Line(c, "-7,1 -7,6", 1.2f, seam.A(.4f), 0, 0);
+                Line(c, "16,0 15,5", 1.2f, seam.A(.4f), 0, 0);
             },
         },
         ["stalk"] = crooked with
@@ -80,8 +80,8 @@ static class Mouths
         ["proud"] = new("-19,3! -8,-5 -1,-3.5 6,-5 21,2! 4,2.5 -7,3", "-17,3! 0,4 19,2.5! 9,13 -8,13", "-23,5 -9,1.5 -1,1 7,1.5 25,4", 2.4f, 1.15f, Rouge: "#AE2438"),
         ["parted"] = new("-21,0! -8,-8 -1,-6 6,-8 23,-1! 2,-1", "-18,4! 0,7 20,3! 10,14 -9,14", "-24,0 -10,-1 -1,-1.5 8,-1 27,-1", 2, 1.1f, c =>
         {
-            Fill(c, "-18,0! 0,-1.5 20,-1! 8,6 -8,6", Throat);
-            Fill(c, "-11,0! 0,-1 13,-.5! 6,3 -6,3", Teeth);
+            Fill(c, "-18,0! 0,-1.5 20,-1! 8,6 -8,6", throat);
+            Fill(c, "-11,0! 0,-1 13,-.5! 6,3 -6,3", teeth);
         }),
         ["grin"] = grin,
         ["old"] = old,
@@ -105,7 +105,7 @@ static class Mouths
         if (part.Woman && part.Age < Ageing.Old)
             Oval(c, -2, 7, 6, 1.7f, SKColors.White.A(.34f), 1);
         shape.Extra?.Invoke(c);
-        Line(c, shape.Seam, shape.Width, Seam, .2f, .25f);
+        Line(c, shape.Seam, shape.Width, seam, .2f, .25f);
         if (part.Style != "laugh")
             Line(c, "-9,18 1,20.5 12,18", 2, Tones.Shade.A(.8f), .4f, .4f);
         c.Restore();

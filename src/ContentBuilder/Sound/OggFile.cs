@@ -1,5 +1,4 @@
 using OggVorbisEncoder;
-using Songfeng.Engine;
 
 namespace Songfeng.ContentBuilder.Sound;
 

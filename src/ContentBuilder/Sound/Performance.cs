@@ -71,7 +71,7 @@ static class Performance
         return score.Seconds(beat + score.Freedom * (.09 * sway * sway + .05 * left * left)) + score.Freedom * .4 * breaths;
     }
 
-    static IReadOnlyList<Tone> Tones(Score score, Score.Part part, Seat seat, Random chance)
+    static List<Tone> Tones(Score score, Score.Part part, Seat seat, Random chance)
     {
         var tones = new List<Tone>();
         for (int n = 0, first = 0; n < part.Notes.Count; n++)

@@ -6,7 +6,6 @@ using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
 using System.Text;
 using System.Text.RegularExpressions;
-using Songfeng.Game.Data;
 using Songfeng.Panels;
 
 namespace Songfeng.ContentBuilder.Sound;

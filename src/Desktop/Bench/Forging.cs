@@ -22,7 +22,7 @@ sealed class ForgingFrame() : Figure("forge.frame.longest", "ms", 16)
         var home = Map.GameData.HomeMapID;
         Buildings.FinishBuilding(Buildings.AddBuilding(BuildingType.Smithy, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!);
         var smithy = Smithies.GetSmithyData(Buildings.GetAvailableBuilding(BuildingType.Smithy)!.Value);
-        var panel = (PanelForge)UI.OpenUnique(PanelEnum.Forge, smithy)!;
+        var panel = (PanelForge)UI.Open(Panel.Forge, smithy)!;
         double longest = 0;
         for (int round = 0; round < Rounds; round++)
         {

@@ -46,7 +46,7 @@ sealed class OpenedWorld() : Figure("map.open", "ms", 100)
     {
         using var walk = Walk.FromHome();
         long start = Stopwatch.GetTimestamp();
-        UI.OpenUnique(PanelEnum.Location);
+        UI.Open(Panel.Location, null);
         do
             walk.Frame();
         while (Pictures.Open > 0);

@@ -9,7 +9,7 @@ sealed class OpenedBattle() : Figure("battle.open", "ms", 500)
         game.Begin();
         StartedGame.Found();
         int[] strangers = [.. Enumerable.Range(0, 5).Select(static _ => People.GenerateCharacter("bandit")!.ID)];
-        var encounter = UI.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(BattleType.Kill, "", People.GetPlayerChrIDList(), strangers))!;
+        var encounter = UI.Open(Panel.MapEnemyMessage, new BattleData(BattleType.Kill, "", People.GetPlayerChrIDList(), strangers))!;
         game.Paint();
         return Milliseconds(() =>
         {

@@ -72,7 +72,7 @@ sealed class Sheet : IDisposable
         GlobalManager.Panels = new();
         game.Paint();
         long start = Stopwatch.GetTimestamp();
-        panel = UI.OpenUnique(PanelEnum.CharacterDetailWithList, People.GetPlayerChrIDList(), People.LeaderChrID)!;
+        panel = UI.Open(Panel.CharacterDetailWithList, new(People.GetPlayerChrIDList(), People.LeaderChrID))!;
         OpeningTime = Finish(start);
     }
 
@@ -84,7 +84,7 @@ sealed class Sheet : IDisposable
     public double Turn(string page)
     {
         long start = Stopwatch.GetTimestamp();
-        panel.Container[$"Slips/{page}"]!.Toggle!.IsOn = true;
+        panel.Container[$"Slips/{page}"].Toggle.IsOn = true;
         return Finish(start);
     }
 

@@ -23,7 +23,7 @@ sealed class OpenedStorehouse() : Figure("storehouse.open", "ms", 16)
         FullStorehouse.Open();
         return Median(Enumerable.Range(0, Openings).Select(_ =>
         {
-            UI.CloseUnique(PanelEnum.Inventory);
+            UI.Close(Panel.Inventory);
             game.Paint();
             return FullStorehouse.Open();
         }));
@@ -69,7 +69,7 @@ static class FullStorehouse
     public static double Open()
     {
         long start = Stopwatch.GetTimestamp();
-        UI.OpenUnique(PanelEnum.Inventory);
+        UI.Open(Panel.Inventory);
         do
             Scene.Frame(1 / 60f);
         while (Pictures.Open > 0);

@@ -23,8 +23,8 @@ sealed class OpenedPanel() : Figure("panel.open", "ms", 16)
     public override double Measure()
     {
         using var game = new StartedGame();
-        var panel = UI.OpenUnique(PanelEnum.Gallery)!;
-        panel.Container["StatesSlip"]!.Toggle!.IsOn = true;
+        var panel = UI.Open(Panel.Gallery)!;
+        panel.Container["StatesSlip"].Toggle.IsOn = true;
         game.Paint();
         if (Count(panel.Node) < Widgets)
             throw new InvalidOperationException("The panel has too few widgets to tell anything.");
@@ -33,7 +33,7 @@ sealed class OpenedPanel() : Figure("panel.open", "ms", 16)
             panel.Close();
             game.Paint();
             long start = Stopwatch.GetTimestamp();
-            UI.OpenUnique(PanelEnum.Gallery);
+            UI.Open(Panel.Gallery);
             do
                 Scene.Frame(1 / 60f);
             while (Pictures.Open > 0);
@@ -54,10 +54,10 @@ static class Scrolling
     public static (double Milliseconds, double Bytes) Measure()
     {
         using var game = new StartedGame();
-        var panel = UI.OpenUnique(PanelEnum.Gallery)!;
-        panel.Container["LongSlip"]!.Toggle!.IsOn = true;
+        var panel = UI.Open(Panel.Gallery)!;
+        panel.Container["LongSlip"].Toggle.IsOn = true;
         game.Paint();
-        var list = panel.Container["LongList"]!.ItemList!;
+        var list = panel.Container["LongList"].ItemList;
         int most = (int)(list.Viewport!.Height / list.Template!.Height) + 1 + 2 * list.CacheLines;
         Scroll(WarmUp);
         long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();

@@ -17,7 +17,7 @@ sealed class OfferedAll() : Figure("trade.all", "ms", 16)
         Founding.BeginLife();
         for (int i = 0; i < Stacks; i++)
             Items.CreateItemInBackpack("songsheng", 1, 0, showMsg: false);
-        UI.OpenUnique(PanelEnum.Trade, "linjiang-smith");
+        UI.Open(Panel.Trade, "linjiang-smith");
         game.Paint();
         return Median(Enumerable.Range(0, Offers).Select(_ =>
         {

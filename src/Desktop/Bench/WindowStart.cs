@@ -29,7 +29,7 @@ abstract class ProgramStart(string name, double limit, int line) : Figure(name, 
     public static int ShowTitle()
     {
         using var window = PlayCommand.Open();
-        while (!UI.IsUniquePanelOpened(PanelEnum.Login) || Pictures.Open > 0)
+        while (!UI.IsOpen(Panel.Login) || Pictures.Open > 0)
             window.Frame();
         window.Frame();
         TellTime();

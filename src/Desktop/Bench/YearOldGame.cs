@@ -43,18 +43,21 @@ sealed class YearArrival() : Figure("year.arrive", "ms", 250)
 /// <summary>The panel that takes longest when it is opened for the first time after a year.</summary>
 sealed class YearPanels() : Figure("year.panel", "ms", 100)
 {
-    static readonly PanelEnum[] Panels = [PanelEnum.Inventory, PanelEnum.Backpack, PanelEnum.Schedule, PanelEnum.MartialList, PanelEnum.Location];
+    static readonly Func<PanelBase?>[] Panels =
+    [
+        () => UI.Open(Panel.Inventory), () => UI.Open(Panel.Backpack), () => UI.Open(Panel.Schedule, null), () => UI.Open(Panel.MartialList, null), () => UI.Open(Panel.Location, null),
+    ];
 
     public override double Measure()
     {
         using var game = YearOldGame.Begin();
-        return Panels.Max(panel =>
+        return Panels.Max(open =>
         {
             long start = Stopwatch.GetTimestamp();
-            UI.OpenUnique(panel);
+            var panel = open()!;
             game.Paint();
             double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            UI.CloseUnique(panel);
+            panel.Close();
             game.Paint();
             return time;
         });

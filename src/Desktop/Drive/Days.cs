@@ -33,7 +33,7 @@ static class Days
             {
                 if (answers == MostAnswers)
                     throw new StepException($"'{panel}' asks for ever: {Finder.Texts(panel.Node)}");
-                if (panel.Kind == PanelEnum.MapEnemyMessage)
+                if (panel is PanelMapEnemyMessage)
                     lastFight = Finder.Texts(panel.Node);
                 asked?.Invoke(panel);
                 Answer(player, panel);

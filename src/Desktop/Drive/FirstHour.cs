@@ -121,9 +121,9 @@ sealed class FirstHour
     void Ask(PanelBase panel)
     {
         seconds += Line;
-        if (panel.Kind is PanelEnum.Dialog or PanelEnum.Trade or PanelEnum.MapEnemyMessage || panel.Kind == PanelEnum.QuestMessage && Finder.Buttons(panel.Node).Length > 1)
+        if (panel is PanelDialog or PanelTrade or PanelMapEnemyMessage || panel is PanelQuestMessage && Finder.Buttons(panel.Node).Length > 1)
             Decide(1);
-        if (panel.Kind == PanelEnum.Trade)
+        if (panel is PanelTrade)
             TownTrip.SellToPedlar();
     }
 

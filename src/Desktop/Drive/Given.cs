@@ -76,7 +76,7 @@ static class Given
         new("meet", "NAME", "somebody out in the world: his sheet opens", (_, w) =>
         {
             var found = People.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0]) ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
-            UI.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { found.ID }, found.ID);
+            UI.Open(Panel.CharacterDetailWithList, new(new List<int> { found.ID }, found.ID));
         }),
         new("bring", "KIND", "a stranger of this kind comes to where the party is", (_, w) => Stranger(w[0])),
         new("avenger", "KIND HATRED", "a stranger of this kind hates the leader so much, and comes for his revenge", (_, w) =>
@@ -123,10 +123,9 @@ static class Given
         new("questions", "", "from now on stories come and ask", (_, _) => Triggers.RemoveCountdownFlag("asked")),
         new("tell", "STORY", "its trigger begins now, whatever the day", (_, w) =>
         {
-            var context = Contexts.GetContext();
+            using var context = Contexts.Lend();
             if (!Triggers.ExecuteIgnoreEvent(w[0], showFailedMsg: false, context, ignoreCondition: true))
                 throw new StepException($"There is no story '{w[0]}'.");
-            Contexts.Recycle(context);
         }),
         new("call", "FUNCTION(ARGUMENTS)", "any function of scripts, written as in tables; prints its answer", static (_, w) => Call(string.Join(' ', w))),
         new("reload", "", "the game is saved as it stands, left, and loaded", static (p, _) => Reload(p)),

@@ -40,7 +40,7 @@ static class PlayedYear
         void Ask(PanelBase panel)
         {
             measures.Ask(panel);
-            if (panel.Kind == PanelEnum.Trade)
+            if (panel is PanelTrade)
                 TownTrip.SellToPedlar();
         }
     }

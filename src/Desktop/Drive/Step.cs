@@ -17,7 +17,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             if (GlobalManager.HasError)
                 throw new StepException("The game could not be read.");
         }),
-        new("open", "PANEL [WORDS]", "a panel by its name, with these words as its arguments", (_, w) => Open(w)),
+        new("open", "PANEL [WORDS]", "a panel by its name, which is told these words", (_, w) => Open(w)),
         new("click", "PLACE [TEXT]", "on a widget, or on the text inside it; * stands for anything", (p, w) => Click(p, Place(w))),
         new("rightclick", "PLACE [TEXT]", "the same with the other button", (p, w) => Click(p, Place(w), PointerButton.Right)),
         new("at", "X Y [BUTTON]", "a click on this pixel of the picture; with None the pointer only goes there", (p, w) => At(p, w)),
@@ -74,8 +74,14 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
 
     static void Open(string[] words)
     {
-        if (!Enum.TryParse<PanelEnum>(words[0], out var panel) || UI.OpenUnique(panel, [.. words[1..]]) is null)
-            throw new StepException($"There is no panel '{words[0]}'.");
+        try
+        {
+            UI.Open(words[0], Rest(words));
+        }
+        catch (ArgumentException e)
+        {
+            throw new StepException(e.Message);
+        }
     }
 
     static void Click(Player player, Node node, PointerButton button = PointerButton.Left)

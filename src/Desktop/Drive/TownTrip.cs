@@ -113,7 +113,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     }
 
     /// <summary>Sells what has been carried here, then buys plain food and what he should bring somebody, and tells how much food is still missing.</summary>
-    int Trade(MapEntityData keeper, int missing)
+    static int Trade(MapEntityData keeper, int missing)
     {
         var deal = Sell(keeper, goods.SelectMany(static type => Items.GetBackpackList(type)).Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => Notes.Count(item.Info!) == 0).ToArray().Select(static item => (item, item.Amount)), isAtHome: false);
         foreach (int id in Shops.GetShopData(keeper.ID)!.GoodsList.ToArray())

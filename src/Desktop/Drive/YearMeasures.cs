@@ -45,25 +45,25 @@ sealed class YearMeasures
     /// <summary>Something comes up and waits for the player.</summary>
     public void Ask(PanelBase panel)
     {
-        if (panel.Kind == PanelEnum.AutoSave)
+        if (panel is PanelAutoSave)
             return;
         eventful.Add(day);
-        if (panel.Kind == PanelEnum.Dialog)
+        if (panel is PanelDialog)
         {
             if (!Quests.Dialogs.TryPeek(out var dialog) || !RandomQuestModel.IsFromErrand(dialog))
                 questions.Add(Time.TotalMinutes);
         }
-        else if (panel.Kind == PanelEnum.Invade)
+        else if (panel is PanelInvade)
         {
             powers.Attack(day);
             school.Attack();
         }
-        else if (panel.Kind == PanelEnum.BattleOver)
+        else if (panel is PanelBattleOver)
         {
             fights++;
             won += Fight.Result == BattleResult.PlayerWin ? 1 : 0;
         }
-        else if (panel.Kind == PanelEnum.MapEnemyMessage && Map.Battle is { } battle)
+        else if (panel is PanelMapEnemyMessage && Map.Battle is { } battle)
             foreseen += BattleManager.PredictBattle([.. battle.Players], [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)]) ? 1 : 0;
     }
 

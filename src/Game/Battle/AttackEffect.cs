@@ -22,10 +22,8 @@ public sealed class AttackEffect : CombatEffect
         var result = self.GetResultData(target.ID);
         if (choke < RequiredLevel || !RequireAction.Contains(self.CurrentAction.ActionType) || !HasResult(result) || !IsPossible(self, target, result))
             return false;
-        var context = ContextOf(self, self, target, result);
-        bool passes = DrawCondition(context);
-        Contexts.Recycle(context);
-        return passes;
+        using var context = ContextOf(self, self, target, result);
+        return DrawCondition(context);
     }
 
     bool IsPossible(BattleEntity self, BattleEntity target, BattleActionResultData result)
@@ -49,10 +47,9 @@ public sealed class AttackEffect : CombatEffect
     public void ApplyEffect(BattleEntity self, BattleEntity target)
     {
         var (action, result) = (self.CurrentAction, self.GetResultData(target.ID));
-        var context = ContextOf(self, self, target, result);
+        using var context = ContextOf(self, self, target, result);
         float value = EffectValue?.GetFloatValue(context) ?? 0;
         int number = (int)value, stack = ModifierStack?.GetValue(context) ?? 1;
-        Contexts.Recycle(context);
         string line = RandomLine;
         bool isTold = true, isNamed = false;
         switch (EffectType)

@@ -12,12 +12,11 @@ partial class BattleEntity
 
     internal void Leave(bool isFriendly)
     {
-        var states = ListPool<Modifier>.Get();
+        using var states = ListPool<Modifier>.Lend();
         Character.GetModifiers(states);
         foreach (var state in states)
             if (state.Info?.HasFlag(ModifierFlags.UseInBattle) == true && --state.EffectCount < 1)
                 Character.RemoveModifier(state);
-        ListPool<Modifier>.Recycle(states);
         if (unarmedWeapon is not null)
             Equip(unarmedWeapon, equipFromList: false, reserveTakenDownItem: true);
         if (isFriendly)

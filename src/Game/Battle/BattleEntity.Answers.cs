@@ -8,7 +8,7 @@ partial class BattleEntity
     /// <summary>Others strike back at him; he goes on when they are done.</summary>
     readonly List<BattleEntity> counterers = [];
 
-    bool isCountered => counterers.Count > 0;
+    bool IsCountered => counterers.Count > 0;
 
     public BattleActionResultData GetResultData(int targetID) => CurrentAction.GetResult(targetID);
 
@@ -22,7 +22,7 @@ partial class BattleEntity
     /// <summary>He may strike back: he stands, can reach the attacker, and isn't busy with another answer.</summary>
     public bool CanCounter(BattleEntity attacker)
     {
-        if (!IsAlive || attacker.Team == Team || CurrentAction is { InUse: true, ActionType: BattleActionType.CounterAttack } || isCountered
+        if (!IsAlive || attacker.Team == Team || CurrentAction is { InUse: true, ActionType: BattleActionType.CounterAttack } || IsCountered
             || attacker.Character.HasState(ModifierState.AvoidCounter) || Character.HasState(ModifierState.CannotCounter))
             return false;
         if (Character.HasState(ModifierState.InfiniteCounterDistance))
@@ -38,7 +38,7 @@ partial class BattleEntity
     /// <summary>He strikes back whether or not he would by himself, unless he is at something else or was never meant.</summary>
     public void CounterAttack(BattleEntity attacker)
     {
-        if (IsAlive && attacker.Team != Team && !isCountered && !CurrentAction.InUse && this != Fight.CurrentEntity
+        if (IsAlive && attacker.Team != Team && !IsCountered && !CurrentAction.InUse && this != Fight.CurrentEntity
             && (!attacker.CurrentAction.InUse || attacker.CurrentAction.Targets.Contains(this)))
             PrepareCounter(attacker, 1);
     }
@@ -57,7 +57,7 @@ partial class BattleEntity
     /// <summary>What comes when he has taken a blow, or evaded it.</summary>
     BattleEntityState Recover() => !IsAlive ? BattleEntityState.Fall
         : CurrentAction is { InUse: true, ActionType: BattleActionType.CounterAttack } ? BattleEntityState.PreCounter
-        : isCountered ? BattleEntityState.BeCounterAttack
+        : IsCountered ? BattleEntityState.BeCounterAttack
         : BattleEntityState.Idle;
 
     BattleEntityState StrikeBack()

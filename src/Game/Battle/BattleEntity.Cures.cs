@@ -6,12 +6,11 @@ partial class BattleEntity
     /// <summary>Rids him of so many good or bad states, -1 of all. The line tells how it came to it.</summary>
     public void PurgeModifier(int count, bool isBuff, bool onlyPoison, string line = "")
     {
-        var found = ListPool<Modifier>.Get();
+        using var found = ListPool<Modifier>.Lend();
         FindPurgeable(isBuff, onlyPoison, found);
         if (count >= 0 && count < found.Count)
             found.RemoveRange(count, found.Count - count);
         Purge(found, isBuff, line);
-        ListPool<Modifier>.Recycle(found);
     }
 
     /// <summary>Rids him of this one, if he is in it and it can be helped.</summary>
@@ -24,7 +23,7 @@ partial class BattleEntity
     /// <summary>Takes good states of somebody over.</summary>
     public void StealBuff(BattleEntity target, int count)
     {
-        var found = ListPool<Modifier>.Get();
+        using var found = ListPool<Modifier>.Lend();
         target.FindPurgeable(isBuff: true, onlyPoison: false, found);
         for (int i = 0; i < Math.Min(count, found.Count); i++)
         {
@@ -32,13 +31,13 @@ partial class BattleEntity
             AddModifier(this, found[i].InfoID, found[i].Duration, found[i].Stack);
             Fight.Tell(Texts.FormatTextID("Battle.TookState", Character.Name, target.Character.Name, found[i].Info!.GetName()), this, target);
         }
-        ListPool<Modifier>.Recycle(found);
     }
 
     /// <summary>One of his poisons goes on to so many others whom the spreader fights, -1 to all.</summary>
     public void SpreadPoison(BattleEntity spreader, int count)
     {
-        var (poisons, others) = (ListPool<Modifier>.Get(), ListPool<BattleEntity>.Get());
+        using var poisons = ListPool<Modifier>.Lend();
+        using var others = ListPool<BattleEntity>.Lend();
         FindPurgeable(isBuff: false, onlyPoison: true, poisons);
         foreach (var other in Fight.Entities)
             if (other != this && other.IsAlive && other.Team != spreader.Team)
@@ -50,8 +49,6 @@ partial class BattleEntity
                 others[next].AddModifier(spreader, poison.InfoID, poison.Duration, poison.Stack);
                 others.RemoveAt(next);
             }
-        ListPool<Modifier>.Recycle(poisons);
-        ListPool<BattleEntity>.Recycle(others);
     }
 
     void Purge(List<Modifier> states, bool isBuff, string line)

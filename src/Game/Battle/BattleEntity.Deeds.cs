@@ -77,11 +77,11 @@ partial class BattleEntity
         if (IsAlive && isBlow && action.Targets.Count > 0 && NextMove(action) is { } next)
         {
             (hasNextMove, action.AtkMoveInfo) = (true, next);
-            return isCountered ? BattleEntityState.BeCounterAttack : BattleEntityState.PreAct;
+            return IsCountered ? BattleEntityState.BeCounterAttack : BattleEntityState.PreAct;
         }
         (hasNextMove, chases) = (false, 0);
         return !IsAlive ? BattleEntityState.Fall
-            : isCountered ? BattleEntityState.BeCounterAttack
+            : IsCountered ? BattleEntityState.BeCounterAttack
             : action.ActionType == BattleActionType.CounterAttack ? BattleEntityState.Idle
             : BattleEntityState.TurnEnd;
     }
@@ -127,7 +127,7 @@ partial class BattleEntity
     /// <summary>Everybody against whom another blow is due, and each one blow less.</summary>
     static bool FindMarked(BattleAction action)
     {
-        var marked = ListPool<int>.Get();
+        using var marked = ListPool<int>.Lend();
         marked.AddRange(action.AdditionalAttackCountMap.Keys);
         action.Targets.Clear();
         foreach (int id in marked)
@@ -137,7 +137,6 @@ partial class BattleEntity
             if (--action.AdditionalAttackCountMap[id] < 1)
                 action.AdditionalAttackCountMap.Remove(id);
         }
-        ListPool<int>.Recycle(marked);
         return action.Targets.Count > 0;
     }
 

@@ -12,11 +12,10 @@ partial class BattleEntity
         bool isRenewed = Character.HaveModifier(modifierID);
         if (Character.AddModifierInBattle(caster.Character.ID, modifierID, CurrentTurn, rounds, stack) is not { Info: { } info } modifier)
             return;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.Modifier, modifier.ID);
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
         modifier.UpdateValuesOverTime(context);
-        Contexts.Recycle(context);
         EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#00ff00" : "#ff0000")}>{info.GetName()}</color>");
         if (info.HasState(ModifierState.Disarm) && Character.GetWeapon() is { } weapon)
         {
@@ -38,12 +37,11 @@ partial class BattleEntity
     /// <summary>His turn begins: wounds bleed, poisons burn, good states mend.</summary>
     void SufferStates()
     {
-        var states = ListPool<Modifier>.Get();
+        using var states = ListPool<Modifier>.Lend();
         Character.GetModifiers(states);
         foreach (var state in states)
             if (state.ValuesOverTime is { Count: > 0 })
                 Suffer(state, state.Info!);
-        ListPool<Modifier>.Recycle(states);
     }
 
     void Suffer(Modifier state, ModifierInfo info)
@@ -108,7 +106,7 @@ partial class BattleEntity
     /// <summary>His turn ends: some states have lasted long enough.</summary>
     void CountDownStates()
     {
-        var over = ListPool<Modifier>.Get();
+        using var over = ListPool<Modifier>.Lend();
         Character.UpdateModifierTimeInBattle(CurrentTurn, over);
         foreach (var modifier in over)
         {
@@ -116,7 +114,6 @@ partial class BattleEntity
             TellState(CustomFunctionType.ModifierOver, modifier);
             Character.RemoveModifier(modifier);
         }
-        ListPool<Modifier>.Recycle(over);
         if (unarmedWeapon is null || Character.HasState(ModifierState.Disarm))
             return;
         Equip(unarmedWeapon, equipFromList: false, reserveTakenDownItem: true);
@@ -126,11 +123,10 @@ partial class BattleEntity
     /// <summary>Some states need whoever has brought them.</summary>
     void EndStatesOf(int casterID)
     {
-        var states = ListPool<Modifier>.Get();
+        using var states = ListPool<Modifier>.Lend();
         Character.GetModifiers(states);
         foreach (var state in states)
             if (state.CasterID == casterID && state.Info?.HasFlag(ModifierFlags.RemoveOnCasterDie) == true)
                 Character.RemoveModifier(state);
-        ListPool<Modifier>.Recycle(states);
     }
 }

@@ -40,11 +40,10 @@ partial class BattleEntity
         {
             if (skill?.Info is not { } info)
                 return;
-            var ids = ListPool<int>.Get();
+            using var ids = ListPool<int>.Lend();
             skill.GetSpecialMoves(type, ids);
             foreach (int id in ids)
                 ActiveMoves.Add((skill, info.GetMoveInfo(id)!));
-            ListPool<int>.Recycle(ids);
         }
     }
 
@@ -95,11 +94,9 @@ partial class BattleEntity
             return false;
         if (string.IsNullOrEmpty(move.PerformInfo?.TriggerID))
             return true;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
-        bool can = Triggers.CheckCondition(move.PerformInfo.TriggerID, false, context);
-        Contexts.Recycle(context);
-        return can;
+        return Triggers.CheckCondition(move.PerformInfo.TriggerID, false, context);
     }
 
     /// <summary>What he would do by himself, the most urgent first. Nobody heals those who are well.</summary>
@@ -135,12 +132,11 @@ partial class BattleEntity
 
         static void CountDown<T>(Dictionary<T, int> left) where T : notnull
         {
-            var keys = ListPool<T>.Get();
+            using var keys = ListPool<T>.Lend();
             keys.AddRange(left.Keys);
             foreach (var key in keys)
                 if (--left[key] < 1)
                     left.Remove(key);
-            ListPool<T>.Recycle(keys);
         }
     }
 

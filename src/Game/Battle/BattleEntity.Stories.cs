@@ -15,18 +15,17 @@ partial class BattleEntity
     {
         if (!Triggers.IsAwaited(what))
             return;
-        var states = ListPool<Modifier>.Get();
+        using var states = ListPool<Modifier>.Lend();
         Character.GetModifiers(states);
         foreach (var state in states.OrderByDescending(static state => state.Info?.Priority))
             TellState(what, state, costMP);
-        ListPool<Modifier>.Recycle(states);
     }
 
     void TellState(CustomFunctionType what, Modifier state, int costMP = 0)
     {
         if (!Triggers.IsAwaited(what) || state.Info?.HasFlag(ModifierFlags.HideInBattle) != false)
             return;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.Modifier, state.ID);
         context.SetIntArg(ContextArgType.CostMP, costMP);
         Tell(what, context);
@@ -39,7 +38,7 @@ partial class BattleEntity
             return;
         foreach (var type in (ReadOnlySpan<MartialSkillType>)[Character.GetAtkMartialSkillType(), MartialSkillType.Force, MartialSkillType.Dodge, MartialSkillType.Parry])
         {
-            var context = Contexts.GetContext();
+            using var context = Contexts.Lend();
             context.SetIntArg(ContextArgType.TriggerMartialType, (int)type);
             Tell(what, context);
         }
@@ -50,7 +49,6 @@ partial class BattleEntity
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
         context.SetObjectArg(ContextArgType.MurdererBattleEntity, Murderer);
         Triggers.TriggerEvent(what, context);
-        Contexts.Recycle(context);
     }
 
     /// <summary>The particulars that triggers may ask for.</summary>

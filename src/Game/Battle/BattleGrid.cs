@@ -79,8 +79,8 @@ public sealed partial class BattleGrid
     {
         if (start == target)
             return;
-        var open = ListPool<BattleGridCell>.Get();
-        var seen = ListPool<BattleGridCell>.Get();
+        using var open = ListPool<BattleGridCell>.Lend();
+        using var seen = ListPool<BattleGridCell>.Lend();
         (start.Cost, start.Parent) = (0, null);
         open.Add(start);
         seen.Add(start);
@@ -104,8 +104,6 @@ public sealed partial class BattleGrid
         if (open.Count > 0)
             for (var cell = target; cell != start; cell = cell.Parent!)
                 results.Insert(first, cell);
-        ListPool<BattleGridCell>.Recycle(open);
-        ListPool<BattleGridCell>.Recycle(seen);
     }
 
     static List<HexPos> Shape(BattleCastAreaType type, int radius)

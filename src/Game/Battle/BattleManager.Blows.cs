@@ -61,7 +61,7 @@ public sealed partial class BattleManager
 
     internal static void Fire(CustomFunctionType type, BattleEntity? trigger, BattleEntity? caster, BattleEntity? target, BattleActionResultData? result)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, trigger);
         context.SetObjectArg(ContextArgType.CasterBattleEntity, caster);
         context.SetObjectArg(ContextArgType.DamageBattleEntity, caster);
@@ -69,7 +69,6 @@ public sealed partial class BattleManager
         context.SetObjectArg(ContextArgType.MurdererBattleEntity, trigger?.Murderer);
         context.SetObjectArg(ContextArgType.BattleActionResult, result);
         Triggers.TriggerEvent(type, context);
-        Contexts.Recycle(context);
     }
 
     /// <summary>He goes on with it until the blow is over.</summary>

@@ -156,12 +156,11 @@ public sealed partial class BattleManager
         if (!character.HasState(ModifierState.Taunt))
             return null;
         BattleEntity? taunter = null;
-        var states = ListPool<Modifier>.Get();
+        using var states = ListPool<Modifier>.Lend();
         character.GetModifiers(states);
         foreach (var state in states)
             if (state.Info?.HasState(ModifierState.Taunt) == true && GetEntityByChrID(state.CasterID) is { IsAlive: true } caster)
                 taunter = caster;
-        ListPool<Modifier>.Recycle(states);
         return taunter;
     }
 }

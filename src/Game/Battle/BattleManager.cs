@@ -94,11 +94,10 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
 
     void TellStories(string battleID)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.BattleID, battleID);
         context.SetIntArg(ContextArgType.BattleResult, (int)Result);
         Triggers.TriggerEvent(CustomFunctionType.BattleEvent, context);
-        Contexts.Recycle(context);
     }
 
     void Clear()

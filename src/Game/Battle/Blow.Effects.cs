@@ -15,17 +15,10 @@ public static partial class Blow
         var action = self.CurrentAction;
         if (action.AtkMartialData!.Chokepoint < effect.ChokeRequirement || effect.OptionalResults is { } wanted && (result.Result & wanted) == 0)
             return;
-        var context = Contexts.GetContext();
-        context.SetObjectArg(ContextArgType.TriggerBattleEntity, self);
-        context.SetObjectArg(ContextArgType.CasterBattleEntity, self);
-        context.SetObjectArg(ContextArgType.TargetBattleEntity, target);
+        using var context = CombatEffect.ContextOf(self, self, target, null);
         if (!Draw(effect.TriggerID, effect.Probability, context))
-        {
-            Contexts.Recycle(context);
             return;
-        }
         float value = effect.Value?.GetFloatValue(context) ?? 0;
-        Contexts.Recycle(context);
         int count = (int)value;
         switch (effect.EffectType)
         {

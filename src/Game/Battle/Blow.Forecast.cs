@@ -11,9 +11,8 @@ public static partial class Blow
     {
         var (move, defender) = (self.CurrentAction.AtkMoveInfo!, target.Character);
         var result = new BattleActionResultData { BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target) };
-        var context = CombatEffect.ContextOf(self, self, target, result);
+        using var context = CombatEffect.ContextOf(self, self, target, result);
         float physical = Part(MartialMoveProperty.AtkFactor, parry, ModifierState.AvoidPhysicalDamage), force = Part(MartialMoveProperty.ForceFactor, resist, ModifierState.AvoidForceDamage);
-        Contexts.Recycle(context);
 
         float crowd = GetCrowdFactor(targets);
         if (move.CheckEffectType(MoveEffectType.Special))

@@ -27,7 +27,7 @@ public static partial class Blow
         action.AttackBodyPart = move.BodyParts.Count > 0 ? People.GameData.BodyPartList[move.BodyParts.GetRandomValue()] : People.GetRandomBodyPart();
         if (move.IsDamageMove)
             CombatSources.Defend(target, self, CombatEffectTriggerType.BeforePerform);
-        var context = CombatEffect.ContextOf(self, self, target, result);
+        using var context = CombatEffect.ContextOf(self, self, target, result);
         if (move.PerformInfo is not null)
         {
             if (!action.MultiMove && move.SubMoveList is { Count: > 0 })
@@ -52,7 +52,6 @@ public static partial class Blow
             CombatSources.Attack(self, target);
         foreach (var given in move.PerformInfo?.PerformModifiers ?? [])
             Give(self, target, result, given, context);
-        Contexts.Recycle(context);
     }
 
     static void Strike(BattleEntity self, BattleEntity target, BattleActionResultData result, Context context)

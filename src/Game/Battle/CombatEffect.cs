@@ -50,7 +50,7 @@ public abstract class CombatEffect
 
     internal static Context ContextOf(BattleEntity owner, BattleEntity? caster, BattleEntity target, BattleActionResultData? result)
     {
-        var context = Contexts.GetContext();
+        var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, owner);
         context.SetObjectArg(ContextArgType.CasterBattleEntity, caster);
         context.SetObjectArg(ContextArgType.TargetBattleEntity, target);

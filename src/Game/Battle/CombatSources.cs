@@ -30,7 +30,7 @@ static class CombatSources
             if (Items.GetItemDataByID(worn) is { } item)
             {
                 Strike(item.Info?.AttackEffectList, 0, onePerName: true);
-                var passing = ListPool<AttackEffect>.Get();
+                using var passing = ListPool<AttackEffect>.Lend();
                 foreach (string gem in item.EnchaseList ?? [])
                     Select(Items.TryGetItemInfo(gem, out var set) ? set.AttackEffectList : null, 0, true, passing);
                 Act(passing);
@@ -46,7 +46,7 @@ static class CombatSources
         {
             if (rows is not { Count: > 0 })
                 return;
-            var passing = ListPool<AttackEffect>.Get();
+            using var passing = ListPool<AttackEffect>.Lend();
             Select(rows, choke, onePerName, passing);
             Act(passing);
         }
@@ -62,7 +62,6 @@ static class CombatSources
         {
             foreach (var row in passing)
                 row.ApplyEffect(self, target);
-            ListPool<AttackEffect>.Recycle(passing);
         }
     }
 
@@ -80,7 +79,7 @@ static class CombatSources
             if (Items.GetItemDataByID(worn) is { } item)
             {
                 Answer(item.InfoID, item.Info?.DefenceEffectList, 0, onePerName: true);
-                var passing = ListPool<DefenceEffect>.Get();
+                using var passing = ListPool<DefenceEffect>.Lend();
                 foreach (string gem in item.EnchaseList ?? [])
                     Select((item.InfoID, true), Items.TryGetItemInfo(gem, out var set) ? set.DefenceEffectList : null, 0, true, passing);
                 Act((item.InfoID, true), passing);
@@ -96,7 +95,7 @@ static class CombatSources
         {
             if (rows is not { Count: > 0 })
                 return;
-            var passing = ListPool<DefenceEffect>.Get();
+            using var passing = ListPool<DefenceEffect>.Lend();
             Select((source, false), rows, choke, onePerName, passing);
             Act((source, false), passing);
         }
@@ -116,7 +115,6 @@ static class CombatSources
                 if (row.TriggerCount > 0)
                     self.EffectCounts[(source.ID, source.IsSetIn, row.ID)] = self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID)) + 1;
             }
-            ListPool<DefenceEffect>.Recycle(passing);
         }
     }
 

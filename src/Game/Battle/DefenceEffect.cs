@@ -31,10 +31,8 @@ public sealed class DefenceEffect : CombatEffect
         var result = attacker?.GetResultData(self.ID);
         if (choke < RequiredLevel || attacker?.Team == self.Team || !HasResult(result) || !IsPossible(self, attacker, result))
             return false;
-        var context = ContextOf(self, attacker, self, result);
-        bool passes = DrawCondition(context);
-        Contexts.Recycle(context);
-        return passes;
+        using var context = ContextOf(self, attacker, self, result);
+        return DrawCondition(context);
     }
 
     bool IsPossible(BattleEntity self, BattleEntity? attacker, BattleActionResultData? result)
@@ -64,10 +62,9 @@ public sealed class DefenceEffect : CombatEffect
     public void ApplyEffect(BattleEntity self, BattleEntity? attacker)
     {
         var result = attacker?.GetResultData(self.ID);
-        var context = ContextOf(self, attacker, self, result);
+        using var context = ContextOf(self, attacker, self, result);
         float value = EffectValue?.GetFloatValue(context) ?? 0;
         int number = (int)value, stack = ModifierStack?.GetValue(context) ?? 1, pending = self.Pending.Damage;
-        Contexts.Recycle(context);
         Fight.Tell(RandomLine, attacker, self, afterHit: EffectType == DefenceEffectType.CounterAttack);
         bool isNamed = false;
         switch (EffectType)

@@ -49,43 +49,31 @@ public sealed class ChrChannelRootData
 }
 
 /// <summary>Meridians, and the true qi that flows in them.</summary>
-public sealed partial class ChannelModel : ModelBase<ChannelModel>
+public sealed partial class ChannelModel : Model<ChannelModel, ChannelGameData, Dictionary<int, ChrChannelRootData>>
 {
-    Dictionary<int, ChrChannelRootData> userData = [];
-
-    public ChannelGameData GameData { get; private set; } = new();
-
-    public override void LoadGameData() => Tables.LoadGame<ChannelGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<Dictionary<int, ChrChannelRootData>>(FileStem) ?? [];
-
     public override void AfterLoadUserData()
     {
-        foreach (int id in userData.Keys.Where(id => People.GetChrByID(id) is null).ToArray())
-            userData.Remove(id);
+        foreach (int id in UserData.Keys.Where(id => People.GetChrByID(id) is null).ToArray())
+            UserData.Remove(id);
     }
-
-    public override void UnloadUserData() => userData = [];
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public ChrChannelInfo? GetChannelInfo(int channelID) => GameData.ChannelInfoMap.GetValueOrDefault(channelID);
 
     public AcupointInfo? GetAcupointInfo(int acupointID) => GameData.AcupointInfoMap.GetValueOrDefault(acupointID);
 
-    public ChrChannelRootData? GetChannelRootData(int chrID) => userData.GetValueOrDefault(chrID);
+    public ChrChannelRootData? GetChannelRootData(int chrID) => UserData.GetValueOrDefault(chrID);
 
     public void AddChr(int chrID, CharacterInfo? chrInfo)
     {
         var meridians = new ChrChannelRootData();
-        if (!userData.TryAdd(chrID, meridians))
+        if (!UserData.TryAdd(chrID, meridians))
             return;
         foreach (int id in chrInfo?.OpenAcupoints ?? [])
             if (GetAcupointInfo(id) is { } point)
                 meridians.AcupointDataMap[id] = new(true, point.TotalProgress);
     }
 
-    public void RemoveChr(int chrID) => userData.Remove(chrID);
+    public void RemoveChr(int chrID) => UserData.Remove(chrID);
 
     /// <summary>
     /// Opens up to so many closed points of a meridian, as far as the qi lasts; what is left of it goes into the next.

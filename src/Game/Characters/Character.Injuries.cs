@@ -110,12 +110,11 @@ public sealed partial class Character
     {
         if (HasState(ModifierState.AvoidPoison))
             return false;
-        var touched = ListPool<Poison>.Get();
+        using var touched = ListPool<Poison>.Lend();
         foreach (var dose in mixedPoison.Effects)
             touched.Add(TakeDose(poisonerID, dose, mixedPoison.SkillLevel));
         foreach (var poison in touched)
             poison.IncreaseProgress(factor);
-        ListPool<Poison>.Recycle(touched);
         return true;
     }
 

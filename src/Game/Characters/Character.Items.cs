@@ -158,7 +158,7 @@ public sealed partial class Character
             if (Poisons.GetPoisonEffect(effect.EffectID) is { } kind && Items.UnlockPoisonEffect(itemData.InfoID, effect.EffectID))
                 found.Add($"{itemData.GetName()}（{kind.GetName()}）");
         if (found.Count > 0)
-            GlobalManager.Panels.Open(PanelEnum.Message, Texts.GetText("Poison.Found"), string.Join('\n', found));
+            GlobalManager.Panels.Open(Panel.Message, new(Texts.GetText("Poison.Found"), string.Join('\n', found)));
     }
 
     int SortChosenFood(ItemData a, ItemData b)
@@ -212,11 +212,10 @@ public sealed partial class Character
 
     void FireUsed(ItemData itemData)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.ManipulatedItem, itemData.ID);
         context.SetIntArg(ContextArgType.ManipulatedItemAmount, 1);
         context.SetIntArg(ContextArgType.TriggerPlayer, ID);
         Triggers.TriggerEvent(CustomFunctionType.ItemUsedEvent, context);
-        Contexts.Recycle(context);
     }
 }

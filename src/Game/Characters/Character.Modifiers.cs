@@ -111,7 +111,7 @@ public sealed partial class Character
     public void UpdateModifierTime()
     {
         int now = Time.TotalMinutes;
-        List<Modifier>? over = null;
+        using var over = ListPool<Modifier>.Lend();
         for (int kind = 0; kind < ModifierIDMap.Count; kind++)
         {
             var ids = ModifierIDMap.GetAt(kind).Value;
@@ -123,13 +123,10 @@ public sealed partial class Character
                     ids.RemoveAt(i);
                 else if (modifier.Duration != Modifier.Lasting && (info.Flags & (ModifierFlags.UseInBattle | ModifierFlags.MartialActive)) == 0
                     && (modifier.Duration = modifier.EndTime - now) < 1)
-                    (over ??= ListPool<Modifier>.Get()).Add(modifier);
+                    over.Add(modifier);
         }
-        if (over is null)
-            return;
         foreach (var modifier in over)
             RemoveModifier(modifier);
-        ListPool<Modifier>.Recycle(over);
     }
 
     /// <summary>Of a group only the highest level stays; one that is no higher than what comes makes room.</summary>
@@ -154,7 +151,7 @@ public sealed partial class Character
     /// <summary>The lasting states that the skills in use bring: those of body and breath always, of weapons that in hand.</summary>
     public void UpdateMartialModifier()
     {
-        var wanted = ListPool<string>.Get();
+        using var wanted = ListPool<string>.Lend();
         var attack = GetAtkMartialSkillType();
         for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
             if ((type < MartialSkillType.Fist || type == attack) && GetEquippedMartialSkillByType(type) is { Info: { } skill } learned
@@ -169,7 +166,6 @@ public sealed partial class Character
         foreach (string id in wanted)
             if (!HaveModifier(id))
                 AddModifier(id, Modifier.Lasting, 1);
-        ListPool<string>.Recycle(wanted);
     }
 
     /// <summary>Puts every state on again, when all values have been cleared. What is no longer in the tables goes.</summary>
@@ -214,10 +210,9 @@ public sealed partial class Character
         modifier.Stack = stack;
         if (stack < last)
             modifier.UpdateValuesOverTimeOnStackReduced(last);
-        var changes = ListPool<int>.Get();
+        using var changes = ListPool<int>.Lend();
         modifier.UpdateProperties(changes);
         CharacterStatUtility.SetProperties(this, info.Properties, changes, SetPropertiesAction.Use, true);
-        ListPool<int>.Recycle(changes);
         EventDispatcher.Broadcast(Events.Character.UpdateModifierStack, ID, modifier);
     }
 

@@ -21,7 +21,7 @@ public sealed class CharacterUserData
 }
 
 /// <summary>Everybody in the world, by id.</summary>
-public sealed partial class CharacterModel : ModelBase<CharacterModel>
+public sealed partial class CharacterModel : Model<CharacterModel, CharacterGameData, CharacterUserData>
 {
     const string ImagesFile = "ChrImages";
 
@@ -31,11 +31,9 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
     OrderedDictionary<string, CharacterInfo> infos = [];
     Dictionary<int, CharacterImageSet> images = [];
 
-    public CharacterGameData GameData { get; private set; } = new();
+    public new CharacterUserData UserData => base.UserData;
 
     public OrderedDictionary<string, Characteristic> Characteristics { get; private set; } = [];
-
-    public CharacterUserData UserData { get; private set; } = new();
 
     public int LeaderChrID { get => UserData.LeaderChrID; set => UserData.LeaderChrID = value; }
 
@@ -50,35 +48,37 @@ public sealed partial class CharacterModel : ModelBase<CharacterModel>
     public override void LoadGameData()
     {
         FaceParts.Init();
-        Tables.LoadGame<CharacterGameData>(FileStem, table =>
-        {
-            GameData = table;
-            Array.Clear(properties);
-            foreach (var (property, info) in table.ChrPropertyInfoMap)
-                (info.Property, properties[(int)property]) = (property, info);
-        });
+        base.LoadGameData();
         Tables.LoadGame<OrderedDictionary<string, Characteristic>>("Character/Characteristics", map => Characteristics = map);
         foreach (var type in Enum.GetValues<ChrSettingType>())
             Tables.LoadGame<OrderedDictionary<string, CharacterSetting>>($"Character/ChrSetting_{type}", map => settings[(int)type] = map);
         Tables.LoadEntries<CharacterInfo>("Character/ChrInfo", map => infos = map);
     }
 
+    protected override void Use(CharacterGameData table)
+    {
+        Array.Clear(properties);
+        foreach (var (property, info) in table.ChrPropertyInfoMap)
+            (info.Property, properties[(int)property]) = (property, info);
+    }
+
     public override void LoadUserData(SaveFiles saved)
     {
-        UserData = saved.Read<CharacterUserData>(FileStem) ?? new();
+        base.LoadUserData(saved);
         images = saved.Read<Dictionary<int, CharacterImageSet>>(ImagesFile) ?? [];
         UserData.LastGroupID = Math.Clamp(UserData.LastGroupID, 0, UserData.TravelGroups.Count - 1);
     }
 
     public override void UnloadUserData()
     {
-        (UserData, images) = (new(), []);
+        base.UnloadUserData();
+        images = [];
         ClearBuckets();
     }
 
     public override void SaveGame(SaveFiles save)
     {
-        save.Write(FileStem, UserData);
+        base.SaveGame(save);
         save.Write(ImagesFile, images);
     }
 

@@ -37,12 +37,9 @@ public sealed class PoisonUserData
 }
 
 /// <summary>Poisons, and who carries them in the blood.</summary>
-public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
+public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, PoisonUserData>, IBuildingModel
 {
     OrderedDictionary<string, PoisonEffect> effects = [];
-    PoisonUserData userData = new();
-
-    public PoisonGameData GameData { get; private set; } = new();
 
     public override void InitModel()
     {
@@ -50,35 +47,31 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
     }
 
+    protected override string TableStem => "Poison/Poison";
+
     public override void LoadGameData()
     {
-        Tables.LoadGame<PoisonGameData>("Poison/Poison", table => GameData = table);
+        base.LoadGameData();
         Tables.LoadEntries<PoisonEffect>("Poison/PoisonEffect", map => effects = map);
     }
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<PoisonUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public IEnumerable<PoisonEffect> Effects => effects.Values;
 
     public PoisonEffect? GetPoisonEffect(string? key) => string.IsNullOrEmpty(key) ? null : effects.GetValueOrDefault(key);
 
-    public Poison? GetPoison(int id) => userData.PoisonMap.GetValueOrDefault(id);
+    public Poison? GetPoison(int id) => UserData.PoisonMap.GetValueOrDefault(id);
 
     /// <summary>The worst first.</summary>
     public int SortPoisonList(int id1, int id2) => (GetPoison(id2)?.Progress ?? 0).CompareTo(GetPoison(id1)?.Progress ?? 0);
 
     public Poison GeneratePoison(string effectID)
     {
-        var poison = new Poison { ID = userData.NextPoisonID++, EffectID = effectID, UpdateQuarter = Time.TotalQuarters + GameData.UpdateTime };
-        userData.PoisonMap.Add(poison.ID, poison);
+        var poison = new Poison { ID = UserData.NextPoisonID++, EffectID = effectID, UpdateQuarter = Time.TotalQuarters + GameData.UpdateTime };
+        UserData.PoisonMap.Add(poison.ID, poison);
         return poison;
     }
 
-    public void RemovePoison(int id) => userData.PoisonMap.Remove(id);
+    public void RemovePoison(int id) => UserData.PoisonMap.Remove(id);
 
     /// <summary>The school hears of its own people's end. Of others one finds the remains.</summary>
     internal static void Kill(Character target, PoisonEffect kind)
@@ -100,12 +93,10 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
     void OnQuarterChanged()
     {
         int now = Time.TotalQuarters;
-        List<Poison>? due = null;
-        foreach (var poison in userData.PoisonMap.Values)
+        using var due = ListPool<Poison>.Lend();
+        foreach (var poison in UserData.PoisonMap.Values)
             if (now >= poison.UpdateQuarter)
-                (due ??= ListPool<Poison>.Get()).Add(poison);
-        if (due is null)
-            return;
+                due.Add(poison);
         foreach (var poison in due)
         {
             poison.UpdateQuarter = now + GameData.UpdateTime;
@@ -116,6 +107,5 @@ public sealed partial class PoisonModel : ModelBase<PoisonModel>, IBuildingModel
             else
                 RemovePoison(poison.ID);
         }
-        ListPool<Poison>.Recycle(due);
     }
 }

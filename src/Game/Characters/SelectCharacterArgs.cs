@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Characters;
 
 /// <summary>
-/// Who shall it be? <see cref="PanelEnum.SelectCharacter"/> asks the player. The best stand first, and last those who can't,
+/// Who shall it be? <see cref="Panel.SelectCharacter"/> asks the player. The best stand first, and last those who can't,
 /// with the reason.
 /// </summary>
 public sealed class SelectCharacterArgs
@@ -66,3 +66,9 @@ public sealed class SelectCharacterArgs
 
     static string Text(string key, params ReadOnlySpan<object?> args) => Texts.FormatTextID(key, args);
 }
+
+/// <summary>What somebody of this age looks like, and who hears what he shall look like.</summary>
+public sealed record CharacterImageConfigArgs(CharacterImageSet Face, int Age, Action<CharacterImageSet> Done);
+
+/// <summary>Which of these subjects shall it be, for whom, and who hears it.</summary>
+public sealed record SelectKnowledgeArgs(List<string> Choice, Character? Person, Action<string> Callback, string Title = "Sheet.WhatNext");

@@ -35,7 +35,7 @@ public sealed partial class ArchiveModel
     /// <summary>Makes a new world and asks the player for the school.</summary>
     public Routine LoadOnStart() => Begin(
         () => Task.FromResult(SaveFiles.None),
-        () => GlobalManager.Panels.OpenUnique(PanelEnum.CreateSchool));
+        () => GlobalManager.Panels.Open(Panel.CreateSchool));
 
     /// <summary>One game is loaded at a time: who asks meanwhile waits for that one.</summary>
     Routine Begin(Func<Task<SaveFiles>> read, Action begin) => loading is { IsDone: false } ? loading : loading = StartRoutine(Load(read, begin));
@@ -46,7 +46,7 @@ public sealed partial class ArchiveModel
         while (saving is { IsDone: false })
             yield return Wait.Frame;
         GlobalManager.BeginProgress(2 * GlobalManager.ModelList.Count);
-        GlobalManager.Panels.OpenUnique(PanelEnum.Loading);
+        GlobalManager.Panels.Open(Panel.Loading);
         var pause = GlobalManager.PauseGame();
         yield return Wait.Frame;
 
@@ -61,7 +61,7 @@ public sealed partial class ArchiveModel
         if (failure is not null)
         {
             pause.Dispose();
-            GlobalManager.Panels.CloseUnique(PanelEnum.Loading);
+            GlobalManager.Panels.Close(Panel.Loading);
             Tell(failure);
             yield break;
         }
@@ -71,7 +71,7 @@ public sealed partial class ArchiveModel
             yield return Wait.Frame;
         GlobalManager.Panels.CloseAll();
         GlobalManager.Instance.UnLoadUserData();
-        GlobalManager.Panels.OpenUnique(PanelEnum.Loading);
+        GlobalManager.Panels.Open(Panel.Loading);
         var slice = new TimeSlice();
         Action<IModel>[] passes = [m => m.LoadUserData(files!), m => m.AfterLoadUserData()];
         foreach (var pass in passes)
@@ -91,7 +91,7 @@ public sealed partial class ArchiveModel
         pause.Dispose();
         if (failure is null)
             Try(begin, ref failure);
-        GlobalManager.Panels.CloseUnique(PanelEnum.Loading);
+        GlobalManager.Panels.Close(Panel.Loading);
         if (failure is null)
             yield break;
         GlobalManager.Instance.EndGameImmediate();

@@ -39,7 +39,7 @@ public sealed partial class ArchiveModel
         HasSaved = CurArchiveData is null || GameTempValue.IsOverture;
         if (HasSaved || CurArchiveData is not { } archive)
             yield break;
-        GlobalManager.Panels.OpenUnique(PanelEnum.AutoSave);
+        GlobalManager.Panels.Open(Panel.AutoSave);
         if (auto)
             index = ++archive.MaxAutoSlotID;
         // The player goes on from what is saved.
@@ -50,7 +50,7 @@ public sealed partial class ArchiveModel
         }
         if (!auto)
             EventDispatcher.Broadcast(Events.SaveArchive.ShowArchives);
-        GlobalManager.Panels.CloseUnique(PanelEnum.AutoSave);
+        GlobalManager.Panels.Close(Panel.AutoSave);
     }
 
     IEnumerator<Wait> SaveGame(ArchiveData archive, int index, bool auto)

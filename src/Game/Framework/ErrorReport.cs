@@ -72,6 +72,6 @@ public sealed class ErrorReport : IDisposable
                 Log.Warning($"The report could not be written: {e.Message}");
             }
         }
-        Scene.Post(() => GlobalManager.Panels.OpenUnique(PanelEnum.Error, $"{text}\n{trace}"));
+        Scene.Post(() => GlobalManager.Panels.Open(Panel.Error, $"{text}\n{trace}"));
     }
 }

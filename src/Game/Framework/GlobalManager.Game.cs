@@ -22,10 +22,10 @@ public sealed partial class GlobalManager
     /// <summary>The party stands somewhere, and the player sees it.</summary>
     public static void ShowGame()
     {
-        Panels.OpenUnique(PanelEnum.Main);
-        Panels.OpenUnique(PanelEnum.FloatingMsg);
-        Panels.OpenUnique(PanelEnum.Map);
-        Panels.OpenUnique(PanelEnum.Record);
+        Panels.Open(Panel.Main);
+        Panels.Open(Panel.FloatingMsg);
+        Panels.Open(Panel.Map, Paint.Colours);
+        Panels.Open(Panel.Record);
         Map.EnterMap();
         Sounds.PlayGameBGM();
     }
@@ -67,7 +67,7 @@ public sealed partial class GlobalManager
     {
         Panels.CloseAll();
         UnLoadUserData();
-        Panels.OpenUnique(PanelEnum.Login);
+        Panels.Open(Panel.Login);
         Sounds.StopAll();
         Sounds.PlayLoginBgm();
     }
@@ -124,7 +124,7 @@ public sealed partial class GlobalManager
     {
         string school = Archives.CurArchiveData?.SchoolName ?? "";
         Sounds.PlayGameOverMusic();
-        Panels.OpenUnique(PanelEnum.Map, "ink");
+        Panels.Open(Panel.Map, Paint.Ink);
         Panels.Ask(Texts.ReplaceParam(Texts.GetText("School.Over"), "School", school), canRefuse: false, _ => EndGameImmediate());
     }
 

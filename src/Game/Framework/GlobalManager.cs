@@ -35,7 +35,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     public static void CountProgress() => CurProgress++;
 
     /// <summary>Tells the player about a failure.</summary>
-    public static void ShowError(string text) => Panels.Open(PanelEnum.Message, Texts.GetText("Error"), text);
+    public static void ShowError(string text) => Panels.Open(Panel.Message, new(Texts.GetText("Error"), text));
 
     protected override void OnStart()
     {
@@ -67,7 +67,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
             yield return Wait.Frame;
         HasError = texts.HasFailed;
         State = GlobalState.LoadData;
-        Panels.OpenUnique(PanelEnum.Login);
+        Panels.Open(Panel.Login);
         Sounds.PlayLoginBgm();
 
         foreach (var create in models)
@@ -104,10 +104,10 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         State = GlobalState.DataLoaded;
         if (HasError)
         {
-            Panels.CloseUnique(PanelEnum.Login);
+            Panels.Close(Panel.Login);
             // The tables of texts may be what is broken, or the panels.
             const string text = "游戏数据错误，请尝试更新或重新安装游戏";
-            if (Panels.OpenUnique(PanelEnum.Message, "错误", text, (Action)Host.Current.Quit))
+            if (Panels.Open(Panel.Message, new("错误", text, Host.Current.Quit)))
                 yield break;
             Host.Current.Tell(text);
             Host.Current.Quit();

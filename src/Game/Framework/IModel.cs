@@ -58,3 +58,48 @@ public abstract class ModelBase<T> : SingletonComponent<T>, IModel where T : Mod
 
     protected override void OnDestroy() => GlobalManager.ModelList.Remove(this);
 }
+
+/// <summary>A model with something that lives as long as a game and is saved with it: the base reads, saves and drops it.</summary>
+public abstract class Model<T, TState> : ModelBase<T>
+    where T : Model<T, TState>, new()
+    where TState : class, new()
+{
+    /// <summary>Without a game it is empty. What a save leaves out but ends with the game stands there, too, as internal.</summary>
+    protected TState UserData { get; set; } = new();
+
+    /// <summary>Nothing had been saved: the game has just begun, or is older than the model.</summary>
+    protected bool IsNew { get; private set; }
+
+    /// <summary>What a new game begins with.</summary>
+    protected virtual TState Begin() => new();
+
+    public override void LoadUserData(SaveFiles saved)
+    {
+        var known = saved.Read<TState>(FileStem);
+        (IsNew, UserData) = (known is null, known ?? Begin());
+    }
+
+    public override void UnloadUserData() => UserData = new();
+
+    public override void SaveGame(SaveFiles save) => save.Write(FileStem, UserData);
+}
+
+/// <summary>A model that also has a table of its own. Whoever has more of them asks for those, too.</summary>
+public abstract class Model<T, TTables, TState> : Model<T, TState>
+    where T : Model<T, TTables, TState>, new()
+    where TTables : class, new()
+    where TState : class, new()
+{
+    public TTables GameData { get; private set; } = new();
+
+    protected virtual string TableStem => FileStem;
+
+    public override void LoadGameData() => Tables.LoadGame<TTables>(TableStem, table =>
+    {
+        GameData = table;
+        Use(table);
+    });
+
+    /// <summary>Checks the table, and gathers what is asked for often.</summary>
+    protected virtual void Use(TTables table) { }
+}

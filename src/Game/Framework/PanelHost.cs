@@ -10,12 +10,13 @@ public class PanelHost
     public virtual bool CanInterrupt => true;
 
     /// <summary>False if the panel can't be shown.</summary>
-    public virtual bool OpenUnique(PanelEnum panel, params object?[] args) => true;
+    public bool Open(PanelKey panel) => Open(panel, null);
 
-    /// <summary>Opens a panel of which several may stand open.</summary>
-    public virtual void Open(PanelEnum panel, params object?[] args) { }
+    public bool Open<T>(PanelKey<T> panel, T what) => Open((PanelKeyBase)panel, what);
 
-    public virtual void CloseUnique(PanelEnum panel) { }
+    protected virtual bool Open(PanelKeyBase panel, object? what) => true;
+
+    public virtual void Close(PanelKeyBase panel) { }
 
     public virtual void CloseAll() { }
 

@@ -37,11 +37,11 @@ static class ItemListFunctions
 
     static List<int> Listed(in Call call, Action<ItemType?, List<ItemData>> find)
     {
-        var (ids, items) = (call.Context.GetIntList(), ListPool<ItemData>.Get());
+        var ids = call.Context.GetIntList();
+        using var items = ListPool<ItemData>.Lend();
         find(call.Int(0) is >= 0 and var type ? (ItemType)type : null, items);
         foreach (var item in items)
             ids.Add(item.ID);
-        ListPool<ItemData>.Recycle(items);
         return ids;
     }
 }

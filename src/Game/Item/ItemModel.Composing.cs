@@ -51,7 +51,7 @@ public sealed partial class ItemModel
     {
         if (string.IsNullOrEmpty(itemInfoID) || IsPoisonEffectUnlocked(itemInfoID, poisonEffectID))
             return false;
-        var known = userData.UnlockPoisonEffectMap ??= [];
+        var known = UserData.UnlockPoisonEffectMap ??= [];
         if (!known.TryGetValue(itemInfoID, out var effects))
             known.Add(itemInfoID, effects = []);
         effects.Add(poisonEffectID);
@@ -59,5 +59,5 @@ public sealed partial class ItemModel
     }
 
     public bool IsPoisonEffectUnlocked(string itemInfoID, string poisonEffectID) =>
-        userData.UnlockPoisonEffectMap?.GetValueOrDefault(itemInfoID)?.Contains(poisonEffectID) == true;
+        UserData.UnlockPoisonEffectMap?.GetValueOrDefault(itemInfoID)?.Contains(poisonEffectID) == true;
 }

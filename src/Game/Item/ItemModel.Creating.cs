@@ -26,11 +26,9 @@ public sealed partial class ItemModel
     {
         if (string.IsNullOrEmpty(itemInfoID))
             return null;
-        var made = ListPool<ItemData>.Get();
+        using var made = ListPool<ItemData>.Lend();
         GenerateItemDataFromInfo(itemInfoID, made, 1, quality);
-        var item = made.FirstOrDefault();
-        ListPool<ItemData>.Recycle(made);
-        return item;
+        return made.FirstOrDefault();
     }
 
     public static int CalcMaxDurability(int tenacity, double factor) => (int)(tenacity * factor + LeastDurability);
@@ -60,7 +58,7 @@ public sealed partial class ItemModel
         }
         if (showLog)
             RecordModel.Say(RecordType.System, "Things.StoreGains", amount, GetUnitName(info), info.GetName());
-        Create(info, amount, quality, userData.InventoryDict[info.Type]);
+        Create(info, amount, quality, UserData.InventoryDict[info.Type]);
         InventoryChanged(info);
     }
 
@@ -75,7 +73,7 @@ public sealed partial class ItemModel
         }
         if (showMsg && Map.IsTraveling)
             RecordModel.Say(RecordType.System, "Things.PackGains", amount, GetUnitName(info), info.GetName());
-        Create(info, amount, quality, userData.BackpackDict[info.Type]);
+        Create(info, amount, quality, UserData.BackpackDict[info.Type]);
         BackpackChanged(info);
     }
 
@@ -122,7 +120,7 @@ public sealed partial class ItemModel
 
     ItemData Register(ItemData item)
     {
-        item.ID = userData.NextItemID++;
+        item.ID = UserData.NextItemID++;
         items.Add(item.ID, item);
         return item;
     }
@@ -138,10 +136,9 @@ public sealed partial class ItemModel
                 stack.Amount += taken;
                 amount -= taken;
             }
-        var made = ListPool<ItemData>.Get();
+        using var made = ListPool<ItemData>.Lend();
         GenerateItemDataFromInfo(info.ID, made, amount, quality);
         foreach (var item in made)
             Insert(list, item);
-        ListPool<ItemData>.Recycle(made);
     }
 }

@@ -3,20 +3,20 @@ namespace Songfeng.Game.Item;
 public sealed partial class ItemModel
 {
     /// <summary>The things of a type in the storehouse, best first; null for all types.</summary>
-    public void GetInventoryItemDataListByType(ItemType? type, List<ItemData> list) => Find(userData.InventoryDict, type, list);
+    public void GetInventoryItemDataListByType(ItemType? type, List<ItemData> list) => Find(UserData.InventoryDict, type, list);
 
-    public void GetBackpackItemDataListByType(ItemType? type, List<ItemData> list) => Find(userData.BackpackDict, type, list);
+    public void GetBackpackItemDataListByType(ItemType? type, List<ItemData> list) => Find(UserData.BackpackDict, type, list);
 
     /// <summary>How many of a kind lie in the storehouse.</summary>
     public int GetInventoryItemAmount(string infoID, bool exceptPoisonedItem = false)
     {
         if (!stock.TryGetValue(infoID, out var counted))
-            stock[infoID] = counted = TryGetItemInfo(infoID, out var info) ? Count(info, userData.InventoryDict[info.Type]) : default;
+            stock[infoID] = counted = TryGetItemInfo(infoID, out var info) ? Count(info, UserData.InventoryDict[info.Type]) : default;
         return exceptPoisonedItem ? counted.Clean : counted.All;
     }
 
     public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false) =>
-        (TryGetItemInfo(infoID, out var info) ? Count(info, userData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem ? clean : all;
+        (TryGetItemInfo(infoID, out var info) ? Count(info, UserData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem ? clean : all;
 
     public int GetAmountBySubType(ItemKind subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).Sum(static item => item.Amount);
 
@@ -28,7 +28,7 @@ public sealed partial class ItemModel
     {
         if (GetSubItemTypeInfo(subType) is not { } sub)
             yield break;
-        var list = (inBackpack ? userData.BackpackDict : userData.InventoryDict)[(ItemType)sub.ParentType];
+        var list = (inBackpack ? UserData.BackpackDict : UserData.InventoryDict)[(ItemType)sub.ParentType];
         for (int i = list.Count - 1; i >= 0; i--)
             if (GetItemDataByID(list[i]) is { } item && item.Info?.SubType == subType)
                 yield return item;
@@ -77,7 +77,7 @@ public sealed partial class ItemModel
     /// <summary>Nobody counts on what is poisoned.</summary>
     public IEnumerable<ItemData> GetResourceItems(ResourceType resourceType)
     {
-        foreach (var list in userData.InventoryDict.Values)
+        foreach (var list in UserData.InventoryDict.Values)
             foreach (int id in list)
                 if (GetItemDataByID(id) is { Info: { } info } item && info.GetProperty(ItemProperty.ResourceType) == (int)resourceType && !item.IsPoisoned())
                     yield return item;

@@ -21,7 +21,7 @@ public sealed partial class ItemModel
     {
         if (Take(itemData, amount, showMsg: false) is not { } info)
             return;
-        Move(itemData, info, amount, null, userData.InventoryDict[info.Type]);
+        Move(itemData, info, amount, null, UserData.InventoryDict[info.Type]);
         InventoryChanged(info);
     }
 
@@ -31,7 +31,7 @@ public sealed partial class ItemModel
             return;
         if (showMsg)
             RecordModel.Say(RecordType.System, "Things.PackGains", amount, GetUnitName(info), itemData.GetName());
-        Move(itemData, info, amount, null, userData.BackpackDict[info.Type]);
+        Move(itemData, info, amount, null, UserData.BackpackDict[info.Type]);
         BackpackChanged(info);
     }
 
@@ -56,7 +56,7 @@ public sealed partial class ItemModel
     {
         if (itemData?.Info is not { } info)
             return;
-        Move(itemData, info, amount, userData.BackpackDict[info.Type], userData.InventoryDict[info.Type]);
+        Move(itemData, info, amount, UserData.BackpackDict[info.Type], UserData.InventoryDict[info.Type]);
         InventoryChanged(info);
         BackpackChanged(info);
     }
@@ -65,7 +65,7 @@ public sealed partial class ItemModel
     {
         if (itemData?.Info is not { } info)
             return;
-        Move(itemData, info, amount, userData.InventoryDict[info.Type], userData.BackpackDict[info.Type]);
+        Move(itemData, info, amount, UserData.InventoryDict[info.Type], UserData.BackpackDict[info.Type]);
         InventoryChanged(info);
         BackpackChanged(info);
     }
@@ -79,7 +79,7 @@ public sealed partial class ItemModel
     void Exchange(ItemData item, int amount, List<int>? from, List<int>? to, bool atHome)
     {
         var info = item.Info!;
-        var own = (atHome ? userData.InventoryDict : userData.BackpackDict)[info.Type];
+        var own = (atHome ? UserData.InventoryDict : UserData.BackpackDict)[info.Type];
         Move(item, info, amount, from ?? own, to ?? own);
         if (atHome)
             InventoryChanged(info);
@@ -91,14 +91,14 @@ public sealed partial class ItemModel
     public void MoveAllBackpackItemToInventory(bool moveTaskItem)
     {
         var resources = new HashSet<int>();
-        foreach (var (type, list) in userData.BackpackDict)
+        foreach (var (type, list) in UserData.BackpackDict)
         {
             if (type == ItemType.Task && !moveTaskItem || list.Count == 0)
                 continue;
             foreach (int id in list.ToArray().Reverse())
                 if (GetItemDataByID(id) is { Info: { } info } item)
                 {
-                    Move(item, info, item.Amount, list, userData.InventoryDict[type]);
+                    Move(item, info, item.Amount, list, UserData.InventoryDict[type]);
                     resources.Add(info.GetProperty(ItemProperty.ResourceType));
                 }
             EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)type);
@@ -118,7 +118,7 @@ public sealed partial class ItemModel
             AddMoney(-amount, false);
             return;
         }
-        Consume(info, amount, exceptPoisoned, userData.InventoryDict[info.Type]);
+        Consume(info, amount, exceptPoisoned, UserData.InventoryDict[info.Type]);
         InventoryChanged(info);
     }
 
@@ -149,7 +149,7 @@ public sealed partial class ItemModel
         amount = Math.Min(amount, GetBackpackItemAmount(itemInfoID, exceptPoisoned));
         if (showMsg && amount > 0 && Map.IsTraveling)
             RecordModel.Say(RecordType.System, "Things.PackLoses", amount, GetUnitName(info), info.GetName());
-        Consume(info, amount, exceptPoisoned, userData.BackpackDict[info.Type]);
+        Consume(info, amount, exceptPoisoned, UserData.BackpackDict[info.Type]);
         BackpackChanged(info);
     }
 
@@ -206,9 +206,9 @@ public sealed partial class ItemModel
             removedWorn.Add((wearer, itemDataID));
         if (item.Info is not { } info)
             return;
-        if (userData.BackpackDict[info.Type].Remove(itemDataID))
+        if (UserData.BackpackDict[info.Type].Remove(itemDataID))
             BackpackChanged(info);
-        if (userData.InventoryDict[info.Type].Remove(itemDataID))
+        if (UserData.InventoryDict[info.Type].Remove(itemDataID))
             InventoryChanged(info);
     }
 

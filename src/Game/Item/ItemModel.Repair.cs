@@ -17,7 +17,7 @@ public sealed partial class ItemModel
                 item.Renew();
         var seen = new HashSet<int>();
         int Compare(int a, int b) => ItemSortByType(items[a], items[b]);
-        foreach (var container in (ReadOnlySpan<OrderedDictionary<ItemType, List<int>>>)[userData.InventoryDict, userData.BackpackDict])
+        foreach (var container in (ReadOnlySpan<OrderedDictionary<ItemType, List<int>>>)[UserData.InventoryDict, UserData.BackpackDict])
         {
             var kept = container.Values.SelectMany(list => list).Where(id => items.ContainsKey(id) && seen.Add(id)).ToLookup(id => items[id].Info!.Type);
             foreach (var (type, list) in container)

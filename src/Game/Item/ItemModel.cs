@@ -15,7 +15,7 @@ public sealed class ItemUserData
 }
 
 /// <summary>All kinds of things, all things there are, and what the school owns of them.</summary>
-public sealed partial class ItemModel : ModelBase<ItemModel>
+public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserData>
 {
     public const int MostMoney = 100_000_000;
     const string ListFile = "ItemList";
@@ -27,34 +27,34 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
     readonly Dictionary<ResourceType, int> resources = [];
     OrderedDictionary<string, ItemInfo> infos = [];
     Dictionary<int, ItemData> items = [];
-    ItemUserData userData = new();
-
-    public ItemGameData GameData { get; private set; } = new();
 
     public IReadOnlyDictionary<string, ItemInfo> ItemInfoMap => infos;
 
     /// <summary>The purse. It holds from nothing to a hundred million.</summary>
     public int Money
     {
-        get => userData.Money;
+        get => UserData.Money;
         set
         {
-            userData.Money = Math.Clamp(value, 0, MostMoney);
+            UserData.Money = Math.Clamp(value, 0, MostMoney);
             EventDispatcher.Broadcast(Events.Main.UpdateResource, (int)ResourceType.Money);
         }
     }
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.LateGameUpdate, CheckRemovedEquip);
 
+    protected override string TableStem => "Item/Item";
+
     public override void LoadGameData()
     {
-        Tables.LoadGame<ItemGameData>("Item/Item", table =>
-        {
-            GameData = table;
-            foreach (var (id, property) in table.RandomPropertyMap)
-                property.ID = id;
-        });
+        base.LoadGameData();
         Tables.LoadEntries<ItemInfo>("ItemInfo/ItemInfo", map => infos = map);
+    }
+
+    protected override void Use(ItemGameData table)
+    {
+        foreach (var (id, property) in table.RandomPropertyMap)
+            property.ID = id;
     }
 
     /// <summary>What follows from what a thing is need not stand in its table, where it is easily forgotten.</summary>
@@ -75,12 +75,12 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
 
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<ItemUserData>(FileStem) ?? new();
+        base.LoadUserData(saved);
         items = saved.Read<Dictionary<int, ItemData>>(ListFile) ?? [];
         foreach (var type in Enum.GetValues<ItemType>())
         {
-            userData.InventoryDict.TryAdd(type, []);
-            userData.BackpackDict.TryAdd(type, []);
+            UserData.InventoryDict.TryAdd(type, []);
+            UserData.BackpackDict.TryAdd(type, []);
         }
         removedWorn.Clear();
         StockChanged();
@@ -88,20 +88,21 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
 
     public override void UnloadUserData()
     {
-        (userData, items) = (new(), []);
+        base.UnloadUserData();
+        items = [];
         StockChanged();
     }
 
     public override void SaveGame(SaveFiles save)
     {
-        save.Write(FileStem, userData);
+        base.SaveGame(save);
         save.Write(ListFile, items);
     }
 
     /// <summary>Ids of all things of a type in the storehouse, and in the party's bags.</summary>
-    public List<int> GetInventoryList(ItemType type) => userData.InventoryDict[type];
+    public List<int> GetInventoryList(ItemType type) => UserData.InventoryDict[type];
 
-    public List<int> GetBackpackList(ItemType type) => userData.BackpackDict[type];
+    public List<int> GetBackpackList(ItemType type) => UserData.BackpackDict[type];
 
     public ItemData? GetItemDataByID(int dataID) => items.GetValueOrDefault(dataID);
 
@@ -135,7 +136,7 @@ public sealed partial class ItemModel : ModelBase<ItemModel>
         get
         {
             int load = 0;
-            foreach (var list in userData.BackpackDict.Values)
+            foreach (var list in UserData.BackpackDict.Values)
                 foreach (int id in list)
                     if (GetItemDataByID(id) is { } item)
                         load += item.GetPracticalWeight() * item.Amount;

@@ -45,10 +45,9 @@ public sealed class ItemPool
         if (!Items.TryGetItemInfo(entry.InfoID, out var info))
             return;
         int quality = info.Type == ItemType.Equipment ? GameRandom.Range(0, MostQuality + 1) : 0;
-        var made = ListPool<ItemData>.Get();
+        using var made = ListPool<ItemData>.Lend();
         Items.GenerateItemDataFromInfo(entry.InfoID, made, amount, quality);
         foreach (var item in made)
             itemList.Add(item.ID);
-        ListPool<ItemData>.Recycle(made);
     }
 }

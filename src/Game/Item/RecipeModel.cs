@@ -1,43 +1,32 @@
 namespace Songfeng.Game.Item;
 
 /// <summary>How things are made, and which ways the school knows: from research and from books.</summary>
-public sealed partial class RecipeModel : ModelBase<RecipeModel>
+public sealed partial class RecipeModel : Model<RecipeModel, RecipeGameData, RecipeUserData>
 {
-    RecipeUserData userData = new();
-
-    public RecipeGameData GameData { get; private set; } = new();
-
     public override void InitModel() => EventDispatcher.AddListener(Events.Tech.OnResearchFinish, CollectAll);
 
-    public override void LoadGameData() => Tables.LoadGame<RecipeGameData>(FileStem, table =>
+    protected override void Use(RecipeGameData table)
     {
-        GameData = table;
         foreach (var (id, recipe) in table.RecipeInfoMap)
             recipe.ID = id;
-    });
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<RecipeUserData>(FileStem) ?? new();
+    }
 
     /// <summary>A research may teach more today than when it was done.</summary>
     public override void AfterLoadUserData()
     {
-        foreach (var known in userData.CollectedRecipeMap.Values)
+        foreach (var known in UserData.CollectedRecipeMap.Values)
             known.RemoveAll(id => GetRecipeInfo(id) is null);
         foreach (string research in Research.ResearchInfos.Keys)
             if (Research.IsCompleted(research))
                 CollectAll(research);
     }
 
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
     public RecipeInfo? GetRecipeInfo(string? recipeID) => recipeID is null ? null : GameData.RecipeInfoMap.GetValueOrDefault(recipeID);
 
     public RecipeTypeInfo GetRecipeTypeInfo(RecipeType type) => GameData.TypeInfoMap[type];
 
     /// <summary>What the school can make in rooms of this type. Not to be changed.</summary>
-    public IReadOnlyList<string> GetCollectedRecipeList(RecipeType type) => userData.CollectedRecipeMap.GetValueOrDefault(type) ?? [];
+    public IReadOnlyList<string> GetCollectedRecipeList(RecipeType type) => UserData.CollectedRecipeMap.GetValueOrDefault(type) ?? [];
 
     public bool HasCollected(string? recipeID) => GetRecipeInfo(recipeID) is { } recipe && GetCollectedRecipeList(recipe.RecipeType).Contains(recipe.ID);
 
@@ -46,15 +35,15 @@ public sealed partial class RecipeModel : ModelBase<RecipeModel>
     {
         if (GetRecipeInfo(recipeID) is not { } recipe || HasCollected(recipe.ID))
             return false;
-        if (!userData.CollectedRecipeMap.TryGetValue(recipe.RecipeType, out var known))
-            userData.CollectedRecipeMap.Add(recipe.RecipeType, known = []);
+        if (!UserData.CollectedRecipeMap.TryGetValue(recipe.RecipeType, out var known))
+            UserData.CollectedRecipeMap.Add(recipe.RecipeType, known = []);
         known.Add(recipe.ID);
         return true;
     }
 
     /// <summary>What the school makes of it, by name.</summary>
     public string GetUses(ItemInfo material) => string.Join('、',
-        from known in userData.CollectedRecipeMap.Values
+        from known in UserData.CollectedRecipeMap.Values
         from id in known
         let recipe = GameData.RecipeInfoMap[id]
         where recipe.Materials.ContainsKey(material.ID) && Items.ItemInfoMap.ContainsKey(recipe.ItemInfoID)

@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Item;
 
 /// <summary>
-/// Which thing shall it be, and how many? <see cref="PanelEnum.SelectBackpack"/> asks the player. It takes nothing away:
+/// Which thing shall it be, and how many? <see cref="Panel.SelectBackpack"/> asks the player. It takes nothing away:
 /// that is for whoever asked.
 /// </summary>
 public sealed class SelectItemArgs

@@ -40,37 +40,28 @@ public sealed class KnowledgeUserData
 }
 
 /// <summary>What can be known, and the books that the school has collected of it.</summary>
-public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
+public sealed partial class KnowledgeModel : Model<KnowledgeModel, KnowledgeGameData, KnowledgeUserData>
 {
     OrderedDictionary<string, KnowledgeSkillInfo> infos = [];
-    KnowledgeUserData? userData;
-
-    public KnowledgeGameData GameData { get; private set; } = new();
 
     public IReadOnlyDictionary<string, KnowledgeSkillInfo> GetAllKnowledgeSkillInfos() => infos;
 
     /// <summary>What the members can read about.</summary>
-    public IEnumerable<string> CollectedKnowledge => userData?.CollectedKnowledgeMap.Keys ?? Enumerable.Empty<string>();
+    public IEnumerable<string> CollectedKnowledge => UserData.CollectedKnowledgeMap.Keys;
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<KnowledgeGameData>(FileStem, table => GameData = table);
+        base.LoadGameData();
         Tables.LoadEntries<KnowledgeSkillInfo>("Knowledge/KnowledgeInfo", map => infos = map);
     }
 
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<KnowledgeUserData>(FileStem) ?? new();
-
     public override void AfterLoadUserData()
     {
-        foreach (string id in userData!.CollectedKnowledgeBookMap.Keys.Where(id => !Items.TryGetItemInfo(id, out _)).ToArray())
-            userData.CollectedKnowledgeBookMap.Remove(id);
-        foreach (string id in userData.CollectedKnowledgeMap.Keys.Where(id => !infos.ContainsKey(id)).ToArray())
-            userData.CollectedKnowledgeMap.Remove(id);
+        foreach (string id in UserData.CollectedKnowledgeBookMap.Keys.Where(id => !Items.TryGetItemInfo(id, out _)).ToArray())
+            UserData.CollectedKnowledgeBookMap.Remove(id);
+        foreach (string id in UserData.CollectedKnowledgeMap.Keys.Where(id => !infos.ContainsKey(id)).ToArray())
+            UserData.CollectedKnowledgeMap.Remove(id);
     }
-
-    public override void UnloadUserData() => userData = null;
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData!);
 
     public static int GetKnowledgeRankByLevel(int level) => level < 1 ? 0 : level / 50;
 
@@ -87,15 +78,15 @@ public sealed partial class KnowledgeModel : ModelBase<KnowledgeModel>
 
     public string GetSkillCompeteName(string knowledgeID) => Texts.GetText(GameData.SkillCompeteNameMap.GetValueOrDefault(knowledgeID));
 
-    public bool HasCollectKnowledgeBook(string? infoID) => infoID is not null && userData?.CollectedKnowledgeBookMap.ContainsKey(infoID) == true;
+    public bool HasCollectKnowledgeBook(string? infoID) => infoID is not null && UserData.CollectedKnowledgeBookMap.ContainsKey(infoID);
 
     /// <summary>The book comes into the school's collection. False when it is none, or there already.</summary>
     public bool CollectKnowledgeSkillBook(string? infoID)
     {
-        if (userData is null || string.IsNullOrEmpty(infoID) || !Items.TryGetItemInfo(infoID, out var book)
-            || GetKnowledgeInfoByID(book.ContainKnowledge) is not { } knowledge || !userData.CollectedKnowledgeBookMap.TryAdd(infoID, true))
+        if (string.IsNullOrEmpty(infoID) || !Items.TryGetItemInfo(infoID, out var book)
+            || GetKnowledgeInfoByID(book.ContainKnowledge) is not { } knowledge || !UserData.CollectedKnowledgeBookMap.TryAdd(infoID, true))
             return false;
-        userData.CollectedKnowledgeMap[knowledge.ID] = true;
+        UserData.CollectedKnowledgeMap[knowledge.ID] = true;
         return true;
     }
 }

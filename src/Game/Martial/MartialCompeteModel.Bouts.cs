@@ -14,24 +14,24 @@ partial class MartialCompeteModel
 
     /// <summary>The two who are on the stage, or have just been; the first was called first.</summary>
     public (CompetitorData One, CompetitorData Other)? OnStage =>
-        userData.OnStage is [var one, var other] ? (userData.CompetitorMap[one], userData.CompetitorMap[other]) : null;
+        UserData.OnStage is [var one, var other] ? (UserData.CompetitorMap[one], UserData.CompetitorMap[other]) : null;
 
     /// <summary>The next bout is neither one of the player's people nor the last.</summary>
     public bool CanSkip => FindNextBout() is var (one, other, isFinal) && !isFinal && !one.IsOurs && other?.IsOurs != true;
 
     /// <summary>Who has won so many rounds, in the order of the draw. From the end on, two neighbours meet; who is left over in front has no opponent.</summary>
-    public IReadOnlyList<CompetitorData> GetField(int round) => [.. userData.CompetitorMap.Values.Where(one => one.Score >= round)];
+    public IReadOnlyList<CompetitorData> GetField(int round) => [.. UserData.CompetitorMap.Values.Where(one => one.Score >= round)];
 
     /// <summary>The player's leader begins. Schools first meet others, and the young ones each other.</summary>
     void Draw()
     {
-        var order = userData.CompetitorMap.Values.OrderByDescending(static one => one.Character switch { { IsLeader: true } => -1, { IsJoinedSchool: true } => 0, var guest => guest!.Gen }).ThenBy(static _ => GameRandom.Value).ToList();
+        var order = UserData.CompetitorMap.Values.OrderByDescending(static one => one.Character switch { { IsLeader: true } => -1, { IsJoinedSchool: true } => 0, var guest => guest!.Gen }).ThenBy(static _ => GameRandom.Value).ToList();
         for (int i = order.Count - 1; i > 0; i -= 2)
             if (GetSchool(order[i]) == GetSchool(order[i - 1]) && order.FindLastIndex(i - 1, other => GetSchool(other) != GetSchool(order[i])) is >= 0 and var stranger)
                 (order[i - 1], order[stranger]) = (order[stranger], order[i - 1]);
-        userData.CompetitorMap.Clear();
+        UserData.CompetitorMap.Clear();
         foreach (var one in order)
-            userData.CompetitorMap.Add(one.ChrID, one);
+            UserData.CompetitorMap.Add(one.ChrID, one);
     }
 
     /// <summary>Null when only the champion is left; alone is who has no opponent.</summary>
@@ -47,11 +47,11 @@ partial class MartialCompeteModel
     /// <summary>The player has read what was told.</summary>
     void NextStep()
     {
-        if (State != TournamentState.Started || userData.CompetitorMap.Count == 0)
+        if (State != TournamentState.Started || UserData.CompetitorMap.Count == 0)
             return;
         switch (FindNextBout())
         {
-            case null when userData.CompetitorMap.Values.All(static one => one.Rank == 0):
+            case null when UserData.CompetitorMap.Values.All(static one => one.Rank == 0):
                 TellRanks();
                 break;
             case null:
@@ -61,7 +61,7 @@ partial class MartialCompeteModel
                 lucky.Score++;
                 Tell((GameData.HostEntityID, Texts.FormatTextID("Tournament.Bye", lucky.GetName())));
                 break;
-            case var (one, other, isFinal) when !userData.IsCalled:
+            case var (one, other, isFinal) when !UserData.IsCalled:
                 Call(one, other!, isFinal);
                 break;
             case var (one, other, _):
@@ -78,8 +78,8 @@ partial class MartialCompeteModel
                 one.Score++;
             else
             {
-                if (!userData.IsCalled)
-                    userData.Round++;
+                if (!UserData.IsCalled)
+                    UserData.Round++;
                 Decide(one, other);
             }
         NextStep();
@@ -87,10 +87,10 @@ partial class MartialCompeteModel
 
     void Call(CompetitorData one, CompetitorData other, bool isFinal)
     {
-        userData.IsCalled = true;
-        userData.Round++;
-        userData.OnStage = [one.ChrID, other.ChrID];
-        Tell((GameData.HostEntityID, Texts.FormatTextID(isFinal ? "Tournament.Final" : "Tournament.Pair", Texts.GetChineseNumber(userData.Round), GetSchool(one), one.GetName(), GetSchool(other), other.GetName())));
+        UserData.IsCalled = true;
+        UserData.Round++;
+        UserData.OnStage = [one.ChrID, other.ChrID];
+        Tell((GameData.HostEntityID, Texts.FormatTextID(isFinal ? "Tournament.Final" : "Tournament.Pair", Texts.GetChineseNumber(UserData.Round), GetSchool(one), one.GetName(), GetSchool(other), other.GetName())));
     }
 
     void Fight(CompetitorData one, CompetitorData other)
@@ -109,7 +109,7 @@ partial class MartialCompeteModel
 
     (CompetitorData Winner, CompetitorData Loser) RoundEnd(CompetitorData winner, CompetitorData loser)
     {
-        userData.IsCalled = false;
+        UserData.IsCalled = false;
         winner.Score++;
         loser.IsOut = true;
         return (winner, loser);
@@ -119,7 +119,7 @@ partial class MartialCompeteModel
     public void BattleEnd(CharacterEntity opponent, BattleResult result)
     {
         opponent.State = EntityState.Normal;
-        if (!userData.CompetitorMap.TryGetValue(People.LeaderChrID, out var leader) || !userData.CompetitorMap.TryGetValue(opponent.TargetID, out var other))
+        if (!UserData.CompetitorMap.TryGetValue(People.LeaderChrID, out var leader) || !UserData.CompetitorMap.TryGetValue(opponent.TargetID, out var other))
             return;
         foreach (var fighter in (ReadOnlySpan<CompetitorData>)[leader, other])
             fighter.Character?.Recover(clearInjuryAndPoison: false, refreshEquipment: true);
@@ -160,10 +160,10 @@ partial class MartialCompeteModel
 
     void TellRanks()
     {
-        var places = userData.CompetitorMap.Values.OrderByDescending(static one => one.Score).ToList();
+        var places = UserData.CompetitorMap.Values.OrderByDescending(static one => one.Score).ToList();
         for (int i = 0; i < places.Count; i++)
             places[i].Rank = i + 1;
-        userData.WonFirstPrize |= places[0].IsOurs;
+        UserData.WonFirstPrize |= places[0].IsOurs;
         Tell((GameData.HostEntityID, Texts.FormatTextID("Tournament.Champion", GetSchool(places[0]), places[0].GetName(), string.Join('、', places.Skip(1).Take(NamedBesideChampion).Select(static one => one.GetName())))),
             (GameData.KeeperEntityID, Texts.GetText("Tournament.Feast")));
     }

@@ -8,21 +8,21 @@ partial class MartialCompeteModel
     /// <summary>It has taken the whole day.</summary>
     void AllRoundEnd()
     {
-        userData.State = TournamentState.AllRoundEnd;
+        UserData.State = TournamentState.AllRoundEnd;
         int lasted = Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening and var hour ? (Evening - hour) * 60 : 0;
-        userData.RoundEndTime = Time.TotalQuarters + lasted / TimeModel.MinutesPerQuarter;
+        UserData.RoundEndTime = Time.TotalQuarters + lasted / TimeModel.MinutesPerQuarter;
         Time.Pass(lasted);
-        foreach (var one in userData.CompetitorMap.Values)
+        foreach (var one in UserData.CompetitorMap.Values)
             if (one.Character is { IsLeader: false } guest)
                 GiveCakes(guest, CountCakes(one));
-        var ours = userData.CompetitorMap.Values.Where(static one => one.IsOurs).MinBy(static one => one.Rank)!;
+        var ours = UserData.CompetitorMap.Values.Where(static one => one.IsOurs).MinBy(static one => one.Rank)!;
         Items.CreateItemInBackpack(GameData.CommonPrizeID, CountCakes(ours), 0, showMsg: true);
         MeritStores.SetAccumulatePoint(GameData.TournamentPointID, PointsPerWin * ours.Score + LeastPoints, ValueAlterMode.Increase, showMsg: true);
         OwnSchool.ChangePrestige((ours.Score + 1) * PrestigePerWin + (ours.Rank == 1 ? ChampionPrestige : 0), showMsg: true);
         foreach (var guest in RegionKey.GetEntities(GameData.ArenaID).OfType<CharacterEntity>().ToArray())
             Send(guest, GameData.HallID);
         ServeFood();
-        var champion = userData.CompetitorMap.Values.First(static one => one.Rank == 1);
+        var champion = UserData.CompetitorMap.Values.First(static one => one.Rank == 1);
         if (champion == ours)
             TellNews(champion);
         else
@@ -35,7 +35,7 @@ partial class MartialCompeteModel
     /// <summary>Nobody had the gong beaten: the guests did it themselves, and the land hears who was best.</summary>
     void FightAlone()
     {
-        if (userData.CompetitorMap.Values.Where(static one => one.Character is not null).ToList() is { Count: >= FewestGuests } guests)
+        if (UserData.CompetitorMap.Values.Where(static one => one.Character is not null).ToList() is { Count: >= FewestGuests } guests)
             TellNews(guests.Aggregate(static (best, next) => BattleManager.PredictBattle([next.ChrID], [best.ChrID]) ? next : best));
     }
 
@@ -65,7 +65,7 @@ partial class MartialCompeteModel
                 Entities.CreateEntityData(dishes.GetRandomValue()!, GameRandom.Range(LeastServed, MostServed + 1), served);
         foreach (var dish in served)
         {
-            dish.SetTemporaryValue(EntityTempValue.DestructTime, userData.RoundEndTime + FeastQuarters);
+            dish.SetTemporaryValue(EntityTempValue.DestructTime, UserData.RoundEndTime + FeastQuarters);
             Send(dish, GameData.HallID);
         }
     }

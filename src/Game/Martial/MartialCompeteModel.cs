@@ -4,17 +4,13 @@ namespace Songfeng.Game.Martial;
 /// The great tournament. Once a year the schools send their people to the reef, and whoever of this school has come along takes part.
 /// When nobody has the gong beaten, they fight it out among themselves.
 /// </summary>
-public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
+public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, MartialCompeteGameData, MartialCompeteUserData>
 {
     const int FewestGuests = 3, FeastQuarters = 24;
 
-    MartialCompeteUserData userData = new();
+    public TournamentState State => UserData.State;
 
-    public MartialCompeteGameData GameData { get; private set; } = new();
-
-    public TournamentState State => userData.State;
-
-    public bool WonFirstPrize => userData.WonFirstPrize;
+    public bool WonFirstPrize => UserData.WonFirstPrize;
 
     /// <summary>The party is where the schools have met.</summary>
     public bool IsHere => State != TournamentState.NotStarted && RegionKey.Split(GameData.ArenaID)?.MapID == Map.CurMapID;
@@ -34,15 +30,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
         StoryEnd.Register(Story, _ => NextStep());
     }
 
-    public override void LoadGameData() => Tables.LoadGame<MartialCompeteGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<MartialCompeteUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
-    public bool IsCompetitor(int chrID) => userData.CompetitorMap.ContainsKey(chrID);
+    public bool IsCompetitor(int chrID) => UserData.CompetitorMap.ContainsKey(chrID);
 
     /// <summary>What somebody says who waits for his bout; null if he doesn't.</summary>
     public string? GetTalkMsg(int chrID) => State == TournamentState.Started && IsCompetitor(chrID) ? Texts.GetText(GameData.ChatList.GetRandomValue()) : null;
@@ -55,7 +43,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
             RecordModel.Say(State == TournamentState.NotStarted ? "Tournament.NotYet" : "Tournament.Over", host.GetName());
             return;
         }
-        var entries = userData.CompetitorMap;
+        var entries = UserData.CompetitorMap;
         foreach (var gone in entries.Values.Where(static guest => guest.Entity is null).ToArray())
             entries.Remove(gone.ChrID);
         if (entries.Count < FewestGuests)
@@ -76,15 +64,15 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
         switch (State)
         {
             case TournamentState.NotStarted when IsTime:
-                userData.State = TournamentState.Started;
+                UserData.State = TournamentState.Started;
                 ChooseContestants();
-                Announce(userData.CompetitorMap.Count >= FewestGuests ? "Tournament.Begins" : "Tournament.Cancelled");
+                Announce(UserData.CompetitorMap.Count >= FewestGuests ? "Tournament.Begins" : "Tournament.Cancelled");
                 break;
             case TournamentState.Started when !IsTime:
                 FightAlone();
                 EndCompetition();
                 break;
-            case TournamentState.AllRoundEnd when !IsTime && Time.TotalQuarters >= userData.RoundEndTime + FeastQuarters:
+            case TournamentState.AllRoundEnd when !IsTime && Time.TotalQuarters >= UserData.RoundEndTime + FeastQuarters:
                 EndCompetition();
                 break;
         }
@@ -99,7 +87,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     /// <summary>So many of each generation, from as many schools as possible.</summary>
     void ChooseContestants()
     {
-        userData.CompetitorMap.Clear();
+        UserData.CompetitorMap.Clear();
         var people = Factions.GetSchools().SelectMany(static school => Factions.GetRandomEntityIDs(school.ID)).Select(Entities.GetEntityData).OfType<CharacterEntity>()
             .Where(static one => one is { HaveAI: true, Character: not null } && !Entities.IsFollower(one.ID) && Errands.IsEntityMoveable(one.ID))
             .ToLookup(static one => one.Character!.Gen);
@@ -112,7 +100,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
             {
                 waiting.Remove(guest);
                 sent[chosen.Alliance] = sent.GetValueOrDefault(chosen.Alliance) + 1;
-                userData.CompetitorMap.Add(chosen.ID, new() { ChrID = chosen.ID });
+                UserData.CompetitorMap.Add(chosen.ID, new() { ChrID = chosen.ID });
                 if (guest.State != EntityState.Normal)
                     guest.Recover();
                 guest.SetTemporaryValue(EntityTempValue.PauseAI, 1);
@@ -125,7 +113,7 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
     /// <summary>Everybody goes home.</summary>
     void EndCompetition()
     {
-        foreach (var guest in userData.CompetitorMap.Values)
+        foreach (var guest in UserData.CompetitorMap.Values)
             if (guest is { IsOurs: false, Entity: { } entity })
             {
                 entity.RemoveTemporaryValue(EntityTempValue.PauseAI);
@@ -134,8 +122,8 @@ public sealed partial class MartialCompeteModel : ModelBase<MartialCompeteModel>
             }
         foreach (var eater in RegionKey.GetEntities(GameData.HallID).ToArray())
             eater.ReturnHome();
-        (userData.State, userData.Round, userData.OnStage) = (TournamentState.NotStarted, 0, []);
-        userData.CompetitorMap.Clear();
+        (UserData.State, UserData.Round, UserData.OnStage) = (TournamentState.NotStarted, 0, []);
+        UserData.CompetitorMap.Clear();
     }
 
     static void Send(MapEntityData who, string place)

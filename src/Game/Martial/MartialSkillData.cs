@@ -78,13 +78,11 @@ public sealed class MartialSkillData : SkillProgress
     {
         if (Info?.GetMovesInfoIDList(skillType) is not { } all)
             return null;
-        var mastered = ListPool<int>.Get();
+        using var mastered = ListPool<int>.Lend();
         foreach (int id in all)
             if (Info.GetMoveInfo(id) is { } move && HasMove(move))
                 mastered.Add(id);
-        int drawn = (mastered.Count > 0 ? mastered : all).GetRandomValue();
-        ListPool<int>.Recycle(mastered);
-        return Info.GetMoveInfo(drawn);
+        return Info.GetMoveInfo((mastered.Count > 0 ? mastered : all).GetRandomValue());
     }
 
     sealed class Converter : JsonConverter<MartialSkillData>

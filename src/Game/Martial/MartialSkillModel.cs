@@ -7,19 +7,16 @@ public sealed class MartialSkillUserData
 }
 
 /// <summary>The martial arts and their moves.</summary>
-public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
+public sealed partial class MartialSkillModel : Model<MartialSkillModel, MartialSkillGameData, MartialSkillUserData>
 {
     readonly Dictionary<string, MartialMoveInfo> moves = [];
     OrderedDictionary<string, MartialSkillInfo> infos = [];
-    MartialSkillUserData? userData;
-
-    public MartialSkillGameData GameData { get; private set; } = new();
 
     public IReadOnlyDictionary<string, MartialSkillInfo> GetAllMartialSkillInfos() => infos;
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<MartialSkillGameData>(FileStem, table => GameData = table);
+        base.LoadGameData();
         Tables.LoadEntries<MartialSkillInfo>("Martial/MartialInfo", map =>
         {
             infos = map;
@@ -41,19 +38,14 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
     }
 
     /// <summary>A new school has the manuals of all basic skills.</summary>
-    public override void LoadUserData(SaveFiles saved) =>
-        userData = saved.Read<MartialSkillUserData>(FileStem)
-            ?? new() { CollectedSkillMap = GameData.SkillTypeInfoMap.Values.Select(type => type.BasicSkill.ID).Distinct().ToDictionary(id => id, _ => true) };
+    protected override MartialSkillUserData Begin() =>
+        new() { CollectedSkillMap = GameData.SkillTypeInfoMap.Values.Select(type => type.BasicSkill.ID).Distinct().ToDictionary(id => id, _ => true) };
 
     public override void AfterLoadUserData()
     {
-        foreach (string id in userData!.CollectedSkillMap.Keys.Where(id => !infos.ContainsKey(id)).ToArray())
-            userData.CollectedSkillMap.Remove(id);
+        foreach (string id in UserData.CollectedSkillMap.Keys.Where(id => !infos.ContainsKey(id)).ToArray())
+            UserData.CollectedSkillMap.Remove(id);
     }
-
-    public override void UnloadUserData() => userData = null;
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData!);
 
     public MartialSkillInfo? GetSkillInfoByID(string? key) => string.IsNullOrEmpty(key) ? null : infos.GetValueOrDefault(key);
 
@@ -63,11 +55,11 @@ public sealed partial class MartialSkillModel : ModelBase<MartialSkillModel>
     public MartialMoveInfo? FindMove(string? path) => path is null ? null : moves.GetValueOrDefault(path);
 
     /// <summary>What the members can learn.</summary>
-    public IEnumerable<string> CollectedSkills => userData?.CollectedSkillMap.Keys ?? Enumerable.Empty<string>();
+    public IEnumerable<string> CollectedSkills => UserData.CollectedSkillMap.Keys;
 
-    public bool HasCollectMartial(string? skillKey) => skillKey is not null && userData?.CollectedSkillMap.ContainsKey(skillKey) == true;
+    public bool HasCollectMartial(string? skillKey) => skillKey is not null && UserData.CollectedSkillMap.ContainsKey(skillKey);
 
     /// <summary>False when there is no such skill or the school has its manual.</summary>
     public bool CollectMartialSkill(string? skillKey) =>
-        userData is not null && GetSkillInfoByID(skillKey) is { } skill && userData.CollectedSkillMap.TryAdd(skill.ID, true);
+        GetSkillInfoByID(skillKey) is { } skill && UserData.CollectedSkillMap.TryAdd(skill.ID, true);
 }

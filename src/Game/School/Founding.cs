@@ -128,7 +128,7 @@ public sealed class Founding
         return founder;
     }
 
-    void Join(Founder founder)
+    static void Join(Founder founder)
     {
         var character = founder.Character;
         character.ApplyBackground();

@@ -30,38 +30,21 @@ public sealed class ObstacleUserData
 }
 
 /// <summary>What lies about at home where one could build. Everybody who clears works at the first that has been chosen.</summary>
-public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
+public sealed partial class ObstacleModel : Model<ObstacleModel, ObstacleGameData, ObstacleUserData>
 {
-    ObstacleUserData userData = new();
-    bool isNew;
-
-    public ObstacleGameData GameData { get; private set; } = new();
-
     public override void InitModel() => Timetable.AddHandler(new(DispatchType.Clear)
     {
         FindPlace = _ => GetCurrent() is null ? null : WorkData.Nowhere,
         Work = Clear,
     });
 
-    public override void LoadGameData() => Tables.LoadGame<ObstacleGameData>(FileStem, table => GameData = table);
+    public ObstacleData? GetObstacleData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : UserData.ObstacleDataMap.GetValueOrDefault(entityID);
 
-    public override void LoadUserData(SaveFiles saved)
-    {
-        var known = saved.Read<ObstacleUserData>(FileStem);
-        (isNew, userData) = (known is null, known ?? new());
-    }
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
-    public ObstacleData? GetObstacleData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : userData.ObstacleDataMap.GetValueOrDefault(entityID);
-
-    public IReadOnlyList<ObstacleData> GetAllObstacles() => userData.ObstacleDataMap.Values;
+    public IReadOnlyList<ObstacleData> GetAllObstacles() => UserData.ObstacleDataMap.Values;
 
     public ObstacleData? GetObstacleByRegionID(string mapID, string regionID)
     {
-        foreach (var obstacle in userData.ObstacleDataMap.Values)
+        foreach (var obstacle in UserData.ObstacleDataMap.Values)
             if (Entities.GetEntityData(obstacle.EntityID) is { } entity && entity.RegionID == regionID && entity.LocationID == mapID)
                 return obstacle;
         return null;
@@ -70,17 +53,17 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     /// <summary>The one that is being cleared.</summary>
     public ObstacleData? GetCurrent()
     {
-        foreach (var obstacle in userData.ObstacleDataMap.Values)
+        foreach (var obstacle in UserData.ObstacleDataMap.Values)
             if (obstacle.NeedClear)
                 return obstacle;
         return null;
     }
 
-    public void SetClear(string entityID, bool needClear)
+    public void SetClear(string entityID, bool clear)
     {
         if (GetObstacleData(entityID) is not { } obstacle)
             return;
-        obstacle.NeedClear = needClear;
+        obstacle.NeedClear = clear;
         GoOn();
         EventDispatcher.Broadcast(Events.Obstacle.UpdateObstacle, entityID);
     }
@@ -88,7 +71,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     /// <summary>Nothing lies in the way any more.</summary>
     public void ClearAll()
     {
-        foreach (var obstacle in userData.ObstacleDataMap.Values.ToArray())
+        foreach (var obstacle in UserData.ObstacleDataMap.Values.ToArray())
             Remove(obstacle);
     }
 
@@ -112,7 +95,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     /// <summary>What was below it goes into the storehouse.</summary>
     void Remove(ObstacleData obstacle)
     {
-        userData.ObstacleDataMap.Remove(obstacle.EntityID);
+        UserData.ObstacleDataMap.Remove(obstacle.EntityID);
         if (Entities.GetEntityData(obstacle.EntityID) is not { } entity)
             return;
         var (map, region, name) = (entity.LocationID, entity.RegionID, entity.GetName());
@@ -135,9 +118,9 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
     /// <summary>New schools, and those from before there were any, find some in the way.</summary>
     public override void AfterLoadUserData()
     {
-        foreach (var lost in userData.ObstacleDataMap.Values.Where(obstacle => Entities.GetEntityData(obstacle.EntityID) is null).ToArray())
-            userData.ObstacleDataMap.Remove(lost.EntityID);
-        if (isNew)
+        foreach (var lost in UserData.ObstacleDataMap.Values.Where(obstacle => Entities.GetEntityData(obstacle.EntityID) is null).ToArray())
+            UserData.ObstacleDataMap.Remove(lost.EntityID);
+        if (IsNew)
             GameRandom.Aside(CreateInitObstacles);
     }
 
@@ -152,7 +135,7 @@ public sealed partial class ObstacleModel : ModelBase<ObstacleModel>
             if (Chance.GetRandomByWeight(GameData.InitObstacleWeightMap) is { } kind && Entities.CreateEntityData(kind, $"obstacle-{region}") is { } entity)
             {
                 Map.MoveEntity(home, region, entity);
-                userData.ObstacleDataMap.Add(entity.ID, new() { EntityID = entity.ID });
+                UserData.ObstacleDataMap.Add(entity.ID, new() { EntityID = entity.ID });
             }
     }
 }

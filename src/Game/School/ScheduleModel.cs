@@ -60,27 +60,19 @@ public sealed class ScheduleUserData
 }
 
 /// <summary>The timetables of the members. Each minute everybody does the first work that he may do and that there is.</summary>
-public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
+public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameData, ScheduleUserData>
 {
-    ScheduleUserData userData = new();
-
-    public ScheduleGameData GameData { get; private set; } = new();
-
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.GameUpdate, GameUpdate);
         EventDispatcher.AddListener(Events.Time.OnDayChanged, () =>
         {
-            foreach (var timetable in userData.ScheduleDataMap.Values)
+            foreach (var timetable in UserData.ScheduleDataMap.Values)
                 timetable.TodayTrainTime = timetable.TodayZazenTime = 0;
         });
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, AddChr);
-        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID => userData.ScheduleDataMap.Remove(chrID));
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID => UserData.ScheduleDataMap.Remove(chrID));
     }
-
-    public override void LoadGameData() => Tables.LoadGame<ScheduleGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<ScheduleUserData>(FileStem) ?? new();
 
     /// <summary>Members from before there were timetables get the usual one.</summary>
     public override void AfterLoadUserData()
@@ -90,14 +82,10 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
                 AddChr(id);
     }
 
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
-    public ScheduleData? GetScheduleData(int chrID) => userData.ScheduleDataMap.GetValueOrDefault(chrID);
+    public ScheduleData? GetScheduleData(int chrID) => UserData.ScheduleDataMap.GetValueOrDefault(chrID);
 
     /// <summary>Sooner or later somebody comes to it.</summary>
-    public bool IsOnAnyTimetable(DispatchType type) => userData.ScheduleDataMap.Any(row => row.Key != People.LeaderChrID && row.Value.IsOn(type));
+    public bool IsOnAnyTimetable(DispatchType type) => UserData.ScheduleDataMap.Any(row => row.Key != People.LeaderChrID && row.Value.IsOn(type));
 
     /// <summary>Those who will really come to it: it is on their timetable, and they neither lie in bed nor are far away. The leader comes where he was sent.</summary>
     public IEnumerable<Character> GetHands(DispatchType type)
@@ -138,7 +126,7 @@ public sealed partial class ScheduleModel : ModelBase<ScheduleModel>
     {
         if (People.GetChrByID(chrID) is not { } member)
             return;
-        var timetable = userData.ScheduleDataMap[chrID] = new() { TrainTime = GameData.DefaultTrainTime };
+        var timetable = UserData.ScheduleDataMap[chrID] = new() { TrainTime = GameData.DefaultTrainTime };
         foreach (var type in GameData.ScheduleTypeList)
             timetable.Set(type, GameData.ScheduleInfoMap[type].DefaultSwitchValue && member.CanWork(type));
     }

@@ -80,3 +80,6 @@ public sealed class SchoolUserData
     public int NextEventTime;
     public Dictionary<string, int> EventIntervalMap = [];
 }
+
+/// <summary>The lines, and what comes after them.</summary>
+public sealed record PrologueArgs(List<PrologueDesc> Lines, Action GoOn);

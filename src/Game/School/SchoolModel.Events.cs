@@ -69,9 +69,8 @@ public sealed partial class SchoolModel
             {
                 if (!string.IsNullOrEmpty(row.TriggerID))
                 {
-                    var context = Contexts.GetContext();
+                    using var context = Contexts.Lend();
                     Triggers.ExecuteIgnoreEvent(row.TriggerID, false, context, false);
-                    Contexts.Recycle(context);
                 }
                 else if (row.FunctionName is { } name && handlers.TryGetValue(name, out var happen))
                     happen();

@@ -70,11 +70,11 @@ public sealed partial class SchoolModel
         faced = here;
         foreach (int id in here.Intruders.Concat(People.GetPlayerChrIDList()))
             People.GetChrByID(id)?.ForgetFight();
-        GlobalManager.Panels.OpenUnique(PanelEnum.Invade, here);
+        GlobalManager.Panels.Open(Panel.Invade, here);
     }
 
     /// <summary>These go out to meet them. Whoever falls there doesn't come back; if it is the leader, nobody does.</summary>
-    public void Defend(Invasion here, List<int> defenders) => GlobalManager.Panels.OpenUnique(PanelEnum.MapEnemyMessage, new BattleData(BattleType.Invade, "", defenders, here.Intruders)
+    public void Defend(Invasion here, List<int> defenders) => GlobalManager.Panels.Open(Panel.MapEnemyMessage, new BattleData(BattleType.Invade, "", defenders, here.Intruders)
     {
         HasWayOut = false,
         Stakes = defenders.Contains(People.LeaderChrID) ? "Encounter.Last" : "Encounter.Defenders",
@@ -128,7 +128,7 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>They know what is dear.</summary>
-    void LoseGoods()
+    static void LoseGoods()
     {
         var goods = new List<ItemData>();
         Items.GetInventoryItemDataListByType(null, goods);

@@ -1,13 +1,11 @@
 namespace Songfeng.Game.School;
 
 /// <summary>The school itself: name, prestige and members.</summary>
-public sealed partial class SchoolModel : ModelBase<SchoolModel>
+public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, SchoolUserData>
 {
     const int FirstDays = 10 * TimeModel.MinutesPerDay;
 
-    public SchoolGameData GameData { get; private set; } = new();
-
-    public SchoolUserData UserData { get; private set; } = new();
+    public new SchoolUserData UserData => base.UserData;
 
     /// <summary>What its members are like on average.</summary>
     public int Moral { get; private set; }
@@ -24,21 +22,15 @@ public sealed partial class SchoolModel : ModelBase<SchoolModel>
         EventDispatcher.AddListener(Events.Time.LateUpdateQuarter, OnLateQuarter);
     }
 
-    public override void LoadGameData() => Tables.LoadGame<SchoolGameData>(FileStem, table => GameData = table);
-
     public override void LoadUserData(SaveFiles saved)
     {
-        UserData = saved.Read<SchoolUserData>(FileStem) ?? new();
+        base.LoadUserData(saved);
         foreach (var work in UserData.WorkDataMap.Values)
             (work.Dispatch, work.Schedule) = (Known(work.Dispatch), Known(work.Schedule));
 
         // Nobody does what there is no longer.
         static DispatchType Known(DispatchType job) => People.GameData.DispatchInfoMap.ContainsKey(job) ? job : DispatchType.None;
     }
-
-    public override void UnloadUserData() => UserData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, UserData);
 
     public WorkData? GetWorkData(int chrID) => UserData.WorkDataMap.GetValueOrDefault(chrID);
 

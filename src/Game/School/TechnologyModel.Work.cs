@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>Research is paid for, worked on, and one day understood. Several can be paid for; one of them goes on.</summary>
 public sealed partial class TechnologyModel
 {
-    public string? CurResearchID => userData.CurResearchID;
+    public string? CurResearchID => UserData.CurResearchID;
 
     /// <summary>What is missing before it can be begun, in the player's words: first what takes longest to get.</summary>
     public string? GetLack(TechResearchInfo research)
@@ -54,13 +54,12 @@ public sealed partial class TechnologyModel
     /// <summary>From now on this one is worked on. The others keep what has been done.</summary>
     public void SetCurResearch(TechResearchInfo research)
     {
-        userData.CurResearchID = research.ID;
+        UserData.CurResearchID = research.ID;
         RecordModel.Say(RecordType.School, "Research.Begun", research.GetName());
     }
 
     int? FindHall(Character member) =>
-        GetResearchData(CurResearchID) is { Status: ResearchStatus.OnDeveloping } && Buildings.GetAvailableBuilding(BuildingType.MainHall) is { } hall
-            && Buildings.HasPlace(hall, member) ? hall : null;
+        GetResearchData(CurResearchID) is { Status: ResearchStatus.OnDeveloping } ? Buildings.FindPlace(BuildingType.MainHall, member) : null;
 
     float Research(Character member, float speed)
     {
@@ -85,7 +84,7 @@ public sealed partial class TechnologyModel
     void Complete(TechResearchInfo research, TechResearchData state)
     {
         const string secondBell = "research_upgrade1";
-        userData.CurResearchID = null;
+        UserData.CurResearchID = null;
         state.Status = ResearchStatus.Completed;
         Refresh();
         OpenOnMap(research);

@@ -4,13 +4,10 @@ namespace Songfeng.Game.School;
 /// What the school has found out. Whoever depends on it asks for a value or a flag by name, when the state of all models is
 /// there; both have a usual state for schools that know nothing.
 /// </summary>
-public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
+public sealed partial class TechnologyModel : Model<TechnologyModel, TechGameData, TechUserData>
 {
     readonly Dictionary<string, float> values = [];
     readonly HashSet<string> flags = [];
-    TechUserData userData = new();
-
-    public TechGameData GameData { get; private set; } = new();
 
     /// <summary>The tree, in the order of its table.</summary>
     public OrderedDictionary<string, TechResearchInfo> ResearchInfos { get; private set; } = [];
@@ -29,24 +26,26 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
 
     public bool GetFlag(string? flagID) => flagID is not null && flags.Contains(flagID);
 
-    public TechResearchData? GetResearchData(string? researchID) => researchID is null ? null : userData.ResearchDataMap.GetValueOrDefault(researchID);
+    public TechResearchData? GetResearchData(string? researchID) => researchID is null ? null : UserData.ResearchDataMap.GetValueOrDefault(researchID);
 
     public bool IsCompleted(string? researchID) => GetResearchData(researchID)?.Status == ResearchStatus.Completed;
 
     public override void InitModel() => Timetable.AddHandler(new(DispatchType.Technology) { FindPlace = FindHall, Work = Research });
 
+    protected override string TableStem => "Tech";
+
     public override void LoadGameData()
     {
-        Tables.LoadGame<TechGameData>("Tech", table => GameData = table);
+        base.LoadGameData();
         Tables.LoadEntries<TechResearchInfo>("Tech/Research/ResearchInfo", map => ResearchInfos = map);
     }
 
     /// <summary>Schools that were founded before there was a research get it as new ones do.</summary>
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<TechUserData>(FileStem) ?? new();
+        base.LoadUserData(saved);
         foreach (var (id, research) in ResearchInfos)
-            userData.ResearchDataMap.TryAdd(id, new() { Status = research.InitStatus });
+            UserData.ResearchDataMap.TryAdd(id, new() { Status = research.InitStatus });
         Unlock();
         Refresh();
         foreach (var (id, research) in ResearchInfos)
@@ -54,14 +53,10 @@ public sealed partial class TechnologyModel : ModelBase<TechnologyModel>
                 OpenOnMap(research);
     }
 
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
     void Unlock()
     {
         foreach (var (id, research) in ResearchInfos)
-            if (userData.ResearchDataMap[id] is { Status: ResearchStatus.Locked } state && research.PreconditionList.TrueForAll(IsCompleted))
+            if (UserData.ResearchDataMap[id] is { Status: ResearchStatus.Locked } state && research.PreconditionList.TrueForAll(IsCompleted))
                 state.Status = ResearchStatus.Unlocked;
     }
 

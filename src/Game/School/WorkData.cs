@@ -7,6 +7,7 @@ public sealed class WorkData
 {
     public const int Nowhere = -1;
 
+    [JsonInclude, JsonPropertyName(nameof(Progress))]
     float progress;
 
     public int ChrID { get; init; }
@@ -33,9 +34,6 @@ public sealed class WorkData
                 EventDispatcher.Broadcast(Events.Character.UpdateProgress, ChrID, progress);
         }
     }
-
-    [JsonInclude, JsonPropertyName(nameof(Progress))]
-    float SavedProgress { get => progress; set => progress = value; }
 
     public bool Dispatchable => People.GetDispatchInfo(Schedule).CanDispatch;
 

@@ -14,19 +14,21 @@ public enum ContextArgType
 }
 
 /// <summary>
-/// Everything that a run of scripts needs beside its calls. Borrowed from <see cref="ContextModel"/> and given back
-/// once; nothing of it lasts.
+/// Everything that a run of scripts needs beside its calls. <see cref="ContextModel"/> lends it for a block:
+/// <c>using var context = Contexts.Lend();</c>. Nothing of it lasts.
 /// </summary>
-public sealed class Context
+public sealed class Context : IDisposable
 {
     readonly int[] ints = new int[(int)ContextArgType.Count];
     readonly object?[] objects = new object?[(int)ContextArgType.Count];
     readonly Dictionary<int, FunctionReturnData> cacheByNumber = [];
     readonly Dictionary<string, FunctionReturnData> cacheByName = [];
-    readonly List<List<int>> intLists = [];
-    readonly List<List<string>> stringLists = [];
-    readonly List<List<object>> objectLists = [];
+    readonly List<ListPool<int>.Lent> intLists = [];
+    readonly List<ListPool<string>.Lent> stringLists = [];
+    readonly List<ListPool<object>.Lent> objectLists = [];
     ulong hasInt;
+
+    internal bool IsLent { get; set; }
 
     /// <summary>The actions that are left in this run are passed over.</summary>
     public bool Skip { get; set; }
@@ -96,6 +98,8 @@ public sealed class Context
     /// <summary>One of the three above.</summary>
     internal List<T> GetList<T>() => (List<T>)(object)(typeof(T) == typeof(int) ? GetIntList() : typeof(T) == typeof(string) ? GetStringList() : GetObjectList());
 
+    public void Dispose() => Contexts.TakeBack(this);
+
     internal void Clear()
     {
         Skip = false;
@@ -109,17 +113,17 @@ public sealed class Context
         GiveBack(objectLists);
     }
 
-    static List<T> Borrow<T>(List<List<T>> lent)
+    static List<T> Borrow<T>(List<ListPool<T>.Lent> lent)
     {
-        var list = ListPool<T>.Get();
+        var list = ListPool<T>.Lend();
         lent.Add(list);
         return list;
     }
 
-    static void GiveBack<T>(List<List<T>> lent)
+    static void GiveBack<T>(List<ListPool<T>.Lent> lent)
     {
         foreach (var list in lent)
-            ListPool<T>.Recycle(list);
+            list.Dispose();
         lent.Clear();
     }
 }
@@ -129,12 +133,18 @@ public sealed class ContextModel : ModelBase<ContextModel>
 {
     readonly Stack<Context> idle = [];
 
-    public Context GetContext() => idle.TryPop(out var context) ? context : new();
-
-    public void Recycle(Context? context)
+    public Context Lend()
     {
-        if (context is null)
+        var context = idle.TryPop(out var free) ? free : new();
+        context.IsLent = true;
+        return context;
+    }
+
+    internal void TakeBack(Context context)
+    {
+        if (!context.IsLent)
             return;
+        context.IsLent = false;
         context.Clear();
         idle.Push(context);
     }

@@ -56,7 +56,7 @@ public sealed partial class Modifier
     {
         if (Info is not { Properties.Count: > 0 } kind)
             return;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.Modifier, ID);
         float factor = kind.StackRatio * (Stack - 1) + 1;
         float body = kind.HasFlag(ModifierFlags.Poison)
@@ -67,6 +67,5 @@ public sealed partial class Modifier
             int value = (int)MathF.Ceiling(factor * property.Value.GetValue(context));
             values.Add(body == 1 ? value : (int)MathF.Ceiling(body * value));
         }
-        Contexts.Recycle(context);
     }
 }

@@ -10,9 +10,8 @@ public static class ScriptTrial
         var call = ScriptText.ReadCall(text);
         if (FunctionModel.Functions.Find(call.FuncType) is not { } function)
             throw new FormatException(Spelling.Correct("function", call.FuncType ?? "", FunctionModel.Functions.All.Select(static f => f.Name)));
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         string answer = $"{call.Execute(context)}";
-        Contexts.Recycle(context);
         return call.HasFailed ? throw new FormatException($"'{text}' has failed.") : function.IsAction ? "" : answer;
     }
 }

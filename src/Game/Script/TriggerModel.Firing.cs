@@ -35,7 +35,7 @@ public sealed partial class TriggerModel
         }
         int outer = TriggeringEventType;
         (TriggeringEventType, nested) = ((int)eventType, nested + 1);
-        var runs = ListPool<(Trigger Trigger, int Times, int Dynamic)>.Get();
+        using var runs = ListPool<(Trigger Trigger, int Times, int Dynamic)>.Lend();
         try
         {
             FindRuns(eventType, GenerateTriggerEventKey(eventType, context), context, runs);
@@ -47,7 +47,6 @@ public sealed partial class TriggerModel
         finally
         {
             (TriggeringEventType, nested) = (outer, nested - 1);
-            ListPool<(Trigger, int, int)>.Recycle(runs);
             CheckTriggerSwitch();
         }
     }
@@ -55,10 +54,9 @@ public sealed partial class TriggerModel
     /// <summary>The player has done something that triggers can wait for.</summary>
     public void TellOf(PlayerEvent what)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerPlayerEvent, (int)what);
         TriggerEvent(CustomFunctionType.PlayerEvent, context);
-        Contexts.Recycle(context);
     }
 
     /// <summary>Whether any trigger waits for it, whatever else it asks for.</summary>

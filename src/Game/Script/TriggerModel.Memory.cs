@@ -6,19 +6,19 @@ public sealed partial class TriggerModel
     readonly Dictionary<string, FunctionReturnData> globalCache = [];
 
     /// <summary>The thing or person on the map that a script created last.</summary>
-    public string? LastCreatedEntityID { get => userData.LastCreatedEntityID; set => userData.LastCreatedEntityID = value; }
+    public string? LastCreatedEntityID { get => UserData.LastCreatedEntityID; set => UserData.LastCreatedEntityID = value; }
 
-    public TriggerVariableInfo? GetVariableInfo(string? id) => string.IsNullOrEmpty(id) ? null : gameData.VariableMap.GetValueOrDefault(id);
+    public TriggerVariableInfo? GetVariableInfo(string? id) => string.IsNullOrEmpty(id) ? null : GameData.VariableMap.GetValueOrDefault(id);
 
     /// <summary>Null for a variable that never got a value.</summary>
-    public TriggerVariableData? GetVariable(string? id) => id is null ? null : userData.TriggerVariableMap.GetValueOrDefault(id);
+    public TriggerVariableData? GetVariable(string? id) => id is null ? null : UserData.TriggerVariableMap.GetValueOrDefault(id);
 
     public TriggerVariableData AddVariable(string? id)
     {
         ArgumentException.ThrowIfNullOrEmpty(id);
         if (GetVariable(id) is { } variable)
             return variable;
-        userData.TriggerVariableMap.Add(id, variable = new() { ID = id });
+        UserData.TriggerVariableMap.Add(id, variable = new() { ID = id });
         return variable;
     }
 
@@ -56,69 +56,69 @@ public sealed partial class TriggerModel
         };
     }
 
-    public void SetCharacterFlag(int chrID, string? flag, int value) => Set(userData.CharacterFlagValueMap, chrID, flag, value);
+    public void SetCharacterFlag(int chrID, string? flag, int value) => Set(UserData.CharacterFlagValueMap, chrID, flag, value);
 
-    public void RemoveCharacterFlag(int chrID, string? flag) => Remove(userData.CharacterFlagValueMap, chrID, flag);
+    public void RemoveCharacterFlag(int chrID, string? flag) => Remove(UserData.CharacterFlagValueMap, chrID, flag);
 
-    public int GetCharacterFlagValue(int chrID, string? flag) => Get(userData.CharacterFlagValueMap, chrID, flag);
+    public int GetCharacterFlagValue(int chrID, string? flag) => Get(UserData.CharacterFlagValueMap, chrID, flag);
 
     public void SetEntityFlag(string? entityID, string? flag)
     {
         if (string.IsNullOrEmpty(entityID) || string.IsNullOrEmpty(flag))
             return;
-        if (!userData.EntityFlagMap.TryGetValue(entityID, out var flags))
-            userData.EntityFlagMap.Add(entityID, flags = []);
+        if (!UserData.EntityFlagMap.TryGetValue(entityID, out var flags))
+            UserData.EntityFlagMap.Add(entityID, flags = []);
         flags.Add(flag);
     }
 
     public void RemoveEntityFlag(string? entityID, string? flag)
     {
-        if (entityID is not null && flag is not null && userData.EntityFlagMap.TryGetValue(entityID, out var flags) && flags.Remove(flag) && flags.Count == 0)
-            userData.EntityFlagMap.Remove(entityID);
+        if (entityID is not null && flag is not null && UserData.EntityFlagMap.TryGetValue(entityID, out var flags) && flags.Remove(flag) && flags.Count == 0)
+            UserData.EntityFlagMap.Remove(entityID);
     }
 
     /// <summary>Nothing is remembered of those who are no more.</summary>
     public void ForgetEntities(Predicate<string> isGone)
     {
-        foreach (string id in userData.EntityFlagMap.Keys.Concat(userData.EntityCustomValueMap.Keys).Where(id => isGone(id)).ToArray())
+        foreach (string id in UserData.EntityFlagMap.Keys.Concat(UserData.EntityCustomValueMap.Keys).Where(id => isGone(id)).ToArray())
         {
             RemoveEntityFlags(id);
             RemoveEntityCustomValues(id);
         }
     }
 
-    public void RemoveEntityFlags(string entityID) => userData.EntityFlagMap.Remove(entityID);
+    public void RemoveEntityFlags(string entityID) => UserData.EntityFlagMap.Remove(entityID);
 
     public bool CheckEntityFlag(string? entityID, string? flag) =>
-        entityID is not null && flag is not null && userData.EntityFlagMap.GetValueOrDefault(entityID)?.Contains(flag) == true;
+        entityID is not null && flag is not null && UserData.EntityFlagMap.GetValueOrDefault(entityID)?.Contains(flag) == true;
 
     public void SetEntityCustomValue(string? entityID, string? name, int value)
     {
         if (!string.IsNullOrEmpty(entityID))
-            Set(userData.EntityCustomValueMap, entityID, name, value);
+            Set(UserData.EntityCustomValueMap, entityID, name, value);
     }
 
     public void RemoveEntityCustomValue(string? entityID, string? name)
     {
         if (entityID is not null)
-            Remove(userData.EntityCustomValueMap, entityID, name);
+            Remove(UserData.EntityCustomValueMap, entityID, name);
     }
 
-    public void RemoveEntityCustomValues(string entityID) => userData.EntityCustomValueMap.Remove(entityID);
+    public void RemoveEntityCustomValues(string entityID) => UserData.EntityCustomValueMap.Remove(entityID);
 
-    public int GetEntityCustomValue(string? entityID, string? name) => entityID is null ? 0 : Get(userData.EntityCustomValueMap, entityID, name);
+    public int GetEntityCustomValue(string? entityID, string? name) => entityID is null ? 0 : Get(UserData.EntityCustomValueMap, entityID, name);
 
     /// <summary>A flag that lapses so many quarters of an hour from now.</summary>
     public void SetCountdownFlag(string? flag, int countdown)
     {
         if (!string.IsNullOrEmpty(flag))
-            userData.CountdownFlagMap[flag] = countdown + Time.TotalQuarters;
+            UserData.CountdownFlagMap[flag] = countdown + Time.TotalQuarters;
     }
 
     public void RemoveCountdownFlag(string? flag)
     {
         if (flag is not null)
-            userData.CountdownFlagMap.Remove(flag);
+            UserData.CountdownFlagMap.Remove(flag);
     }
 
     /// <summary>The stories leave this day to breathe. What can wait comes tomorrow.</summary>
@@ -137,10 +137,10 @@ public sealed partial class TriggerModel
         return true;
     }
 
-    public bool CheckCountdownFlag(string? flag) => flag is not null && userData.CountdownFlagMap.ContainsKey(flag);
+    public bool CheckCountdownFlag(string? flag) => flag is not null && UserData.CountdownFlagMap.ContainsKey(flag);
 
     public int GetCountdownValue(string? flag) =>
-        flag is not null && userData.CountdownFlagMap.TryGetValue(flag, out int end) ? Math.Max(0, end - Time.TotalQuarters) : 0;
+        flag is not null && UserData.CountdownFlagMap.TryGetValue(flag, out int end) ? Math.Max(0, end - Time.TotalQuarters) : 0;
 
     /// <summary>Kept until a game is loaded. Lists are copied: those of a run are lent to the next.</summary>
     public void CacheObj(string? key, FunctionReturnData value)
@@ -165,7 +165,7 @@ public sealed partial class TriggerModel
 
     /// <summary>What a variable keeps; null if no table declares it.</summary>
     public TriggerVariableValueType? GetVariableType(string? id) =>
-        GetVariableInfo(id) is { } info ? gameData.TriggerVariableTypeInfoMap[info.Type].VariableValueType : null;
+        GetVariableInfo(id) is { } info ? GameData.TriggerVariableTypeInfoMap[info.Type].VariableValueType : null;
 
     static List<T> Replace<T>(List<T>? old, object? value)
     {

@@ -5,7 +5,7 @@ public sealed partial class TriggerModel
     const string ElapsedTime = nameof(CustomFunctionType.ElapsedTimeEvent);
 
     /// <summary>The delayed trigger that a script created last; 0 for none.</summary>
-    public int LastCreateDelayTriggerID { get => userData.LastCreateDelayTriggerID; set => userData.LastCreateDelayTriggerID = value; }
+    public int LastCreateDelayTriggerID { get => UserData.LastCreateDelayTriggerID; set => UserData.LastCreateDelayTriggerID = value; }
 
     /// <summary>Runs or switches a trigger so many quarters of an hour from now, once.</summary>
     public DelayTrigger AddDelayTrigger(DelayTriggerType type, int delay, string triggerID, bool enableFlag = false)
@@ -13,23 +13,23 @@ public sealed partial class TriggerModel
         var delayed = new DelayTrigger
         {
             Type = type,
-            ID = userData.NextDelayTriggerID++,
+            ID = UserData.NextDelayTriggerID++,
             QuarterTime = Time.TotalQuarters + delay,
             TriggerID = triggerID,
             SetEnabled = enableFlag,
         };
-        userData.DelayTriggers.Add(delayed);
+        UserData.DelayTriggers.Add(delayed);
         return delayed;
     }
 
     /// <summary>Only for those that run something.</summary>
-    public void RemoveDelayTrigger(int id) => userData.DelayTriggers.RemoveAll(d => d.ID == id && d.Type == DelayTriggerType.Execute);
+    public void RemoveDelayTrigger(int id) => UserData.DelayTriggers.RemoveAll(d => d.ID == id && d.Type == DelayTriggerType.Execute);
 
     /// <summary>Waits for a trigger's events, and these beside them, with their arguments as they are now.</summary>
     public DynamicTrigger AddDynamicTrigger(string triggerID, Context context, List<CustomFunction>? events)
     {
         var trigger = GetTrigger(triggerID) ?? throw new ArgumentException($"there is no trigger '{triggerID}'");
-        var dynamic = new DynamicTrigger { ID = userData.NextDynamicTriggerID++, TriggerID = triggerID };
+        var dynamic = new DynamicTrigger { ID = UserData.NextDynamicTriggerID++, TriggerID = triggerID };
         foreach (var node in (events ?? []).Concat(trigger.Events))
         {
             var own = node.Clone();
@@ -38,16 +38,16 @@ public sealed partial class TriggerModel
             dynamic.Events.Add(own);
             dynamic.RegisteredEventKeys.Add(GenerateRegisterEventKey(own, context));
         }
-        userData.DynamicTriggerMap.Add(dynamic.ID, dynamic);
+        UserData.DynamicTriggerMap.Add(dynamic.ID, dynamic);
         RegisterDynamicTrigger(dynamic);
         return dynamic;
     }
 
-    public DynamicTrigger? GetDynamicTrigger(int id) => userData.DynamicTriggerMap.GetValueOrDefault(id);
+    public DynamicTrigger? GetDynamicTrigger(int id) => UserData.DynamicTriggerMap.GetValueOrDefault(id);
 
     public void RemoveDynamicTrigger(int id)
     {
-        if (!userData.DynamicTriggerMap.Remove(id, out var dynamic))
+        if (!UserData.DynamicTriggerMap.Remove(id, out var dynamic))
             return;
         foreach (string key in dynamic.RegisteredEventKeys)
             Forget(registeredDynamic, key, id);
@@ -56,11 +56,10 @@ public sealed partial class TriggerModel
     /// <summary>The clock tells of each new quarter of an hour, and of the first of a new game.</summary>
     public void FireTimeEvents()
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         TriggerEvent(CustomFunctionType.TimeElapsedEvent, context);
         TriggerEvent(CustomFunctionType.ElapsedTimeEvent, context);
         TriggerEvent(CustomFunctionType.TimeEvent, context);
-        Contexts.Recycle(context);
     }
 
     void RegisterDynamicTrigger(DynamicTrigger dynamic)
@@ -87,14 +86,14 @@ public sealed partial class TriggerModel
     void OnQuarterChanged()
     {
         int now = Time.TotalQuarters;
-        var flags = userData.CountdownFlagMap;
+        var flags = UserData.CountdownFlagMap;
         for (int i = flags.Count - 1; i >= 0; i--)
             if (flags.GetAt(i).Value <= now)
                 flags.RemoveAt(i);
 
         // Taken out first: what runs may add and remove others.
-        var due = ListPool<DelayTrigger>.Get();
-        var delayed = userData.DelayTriggers;
+        using var due = ListPool<DelayTrigger>.Lend();
+        var delayed = UserData.DelayTriggers;
         for (int i = delayed.Count - 1; i >= 0; i--)
             if (delayed[i].QuarterTime <= now)
             {
@@ -108,11 +107,9 @@ public sealed partial class TriggerModel
                 SetTriggerState(d.TriggerID, d.SetEnabled);
                 continue;
             }
-            var context = Contexts.GetContext();
+            using var context = Contexts.Lend();
             ExecuteIgnoreEvent(d.TriggerID, false, context, false);
-            Contexts.Recycle(context);
         }
-        ListPool<DelayTrigger>.Recycle(due);
         CheckTriggerSwitch();
     }
 }

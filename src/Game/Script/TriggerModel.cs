@@ -4,11 +4,9 @@ namespace Songfeng.Game.Script;
 /// Lets authored content answer to what happens. Rooms announce an event with what they know of it; the triggers that
 /// wait for just that are found by a key made of the event's name and its particulars.
 /// </summary>
-public sealed partial class TriggerModel : ModelBase<TriggerModel>
+public sealed partial class TriggerModel : Model<TriggerModel, TriggerGameData, TriggerUserData>
 {
     OrderedDictionary<string, Trigger> triggers = [];
-    TriggerGameData gameData = new();
-    TriggerUserData userData = new();
 
     public override void InitModel()
     {
@@ -18,12 +16,7 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<TriggerGameData>(FileStem, table =>
-        {
-            if (table.VariableMap.Values.FirstOrDefault(v => !table.TriggerVariableTypeInfoMap.ContainsKey(v.Type)) is { } variable)
-                throw new InvalidDataException($"The variable '{variable.ID}' is of a type that there isn't.");
-            gameData = table;
-        });
+        base.LoadGameData();
         Tables.LoadGame<BuildPackData<Trigger>>("Trigger/Triggers", pack =>
         {
             triggers = pack.DataMap;
@@ -35,10 +28,16 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
         }, optional: true);
     }
 
+    protected override void Use(TriggerGameData table)
+    {
+        if (table.VariableMap.Values.FirstOrDefault(v => !table.TriggerVariableTypeInfoMap.ContainsKey(v.Type)) is { } variable)
+            throw new InvalidDataException($"The variable '{variable.ID}' is of a type that there isn't.");
+    }
+
     public override void LoadUserData(SaveFiles saved)
     {
         globalCache.Clear();
-        userData = saved.Read<TriggerUserData>(FileStem) ?? new();
+        base.LoadUserData(saved);
     }
 
     /// <summary>Finds out which triggers wait for events, and forgets what belongs to triggers that are gone.</summary>
@@ -48,7 +47,7 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
         registeredDynamic.Clear();
         Array.Clear(waiting);
         switched.Clear();
-        var switches = userData.TriggerSwitchMap;
+        var switches = UserData.TriggerSwitchMap;
         foreach (string id in switches.Keys.Where(id => !triggers.ContainsKey(id)).ToArray())
             switches.Remove(id);
         foreach (var trigger in triggers.Values)
@@ -60,28 +59,24 @@ public sealed partial class TriggerModel : ModelBase<TriggerModel>
             if (on)
                 RegisterEvent(trigger);
         }
-        foreach (var dynamic in userData.DynamicTriggerMap.Values.ToArray())
+        foreach (var dynamic in UserData.DynamicTriggerMap.Values.ToArray())
             if (triggers.ContainsKey(dynamic.TriggerID))
                 RegisterDynamicTrigger(dynamic);
             else
-                userData.DynamicTriggerMap.Remove(dynamic.ID);
+                UserData.DynamicTriggerMap.Remove(dynamic.ID);
     }
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public Trigger? GetTrigger(string? triggerID) => string.IsNullOrEmpty(triggerID) ? null : triggers.GetValueOrDefault(triggerID);
 
     public IReadOnlyCollection<Trigger> GetAllTriggers() => triggers.Values;
 
-    public bool IsTriggerEnabled(string? key) => key is not null && userData.TriggerSwitchMap.GetValueOrDefault(key);
+    public bool IsTriggerEnabled(string? key) => key is not null && UserData.TriggerSwitchMap.GetValueOrDefault(key);
 
     /// <summary>It counts for events from the end of the one that is being answered.</summary>
     public void SetTriggerState(string key, bool enable)
     {
         if (IsTriggerEnabled(key) != enable)
             switched[key] = enable;
-        userData.TriggerSwitchMap[key] = enable;
+        UserData.TriggerSwitchMap[key] = enable;
     }
 }

@@ -9,12 +9,12 @@ public ref struct Walk<T>
     readonly Context context;
     readonly ContextArgType slot;
     readonly (bool, int, object?) outer;
-    readonly List<T> all;
+    readonly ListPool<T>.Lent all;
     int at = -1;
 
     internal Walk(Context context, IEnumerable<T>? list, ContextArgType slot)
     {
-        (this.context, this.slot, outer, all) = (context, slot, context.Keep(slot), ListPool<T>.Get());
+        (this.context, this.slot, outer, all) = (context, slot, context.Keep(slot), ListPool<T>.Lend());
         if (list is not null)
             all.AddRange(list);
     }
@@ -34,6 +34,6 @@ public ref struct Walk<T>
     public readonly void Dispose()
     {
         context.Restore(slot, outer);
-        ListPool<T>.Recycle(all);
+        all.Dispose();
     }
 }

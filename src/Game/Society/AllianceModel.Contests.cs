@@ -10,23 +10,23 @@ partial class AllianceModel
     void UpdateContests()
     {
         int quarter = Time.TotalQuarters, minute = Time.TotalMinutes;
-        foreach (var (id, contest) in userData.CompeteDataMap.ToArray())
+        foreach (var (id, contest) in UserData.CompeteDataMap.ToArray())
             if (minute >= contest.EndTime)
             {
-                userData.CompeteDataMap.Remove(id);
+                UserData.CompeteDataMap.Remove(id);
                 Finish(id, contest);
             }
             else if (People.GetChrByID(id)?.Work is { } work)
                 work.Progress = 1 - (contest.EndTime - minute) / (float)GameData.TotalCompeteProgress;
-        if (quarter < userData.NextCompeteTime)
+        if (quarter < UserData.NextCompeteTime)
             return;
-        if (userData.NextCompeteTime > 0 && GetSchools().Where(static school => Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
+        if (UserData.NextCompeteTime > 0 && GetSchools().Where(static school => Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
         {
             if (!Triggers.TryAsk())
                 return;
             AllianceCompeteSkill(host, Lore.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!);
         }
-        userData.NextCompeteTime = quarter + GameRandom.Range(GameData.CompeteIntervalMin, GameData.CompeteIntervalMax);
+        UserData.NextCompeteTime = quarter + GameRandom.Range(GameData.CompeteIntervalMin, GameData.CompeteIntervalMax);
     }
 
     void AllianceCompeteSkill(AllianceInfo host, string knowledgeID)
@@ -42,7 +42,7 @@ partial class AllianceModel
         });
     }
 
-    void SkillCompeteAgree(AllianceInfo host, string knowledgeID) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+    void SkillCompeteAgree(AllianceInfo host, string knowledgeID) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()
     {
         ChrIDList = People.GetDispatchableChrList(null, leaderForbid: true), Title = "Contest.Who",
         ExtraTextFunc = who => Texts.FormatTextID("Pick.Skill", Lore.GetKnowledgeInfoByID(knowledgeID)!.GetName(), who.GetKnowledgeLevel(knowledgeID), ""),
@@ -54,7 +54,7 @@ partial class AllianceModel
     {
         if (People.GetChrByID(chrID) is not { Work.Dispatchable: true } who)
             return;
-        userData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, Time.TotalMinutes + GameData.TotalCompeteProgress);
+        UserData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, Time.TotalMinutes + GameData.TotalCompeteProgress);
         Timetable.UnScheduleChr(chrID);
         People.ScheduleChr(chrID, DispatchType.Outing, WorkData.Nowhere);
         RecordModel.Say(RecordType.School, "Contest.Away", who.Name, host.GetName(), Lore.GetSkillCompeteName(knowledgeID));

@@ -80,7 +80,7 @@ partial class AllianceModel
             if (root is null)
                 return;
             newcomers.Add(root);
-            Ties.GetSocialData(root.ID).BloodSet.Add(userData.NextBloodID++);
+            Ties.GetSocialData(root.ID).BloodSet.Add(UserData.NextBloodID++);
         }
         Marry(info, root, newcomers);
         foreach (var newcomer in newcomers)
@@ -98,7 +98,7 @@ partial class AllianceModel
         if (Make(info, root.Gen, isFather ? GenderType.Female : GenderType.Male, age, "", prestigeFactor: 2) is not { } mate)
             return;
         newcomers.Add(mate);
-        Ties.GetSocialData(mate.ID).BloodSet.Add(userData.NextBloodID++);
+        Ties.GetSocialData(mate.ID).BloodSet.Add(UserData.NextBloodID++);
         Ties.SetRelation(mate.ID, root.ID, isFather ? "h" : "w", true, true);
         LikeEachOther(root, mate, GameRandom.Range(MarriedImpression, ChrRelation.MostImpression));
         int childAge = years - 1;
@@ -175,7 +175,7 @@ partial class AllianceModel
     public void ChangeSides(Character who, string allianceID)
     {
         var entity = Entities.GetEntityByChrID(who.ID);
-        if (entity is not null && userData.AllianceMap.GetValueOrDefault(who.Alliance)?.RandomEntityIDList.Remove(entity.ID) == true && GetAllianceInfo(allianceID) is not null)
+        if (entity is not null && UserData.AllianceMap.GetValueOrDefault(who.Alliance)?.RandomEntityIDList.Remove(entity.ID) == true && GetAllianceInfo(allianceID) is not null)
             GetAllianceData(allianceID).RandomEntityIDList.Add(entity.ID);
         (who.Alliance, who.Betrayed) = (allianceID, false);
         if (entity is not null)
@@ -186,7 +186,7 @@ partial class AllianceModel
     public void Forget(MapEntityData entity)
     {
         if (entity is CharacterEntity)
-            foreach (var data in userData.AllianceMap.Values)
+            foreach (var data in UserData.AllianceMap.Values)
                 data.RandomEntityIDList.Remove(entity.ID);
     }
 

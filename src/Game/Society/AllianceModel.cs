@@ -1,12 +1,9 @@
 namespace Songfeng.Game.Society;
 
 /// <summary>The other schools, clans and gangs.</summary>
-public sealed partial class AllianceModel : ModelBase<AllianceModel>
+public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameData, AllianceUserData>
 {
     OrderedDictionary<string, AllianceInfo> infos = [];
-    AllianceUserData userData = new();
-
-    public AllianceGameData GameData { get; private set; } = new();
 
     public override void InitModel()
     {
@@ -19,20 +16,14 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<AllianceGameData>(FileStem, table => GameData = table);
+        base.LoadGameData();
         Tables.LoadEntries<AllianceInfo>("Alliance/AllianceInfo", map => infos = map);
     }
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<AllianceUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public AllianceInfo? GetAllianceInfo(string? allianceID) => string.IsNullOrEmpty(allianceID) ? null : infos.GetValueOrDefault(allianceID);
 
     /// <summary>Who of it was drawn and walks the land.</summary>
-    public IReadOnlyList<string> GetRandomEntityIDs(string allianceID) => userData.AllianceMap.GetValueOrDefault(allianceID)?.RandomEntityIDList ?? [];
+    public IReadOnlyList<string> GetRandomEntityIDs(string allianceID) => UserData.AllianceMap.GetValueOrDefault(allianceID)?.RandomEntityIDList ?? [];
 
     /// <summary>The great schools.</summary>
     public IEnumerable<AllianceInfo> GetSchools() => infos.Values.Where(static info => info.IsFamily);
@@ -65,7 +56,7 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
         return false;
     }
 
-    public int GetOwnFavor(string? allianceID) => allianceID is null ? 0 : userData.AllianceMap.GetValueOrDefault(allianceID)?.OwnFavor ?? 0;
+    public int GetOwnFavor(string? allianceID) => allianceID is null ? 0 : UserData.AllianceMap.GetValueOrDefault(allianceID)?.OwnFavor ?? 0;
 
     public void ChangeAllianceOwnFavor(string? allianceID, int favor, ValueAlterMode mode, bool showMsg)
     {
@@ -89,8 +80,8 @@ public sealed partial class AllianceModel : ModelBase<AllianceModel>
 
     AllianceData GetAllianceData(string allianceID)
     {
-        if (!userData.AllianceMap.TryGetValue(allianceID, out var data))
-            userData.AllianceMap.Add(allianceID, data = new());
+        if (!UserData.AllianceMap.TryGetValue(allianceID, out var data))
+            UserData.AllianceMap.Add(allianceID, data = new());
         return data;
     }
 }

@@ -7,22 +7,22 @@ partial class BountyModel
 
     void SendRobbers(int now)
     {
-        if (now < userData.NextCreateRovingBanditTime)
+        if (now < UserData.NextCreateRovingBanditTime)
             return;
-        userData.NextCreateRovingBanditTime = now + SendingInterval;
-        userData.RovingBandits.RemoveAll(static id => Entities.GetEntityData(id) is null);
-        foreach (var place in gameData.RovingBanditDistributionInfos)
+        UserData.NextCreateRovingBanditTime = now + SendingInterval;
+        UserData.RovingBandits.RemoveAll(static id => Entities.GetEntityData(id) is null);
+        foreach (var place in GameData.RovingBanditDistributionInfos)
         {
-            if (userData.RovingBandits.Count(id => Entities.GetEntityData(id)!.LocationID == place.LocationID) >= MostInOnePlace
+            if (UserData.RovingBandits.Count(id => Entities.GetEntityData(id)!.LocationID == place.LocationID) >= MostInOnePlace
                 || RegionKey.Split(place.Positions.GetRandomValue()) is not var (mapID, regionID))
                 continue;
             var made = new List<MapEntityData>();
-            Entities.CreateEntityData(gameData.RovingBanditIDList[GameRandom.Range(0, place.MaxLevel + 1)], 1, made);
+            Entities.CreateEntityData(GameData.RovingBanditIDList[GameRandom.Range(0, place.MaxLevel + 1)], 1, made);
             foreach (var robber in made.OfType<CharacterEntity>())
             {
                 robber.ActiveAttack = true;
                 Map.MoveEntity(mapID, regionID, robber);
-                userData.RovingBandits.Add(robber.ID);
+                UserData.RovingBandits.Add(robber.ID);
             }
         }
     }

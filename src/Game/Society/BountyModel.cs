@@ -1,22 +1,20 @@
 namespace Songfeng.Game.Society;
 
 /// <summary>The board in town: who is wanted, where he was seen last, and what there is for him.</summary>
-public sealed partial class BountyModel : ModelBase<BountyModel>
+public sealed partial class BountyModel : Model<BountyModel, BountyGameData, BountyUserData>
 {
     const int LeastAtOnce = 3, MostAtOnce = 5;
 
-    BountyGameData gameData = new();
-    BountyUserData userData = new();
     OrderedDictionary<string, BountyInfo> infos = [];
 
     /// <summary>Every notice that can hang there.</summary>
     public IReadOnlyDictionary<string, BountyInfo> Infos => infos;
 
     /// <summary>Who counts out the rewards, by his definition.</summary>
-    public string KeeperID => gameData.SubmitEntityInfoID;
+    public string KeeperID => GameData.SubmitEntityInfoID;
 
     /// <summary>The notices on the board, the oldest first.</summary>
-    public IEnumerable<BountyData> Posted => userData.BountyDataMap.Values;
+    public IEnumerable<BountyData> Posted => UserData.BountyDataMap.Values;
 
     public IEnumerable<BountyData> Followed => Posted.Where(static bounty => bounty.IsTrace);
 
@@ -30,23 +28,17 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<BountyGameData>(FileStem, table => gameData = table);
+        base.LoadGameData();
         Tables.LoadEntries<BountyInfo>("Bounty/BountyInfo", map => infos = map);
     }
 
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<BountyUserData>(FileStem) ?? new();
-
     public override void AfterLoadUserData()
     {
-        if (userData.NextBountyTime == 0)
-            userData.NextBountyTime = DrawNextTime(Time.TotalQuarters);
+        if (UserData.NextBountyTime == 0)
+            UserData.NextBountyTime = DrawNextTime(Time.TotalQuarters);
     }
 
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
-    public string GetLevelText(int level) => Texts.GetText(gameData.LevelTextID[level]);
+    public string GetLevelText(int level) => Texts.GetText(GameData.LevelTextID[level]);
 
     /// <summary>What hangs there, with the place and the money.</summary>
     public string GetDesc(BountyData bounty)
@@ -67,7 +59,7 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     {
         if (Posted.FirstOrDefault(bounty => bounty.TargetEntityID == dead.ID) is not { } done)
             return;
-        userData.Unclaimed += GetReward(done);
+        UserData.Unclaimed += GetReward(done);
         RecordModel.Say("Bounty.Done", done.TargetName);
         Remove([done]);
     }
@@ -75,13 +67,13 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     /// <summary>Whoever keeps the accounts counts out what the school has earned. False if he doesn't, or if there is nothing.</summary>
     public bool Submit(CharacterEntity keeper)
     {
-        if (keeper.InfoID != KeeperID || userData.Unclaimed is not { Money: > 0 } earned)
+        if (keeper.InfoID != KeeperID || UserData.Unclaimed is not { Money: > 0 } earned)
             return false;
-        userData.Unclaimed = default;
+        UserData.Unclaimed = default;
         RecordModel.Say("Bounty.Paid", keeper.GetName());
         Items.AddMoney(earned.Money, showMsg: true);
         OwnSchool.ChangePrestige(earned.Prestige, showMsg: true);
-        MeritStores.SetAccumulatePoint(gameData.ContributionInfoID, earned.Contribution, ValueAlterMode.Increase, showMsg: true);
+        MeritStores.SetAccumulatePoint(GameData.ContributionInfoID, earned.Contribution, ValueAlterMode.Increase, showMsg: true);
         foreach (var member in Map.Party)
             member.AddPotential(earned.Potential);
         RecordModel.Say("Bounty.Learned", earned.Potential);
@@ -90,28 +82,28 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
 
     /// <summary>One more notice, about somebody who doesn't hang there yet; null if all do.</summary>
     public BountyData? GenerateBounty() =>
-        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)), info => gameData.LevelWeightList[info.MinLevel]) is { } info ? Post(info) : null;
+        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)), info => GameData.LevelWeightList[info.MinLevel]) is { } info ? Post(info) : null;
 
     public BountyData Post(BountyInfo info)
     {
-        var (now, level) = (Time.TotalQuarters, Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), level => gameData.LevelWeightList[level]));
+        var (now, level) = (Time.TotalQuarters, Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), level => GameData.LevelWeightList[level]));
         int end = now + GameRandom.Range(info.DurationMin, info.DurationMax);
         var (mapID, regionID) = DrawPlace(info);
-        var target = Bring(gameData.TemplateIDList[level]);
+        var target = Bring(GameData.TemplateIDList[level]);
         target.CustomDesc = info.Words.GetText("EntityDesc");
         int mates = info.CoagentCountList[level - info.MinLevel];
         if (mates > 0)
             target.Team = Entities.GetNextTeamID();
         for (; mates > 0; mates--)
         {
-            var mate = Bring(gameData.CoagentTemplateIDList[level]);
+            var mate = Bring(GameData.CoagentTemplateIDList[level]);
             (mate.Team, mate.CustomDesc) = (target.Team, info.Words.GetText("CoagentDesc"));
         }
         var bounty = new BountyData
         {
-            ID = userData.NextBountyID++, InfoID = info.ID, Level = level, StartTime = now, EndTime = end, MapID = mapID, RegionID = regionID, TargetEntityID = target.ID, TargetName = target.GetName(),
+            ID = UserData.NextBountyID++, InfoID = info.ID, Level = level, StartTime = now, EndTime = end, MapID = mapID, RegionID = regionID, TargetEntityID = target.ID, TargetName = target.GetName(),
         };
-        userData.BountyDataMap.Add(bounty.ID, bounty);
+        UserData.BountyDataMap.Add(bounty.ID, bounty);
         return bounty;
 
         CharacterEntity Bring(string template)
@@ -128,21 +120,21 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
     {
         if (RegionKey.Split(info.Positions.GetRandomValue()) is { } position)
             return position;
-        string anywhere = gameData.SpawnMapIDList.GetRandomValue()!;
+        string anywhere = GameData.SpawnMapIDList.GetRandomValue()!;
         return (anywhere, Map.GetRandomSpawnRegionID(anywhere));
     }
 
     BountyReward GetReward(BountyData bounty) => infos[bounty.InfoID] is var info ? info.Rewards[bounty.Level - info.MinLevel] : default;
 
-    int DrawNextTime(int now) => now + GameRandom.Range(gameData.BountyUpdateIntervalMin, gameData.BountyUpdateIntervalMax);
+    int DrawNextTime(int now) => now + GameRandom.Range(GameData.BountyUpdateIntervalMin, GameData.BountyUpdateIntervalMax);
 
     void PostMore(int now)
     {
-        if (now < userData.NextBountyTime || userData.BountyDataMap.Count >= gameData.MaxBountyCount || Triggers.IsQuietDay)
+        if (now < UserData.NextBountyTime || UserData.BountyDataMap.Count >= GameData.MaxBountyCount || Triggers.IsQuietDay)
             return;
         for (int i = GameRandom.Range(LeastAtOnce, MostAtOnce + 1); i > 0; i--)
             GenerateBounty();
-        userData.NextBountyTime = DrawNextTime(now);
+        UserData.NextBountyTime = DrawNextTime(now);
         RecordModel.Say(RecordType.Rumor, "Bounty.Posted");
         EventDispatcher.Broadcast(Events.Bounty.UpdateBountyList);
     }
@@ -161,7 +153,7 @@ public sealed partial class BountyModel : ModelBase<BountyModel>
         if (bounties.Count == 0)
             return;
         foreach (var bounty in bounties)
-            userData.BountyDataMap.Remove(bounty.ID);
+            UserData.BountyDataMap.Remove(bounty.ID);
         EventDispatcher.Broadcast(Events.Bounty.UpdateBountyList);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }

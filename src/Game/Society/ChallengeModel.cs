@@ -30,40 +30,31 @@ public sealed class ChallengeUserData
 }
 
 /// <summary>Strangers who come from abroad to test the school. They wait a few days, and remember how it went.</summary>
-public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
+public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGameData, ChallengeUserData>
 {
     const int PlainRank = 5, Disgrace = 50;
     const float Earliest = .9f, Latest = 1.1f, RareGift = .3f;
 
-    ChallengeGameData GameData = new();
-    ChallengeUserData userData = new();
-
-    public CharacterEntity? Challenger => Entities.GetEntityData(userData.EntityID) as CharacterEntity;
+    public CharacterEntity? Challenger => Entities.GetEntityData(UserData.EntityID) as CharacterEntity;
 
     public IReadOnlyList<ChallengerInfo> Kinds => GameData.ChallengerInfoTable;
 
-    ChallengeLevelInfo Stakes => GameData.ChallengeLevelInfoTable[userData.QuestLevel];
+    ChallengeLevelInfo Stakes => GameData.ChallengeLevelInfoTable[UserData.QuestLevel];
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
     {
         int now = Time.TotalQuarters;
-        if (Challenger is { } tired && now >= userData.EndTime && !Triggers.IsQuietDay)
+        if (Challenger is { } tired && now >= UserData.EndTime && !Triggers.IsQuietDay)
         {
             RecordModel.Say(RecordType.Rumor, "Challenge.Nobody", tired.GetName());
             SendHome(tired);
         }
-        if (now >= userData.NextQuestTime && !Triggers.IsQuietDay && GameData.ChallengerInfoTable.GetRandomValue() is { } kind)
+        if (now >= UserData.NextQuestTime && !Triggers.IsQuietDay && GameData.ChallengerInfoTable.GetRandomValue() is { } kind)
             CreateChallenger(kind);
     });
 
-    public override void LoadGameData() => Tables.LoadGame<ChallengeGameData>(FileStem, table => GameData = table);
-
     /// <summary>A new school has some time before anybody abroad has heard of it.</summary>
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<ChallengeUserData>(FileStem) ?? new() { NextQuestTime = Time.TotalQuarters + GameData.Interval };
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
+    protected override ChallengeUserData Begin() => new() { NextQuestTime = Time.TotalQuarters + GameData.Interval };
 
     /// <summary>Whoever still waits leaves to the next.</summary>
     public void CreateChallenger(ChallengerInfo kind)
@@ -71,10 +62,10 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
         if (Challenger is { } last)
             SendHome(last);
         int now = Time.TotalQuarters, best = People.GetPlayerChrIDList().Max(static id => People.GetChrByID(id)?.Rank) ?? 0;
-        (userData.ChallengerInfoID, userData.QuestLevel) = (kind.ID, Math.Clamp(best - PlainRank, 0, GameData.ChallengeLevelInfoTable.Count - 1));
-        string template = kind.TemplateIDList[userData.QuestLevel];
+        (UserData.ChallengerInfoID, UserData.QuestLevel) = (kind.ID, Math.Clamp(best - PlainRank, 0, GameData.ChallengeLevelInfoTable.Count - 1));
+        string template = kind.TemplateIDList[UserData.QuestLevel];
         var newcomer = (CharacterEntity)Entities.CreateEntityDataWithTargetID(template, People.GenerateCharacter(template)!.ID)!;
-        (userData.EntityID, userData.EndTime, userData.NextQuestTime) = (newcomer.ID, now + GameData.Duration, now + (int)MathF.Ceiling(GameRandom.Range(Earliest, Latest) * GameData.Interval));
+        (UserData.EntityID, UserData.EndTime, UserData.NextQuestTime) = (newcomer.ID, now + GameData.Duration, now + (int)MathF.Ceiling(GameRandom.Range(Earliest, Latest) * GameData.Interval));
         Map.MoveEntity(GameData.StartLocationID, GameData.StartRegionID, newcomer);
         if (Map.IsPlayerPosition(newcomer.LocationID, newcomer.RegionID))
             RecordModel.Say("Challenge.Arrives", newcomer.GetName());
@@ -85,7 +76,7 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
     /// <summary>A bout with somebody is over. False if he hasn't come for it: then he has nothing more to say than others.</summary>
     public bool EndBout(CharacterEntity stranger, int fighterID, bool hasWon)
     {
-        if (stranger.ID != userData.EntityID)
+        if (stranger.ID != UserData.EntityID)
             return false;
         var (name, school, fighter) = (stranger.GetName(), OwnSchool.UserData.SchoolName, People.GetChrByID(fighterID)?.Name);
         RecordModel.Say(hasWon ? "Challenge.Beats" : "Challenge.Beaten", name);
@@ -100,14 +91,14 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
         }
         // He goes when he has said what he had to say.
         stranger.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters);
-        userData.EntityID = "";
+        UserData.EntityID = "";
         return true;
     }
 
     /// <summary>Whoever kills or robs a guest of the whole land is talked about. False if he was none.</summary>
     public bool Shame(CharacterEntity victim, Character? culprit, string gossip)
     {
-        if (victim.ID != userData.EntityID)
+        if (victim.ID != UserData.EntityID)
             return false;
         RecordModel.Say(RecordType.Rumor, gossip, OwnSchool.UserData.SchoolName, culprit?.Name, victim.GetName());
         OwnSchool.ChangePrestige(-Disgrace, showMsg: true);
@@ -119,7 +110,7 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
         var (gift, amount) = Stakes.BonusItemMap.GetAt(GameRandom.Range(0, Stakes.BonusItemMap.Count));
         var gifts = new List<MapEntityData>();
         Entities.CreateEntityData(gift, amount, gifts);
-        if (GameRandom.Value < RareGift && GameData.ChallengerInfoTable[userData.ChallengerInfoID].RewardItemInfoIDs.GetRandomValue() is { } rare)
+        if (GameRandom.Value < RareGift && GameData.ChallengerInfoTable[UserData.ChallengerInfoID].RewardItemInfoIDs.GetRandomValue() is { } rare)
             Entities.CreateEntityData(rare, 1, gifts);
         RecordModel.Say("Challenge.Leaves", stranger.GetName(), string.Join('、', gifts.Select(static thing => thing.GetFullName())));
         foreach (var thing in gifts)
@@ -131,6 +122,6 @@ public sealed partial class ChallengeModel : ModelBase<ChallengeModel>
         if (Map.IsPlayerPosition(stranger.LocationID, stranger.RegionID))
             RecordModel.Say("Challenge.Goes", stranger.GetName());
         Entities.AddToDestructionList(stranger.ID, isDead: false);
-        userData.EntityID = "";
+        UserData.EntityID = "";
     }
 }

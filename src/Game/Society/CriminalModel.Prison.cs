@@ -9,8 +9,8 @@ partial class CriminalModel
 
     public void Imprison(CharacterEntity police)
     {
-        userData.RemainingPrisonTerm = Time.TotalQuarters + Term;
-        userData.LastLocationID = Map.CurMapID;
+        UserData.RemainingPrisonTerm = Time.TotalQuarters + Term;
+        UserData.LastLocationID = Map.CurMapID;
         RecordModel.Say("Crime.Imprisoned", police.GetName());
         var food = new List<MapEntityData>();
         Entities.CreateEntityData(GameData.PrisonFood, Party.Count, food);
@@ -34,7 +34,7 @@ partial class CriminalModel
         // On the way there it isn't there yet.
         if (!IsInPrison || Map.IsOnItsWay)
             return;
-        int left = userData.RemainingPrisonTerm - Time.TotalQuarters;
+        int left = UserData.RemainingPrisonTerm - Time.TotalQuarters;
         bool isInside = IsInRegion(GameData.PrisonRegion);
         if (isInside && left > 0)
         {
@@ -42,11 +42,11 @@ partial class CriminalModel
                 TellTerm(left);
             return;
         }
-        userData.RemainingPrisonTerm = 0;
+        UserData.RemainingPrisonTerm = 0;
         if (isInside)
         {
             RecordModel.Say(RecordType.Travel, "Crime.Released");
-            Move(GameData.PrisonDoors.Find(door => RegionKey.Split(door)?.MapID == userData.LastLocationID) ?? GameData.PrisonDoors[0], static (mapID, regionID) => Map.MoveTo(mapID, regionID));
+            Move(GameData.PrisonDoors.Find(door => RegionKey.Split(door)?.MapID == UserData.LastLocationID) ?? GameData.PrisonDoors[0], static (mapID, regionID) => Map.MoveTo(mapID, regionID));
         }
         else
             Escape();

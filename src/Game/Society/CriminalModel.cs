@@ -27,19 +27,16 @@ public sealed class CriminalUserData
 }
 
 /// <summary>What people of the school have on their record, who arrests them for it, and how they pay: with money, or with a day in prison.</summary>
-public sealed partial class CriminalModel : ModelBase<CriminalModel>
+public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameData, CriminalUserData>
 {
     enum Answer { Pay, GoToPrison, Resist }
 
     const string Arrest = "Arrest";
     const int FinePerPoint = 1000, MostToPayFor = 10, ForResisting = 5;
 
-    CriminalGameData GameData = new();
-    CriminalUserData userData = new();
-
     static List<int> Party => Map.DispatchedChrIDList;
 
-    public bool IsInPrison => userData.RemainingPrisonTerm > 0;
+    public bool IsInPrison => UserData.RemainingPrisonTerm > 0;
 
     public int Fine => Party.Sum(GetCriminalValue) * FinePerPoint;
 
@@ -48,14 +45,6 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
         StoryEnd.Register(Arrest, OnAnswered);
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, CheckPrison);
     }
-
-    public override void LoadGameData() => Tables.LoadGame<CriminalGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<CriminalUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public static bool IsPolice(CharacterEntity who) => who.Character?.Alliance == Factions.GameData.GovernmentID;
 
@@ -130,7 +119,7 @@ public sealed partial class CriminalModel : ModelBase<CriminalModel>
             Offer(Answer.Pay, Texts.FormatTextID("Crime.Pay", Fine));
         Offer(Answer.GoToPrison, Texts.GetText("Crime.GoToPrison"));
         Offer(Answer.Resist, Texts.GetText("Crime.Resist"));
-        GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
+        GlobalManager.Panels.Open(Panel.Dialog, dialog);
 
         void Offer(Answer answer, string text) => dialog.ContentMap[(int)answer] = new() { Text = text, End = new(Arrest, police.TargetID, (int)answer) };
     }

@@ -53,14 +53,13 @@ public sealed class DealPan(Func<ItemData, bool> accept, Func<ItemData, int> pri
 /// </summary>
 public sealed class Deal
 {
-    readonly ShopInfo info;
     readonly ShopData shop;
     readonly bool isAtHome;
 
     /// <param name="isAtHome">The school trades out of its storehouse, not the party out of its bags.</param>
     public Deal(ShopInfo info, ShopData shop, bool isAtHome = false)
     {
-        (this.info, this.shop, this.isAtHome) = (info, shop, isAtHome);
+        (this.shop, this.isAtHome) = (shop, isAtHome);
         ContactFactor = ShopModel.CalcContactFactor((isAtHome ? People.GetDispatchableChrList(null, false) : Map.DispatchedChrIDList).Max(static id => People.GetChrByID(id)?.GetKnowledgeLevel(KnowledgeSkillData.Contact)) ?? 0);
         Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true, item => Shops.CalcSellPrice(info, item, ContactFactor))
         {

@@ -7,7 +7,7 @@ partial class FestivalModel
     const string Together = "special-qingyimianmian";
     void OnFestivalTrigger(FestivalInfo festival)
     {
-        userData.FestivalDataMap[festival.ID].Triggered = true;
+        UserData.FestivalDataMap[festival.ID].Triggered = true;
         var (partner, leader) = (festival.IsForTwo ? FindPartner() : null, People.GetLeader());
         var told = new QuestMessageData { ID = festival.Story, End = new(Seen, festival.ID) };
         Tell("", "Story");
@@ -43,9 +43,8 @@ partial class FestivalModel
         RecordModel.Say(RecordType.Travel, "Festival.Gain", States.GetModifierInfoByID(festival.ModifierID)?.GetName());
         if (partner is not null)
             Give(partner);
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         Triggers.ExecuteIgnoreEvent(festival.EveningTriggerID, showFailedMsg: false, context, ignoreCondition: false);
-        Contexts.Recycle(context);
     }
 
     static void Teach(Character member, FestivalInfo festival)

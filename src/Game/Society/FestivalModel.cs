@@ -18,35 +18,24 @@ public sealed class FestivalData
     public int Before;
 }
 
-/// <summary>The festivals of the year: people talk of them, and whoever is there when it gets dark has something to tell.</summary>
-public sealed partial class FestivalModel : ModelBase<FestivalModel>
+public sealed class FestivalUserData
 {
-    sealed class FestivalUserData
-    {
-        public OrderedDictionary<int, FestivalData> FestivalDataMap = [];
-    }
+    public OrderedDictionary<int, FestivalData> FestivalDataMap = [];
+}
 
+/// <summary>The festivals of the year: people talk of them, and whoever is there when it gets dark has something to tell.</summary>
+public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameData, FestivalUserData>
+{
     const string Seen = "festival seen";
 
     /// <summary>The evening of the third year is stage 3, its answers lead to 31, 32 and 33.</summary>
     const int StagesPerYear = 10;
-
-    FestivalGameData GameData = new();
-    FestivalUserData userData = new();
 
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
         StoryEnd.Register(Seen, OnMessageEnd);
     }
-
-    public override void LoadGameData() => Tables.LoadGame<FestivalGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<FestivalUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public bool IsFestivalStarted(int festivalID) => GameData.FestivalInfoMap.GetValueOrDefault(festivalID)?.GetRemainTime() > 0;
 
@@ -58,9 +47,9 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
     public bool IsStory(string questID) => GameData.FestivalInfoMap.Values.Any(festival => festival.Story == questID);
 
     /// <summary>How often the party had been there when it began this year.</summary>
-    public int GetYearsBefore(string? story) => GameData.FestivalInfoMap.Values.FirstOrDefault(festival => festival.Story == story) is { } festival ? userData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Before ?? 0 : 0;
+    public int GetYearsBefore(string? story) => GameData.FestivalInfoMap.Values.FirstOrDefault(festival => festival.Story == story) is { } festival ? UserData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Before ?? 0 : 0;
 
-    public bool IsSeen(FestivalInfo festival) => userData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Triggered == true;
+    public bool IsSeen(FestivalInfo festival) => UserData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Triggered == true;
 
     /// <summary>Null where nobody celebrates.</summary>
     public FestivalInfo? GetFestivalAt(string mapID, string regionID)
@@ -87,7 +76,7 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
     void TriggerFestivalEvent()
     {
         if (!Map.IsMoving && !Map.IsAttacked && Map.Battle is null
-            && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour && userData.FestivalDataMap.GetValueOrDefault(festival.ID) is { Triggered: false } && Map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)
+            && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour && UserData.FestivalDataMap.GetValueOrDefault(festival.ID) is { Triggered: false } && Map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)
             OnFestivalTrigger(festival);
     }
 
@@ -96,9 +85,9 @@ public sealed partial class FestivalModel : ModelBase<FestivalModel>
         foreach (var festival in GameData.FestivalInfoMap.Values)
         {
             bool isOn = festival.GetRemainTime() > 0;
-            if (isOn && userData.FestivalDataMap.TryAdd(festival.ID, new() { Before = Math.Max(0, Quests.GetStage(festival.Story)) / StagesPerYear }))
+            if (isOn && UserData.FestivalDataMap.TryAdd(festival.ID, new() { Before = Math.Max(0, Quests.GetStage(festival.Story)) / StagesPerYear }))
                 Announce(festival.GetText("Start"));
-            else if (!isOn && userData.FestivalDataMap.Remove(festival.ID))
+            else if (!isOn && UserData.FestivalDataMap.Remove(festival.ID))
                 TellEnd(festival);
             else if (!festival.IsTalkedOf || Time.TotalQuarters % TimeModel.QuartersPerDoubleHour > 0)
                 continue;

@@ -45,55 +45,44 @@ public sealed class GambleData
     public BettorData? Bettor;
 }
 
+public sealed class GambleGameData
+{
+    public Dictionary<BetType, OddsInfo> OddsMap = [];
+}
+
+public sealed class GambleUserData
+{
+    /// <summary>By the banker, as one of the land.</summary>
+    public OrderedDictionary<string, GambleData> GambleDataMap = [];
+}
+
 /// <summary>Dice. Bankers play round after round, a step each quarter, whether anybody looks on or not.</summary>
-public sealed partial class GambleModel : ModelBase<GambleModel>
+public sealed partial class GambleModel : Model<GambleModel, GambleGameData, GambleUserData>
 {
     public const int MostStake = 500;
-
-    sealed class GambleGameData
-    {
-        public Dictionary<BetType, OddsInfo> OddsMap = [];
-    }
-
-    sealed class GambleUserData
-    {
-        /// <summary>By the banker, as one of the land.</summary>
-        public OrderedDictionary<string, GambleData> GambleDataMap = [];
-    }
 
     /// <summary>A round. Bets are taken from when the first pair lies there until the cup is shaken.</summary>
     static readonly Action<CharacterEntity, GambleData>[] round = [Begin, Wait, Wait, Shake, Open, Settle];
 
     static readonly int shaking = Array.IndexOf(round, Shake);
 
-    GambleGameData GameData = new();
-    GambleUserData userData = new();
-
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, GoOn);
-        EventDispatcher.AddListener(Events.MapEntity.Destructed, gone => userData.GambleDataMap.Remove(gone.ID));
+        EventDispatcher.AddListener(Events.MapEntity.Destructed, gone => UserData.GambleDataMap.Remove(gone.ID));
     }
-
-    public override void LoadGameData() => Tables.LoadGame<GambleGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<GambleUserData>(FileStem) ?? new();
 
     /// <summary>Every banker has a game, and nobody else.</summary>
     public override void AfterLoadUserData()
     {
-        var games = userData.GambleDataMap;
-        userData = new();
+        var games = UserData.GambleDataMap;
+        UserData = new();
         foreach (var (id, entity) in Entities.GetAllEntityDataMap())
             if (entity.Info?.HaveFunctionValue(EntityFunctionType.Banker) == true)
-                userData.GambleDataMap.Add(id, games.GetValueOrDefault(id) ?? new());
+                UserData.GambleDataMap.Add(id, games.GetValueOrDefault(id) ?? new());
     }
 
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
-    public GambleData? GetGambleData(string bankerID) => userData.GambleDataMap.GetValueOrDefault(bankerID);
+    public GambleData? GetGambleData(string bankerID) => UserData.GambleDataMap.GetValueOrDefault(bankerID);
 
     public OddsInfo GetOdds(BetType type) => GameData.OddsMap[type];
 
@@ -124,7 +113,7 @@ public sealed partial class GambleModel : ModelBase<GambleModel>
     /// <summary>Whoever is called away begins anew when he is back; what lies on the table stays there.</summary>
     void GoOn()
     {
-        foreach (var (id, game) in userData.GambleDataMap)
+        foreach (var (id, game) in UserData.GambleDataMap)
             if (Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false } banker)
             {
                 round[game.Step](banker, game);

@@ -35,33 +35,21 @@ public sealed class PointStoreUserData
 }
 
 /// <summary>Shops that take merits in place of money, and the merits that the school has.</summary>
-public sealed partial class PointStoreModel : ModelBase<PointStoreModel>
+public sealed partial class PointStoreModel : Model<PointStoreModel, PointStoreGameData, PointStoreUserData>
 {
     const int MostAtOnce = 999;
-
-    PointStoreUserData userData = new();
-
-    public PointStoreGameData GameData { get; private set; } = new();
-
-    public override void LoadGameData() => Tables.LoadGame<PointStoreGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<PointStoreUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public void SetAccumulatePoint(string pointID, int amount, ValueAlterMode mode, bool showMsg)
     {
         if (!GameData.AccumulatePointInfoMap.TryGetValue(pointID, out var kind))
             return;
         int change = Math.Max(0, mode.Apply(GetAccumulatePoint(pointID), amount)) - GetAccumulatePoint(pointID);
-        userData.AccumulatePointMap[pointID] = GetAccumulatePoint(pointID) + change;
+        UserData.AccumulatePointMap[pointID] = GetAccumulatePoint(pointID) + change;
         if (showMsg && change != 0)
             RecordModel.Say(RecordType.System, change > 0 ? "Points.Gained" : "Points.Spent", kind.GetName(), Math.Abs(change));
     }
 
-    public int GetAccumulatePoint(string pointID) => userData.AccumulatePointMap.GetValueOrDefault(pointID);
+    public int GetAccumulatePoint(string pointID) => UserData.AccumulatePointMap.GetValueOrDefault(pointID);
 
     /// <summary>The store of whoever has this definition; null if he keeps none.</summary>
     public PointStoreInfo? GetStoreInfo(string keeper) => GameData.StoreInfoMap.GetValueOrDefault(keeper);
@@ -78,8 +66,8 @@ public sealed partial class PointStoreModel : ModelBase<PointStoreModel>
         if (GetStoreInfo(keeper) is not { AccumulatePointID: var kind } || amount < 1 || amount > GetStock(keeper, goods) || (long)amount * goods.Point > GetAccumulatePoint(kind)
             || !Items.TryGetItemInfo(goods.ItemInfoID, out var info))
             return false;
-        if (!userData.ExchangedMap.TryGetValue(keeper, out var exchanged))
-            userData.ExchangedMap.Add(keeper, exchanged = []);
+        if (!UserData.ExchangedMap.TryGetValue(keeper, out var exchanged))
+            UserData.ExchangedMap.Add(keeper, exchanged = []);
         exchanged[goods.ItemInfoID] = CountExchanged(keeper, goods.ItemInfoID) + amount;
         SetAccumulatePoint(kind, amount * goods.Point, ValueAlterMode.Decrease, showMsg: true);
         // Each weapon and each dress is as good as it happens to be.
@@ -89,5 +77,5 @@ public sealed partial class PointStoreModel : ModelBase<PointStoreModel>
         return true;
     }
 
-    int CountExchanged(string keeper, string itemID) => userData.ExchangedMap.GetValueOrDefault(keeper)?.GetValueOrDefault(itemID) ?? 0;
+    int CountExchanged(string keeper, string itemID) => UserData.ExchangedMap.GetValueOrDefault(keeper)?.GetValueOrDefault(itemID) ?? 0;
 }

@@ -16,11 +16,11 @@ partial class ShopModel
     void LateUpdateQuarter()
     {
         int now = Time.TotalQuarters;
-        if (now < userData.NextTravelShop || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running || Map.Battle is not null
+        if (now < UserData.NextTravelShop || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running || Map.Battle is not null
             || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(TriggerModel.Asked))
             return;
         Triggers.SetCountdownFlag(Knocked, TriggerModel.Peace);
-        userData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
+        UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
         if (People.GetDispatchableChrList(null, false).Count == 0)
             GlobalManager.Panels.Ask(Texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });
         else
@@ -41,7 +41,7 @@ partial class ShopModel
         {
             Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, pedlar);
             pedlar.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + Rest);
-            GlobalManager.Panels.OpenUnique(PanelEnum.Trade, pedlar.ID);
+            GlobalManager.Panels.Open(Panel.Trade, pedlar.ID);
         }
     }
 }

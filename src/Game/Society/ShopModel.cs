@@ -23,16 +23,13 @@ public sealed class ShopUserData
 }
 
 /// <summary>Shops and prices.</summary>
-public sealed partial class ShopModel : ModelBase<ShopModel>
+public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserData>
 {
     /// <summary>Whoever deals in rare things lets everybody know when some have come. Only who has been to his town cares.</summary>
     internal const string RareMedicine = "rare-medicine-shop";
     const float LeastRefresh = .9f, MostRefresh = 1.1f;
     const float Profit = 1.4f, LeastContact = .05f, ContactStep = .01875f;
     const int PlainSteps = 4;
-
-    ShopGameData GameData = new();
-    ShopUserData userData = new();
 
     /// <summary>The shop of whoever has this definition; null if he keeps none.</summary>
     public ShopInfo? GetShopInfo(string? entityInfoID) => string.IsNullOrEmpty(entityInfoID) ? null : GameData.ShopInfoMap.GetValueOrDefault(entityInfoID);
@@ -81,38 +78,30 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
         EventDispatcher.AddListener(Events.MapEntity.Destructed, entity => RemoveShopData(entity.ID));
     }
 
-    public override void LoadGameData() => Tables.LoadGame<ShopGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<ShopUserData>(FileStem) ?? new();
-
     /// <summary>Everybody who keeps a shop has one, and nobody else.</summary>
     public override void AfterLoadUserData()
     {
-        if (userData.NextTravelShop == 0)
-            userData.NextTravelShop = Time.TotalQuarters + FirstVisit;
-        foreach (string id in userData.ShopDataMap.Keys.Where(id => GetShopInfo(Entities.GetEntityData(id)?.InfoID) is null).ToArray())
+        if (UserData.NextTravelShop == 0)
+            UserData.NextTravelShop = Time.TotalQuarters + FirstVisit;
+        foreach (string id in UserData.ShopDataMap.Keys.Where(id => GetShopInfo(Entities.GetEntityData(id)?.InfoID) is null).ToArray())
             RemoveShopData(id);
         foreach (var (id, entity) in Entities.GetAllEntityDataMap())
             if (GetShopInfo(entity.InfoID) is { } info)
                 AddShopData(id, info).GoodsList.RemoveAll(static item => Items.GetItemDataByID(item) is null);
     }
 
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
     ShopTemplate? GetTemplate(ShopInfo info) => GameData.ShopTemplateList.ElementAtOrDefault((int)info.Type);
 
     ShopData AddShopData(string entityID, ShopInfo info)
     {
-        if (!userData.ShopDataMap.TryGetValue(entityID, out var shop))
-            userData.ShopDataMap.Add(entityID, shop = new() { NextRefreshTime = GetNextRefreshTime(info) });
+        if (!UserData.ShopDataMap.TryGetValue(entityID, out var shop))
+            UserData.ShopDataMap.Add(entityID, shop = new() { NextRefreshTime = GetNextRefreshTime(info) });
         return shop;
     }
 
     void RemoveShopData(string entityID)
     {
-        if (userData.ShopDataMap.Remove(entityID, out var shop))
+        if (UserData.ShopDataMap.Remove(entityID, out var shop))
             Clear(shop);
     }
 
@@ -165,7 +154,7 @@ public sealed partial class ShopModel : ModelBase<ShopModel>
     void UpdateQuarter()
     {
         int now = Time.TotalQuarters;
-        foreach (var (id, shop) in userData.ShopDataMap)
+        foreach (var (id, shop) in UserData.ShopDataMap)
         {
             if (now < shop.NextRefreshTime || GetShopInfo(Entities.GetEntityData(id)?.InfoID) is not { RefreshInterval: > 0 } info)
                 continue;

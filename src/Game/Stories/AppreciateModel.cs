@@ -15,5 +15,5 @@ public sealed class AppreciateModel : ModelBase<AppreciateModel>
 
     public override void LoadGameData() => Tables.LoadGame<AppreciateGameData>(FileStem, table => GameData = table);
 
-    public static void OpenAppreciate() => GlobalManager.Panels.OpenUnique(PanelEnum.Appreciate);
+    public static void OpenAppreciate() => GlobalManager.Panels.Open(Panel.Appreciate);
 }

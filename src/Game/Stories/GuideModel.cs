@@ -35,37 +35,34 @@ public sealed class GameHelpInfo
 /// <summary>What a version of the game has brought.</summary>
 public sealed record ChangeLog(string Key, List<string> Value);
 
+public sealed record GuideInfo([property: Names("Text")] List<int> MsgList);
+
+public sealed class GuideGameData
+{
+    public Dictionary<GuideType, GuideInfo> GuideInfoMap = [];
+    public OrderedDictionary<int, GameHelpInfo> HelpInfoMap = [];
+}
+
+public sealed class GuideUserData
+{
+    public HashSet<GuideType> Shown = [];
+    public List<GuideType> Waiting = [];
+
+    /// <summary>What stories have yet to say to whoever is stuck.</summary>
+    public List<string> Lines = [];
+    internal double QuietUntil;
+}
+
 /// <summary>Hints, each given once in a game and never one right after the other, the help, and what is new.</summary>
-public sealed class GuideModel : ModelBase<GuideModel>
+public sealed class GuideModel : Model<GuideModel, GuideGameData, GuideUserData>
 {
     /// <summary>Seconds that the player has to himself after a hint.</summary>
     const double Quiet = 120;
 
-    GuideGameData gameData = new();
-    GuideUserData userData = new();
-    double quietUntil;
-
-    sealed record GuideInfo([property: Names("Text")] List<int> MsgList);
-
-    sealed class GuideGameData
-    {
-        public Dictionary<GuideType, GuideInfo> GuideInfoMap = [];
-        public OrderedDictionary<int, GameHelpInfo> HelpInfoMap = [];
-    }
-
-    sealed class GuideUserData
-    {
-        public HashSet<GuideType> Shown = [];
-        public List<GuideType> Waiting = [];
-
-        /// <summary>What stories have yet to say to whoever is stuck.</summary>
-        public List<string> Lines = [];
-    }
-
     static bool IsWanted => GlobalUserSettingManager.Setting.ShowHints;
 
     /// <summary>All entries of the help, in their order.</summary>
-    public IEnumerable<GameHelpInfo> Help => gameData.HelpInfoMap.Values;
+    public IEnumerable<GameHelpInfo> Help => GameData.HelpInfoMap.Values;
 
     /// <summary>The newest version first.</summary>
     public IReadOnlyList<ChangeLog> Changes { get; private set; } = [];
@@ -75,69 +72,63 @@ public sealed class GuideModel : ModelBase<GuideModel>
     /// <summary>The player has opened what this is about. Whoever has just heard another hint hears this one when he comes back.</summary>
     public void TryGuide(GuideType type)
     {
-        if (IsWanted && Clock.Now >= quietUntil && gameData.GuideInfoMap.TryGetValue(type, out var guide) && userData.Shown.Add(type))
+        if (IsWanted && Clock.Now >= UserData.QuietUntil && GameData.GuideInfoMap.TryGetValue(type, out var guide) && UserData.Shown.Add(type))
             Say(string.Concat(guide.MsgList.Select(Texts.GetText)));
     }
 
     void Say(string text)
     {
-        quietUntil = Clock.Now + Quiet;
-        GlobalManager.Panels.OpenUnique(PanelEnum.Hint, text);
+        UserData.QuietUntil = Clock.Now + Quiet;
+        GlobalManager.Panels.Open(Panel.Hint, text);
         Chronicle.AddRecord(RecordType.System, text);
     }
 
     /// <summary>Something has happened by itself: the player hears of it when he has nothing else before him.</summary>
     public void GuideLater(GuideType type)
     {
-        if (!userData.Shown.Contains(type) && !userData.Waiting.Contains(type))
-            userData.Waiting.Add(type);
+        if (!UserData.Shown.Contains(type) && !UserData.Waiting.Contains(type))
+            UserData.Waiting.Add(type);
     }
 
     /// <summary>The same with something that a story has to say.</summary>
     public void GuideLater(string line)
     {
         if (IsWanted)
-            userData.Lines.Add(line);
+            UserData.Lines.Add(line);
     }
 
     /// <summary>It isn't so any more, and who hasn't heard of it needn't.</summary>
-    public void NoLonger(GuideType type) => userData.Waiting.Remove(type);
+    public void NoLonger(GuideType type) => UserData.Waiting.Remove(type);
 
     /// <summary>The player has found it out by himself.</summary>
     public void Knows(GuideType type)
     {
-        userData.Shown.Add(type);
+        UserData.Shown.Add(type);
         NoLonger(type);
     }
 
     void GuideWaiting()
     {
-        if (Clock.Now < quietUntil || GlobalManager.Panels.IsPlayerBusy)
+        if (Clock.Now < UserData.QuietUntil || GlobalManager.Panels.IsPlayerBusy)
             return;
-        if (userData.Lines is [var line, ..])
+        if (UserData.Lines is [var line, ..])
         {
-            userData.Lines.RemoveAt(0);
+            UserData.Lines.RemoveAt(0);
             Say(line);
         }
-        else if (userData.Waiting is [var first, ..])
+        else if (UserData.Waiting is [var first, ..])
         {
-            userData.Waiting.RemoveAt(0);
+            UserData.Waiting.RemoveAt(0);
             TryGuide(first);
         }
     }
 
     /// <summary>Whoever plays has heard everything already.</summary>
-    public void TellNothing() => userData.Shown.UnionWith(gameData.GuideInfoMap.Keys);
+    public void TellNothing() => UserData.Shown.UnionWith(GameData.GuideInfoMap.Keys);
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<GuideGameData>(FileStem, table => gameData = table);
+        base.LoadGameData();
         Tables.LoadGame<List<ChangeLog>>("ChangeLog", table => Changes = table);
     }
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<GuideUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => (userData, quietUntil) = (new(), 0);
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 }

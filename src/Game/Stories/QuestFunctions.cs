@@ -46,7 +46,7 @@ static class QuestFunctions
     /// <summary>The player chooses what to hand over. The quest hears of it, and takes it or not.</summary>
     static void AskForGift(string? quest, MapEntityData entity)
     {
-        GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
+        GlobalManager.Panels.Open(Panel.SelectBackpack, new()
         {
             Callback = (item, amount) => HandOver(item.ID, amount),
             MoneyCallback = money => HandOver(-1, money),
@@ -54,11 +54,10 @@ static class QuestFunctions
 
         void HandOver(int item, int amount)
         {
-            var context = entity.GetContext(People.LeaderChrID, (ContextArgType.TriggerQuestEntityEvent, (int)QuestEntityEvent.Given),
+            using var context = entity.GetContext(People.LeaderChrID, (ContextArgType.TriggerQuestEntityEvent, (int)QuestEntityEvent.Given),
                 (ContextArgType.ManipulatedItem, item), (ContextArgType.ManipulatedItemAmount, amount));
             context.SetObjectArg(ContextArgType.TriggerQuest, quest);
             Triggers.TriggerEvent(CustomFunctionType.QuestEntityEvent, context);
-            Contexts.Recycle(context);
         }
     }
 }

@@ -26,9 +26,8 @@ partial class QuestModel
             SetQuestStage(quest.ID, stage);
             return;
         }
-        var context = entity.GetContext(People.LeaderChrID);
+        using var context = entity.GetContext(People.LeaderChrID);
         Triggers.ExecuteIgnoreEvent(trigger, false, context, false);
-        Contexts.Recycle(context);
     }
 
     /// <summary>Where a quest leads now. Whoever is meant there is named.</summary>
@@ -61,9 +60,7 @@ partial class QuestModel
     {
         if (string.IsNullOrEmpty(stage.ShowTriggerID))
             return true;
-        var context = entity.GetContext(People.LeaderChrID);
-        bool holds = Triggers.CheckCondition(stage.ShowTriggerID, showFailedMsg: false, context);
-        Contexts.Recycle(context);
-        return holds;
+        using var context = entity.GetContext(People.LeaderChrID);
+        return Triggers.CheckCondition(stage.ShowTriggerID, showFailedMsg: false, context);
     }
 }

@@ -8,7 +8,7 @@ partial class QuestModel
     {
         if (GetQuestInfo(questID) is not { } quest || !quest.QuestStageMap.TryGetValue(stage, out var begun))
             return;
-        userData.QuestDataMap.TryAdd(quest.ID, new() { ID = quest.ID });
+        UserData.QuestDataMap.TryAdd(quest.ID, new() { ID = quest.ID });
         var lines = new QuestMessageData { ID = quest.ID, QuestStage = stage };
         foreach (var line in begun.MessageList)
             lines.Texts.Enqueue(GetLine(quest, stage, line));
@@ -37,9 +37,8 @@ partial class QuestModel
     {
         if (GetMessage(lines)?.TriggerID is not { Length: > 0 } trigger)
             return;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         Triggers.ExecuteIgnoreEvent(trigger, false, context, false);
-        Contexts.Recycle(context);
     }
 
     /// <summary>What the player can answer when he has read the lines.</summary>
@@ -64,18 +63,17 @@ partial class QuestModel
         if (lines.QuestStage is not { } stage || GetQuestData(lines.ID) is not { } quest || GetQuestInfo(quest.ID)?.QuestStageMap.GetValueOrDefault(stage) is not { } finished)
             return;
         (quest.Stage, quest.IsOver) = (stage, finished.EndStage);
-        userData.AcceptedQuestList.Remove(quest.ID);
+        UserData.AcceptedQuestList.Remove(quest.ID);
         if (!quest.IsOver)
-            userData.AcceptedQuestList.Add(quest.ID);
+            UserData.AcceptedQuestList.Add(quest.ID);
         // Places of which he hears are on his map from then on.
         foreach (var (place, _) in GetPlaces(quest))
             Map.HearOf(place.MapID);
         Reward(finished);
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerQuest, quest.ID);
         context.SetIntArg(ContextArgType.TriggerQuestStage, stage);
         Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
-        Contexts.Recycle(context);
         SetQuestStage(quest.ID, finished.NextStage);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }

@@ -13,15 +13,15 @@ partial class QuestModel
     public void GoOn()
     {
         if (Messages.Count > 0)
-            GlobalManager.Panels.OpenUnique(PanelEnum.QuestMessage);
+            GlobalManager.Panels.Open(Panel.QuestMessage);
         else if (Dialogs.Count > 0)
-            GlobalManager.Panels.OpenUnique(PanelEnum.Dialog);
+            GlobalManager.Panels.Open(Panel.Dialog, null);
     }
 
     public void Ask(DialogData dialog)
     {
         if (Messages.Count == 0 && GlobalManager.Panels.CanInterrupt)
-            GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
+            GlobalManager.Panels.Open(Panel.Dialog, dialog);
         else
             Dialogs.Enqueue(dialog);
     }

@@ -70,7 +70,7 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         return true;
     }
 
-    IEnumerable<MapRegion> SomewhereElse() => Errands.GameData.SpawnMapIDList.Where(map => map != quest.EntityList.FirstOrDefault()?.SrcMapID)
+    List<MapRegion> SomewhereElse() => Errands.GameData.SpawnMapIDList.Where(map => map != quest.EntityList.FirstOrDefault()?.SrcMapID)
         .Select(static map => new MapRegion(map, Map.GetRandomSpawnRegionID(map))).Where(place => open.Contains((place.MapID, place.RegionID))).ToList();
 
     bool CreatePeople()

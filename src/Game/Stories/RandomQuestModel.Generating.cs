@@ -9,7 +9,7 @@ partial class RandomQuestModel
         if (Chance.GetRandomByWeight(infos.Values.Where(MayComeUp).ToList(), static info => info.Weight) is not { } chosen)
             return null;
         if (chosen.GroupID.Length > 0)
-            userData.GroupTimeMap[chosen.GroupID] = Time.TotalQuarters + chosen.GroupInterval;
+            UserData.GroupTimeMap[chosen.GroupID] = Time.TotalQuarters + chosen.GroupInterval;
         return GenerateQuestData(chosen.ID);
     }
 
@@ -19,14 +19,14 @@ partial class RandomQuestModel
     {
         if (GetQuestInfo(questInfoID) is not { } info)
             return null;
-        var quest = new RandomQuestData { ID = ++userData.NextQuestID, InfoID = info.ID };
+        var quest = new RandomQuestData { ID = ++UserData.NextQuestID, InfoID = info.ID };
         if (!new RandomQuestMaker(info, quest, entityIDArgs).Fill())
         {
             LeaveNothing(quest);
             return null;
         }
         ResetDuration(quest, info);
-        userData.QuestDataMap.Add(quest.ID, quest);
+        UserData.QuestDataMap.Add(quest.ID, quest);
         for (int i = 0; i < info.TriggerList.Count; i++)
             if (info.TriggerList[i].AutoRegister)
                 AddDynamicTrigger(quest, info, i);
@@ -42,7 +42,7 @@ partial class RandomQuestModel
     {
         if (info.CheckAttributes(RandomQuestAttribute.AllianceQuest)
             || info.CheckAttributes(RandomQuestAttribute.Unique) && Running.Any(quest => quest.InfoID == info.ID)
-            || info.GroupID.Length > 0 && (Time.TotalQuarters < userData.GroupTimeMap.GetValueOrDefault(info.GroupID) || Running.Any(quest => quest.Info?.GroupID == info.GroupID)))
+            || info.GroupID.Length > 0 && (Time.TotalQuarters < UserData.GroupTimeMap.GetValueOrDefault(info.GroupID) || Running.Any(quest => quest.Info?.GroupID == info.GroupID)))
             return false;
         return IsFulfilled(null, info, info.ConditionTriggerIdx);
     }
@@ -70,10 +70,8 @@ partial class RandomQuestModel
     /// <summary>Scripts find the errand that they are about.</summary>
     static T With<T>(RandomQuestData? quest, Func<Context, T> run)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerRandomQuest, quest);
-        var result = run(context);
-        Contexts.Recycle(context);
-        return result;
+        return run(context);
     }
 }

@@ -56,7 +56,7 @@ partial class RandomQuestModel
     }
 }
 
-/// <summary>Puts who and what an errand is about into its texts: "把<ITEM=0>送到<ENTITYPOS=1>".</summary>
+/// <summary>Puts who and what an errand is about into its texts: "把&lt;ITEM=0>送到&lt;ENTITYPOS=1>".</summary>
 public static partial class RandomQuestTexts
 {
     /// <summary>What stands for nothing stays as it is.</summary>

@@ -4,17 +4,14 @@ namespace Songfeng.Game.Stories;
 /// Errands: small things that people ask for. They come up by chance, made from templates and from whoever is there, and
 /// pass when their time is over. Everything about one lies in its <see cref="RandomQuestData"/>, so nothing of it remains.
 /// </summary>
-public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
+public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQuestGameData, RandomQuestUserData>
 {
     const int FirstPause = 48, FirstHour = 7, LastHour = 19;
 
     OrderedDictionary<string, RandomQuestInfo> infos = [];
-    RandomQuestUserData userData = new();
-
-    public RandomQuestGameData GameData { get; private set; } = new();
 
     /// <summary>Those that are on, the latest last.</summary>
-    public IReadOnlyCollection<RandomQuestData> Running => userData.QuestDataMap.Values;
+    public IReadOnlyCollection<RandomQuestData> Running => UserData.QuestDataMap.Values;
 
     public override void InitModel()
     {
@@ -27,35 +24,29 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<RandomQuestGameData>(FileStem, table => GameData = table);
+        base.LoadGameData();
         Tables.LoadEntries<RandomQuestInfo>("RandomQuest/RandomQuestInfo", map => infos = map);
     }
 
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<RandomQuestUserData>(FileStem) ?? new();
-
     public override void AfterLoadUserData()
     {
-        if (userData.NextGenInterval == 0)
-            userData.NextGenInterval = Time.TotalQuarters + FirstPause;
+        if (UserData.NextGenInterval == 0)
+            UserData.NextGenInterval = Time.TotalQuarters + FirstPause;
         foreach (var quest in Running.Where(static quest => quest.Info is null).ToArray())
             RemoveQuest(quest.ID);
     }
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public IReadOnlyDictionary<string, RandomQuestInfo> GetAllQuestInfoMap() => infos;
 
     public RandomQuestInfo? GetQuestInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
 
-    public RandomQuestData? GetQuestData(int questID) => userData.QuestDataMap.GetValueOrDefault(questID);
+    public RandomQuestData? GetQuestData(int questID) => UserData.QuestDataMap.GetValueOrDefault(questID);
 
     /// <summary>Asked for everybody on the land again and again, so it leaves nothing behind.</summary>
     public RandomQuestData? GetQuestDataByEntityID(string? entityID)
     {
         if (entityID is not null)
-            foreach (var quest in userData.QuestDataMap.Values)
+            foreach (var quest in UserData.QuestDataMap.Values)
                 if (quest.IndexOf(entityID) >= 0)
                     return quest;
         return null;
@@ -70,9 +61,9 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     void OnQuarterChanged()
     {
         // Nobody asks for anything at night.
-        if (Time.TotalQuarters >= userData.NextGenInterval && Time.GameDateTime.Hours is >= FirstHour and < LastHour)
+        if (Time.TotalQuarters >= UserData.NextGenInterval && Time.GameDateTime.Hours is >= FirstHour and < LastHour)
         {
-            userData.NextGenInterval += GameRandom.Range(GameData.QuestGenIntervalMin, GameData.QuestGenIntervalMax);
+            UserData.NextGenInterval += GameRandom.Range(GameData.QuestGenIntervalMin, GameData.QuestGenIntervalMax);
             if (Running.Count < GameData.MaxQuestAmount)
                 GameRandom.Aside(() => GenerateQuestData());
         }
@@ -98,7 +89,7 @@ public sealed partial class RandomQuestModel : ModelBase<RandomQuestModel>
     /// <summary>It is over: who came for it goes, who was led away for it goes back.</summary>
     public void RemoveQuest(int questID)
     {
-        if (!userData.QuestDataMap.Remove(questID, out var quest))
+        if (!UserData.QuestDataMap.Remove(questID, out var quest))
             return;
         LeaveNothing(quest);
         if (quest.Tracing)

@@ -18,37 +18,34 @@ public enum RecordType
 /// <param name="Type">None for what happens on the map.</param>
 public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = null);
 
+public sealed class RecordGameData
+{
+    /// <summary>The title of each type of line.</summary>
+    [Names("Text")]
+    public List<int> RecordTitles = [];
+}
+
+public sealed class RecordUserData
+{
+    public List<RecordLine> MsgList = [];
+
+    /// <summary>The last day on which something was worth telling.</summary>
+    public int NewsDay = -1;
+}
+
 /// <summary>The log of messages: the chronicle that everything in the game writes to. It keeps the last lines.</summary>
-public sealed class RecordModel : ModelBase<RecordModel>
+public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserData>
 {
     const int MaxLines = 80;
 
-    RecordGameData gameData = new();
-    RecordUserData userData = new();
-
-    sealed class RecordGameData
-    {
-        /// <summary>The title of each type of line.</summary>
-        [Names("Text")]
-        public List<int> RecordTitles = [];
-    }
-
-    sealed class RecordUserData
-    {
-        public List<RecordLine> MsgList = [];
-
-        /// <summary>The last day on which something was worth telling.</summary>
-        public int NewsDay = -1;
-    }
-
     /// <summary>The kept lines, the oldest first.</summary>
-    public IReadOnlyList<RecordLine> Lines => userData.MsgList;
+    public IReadOnlyList<RecordLine> Lines => UserData.MsgList;
 
     /// <summary>It can still be read.</summary>
-    public bool Keeps(string told) => userData.MsgList.Exists(line => line.Text.Contains(told));
+    public bool Keeps(string told) => UserData.MsgList.Exists(line => line.Text.Contains(told));
 
     /// <summary>Something has happened today besides weather and counting.</summary>
-    public bool HasNews => userData.NewsDay == Time.Today;
+    public bool HasNews => UserData.NewsDay == Time.Today;
 
     /// <summary>A line by the key of its text, with what fills it.</summary>
     public static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
@@ -63,19 +60,19 @@ public sealed class RecordModel : ModelBase<RecordModel>
     /// <summary>A line with the title of its type. Of the weather only the last word is kept, so that it doesn't push out news.</summary>
     public void AddRecord(RecordType recordType, SKColorF color, string msg)
     {
-        if (recordType == RecordType.Weather && userData.MsgList.FindLastIndex(static line => line.Type == RecordType.Weather) is >= 0 and var last)
+        if (recordType == RecordType.Weather && UserData.MsgList.FindLastIndex(static line => line.Type == RecordType.Weather) is >= 0 and var last)
         {
-            userData.MsgList.RemoveAt(last);
+            UserData.MsgList.RemoveAt(last);
             EventDispatcher.Broadcast(Events.Record.RemoveRecord, last);
         }
         if (recordType is not (RecordType.Weather or RecordType.System))
-            userData.NewsDay = Time.Today;
+            UserData.NewsDay = Time.Today;
         string title = GetTitle(recordType);
         Keep(new(color, GetLine(title, msg), recordType));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
     }
 
-    public string GetTitle(RecordType recordType) => Texts.GetText(gameData.RecordTitles[(int)recordType]);
+    public string GetTitle(RecordType recordType) => Texts.GetText(GameData.RecordTitles[(int)recordType]);
 
     /// <summary>A message beside its title.</summary>
     public static string GetLine(string title, string msg) => $"{title}<indent=4em>{msg}</indent>";
@@ -87,23 +84,16 @@ public sealed class RecordModel : ModelBase<RecordModel>
         EventDispatcher.Broadcast(Events.Map.AddMessage, color, msg);
     }
 
-    public override void LoadGameData() => Tables.LoadGame<RecordGameData>(FileStem, table =>
+    protected override void Use(RecordGameData table)
     {
         if (table.RecordTitles.Count != Enum.GetValues<RecordType>().Length)
             throw new InvalidDataException("Each type of line needs a title.");
-        gameData = table;
-    });
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<RecordUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
+    }
 
     void Keep(RecordLine line)
     {
-        if (userData.MsgList.Count == MaxLines)
-            userData.MsgList.RemoveAt(0);
-        userData.MsgList.Add(line);
+        if (UserData.MsgList.Count == MaxLines)
+            UserData.MsgList.RemoveAt(0);
+        UserData.MsgList.Add(line);
     }
 }

@@ -30,28 +30,24 @@ public sealed class CorpseUserData
 }
 
 /// <summary>The dead that lie on the map.</summary>
-public sealed partial class CorpseModel : ModelBase<CorpseModel>
+public sealed partial class CorpseModel : Model<CorpseModel, CorpseGameData, CorpseUserData>
 {
     public const int Stages = 3;
-
-    CorpseUserData userData = new();
-
-    public CorpseGameData GameData { get; private set; } = new();
 
     public CorpseData GenerateCorpse(Character dead)
     {
         var corpse = new CorpseData
         {
-            ID = userData.NextID++, ChrID = dead.ID, ChrInfoID = dead.InfoID, ChrName = dead.Name, ChrDesc = dead.GetDesc(), Gender = dead.Gender,
+            ID = UserData.NextID++, ChrID = dead.ID, ChrInfoID = dead.InfoID, ChrName = dead.Name, ChrDesc = dead.GetDesc(), Gender = dead.Gender,
             NextDecayTime = Time.TotalQuarters + GameData.DecayTime + 1,
         };
-        userData.CorpseDataMap.Add(corpse.ID, corpse);
+        UserData.CorpseDataMap.Add(corpse.ID, corpse);
         return corpse;
     }
 
-    public CorpseData? GetCorpseData(int id) => userData.CorpseDataMap.GetValueOrDefault(id);
+    public CorpseData? GetCorpseData(int id) => UserData.CorpseDataMap.GetValueOrDefault(id);
 
-    public void RemoveCorpse(int id) => userData.CorpseDataMap.Remove(id);
+    public void RemoveCorpse(int id) => UserData.CorpseDataMap.Remove(id);
 
     public string GetName(CorpseData corpse) => corpse.Headless ? Word(GameData.HeadLessNameIDList, corpse)
         : Fill(Word(corpse.Gender == GenderType.Robot ? GameData.RobotNameIDList : GameData.NameIDList, corpse), "ENTITY", corpse.ChrName);
@@ -96,14 +92,6 @@ public sealed partial class CorpseModel : ModelBase<CorpseModel>
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
         return true;
     }
-
-    public override void LoadGameData() => Tables.LoadGame<CorpseGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<CorpseUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     static string Word(List<int> words, CorpseData corpse) => Texts.GetText(words[Math.Min(corpse.Decaying, Stages - 1)]);
 

@@ -47,30 +47,23 @@ public sealed class EnvironmentObjUserData
 }
 
 /// <summary>Wells, chests, doors, herbs: the objects of the surroundings.</summary>
-public sealed partial class EnvironmentObjModel : ModelBase<EnvironmentObjModel>
+public sealed partial class EnvironmentObjModel : Model<EnvironmentObjModel, EnvironmentObjUserData>
 {
     OrderedDictionary<string, EnvironmentObjInfo> infos = [];
-    EnvironmentObjUserData userData = new();
 
     public EnvironmentObjInfo? GetEnvObjInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
 
-    public EnvironmentObjData? GetEnvObjData(int id) => userData.EnvObjDataDict.GetValueOrDefault(id);
+    public EnvironmentObjData? GetEnvObjData(int id) => UserData.EnvObjDataDict.GetValueOrDefault(id);
 
     public EnvironmentObjData GenerateEnvObjData(string infoID)
     {
-        var made = new EnvironmentObjData { ID = ++userData.MaxID, InfoID = infoID };
-        userData.EnvObjDataDict.Add(made.ID, made);
+        var made = new EnvironmentObjData { ID = ++UserData.MaxID, InfoID = infoID };
+        UserData.EnvObjDataDict.Add(made.ID, made);
         return made;
     }
 
-    public void RemoveEnvObjData(int id) => userData.EnvObjDataDict.Remove(id);
+    public void RemoveEnvObjData(int id) => UserData.EnvObjDataDict.Remove(id);
 
     public override void LoadGameData() =>
         Tables.LoadEntries<EnvironmentObjInfo>("EnvironmentObj/EnvironmentObjInfo", map => infos = map);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<EnvironmentObjUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 }

@@ -45,32 +45,21 @@ public sealed class FairylandUserData
 }
 
 /// <summary>Hidden realms. A story opens one and says when it is over; then it closes, and opens again in its time.</summary>
-public sealed partial class FairylandModel : ModelBase<FairylandModel>
+public sealed partial class FairylandModel : Model<FairylandModel, FairylandGameData, FairylandUserData>
 {
-    FairylandGameData GameData = new();
-    FairylandUserData userData = new();
-
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
-
-    public override void LoadGameData() => Tables.LoadGame<FairylandGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<FairylandUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public FairylandInfo? GetFairylandInfo(string? id) => GameData.FairylandInfoMap.GetValueOrDefault(id ?? "");
 
     /// <summary>Null for one that has never been open.</summary>
-    public FairylandData? GetFairylandData(string? id) => userData.FairylandDataMap.GetValueOrDefault(id ?? "");
+    public FairylandData? GetFairylandData(string? id) => UserData.FairylandDataMap.GetValueOrDefault(id ?? "");
 
     public void OpenFairyland(string id)
     {
         if (GetFairylandInfo(id) is null)
             return;
-        if (!userData.FairylandDataMap.TryGetValue(id, out var data))
-            userData.FairylandDataMap.Add(id, data = new());
+        if (!UserData.FairylandDataMap.TryGetValue(id, out var data))
+            UserData.FairylandDataMap.Add(id, data = new());
         data.State = FairylandState.Open;
     }
 
@@ -109,7 +98,7 @@ public sealed partial class FairylandModel : ModelBase<FairylandModel>
     void OnQuarterChanged()
     {
         int now = Time.TotalQuarters;
-        foreach (var (id, data) in userData.FairylandDataMap.ToArray())
+        foreach (var (id, data) in UserData.FairylandDataMap.ToArray())
             if (data.State == FairylandState.Close && now >= data.ResetTime && GetFairylandInfo(id) is { } info)
                 ResetFairyland(id, info);
             else if (data.State == FairylandState.Finish && now >= data.CloseTime)

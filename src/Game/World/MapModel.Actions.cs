@@ -27,7 +27,7 @@ partial class MapModel
         if (IsMoving || IsTeleporting)
             RecordModel.Say(RecordType.System, "Deed.NotNow");
         else if (GameData.MapActionMap[type].SelectChr && DispatchedChrIDList.Count > 1)
-            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            GlobalManager.Panels.Open(Panel.SelectCharacter, new()
             {
                 ChrIDList = DispatchedChrIDList,
                 Title = $"Pick.{type}",
@@ -41,12 +41,11 @@ partial class MapModel
     {
         if (People.GetChrByID(chrID) is not { } member)
             return;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerMapAction, (int)type);
         context.SetIntArg(ContextArgType.TriggerPlayer, chrID);
         bool anywhere = Triggers.TriggerEvent(CustomFunctionType.MapActionEvent, context);
         bool here = Triggers.TriggerEvent(CustomFunctionType.MapActionWithPositionEvent, context);
-        Contexts.Recycle(context);
         if (anywhere || here)
             return;
         if (type == MapActionType.Practice)
@@ -70,7 +69,7 @@ partial class MapModel
             RecordModel.Say("Practice.Nothing", member.Name);
             return;
         }
-        GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+        GlobalManager.Panels.Open(Panel.InteractionProgress, new()
         {
             Duration = PracticeSeconds,
             Step = PracticeSteps,

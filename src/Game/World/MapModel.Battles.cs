@@ -37,25 +37,21 @@ partial class MapModel
 {
     const int MostOnASide = 39;
 
-    readonly List<string> attackers = [];
-    string attackLine = "";
-    MapBattle? shown;
-
     /// <summary>The fight that the party is in or has before it.</summary>
-    public MapBattle? Battle => userData.Battle;
+    public MapBattle? Battle => UserData.Battle;
 
     /// <summary>Somebody has fallen upon the party in this moment.</summary>
-    public bool IsAttacked => attackers.Count > 0;
+    public bool IsAttacked => Now.Attackers.Count > 0;
 
     /// <summary>He falls upon the party; all who do so in one moment do it together.</summary>
     /// <param name="line">What he says to it; may be empty.</param>
     public void AddActiveAttackEntity(string entityID, string line)
     {
-        if (attackers.Contains(entityID))
+        if (Now.Attackers.Contains(entityID))
             return;
-        attackers.Add(entityID);
+        Now.Attackers.Add(entityID);
         if (line.Length > 0)
-            attackLine = line;
+            Now.AttackLine = line;
     }
 
     /// <summary>False if there is nobody to fight, or if the party has another fight before it.</summary>
@@ -67,9 +63,9 @@ partial class MapModel
             return false;
         // Schools only throw out whom they don't suffer at home.
         battle.NoDeath |= Enemies(battle).Any(static enemy => enemy.KeepsPartyOut) || Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
-        (userData.Battle, battle.IsNew) = (battle, true);
-        route.Clear();
-        nextStep = 0;
+        (UserData.Battle, battle.IsNew) = (battle, true);
+        Now.Route.Clear();
+        Now.NextStep = 0;
         if (battle.Type == BattleType.Kill)
             foreach (var enemy in Enemies(battle))
                 enemy.BeginToFight();
@@ -83,7 +79,7 @@ partial class MapModel
     {
         Forget(battle);
         if (battle is { Type: BattleType.Kill, PlayerProvoke: false })
-            userData.WayIsFreeUntil = Time.TotalQuarters + FreeQuarters;
+            UserData.WayIsFreeUntil = Time.TotalQuarters + FreeQuarters;
         if (battle.Type == BattleType.Wudao)
         {
             Tower.OnBattleEnd(result);
@@ -127,7 +123,7 @@ partial class MapModel
                     TakePurse(battle);
                 break;
         }
-        if (result != BattleResult.PlayerWin && goal is { } to)
+        if (result != BattleResult.PlayerWin && Now.Goal is { } to)
             RecordModel.Say(RecordType.Travel, "Walk.OnAgain", GetMapInfo(to.MapID)!.GetName());
         foreach (var enemy in Enemies(battle).ToArray())
             enemy.OnBattleEnd(battle, result);
@@ -147,7 +143,7 @@ partial class MapModel
     void Forget(MapBattle battle)
     {
         if (Battle == battle)
-            userData.Battle = null;
+            UserData.Battle = null;
     }
 
     /// <summary>Who loses to constables goes to prison, whatever it was about.</summary>
@@ -158,21 +154,21 @@ partial class MapModel
     /// <summary>Those who attack are gathered first; and a fight that has been saved comes before the player again.</summary>
     void BeginBattle()
     {
-        if (attackers.Count > 0)
+        if (Now.Attackers.Count > 0)
         {
-            SetBattle(new() { Players = [.. DispatchedChrIDList], Enemies = [.. attackers], Line = attackLine });
-            attackers.Clear();
-            attackLine = "";
+            SetBattle(new() { Players = [.. DispatchedChrIDList], Enemies = [.. Now.Attackers], Line = Now.AttackLine });
+            Now.Attackers.Clear();
+            Now.AttackLine = "";
         }
-        if (shown == Battle)
+        if (Now.Shown == Battle)
             return;
-        shown = Battle;
+        Now.Shown = Battle;
         if (Battle is not { } battle)
             return;
         var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)]) { HasWayOut = !battle.NoEscape, Stakes = Stakes, Ended = result => BattleEnd(battle, result) };
         if (!battle.IsNew)
             foreach (int id in data.Players.Concat(data.Enemies))
                 People.GetChrByID(id)?.ForgetFight();
-        GlobalManager.Panels.OpenUnique(PanelEnum.MapEnemyMessage, data);
+        GlobalManager.Panels.Open(Panel.MapEnemyMessage, data);
     }
 }

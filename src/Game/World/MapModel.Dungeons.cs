@@ -4,7 +4,7 @@ namespace Songfeng.Game.World;
 partial class MapModel
 {
     /// <summary>What has been made in a location; null if nothing ever was.</summary>
-    public MapData? GetMapData(string? mapID) => userData.MapDataMap.GetValueOrDefault(mapID ?? "");
+    public MapData? GetMapData(string? mapID) => UserData.MapDataMap.GetValueOrDefault(mapID ?? "");
 
     /// <summary>The way out of the maze where the party is; null if it isn't in one.</summary>
     public ExitInfo? DungeonDoor => GetCurLocation() is { DungeonWidth: > 0 } map ? GetRegionInfo(map.ID, map.StartRegionID)?.ExitInfoList.Find(exit => exit.LocationID != map.ID) : null;
@@ -33,8 +33,8 @@ partial class MapModel
         if (GetMapInfo(mapID) is not { DungeonWidth: > 0, DungeonHeight: > 0 } map || map.RegionDataDict.GetValueOrDefault(map.StartRegionID) is not { } start)
             return;
         var inside = Entities.GetMapEntities(mapID).ToList();
-        var data = userData.MapDataMap[mapID] = new();
-        userData.ExploredPositionMap.Remove(mapID);
+        var data = UserData.MapDataMap[mapID] = new();
+        UserData.ExploredPositionMap.Remove(mapID);
         var gate = start.Copy();
         data.RegionDataDict.Add(gate.ID, gate);
         Dig(map, data, gate);
@@ -44,7 +44,7 @@ partial class MapModel
             gate.AddEntityID(entity.ID);
         }
         if (CurMapID == mapID)
-            userData.CurRegionID = gate.ID;
+            UserData.CurRegionID = gate.ID;
     }
 
     /// <summary>The rooms behind the gate, and the ways between them.</summary>
@@ -73,8 +73,8 @@ partial class MapModel
     /// <summary>A new region without ways, called after a template or as the caller likes.</summary>
     RegionInfo CreateDynamicRegion(string mapID, string? templateID)
     {
-        if (!userData.MapDataMap.TryGetValue(mapID, out var data))
-            userData.MapDataMap.Add(mapID, data = new());
+        if (!UserData.MapDataMap.TryGetValue(mapID, out var data))
+            UserData.MapDataMap.Add(mapID, data = new());
         string start = templateID is null ? "d-" : $"d-{templateID}-";
         int number = 0;
         while (data.RegionDataDict.ContainsKey(start + number))

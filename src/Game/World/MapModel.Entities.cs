@@ -3,8 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>Puts people and things into regions.</summary>
 partial class MapModel
 {
-    /// <summary>Who came to the party in this frame and has yet to meet it.</summary>
-    readonly List<string> arrived = [];
     readonly Dictionary<string, List<string>> spawnRegions = [];
 
     public IEnumerable<RegionInfo> GetRegions(string? mapID) => (GetMapInfo(mapID)?.RegionDataDict.Values ?? Enumerable.Empty<RegionInfo>())
@@ -34,7 +32,7 @@ partial class MapModel
         {
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, true);
             if (entity is CharacterEntity)
-                arrived.Add(entity.ID);
+                Now.Arrived.Add(entity.ID);
         }
         return true;
     }
@@ -81,14 +79,14 @@ partial class MapModel
     }
 
     /// <summary>He has just come, but the party has met him already.</summary>
-    internal void ForgetArrival(string entityID) => arrived.Remove(entityID);
+    internal void ForgetArrival(string entityID) => Now.Arrived.Remove(entityID);
 
     protected override void OnLateUpdate()
     {
-        foreach (string id in arrived)
+        foreach (string id in Now.Arrived)
             if (Entities.GetEntityData(id) is CharacterEntity { Character.IsJoinedSchool: false } entity && !Entities.IsFollower(id))
                 entity.MeetPlayer();
-        arrived.Clear();
+        Now.Arrived.Clear();
         BeginBattle();
     }
 }

@@ -8,27 +8,17 @@ partial class MapModel
 
     const int LedMinutes = 120;
 
-    readonly Queue<(string MapID, string RegionID, bool IsTransfer)> queued = new();
-    float stepping, teleportIn;
-    int ledAt = -LedMinutes;
-
-    /// <summary>The road leads through home and on, so the party stays together there.</summary>
-    bool isPassingHome;
-
-    /// <summary>The player let the time fly before the party set out, and it will again at home. On the way there is more to see.</summary>
-    bool wasFast;
-
     /// <summary>Whoever leads the leader about at night wants to see something: his bed can wait for a while.</summary>
-    public bool IsLedAbout => Time.TotalMinutes - ledAt < LedMinutes;
+    public bool IsLedAbout => Time.TotalMinutes < Now.LedUntil;
 
     /// <summary>The party is on its way to where it is said to be: nobody meets it yet.</summary>
-    public bool IsMoving => stepping > 0;
+    public bool IsMoving => Now.Stepping > 0;
 
     /// <summary>It will find itself elsewhere in a moment, and can't do anything about it.</summary>
-    public bool IsTeleporting => teleportIn > 0;
+    public bool IsTeleporting => Now.TeleportIn > 0;
 
     /// <summary>It will stand elsewhere in a moment.</summary>
-    public bool IsOnItsWay => IsMoving || IsTeleporting || queued.Count > 0;
+    public bool IsOnItsWay => IsMoving || IsTeleporting || Now.Queued.Count > 0;
 
     /// <summary>Puts the party into the world when a game begins or goes on.</summary>
     public void EnterMap()
@@ -36,14 +26,14 @@ partial class MapModel
         if (GetCurLocation() is null)
             return;
         // Who was saved on a coach or a boat, or in the air, arrives.
-        if (userData.TeleportMapID == "" && (CurMapID == GameData.CartLocationID || CurMapID == GameData.ShipLocationID))
+        if (UserData.TeleportMapID == "" && (CurMapID == GameData.CartLocationID || CurMapID == GameData.ShipLocationID))
             SetTeleport(GameData.StartLocationID, GetMapInfo(GameData.StartLocationID)!.StartRegionID, 1);
-        else if (userData.TeleportMapID != "")
-            teleportIn = 1;
+        else if (UserData.TeleportMapID != "")
+            Now.TeleportIn = 1;
         // Whoever was saved while he passed through home has stopped there.
         if (!IsTraveling && People.GetLeader() is { Work.Dispatch: DispatchType.Travel })
             EndJourney();
-        stepping = StepSeconds;
+        Now.Stepping = StepSeconds;
         EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
     }
 
@@ -73,7 +63,7 @@ partial class MapModel
             StopNavigation();
         if (IsMoving || IsTeleporting)
         {
-            queued.Enqueue((mapID, regionID, isTransfer));
+            Now.Queued.Enqueue((mapID, regionID, isTransfer));
             return;
         }
         if (GetMapInfo(mapID) is not { } map)
@@ -84,23 +74,23 @@ partial class MapModel
         if (isTransfer && IsBarred && !Fight.StartedBattle)
         {
             Forget(Battle!);
-            GlobalManager.Panels.CloseUnique(PanelEnum.MapEnemyMessage);
+            GlobalManager.Panels.Close(Panel.MapEnemyMessage);
         }
         if (mapID == GameData.HomeMapID)
             BeAtHome(regionID);
         else if (!IsTraveling && People.GetLeader() is { Work.Dispatch: not DispatchType.Travel })
             SetOut([People.LeaderChrID]);
-        isPassingHome &= mapID == GameData.HomeMapID;
-        userData.EveningRegionID = "";
-        (userData.LastMapID, userData.LastRegionID) = (CurMapID, CurRegionID);
-        (userData.CurMapID, userData.CurRegionID) = (mapID, regionID);
-        stepping = StepSeconds;
+        Now.IsPassingHome &= mapID == GameData.HomeMapID;
+        UserData.EveningRegionID = "";
+        (UserData.LastMapID, UserData.LastRegionID) = (CurMapID, CurRegionID);
+        (UserData.CurMapID, UserData.CurRegionID) = (mapID, regionID);
+        Now.Stepping = StepSeconds;
         if (isTransfer)
             EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
         else
             EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
-        GlobalManager.Panels.CloseUnique(PanelEnum.EntityDetail);
-        GlobalManager.Panels.CloseUnique(PanelEnum.SelectBackpack);
+        GlobalManager.Panels.Close(Panel.EntityDetail);
+        GlobalManager.Panels.Close(Panel.SelectBackpack);
     }
 
     /// <summary>The party finds itself elsewhere after so many seconds. Until then it can't move.</summary>
@@ -112,18 +102,18 @@ partial class MapModel
 
     void SetTeleport(string mapID, string regionID, float seconds)
     {
-        (userData.TeleportMapID, userData.TeleportRegionID) = (mapID, regionID);
-        teleportIn = seconds;
+        (UserData.TeleportMapID, UserData.TeleportRegionID) = (mapID, regionID);
+        Now.TeleportIn = seconds;
     }
 
     protected override void OnUpdate()
     {
-        if (IsMoving && (stepping -= Clock.UnscaledDelta) <= 0)
+        if (IsMoving && (Now.Stepping -= Clock.UnscaledDelta) <= 0)
             OnMoveComplete();
-        else if (!IsMoving && IsTeleporting && (teleportIn -= Clock.UnscaledDelta) <= 0)
+        else if (!IsMoving && IsTeleporting && (Now.TeleportIn -= Clock.UnscaledDelta) <= 0)
         {
-            var (mapID, regionID) = (userData.TeleportMapID, userData.TeleportRegionID);
-            (userData.TeleportMapID, userData.TeleportRegionID) = ("", "");
+            var (mapID, regionID) = (UserData.TeleportMapID, UserData.TeleportRegionID);
+            (UserData.TeleportMapID, UserData.TeleportRegionID) = ("", "");
             MoveTo(mapID, regionID);
         }
         else if (!IsMoving && !IsTeleporting)
@@ -133,17 +123,17 @@ partial class MapModel
     /// <summary>Coming home ends the journey; walking about at home ends what the leader is doing, unless he walks there.</summary>
     void BeAtHome(string regionID)
     {
-        if (!IsTraveling && !isPassingHome)
+        if (!IsTraveling && !Now.IsPassingHome)
         {
             if (Buildings.GetBuildingDataByID(People.GetLeader()?.Work?.DispatchBuildingID ?? WorkData.Nowhere)?.RegionID != regionID)
             {
                 Timetable.UnScheduleChr(People.LeaderChrID);
-                ledAt = Time.TotalMinutes;
+                Now.LedUntil = Time.TotalMinutes + LedMinutes;
             }
             return;
         }
-        isPassingHome = goal is { } to && to.MapID != GameData.HomeMapID;
-        if (isPassingHome)
+        Now.IsPassingHome = Now.Goal is { } to && to.MapID != GameData.HomeMapID;
+        if (Now.IsPassingHome)
             return;
         int[] party = [.. DispatchedChrIDList];
         EndJourney();
@@ -158,26 +148,26 @@ partial class MapModel
         if (IsTraveling || evening == regionID)
             return;
         MoveTo(CurMapID, regionID, isTransfer: false);
-        userData.EveningRegionID = evening;
+        UserData.EveningRegionID = evening;
     }
 
     /// <summary>And in the morning back to where he was.</summary>
     public void GetUp()
     {
-        if (userData.EveningRegionID is { Length: > 0 } evening && !IsTraveling)
+        if (UserData.EveningRegionID is { Length: > 0 } evening && !IsTraveling)
             MoveTo(CurMapID, evening, isTransfer: false);
     }
 
     void EndJourney()
     {
-        isPassingHome = false;
+        Now.IsPassingHome = false;
         foreach (int id in DispatchedChrIDList)
             Timetable.UnScheduleChr(id);
         DispatchedChrIDList.Clear();
         DispatchedChrIDList.Add(People.LeaderChrID);
-        if (wasFast)
+        if (Now.WasFast)
             EventDispatcher.Broadcast(Events.Main.SetTime, 2);
-        wasFast = false;
+        Now.WasFast = false;
         if (GlobalUserSettingManager.Setting.AutoPutInStorage)
             Items.MoveAllBackpackItemToInventory(false);
     }
@@ -191,29 +181,29 @@ partial class MapModel
             DispatchedChrIDList.Add(id);
             Timetable.ScheduleChr(id, DispatchType.Travel, WorkData.Nowhere);
         }
-        wasFast = Time.PlayerTimeScale > 1;
-        if (wasFast)
+        Now.WasFast = Time.PlayerTimeScale > 1;
+        if (Now.WasFast)
             EventDispatcher.Broadcast(Events.Main.SetTime, 1);
     }
 
     /// <summary>The party has arrived: stories hear of it, and it meets who is there.</summary>
     void OnMoveComplete()
     {
-        stepping = 0;
-        var (last, here) = (GetRegionInfo(userData.LastMapID, userData.LastRegionID), GetCurRegionInfo());
+        Now.Stepping = 0;
+        var (last, here) = (GetRegionInfo(UserData.LastMapID, UserData.LastRegionID), GetCurRegionInfo());
         if (last is not null && last != here && last.CheckAttributes(RegionAttributes.RestRoom))
         {
             RecordModel.Say(RecordType.System, "Rest.Leave");
-            RemoveDynamicRestroom(userData.LastMapID, last);
+            RemoveDynamicRestroom(UserData.LastMapID, last);
         }
         if (here is null)
             return;
-        userData.KnownMaps.Add(CurMapID);
+        UserData.KnownMaps.Add(CurMapID);
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             SetRegionExplored(CurMapID, CurRegionID);
         if (here.CheckAttributes(RegionAttributes.RestRoom))
             RecordModel.Say(RecordType.System, "Rest.Enter");
-        var there = ListPool<string>.Get();
+        using var there = ListPool<string>.Lend();
         there.AddRange(here.EntityIDList);
         foreach (int id in DispatchedChrIDList)
             MoveEntity(CurMapID, CurRegionID, Entities.GetEntityByChrID(id));
@@ -226,12 +216,11 @@ partial class MapModel
                 if (!Entities.IsFollower(id))
                     Entities.GetEntityData(id)?.MeetPlayer();
         }
-        ListPool<string>.Recycle(there);
-        if (queued.TryDequeue(out var next))
+        if (Now.Queued.TryDequeue(out var next))
             MoveTo(next.MapID, next.RegionID, next.IsTransfer);
         else
             WalkOn();
-        Tower.OnPartyMoved(userData.LastMapID);
+        Tower.OnPartyMoved(UserData.LastMapID);
         if (!IsMoving && !IsAttacked && Battle is null && !GameTempValue.IsOverture)
             GameRandom.Aside(BeGreeted);
         Festivals.Arrive(CurMapID, CurRegionID);
@@ -247,24 +236,23 @@ partial class MapModel
 
     void TellOfMove()
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
-        if (userData.LastMapID != CurMapID)
+        if (UserData.LastMapID != CurMapID)
         {
-            if (userData.LastMapID != "")
+            if (UserData.LastMapID != "")
                 Triggers.TriggerEvent(CustomFunctionType.LeaveMapnEvent, context);
             Triggers.TriggerEvent(CustomFunctionType.EnterMapnEvent, context);
         }
-        if (userData.LastMapID != "")
+        if (UserData.LastMapID != "")
             Triggers.TriggerEvent(CustomFunctionType.PlayerLeaveEvent, context);
         Triggers.TriggerEvent(CustomFunctionType.PlayerMoveEvent, context);
-        Contexts.Recycle(context);
     }
 
     public void SetRegionExplored(string mapID, string regionID)
     {
-        if (!userData.ExploredPositionMap.TryGetValue(mapID, out var regions))
-            userData.ExploredPositionMap.Add(mapID, regions = []);
+        if (!UserData.ExploredPositionMap.TryGetValue(mapID, out var regions))
+            UserData.ExploredPositionMap.Add(mapID, regions = []);
         regions.Add(regionID);
     }
 }

@@ -11,11 +11,6 @@ partial class MapModel
     /// <summary>What a nap by the wall is worth beside a bed.</summary>
     const float Nap = .7f;
 
-    bool isNapping;
-
-    /// <summary>Who was told to be rested. He tires a little also in bed.</summary>
-    readonly HashSet<int> rested = [];
-
     const RegionAttributes Camp = RegionAttributes.RestRoom | RegionAttributes.ForbidAIChase | RegionAttributes.NotSpawnPosition | RegionAttributes.ForbidCompete | RegionAttributes.ForbidFight;
 
     /// <summary>Why nobody can camp here; null if one can.</summary>
@@ -32,7 +27,7 @@ partial class MapModel
         Items.GetBackpackList(type).Remove(tent.ID);
         EventDispatcher.Broadcast(Events.Inventory.OnBackpackChanged, (int)type);
         DropItemInMap(tent, tent.Amount, CurMapID, inside.ID)?.SetTemporaryValue(EntityTempValue.PlaceFlag, 1);
-        GlobalManager.Panels.CloseUnique(PanelEnum.Backpack);
+        GlobalManager.Panels.Close(Panel.Backpack);
         MoveTo(CurMapID, inside.ID);
     }
 
@@ -70,13 +65,13 @@ partial class MapModel
     {
         if (!IsTraveling || GetCurRegionInfo() is not { } room || !room.CheckAttributes(RegionAttributes.RestRoom))
         {
-            userData.LengthOfRest = 0;
-            rested.Clear();
+            UserData.LengthOfRest = 0;
+            Now.Rested.Clear();
             TakeNap();
             return;
         }
         int level = room.GetProperty(RegionProperty.RestLevel);
-        bool isEnough = ++userData.LengthOfRest == EnoughRest && level > 0;
+        bool isEnough = ++UserData.LengthOfRest == EnoughRest && level > 0;
         foreach (var member in Party)
         {
             if (isEnough)
@@ -84,7 +79,7 @@ partial class MapModel
             if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina))
                 continue;
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * .2f + .8f)));
-            if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina) && rested.Add(member.ID))
+            if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina) && Now.Rested.Add(member.ID))
                 RecordModel.Say(RecordType.Travel, "Rest.One", member.Name);
         }
         if (isEnough)
@@ -94,9 +89,9 @@ partial class MapModel
     /// <summary>At night whoever has no room and no way before him nods off where he stands.</summary>
     void TakeNap()
     {
-        bool wasNapping = isNapping;
-        isNapping = IsTraveling && CharacterModel.IsNight && goal is null && Battle is null;
-        if (!isNapping)
+        bool wasNapping = Now.IsNapping;
+        Now.IsNapping = IsTraveling && CharacterModel.IsNight && Now.Goal is null && Battle is null;
+        if (!Now.IsNapping)
             return;
         if (!wasNapping)
             RecordModel.Say(RecordType.Travel, "Travel.Nap");

@@ -13,23 +13,17 @@ partial class MapModel
     readonly PriorityQueue<int, (int Cost, int Order)> open = new();
     readonly HashSet<string> reached = [];
 
-    readonly List<NavigationStep> route = [];
-    int nextStep;
-
-    /// <summary>Where the party walks by itself.</summary>
-    (string MapID, string RegionID)? goal;
-
     /// <summary>The party only walks through here on its way elsewhere.</summary>
-    public bool IsPassingThrough => goal is { } to && to.MapID != CurMapID;
+    public bool IsPassingThrough => Now.Goal is { } to && to.MapID != CurMapID;
 
     /// <summary>The party walks all the way by itself, also past whom it has beaten or paid, and waits while the time stands. Asked for the same once more, it stops.</summary>
     public void StartNavigation(string mapID, string regionID)
     {
-        bool isSame = goal == (mapID, regionID);
+        bool isSame = Now.Goal == (mapID, regionID);
         StopNavigation();
         if (isSame)
             return;
-        goal = (mapID, regionID);
+        Now.Goal = (mapID, regionID);
         if (Time.PlayerTimeScale == 0)
             EventDispatcher.Broadcast(Events.Main.SetTime, 1);
     }
@@ -39,25 +33,23 @@ partial class MapModel
     {
         if (mapID == CurMapID)
             return regionID != CurRegionID;
-        var path = ListPool<string>.Get();
+        using var path = ListPool<string>.Lend();
         GetMapPath(CurMapID, mapID, path);
-        bool hasRoad = path.Count > 1;
-        ListPool<string>.Recycle(path);
-        return hasRoad;
+        return path.Count > 1;
     }
 
     public void StopNavigation()
     {
-        route.Clear();
-        (goal, nextStep) = (null, 0);
-        if (isPassingHome)
+        Now.Route.Clear();
+        (Now.Goal, Now.NextStep) = (null, 0);
+        if (Now.IsPassingHome)
             EndJourney();
     }
 
     /// <summary>Something is in the way, and the player is told what.</summary>
     void BreakOff(string why)
     {
-        if (goal is null)
+        if (Now.Goal is null)
             return;
         StopNavigation();
         RecordModel.Say(RecordType.Travel, why);
@@ -65,20 +57,20 @@ partial class MapModel
 
     void WalkOn()
     {
-        if (goal is not { } to || Battle is not null || IsAttacked || !Time.Running && !GameTempValue.IsOverture)
+        if (Now.Goal is not { } to || Battle is not null || IsAttacked || !Time.Running && !GameTempValue.IsOverture)
             return;
         if (IsPlayerPosition(to.MapID, to.RegionID))
         {
             StopNavigation();
             return;
         }
-        if (nextStep == route.Count)
+        if (Now.NextStep == Now.Route.Count)
         {
-            route.Clear();
-            nextStep = 0;
-            PlanLeg(to.MapID, to.RegionID, route);
+            Now.Route.Clear();
+            Now.NextStep = 0;
+            PlanLeg(to.MapID, to.RegionID, Now.Route);
         }
-        if (nextStep == route.Count || !Go(route[nextStep++].Direction, manual: false))
+        if (Now.NextStep == Now.Route.Count || !Go(Now.Route[Now.NextStep++].Direction, manual: false))
             BreakOff("Walk.Closed");
     }
 
@@ -96,7 +88,7 @@ partial class MapModel
             steps.Add(new(door.LocationID, door.RegionID, door.Direction));
             return;
         }
-        var path = ListPool<string>.Get();
+        using var path = ListPool<string>.Lend();
         GetMapPath(CurMapID, mapID, path);
         if (path.Count > 1)
             // The way that comes out where the party wants to go, if there is one; else the first that is open.
@@ -108,14 +100,13 @@ partial class MapModel
                 steps.Add(new(link.TargetMapID, link.TargetRegionID, link.Direction));
                 break;
             }
-        ListPool<string>.Recycle(path);
     }
 
     /// <summary>Adds the moves that take somebody to a region of any location; none if there is no way. Of several ways into the next one he takes any.</summary>
     public void Navigation(MapEntityData who, string mapID, string regionID, List<NavigationStep> results)
     {
         int start = results.Count;
-        var path = ListPool<string>.Get();
+        using var path = ListPool<string>.Lend();
         if (who.LocationID == mapID)
             path.Add(mapID);
         else
@@ -138,7 +129,6 @@ partial class MapModel
             results.Add(new(link.TargetMapID, link.TargetRegionID, link.Direction));
             at = link.TargetRegionID;
         }
-        ListPool<string>.Recycle(path);
     }
 
     /// <summary>Adds the moves from one region of a location to another; none if there is no way.</summary>

@@ -9,7 +9,7 @@ partial class MapModel
     /// <summary>Nobody who only sits by the road bars it again so soon: one way, one fight.</summary>
     const int FreeQuarters = 32;
 
-    public bool IsWayFree => Time.TotalQuarters < userData.WayIsFreeUntil;
+    public bool IsWayFree => Time.TotalQuarters < UserData.WayIsFreeUntil;
 
     /// <summary>What they want for all of the party; 0 if it isn't about money.</summary>
     public int Toll => Battle is { Type: BattleType.Kill, PlayerProvoke: false } battle ? GetToll(battle) : 0;
@@ -22,7 +22,7 @@ partial class MapModel
 
     bool IsBarred => Battle is { Type: BattleType.Kill, PlayerProvoke: false, NoEscape: false, BattleID: "" };
 
-    ExitInfo? WayBack => GetCurRegionInfo()?.ExitInfoList.Find(exit => exit.LocationID == userData.LastMapID && exit.RegionID == userData.LastRegionID && CanLeaveThrough(exit));
+    ExitInfo? WayBack => GetCurRegionInfo()?.ExitInfoList.Find(exit => exit.LocationID == UserData.LastMapID && exit.RegionID == UserData.LastRegionID && CanLeaveThrough(exit));
 
     /// <summary>Whoever has been paid is content for today. False if the purse doesn't hold enough.</summary>
     public bool PayToll()
@@ -48,7 +48,7 @@ partial class MapModel
     {
         foreach (var enemy in Enemies(Battle!))
             enemy.SetTemporaryValue(EntityTempValue.LetsPass, 1);
-        userData.WayIsFreeUntil = Time.TotalQuarters + FreeQuarters;
+        UserData.WayIsFreeUntil = Time.TotalQuarters + FreeQuarters;
         Forget(Battle!);
     }
 

@@ -5,10 +5,10 @@ partial class MapModel
 {
     public StableInfo? GetStableInfo(string mapID) => GameData.StableInfoMap.GetValueOrDefault(mapID);
 
-    public bool IsMapConnected(string mapID) => userData.ConnectedMap.Contains(mapID);
+    public bool IsMapConnected(string mapID) => UserData.ConnectedMap.Contains(mapID);
 
     /// <summary>From now on the school's horses know the way.</summary>
-    public void ConnectMap(string mapID) => userData.ConnectedMap.Add(mapID);
+    public void ConnectMap(string mapID) => UserData.ConnectedMap.Add(mapID);
 
     /// <summary>Everybody has heard of cities and schools, and of where the roads from there lead.</summary>
     public bool IsMapKnown(MapInfo map) => IsFamous(map) || map.NeighborMap.Keys.Any(next => GetMapInfo(next) is { } other && IsFamous(other));
@@ -16,11 +16,11 @@ partial class MapModel
     /// <summary>Somebody has told of it.</summary>
     public void HearOf(string? mapID)
     {
-        if (GetMapInfo(mapID) is { } place && !IsMapKnown(place) && userData.KnownMaps.Add(place.ID))
+        if (GetMapInfo(mapID) is { } place && !IsMapKnown(place) && UserData.KnownMaps.Add(place.ID))
             RecordModel.Say(RecordType.Rumor, "Map.HeardOf", place.GetName());
     }
 
-    bool IsFamous(MapInfo map) => map.MapType is MapInfoType.City or MapInfoType.Alliance || map.ID == GameData.HomeMapID || userData.KnownMaps.Contains(map.ID);
+    bool IsFamous(MapInfo map) => map.MapType is MapInfoType.City or MapInfoType.Alliance || map.ID == GameData.HomeMapID || UserData.KnownMaps.Contains(map.ID);
 
     /// <summary>One sets out from home: on foot to the nearest city, with horses wherever a way is open.</summary>
     public bool CanTravelTo(string mapID) => CurMapID == GameData.HomeMapID && IsMapConnected(mapID)
@@ -36,7 +36,7 @@ partial class MapModel
         if (IsTraveling || People.GetLeader()?.Work is { Dispatchable: false })
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
         else if (Buildings.GetBuildingCount(BuildingType.Stable) > 0)
-            GlobalManager.Panels.OpenUnique(PanelEnum.Location);
+            GlobalManager.Panels.Open(Panel.Location, null);
         else
             TravelTo(GameData.StartLocationID);
     }
@@ -77,11 +77,11 @@ partial class MapModel
         else if (People.GetLeader()?.Work is { Dispatchable: false })
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
         else
-            GlobalManager.Panels.OpenUnique(PanelEnum.TravelPrepare, (Action<List<int>>)(party =>
+            GlobalManager.Panels.Open(Panel.TravelPrepare, party =>
             {
                 SetOut(party);
                 go();
-            }));
+            });
     }
 
     /// <summary>Where the boat goes that lies where he stands; null if there is none.</summary>

@@ -1,14 +1,11 @@
 namespace Songfeng.Game.World;
 
 /// <summary>Locations, their regions, and the party on its way.</summary>
-public sealed partial class MapModel : ModelBase<MapModel>
+public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
 {
-    MapUserData userData = new();
     OrderedDictionary<string, MapInfo> infos = [];
 
-    public MapGameData GameData { get; private set; } = new();
-
-    public List<int> DispatchedChrIDList => userData.DispatchedChrIDList;
+    public List<int> DispatchedChrIDList => UserData.DispatchedChrIDList;
 
     /// <summary>Whoever travels, and the leader when nobody does.</summary>
     public IEnumerable<Character> Party => DispatchedChrIDList.Select(People.GetChrByID).OfType<Character>();
@@ -17,25 +14,27 @@ public sealed partial class MapModel : ModelBase<MapModel>
     public bool IsTraveling => CurMapID != "" && CurMapID != GameData.HomeMapID;
 
     /// <summary>Where the party is.</summary>
-    public string CurMapID => userData.CurMapID;
+    public string CurMapID => UserData.CurMapID;
 
-    public string CurRegionID => userData.CurRegionID;
+    public string CurRegionID => UserData.CurRegionID;
 
     /// <summary>Where it was before; empty until it has moved.</summary>
-    public (string MapID, string RegionID) LastPosition => (userData.LastMapID, userData.LastRegionID);
+    public (string MapID, string RegionID) LastPosition => (UserData.LastMapID, UserData.LastRegionID);
 
-    public Dictionary<string, bool> MapFlags => userData.MapFlags;
+    public Dictionary<string, bool> MapFlags => UserData.MapFlags;
 
     /// <summary>Whom or what the player is just dealing with.</summary>
-    public MapEntityData? InteractingEntity { get; set; }
+    public MapEntityData? InteractingEntity { get => Now.InteractingEntity; set => Now.InteractingEntity = value; }
+
+    MapMoment Now => UserData.Now;
 
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.GameUpdate, Rest);
         TriggerModel.Facts[CustomFunctionType.EnterMapnEvent] = (in key, _) => key.Add(CurMapID);
-        TriggerModel.Facts[CustomFunctionType.LeaveMapnEvent] = (in key, _) => key.Add(userData.LastMapID);
+        TriggerModel.Facts[CustomFunctionType.LeaveMapnEvent] = (in key, _) => key.Add(UserData.LastMapID);
         TriggerModel.Facts[CustomFunctionType.PlayerMoveEvent] = (in key, _) => key.AddPath($"{CurMapID}/{CurRegionID}");
-        TriggerModel.Facts[CustomFunctionType.PlayerLeaveEvent] = (in key, _) => key.AddPath($"{userData.LastMapID}/{userData.LastRegionID}");
+        TriggerModel.Facts[CustomFunctionType.PlayerLeaveEvent] = (in key, _) => key.AddPath($"{UserData.LastMapID}/{UserData.LastRegionID}");
         TriggerModel.Facts[CustomFunctionType.MapActionWithPositionEvent] = (in key, context) =>
         {
             key.AddPath($"{CurMapID}/{CurRegionID}");
@@ -45,7 +44,7 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     public override void LoadGameData()
     {
-        Tables.LoadGame<MapGameData>(FileStem, table => GameData = table);
+        base.LoadGameData();
         Tables.LoadEntries<MapInfo>("Map/MapInfo", map =>
         {
             infos = map;
@@ -89,18 +88,15 @@ public sealed partial class MapModel : ModelBase<MapModel>
 
     /// <summary>Also true of what never had to be found.</summary>
     public bool IsRegionExplored(string mapID, string regionID) =>
-        GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.NeedExplore) != true || userData.ExploredPositionMap.GetValueOrDefault(mapID)?.Contains(regionID) == true;
+        GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.NeedExplore) != true || UserData.ExploredPositionMap.GetValueOrDefault(mapID)?.Contains(regionID) == true;
 
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<MapUserData>(FileStem) ?? new();
-        userData.ConnectedMap.UnionWith(GameData.InitConnectedMaps);
-        foreach (var data in userData.MapDataMap.Values)
+        base.LoadUserData(saved);
+        UserData.ConnectedMap.UnionWith(GameData.InitConnectedMaps);
+        foreach (var data in UserData.MapDataMap.Values)
             foreach (var (id, region) in data.RegionDataDict)
                 region.ID = id;
-        queued.Clear();
-        StopNavigation();
-        (stepping, ledAt) = (0, -LedMinutes);
     }
 
     /// <summary>A party that is nowhere, or where there is nothing any more, is at home.</summary>
@@ -108,10 +104,6 @@ public sealed partial class MapModel : ModelBase<MapModel>
     {
         DispatchedChrIDList.RemoveAll(id => People.GetChrByID(id) is null);
         if (GetCurRegionInfo() is null)
-            (userData.CurMapID, userData.CurRegionID) = (GameData.HomeMapID, GameData.HomeExitRegionID);
+            (UserData.CurMapID, UserData.CurRegionID) = (GameData.HomeMapID, GameData.HomeExitRegionID);
     }
-
-    public override void UnloadUserData() => (userData, wasFast) = (new(), false);
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 }

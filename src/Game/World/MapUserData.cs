@@ -39,4 +39,49 @@ public sealed class MapUserData
 
     /// <summary>The fight that the party is in or has before it.</summary>
     public MapBattle? Battle;
+
+    internal readonly MapMoment Now = new();
+}
+
+/// <summary>What the party is just about. Nobody saves it: a game that is taken up again begins in peace.</summary>
+sealed class MapMoment
+{
+    /// <summary>Whom or what the player is just dealing with.</summary>
+    public MapEntityData? InteractingEntity;
+
+    /// <summary>Who came to the party in this frame and has yet to meet it.</summary>
+    public readonly List<string> Arrived = [];
+
+    /// <summary>Who fell upon it in this frame, and what they said.</summary>
+    public readonly List<string> Attackers = [];
+    public string AttackLine = "";
+
+    /// <summary>The fight that the player has been told of.</summary>
+    public MapBattle? Shown;
+
+    /// <summary>Where it walks by itself, and the next moves on its way there.</summary>
+    public (string MapID, string RegionID)? Goal;
+    public readonly List<NavigationStep> Route = [];
+    public int NextStep;
+
+    /// <summary>Moves that wait for the end of this one.</summary>
+    public readonly Queue<(string MapID, string RegionID, bool IsTransfer)> Queued = new();
+
+    /// <summary>Seconds until it has gone a step, or finds itself elsewhere.</summary>
+    public float Stepping, TeleportIn;
+
+    /// <summary>The minute until which the leader is said to be led about at home.</summary>
+    public int LedUntil;
+
+    /// <summary>The road leads through home and on, so the party stays together there.</summary>
+    public bool IsPassingHome;
+
+    /// <summary>The player let the time fly before the party set out, and it will again at home. On the way there is more to see.</summary>
+    public bool WasFast;
+
+    /// <summary>It has nodded off by the wall.</summary>
+    public bool IsNapping;
+
+    /// <summary>Who was told to be rested. He tires a little also in bed.</summary>
+    public readonly HashSet<int> Rested = [];
 }

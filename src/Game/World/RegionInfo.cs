@@ -117,10 +117,8 @@ public sealed record ExitInfo(int Direction, [property: Names("Map")] string Loc
             return true;
         if (character is null)
             return false;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.MovedCharacter, character.ID);
-        bool can = Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg, context, false);
-        Contexts.Recycle(context);
-        return can;
+        return Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg, context, false);
     }
 }

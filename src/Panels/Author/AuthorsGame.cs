@@ -53,15 +53,14 @@ public static class AuthorsGame
         else if (Errands.GenerateQuestData(id) is { } errand)
             Errands.Trace(errand, on: true);
         else
-            return Happen(id, Contexts.GetContext());
+            return Happen(id);
         return true;
     }
 
     /// <summary>A trigger does what it does, whether it is its time or not.</summary>
-    static bool Happen(string trigger, Context context)
+    static bool Happen(string trigger)
     {
-        bool isThere = Triggers.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: true);
-        Contexts.Recycle(context);
-        return isThere;
+        using var context = Contexts.Lend();
+        return Triggers.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: true);
     }
 }

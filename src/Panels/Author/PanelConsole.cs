@@ -27,27 +27,27 @@ public sealed class PanelConsole : PanelBase
         EventSystem.KeyDown += static input =>
         {
             if (input.Key == Key.F1 && People.GetLeader() is not null)
-                UI.OpenUnique(PanelEnum.Console);
+                UI.Open(Panel.Console);
         };
     }
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Rows.Init(ShowRow);
         SearchInput.ValueChanged.Set(_ => ShowRows());
         Line.Submit.Set(_ => Run());
         Told.Node.Add<HandleHyperLink>().Clicked = (_, name) => Pick(name);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["RunBtn"]!.SetButtonOnClick(Run);
-        Container["GoBtn"]!.SetButtonOnClick(Go);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["RunBtn"].SetButtonOnClick(Run);
+        Container["GoBtn"].SetButtonOnClick(Go);
         for (int i = 0; i < DeskPages.All.Length; i++)
         {
             int which = i;
-            Container[$"Page{i}"]!.SetToggleOnValueChanged(on => Turn(on ? which : page));
+            Container[$"Page{i}"].SetToggleOnValueChanged(on => Turn(on ? which : page));
         }
     }
 
-    protected override void Show(object?[] args) => Turn(page);
+    protected override void Show() => Turn(page);
 
     public override void OnConfirm() => Run();
 
@@ -78,12 +78,12 @@ public sealed class PanelConsole : PanelBase
     {
         var row = TransformContainer.Of(cell);
         var (subject, count, entry) = shown[index];
-        row["Arrow"]!.Active = entry is null;
-        ((RectNode)row["Arrow"]!.Node).Rotation = open.Contains(subject) || SearchInput.Text != "" ? 0 : Folded;
-        row["Subject"]!.Text!.Text = entry is null ? $"{subject}　{count}" : "";
-        row["ID"]!.Text!.Text = entry is null ? "" : entry.ID;
-        row["Name"]!.Text!.Text = entry is null ? "" : entry.Name;
-        row.Toggle!.SetQuietly(entry is not null && choice == (subject, entry.ID));
+        row["Arrow"].Active = entry is null;
+        ((RectNode)row["Arrow"].Node).Rotation = open.Contains(subject) || SearchInput.Text != "" ? 0 : Folded;
+        row["Subject"].Text.Text = entry is null ? $"{subject}　{count}" : "";
+        row["ID"].Text.Text = entry is null ? "" : entry.ID;
+        row["Name"].Text.Text = entry is null ? "" : entry.Name;
+        row.Toggle.SetQuietly(entry is not null && choice == (subject, entry.ID));
         row.SetToggleOnValueChanged(_ =>
         {
             if (entry is not null)
@@ -117,8 +117,8 @@ public sealed class PanelConsole : PanelBase
     void Pick(string name)
     {
         string type = FunctionModel.Functions.Find(chosen?.ID)!.Parameters.First(parameter => parameter.Name == name).ArgType;
-        UI.OpenUnique(PanelEnum.SelectString, DeskPages.Choices(type),
-            (Action<string>)(choice => Line.Text = Regex.Replace(Line.Text, $@"(?<=[(,] ?){name}(?=[,)])", choice.Replace("$", "$$"))));
+        UI.Open(Panel.SelectString, new(DeskPages.Choices(type),
+            (choice => Line.Text = Regex.Replace(Line.Text, $@"(?<=[(,] ?){name}(?=[,)])", choice.Replace("$", "$$")))));
     }
 
     void Go()

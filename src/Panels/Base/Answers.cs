@@ -27,8 +27,8 @@ sealed class Answers
         if (Count == 0)
             Grow();
         var cell = TransformContainer.Of(list.InstantiateItem());
-        cell["Text"]!.Text!.Text = text;
-        cell["Number"]!.Text!.Text = Count.ToString();
+        cell["Text"].Text.Text = text;
+        cell["Number"].Text.Text = Count.ToString();
         cell.SetButtonOnClick(() =>
         {
             if (group.Interactable)

@@ -11,7 +11,7 @@ public enum UIStatus
     Refresh = 4,
 }
 
-/// <summary>A screen of the game. Only the panel manager moves it through its states.</summary>
+/// <summary>A screen of the game. Only the panel manager moves it through its states. One that is told something is a <see cref="PanelBase{T}"/>.</summary>
 public abstract class PanelBase : Component, ISheet
 {
     const float FadeTime = .2f, Away = 20;
@@ -25,7 +25,7 @@ public abstract class PanelBase : Component, ISheet
 
     public PanelSettings Settings { get; internal set; } = new();
 
-    public PanelEnum Kind { get; internal set; }
+    public PanelKeyBase Kind { get; internal set; } = null!;
 
     public int PanelID => Node.Id;
 
@@ -46,15 +46,13 @@ public abstract class PanelBase : Component, ISheet
     protected virtual string OpenSound => "panel_open.ogg";
 
     /// <summary>Once, when the panel is made.</summary>
-    protected abstract void Init(object?[] args);
+    protected virtual void Init() { }
 
     /// <summary>Fills the panel as it opens.</summary>
-    protected abstract void Show(object?[] args);
+    protected virtual void Show() { }
 
     /// <summary>Fills the open panel anew.</summary>
-    protected virtual void Refresh(object?[] args) { }
-
-    protected virtual void OnIdle(object?[] args) { }
+    protected virtual void Refresh() { }
 
     /// <summary>The player pressed Enter while this was the topmost pop-up: it is a click on the red button, of several on the one that lies on top.</summary>
     public virtual void OnConfirm()
@@ -90,6 +88,11 @@ public abstract class PanelBase : Component, ISheet
 
     public void Close() => UI.Close(this);
 
+    /// <summary>Opens another panel in the layer of this one, so that it lies above.</summary>
+    public PanelBase? OpenAbove(PanelKey panel) => UI.Open(panel, RunTimeLayer, null);
+
+    public PanelBase? OpenAbove<T>(PanelKey<T> panel, T what) => UI.Open(panel, RunTimeLayer, what);
+
     /// <summary>Whether this panel lies over the other and keeps it from being used.</summary>
     public virtual bool IsCover(PanelBase targetPanel)
     {
@@ -106,11 +109,17 @@ public abstract class PanelBase : Component, ISheet
         (group.Alpha, group.BlocksPointer, group.Interactable) = (0, false, false);
     }
 
-    internal void Create(object?[] args) => Init(args);
+    /// <summary>What it has to be told when it opens, if anything.</summary>
+    public virtual Type? Needs => null;
+
+    /// <summary>What whoever opens it has to say; it is shown next.</summary>
+    internal virtual void Hear(object? what) { }
+
+    internal void Create() => Init();
 
     internal void Destroying() => whileItExists.End();
 
-    internal void SwitchStatus(UIStatus setStatus, object?[] args)
+    internal void SwitchStatus(UIStatus setStatus)
     {
         Status = setStatus;
         switch (setStatus)
@@ -119,25 +128,22 @@ public abstract class PanelBase : Component, ISheet
                 SetOpen(true);
                 if (Settings.StopTime)
                     timeStop ??= Time.HoldTime();
-                Show(args);
+                Show();
                 if (Settings.PlayAudio)
                     Sounds.PlayAudio(OpenSound);
                 // The panel may have closed itself while it was filled.
                 if (Status == UIStatus.Show)
-                    SwitchStatus(UIStatus.Idle, args);
-                break;
-            case UIStatus.Idle:
-                OnIdle(args);
+                    Status = UIStatus.Idle;
                 break;
             case UIStatus.Refresh:
                 Status = UIStatus.Idle;
                 SetOpen(true);
-                Refresh(args);
+                Refresh();
                 break;
             case UIStatus.Hiding:
                 if (Settings.PlayAudio)
                     Sounds.PlayAudio("panel_close.ogg");
-                SwitchStatus(UIStatus.NotActive, args);
+                SwitchStatus(UIStatus.NotActive);
                 break;
             case UIStatus.NotActive:
                 timeStop?.Dispose();
@@ -231,4 +237,22 @@ public abstract class PanelBase : Component, ISheet
         child.AnchorMin = child.AnchorMax = child.Pivot = new(0, 1);
         child.Position = new(MathF.Round(point.X - parent.Left), -MathF.Round(point.Y - parent.Top));
     }
+}
+
+/// <summary>A panel that is told something when it opens.</summary>
+public abstract class PanelBase<T> : PanelBase
+{
+    T what = default!;
+
+    public sealed override Type Needs => typeof(T);
+
+    protected abstract void Show(T what);
+
+    protected virtual void Refresh(T what) { }
+
+    protected sealed override void Show() => Show(what);
+
+    protected sealed override void Refresh() => Refresh(what);
+
+    internal sealed override void Hear(object? what) => this.what = (T)what!;
 }

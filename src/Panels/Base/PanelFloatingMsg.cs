@@ -9,9 +9,9 @@ public sealed class PanelFloatingMsg : PanelBase
     readonly Dictionary<Node, Tween> TweenerMap = [];
     ItemList ItemList = null!;
 
-    protected override void Init(object?[] args) => ItemList.Init();
+    protected override void Init() => ItemList.Init();
 
-    protected override void Show(object?[] args) => Listen(Events.Record.AddFloatText, AddFloatText);
+    protected override void Show() => Listen(Events.Record.AddFloatText, AddFloatText);
 
     protected override void Hide()
     {

@@ -23,12 +23,12 @@ public sealed class PanelGallery : PanelBase
     ItemList StateList = null!, LongList = null!, PictureList = null!;
     string[] pictures = [];
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        var pages = Container["Pages"]!.Node.GetOrAdd<TabGroup>();
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        var pages = Container["Pages"].Node.GetOrAdd<TabGroup>();
         foreach (string page in slips)
-            Container[page + "Slip"]!.SetToggleOnValueChanged(on =>
+            Container[page + "Slip"].SetToggleOnValueChanged(on =>
             {
                 if (on)
                     pages.Switch(page);
@@ -40,15 +40,14 @@ public sealed class PanelGallery : PanelBase
         var links = Links.Node.Add<HandleHyperLink>();
         links.Entered = place => LinkText.Text = place;
         links.Left = _ => LinkText.Text = "";
-        Container["HintBtn"]!.ToolTip.Init(PanelEnum.ToolTip, Container["Story"]!.Text!.Text);
-        Container["AmountBtn"]!.SetButtonOnClick(() =>
+        Container["HintBtn"].ToolTip.Init(Panel.ToolTip, Container["Story"].Text.Text);
+        Container["AmountBtn"].SetButtonOnClick(() =>
         {
-            PanelEditAmount.SetArgs(1, 1, 250, 100, "购买草药", amount => Answer.Text = $"{amount}", amount => $"共需{amount / 10}文");
-            UI.OpenUnique(PanelEnum.EditAmount);
+            UI.Open(Panel.EditAmount, new(1, 1, 250, 100, "购买草药", amount => Answer.Text = $"{amount}", amount => $"共需{amount / 10}文"));
         });
-        Container["LineBtn"]!.SetButtonOnClick(() => Write("改　名", "松风", FieldLines.Single, 12, trimSpace: false));
-        Container["NoteBtn"]!.SetButtonOnClick(() => Write("批　注", "", FieldLines.WrappedSubmit, 60, trimSpace: true));
-        Container["NoticeBtn"]!.SetButtonOnClick(() => UI.ShowFloating("银两不足。"));
+        Container["LineBtn"].SetButtonOnClick(() => Write("改　名", "松风", FieldLines.Single, 12, trimSpace: false));
+        Container["NoteBtn"].SetButtonOnClick(() => Write("批　注", "", FieldLines.WrappedSubmit, 60, trimSpace: true));
+        Container["NoticeBtn"].SetButtonOnClick(() => UI.ShowFloating("银两不足。"));
         ShowStates();
         LongList.Init(ShowRow);
         LongList.SetDynamicTotalCount(ManyRows);
@@ -57,14 +56,14 @@ public sealed class PanelGallery : PanelBase
         PictureList.SetDynamicTotalCount((pictures.Length + PicturesInRow - 1) / PicturesInRow);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
-        Container["Life"]!.Bar!.Set(412, 570);
-        Container["Force"]!.Bar!.Set(144, 300);
-        Container["Spirit"]!.Bar!.Set(70, 100);
+        Container["Life"].Bar.Set(412, 570);
+        Container["Force"].Bar.Set(144, 300);
+        Container["Spirit"].Bar.Set(70, 100);
     }
 
-    void Write(string title, string value, FieldLines lines, int limit, bool trimSpace) => UI.OpenUnique(PanelEnum.EditString, new EditStringArgs
+    void Write(string title, string value, FieldLines lines, int limit, bool trimSpace) => UI.Open(Panel.EditString, new()
     {
         Title = title,
         Value = value,
@@ -77,9 +76,9 @@ public sealed class PanelGallery : PanelBase
     void ShowRow(Node cell, int index)
     {
         var row = TransformContainer.Of(cell);
-        row["Name"]!.Text!.Write($"第{index + 1}卷");
-        row["Number"]!.Text!.Write($"{index * 37 % 1000}");
-        row["Icon"]!.Image!.Sprite = things[index % things.Length];
+        row["Name"].Text.Write($"第{index + 1}卷");
+        row["Number"].Text.Write($"{index * 37 % 1000}");
+        row["Icon"].Image.Sprite = things[index % things.Length];
     }
 
     void ShowPictures(Node cell, int row)
@@ -115,8 +114,8 @@ public sealed class PanelGallery : PanelBase
             var style = Styles.Find(name)!;
             var row = (RectNode)StateList.InstantiateItem();
             var parts = TransformContainer.Of(row);
-            parts["StyleName"]!.Text!.Text = name;
-            var looks = parts["Looks"]!.ItemList!;
+            parts["StyleName"].Text.Text = name;
+            var looks = parts["Looks"].ItemList;
             looks.Init();
             foreach (var state in Enum.GetValues<WidgetState>())
                 row.Height = Math.Max(row.Height, 20 + ShowState(looks.InstantiateItem(), name, style, state));

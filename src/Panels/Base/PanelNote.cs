@@ -1,13 +1,13 @@
 namespace Songfeng.Panels;
 
 /// <summary>Explains something beside the pointer, and keeps up with it.</summary>
-public abstract class PanelNote : PanelBase
+public abstract class PanelNote<T> : PanelBase<T>
 {
     const float Pause = 1;
 
     Label NameText = null!, KindText = null!, DescText = null!;
     ItemList LineList = null!;
-    object?[] about = [];
+    T about = default!;
     float sinceLast;
 
     /// <summary>What stands there: a name, what lies at its right, words, and lines with or without a value.</summary>
@@ -30,22 +30,22 @@ public abstract class PanelNote : PanelBase
         }
     }
 
-    protected abstract void Tell(object?[] about, Note note);
+    protected abstract void Tell(T about, Note note);
 
-    protected sealed override void Init(object?[] args)
+    protected sealed override void Init()
     {
         LineList.Init();
         Node.Add<Button>().Click.Add(OnCancel);
     }
 
-    protected sealed override void Show(object?[] args)
+    protected sealed override void Show(T what)
     {
-        about = args;
+        about = what;
         Write();
         SetRootPositionAccordingToMousePosition(0);
     }
 
-    protected override void Hide() => about = [];
+    protected override void Hide() => about = default!;
 
     protected override void OnUpdate()
     {
@@ -64,6 +64,6 @@ public abstract class PanelNote : PanelBase
         (NameText.Text, KindText.Text, DescText.Text) = (note.Name, note.Kind, note.Desc);
         DescText.Node.Active = note.Desc.Length > 0;
         LineList.Node.Active = note.Lines.Count > 0;
-        LineList.Show(note.Lines, (line, told) => (line.Text!.Text, line["Value"]!.Text!.Text) = told);
+        LineList.Show(note.Lines, (line, told) => (line.Text.Text, line["Value"].Text.Text) = told);
     }
 }

@@ -31,6 +31,9 @@ public sealed class PanelSettings
     public bool AutoHide;
     public bool PlayAudio;
 
+    /// <summary>Each time another one opens, and those before stay.</summary>
+    public bool Several;
+
     /// <summary>Somebody waits for the answer: it stays when other panels make way.</summary>
     public bool Asks;
 
@@ -48,6 +51,7 @@ public sealed class PanelSettings
             case "show-record": ShowRecord = Values.Flag(value); break;
             case "auto-hide": AutoHide = Values.Flag(value); break;
             case "sound": PlayAudio = Values.Flag(value); break;
+            case "several": Several = Values.Flag(value); break;
             case "asks": Asks = Values.Flag(value); break;
             default: return false;
         }

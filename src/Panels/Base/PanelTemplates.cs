@@ -13,24 +13,19 @@ public static class PanelTemplates
         Markup.ComponentOf = PartOf;
     }
 
-    static readonly Dictionary<PanelEnum, Template> read = [];
+    static readonly Dictionary<PanelKeyBase, Template> read = [];
     static readonly Dictionary<string, RectNode> parts = [];
     static readonly Markup markup = new(static frame => ReadFile($"panels/frames/{frame}.xml") ?? throw new FormatException($"there is no frame '{frame}'"));
 
-    /// <summary>A new panel of this kind, not yet initialised; null, and one line in the log, if there is none.</summary>
-    public static PanelBase? Create(PanelEnum kind, Node parent)
+    /// <summary>A new panel of this kind, not yet initialised; null, and one line in the log, if that fails.</summary>
+    public static PanelBase? Create(PanelKeyBase kind, Node parent)
     {
-        if (ClassOf(kind) is not { } type)
-        {
-            Log.ErrorOnce($"Nothing can open the panel {kind} yet.");
-            return null;
-        }
         try
         {
             if (!read.TryGetValue(kind, out var template))
                 read[kind] = template = Read(markup, $"Panel{kind}", ReadFile($"panels/Panel{kind}.xml") ?? throw new FileNotFoundException($"Panel{kind}.xml"));
             var node = template.Root.Clone(parent);
-            var panel = node.Add((PanelBase)Activator.CreateInstance(type)!);
+            var panel = node.Add((PanelBase)PartOf($"Panel{kind}")!);
             (panel.Settings, panel.Kind) = (template.Settings, kind);
             BindAll(node, static (b, what) => Log.ErrorOnce($"line {b.Line}: {what}"));
             return panel;
@@ -53,9 +48,7 @@ public static class PanelTemplates
         return part;
     }
 
-    /// <summary>Panels and parts of panels are found by their names, so there is no list of them to keep.</summary>
-    public static Type? ClassOf(PanelEnum kind) => Find($"Panel{kind}");
-
+    /// <summary>Panels and parts of panels are found by the names of their classes.</summary>
     public static Component? PartOf(string name) =>
         Find(name) is { } type && typeof(Component).IsAssignableFrom(type) ? (Component)Activator.CreateInstance(type)! : null;
 

@@ -13,21 +13,19 @@ sealed class PanelsOnScreen : PanelHost
     public override bool CanInterrupt => EventSystem.Doing is not null
         || UI.GetTopPopUp() is not { } open || open is not PanelQuestMessage && !open.Settings.Asks && EventSystem.Rested > Rest;
 
-    public override bool OpenUnique(PanelEnum panel, params object?[] args) => UI.OpenUnique(panel, args) is not null;
+    protected override bool Open(PanelKeyBase panel, object? what) => UI.Open(panel, null, what) is not null;
 
-    public override void Open(PanelEnum panel, params object?[] args) => UI.Open(panel, args);
-
-    public override void CloseUnique(PanelEnum panel) => UI.CloseUnique(panel);
+    public override void Close(PanelKeyBase panel) => UI.Close(panel);
 
     public override void CloseAll() => UI.CloseAll();
 
     /// <summary>Who closes the window again and again is asked once.</summary>
     public override void Ask(string content, bool canRefuse, Action<bool> answer)
     {
-        if (asked == content && UI.IsUniquePanelOpened(PanelEnum.Prompt))
+        if (asked == content && UI.IsOpen(Panel.Prompt))
             return;
         asked = content;
-        UI.OpenUnique(PanelEnum.Prompt, new PromptData
+        UI.Open(Panel.Prompt, new()
         {
             Content = content,
             Buttons = canRefuse ? PromptButton.Yes | PromptButton.No : PromptButton.Yes,

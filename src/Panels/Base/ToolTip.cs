@@ -3,8 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>Shows a panel of details while the pointer rests on its node.</summary>
 public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 {
-    object?[] arguments = [];
-    PanelEnum shown;
+    Func<PanelBase?> open = static () => null;
     PanelBase? panel;
 
     /// <summary>What has to stay in sight: the explanation stands beside it instead of beside the pointer.</summary>
@@ -14,9 +13,9 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 
     public bool IsShowing { get; private set; }
 
-    public void Init(PanelEnum panelEnum, params object?[] args)
+    public void Init<T>(PanelKey<T> shown, T what)
     {
-        (shown, arguments, IsInitialized) = (panelEnum, args, true);
+        (open, IsInitialized) = (() => UI.Open(shown, what), true);
         Rect.TakePointer();
     }
 
@@ -27,7 +26,7 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
         if (!IsInitialized)
             return;
         IsShowing = true;
-        panel = UI.OpenUnique(shown, arguments);
+        panel = open();
         if (Spared is not null)
             panel?.Spare(Spared);
         // Else it would take the pointer from this node, close, give it back, open ...
@@ -56,5 +55,5 @@ public sealed class SimpleToolTip : Component, IPointerClick, IPanelPart
 
     protected override void OnCreate() => Rect.TakePointer();
 
-    public void OnPointerClick(in PointerEvent e) => UI.OpenUnique(PanelEnum.ToolTip, Markup.Text(Content));
+    public void OnPointerClick(in PointerEvent e) => UI.Open(Panel.ToolTip, Markup.Text(Content));
 }

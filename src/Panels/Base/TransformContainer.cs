@@ -8,36 +8,39 @@ public sealed class TransformContainer : Component
 {
     public static TransformContainer Of(Node node) => node.Get<TransformContainer>() ?? node.Add<TransformContainer>();
 
-    /// <summary>The nearest part of this name, or path; null if there is none.</summary>
-    public TransformContainer? this[string name] => NodeSearch.FindChildByBFS(Node, name) is { } found ? Of(found) : null;
+    /// <summary>The nearest part of this name, or path.</summary>
+    public TransformContainer this[string name] => Find(name) ?? throw new InvalidOperationException($"{Where} has no part '{name}'.");
+
+    /// <summary>The same for a part that may be missing.</summary>
+    public TransformContainer? Find(string name) => NodeSearch.FindChildByBFS(Node, name) is { } found ? Of(found) : null;
 
     public bool Active { get => Node.Active; set => Node.Active = value; }
 
-    public Label? Text => Node.Get<Label>();
-    public Image? Image => Node.Get<Image>();
-    public Button? Button => Node.Get<Button>();
-    public Toggle? Toggle => Node.Get<Toggle>();
-    public Slider? Slider => Node.Get<Slider>();
-    public ItemList? ItemList => Node.Get<ItemList>();
-    public ProgressBar? Bar => Node.Get<ProgressBar>();
+    public Label Text => Get<Label>();
+    public Image Image => Get<Image>();
+    public Button Button => Get<Button>();
+    public Toggle Toggle => Get<Toggle>();
+    public Slider Slider => Get<Slider>();
+    public ItemList ItemList => Get<ItemList>();
+    public ProgressBar Bar => Get<ProgressBar>();
     public Group CanvasGroup => Node.GetOrAdd<Group>();
     public ToolTip ToolTip => Node.GetOrAdd<ToolTip>();
 
     /// <summary>A widget that can't be used says why: the key of a text, or null if nothing speaks against it.</summary>
     public void Allow(string? reason)
     {
-        Node.Get<Selectable>()!.Interactable = reason is null;
+        Get<Selectable>().Interactable = reason is null;
         if (reason is null)
             ToolTip.UnInit();
         else
-            ToolTip.Init(PanelEnum.ToolTip, Texts.GetText(reason));
+            ToolTip.Init(Panel.ToolTip, Texts.GetText(reason));
     }
 
     // Each of these has one listener: the last that was set, or nobody after null.
 
-    public void SetButtonOnClick(Action? action) => Button?.Click.Set(action);
+    public void SetButtonOnClick(Action? action) => Button.Click.Set(action);
 
-    public void SetToggleOnValueChanged(Action<bool>? action) => Toggle?.ValueChanged.Set(action);
+    public void SetToggleOnValueChanged(Action<bool>? action) => Toggle.ValueChanged.Set(action);
 
     public void SetOnClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).Clicked = action;
 
@@ -50,4 +53,18 @@ public sealed class TransformContainer : Component
     public void SetOnBeginDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).DragBegan = action;
 
     public void SetOnDrag(Action<Node, PointerEvent>? action) => UIDragListener.Get(Node).Dragged = action;
+
+    T Get<T>() where T : Component => Node.Get<T>() ?? throw new InvalidOperationException($"{Where} has no {typeof(T).Name}.");
+
+    /// <summary>The way to this part from the panel on.</summary>
+    string Where
+    {
+        get
+        {
+            string way = Node.Name;
+            for (var node = Node; node.Get<PanelBase>() is null && node.Parent is { } above; node = above)
+                way = $"{above.Name}/{way}";
+            return way;
+        }
+    }
 }

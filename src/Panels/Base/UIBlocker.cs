@@ -30,7 +30,7 @@ public sealed class UIBlocker : Component
 
     void Measure()
     {
-        if (showsRecord && UI.GetUniquePanel(PanelEnum.Record) is { IsOpen: true } record
+        if (showsRecord && UI.Find(Panel.Record) is { IsOpen: true } record
             && NodeSearch.FindChildByBFS(record.Node, "RecordRoot") is RectNode log)
             cover.SetHoles(log.CanvasBox);
         else

@@ -14,18 +14,19 @@ public sealed partial class UIManager
         panelBase.Node.Destroy();
     }
 
-    PanelBase? Create(PanelEnum kind, int? layer, object?[] args, bool isUnique = false)
+    PanelBase? Create(PanelKeyBase kind, int? layer, object? what)
     {
         if (PanelTemplates.Create(kind, Root) is not { } panel)
             return null;
         Place(panel, layer);
         panels.Add(panel.PanelID, panel);
-        if (isUnique)
+        if (!panel.Settings.Several)
             unique.Add(kind, panel);
         if (!Works(panel, () =>
             {
-                panel.Create(args);
-                panel.SwitchStatus(UIStatus.Show, args);
+                panel.Create();
+                panel.Hear(what);
+                panel.SwitchStatus(UIStatus.Show);
             }))
             return null;
         if (panel.IsOpen && panel.Settings.Type == PanelType.PopUp)
@@ -33,12 +34,12 @@ public sealed partial class UIManager
         return panel;
     }
 
-    PanelBase? ShowAgain(PanelBase panel, object?[] args)
+    /// <summary>It fills itself, or fills itself anew if it is open.</summary>
+    PanelBase? ShowAgain(PanelBase panel, object? what) => Works(panel, () =>
     {
-        if (panel.Settings.Type == PanelType.PopUp)
-            AddPopUp(panel);
-        return Works(panel, () => panel.SwitchStatus(UIStatus.Show, args)) ? panel : null;
-    }
+        panel.Hear(what);
+        panel.SwitchStatus(panel.IsOpen ? UIStatus.Refresh : UIStatus.Show);
+    }) ? panel : null;
 
     /// <summary>A panel that fails goes, with all that it held; whoever opened it carries on.</summary>
     bool Works(PanelBase panel, Action action)
@@ -64,7 +65,7 @@ public sealed partial class UIManager
         }
     }
 
-    void Place(PanelBase panel, int? layer)
+    static void Place(PanelBase panel, int? layer)
     {
         panel.RunTimeLayer = layer ?? panel.Settings.Layer;
         panel.Node.SetParent(panel.UILayer.Root);

@@ -62,10 +62,10 @@ public sealed partial class UIManager
         MoveCover();
     }
 
-    void ResortPopUp(PanelBase panel)
+    void PutOnTop(PanelBase panel)
     {
-        if (popUps.Remove(panel))
-            AddPopUp(panel);
+        popUps.Remove(panel);
+        AddPopUp(panel);
     }
 
     void RemovePopUp(PanelBase panel)

@@ -7,12 +7,12 @@ public sealed partial class UIManager
     public void CloseAll()
     {
         foreach (var panel in Snapshot())
-            if (panel.Kind != PanelEnum.AutoSave)
+            if (panel.Kind != Panel.AutoSave)
                 Close(panel);
     }
 
     /// <summary>Questions and notices stay: somebody waits for the answer.</summary>
-    public void CloseAllPopUp(PanelEnum exceptPanel)
+    public void CloseAllPopUp(PanelKeyBase exceptPanel)
     {
         foreach (var panel in popUps.ToArray())
             if (panel.Kind != exceptPanel && !panel.Settings.Asks)

@@ -4,19 +4,17 @@ namespace Songfeng.Panels;
 public sealed record UILayer(int Index, RectNode Root);
 
 /// <summary>
-/// The one place where screens come into being, stack, cover each other and go. Game code asks for a kind of panel and
-/// hands over arguments.
+/// The one place where screens come into being, stack, cover each other and go. Whoever wants one names its kind, and says
+/// what it is to be told.
 /// </summary>
 public sealed partial class UIManager : SingletonComponent<UIManager>
 {
     /// <summary>So many closed panels are kept for the next time.</summary>
     const int CacheCount = 20;
 
-    static readonly object?[] none = [];
-
     readonly SortedDictionary<int, UILayer> layers = [];
     readonly Dictionary<int, PanelBase> panels = [];
-    readonly Dictionary<PanelEnum, PanelBase> unique = [];
+    readonly Dictionary<PanelKeyBase, PanelBase> unique = [];
     readonly LinkedList<PanelBase> closed = [];
 
     public RectNode Root { get; private set; } = null!;
@@ -40,31 +38,26 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
         return layer;
     }
 
-    /// <summary>Opens the one panel of this kind, or fills it anew if it is open. Null if there is no such panel.</summary>
-    public PanelBase? OpenUnique(PanelEnum panelEnum, params object?[] args) => OpenUnique(panelEnum, null, args);
+    /// <summary>Opens the one panel of this kind, or fills it anew if it is open. Null if that fails.</summary>
+    public PanelBase? Open(PanelKey panel) => Open(panel, null, null);
 
-    public PanelBase? OpenUniqueInLayer(PanelEnum panelEnum, int runtimeLayer, params object?[] args) => OpenUnique(panelEnum, runtimeLayer, args);
+    public PanelBase? Open<T>(PanelKey<T> panel, T what) => Open(panel, null, what);
 
-    /// <summary>Opens a panel of a kind of which several may stand open.</summary>
-    public PanelBase? Open(PanelEnum panelEnum, params object?[] args)
+    /// <summary>Opens a panel by its name and tells it the words of a script.</summary>
+    public PanelBase? Open(string name, string words)
     {
-        CloseAutoHidePanel();
-        foreach (var kept in closed)
-            if (kept.Kind == panelEnum && !kept.IsOpen)
-            {
-                Place(kept, null);
-                return ShowAgain(kept, args);
-            }
-        return Create(panelEnum, null, args);
+        var kind = Panel.Find(name) ?? throw new ArgumentException($"There is no panel '{name}'.");
+        return Open(kind, null, kind.Needs is { } type ? Panel.Read(kind, type, words) : null);
     }
 
-    public PanelBase? GetUniquePanel(PanelEnum panelEnum) => unique.GetValueOrDefault(panelEnum);
+    /// <summary>The panel of this kind, open or not, if there is one already.</summary>
+    public PanelBase? Find(PanelKeyBase kind) => unique.GetValueOrDefault(kind);
 
-    public bool IsUniquePanelOpened(PanelEnum panelEnum) => unique.TryGetValue(panelEnum, out var panel) && panel.IsOpen;
+    public bool IsOpen(PanelKeyBase kind) => Find(kind) is { IsOpen: true };
 
-    public void CloseUnique(PanelEnum panelEnum)
+    public void Close(PanelKeyBase kind)
     {
-        if (unique.TryGetValue(panelEnum, out var panel))
+        if (Find(kind) is { } panel)
             Close(panel);
     }
 
@@ -87,14 +80,14 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
                     Destroy(oldest);
             }
         }
-        panelBase.SwitchStatus(UIStatus.Hiding, none);
+        panelBase.SwitchStatus(UIStatus.Hiding);
     }
 
     /// <summary>The player is writing: keys are not short cuts now.</summary>
     public static bool IsFocusOnInputField() => EventSystem.Focused is InputField { IsUsable: true };
 
     /// <summary>Asks yes or no, and goes on only with yes.</summary>
-    public void Confirm(string content, Action onYes) => OpenUnique(PanelEnum.Prompt, new PromptData
+    public void Confirm(string content, Action onYes) => Open(Panel.Prompt, new()
     {
         Content = content,
         Callback = yes =>
@@ -105,29 +98,21 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
     });
 
     /// <summary>A line that rises in the middle of the screen and fades.</summary>
-    public void ShowFloating(string text)
-    {
-        if (PanelTemplates.ClassOf(PanelEnum.FloatingMsg) is not null)
-            EventDispatcher.Broadcast(Events.Record.AddFloatText, text);
-    }
+    public void ShowFloating(string text) => EventDispatcher.Broadcast(Events.Record.AddFloatText, text);
 
-    PanelBase? OpenUnique(PanelEnum kind, int? layer, object?[] args)
+    internal PanelBase? Open(PanelKeyBase kind, int? layer, object? what)
     {
         CloseAutoHidePanel();
-        if (!unique.TryGetValue(kind, out var panel))
+        if ((Find(kind) ?? closed.FirstOrDefault(kept => kept.Kind == kind && !kept.IsOpen)) is not { } panel)
         {
-            panel = Create(kind, layer, args, isUnique: true);
+            panel = Create(kind, layer, what);
             if (panel is null)
                 ShowFloating(Texts.GetText("PanelMissing"));
             return panel;
         }
         Place(panel, layer);
-        if (panel.IsOpen)
-        {
-            if (panel.Settings.Type == PanelType.PopUp)
-                ResortPopUp(panel);
-            return Works(panel, () => panel.SwitchStatus(UIStatus.Refresh, args)) ? panel : null;
-        }
-        return ShowAgain(panel, args);
+        if (panel.Settings.Type == PanelType.PopUp)
+            PutOnTop(panel);
+        return ShowAgain(panel, what);
     }
 }

@@ -22,7 +22,7 @@ public sealed class EncounterCard : Component, IPanelPart
         var (life, force) = (person.GetStat(CharacterPropertyType.HP)!, person.GetStat(CharacterPropertyType.MP)!);
         Life.Set(life.CurrentValue, life.MaxValue);
         Force.Set(force.CurrentValue, force.MaxValue);
-        TransformContainer.Of(Node)["MedicineBtn"]!.Button!.Interactable = chooses;
+        TransformContainer.Of(Node)["MedicineBtn"].Button.Interactable = chooses;
         Pill.Sprite = medicine?.Info?.Icon ?? "";
         PillName.Text = medicine is not null ? medicine.GetName() : Texts.GetText(chooses ? "Encounter.Medicine" : "Encounter.NoMedicine");
     }

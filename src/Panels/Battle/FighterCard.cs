@@ -17,7 +17,7 @@ public sealed class FighterCard : Component, IPanelPart
     public void Init()
     {
         ModifierItemList.Init();
-        TransformContainer.Of(Node)["SPBar"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Battle.Spirit.Desc"));
+        TransformContainer.Of(Node)["SPBar"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Battle.Spirit.Desc"));
     }
 
     /// <summary>To be called again whenever something may have changed; it writes only what has.</summary>
@@ -48,9 +48,9 @@ public sealed class FighterCard : Component, IPanelPart
         ModifierItemList.Show(character.ModifierIDMap.Values.SelectMany(static ids => ids).Select(States.GetModifier).OfType<Modifier>()
             .Where(static modifier => modifier.Info is { } info && !info.HasFlag(ModifierFlags.HideInBattle)).Take(MostModifiers), static (cell, modifier) =>
         {
-            cell["Image"]!.Image!.Sprite = modifier.Info!.TextureName;
-            cell["StackText"]!.Text!.Text = modifier.Stack > 1 ? modifier.Stack.ToString() : "";
-            cell.ToolTip.Init(PanelEnum.ModifierInfo, modifier);
+            cell["Image"].Image.Sprite = modifier.Info!.TextureName;
+            cell["StackText"].Text.Text = modifier.Stack > 1 ? modifier.Stack.ToString() : "";
+            cell.ToolTip.Init(Panel.ModifierInfo, modifier);
         });
     }
 }

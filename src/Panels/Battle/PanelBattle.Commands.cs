@@ -17,29 +17,29 @@ partial class PanelBattle
         {
             var (skill, move) = choice;
             int wait = entity.GetMartialMoveCD(move);
-            slip["NameText"]!.Text!.Text = skill.Info!.GetMovesText(move.ID, "Name");
-            slip["Wait"]!.Active = wait > 0;
-            slip["CD"]!.Text!.Text = wait.ToString();
-            slip.Button!.Interactable = !isSilenced && entity.CanPerformMove(skill, move);
+            slip["NameText"].Text.Text = skill.Info!.GetMovesText(move.ID, "Name");
+            slip["Wait"].Active = wait > 0;
+            slip["CD"].Text.Text = wait.ToString();
+            slip.Button.Interactable = !isSilenced && entity.CanPerformMove(skill, move);
             slip.SetButtonOnClick(() => turn.Choose(skill, move));
             slip.SetOnPointerEnter((_, _) =>
             {
                 // Over the log, for on the field he looks for whom to strike.
                 var box = ((RectNode)MsgScrollRect.Node).CanvasBox;
-                UI.OpenUnique(PanelEnum.MovesInfo, entity.Character, skill.Info, move, entity.GetFinalMPCost(skill, move), new Vector2(box.Left, box.Bottom))?.LetPointerThrough();
+                UI.Open(Panel.MovesInfo, new(entity.Character, skill.Info, move, entity.GetFinalMPCost(skill, move), new Vector2(box.Left, box.Bottom)))?.LetPointerThrough();
             });
-            slip.SetOnPointerExit(static (_, _) => UI.CloseUnique(PanelEnum.MovesInfo));
+            slip.SetOnPointerExit(static (_, _) => UI.Close(Panel.MovesInfo));
         });
         CommonActionUIList.Show(FightTables.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
         {
-            button["NameText"]!.Text!.Text = Texts.GetText(action.NameID.ToString());
-            button.Button!.Interactable = CanDo(entity, action);
-            button.ToolTip.Init(PanelEnum.ToolTip, Explain(entity, action));
+            button["NameText"].Text.Text = Texts.GetText(action.NameID.ToString());
+            button.Button.Interactable = CanDo(entity, action);
+            button.ToolTip.Init(Panel.ToolTip, Explain(entity, action));
             button.ToolTip.Spared = CommonActionUIList.Rect;
             button.SetButtonOnClick(() =>
             {
                 if (action.Type == CommonBattleActionType.ChangeWeapon)
-                    UI.OpenUnique(PanelEnum.SelectBattleWeapon, entity, (Action)(() => turn.Do(action)));
+                    UI.Open(Panel.SelectBattleWeapon, new(entity, () => turn.Do(action)));
                 else
                     turn.Do(action);
             });
@@ -53,7 +53,7 @@ partial class PanelBattle
         CommandRoot.Active = turn.IsChoosing;
         CancelGO.Active = turn.CanCancel;
         if (!turn.IsChoosing)
-            UI.CloseUnique(PanelEnum.MovesInfo);
+            UI.Close(Panel.MovesInfo);
     }
 
     /// <summary>A bout ends with a word; from a fight one runs.</summary>

@@ -29,10 +29,10 @@ partial class PanelBattle
             (watched.State, watched.Since) = (entity.State, entity.StateBegan);
             Begin(watched, (float)(entity.StateEnds - entity.StateBegan));
         }
-        if (Fight.StartedBattle || (sinceOver += Clock.UnscaledDelta) < AfterLastBlow || UI.IsUniquePanelOpened(PanelEnum.BattleOver))
+        if (Fight.StartedBattle || (sinceOver += Clock.UnscaledDelta) < AfterLastBlow || UI.IsOpen(Panel.BattleOver))
             return;
         turn.End();
-        UI.OpenUnique(PanelEnum.BattleOver);
+        UI.Open(Panel.BattleOver);
     }
 
     void Begin(Watched watched, float seconds)

@@ -26,7 +26,7 @@ public sealed partial class PanelBattle : PanelBase
     BattleEntity? acting, target;
     IDisposable? asked;
     int pace;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[Boards.Node.Get<ItemList>()!, RecordItemList, MoveItemList, CommonActionUIList])
             list.Init();
@@ -38,21 +38,21 @@ public sealed partial class PanelBattle : PanelBase
         turn = new(Field, Boards);
         turn.Changed += ShowChoice;
         Field.Clicked += ClickField;
-        Container["AttackAction"]!.SetButtonOnClick(() => turn.Choose(null, null));
-        Container["AttackAction"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Battle.Attack.Desc"));
-        Container["CancelBtn"]!.SetButtonOnClick(turn.Cancel);
-        Container["AutoToggle"]!.SetToggleOnValueChanged(SetAuto);
-        Container["SpeedBtn"]!.SetButtonOnClick(() => SetPace((pace + 1) % paces.Length));
-        Container["CharacterBtn"]!.SetButtonOnClick(ShowEverybody);
-        Container["ExitBtn"]!.SetButtonOnClick(AskToLeave);
+        Container["AttackAction"].SetButtonOnClick(() => turn.Choose(null, null));
+        Container["AttackAction"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Battle.Attack.Desc"));
+        Container["CancelBtn"].SetButtonOnClick(turn.Cancel);
+        Container["AutoToggle"].SetToggleOnValueChanged(SetAuto);
+        Container["SpeedBtn"].SetButtonOnClick(() => SetPace((pace + 1) % paces.Length));
+        Container["CharacterBtn"].SetButtonOnClick(ShowEverybody);
+        Container["ExitBtn"].SetButtonOnClick(AskToLeave);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         TitleText.Text = Texts.GetText($"Battle.Type.{Fight.BattleData!.Type}");
         (Field.Background, Field.Weather) = (BattleField.GroundOf(Fight.BattleData), RegionLook.Sky);
         log.Clear();
-        Container["RecordRoot"]!.Active = false;
+        Container["RecordRoot"].Active = false;
         foreach (var entity in Fight.Entities)
         {
             var view = Field.Enter(entity.ID, CharacterImageItem.GetFighter(entity.Character), entity.GridPos, entity.Forward == EntityForward.Right);
@@ -64,7 +64,7 @@ public sealed partial class PanelBattle : PanelBase
         CurEntityUI.Forget();
         TargetEntityUI.Forget();
         CommandRoot.Active = CancelGO.Active = CurEntityUI.Node.Active = TargetEntityUI.Node.Active = false;
-        Container["AutoToggle"]!.Toggle!.SetQuietly(Fight.AutoBattle);
+        Container["AutoToggle"].Toggle.SetQuietly(Fight.AutoBattle);
         SetPace(pace);
         Hear();
         var music = Music.GameData;
@@ -97,7 +97,7 @@ public sealed partial class PanelBattle : PanelBase
         if (!IsOpen)
             return;
         // Nobody is struck while the player is asked something.
-        if (UI.IsUniquePanelOpened(PanelEnum.Prompt))
+        if (UI.IsOpen(Panel.Prompt))
             asked ??= Clock.Stops.Take();
         else
             LetGo();
@@ -131,7 +131,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         pace = index;
         Field.Pace = paces[index];
-        Container["SpeedBtn"]!.Button!.Caption!.Text = Texts.GetText($"Battle.Speed{index + 1}");
+        Container["SpeedBtn"].Button.Caption!.Text = Texts.GetText($"Battle.Speed{index + 1}");
     }
 
     void SetAuto(bool on)
@@ -144,7 +144,7 @@ public sealed partial class PanelBattle : PanelBase
     void ShowEverybody()
     {
         var everybody = Fight.Entities.Select(static entity => entity.Character.ID).ToList();
-        UI.OpenUnique(PanelEnum.CharacterDetailWithList, everybody, everybody[0], CharacterDetailUIType.ReadOnly);
+        UI.Open(Panel.CharacterDetailWithList, new(everybody, everybody[0], CharacterDetailUIType.ReadOnly));
     }
 
     /// <summary>Who comes back finds himself before this fight.</summary>

@@ -24,14 +24,14 @@ public sealed class PanelBattleOver : PanelBase
     Button CloseBtn = null!;
     List<BattleReward> rewards = [];
     float age;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         MsgList.Init();
         CloseBtn.Click.Set(OnConfirm);
-        Container["bg"]!.SetOnClick((_, _) => age = Written + Counted); // who is in a hurry
+        Container["bg"].SetOnClick((_, _) => age = Written + Counted); // who is in a hurry
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         var ending = endings[(int)Fight.Result];
         string word = Texts.GetText(ending.Title);
@@ -49,11 +49,11 @@ public sealed class PanelBattleOver : PanelBase
         MsgList.Node.Get<BoxLayout>()!.Spacing = new(step - NoteWidth);
         MsgList.Show(rewards, static (note, reward) =>
         {
-            note["Name"]!.Text!.Text = reward.Member.Name;
+            note["Name"].Text.Text = reward.Member.Name;
             foreach (string gain in (ReadOnlySpan<string>)["Experience", "Potential"])
-                note[gain]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Battle.{gain}.Desc"));
-            note["Wounds"]!.Text!.Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds) : Texts.GetText("Battle.Unhurt");
-            note["Wounds"]!.Text!.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
+                note[gain].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Battle.{gain}.Desc"));
+            note["Wounds"].Text.Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds) : Texts.GetText("Battle.Unhurt");
+            note["Wounds"].Text.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
         });
         for (int i = 0; i < rewards.Count; i++)
             Stand(rewards[i].Member, new(250 + Room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0, step);
@@ -72,9 +72,9 @@ public sealed class PanelBattleOver : PanelBase
 
     public override void OnConfirm()
     {
-        UI.CloseUnique(PanelEnum.CharacterDetailWithList);
+        UI.Close(Panel.CharacterDetailWithList);
         Close();
-        UI.CloseUnique(PanelEnum.Battle);
+        UI.Close(Panel.Battle);
         Fight.Exit();
     }
 
@@ -101,8 +101,8 @@ public sealed class PanelBattleOver : PanelBase
         for (int i = 0; i < rewards.Count; i++)
         {
             var note = TransformContainer.Of(MsgList.GetItemInList(i)!);
-            note["ExpValue"]!.Text!.Write($"{rewards[i].Experience * part:0}");
-            note["PotentialValue"]!.Text!.Write($"{rewards[i].Potential * part:0}");
+            note["ExpValue"].Text.Write($"{rewards[i].Experience * part:0}");
+            note["PotentialValue"].Text.Write($"{rewards[i].Potential * part:0}");
         }
     }
 }

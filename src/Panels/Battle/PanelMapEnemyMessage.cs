@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, most can be walked around, and some let one turn back.</summary>
-public sealed class PanelMapEnemyMessage : PanelBase
+public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
     const float Ground = 760, Middle = 960, FighterHeight = 146, Breadth = .45f;
     const int InRow = 5;
@@ -26,22 +26,21 @@ public sealed class PanelMapEnemyMessage : PanelBase
 
     bool IsAtHome => fight.Type == BattleType.Invade;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["PrepareDoneBtn"]!.SetButtonOnClick(Begin);
+        Container["PrepareDoneBtn"].SetButtonOnClick(Begin);
         PayBtn.Click.Set(Pay);
         AroundBtn.Click.Set(GoAround);
         BackBtn.Click.Set(TurnBack);
-        TransformContainer.Of(Ours.Node)["MedicineBtn"]!.SetButtonOnClick(ChooseMedicine);
+        TransformContainer.Of(Ours.Node)["MedicineBtn"].SetButtonOnClick(ChooseMedicine);
         foreach (var card in (ReadOnlySpan<EncounterCard>)[Ours, Theirs])
-            TransformContainer.Of(card.Node)["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(
-                PanelEnum.CharacterDetailWithList, RunTimeLayer, ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare));
+            TransformContainer.Of(card.Node)["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList, new(ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare)));
     }
 
     /// <summary>Word: the fight that is to come.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(BattleData battle)
     {
-        fight = (BattleData)args[0]!;
+        fight = battle;
         ours = [.. fight.Players.Select(People.GetChrByID).OfType<Character>()];
         theirs = [.. fight.Enemies.Select(People.GetChrByID).OfType<Character>()];
         medicines.Clear();
@@ -91,7 +90,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         Speech.PlaceAt(Middle + 110, Ground - SizeOfPeople.Height - above - height - 2 * border, width + 2 * side, height + 2 * border);
         PayBtn.Rect.Active = Map.Toll > 0;
         PayBtn.Caption!.Text = Texts.FormatTextID("Toll.Pay", Items.GetMoneyText(Map.Toll));
-        Container["PayBtn"]!.Allow(Items.Money < Map.Toll ? "Toll.Short" : null);
+        Container["PayBtn"].Allow(Items.Money < Map.Toll ? "Toll.Short" : null);
         AroundBtn.Rect.Active = Map.CanGoAround;
         AroundBtn.Caption!.Text = Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
         BackBtn.Rect.Active = Map.CanTurnBack;
@@ -128,7 +127,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
         else
             Items.GetBackpackItemDataListByType(ItemType.Medicine, offered);
         var left = offered.Where(IsBattleMedicine).Select(item => (item.ID, item.Amount - medicines.Values.Count(id => id == item.ID))).Where(static pair => pair.Item2 > 0).ToList();
-        UI.OpenUniqueInLayer(PanelEnum.SelectMedicine, RunTimeLayer, left, (Action<int>)(id =>
+        OpenAbove(Panel.SelectMedicine, new(left, id =>
         {
             if (id < 0)
                 medicines.Remove(person.ID);
@@ -146,7 +145,7 @@ public sealed class PanelMapEnemyMessage : PanelBase
                 Swallow(person, medicine);
         Close();
         Fight.EnterBattle(fight);
-        UI.OpenUnique(PanelEnum.Battle);
+        UI.Open(Panel.Battle);
     }
 
     void Swallow(Character person, ItemData medicine)

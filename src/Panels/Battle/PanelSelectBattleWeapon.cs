@@ -1,27 +1,29 @@
 namespace Songfeng.Panels;
 
+public sealed record SelectBattleWeaponArgs(BattleEntity Fighter, Action Done);
+
 /// <summary>In the middle of a fight somebody takes another weapon, or lays his down. It costs him his turn.</summary>
-public sealed class PanelSelectBattleWeapon : PanelBase
+public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
 {
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
     BattleEntity fighter = null!;
     Action done = static () => { };
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
-        Container["Kinds"]!.Active = false; // they are all weapons
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["EquipBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["UnequipBtn"]!.SetButtonOnClick(LayDown);
+        Container["Kinds"].Active = false; // they are all weapons
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["EquipBtn"].SetButtonOnClick(OnConfirm);
+        Container["UnequipBtn"].SetButtonOnClick(LayDown);
     }
 
     /// <summary>Words: who fights, and who hears that it is done.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(SelectBattleWeaponArgs choice)
     {
-        (fighter, done) = ((BattleEntity)args[0]!, (Action)args[1]!);
-        Container["UnequipBtn"]!.Active = fighter.Character.GetWeapon() is not null;
+        (fighter, done) = choice;
+        Container["UnequipBtn"].Active = fighter.Character.GetWeapon() is not null;
         List.Open();
     }
 

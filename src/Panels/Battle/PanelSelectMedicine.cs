@@ -1,25 +1,28 @@
 namespace Songfeng.Panels;
 
+/// <summary>What there is and how much of it, and who hears which it shall be.</summary>
+public sealed record SelectMedicineArgs(List<(int ID, int Amount)> Offered, Action<int> Callback);
+
 /// <summary>Beside the pointer: what somebody could swallow before a fight.</summary>
-public sealed class PanelSelectMedicine : PanelBase
+public sealed class PanelSelectMedicine : PanelBase<SelectMedicineArgs>
 {
     ItemList MedicineList = null!;
     List<(int ID, int Amount)> offered = [];
     Action<int> callback = static _ => { };
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         MedicineList.Init(InitItem);
-        Container["RemoveBtn"]!.SetButtonOnClick(() => Answer(-1));
-        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+        Container["RemoveBtn"].SetButtonOnClick(() => Answer(-1));
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
     }
 
     /// <summary>Words: things with the amounts that are free, and who wants to know the one chosen, -1 for none.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(SelectMedicineArgs choice)
     {
-        (offered, callback) = ([.. (List<(int, int)>)args[0]!], (Action<int>)args[1]!);
+        (offered, callback) = ([.. choice.Offered], choice.Callback);
         MedicineList.SetDynamicTotalCount(offered.Count, true);
-        Container["Nothing"]!.Active = offered.Count == 0;
+        Container["Nothing"].Active = offered.Count == 0;
         SetRootPositionAccordingToMousePosition(0);
     }
 
@@ -28,10 +31,10 @@ public sealed class PanelSelectMedicine : PanelBase
         if (!IsOpen || Items.GetItemDataByID(offered[index].ID) is not { } item)
             return;
         var cell = TransformContainer.Of(node);
-        cell["icon"]!.Image!.Sprite = item.Info?.Icon ?? "";
-        cell["Name"]!.Text!.Text = $"{item.GetName()}({offered[index].Amount})";
+        cell["icon"].Image.Sprite = item.Info?.Icon ?? "";
+        cell["Name"].Text.Text = $"{item.GetName()}({offered[index].Amount})";
         cell.SetButtonOnClick(() => Answer(item.ID));
-        cell.ToolTip.Init(PanelEnum.ItemTooltip, item);
+        cell.ToolTip.Init(Panel.ItemTooltip, new(item));
     }
 
     void Answer(int id)

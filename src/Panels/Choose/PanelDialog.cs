@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Somebody asks something, and the player chooses an answer. Several wait for each other.</summary>
-public sealed class PanelDialog : PanelBase
+public sealed class PanelDialog : PanelBase<DialogData?>
 {
     const int NoAnswer = 0;
     const float AnswerMargin = 20;
@@ -19,23 +19,22 @@ public sealed class PanelDialog : PanelBase
 
     static Queue<DialogData> DialogQueue => Quests.Dialogs;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         answers = new(ButtonList);
         leastAnswer = ButtonList.Template!.Height;
-        sheet = new((RectNode)Container["bg"]!.Node, Room);
+        sheet = new((RectNode)Container["bg"].Node, Room);
         Listen(Events.Dialog.CreateButton, (dialogID, _, _) => ShowAnswers(dialogID));
-        Container["detail"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.CharacterDetailWithList, RunTimeLayer,
-            new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly));
+        Container["detail"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList, new(new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly)));
     }
 
-    protected override void Show(object?[] args) => Refresh(args);
+    protected override void Show(DialogData? asked) => Refresh(asked);
 
-    protected override void Refresh(object?[] args)
+    protected override void Refresh(DialogData? asked)
     {
-        if (args is [DialogData asked])
+        if (asked is not null)
             DialogQueue.Enqueue(asked);
-        if (args.Length == 0 || DialogQueue.Count == 1)
+        if (asked is null || DialogQueue.Count == 1)
             ShowFirst();
     }
 
@@ -72,7 +71,7 @@ public sealed class PanelDialog : PanelBase
         sheet.Fit(Talk);
         for (int i = 0; i < answers.Count; i++)
             if (ButtonList.GetItemInList(i) is RectNode answer)
-                answer.Height = Math.Max(leastAnswer, TransformContainer.Of(answer)["Text"]!.Text!.PreferredHeight + AnswerMargin);
+                answer.Height = Math.Max(leastAnswer, TransformContainer.Of(answer)["Text"].Text.PreferredHeight + AnswerMargin);
         sheet.Fit(Talk);
     }
 
@@ -105,11 +104,10 @@ public sealed class PanelDialog : PanelBase
             action();
             return;
         }
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.ClickedDialogID, dialog.DialogID);
         context.SetIntArg(ContextArgType.ClickedButtonID, id);
         Triggers.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
-        Contexts.Recycle(context);
     }
 
     public override void OnKey(Key key) => answers.Take(key);

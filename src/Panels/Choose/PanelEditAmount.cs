@@ -1,39 +1,33 @@
 namespace Songfeng.Panels;
 
+/// <summary>
+/// The bounds count steps, a step is worth <paramref name="Multiple"/>, and the callback gets the amount. The extra text tells
+/// something about an amount, such as its price. Whoever cancels reads what hasn't come about.
+/// </summary>
+public sealed record EditAmountArgs(int CurValue, int MinValue, int MaxValue, int Multiple, string Title, Action<int> Callback, Func<int, string>? ExtraTextFunc = null, string? Dropped = null);
+
 /// <summary>Lets the player choose a whole number between two bounds, step by step.</summary>
-public sealed class PanelEditAmount : PanelBase
+public sealed class PanelEditAmount : PanelBase<EditAmountArgs>
 {
-    sealed record UIArgs(int CurValue, int MinValue, int MaxValue, int Multiple, string Title, Action<int> Callback, Func<int, string>? ExtraTextFunc, string? Dropped);
-
-    static UIArgs? next;
-
     Slider Slider = null!;
     Label TitleText = null!, AmountText = null!, ExtraText = null!;
 
     // What was asked when it opened: the next question doesn't change this one.
-    UIArgs asked = null!;
+    EditAmountArgs asked = null!;
 
     int Amount => (int)Slider.Value * asked.Multiple;
 
-    /// <summary>
-    /// What to ask for; then open the panel without arguments. The bounds count steps, a step is worth <paramref name="multiple"/>,
-    /// and the callback gets the amount. The extra text tells something about an amount, such as its price. Whoever cancels
-    /// reads what hasn't come about.
-    /// </summary>
-    public static void SetArgs(int curValue, int minValue, int maxValue, int multiple, string title, Action<int> callback, Func<int, string>? extraTextFunc = null, string? dropped = null) =>
-        next = new(curValue, minValue, maxValue, multiple, title, callback, extraTextFunc, dropped);
-
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["AddBtn"]!.SetButtonOnClick(() => Slider.Value++);
-        Container["MinusBtn"]!.SetButtonOnClick(() => Slider.Value--);
-        Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirmBtn);
+        Container["AddBtn"].SetButtonOnClick(() => Slider.Value++);
+        Container["MinusBtn"].SetButtonOnClick(() => Slider.Value--);
+        Container["CancelBtn"].SetButtonOnClick(OnCancel);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirmBtn);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show(EditAmountArgs question)
     {
-        asked = next ?? throw new InvalidOperationException("Nobody has said which amount.");
+        asked = question;
         TitleText.Text = asked.Title;
         Slider.ValueChanged.Clear();
         (Slider.Min, Slider.Max) = (asked.MinValue, asked.MaxValue);
@@ -46,8 +40,8 @@ public sealed class PanelEditAmount : PanelBase
     {
         AmountText.Text = Amount.ToString("N0");
         ExtraText.Text = asked.ExtraTextFunc?.Invoke(Amount) ?? "";
-        Container["AddBtn"]!.Active = value < asked.MaxValue;
-        Container["MinusBtn"]!.Active = value > asked.MinValue;
+        Container["AddBtn"].Active = value < asked.MaxValue;
+        Container["MinusBtn"].Active = value > asked.MinValue;
     }
 
     public override void OnConfirm() => OnConfirmBtn();

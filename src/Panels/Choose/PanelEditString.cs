@@ -1,26 +1,26 @@
 namespace Songfeng.Panels;
 
 /// <summary>Lets the player write a text, and takes none that nobody should read.</summary>
-public sealed class PanelEditString : PanelBase
+public sealed class PanelEditString : PanelBase<EditStringArgs>
 {
     const float OneLine = 62, SomeLines = 112;
 
     InputField InputField = null!;
     EditStringArgs asked = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["ConfirmBtn"]!.SetButtonOnClick(Take);
-        Container["CancelBtn"]!.SetButtonOnClick(Close);
+        Container["ConfirmBtn"].SetButtonOnClick(Take);
+        Container["CancelBtn"].SetButtonOnClick(Close);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show(EditStringArgs question)
     {
-        asked = (EditStringArgs)args[0]!;
+        asked = question;
         (InputField.Limit, InputField.Lines) = (asked.CharacterLimit, asked.LineType);
         InputField.Rect.Height = asked.LineType == FieldLines.Single ? OneLine : SomeLines;
         InputField.SetQuietly(asked.Value);
-        Container["Title"]!.Text!.Text = asked.Title;
+        Container["Title"].Text.Text = asked.Title;
     }
 
     public override void OnConfirm()
@@ -36,7 +36,7 @@ public sealed class PanelEditString : PanelBase
         if (text.Split('\n').Any(line => TextFilterManager.ApplyFilter(line, out _)))
         {
             InputField.SetQuietly("");
-            UI.OpenUnique(PanelEnum.Prompt, new PromptData
+            UI.Open(Panel.Prompt, new()
             {
                 Content = Texts.GetText("BannedWord"),
                 Buttons = PromptButton.Yes,

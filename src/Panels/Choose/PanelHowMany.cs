@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>How many shall it be? Whom it concerns waits before a house. Its file uses the frame "how-many".</summary>
-public abstract class PanelHowMany : PanelBase
+public abstract class PanelHowMany<T> : PanelBase<T>
 {
     protected Image Ground = null!, House = null!, Quality = null!, Icon = null!;
     protected Label TitleText = null!, DemandText = null!, StockText = null!, InfoText = null!;
@@ -9,13 +9,13 @@ public abstract class PanelHowMany : PanelBase
     Slider Slider = null!;
     protected int Amount => (int)Slider.Value;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Slider.ValueChanged.Set(_ => ShowAmount());
-        Container["AddBtn"]!.SetButtonOnClick(() => Slider.Value++);
-        Container["MinusBtn"]!.SetButtonOnClick(() => Slider.Value--);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
+        Container["AddBtn"].SetButtonOnClick(() => Slider.Value++);
+        Container["MinusBtn"].SetButtonOnClick(() => Slider.Value--);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
+        Container["CancelBtn"].SetButtonOnClick(OnCancel);
     }
 
     /// <summary>Begins with one.</summary>
@@ -30,7 +30,7 @@ public abstract class PanelHowMany : PanelBase
     protected virtual void ShowAmount()
     {
         ValueText.Text = Amount.ToString("N0");
-        Container["AddBtn"]!.Active = Slider.Value < Slider.Max;
-        Container["MinusBtn"]!.Active = Slider.Value > Slider.Min;
+        Container["AddBtn"].Active = Slider.Value < Slider.Max;
+        Container["MinusBtn"].Active = Slider.Value > Slider.Min;
     }
 }

@@ -1,27 +1,29 @@
 namespace Songfeng.Panels;
 
+/// <summary>The button at which a menu hangs, and what it is about.</summary>
+public sealed record MenuArgs<T>(RectNode Button, T About);
+
 /// <summary>A menu beside the button that asked. A click anywhere else puts it away. Its file is the frame "menu".</summary>
-public abstract class PanelMenu : PanelBase
+public abstract class PanelMenu<T> : PanelBase<MenuArgs<T>>
 {
     ItemList Lines = null!;
 
-    protected abstract IEnumerable<(string Text, Action Choose)> GetLines(object?[] args);
+    protected abstract IEnumerable<(string Text, Action Choose)> GetLines(T about);
 
     /// <summary>The corner of the button at which it hangs, and its own that lies there; both clockwise from the lower left.</summary>
     protected virtual (int OfButton, int Own) Corners => (3, 1);
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Lines.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <param name="args">The button, and what the menu wants to know.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(MenuArgs<T> menu)
     {
-        Lines.Show(GetLines(args), (cell, line) =>
+        Lines.Show(GetLines(menu.About), (cell, line) =>
         {
-            cell["Text"]!.Text!.Text = line.Text;
+            cell["Text"].Text.Text = line.Text;
             cell.SetButtonOnClick(() =>
             {
                 Close();
@@ -29,7 +31,7 @@ public abstract class PanelMenu : PanelBase
             });
         });
         Span<System.Numerics.Vector2> corners = stackalloc System.Numerics.Vector2[4];
-        ((RectNode)args[0]!).CanvasCorners(corners);
+        menu.Button.CanvasCorners(corners);
         SetRootPositionAccordingToPosition(corners[Corners.OfButton], Corners.Own, 1);
     }
 }

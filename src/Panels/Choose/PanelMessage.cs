@@ -1,16 +1,14 @@
 namespace Songfeng.Panels;
 
 /// <summary>A notice that goes when the player has read it.</summary>
-public sealed class PanelMessage : PanelBase
+public sealed class PanelMessage : PanelBase<MessageArgs>
 {
     Label Title = null!, Content = null!;
     Action? then;
 
-    protected override void Init(object?[] args) => Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
+    protected override void Init() => Container["OKBtn"].SetButtonOnClick(OnConfirm);
 
-    /// <summary>Title, text, and if need be what follows when it has been read.</summary>
-    protected override void Show(object?[] args) =>
-        (Title.Text, Content.Text, then) = (args[0] as string ?? "", args[1] as string ?? "", args.ElementAtOrDefault(2) as Action);
+    protected override void Show(MessageArgs message) => (Title.Text, Content.Text, then) = message;
 
     public override void OnConfirm()
     {

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Asks the player one question after the other, in the order in which they came.</summary>
-public sealed class PanelPrompt : PanelBase
+public sealed class PanelPrompt : PanelBase<PromptData>
 {
     const float FadeTime = .2f;
     const int SecondsToAnswer = 15;
@@ -18,28 +18,28 @@ public sealed class PanelPrompt : PanelBase
     int CountDown;
     float Duration;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        sheet = new((RectNode)Container["bg"]!.Node, Words.Rect);
+        sheet = new((RectNode)Container["bg"].Node, Words.Rect);
         foreach (var button in Enum.GetValues<PromptButton>())
         {
-            buttons[button] = Container[$"{button}Btn"]!;
+            buttons[button] = Container[$"{button}Btn"];
             buttons[button].SetButtonOnClick(() => Answer(button));
         }
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show(PromptData question)
     {
         (EndGame, CountDown) = (false, 0);
         Listen(Events.UnloadUserData, UnLoadUserData);
         fade = CanvasGroup.Fade(1, FadeTime).OnCompleted(BeginToWait);
         fade.Rewound += Finish;
         CanvasGroup.Alpha = 0;
-        dataQueue.Enqueue((PromptData)args[0]!);
+        dataQueue.Enqueue(question);
         Ask(dataQueue.Peek());
     }
 
-    protected override void Refresh(object?[] args) => dataQueue.Enqueue((PromptData)args[0]!);
+    protected override void Refresh(PromptData question) => dataQueue.Enqueue(question);
 
     protected override void Hide()
     {
@@ -72,7 +72,7 @@ public sealed class PanelPrompt : PanelBase
                  [(PromptButton.Yes, data.YesText, "Word.Yes"), (PromptButton.No, data.NoText, "Word.No"), (PromptButton.Cancel, data.CancelText, "Word.Cancel")])
         {
             buttons[button].Active = data.Buttons.HasFlag(button);
-            buttons[button].Button!.Caption!.Text = text ?? Texts.GetText(otherwise);
+            buttons[button].Button.Caption!.Text = text ?? Texts.GetText(otherwise);
         }
         CountdownText.Text = "";
         CanClick = false;

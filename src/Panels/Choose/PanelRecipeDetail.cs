@@ -1,11 +1,14 @@
 namespace Songfeng.Panels;
 
+/// <summary>With the building in which it is made.</summary>
+public sealed record RecipeDetailArgs(RecipeInfo Recipe, int Building);
+
 /// <summary>Beside the pointer: what something in the queue needs.</summary>
-public sealed class PanelRecipeDetail : PanelNote
+public sealed class PanelRecipeDetail : PanelNote<RecipeDetailArgs>
 {
-    protected override void Tell(object?[] about, Note note)
+    protected override void Tell(RecipeDetailArgs about, Note note)
     {
-        var recipe = (RecipeInfo)about[0]!;
+        var (recipe, building) = about;
         note.Name = Items.ItemInfoMap[recipe.ItemInfoID].GetName();
         note.Kind = recipe.GetSkillText();
         foreach (var (id, need) in recipe.Materials)
@@ -14,6 +17,6 @@ public sealed class PanelRecipeDetail : PanelNote
             note.Add(Items.ItemInfoMap[id].GetName(), there < need ? $"<color=#A93A28>{there}</color>/{need}" : $"{there}/{need}");
         }
         foreach (string id in recipe.RelyDecorations)
-            note.Add(Items.ItemInfoMap[id].GetName(), Buildings.HasDecoration((int)about[1]!, id) ? "" : $"<color=#A93A28>{Text("Recipe.NotThere")}</color>");
+            note.Add(Items.ItemInfoMap[id].GetName(), Buildings.HasDecoration(building, id) ? "" : $"<color=#A93A28>{Text("Recipe.NotThere")}</color>");
     }
 }

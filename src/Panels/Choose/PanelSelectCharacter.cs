@@ -3,7 +3,7 @@ using static Songfeng.Game.Characters.SelectCharacterArgs;
 namespace Songfeng.Panels;
 
 /// <summary>Cards of people to choose from. Those who are chosen stand once more below, in order.</summary>
-public sealed class PanelSelectCharacter : PanelBase
+public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 {
     const int InRow = 5, LeastInRow = 3, MostHeads = 9, NoLimit = 100;
 
@@ -23,25 +23,25 @@ public sealed class PanelSelectCharacter : PanelBase
     /// <summary>Nobody is kept in a room without a door.</summary>
     bool CanLeave => asked.CanCancel || people.TrueForAll(person => person.Refusal is not null);
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         ChrItemList.Init(FillCard);
         Chosen.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
-        Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
+        Container["OKBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    protected override void Refresh(object?[] args) => Show(args);
+    protected override void Refresh(SelectCharacterArgs question) => Show(question);
 
-    protected override void Show(object?[] args)
+    protected override void Show(SelectCharacterArgs question)
     {
-        asked = (SelectCharacterArgs)args[0]!;
+        asked = question;
         people = asked.GetCandidates();
         chosen.Clear();
         chosen.AddRange(people.Where(static person => person.Refusal is null && !person.Person.IsLeader).Take(asked.Proposed));
         Title.Text = Texts.GetText(asked.Title is { Length: > 0 } title ? title : "Pick.Title");
-        Container["CloseBtn"]!.Active = CanLeave;
-        Container["OKBtn"]!.Button!.Caption!.Text = Texts.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
+        Container["CloseBtn"].Active = CanLeave;
+        Container["OKBtn"].Button.Caption!.Text = Texts.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
         None.Active = people.Count == 0;
         FitWindow();
         ChrItemList.SetDynamicTotalCount(people.Count, resetPos: true);
@@ -66,7 +66,7 @@ public sealed class PanelSelectCharacter : PanelBase
     void FitWindow()
     {
         int inRow = Math.Clamp(people.Count, 1, InRow), wide = people.Count > InRow ? InRow : Math.Max(inRow, LeastInRow);
-        ((RectNode)Container["bg"]!.Node).Size = new(wide * Card + Sides, Foot + (people.Count > InRow ? 740 : Row));
+        ((RectNode)Container["bg"].Node).Size = new(wide * Card + Sides, Foot + (people.Count > InRow ? 740 : Row));
         float aside = (wide - inRow) * Card / 2;
         ChrItemList.Rect.Fill(34 + aside, 58, 32 + aside, 142);
         ChrItemList.CellsInLine = inRow;
@@ -79,15 +79,15 @@ public sealed class PanelSelectCharacter : PanelBase
             return;
         var (card, person) = (TransformContainer.Of(node), people[index]);
         bool isChosen = chosen.Contains(person), canBe = isChosen || person.Refusal is null && chosen.Count < asked.MaxCount;
-        card["ImageItem"]!.Image!.Sprite = CharacterImageItem.GetPicture(person.Person);
-        card["Name"]!.Text!.Text = person.Person.GetGroupOrName();
-        card["Name"]!.Text!.Color = isChosen ? red : Label.Ink;
-        card["extra"]!.Text!.Text = person.Refusal ?? person.Text;
-        card["extra"]!.Text!.Color = person.Refusal is not null || person.Liking == 0 ? red : person.Liking == 2 ? green : ochre;
-        card["State"]!.Text!.Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
-        card["Sheet"]!.CanvasGroup.Alpha = canBe ? 1 : Pale;
-        card["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.DiscipleToolTip, RunTimeLayer, person.Person));
-        card.Toggle!.SetQuietly(isChosen);
+        card["ImageItem"].Image.Sprite = CharacterImageItem.GetPicture(person.Person);
+        card["Name"].Text.Text = person.Person.GetGroupOrName();
+        card["Name"].Text.Color = isChosen ? red : Label.Ink;
+        card["extra"].Text.Text = person.Refusal ?? person.Text;
+        card["extra"].Text.Color = person.Refusal is not null || person.Liking == 0 ? red : person.Liking == 2 ? green : ochre;
+        card["State"].Text.Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
+        card["Sheet"].CanvasGroup.Alpha = canBe ? 1 : Pale;
+        card["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.DiscipleToolTip, person.Person));
+        card.Toggle.SetQuietly(isChosen);
         card.Toggle.Interactable = canBe;
         card.SetToggleOnValueChanged(on => Choose(person, on));
     }
@@ -108,11 +108,11 @@ public sealed class PanelSelectCharacter : PanelBase
         Chosen.Show(Enumerable.Range(0, places), (place, i) =>
         {
             var person = i < chosen.Count ? chosen[i] : null;
-            place["Free"]!.Active = person is null;
-            place["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(person?.Person, head: true);
+            place["Free"].Active = person is null;
+            place["Head"].Image.Sprite = CharacterImageItem.GetPicture(person?.Person, head: true);
             place.SetButtonOnClick(person is null ? null : () => Choose(person, false));
         });
         SelectCount.Text = asked.MaxCount < NoLimit ? $"{chosen.Count}/{asked.MaxCount}" : $"{chosen.Count}/*";
-        Container["OKBtn"]!.Active = chosen.Count > 0;
+        Container["OKBtn"].Active = chosen.Count > 0;
     }
 }

@@ -1,7 +1,9 @@
 namespace Songfeng.Panels;
 
+public sealed record SelectRecipeArgs(RecipeType Type, Action<RecipeInfo> Callback);
+
 /// <summary>The book of what the school can make in rooms of one type: left the recipes, right what the chosen one needs.</summary>
-public sealed class PanelSelectRecipe : PanelBase
+public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
 {
     const int Plenty = 1000;
     const float Folded = 90, LeastDays = .1f, Pale = .4f;
@@ -14,18 +16,18 @@ public sealed class PanelSelectRecipe : PanelBase
     List<ItemKind> kinds = null!;
     RecipeInfo? chosen;
     Action<RecipeInfo> callback = null!;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[TypeList, MaterialList, Decorations])
             list.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <summary>The type of the recipes, and who hears which one it is.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(SelectRecipeArgs choice)
     {
-        (var type, callback) = ((RecipeType)args[0]!, (Action<RecipeInfo>)args[1]!);
+        (var type, callback) = choice;
         known = Recipes.GetCollectedRecipeList(type).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
             .ToLookup(static recipe => Items.ItemInfoMap[recipe.ItemInfoID].SubType);
         kinds = Recipes.GetRecipeTypeInfo(type).SubItemTypeList.FindAll(known.Contains);
@@ -51,11 +53,11 @@ public sealed class PanelSelectRecipe : PanelBase
         TypeList.Show(kinds, (section, kind) =>
         {
             bool isOpen = !folded.Contains(kind);
-            section["TypeName"]!.Text!.Text = Items.GetSubItemTypeInfo(kind)?.GetName() ?? "";
-            section["Many"]!.Text!.Text = Texts.FormatTextID("Recipe.Many", known[kind].Count());
-            ((RectNode)section["Arrow"]!.Node).Rotation = isOpen ? 0 : Folded;
-            section["TypeToggle"]!.SetButtonOnClick(() => Fold(kind));
-            var recipes = section["Recipes"]!.ItemList!;
+            section["TypeName"].Text.Text = Items.GetSubItemTypeInfo(kind)?.GetName() ?? "";
+            section["Many"].Text.Text = Texts.FormatTextID("Recipe.Many", known[kind].Count());
+            ((RectNode)section["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
+            section["TypeToggle"].SetButtonOnClick(() => Fold(kind));
+            var recipes = section["Recipes"].ItemList;
             recipes.Init();
             recipes.Show(isOpen ? known[kind] : [], ShowRow);
         });
@@ -71,10 +73,10 @@ public sealed class PanelSelectRecipe : PanelBase
     void ShowRow(TransformContainer row, RecipeInfo recipe)
     {
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
-        row["Icon"]!.Image!.Sprite = product.Icon;
-        row["ItemName"]!.Text!.Text = product.GetName();
+        row["Icon"].Image.Sprite = product.Icon;
+        row["ItemName"].Text.Text = product.GetName();
         row.CanvasGroup.Alpha = Items.CheckRecipeMaterial(recipe) ? 1 : Pale;
-        row.Toggle!.SetQuietly(recipe == chosen);
+        row.Toggle.SetQuietly(recipe == chosen);
         row.SetToggleOnValueChanged(_ => Choose(recipe));
     }
 
@@ -86,21 +88,21 @@ public sealed class PanelSelectRecipe : PanelBase
         if (recipe is null)
             return;
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
-        Container["Dish"]!.Image!.Sprite = product.Icon;
+        Container["Dish"].Image.Sprite = product.Icon;
         (InfoTitle.Text, DescText.Text, PropertyList.Text) = (product.GetName(), product.GetDesc(), WhatFor(product, recipe.Amount));
         RequiredLevelText.Text = $"{recipe.GetSkillText()}　{Texts.GetText("Thing.Price")} {ItemDetail.Price(product, null)}";
         MaterialList.Show(recipe.Materials, (cell, need) =>
         {
             int there = Items.GetInventoryItemAmount(need.Key, true);
             var material = Items.ItemInfoMap[need.Key];
-            cell["Icon"]!.Image!.Sprite = material.Icon;
-            cell["Icon"]!.CanvasGroup.Alpha = there < need.Value ? Pale : 1;
-            cell["Slot"]!.ToolTip.Init(PanelEnum.ItemTooltip, material);
-            cell["Name"]!.Text!.Text = material.GetName();
-            cell["Text"]!.Text!.Text = there >= Plenty ? $"*/{need.Value}" : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}" : $"{there}/{need.Value}";
+            cell["Icon"].Image.Sprite = material.Icon;
+            cell["Icon"].CanvasGroup.Alpha = there < need.Value ? Pale : 1;
+            cell["Slot"].ToolTip.Init(Panel.ItemTooltip, new(material));
+            cell["Name"].Text.Text = material.GetName();
+            cell["Text"].Text.Text = there >= Plenty ? $"*/{need.Value}" : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}" : $"{there}/{need.Value}";
         });
         DecorationRoot.Active = recipe.RelyDecorations.Count > 0;
-        Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"]!.Text!.Text = Items.ItemInfoMap[id].GetName());
+        Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"].Text.Text = Items.ItemInfoMap[id].GetName());
         FermentationText.Node.Active = recipe.FermentationTime > 0;
         FermentationText.Text = Texts.FormatTextID("Cellar.Days",
             MathF.Max(LeastDays, (float)recipe.FermentationTime / TimeModel.MinutesPerDay / Research.GetValue("wineworkshop_speed")).ToString("0.#"));

@@ -1,7 +1,9 @@
 namespace Songfeng.Panels;
 
+public sealed record SelectStringArgs(IEnumerable<string> All, Action<string> Callback);
+
 /// <summary>One line out of many; a word in the field leaves only the lines that hold it.</summary>
-public sealed class PanelSelectString : PanelBase
+public sealed class PanelSelectString : PanelBase<SelectStringArgs>
 {
     ItemList StringItemList = null!;
     InputField SearchInput = null!;
@@ -10,18 +12,18 @@ public sealed class PanelSelectString : PanelBase
     Action<string> callback = null!;
     string? chosen;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         StringItemList.Init(ShowRow);
         SearchInput.ValueChanged.Set(_ => Search());
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["OKBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <summary>The lines, and who hears which one it is.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(SelectStringArgs choice)
     {
-        (all, callback) = ([.. (IEnumerable<string>)args[0]!], (Action<string>)args[1]!);
+        (all, callback) = ([.. choice.All], choice.Callback);
         SearchInput.SetQuietly("");
         Search();
     }
@@ -51,8 +53,8 @@ public sealed class PanelSelectString : PanelBase
     {
         var row = TransformContainer.Of(cell);
         string line = found[index];
-        row["StringText"]!.Text!.Text = line;
-        row.Toggle!.SetQuietly(line == chosen);
+        row["StringText"].Text.Text = line;
+        row.Toggle.SetQuietly(line == chosen);
         row.SetToggleOnValueChanged(on => Choose(on ? line : null));
     }
 }

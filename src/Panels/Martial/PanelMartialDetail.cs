@@ -1,23 +1,25 @@
 namespace Songfeng.Panels;
 
+public sealed record MartialDetailArgs(MartialSkillInfo Skill, Character? Person);
+
 /// <summary>All about a martial skill, beside the pointer.</summary>
-public sealed class PanelMartialDetail : PanelBase
+public sealed class PanelMartialDetail : PanelBase<MartialDetailArgs>
 {
     const float Edge = 14;
 
     MartialDetailUI detail = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         detail = Node.GetBelow<MartialDetailUI>()!;
         detail.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <summary>The skill, and whose it is.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(MartialDetailArgs about)
     {
-        detail.ShowInfo((MartialSkillInfo)args[0]!, (Character?)args[1]);
+        detail.ShowInfo(about.Skill, about.Person);
         detail.Shrink();
         ((RectNode)detail.Node.Parent!).Height = detail.Rect.Height + Edge;
         SetRootPositionAccordingToMousePosition(0);

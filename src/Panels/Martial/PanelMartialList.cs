@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Martial skills by their kind, all about the one that was clicked, and a box for each if some are to be chosen.</summary>
-public sealed class PanelMartialList : PanelBase
+public sealed class PanelMartialList : PanelBase<MartialListArgs?>
 {
     const float Indent = 24, BehindBox = 66;
 
@@ -20,37 +20,36 @@ public sealed class PanelMartialList : PanelBase
     /// <summary>Somebody wants to learn what the shelf has.</summary>
     bool IsLearning => CanChoose && arg is { Learned: false, Character: not null };
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         detail = Node.GetBelow<MartialDetailUI>()!;
         detail.Init();
         TypeList.Init();
         MartialSkillList.Init(FillRow);
-        Container["SelectToggle"]!.SetToggleOnValueChanged(ChooseAll);
-        Container["OKBtn"]!.SetButtonOnClick(Take);
-        Container["ShelveBtn"]!.SetButtonOnClick(Shelve);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["SelectToggle"].SetToggleOnValueChanged(ChooseAll);
+        Container["OKBtn"].SetButtonOnClick(Take);
+        Container["ShelveBtn"].SetButtonOnClick(Shelve);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <summary>The <see cref="MartialListArgs"/>; without any it shows what the school has collected.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(MartialListArgs? asked)
     {
-        arg = args is [MartialListArgs asked, ..] ? asked : new() { MartialIDList = Skills.CollectedSkills };
+        arg = asked ?? new() { MartialIDList = Skills.CollectedSkills };
         all = [.. arg.MartialIDList.Select(Skills.GetSkillInfoByID).OfType<MartialSkillInfo>().OrderBy(skill => skill.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal)];
         chosen.Clear();
         TitleText.Text = Texts.GetText(CanChoose ? "Skill.Choose" : arg.Learned ? "Skill.Learned" : "Skill.School");
-        Container["Choice"]!.Active = Container["OKBtn"]!.Active = CanChoose;
-        Container["SelectToggle"]!.Active = HasBoxes && all.Count > 0;
-        Container["Advice"]!.Active = !CanChoose && !arg.Learned;
+        Container["Choice"].Active = Container["OKBtn"].Active = CanChoose;
+        Container["SelectToggle"].Active = HasBoxes && all.Count > 0;
+        Container["Advice"].Active = !CanChoose && !arg.Learned;
         bool hasNewBooks = IsLearning && Items.GetBooksToShelve().Exists(static book => book.Info?.ContainMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
-        Container["NewBooks"]!.Active = hasNewBooks;
-        Container["Nothing"]!.Active = all.Count == 0 && !hasNewBooks;
-        Container["Nothing"]!.Text!.Text = Texts.GetText(IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
+        Container["NewBooks"].Active = hasNewBooks;
+        Container["Nothing"].Active = all.Count == 0 && !hasNewBooks;
+        Container["Nothing"].Text.Text = Texts.GetText(IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
         var first = Skills.GameData.SkillTypeInfoMap.Keys.FirstOrDefault(Has);
         TypeList.Show(Skills.GameData.SkillTypeInfoMap, (slip, type) =>
         {
-            slip["Text"]!.Text!.Text = type.Value.GetName();
-            slip.Toggle!.Interactable = Has(type.Key);
+            slip["Text"].Text.Text = type.Value.GetName();
+            slip.Toggle.Interactable = Has(type.Key);
             slip.Toggle.Group = TypeList.Node.GetAbove<ToggleGroup>();
             slip.Toggle.SetQuietly(type.Key == first);
             slip.SetToggleOnValueChanged(on =>
@@ -67,7 +66,7 @@ public sealed class PanelMartialList : PanelBase
     void Turn(MartialSkillType type)
     {
         rows = all.FindAll(skill => skill.TypeList.Contains(type));
-        Container["SelectToggle"]!.Toggle!.SetQuietly(false);
+        Container["SelectToggle"].Toggle.SetQuietly(false);
         ShowSkill(rows.FirstOrDefault());
         MartialSkillList.SetDynamicTotalCount(rows.Count, resetPos: true);
         TellCount();
@@ -94,26 +93,26 @@ public sealed class PanelMartialList : PanelBase
         if (!IsOpen || index >= rows.Count)
             return;
         var (row, skill) = (TransformContainer.Of(node), rows[index]);
-        row["Name"]!.Text!.Text = skill.GetColorName();
-        row["Level"]!.Text!.Text = arg.Learned && arg.Character?.GetMartialSkillDataByID(skill.ID) is { } learned ? Skills.GetLevelText(learned.Lvl) : skill.GetGradeName();
+        row["Name"].Text.Text = skill.GetColorName();
+        row["Level"].Text.Text = arg.Learned && arg.Character?.GetMartialSkillDataByID(skill.ID) is { } learned ? Skills.GetLevelText(learned.Lvl) : skill.GetGradeName();
         foreach (string part in (ReadOnlySpan<string>)["Name", "Level"])
-            ((RectNode)row[part]!.Node).Position = ((RectNode)row[part]!.Node).Position with { X = HasBoxes ? BehindBox : Indent };
-        row.Toggle!.SetQuietly(skill == shown);
+            ((RectNode)row[part].Node).Position = ((RectNode)row[part].Node).Position with { X = HasBoxes ? BehindBox : Indent };
+        row.Toggle.SetQuietly(skill == shown);
         row.SetToggleOnValueChanged(_ =>
         {
             ShowSkill(skill);
             MartialSkillList.SetDynamicTotalCount(rows.Count);
         });
 
-        row["SummaryIcon"]!.Active = TrainingRooms.HasCollectSummary(skill.ID);
+        row["SummaryIcon"].Active = TrainingRooms.HasCollectSummary(skill.ID);
         string why = WhyNot(skill);
-        row["UnableToLearnIcon"]!.Active = why.Length > 0;
-        row["UnableToLearnIcon"]!.ToolTip.Init(PanelEnum.ToolTip, why);
+        row["UnableToLearnIcon"].Active = why.Length > 0;
+        row["UnableToLearnIcon"].ToolTip.Init(Panel.ToolTip, why);
         bool isChosen = chosen.Contains(skill.ID);
-        row["Toggle"]!.Active = HasBoxes;
-        row["Toggle"]!.Toggle!.SetQuietly(isChosen);
-        row["Toggle"]!.Toggle!.Interactable = why.Length == 0 && (isChosen || chosen.Count < arg.MaxCount);
-        row["Toggle"]!.SetToggleOnValueChanged(on => Choose(skill, on));
+        row["Toggle"].Active = HasBoxes;
+        row["Toggle"].Toggle.SetQuietly(isChosen);
+        row["Toggle"].Toggle.Interactable = why.Length == 0 && (isChosen || chosen.Count < arg.MaxCount);
+        row["Toggle"].SetToggleOnValueChanged(on => Choose(skill, on));
     }
 
     void Choose(MartialSkillInfo skill, bool on)
@@ -144,14 +143,14 @@ public sealed class PanelMartialList : PanelBase
     void TellCount()
     {
         CountText.Text = HasBoxes && chosen.Count > 0 ? Texts.FormatTextID("Skill.Chosen", Texts.GetChineseAmount(chosen.Count)) : "";
-        Container["OKBtn"]!.Button!.Interactable = chosen.Count > 0;
+        Container["OKBtn"].Button.Interactable = chosen.Count > 0;
     }
 
     /// <summary>What the new books teach stands in the list at once.</summary>
     void Shelve()
     {
         Items.ShelveAll();
-        Show([arg]);
+        Show(arg);
     }
 
     void Take()

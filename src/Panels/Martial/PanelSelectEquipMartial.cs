@@ -1,7 +1,10 @@
 namespace Songfeng.Panels;
 
+/// <summary>Who, the kind of skill, whether it is the place for the one he uses first, and who wants to know.</summary>
+public sealed record SelectEquipMartialArgs(Character Person, MartialSkillType Type, bool IsMain, Action Changed);
+
 /// <summary>Beside a place on the rack: which of his skills somebody uses there, or none.</summary>
-public sealed class PanelSelectEquipMartial : PanelBase
+public sealed class PanelSelectEquipMartial : PanelBase<SelectEquipMartialArgs>
 {
     ItemList MartialList = null!;
     Character person = null!;
@@ -9,27 +12,26 @@ public sealed class PanelSelectEquipMartial : PanelBase
     bool isMain;
     Action changed = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         MartialList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["RemoveBtn"]!.SetButtonOnClick(() => Use(null));
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["RemoveBtn"].SetButtonOnClick(() => Use(null));
     }
 
-    /// <summary>Who, the kind of skill, whether it is the place for the one he uses first, and who wants to know.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(SelectEquipMartialArgs place)
     {
-        (person, type, isMain, changed) = ((Character)args[0]!, (MartialSkillType)args[1]!, (bool)args[2]!, (Action)args[3]!);
-        Container["Title"]!.Text!.Text = Texts.FormatTextID("Skill.WhichOne", Skills.GetSkillTypeInfo(type).GetName());
+        (person, type, isMain, changed) = place;
+        Container["Title"].Text.Text = Texts.FormatTextID("Skill.WhichOne", Skills.GetSkillTypeInfo(type).GetName());
         var choice = person.MartialSkills.Values.Where(skill => skill.Info is { IsBasic: false } info && info.TypeList.Contains(type))
             .OrderByDescending(skill => skill.Info!.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal).ToArray();
         MartialList.Show(choice, (slip, skill) =>
         {
-            slip["Name"]!.Text!.Text = skill.Info!.GetColorName();
-            slip["Level"]!.Text!.Text = Skills.GetLevelText(skill.Lvl);
-            slip["Slip"]!.SetButtonOnClick(() => Use(skill.ID));
+            slip["Name"].Text.Text = skill.Info!.GetColorName();
+            slip["Level"].Text.Text = Skills.GetLevelText(skill.Lvl);
+            slip["Slip"].SetButtonOnClick(() => Use(skill.ID));
         });
-        Container["Nothing"]!.Active = choice.Length == 0;
+        Container["Nothing"].Active = choice.Length == 0;
         SetRootPositionAccordingToMousePosition(0);
         UI.AddBlocker(this, Close);
     }

@@ -14,9 +14,9 @@ public sealed class BasicPage : SheetPage
         pools = [HP, MP, Stamina, CharacterPropertyType.Hunger];
 
     /// <param name="Setting">What explains it, if it is a part of his past.</param>
-    readonly record struct Fact(string Name, string? Value, object?[]? Setting = null);
+    readonly record struct Fact(string Name, string? Value, ChrSettingInfoArgs? Setting = null);
 
-    readonly record struct State(string? Picture, PanelEnum Panel, object?[] About, int Stack = 1);
+    readonly record struct State(string? Picture, Action<ToolTip> Explain, int Stack = 1);
 
     ItemList FactList = null!, StateList = null!, AttackList = null!, DefenceList = null!, LifeList = null!, TraitList = null!, AttainmentList = null!;
     Image Portrait = null!;
@@ -27,9 +27,9 @@ public sealed class BasicPage : SheetPage
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[FactList, StateList, AttackList, DefenceList, LifeList, TraitList, AttainmentList])
             list.Init();
-        Container["ChangeNameBtn"]!.SetButtonOnClick(Rename);
-        Container["ChangeGroupBtn"]!.SetButtonOnClick(ChangeNote);
-        Container["DismissalBtn"]!.SetButtonOnClick(AskToDismiss);
+        Container["ChangeNameBtn"].SetButtonOnClick(Rename);
+        Container["ChangeGroupBtn"].SetButtonOnClick(ChangeNote);
+        Container["DismissalBtn"].SetButtonOnClick(AskToDismiss);
     }
 
     protected override void Hear(Listening events) => events
@@ -48,16 +48,16 @@ public sealed class BasicPage : SheetPage
         Portrait.ChangeTo(CharacterImageItem.GetPicture(Person));
         NameText.Text = Person.Name;
         DescText.Text = Person.GetLooks();
-        Container["ChangeGroupBtn"]!.Allow(NotManaged);
+        Container["ChangeGroupBtn"].Allow(NotManaged);
         foreach (string button in (ReadOnlySpan<string>)["ChangeNameBtn", "DismissalBtn"])
-            Container[button]!.Allow(NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null));
+            Container[button].Allow(NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null));
         foreach (var pool in pools)
             if (Person.GetStat(pool) is { } stat)
             {
-                var bar = Container[pool.ToString()]!;
-                bar.Bar!.Set(stat.CurrentValueNormalized);
-                bar["Numbers"]!.Text!.Text = stat.GetStatText();
-                bar.ToolTip.Init(PanelEnum.PropertyDetail, Person, pool);
+                var bar = Container[pool.ToString()];
+                bar.Bar.Set(stat.CurrentValueNormalized);
+                bar["Numbers"].Text.Text = stat.GetStatText();
+                bar.ToolTip.Init(Panel.PropertyDetail, new(Person, pool));
             }
         ShowFigures(AttackList, attack);
         ShowFigures(DefenceList, defence);
@@ -68,16 +68,16 @@ public sealed class BasicPage : SheetPage
         ShowAttainments();
         TraitList.Show(Person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
         {
-            chip["Text"]!.Text!.Text = trait.Name;
-            chip.ToolTip.Init(PanelEnum.CharacteristicDetail, Person.Name, trait);
+            chip["Text"].Text.Text = trait.Name;
+            chip.ToolTip.Init(Panel.CharacteristicDetail, new(Person.Name, trait));
         });
     }
 
     void ShowFigures(ItemList list, CharacterPropertyType[] properties) => list.Show(properties, (cell, property) =>
     {
-        cell["Name"]!.Text!.Text = People.GetPropertyName(property);
-        cell["Value"]!.Text!.Text = Person.GetStatText(property);
-        cell.ToolTip.Init(PanelEnum.PropertyDetail, Person, property);
+        cell["Name"].Text.Text = People.GetPropertyName(property);
+        cell["Value"].Text.Text = Person.GetStatText(property);
+        cell.ToolTip.Init(Panel.PropertyDetail, new(Person, property));
     });
 
     void ShowFacts()
@@ -98,15 +98,15 @@ public sealed class BasicPage : SheetPage
         ];
         foreach (var past in Person.CharacterSettings)
             if (past.Setting is { } setting)
-                facts.Add(new(People.GameData.CharacterSettingNameTable[(int)past.Type], setting.Name, [Person.Name, Person.GetPersonalPronoun(), setting]));
+                facts.Add(new(People.GameData.CharacterSettingNameTable[(int)past.Type], setting.Name, new(Person, setting)));
         FactList.Show(facts.Where(fact => !string.IsNullOrEmpty(fact.Value)), (cell, fact) =>
         {
-            cell["Name"]!.Text!.Text = Texts.GetText(fact.Name);
-            cell["Value"]!.Text!.Text = fact.Value!;
+            cell["Name"].Text.Text = Texts.GetText(fact.Name);
+            cell["Value"].Text.Text = fact.Value!;
             if (fact.Setting is null)
                 cell.ToolTip.UnInit();
             else
-                cell.ToolTip.Init(PanelEnum.ChrSettingInfo, fact.Setting);
+                cell.ToolTip.Init(Panel.ChrSettingInfo, fact.Setting);
         });
     }
 
@@ -115,18 +115,18 @@ public sealed class BasicPage : SheetPage
     {
         var states = new List<State>();
         foreach (var injury in Person.InjuryMap.Values)
-            states.Add(new(injury.Info?.TextureName, PanelEnum.InjuryDetail, [Person, injury]));
+            states.Add(new(injury.Info?.TextureName, tip => tip.Init(Panel.InjuryDetail, new(Person, injury))));
         foreach (int id in Person.PoisonList)
             if (Poisons.GetPoison(id) is { } poison)
-                states.Add(new(poison.Effect?.TextureName, PanelEnum.PoisonDetail, [poison]));
+                states.Add(new(poison.Effect?.TextureName, tip => tip.Init(Panel.PoisonDetail, poison)));
         foreach (int id in Person.ModifierIDMap.Values.SelectMany(ids => ids))
             if (States.GetModifier(id) is { Info.TextureName.Length: > 0 } modifier)
-                states.Add(new(modifier.Info.TextureName, PanelEnum.ModifierInfo, [modifier], modifier.Stack));
+                states.Add(new(modifier.Info.TextureName, tip => tip.Init(Panel.ModifierInfo, modifier), modifier.Stack));
         StateList.Show(states, (cell, state) =>
         {
-            cell.Image!.Sprite = Path.GetFileNameWithoutExtension(state.Picture) is { Length: > 0 } picture ? picture : "icon_questmark";
-            cell["Stack"]!.Text!.Text = state.Stack > 1 ? state.Stack.ToString() : "";
-            cell.ToolTip.Init(state.Panel, state.About);
+            cell.Image.Sprite = Path.GetFileNameWithoutExtension(state.Picture) is { Length: > 0 } picture ? picture : "icon_questmark";
+            cell["Stack"].Text.Text = state.Stack > 1 ? state.Stack.ToString() : "";
+            state.Explain(cell.ToolTip);
         });
     }
 
@@ -135,9 +135,9 @@ public sealed class BasicPage : SheetPage
         AttainmentList.Show(Skills.GameData.SkillTypeInfoMap, (cell, type) =>
         {
             var best = Person.GetMartialSkillByType(type.Key, false);
-            cell["Name"]!.Text!.Text = type.Value.GetName();
-            cell["Bar"]!.Bar!.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);
-            cell["Rank"]!.Text!.Text = best is null ? Texts.GetText("Sheet.Untrained") : Skills.GetSkillRankName(best.Rank);
+            cell["Name"].Text.Text = type.Value.GetName();
+            cell["Bar"].Bar.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);
+            cell["Rank"].Text.Text = best is null ? Texts.GetText("Sheet.Untrained") : Skills.GetSkillRankName(best.Rank);
         });
     }
 
@@ -164,7 +164,7 @@ public sealed class BasicPage : SheetPage
         });
     }
 
-    static void Ask(string title, string value, int limit, Action<string> done) => UI.OpenUnique(PanelEnum.EditString, new EditStringArgs
+    static void Ask(string title, string value, int limit, Action<string> done) => UI.Open(Panel.EditString, new()
     {
         Title = Texts.GetText(title),
         Value = value,
@@ -192,7 +192,7 @@ public sealed class BasicPage : SheetPage
         People.AddPanickyDebuff();
     }
 
-    static void Tell(string text, params object[] words) => UI.OpenUnique(PanelEnum.Prompt, new PromptData
+    static void Tell(string text, params object[] words) => UI.Open(Panel.Prompt, new()
     {
         Content = Texts.FormatTextID(text, words),
         Buttons = PromptButton.Yes,

@@ -30,8 +30,8 @@ public sealed class ChannelPage : SheetPage
         ChannelItemList.Init();
         AcupointItemList.Init();
         curChannelID = Channels.GameData.ChannelInfoMap.GetAt(0).Key;
-        Container["OpenPointBtn"]!.SetButtonOnClick(() => BreakThrough(1));
-        Container["OpenAllPointsBtn"]!.SetButtonOnClick(() => BreakThrough(AllPoints));
+        Container["OpenPointBtn"].SetButtonOnClick(() => BreakThrough(1));
+        Container["OpenAllPointsBtn"].SetButtonOnClick(() => BreakThrough(AllPoints));
     }
 
     protected override void Hear(Listening events) => events
@@ -47,20 +47,20 @@ public sealed class ChannelPage : SheetPage
     protected override void Refresh()
     {
         bool isBeast = CharacterImageItem.GetLook(Person) is null;
-        Container["Chart"]!.Active = !isBeast;
-        Container["Beast"]!.Active = isBeast;
+        Container["Chart"].Active = !isBeast;
+        Container["Beast"].Active = isBeast;
         if (isBeast)
-            Container["Beast"]!["Figure"]!.Image!.ShowFigure(Person, "stand", 2);
+            Container["Beast"]["Figure"].Image.ShowFigure(Person, "stand", 2);
         else
             Body.Sprite = $"chart_{CharacterImageItem.GetLook(Person)}";
         ZhenqiText.Text = ((int)Meridians.Zhenqi).ToString("N0");
         ChannelItemList.Show(Channels.GameData.ChannelInfoMap, (tag, channel) =>
         {
             bool isWhole = Meridians.IsChannelOn(channel.Key), isBegun = channel.Value.AcupointList.Exists(Meridians.IsOn);
-            tag["Tag"]!.Image!.Sprite = isWhole ? "ui_tag_known" : isBegun || channel.Key == curChannelID ? "ui_tag" : "ui_tag_locked";
-            tag["Name"]!.Text!.Text = channel.Value.Name;
-            tag["Name"]!.Text!.Color = isWhole ? Label.Paper : channel.Key == curChannelID ? new(0xFFA93A28) : isBegun ? Label.Ink : new(0xFF75695A);
-            tag.Toggle!.SetQuietly(channel.Key == curChannelID);
+            tag["Tag"].Image.Sprite = isWhole ? "ui_tag_known" : isBegun || channel.Key == curChannelID ? "ui_tag" : "ui_tag_locked";
+            tag["Name"].Text.Text = channel.Value.Name;
+            tag["Name"].Text.Color = isWhole ? Label.Paper : channel.Key == curChannelID ? new(0xFFA93A28) : isBegun ? Label.Ink : new(0xFF75695A);
+            tag.Toggle.SetQuietly(channel.Key == curChannelID);
             tag.SetToggleOnValueChanged(on =>
             {
                 if (!on)
@@ -85,8 +85,8 @@ public sealed class ChannelPage : SheetPage
         AcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
         ShowPoint(shown, next);
         string? reason = NotManaged ?? (next == 0 ? "Channel.AllOpen" : null);
-        Container["OpenPointBtn"]!.Allow(reason);
-        Container["OpenAllPointsBtn"]!.Allow(reason);
+        Container["OpenPointBtn"].Allow(reason);
+        Container["OpenAllPointsBtn"].Allow(reason);
     }
 
     /// <summary>While the qi flows, those that it hasn't reached look closed, and a light goes ahead.</summary>
@@ -140,13 +140,13 @@ public sealed class ChannelPage : SheetPage
     {
         var point = Channels.GetAcupointInfo(id)!;
         ((RectNode)cell.Node).Position = new Vector2(0, -point.Y);
-        var rule = (RectNode)cell["Rule"]!.Node;
+        var rule = (RectNode)cell["Rule"].Node;
         (rule.Position, rule.Width) = (new(point.X + LineGap, 0), NamesAt - point.X - LineGap - 6);
-        ((RectNode)cell["Ring"]!.Node).Position = new(point.X, 0);
-        cell["Ring"]!.Active = id == shown;
-        cell["Name"]!.Text!.Text = point.Name;
-        cell["Name"]!.Text!.Color = new(id == shown ? 0xFFA93A28 : Meridians.IsOn(id) ? 0xFF2F5573 : 0xFF5C5248);
-        cell["NameBtn"]!.SetButtonOnClick(() =>
+        ((RectNode)cell["Ring"].Node).Position = new(point.X, 0);
+        cell["Ring"].Active = id == shown;
+        cell["Name"].Text.Text = point.Name;
+        cell["Name"].Text.Color = new(id == shown ? 0xFFA93A28 : Meridians.IsOn(id) ? 0xFF2F5573 : 0xFF5C5248);
+        cell["NameBtn"].SetButtonOnClick(() =>
         {
             chosenPoint = id == next ? 0 : id;
             RefreshNow();
@@ -162,7 +162,7 @@ public sealed class ChannelPage : SheetPage
         AcupointStatusText.Text = Texts.GetText(state.IsOn ? "Channel.IsOpen" : "Channel.Shut");
         Progress.Node.Active = !state.IsOn;
         Progress.Set(state.Progress, point.TotalProgress);
-        Container["AcupointProgressText"]!.Text!.Text = state.IsOn ? "" : $"{state.Progress}/{point.TotalProgress}";
+        Container["AcupointProgressText"].Text.Text = state.IsOn ? "" : $"{state.Progress}/{point.TotalProgress}";
         MissingText.Text = state.IsOn || id != next ? "" : Texts.FormatTextID("Channel.Missing", missing, Texts.GetText(Meridians.Zhenqi >= missing ? "Channel.Enough" : "Channel.NotEnough"));
         PropertyText.Text = string.Join('　', point.Properties.Select(property => property.GetDetail()));
     }

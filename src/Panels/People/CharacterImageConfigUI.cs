@@ -15,7 +15,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
     public void Init()
     {
         ConfigList.Init();
-        TransformContainer.Of(Node)["RandomBtn"]!.SetButtonOnClick(() =>
+        TransformContainer.Of(Node)["RandomBtn"].SetButtonOnClick(() =>
         {
             face.Random(age);
             Show(face, age);
@@ -47,11 +47,11 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
             face.PartDict[part] = face.PartDict[part] with { SPName = names[0] };
         // Where a part may be missing, that is the first place.
         int none = config.Nullable ? 1 : 0, count = names.Count + none, at = names.IndexOf(face.GetSP(part) ?? "") + none;
-        row["PartNameText"]!.Text!.Text = Texts.GetText($"Face.{part}");
-        row["SpNameText"]!.Text!.Text = $"{at + 1}/{count}";
-        row["PreBtn"]!.SetButtonOnClick(() => Step(-1));
-        row["NextBtn"]!.SetButtonOnClick(() => Step(1));
-        var sliders = row["Sliders"]!.ItemList!;
+        row["PartNameText"].Text.Text = Texts.GetText($"Face.{part}");
+        row["SpNameText"].Text.Text = $"{at + 1}/{count}";
+        row["PreBtn"].SetButtonOnClick(() => Step(-1));
+        row["NextBtn"].SetButtonOnClick(() => Step(1));
+        var sliders = row["Sliders"].ItemList;
         sliders.Init();
         var own = face.PartDict[part];
         AddSlider("Face.X", config.PosRatioXMin, config.PosRatioXMax, own.PosOffset.X, (p, value) => p with { PosOffset = p.PosOffset with { X = value } });
@@ -65,7 +65,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
             if (part == CharacterImagePartType.ForeHair)
                 face.MatchHair();
             face.MatchPairs();
-            row["SpNameText"]!.Text!.Text = $"{at + 1}/{count}";
+            row["SpNameText"].Text.Text = $"{at + 1}/{count}";
             ShowFace();
         }
 
@@ -74,8 +74,8 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
             if (max - min < .001f)
                 return;
             var cell = TransformContainer.Of(sliders.InstantiateItem());
-            cell["AdjustNameText"]!.Text!.Text = Texts.GetText(name);
-            var slider = cell["AdjustSlider"]!.Slider!;
+            cell["AdjustNameText"].Text.Text = Texts.GetText(name);
+            var slider = cell["AdjustSlider"].Slider;
             // The cell may have served another part.
             slider.ValueChanged.Clear();
             (slider.Min, slider.Max, slider.WholeNumbers) = (0, SliderSteps, true);

@@ -21,7 +21,7 @@ public static partial class CharacterImageItem
     static readonly string[] undyed = ["monk", "dao", "straw"];
 
     [GeneratedRegex("cloth_[^|@]*")]
-    private static partial Regex ClothPart { get; }
+    static partial Regex ClothPart { get; }
 
     static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "ox", "deer", "monkey"], fighting = ["wolf", "dog", "tiger", "bear", "horse", "ox", "deer", "monkey", "dummy", "cook"];
 

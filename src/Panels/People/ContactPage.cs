@@ -34,7 +34,7 @@ public sealed class ContactPage : SheetPage
         RelationItemList.Init(FillRow);
         ExperienceItemList.Init();
         FigureList.Init();
-        foreach (var toggle in Container["Kinds"]!.Node.Children.ToArray())
+        foreach (var toggle in Container["Kinds"].Node.Children.ToArray())
             TransformContainer.Of(toggle).SetToggleOnValueChanged(on =>
             {
                 if (!on)
@@ -58,11 +58,11 @@ public sealed class ContactPage : SheetPage
     protected override void Refresh()
     {
         Ground.ChangeTo(PanelMap.Land);
-        Container["HowHe"]!.Text!.Text = Texts.FormatTextID("Contact.HowHe", Person.Name);
-        Container["HowThey"]!.Text!.Text = Texts.FormatTextID("Contact.HowThey", Person.Name);
+        Container["HowHe"].Text.Text = Texts.FormatTextID("Contact.HowHe", Person.Name);
+        Container["HowThey"].Text.Text = Texts.FormatTextID("Contact.HowThey", Person.Name);
         rows = [.. Find()];
         RelationItemList.SetDynamicTotalCount(rows.Count);
-        Container["Nobody"]!.Active = rows.Count == 0;
+        Container["Nobody"].Active = rows.Count == 0;
         ShowFigures();
         ShowMemories();
     }
@@ -95,13 +95,13 @@ public sealed class ContactPage : SheetPage
         if (index >= rows.Count)
             return;
         var (row, contact) = (TransformContainer.Of(node), rows[index]);
-        row["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(contact.Character, head: true));
-        row["RelationNameText"]!.Text!.Text = contact.Name;
-        row["RelationIDText"]!.Text!.Text = contact.Relations.Count > 0 ? string.Join('、', contact.Relations.Select(Ties.GetRelationName))
+        row["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(contact.Character, head: true));
+        row["RelationNameText"].Text.Text = contact.Name;
+        row["RelationIDText"].Text.Text = contact.Relations.Count > 0 ? string.Join('、', contact.Relations.Select(Ties.GetRelationName))
             : contact.Character is not null && IsFellow(contact.Character) ? Texts.GetText("Contact.Fellows") : "";
         var back = contact.Character is null ? null : Ties.GetSocialData(contact.Character.ID).GetRelation(Person.ID);
-        Tell(row["ImpressionNameText"]!.Text!, contact.Character, contact.Impression, contact.Hatred);
-        Tell(row["TargetImpression"]!.Text!, contact.Character, back?.GetActualImpression() ?? 0, back?.Hatred ?? 0);
+        Tell(row["ImpressionNameText"].Text, contact.Character, contact.Impression, contact.Hatred);
+        Tell(row["TargetImpression"].Text, contact.Character, back?.GetActualImpression() ?? 0, back?.Hatred ?? 0);
         row.SetButtonOnClick(() => ShowFeelings(contact.Character));
     }
 
@@ -113,7 +113,7 @@ public sealed class ContactPage : SheetPage
     void ShowFeelings(Character? other)
     {
         if (other is not null)
-            Open(PanelEnum.SocialTooltip, Person, other);
+            Open(Panel.SocialTooltip, new(Person, other));
     }
 
     void ShowFigures()
@@ -131,10 +131,10 @@ public sealed class ContactPage : SheetPage
         FigureList.Show(standing.OrderBy(each => each.Place.Y), (cell, each) =>
         {
             ((RectNode)cell.Node).Position = new Vector2(each.Place.X, -each.Place.Y);
-            cell["Figure"]!.Image!.ShowFigure(each.Who, each.Place.Pose, FigureSize * each.Place.Size);
-            cell["Name"]!.Text!.Text = each.Who.Name;
-            cell["Name"]!.Text!.Color = each.Colour;
-            cell["Figure"]!.SetOnClick((_, _) => ShowFeelings(each.Who == Person ? null : each.Who));
+            cell["Figure"].Image.ShowFigure(each.Who, each.Place.Pose, FigureSize * each.Place.Size);
+            cell["Name"].Text.Text = each.Who.Name;
+            cell["Name"].Text.Color = each.Colour;
+            cell["Figure"].SetOnClick((_, _) => ShowFeelings(each.Who == Person ? null : each.Who));
         });
     }
 
@@ -144,7 +144,7 @@ public sealed class ContactPage : SheetPage
         if (last is not null && last == records.LastOrDefault())
             return;
         last = records.LastOrDefault();
-        ExperienceItemList.Show(records, (line, record) => line.Text!.Text =
+        ExperienceItemList.Show(records, (line, record) => line.Text.Text =
             $"{Time.ConvertToShortChineseDate(record.Time)}，{record.Tell()}");
         foreach (int _ in (ReadOnlySpan<int>)[1, 2]) // widths are known after the first round
             Layout.ArrangeNow(ExperienceView.Content);

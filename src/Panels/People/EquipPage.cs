@@ -43,7 +43,7 @@ public sealed class EquipPage : SheetPage
         FindSpare();
         PlaceText.Text = Texts.FormatTextID(!Person.IsJoinedSchool ? "Wear.Theirs" : IsAway ? "Wear.Away" : Person.IsInSchool ? "Wear.InStorehouse" : "Wear.InBags", Items.GetEquipmentPositionName(position));
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
-        Container["Nothing"]!.Active = spare.Count == 0 && Person.IsJoinedSchool;
+        Container["Nothing"].Active = spare.Count == 0 && Person.IsJoinedSchool;
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
         Tell(EquippedItemUI, Person.GetEquipItem(position));
         Tell(SelectedEquipUI, spare.Find(item => item.ID == chosenID));
@@ -63,29 +63,29 @@ public sealed class EquipPage : SheetPage
             place.ShowThing(worn);
         else
         {
-            place["Quality"]!.Image!.Sprite = "ui_slot_0";
-            place["Icon"]!.Image!.Sprite = "icon_slot_" + places[(int)at];
-            (place["Name"]!.Text!.Text, place["Amount"]!.Text!.Text) = (Items.GetEquipmentPositionName(at), "");
+            place["Quality"].Image.Sprite = "ui_slot_0";
+            place["Icon"].Image.Sprite = "icon_slot_" + places[(int)at];
+            (place["Name"].Text.Text, place["Amount"].Text.Text) = (Items.GetEquipmentPositionName(at), "");
         }
-        place["Toggle"]!.Toggle!.SetQuietly(at == position);
-        place["Toggle"]!.SetToggleOnValueChanged(_ =>
+        place["Toggle"].Toggle.SetQuietly(at == position);
+        place["Toggle"].SetToggleOnValueChanged(_ =>
         {
             Begin();
             position = at;
             RefreshNow();
         });
-        place["UnequipBtn"]!.Active = worn is not null;
-        place["UnequipBtn"]!.Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : null));
-        place["UnequipBtn"]!.SetButtonOnClick(() => TakeOff(at));
+        place["UnequipBtn"].Active = worn is not null;
+        place["UnequipBtn"].Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : null));
+        place["UnequipBtn"].SetButtonOnClick(() => TakeOff(at));
     }
 
     void ShowWeight()
     {
         int worn = Person.TotalEquipWeight, most = Person.GetCurrentValue(CharacterPropertyType.EquipLoad);
-        var bar = Container["EquipWeight"]!;
-        bar.Bar!.FillPicture = worn > most ? "ui_bar_red" : "ui_bar_ochre";
+        var bar = Container["EquipWeight"];
+        bar.Bar.FillPicture = worn > most ? "ui_bar_red" : "ui_bar_ochre";
         bar.Bar.Set(Math.Min(worn, most), most);
-        bar["Numbers"]!.Text!.Text = $"{worn:N0}/{most:N0}";
+        bar["Numbers"].Text.Text = $"{worn:N0}/{most:N0}";
     }
 
     /// <summary>At home the storehouse has it, on the way the bags of the party.</summary>
@@ -109,16 +109,16 @@ public sealed class EquipPage : SheetPage
         var (row, item) = (TransformContainer.Of(node), spare[index]);
         row.ShowThing(item);
         ShowSkill(row, item);
-        row["Better"]!.Text!.Text = item.CompareWith(Person.GetEquipItem(position));
-        row.Toggle!.SetQuietly(item.ID == chosenID);
+        row["Better"].Text.Text = item.CompareWith(Person.GetEquipItem(position));
+        row.Toggle.SetQuietly(item.ID == chosenID);
         row.SetToggleOnValueChanged(_ =>
         {
             chosenID = item.ID;
             RefreshNow();
         });
-        row["EquipBtn"]!.Allow(NotPrepared ?? (!item.Info!.GenderFlag.Matches(Person.Gender) ? "Wear.WrongGender"
+        row["EquipBtn"].Allow(NotPrepared ?? (!item.Info!.GenderFlag.Matches(Person.Gender) ? "Wear.WrongGender"
             : item.GetFinalProperty(ItemProperty.Durability) == 0 ? "Wear.Broken" : null));
-        row["EquipBtn"]!.SetButtonOnClick(() =>
+        row["EquipBtn"].SetButtonOnClick(() =>
         {
             // It may have gone while the list stood there.
             if (Items.GetItemDataByID(item.ID) is not null)
@@ -130,8 +130,8 @@ public sealed class EquipPage : SheetPage
     void ShowSkill(TransformContainer row, ItemData item)
     {
         var skill = position == EquipmentPosition.Weapon ? Person.GetMartialSkillByType(Skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), true) : null;
-        row["Skill"]!.Text!.Text = skill is null ? "" : $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}";
-        ((RectNode)row["Name"]!.Node).PlaceAt(94, skill is null ? 16 : 2, 260, 46);
+        row["Skill"].Text.Text = skill is null ? "" : $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}";
+        ((RectNode)row["Name"].Node).PlaceAt(94, skill is null ? 16 : 2, 260, 46);
     }
 
     void TakeOff(EquipmentPosition from)

@@ -12,10 +12,10 @@ public sealed class KnowledgePage : SheetPage
     protected internal override void Init()
     {
         KnowledgeList.Init();
-        Container["KnowledgeBtn"]!.SetButtonOnClick(Choose);
-        Container["RemoveKnowledgeBtn"]!.SetButtonOnClick(() => Person.SetLearningKnowledgeID(null));
-        Container["TeachTips"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Sheet.TeachHint"));
-        Container["LearnKnowledgeTips"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Sheet.LearnHint"));
+        Container["KnowledgeBtn"].SetButtonOnClick(Choose);
+        Container["RemoveKnowledgeBtn"].SetButtonOnClick(() => Person.SetLearningKnowledgeID(null));
+        Container["TeachTips"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Sheet.TeachHint"));
+        Container["LearnKnowledgeTips"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Sheet.LearnHint"));
     }
 
     protected override void Hear(Listening events) => events
@@ -27,16 +27,16 @@ public sealed class KnowledgePage : SheetPage
     {
         NameText.Text = Person.Name;
         Reader.ShowFigure(Person, "study", FigureSize);
-        Container["Nothing"]!.Active = Person.KnowledgeSkills.Count == 0;
+        Container["Nothing"].Active = Person.KnowledgeSkills.Count == 0;
         KnowledgeList.Show(Person.KnowledgeSkills.Values.Where(known => Lore.GetKnowledgeInfoByID(known.ID) is not null), (card, known) =>
         {
             var info = Lore.GetKnowledgeInfoByID(known.ID)!;
-            card["icon"]!.Image!.Sprite = info.Icon;
-            card["Name"]!.Text!.Text = info.GetName();
-            card["Rank"]!.Text!.Text = Lore.GetKnowledgeRankData(known.Rank).GetName();
-            card["Level"]!.Text!.Text = known.Lvl.ToString();
-            card["Bar"]!.Bar!.Set(known.Exp, known.GetRequireExp());
-            card.SetButtonOnClick(() => Open(PanelEnum.KnowledgeInfo, info, NotManaged is null ? Person : null));
+            card["icon"].Image.Sprite = info.Icon;
+            card["Name"].Text.Text = info.GetName();
+            card["Rank"].Text.Text = Lore.GetKnowledgeRankData(known.Rank).GetName();
+            card["Level"].Text.Text = known.Lvl.ToString();
+            card["Bar"].Bar.Set(known.Exp, known.GetRequireExp());
+            card.SetButtonOnClick(() => Open(Panel.KnowledgeInfo, new(info, NotManaged is null ? Person : null)));
         });
         ShowLearning();
     }
@@ -45,19 +45,19 @@ public sealed class KnowledgePage : SheetPage
     {
         var info = Lore.GetKnowledgeInfoByID(Person.PlayerData?.KnowledgeID);
         var known = Person.GetKnowledgeData(info?.ID);
-        var slot = Container["KnowledgeBtn"]!;
+        var slot = Container["KnowledgeBtn"];
         slot.Allow(NotManaged);
-        Container["RemoveKnowledgeBtn"]!.Allow(NotManaged);
-        Container["RemoveKnowledgeBtn"]!.Active = slot["Learning"]!.Active = info is not null;
-        slot["NoneText"]!.Active = info is null;
-        slot["NoneText"]!.Text!.Text = Texts.GetText(NotManaged is null ? "Sheet.NotLearning" : "Sheet.LearnsNothing");
+        Container["RemoveKnowledgeBtn"].Allow(NotManaged);
+        Container["RemoveKnowledgeBtn"].Active = slot["Learning"].Active = info is not null;
+        slot["NoneText"].Active = info is null;
+        slot["NoneText"].Text.Text = Texts.GetText(NotManaged is null ? "Sheet.NotLearning" : "Sheet.LearnsNothing");
         if (info is null)
             return;
-        slot["icon"]!.Image!.Sprite = info.Icon;
-        slot["Name"]!.Text!.Text = info.GetName();
-        slot["Level"]!.Text!.Text = Lore.GetLevelText(known?.Lvl ?? 0);
-        slot["Bar"]!.Bar!.Set(known?.Exp ?? 0, known?.GetRequireExp() ?? 1);
-        slot["Exp"]!.Text!.Text = Texts.FormatTextID("Sheet.Exp", known?.Exp ?? 0, known?.GetRequireExp() ?? 0);
+        slot["icon"].Image.Sprite = info.Icon;
+        slot["Name"].Text.Text = info.GetName();
+        slot["Level"].Text.Text = Lore.GetLevelText(known?.Lvl ?? 0);
+        slot["Bar"].Bar.Set(known?.Exp ?? 0, known?.GetRequireExp() ?? 1);
+        slot["Exp"].Text.Text = Texts.FormatTextID("Sheet.Exp", known?.Exp ?? 0, known?.GetRequireExp() ?? 0);
     }
 
     void Choose()
@@ -67,6 +67,6 @@ public sealed class KnowledgePage : SheetPage
         if (choice.Count == 0)
             UI.ShowFloating(Texts.GetText("Sheet.NothingToLearn"));
         else
-            Open(PanelEnum.SelectKnowledge, choice, person, (Action<string>)person.SetLearningKnowledgeID);
+            Open(Panel.SelectKnowledge, new(choice, person, person.SetLearningKnowledgeID));
     }
 }

@@ -24,29 +24,29 @@ public sealed class MartialPage : SheetPage
         MartialSkillItemList.Init();
         MartialSkillItemList.Show(Skills.GameData.SkillTypeInfoMap, (column, type) =>
         {
-            column["icon"]!.Image!.Sprite = type.Value.Icon;
-            column["KindName"]!.Text!.Text = type.Value.GetName();
-            column["SecondMartial"]!.Active = type.Value.IsAttackType;
+            column["icon"].Image.Sprite = type.Value.Icon;
+            column["KindName"].Text.Text = type.Value.GetName();
+            column["SecondMartial"].Active = type.Value.IsAttackType;
             foreach (bool isMain in (ReadOnlySpan<bool>)[true, false])
             {
-                var slip = column[isMain ? "MainMartial" : "SecondMartial"]!["Slip"]!;
-                slip.SetButtonOnClick(() => Open(PanelEnum.SelectEquipMartial, Person, type.Key, isMain, (Action)RefreshNow));
+                var slip = column[isMain ? "MainMartial" : "SecondMartial"]["Slip"];
+                slip.SetButtonOnClick(() => Open(Panel.SelectEquipMartial, new(Person, type.Key, isMain, RefreshNow)));
                 slip.SetOnPointerEnter((_, _) => Demonstrate(type.Key));
             }
         });
-        Container["MartialTips"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Sheet.SkillHint"));
-        Container["EquippedMartialToggle"]!.SetToggleOnValueChanged(TurnRack);
-        Container["LearnMartialBtn"]!.SetButtonOnClick(Learn);
-        Container["AllMartialBtn"]!.SetButtonOnClick(() => Open(PanelEnum.MartialList, new MartialListArgs { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
-        Container["AutoTrainingRoot"]!["MartialBtn"]!.SetButtonOnClick(() => Choose("Sheet.NothingToTrain", Person.SetTrainingMartialID));
-        Container["PracticeRoot"]!["MartialBtn"]!.SetButtonOnClick(() => Choose("Sheet.NothingToPractise", id =>
+        Container["MartialTips"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Sheet.SkillHint"));
+        Container["EquippedMartialToggle"].SetToggleOnValueChanged(TurnRack);
+        Container["LearnMartialBtn"].SetButtonOnClick(Learn);
+        Container["AllMartialBtn"].SetButtonOnClick(() => Open(Panel.MartialList, new() { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
+        Container["AutoTrainingRoot"]["MartialBtn"].SetButtonOnClick(() => Choose("Sheet.NothingToTrain", Person.SetTrainingMartialID));
+        Container["PracticeRoot"]["MartialBtn"].SetButtonOnClick(() => Choose("Sheet.NothingToPractise", id =>
         {
             practised = id;
             RefreshNow();
         }));
-        Container["PracticeBtn"]!.SetButtonOnClick(() => Practise(Some));
-        Container["PracticeAllBtn"]!.SetButtonOnClick(() => Practise(Most));
-        Container["EverybodyBtn"]!.SetButtonOnClick(PractiseTogether);
+        Container["PracticeBtn"].SetButtonOnClick(() => Practise(Some));
+        Container["PracticeAllBtn"].SetButtonOnClick(() => Practise(Most));
+        Container["EverybodyBtn"].SetButtonOnClick(PractiseTogether);
     }
 
     protected override void Hear(Listening events) => events
@@ -62,9 +62,9 @@ public sealed class MartialPage : SheetPage
         (practising, practised) = (Person, null);
         counting?.Kill();
         // Nobody sees a stranger practise.
-        Container["PracticeToggle"]!.Active = Person.IsJoinedSchool;
+        Container["PracticeToggle"].Active = Person.IsJoinedSchool;
         if (!Person.IsJoinedSchool)
-            Container["EquippedMartialToggle"]!.Toggle!.IsOn = true;
+            Container["EquippedMartialToggle"].Toggle.IsOn = true;
     }
 
     protected override void Refresh()
@@ -76,18 +76,18 @@ public sealed class MartialPage : SheetPage
         foreach (var type in Skills.GameData.SkillTypeInfoMap.Keys)
         {
             var kind = TransformContainer.Of(MartialSkillItemList.GetItemInList(column++)!);
-            Fill(kind["MainMartial"]!, Person.GetEquippedMartialSkillByType(type));
-            Fill(kind["SecondMartial"]!, Person.GetEquippedSecondMartialSkillByType(type));
-            var (basic, skill) = (kind["BasicMartial"]!, Person.GetBasicMartialSkillByType(type));
+            Fill(kind["MainMartial"], Person.GetEquippedMartialSkillByType(type));
+            Fill(kind["SecondMartial"], Person.GetEquippedSecondMartialSkillByType(type));
+            var (basic, skill) = (kind["BasicMartial"], Person.GetBasicMartialSkillByType(type));
             basic.Active = skill is not null;
             if (skill is not null)
                 Write(basic, skill);
         }
-        Container["LearnMartialBtn"]!.Allow(NotManaged);
+        Container["LearnMartialBtn"].Allow(NotManaged);
         ShowTraining("AutoTrainingRoot", Person.GetMartialSkillDataByID(Person.GetTrainingMartialID()), NotPrepared);
         ShowTraining("PracticeRoot", Person.GetMartialSkillDataByID(practised), NotManaged);
         foreach (string button in (ReadOnlySpan<string>)["PracticeBtn", "PracticeAllBtn"])
-            Container[button]!.Allow(NotManaged ?? (practised is null ? "Sheet.ChooseSkill" : null));
+            Container[button].Allow(NotManaged ?? (practised is null ? "Sheet.ChooseSkill" : null));
     }
 
     void ShowFighter(string who)
@@ -132,36 +132,36 @@ public sealed class MartialPage : SheetPage
 
     void Fill(TransformContainer slot, MartialSkillData? skill)
     {
-        var slip = slot["Slip"]!;
+        var slip = slot["Slip"];
         slip.Allow(NotPrepared);
         slot.CanvasGroup.Alpha = skill is null ? .5f : 1;
-        slot["DetailBtn"]!.Active = skill is not null;
+        slot["DetailBtn"].Active = skill is not null;
         if (skill is not null)
             Write(slot, skill);
         else
-            (slot["Name"]!.Text!.Text, slot["Level"]!.Text!.Text) = (Texts.GetText("Sheet.Empty"), "");
+            (slot["Name"].Text.Text, slot["Level"].Text.Text) = (Texts.GetText("Sheet.Empty"), "");
     }
 
     void Write(TransformContainer place, MartialSkillData skill)
     {
-        place["Name"]!.Text!.Text = skill.Info!.GetColorName();
-        place["Level"]!.Text!.Text = Skills.GetLevelText(skill.Lvl);
-        place["DetailBtn"]!.SetButtonOnClick(() => Open(PanelEnum.MartialDetail, skill.Info, Person));
+        place["Name"].Text.Text = skill.Info!.GetColorName();
+        place["Level"].Text.Text = Skills.GetLevelText(skill.Lvl);
+        place["DetailBtn"].SetButtonOnClick(() => Open(Panel.MartialDetail, new(skill.Info, Person)));
     }
 
     void ShowTraining(string root, MartialSkillData? skill, string? reason)
     {
-        var place = Container[root]!;
-        place["MartialBtn"]!.Allow(reason);
-        place["Name"]!.Text!.Text = skill?.Info!.GetColorName() ?? Texts.GetText("Sheet.Empty");
-        place["Bar"]!.Active = skill is not null;
-        place["Exp"]!.Text!.Text = skill is null ? ""
+        var place = Container[root];
+        place["MartialBtn"].Allow(reason);
+        place["Name"].Text.Text = skill?.Info!.GetColorName() ?? Texts.GetText("Sheet.Empty");
+        place["Bar"].Active = skill is not null;
+        place["Exp"].Text.Text = skill is null ? ""
             : skill.ReachedChokePoint() ? Texts.GetText("Sheet.Stuck")
             : Texts.FormatTextID("Sheet.Exp", skill.Exp, skill.GetRequireExp());
-        place["Bar"]!.Bar!.Set(skill?.Exp ?? 0, skill?.GetRequireExp() ?? 1);
+        place["Bar"].Bar.Set(skill?.Exp ?? 0, skill?.GetRequireExp() ?? 1);
         // While levels are counted up, the counting writes them.
         if (counting?.IsPlaying != true || root != "PracticeRoot")
-            place["Level"]!.Text!.Text = skill is null ? "" : Skills.GetLevelText(skill.Lvl);
+            place["Level"].Text.Text = skill is null ? "" : Skills.GetLevelText(skill.Lvl);
     }
 
     /// <summary>A school of twenty has no time to be asked one by one.</summary>
@@ -179,14 +179,14 @@ public sealed class MartialPage : SheetPage
         if (choice.Count == 0)
             UI.ShowFloating(Texts.GetText(nothing));
         else
-            Open(PanelEnum.MartialList, new MartialListArgs { MartialIDList = choice, Character = Person, Learned = true, MaxCount = 1, Callback = ids => take(ids[0]) });
+            Open(Panel.MartialList, new() { MartialIDList = choice, Character = Person, Learned = true, MaxCount = 1, Callback = ids => take(ids[0]) });
     }
 
     void Learn()
     {
         var person = Person;
         if (person.IsInSchool)
-            Open(PanelEnum.MartialList, new MartialListArgs
+            Open(Panel.MartialList, new()
             {
                 MartialIDList = Skills.CollectedSkills.Where(id => !person.MartialSkills.ContainsKey(id)),
                 Character = person,
@@ -220,7 +220,7 @@ public sealed class MartialPage : SheetPage
     {
         counting?.Kill();
         float shown = from;
-        var level = Container["PracticeRoot"]!["Level"]!.Text!;
+        var level = Container["PracticeRoot"]["Level"].Text;
         counting = Tweens.To(() => shown, value => level.Text = Skills.GetLevelText((int)(shown = value)), skill.Lvl, CountTime, Node)
             .OnCompleted(() => Sounds.PlayAudio("gong.ogg"));
         counting.Play();

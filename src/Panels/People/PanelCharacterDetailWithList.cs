@@ -1,7 +1,10 @@
 namespace Songfeng.Panels;
 
+/// <summary>Whom one can go through, whom to begin with, what may be done with them, and which page is open if not the first.</summary>
+public sealed record PersonSheet(List<int> People, int First, CharacterDetailUIType Mode = CharacterDetailUIType.Normal, string? Page = null);
+
 /// <summary>The sheet of a person, page by page, and a list to go through others.</summary>
-public sealed class PanelCharacterDetailWithList : PanelBase
+public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
 {
     const string First = "Basic";
 
@@ -29,31 +32,30 @@ public sealed class PanelCharacterDetailWithList : PanelBase
     int chrID;
     string page = First;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         ChrList.Init(FillPerson);
         foreach (string name in makers.Keys)
-            Container[$"Slips/{name}"]!.SetToggleOnValueChanged(on =>
+            Container[$"Slips/{name}"].SetToggleOnValueChanged(on =>
             {
                 if (on)
                     Turn(name);
             });
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <summary>Whom one can go through, whom to begin with, what may be done with them if it isn't everything, and which page is open if not the first.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(PersonSheet sheet)
     {
-        page = args is [_, _, _, string wanted] ? wanted : First;
-        Container[$"Slips/{page}"]!.Toggle!.SetQuietly(true);
-        Refresh(args);
+        page = sheet.Page ?? First;
+        Container[$"Slips/{page}"].Toggle.SetQuietly(true);
+        Refresh(sheet);
         Listen(Events.Character.OnNameChanged, OnNameChanged);
         Listen(Events.Character.RemovePlayerChr, OnQuit);
     }
 
-    protected override void Refresh(object?[] args)
+    protected override void Refresh(PersonSheet sheet)
     {
-        (people, chrID, mode) = ([.. (List<int>)args[0]!], (int)args[1]!, args is [_, _, CharacterDetailUIType asked, ..] ? asked : CharacterDetailUIType.Normal);
+        (people, chrID, mode) = ([.. sheet.People], sheet.First, sheet.Mode);
         people.RemoveAll(IsGone);
         ChrList.SetDynamicTotalCount(people.Count);
         ChrList.Reveal(people.IndexOf(chrID));
@@ -105,9 +107,9 @@ public sealed class PanelCharacterDetailWithList : PanelBase
         if (index >= people.Count || People.GetChrByID(people[index]) is not { } person)
             return;
         var cell = TransformContainer.Of(node);
-        cell["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person, head: true));
-        cell["Name"]!.Text!.Text = person.Name;
-        cell.Toggle!.SetQuietly(person.ID == chrID);
+        cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(person, head: true));
+        cell["Name"].Text.Text = person.Name;
+        cell.Toggle.SetQuietly(person.ID == chrID);
         cell.SetToggleOnValueChanged(_ =>
         {
             chrID = person.ID;

@@ -1,25 +1,25 @@
 namespace Songfeng.Panels;
 
 /// <summary>Changes a face part by part. The face that was given stays as it is; who asked gets the new one.</summary>
-public sealed class PanelCharacterImageConfig : PanelBase
+public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigArgs>
 {
     CharacterImageConfigUI editor = null!;
     CharacterImageSet face = null!;
     Action<CharacterImageSet> done = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         editor = Node.GetBelow<CharacterImageConfigUI>()!;
         editor.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <summary>The face, the age of whom it belongs to, and who wants to know.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(CharacterImageConfigArgs asked)
     {
-        (face, done) = (((CharacterImageSet)args[0]!).Clone(), (Action<CharacterImageSet>)args[2]!);
-        editor.Show(face, (int)args[1]!);
+        (face, done) = (asked.Face.Clone(), asked.Done);
+        editor.Show(face, asked.Age);
     }
 
     public override void OnConfirm()

@@ -1,12 +1,14 @@
 namespace Songfeng.Panels;
 
+public sealed record CharacteristicDetailArgs(string Person, Characteristic Trait);
+
 /// <summary>A trait: what it is like about somebody, what it changes, and what such people like.</summary>
-public sealed class PanelCharacteristicDetail : PanelNote
+public sealed class PanelCharacteristicDetail : PanelNote<CharacteristicDetailArgs>
 {
-    protected override void Tell(object?[] about, Note note)
+    protected override void Tell(CharacteristicDetailArgs about, Note note)
     {
-        var trait = (Characteristic)about[1]!;
-        (note.Name, note.Desc) = (trait.Name, trait.GetDesc((string)about[0]!));
+        var (person, trait) = about;
+        (note.Name, note.Desc) = (trait.Name, trait.GetDesc(person));
         note.AddAll((trait.Properties ?? []).Select(property => property.GetDetail()));
         foreach (var (text, kind) in (ReadOnlySpan<(string, ItemKind)>)[("Sheet.Likes", trait.FavorItemType), ("Sheet.Hates", trait.HateItemType)])
             if (Items.GetSubItemTypeInfo(kind) is { } type)

@@ -1,12 +1,14 @@
 namespace Songfeng.Panels;
 
+public sealed record ChrSettingInfoArgs(Character Person, CharacterSetting Past);
+
 /// <summary>A piece of somebody's past, and what it has left: strength, skills, things, and work that such people refuse.</summary>
-public sealed class PanelChrSettingInfo : PanelNote
+public sealed class PanelChrSettingInfo : PanelNote<ChrSettingInfoArgs>
 {
-    protected override void Tell(object?[] about, Note note)
+    protected override void Tell(ChrSettingInfoArgs about, Note note)
     {
-        var past = (CharacterSetting)about[2]!;
-        (note.Name, note.Desc) = (past.Name, past.GetDesc((string)about[0]!, (string)about[1]!));
+        var (person, past) = about;
+        (note.Name, note.Desc) = (past.Name, past.GetDesc(person.Name, person.GetPersonalPronoun()));
         note.AddAll((past.Properties ?? []).Select(property => property.GetDetail()));
         foreach (var (id, change) in past.KnowledgeMap ?? [])
             note.Add(Lore.GetKnowledgeInfoByID(id)?.GetName(), $"<color={(change > 0 ? "#A8E283" : "#FF4F4F")}>{change:+0;-0;0}</color>");

@@ -1,11 +1,13 @@
 namespace Songfeng.Panels;
 
+public sealed record InjuryDetailArgs(Character Person, InjuryData Injury);
+
 /// <summary>A wound or an illness: how bad it is, whether somebody looks after it, when it will be gone and what it takes.</summary>
-public sealed class PanelInjuryDetail : PanelNote
+public sealed class PanelInjuryDetail : PanelNote<InjuryDetailArgs>
 {
-    protected override void Tell(object?[] about, Note note)
+    protected override void Tell(InjuryDetailArgs about, Note note)
     {
-        var (person, injury) = ((Character)about[0]!, (InjuryData)about[1]!);
+        var (person, injury) = about;
         if (injury.Info is not { } info)
             return;
         (note.Name, note.Kind, note.Desc) = (info.GetName(), injury.GetStatusText(), info.GetDesc());

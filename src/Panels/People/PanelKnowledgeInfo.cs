@@ -1,29 +1,32 @@
 namespace Songfeng.Panels;
 
+/// <summary>With somebody who may teach it.</summary>
+public sealed record KnowledgeInfoArgs(KnowledgeSkillInfo Knowledge, Character? Teacher);
+
 /// <summary>What a knowledge is good for and which books tell of it. Whoever knows enough of it can teach others from here.</summary>
-public sealed class PanelKnowledgeInfo : PanelBase
+public sealed class PanelKnowledgeInfo : PanelBase<KnowledgeInfoArgs>
 {
     const float LessonSeconds = 2;
 
     Label NameText = null!, TeachLevelText = null!, DescText = null!, PrerequisiteText = null!, BookText = null!;
     KnowledgeSkillInfo knowledge = null!;
     Character? teacher;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["TeachBtn"]!.SetButtonOnClick(Teach);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["TeachBtn"].SetButtonOnClick(Teach);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <summary>The knowledge, and who could teach it, or null.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(KnowledgeInfoArgs about)
     {
-        (knowledge, teacher) = ((KnowledgeSkillInfo)args[0]!, (Character?)args[1]);
+        (knowledge, teacher) = about;
         NameText.Text = knowledge.GetName();
         TeachLevelText.Text = knowledge.MaxTeachLevel > 0 ? Texts.FormatTextID("Sheet.TeachLimit", knowledge.MaxTeachLevel) : Texts.GetText("Sheet.CannotTeach");
         DescText.Text = knowledge.GetDesc();
         Tell(PrerequisiteText, knowledge.GetRequirementsText());
         Tell(BookText, knowledge.GetBookText());
-        Container["TeachBtn"]!.Active = teacher is not null && Lesson.CanTeach(teacher, knowledge);
+        Container["TeachBtn"].Active = teacher is not null && Lesson.CanTeach(teacher, knowledge);
         SetRootPositionAccordingToMousePosition(0);
         UI.AddBlocker(this, Close);
     }
@@ -40,12 +43,12 @@ public sealed class PanelKnowledgeInfo : PanelBase
         else if (lesson.GetPupils() is not { Count: > 0 } pupils)
             UI.ShowFloating(Texts.GetText("Consult.NobodyHere"));
         else
-            UI.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+            OpenAbove(Panel.SelectCharacter, new()
             {
                 ChrIDList = pupils,
                 MaxCount = Lesson.MostPupils,
                 ExtraTextFunc = pupil => Lore.GetLevelText(pupil.GetKnowledgeLevel(about.ID)),
-                Callback = chosen => UI.OpenUniqueInLayer(PanelEnum.InteractionProgress, RunTimeLayer, new InteractionProgressArgs
+                Callback = chosen => OpenAbove(Panel.InteractionProgress, new()
                 {
                     Duration = LessonSeconds,
                     Texts = [Texts.FormatTextID("Consult.Teaches", by.Name, about.GetName())],

@@ -1,11 +1,10 @@
 namespace Songfeng.Panels;
 
 /// <summary>A state that somebody is in: what it does, for how long, and who has brought it.</summary>
-public sealed class PanelModifierInfo : PanelNote
+public sealed class PanelModifierInfo : PanelNote<Modifier>
 {
-    protected override void Tell(object?[] about, Note note)
+    protected override void Tell(Modifier state, Note note)
     {
-        var state = (Modifier)about[0]!;
         if (state.Info is not { } info)
             return;
         note.Name = $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#3B6E4C" : "#A93A28")}>{info.GetName()}</color>";

@@ -1,11 +1,10 @@
 namespace Songfeng.Panels;
 
 /// <summary>A poison in somebody: how far it has come, what it does and when, and who is behind it.</summary>
-public sealed class PanelPoisonDetail : PanelNote
+public sealed class PanelPoisonDetail : PanelNote<Poison>
 {
-    protected override void Tell(object?[] about, Note note)
+    protected override void Tell(Poison poison, Note note)
     {
-        var poison = (Poison)about[0]!;
         (note.Name, note.Kind) = (poison.Effect?.GetName() ?? Text("Sheet.UnknownPoison"), poison.GetStatusText());
         note.Add(Text("Sheet.Severity"), $"{poison.Progress / 1000f:0.#}%（{poison.GetLevelText()}）");
         if (poison.TreatEffect > 0)

@@ -2,20 +2,23 @@ using static Songfeng.Game.Characters.CharacterPropertyType;
 
 namespace Songfeng.Panels;
 
+/// <summary>Without anybody there is only the value.</summary>
+public sealed record PropertyDetailArgs(Character? Person, CharacterPropertyType Property, int Value = 0);
+
 /// <summary>What a number of somebody is about, and what has made it so. Without anybody it is only the number.</summary>
-public sealed class PanelPropertyDetail : PanelNote
+public sealed class PanelPropertyDetail : PanelNote<PropertyDetailArgs>
 {
     const int Boundless = 1_000_000;
 
-    protected override void Tell(object?[] about, Note note)
+    protected override void Tell(PropertyDetailArgs about, Note note)
     {
-        var property = (CharacterPropertyType)about[1]!;
+        var property = about.Property;
         if (People.GetPropertyInfo(property) is not { } info)
             return;
         (note.Name, note.Desc) = (info.GetName(), info.GetDesc());
-        if (about[0] is not Character person)
+        if (about.Person is not { } person)
         {
-            note.Kind = $"{about[2]}/{info.Shown(info.MaxValue)}";
+            note.Kind = $"{about.Value}/{info.Shown(info.MaxValue)}";
             return;
         }
         note.Kind = person.GetStatText(property);

@@ -1,25 +1,25 @@
 namespace Songfeng.Panels;
 
 /// <summary>Beside the pointer: knowledge to choose one from.</summary>
-public sealed class PanelSelectKnowledge : PanelBase
+public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
 {
     ItemList KnowledgeItemList = null!;
     List<KnowledgeSkillInfo> choice = [];
     Character? person;
     Action<string> callback = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         KnowledgeItemList.Init(FillRow);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <summary>The ids, whoever's levels are to be told or null, who wants to know, and what is asked if it isn't what to learn next.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(SelectKnowledgeArgs question)
     {
-        choice = [.. ((List<string>)args[0]!).Select(Lore.GetKnowledgeInfoByID).OfType<KnowledgeSkillInfo>()];
-        (person, callback) = ((Character?)args[1], (Action<string>)args[2]!);
-        Container["Title"]!.Text!.Text = Texts.GetText(args is [_, _, _, string question] ? question : "Sheet.WhatNext");
+        choice = [.. question.Choice.Select(Lore.GetKnowledgeInfoByID).OfType<KnowledgeSkillInfo>()];
+        (person, callback) = (question.Person, question.Callback);
+        Container["Title"].Text.Text = Texts.GetText(question.Title);
         KnowledgeItemList.SetDynamicTotalCount(choice.Count, resetPos: true);
         SetRootPositionAccordingToMousePosition(0);
         UI.AddBlocker(this, Close);
@@ -30,9 +30,9 @@ public sealed class PanelSelectKnowledge : PanelBase
         if (!IsOpen || index >= choice.Count)
             return;
         var (row, knowledge) = (TransformContainer.Of(node), choice[index]);
-        row["icon"]!.Image!.Sprite = knowledge.Icon;
-        row["Name"]!.Text!.Text = knowledge.GetName();
-        row["Level"]!.Text!.Text = person is null ? "" : Lore.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));
+        row["icon"].Image.Sprite = knowledge.Icon;
+        row["Name"].Text.Text = knowledge.GetName();
+        row["Level"].Text.Text = person is null ? "" : Lore.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));
         row.SetButtonOnClick(() =>
         {
             Close();

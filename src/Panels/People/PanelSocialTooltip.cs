@@ -1,16 +1,18 @@
 namespace Songfeng.Panels;
 
+public sealed record SocialTooltipArgs(Character Person, Character Other);
+
 /// <summary>What two people think of each other, in numbers, and where the other one is.</summary>
-public sealed class PanelSocialTooltip : PanelBase
+public sealed class PanelSocialTooltip : PanelBase<SocialTooltipArgs>
 {
-    protected override void Init(object?[] args) => Node.Add<Button>().Click.Add(OnCancel);
+    protected override void Init() => Node.Add<Button>().Click.Add(OnCancel);
 
     /// <summary>Who is looked at, and whom he knows.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(SocialTooltipArgs both)
     {
-        var (person, other) = ((Character)args[0]!, (Character)args[1]!);
-        Container["ChrNameText"]!.Text!.Text = other.Name;
-        Container["PositionText"]!.Text!.Text = Entities.GetPlaceName(other.ID) is { Length: > 0 } place ? place : Texts.GetText("Word.Unknown");
+        var (person, other) = both;
+        Container["ChrNameText"].Text.Text = other.Name;
+        Container["PositionText"].Text.Text = Entities.GetPlaceName(other.ID) is { Length: > 0 } place ? place : Texts.GetText("Word.Unknown");
         Tell("Self", person, other);
         Tell("Target", other, person);
         SetRootPositionAccordingToMousePosition(0);
@@ -25,10 +27,10 @@ public sealed class PanelSocialTooltip : PanelBase
 
         void Set(string feeling, string caption, int percent)
         {
-            Container[side + feeling + "Name"]!.Text!.Text = Texts.FormatTextID(caption, about.Name);
-            var bar = Container[side + feeling + "Text"]!;
-            bar.Bar!.Set(percent, 100);
-            bar["Numbers"]!.Text!.Text = $"{percent}%";
+            Container[side + feeling + "Name"].Text.Text = Texts.FormatTextID(caption, about.Name);
+            var bar = Container[side + feeling + "Text"];
+            bar.Bar.Set(percent, 100);
+            bar["Numbers"].Text.Text = $"{percent}%";
         }
     }
 }

@@ -14,12 +14,12 @@ public sealed class PropPage : SheetPage
     protected internal override void Init()
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
-        Container["UseBtn"]!.SetButtonOnClick(() =>
+        Container["UseBtn"].SetButtonOnClick(() =>
         {
             if (List.Chosen is { Info: not null } item)
                 Person.UseItem(item, triggerEvent: true, showMsg: true, useFromInventory: Person.IsInSchool);
         });
-        Container["ReadBtn"]!.SetButtonOnClick(() =>
+        Container["ReadBtn"].SetButtonOnClick(() =>
         {
             if (List.Chosen is { Info: not null } item)
                 Items.Read(item);
@@ -37,9 +37,9 @@ public sealed class PropPage : SheetPage
         foreach (var pool in pools)
             if (Person.GetStat(pool) is { } stat)
             {
-                var bar = Container[pool.ToString()]!;
-                bar.Bar!.Set(stat.CurrentValueNormalized);
-                bar["Numbers"]!.Text!.Text = stat.GetStatText();
+                var bar = Container[pool.ToString()];
+                bar.Bar.Set(stat.CurrentValueNormalized);
+                bar["Numbers"].Text.Text = stat.GetStatText();
             }
     }
 
@@ -67,12 +67,12 @@ public sealed class PropPage : SheetPage
         if (item?.Info is not { } info)
             return;
         Detail.Show(item);
-        Container["Figure"]!.Image!.ShowFigure(Person, GetPose(info), FigureSize);
+        Container["Figure"].Image.ShowFigure(Person, GetPose(info), FigureSize);
         bool isUsable = info.CheckAttributes(ItemInfoAttributes.Useable) && Person.IsJoinedSchool;
-        Container["UseBtn"]!.Active = isUsable;
+        Container["UseBtn"].Active = isUsable;
         if (isUsable)
-            Container["UseBtn"]!.Allow((info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "Item.LeaderOnly" : null));
-        Container["ReadBtn"]!.Active = Person.IsLeader && !string.IsNullOrEmpty(item.GetReadableContent());
+            Container["UseBtn"].Allow((info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "Item.LeaderOnly" : null));
+        Container["ReadBtn"].Active = Person.IsLeader && !string.IsNullOrEmpty(item.GetReadableContent());
     }
 
     /// <summary>What it is for.</summary>

@@ -51,8 +51,7 @@ public abstract class SheetPage : Component, IPanelPart
     }
 
     /// <summary>Opens a panel over the sheet, which goes with the page.</summary>
-    protected void Open(PanelEnum panel, params object?[] args) =>
-        opened = UI.OpenUniqueInLayer(panel, Node.GetAbove<PanelBase>()!.RunTimeLayer, args);
+    protected void Open<T>(PanelKey<T> panel, T what) => opened = Node.GetAbove<PanelBase>()!.OpenAbove(panel, what);
 
     // However much happens in a frame, the page is written once.
 

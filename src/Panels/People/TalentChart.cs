@@ -17,8 +17,8 @@ public sealed class TalentChart : Component, IPanelPart
         {
             values[i] = person.GetCurrentValue(talents[i]);
             var corner = TransformContainer.Of(Corners.Children[i]);
-            corner.Text!.Text = $"{People.GetPropertyName(talents[i])}\n<color=#A93A28>{values[i]}</color>";
-            corner.ToolTip.Init(PanelEnum.PropertyDetail, person, talents[i]);
+            corner.Text.Text = $"{People.GetPropertyName(talents[i])}\n<color=#A93A28>{values[i]}</color>";
+            corner.ToolTip.Init(Panel.PropertyDetail, new(person, talents[i]));
         }
         Web.Values = values;
     }

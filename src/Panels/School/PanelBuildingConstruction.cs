@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>A building on its way. When it stands, its own panel comes in place of this one.</summary>
-public sealed class PanelBuildingConstruction : PanelSite
+public sealed class PanelBuildingConstruction : PanelSite<int>
 {
     BuildingData building = null!;
 
@@ -13,26 +13,25 @@ public sealed class PanelBuildingConstruction : PanelSite
 
     protected override void ShowPeople() => Workers.Show(building);
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
-        Container["CancelBtn"]!.SetButtonOnClick(() =>
+        base.Init();
+        Container["CancelBtn"].SetButtonOnClick(() =>
         {
             Buildings.CancelConstruct(building.ID);
             Close();
         });
     }
 
-    protected override void Refresh(object?[] args)
+    protected override void Refresh(int buildingID)
     {
         StopListening();
-        Show(args);
+        Show(buildingID);
     }
 
-    /// <param name="args">The id of the building.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(int buildingID)
     {
-        building = Buildings.GetBuildingDataByID((int)args[0]!)!;
+        building = Buildings.GetBuildingDataByID(buildingID)!;
         ShowSite(building.GetName(), building.Info.GetPicture("front"));
         Listen(Events.Building.FinishBuilding, id =>
         {

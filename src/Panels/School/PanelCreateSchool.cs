@@ -15,32 +15,32 @@ public sealed class PanelCreateSchool : PanelBase
     Founder founder = null!;
     bool founded;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[CharacterList, NatureList, CharacteristicList, PropertyList, SkillList])
             list.Init();
         for (var nature = ChrNature.Frank; nature <= ChrNature.Honest; nature++)
         {
             var (chosen, row, cell) = (nature, People.GetCharacterNature(nature), TransformContainer.Of(NatureList.InstantiateItem()));
-            cell["Text"]!.Text!.Text = row.GetName();
+            cell["Text"].Text.Text = row.GetName();
             cell.SetToggleOnValueChanged(on =>
             {
                 if (on)
                     founder.Character.Nature = chosen;
             });
-            cell.ToolTip.Init(PanelEnum.ToolTip, row.GetDesc());
+            cell.ToolTip.Init(Panel.ToolTip, row.GetDesc());
         }
         foreach (var property in People.GameData.TalentPropertyList)
         {
             var cell = TransformContainer.Of(PropertyList.InstantiateItem());
-            cell["Name"]!.Text!.Text = People.GetPropertyName(property);
-            cell.ToolTip.Init(PanelEnum.ToolTip, People.GetPropertyInfo(property)!.GetDesc());
+            cell["Name"].Text.Text = People.GetPropertyName(property);
+            cell.ToolTip.Init(Panel.ToolTip, People.GetPropertyInfo(property)!.GetDesc());
         }
         foreach (string id in Lore.GameData.SchoolKnowledgeIDList)
         {
             var (cell, knowledge) = (TransformContainer.Of(SkillList.InstantiateItem()), Lore.GetKnowledgeInfoByID(id));
-            cell["Name"]!.Text!.Text = knowledge?.GetName() ?? "";
-            cell.ToolTip.Init(PanelEnum.ToolTip, knowledge?.GetDesc() ?? "");
+            cell["Name"].Text.Text = knowledge?.GetName() ?? "";
+            cell.ToolTip.Init(Panel.ToolTip, knowledge?.GetDesc() ?? "");
         }
         MaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Male));
         FemaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Female));
@@ -48,21 +48,21 @@ public sealed class PanelCreateSchool : PanelBase
         PersonalNameInputField.EndEdit.Set(_ => Rename());
         SchoolNameInputField.ValueChanged.Set(_ => UpdateNameTaken());
         NewbieToggle.ValueChanged.Set(_ => TellDifficulty());
-        Container["RandomBtn"]!.SetButtonOnClick(() =>
+        Container["RandomBtn"].SetButtonOnClick(() =>
         {
             founding.Reroll(founder);
             ShowFounder();
         });
-        Container["ConfigImageBtn"]!.SetButtonOnClick(EditFace);
-        Container["FinishBtn"]!.SetButtonOnClick(AskForName);
-        Container["CancelBtn"]!.SetButtonOnClick(() => SchoolInfo.Active = false);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirmBtn);
-        Container["CloseBtn"]!.SetButtonOnClick(GlobalManager.Instance.EndGameImmediate);
+        Container["ConfigImageBtn"].SetButtonOnClick(EditFace);
+        Container["FinishBtn"].SetButtonOnClick(AskForName);
+        Container["CancelBtn"].SetButtonOnClick(() => SchoolInfo.Active = false);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirmBtn);
+        Container["CloseBtn"].SetButtonOnClick(GlobalManager.Instance.EndGameImmediate);
     }
 
-    TransformContainer SchoolInfo => Container["SchoolInfoRoot"]!;
+    TransformContainer SchoolInfo => Container["SchoolInfoRoot"];
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         (founding, founded) = (new(), false);
         SchoolInfo.Active = false;
@@ -72,9 +72,9 @@ public sealed class PanelCreateSchool : PanelBase
         {
             var cell = TransformContainer.Of(CharacterList.InstantiateItem());
             bool leads = CharacterList.Count == 1;
-            cell["LeaderFlag"]!.Active = leads;
-            cell["FollowerFlag"]!.Active = !leads;
-            cell.Toggle!.Group = CharacterList.Node.GetAbove<ToggleGroup>();
+            cell["LeaderFlag"].Active = leads;
+            cell["FollowerFlag"].Active = !leads;
+            cell.Toggle.Group = CharacterList.Node.GetAbove<ToggleGroup>();
             cell.SetToggleOnValueChanged(on =>
             {
                 if (!on)
@@ -86,7 +86,7 @@ public sealed class PanelCreateSchool : PanelBase
             ShowInList();
         }
         founder = founding.Founders[0];
-        TransformContainer.Of(CharacterList.GetItemInList(0)!).Toggle!.SetQuietly(true);
+        TransformContainer.Of(CharacterList.GetItemInList(0)!).Toggle.SetQuietly(true);
         ShowFounder();
     }
 
@@ -94,7 +94,7 @@ public sealed class PanelCreateSchool : PanelBase
     {
         var character = founder.Character;
         (character.Gender == GenderType.Male ? MaleToggle : FemaleToggle).SetQuietly(true);
-        TransformContainer.Of(NatureList.GetItemInList((int)character.Nature)!).Toggle!.SetQuietly(true);
+        TransformContainer.Of(NatureList.GetItemInList((int)character.Nature)!).Toggle.SetQuietly(true);
         AgeText.Text = Texts.GetAgeDesc(character.Age);
         SurnameInputField.Text = founder.Surname;
         PersonalNameInputField.Text = founder.PersonalName;
@@ -107,27 +107,27 @@ public sealed class PanelCreateSchool : PanelBase
             if (People.GetCharacteristic(id) is { } trait)
             {
                 var chip = TransformContainer.Of(CharacteristicList.InstantiateItem());
-                chip["Text"]!.Text!.Text = trait.Name;
-                chip.ToolTip.Init(PanelEnum.CharacteristicDetail, founder.FullName, trait);
+                chip["Text"].Text.Text = trait.Name;
+                chip.ToolTip.Init(Panel.CharacteristicDetail, new(founder.FullName, trait));
             }
         var talents = People.GameData.TalentPropertyList;
         for (int i = 0; i < talents.Count; i++)
         {
             var (cell, value) = (TransformContainer.Of(PropertyList.GetItemInList(i)!), founder.Talent(talents[i]));
-            cell["Value"]!.Text!.Text = value.ToString();
-            cell["Bar"]!.Bar!.Set(value, BestTalent);
+            cell["Value"].Text.Text = value.ToString();
+            cell["Bar"].Bar.Set(value, BestTalent);
         }
         var knowledge = Lore.GameData.SchoolKnowledgeIDList;
         for (int i = 0; i < knowledge.Count; i++)
-            TransformContainer.Of(SkillList.GetItemInList(i)!)["Value"]!.Text!.Text = founder.KnowledgeLevel(knowledge[i]).ToString();
+            TransformContainer.Of(SkillList.GetItemInList(i)!)["Value"].Text.Text = founder.KnowledgeLevel(knowledge[i]).ToString();
     }
 
     /// <summary>What names him.</summary>
     void ShowTexts()
     {
         string pronoun = founder.Character.GetPersonalPronoun();
-        Container["Setting"]!["Family"]!.Text!.Text = founder.Family?.Name ?? "";
-        Container["Setting"]!["Desc"]!.Text!.Text = founder.Family?.GetTip(founder.FullName, pronoun) ?? "";
+        Container["Setting"]["Family"].Text.Text = founder.Family?.Name ?? "";
+        Container["Setting"]["Desc"].Text.Text = founder.Family?.GetTip(founder.FullName, pronoun) ?? "";
         PastText.Text = founder.Character.CharacterSettings is [_, { Setting: { } past }, ..] ? past.GetDesc(founder.FullName, pronoun) : "";
     }
 
@@ -135,8 +135,8 @@ public sealed class PanelCreateSchool : PanelBase
     {
         int index = founding.Founders.Index().First(f => f.Item == founder).Index;
         var cell = TransformContainer.Of(CharacterList.GetItemInList(index)!);
-        cell["Name"]!.Text!.Text = founder.FullName;
-        cell["Head"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(founder.Face, founder.Character.GetCloth()?.InfoID, founder.Character.Age, forceShow: true, head: true));
+        cell["Name"].Text.Text = founder.FullName;
+        cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(founder.Face, founder.Character.GetCloth()?.InfoID, founder.Character.Age, forceShow: true, head: true));
     }
 
     void ChangeGender(bool on, GenderType gender)
@@ -159,11 +159,11 @@ public sealed class PanelCreateSchool : PanelBase
     void EditFace()
     {
         var edited = founder;
-        UI.OpenUnique(PanelEnum.CharacterImageConfig, founder.Face.Clone(), founder.Character.Age, (CharacterImageSet face) =>
+        UI.Open(Panel.CharacterImageConfig, new(founder.Face.Clone(), founder.Character.Age, (CharacterImageSet face) =>
         {
             edited.Face = face;
             ShowFounder();
-        });
+        }));
     }
 
     void AskForName()
@@ -180,7 +180,7 @@ public sealed class PanelCreateSchool : PanelBase
     bool UpdateNameTaken()
     {
         bool taken = Factions.IsNameTaken(Founding.SchoolName(SchoolNameInputField.Text));
-        Container["SchoolNameExist"]!.Active = taken;
+        Container["SchoolNameExist"].Active = taken;
         return taken;
     }
 
@@ -191,7 +191,7 @@ public sealed class PanelCreateSchool : PanelBase
         founded = true;
         founding.Found(SchoolNameInputField.Text, NewbieToggle.IsOn);
         Sounds.StopAll();
-        UI.OpenUnique(PanelEnum.Prologue, OwnSchool.GameData.FirstSceneTexts, (Action)Founding.BeginLastNight);
+        UI.Open(Panel.Prologue, new(OwnSchool.GameData.FirstSceneTexts, Founding.BeginLastNight));
         Close();
     }
 }

@@ -5,9 +5,9 @@ public sealed class PanelDate : PanelBase
 {
     Label TimeText = null!, FestivalText = null!;
 
-    protected override void Init(object?[] args) => Node.Add<Button>().Click.Add(OnCancel);
+    protected override void Init() => Node.Add<Button>().Click.Add(OnCancel);
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         var now = TimeSpan.FromSeconds(Time.NowGame);
         TimeText.Text = $"{Time.GetShortChineseDate()} {now.Hours}:{now.Minutes:00}";

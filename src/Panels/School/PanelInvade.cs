@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Songfeng.Panels;
 
 /// <summary>Enemies before the gate: they are fought by those who are at home, or take what they came for.</summary>
-public sealed class PanelInvade : PanelBase
+public sealed class PanelInvade : PanelBase<Invasion>
 {
     const int Behind = 8, InRow = 4;
 
@@ -11,17 +11,16 @@ public sealed class PanelInvade : PanelBase
     Node Crowd = null!;
     Label Words = null!, Content = null!, Stakes = null!;
     Invasion here = null!;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(
-            PanelEnum.CharacterDetailWithList, RunTimeLayer, here.Intruders.ToList(), here.Intruders[0], CharacterDetailUIType.BattlePrepare));
-        Container["BattleBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["EscapeBtn"]!.SetButtonOnClick(GiveIn);
+        Container["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList, new(here.Intruders.ToList(), here.Intruders[0], CharacterDetailUIType.BattlePrepare)));
+        Container["BattleBtn"].SetButtonOnClick(OnConfirm);
+        Container["EscapeBtn"].SetButtonOnClick(GiveIn);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show(Invasion invasion)
     {
-        here = (Invasion)args[0]!;
+        here = invasion;
         var strangers = here.Intruders.Select(People.GetChrByID).OfType<Character>().ToList();
         var data = OwnSchool.GameData;
         Ground.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}{RegionLook.Light}";
@@ -29,7 +28,7 @@ public sealed class PanelInvade : PanelBase
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
         Stakes.Text = Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));
         Words.Text = ScriptTexts.Fill(Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.FirstOrDefault() ?? "", strangers[0], People.GetLeader());
-        Container["Says"]!.Active = Words.Text.Length > 0;
+        Container["Says"].Active = Words.Text.Length > 0;
         Stand(strangers);
 
         static string Tenths(float ratio) => Texts.GetChineseAmount((int)MathF.Round(ratio * 10));
@@ -78,7 +77,7 @@ public sealed class PanelInvade : PanelBase
             return;
         }
         int most = FightTables.GameData.TeamMemberMaxCount;
-        UI.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+        OpenAbove(Panel.SelectCharacter, new()
         {
             ChrIDList = atHome, MaxCount = most, Proposed = most, Title = "Invade.Who",
             Callback = defenders =>

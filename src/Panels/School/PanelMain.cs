@@ -4,11 +4,17 @@ namespace Songfeng.Panels;
 public sealed class PanelMain : PanelBase
 {
     /// <summary>What each button opens.</summary>
-    static readonly (string Button, PanelEnum Panel)[] buttons =
+    static readonly (string Button, Action Open)[] buttons =
     [
-        ("OptionBtn", PanelEnum.Option), ("HelpBtn", PanelEnum.Help), ("PointsBtn", PanelEnum.PointsDetail), ("BackpackBtn", PanelEnum.Backpack),
-        ("ActionBtn", PanelEnum.MapAction), ("ScheduleBtn", PanelEnum.Schedule), ("MartialInventoryBtn", PanelEnum.MartialList),
-        ("MapBtn", PanelEnum.Location),
+        ("OptionBtn", static () => UI.Open(Panel.Option)),
+        ("HelpBtn", static () => UI.Open(Panel.Help)),
+        ("PointsBtn", static () => UI.Open(Panel.PointsDetail)),
+        ("BackpackBtn", static () => UI.Open(Panel.Backpack)),
+        ("ActionBtn", static () => UI.Open(Panel.MapAction)),
+        ("ScheduleBtn", static () => UI.Open(Panel.Schedule, null)),
+        ("MartialInventoryBtn", static () => UI.Open(Panel.MartialList, null)),
+        ("MapBtn", static () => UI.Open(Panel.Location, null)),
+        ("SchoolMapBtn", static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))),
     ];
 
     /// <summary>What there is no use for before the first day.</summary>
@@ -25,23 +31,22 @@ public sealed class PanelMain : PanelBase
     TimeControlBar clock = null!;
 
     /// <summary>The building that the player looked at last; there is one at a time.</summary>
-    PanelEnum? building;
+    PanelKeyBase? building;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         members = Node.GetBelow<CharacterListUI>()!;
         clock = Node.GetBelow<TimeControlBar>()!;
         members.Init();
         clock.Init();
-        foreach (var (button, panel) in buttons)
-            Container[button]!.SetButtonOnClick(() => UI.OpenUnique(panel));
-        Container["SchoolMapBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, Map.GameData.HomeMapID));
+        foreach (var (button, open) in buttons)
+            Container[button].SetButtonOnClick(open);
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
-            Container[type.ToString()]!.ToolTip.Init(PanelEnum.ResourceDetail, type);
+            Container[type.ToString()].ToolTip.Init(Panel.ResourceDetail, type);
         foreach (string name in (ReadOnlySpan<string>)["Prestige", "Moral"])
-            Container[name]!.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Main.Of{name}"));
+            Container[name].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Main.Of{name}"));
         foreach (string tab in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
-            Container[tab]!.SetToggleOnValueChanged(on =>
+            Container[tab].SetToggleOnValueChanged(on =>
             {
                 if (!on)
                     return;
@@ -52,7 +57,7 @@ public sealed class PanelMain : PanelBase
             });
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         SchoolName.Text = OwnSchool.UserData.SchoolName;
         Listen(Events.Main.UpdateResource, UpdateResource);
@@ -63,10 +68,10 @@ public sealed class PanelMain : PanelBase
         Listen(Events.Main.OpenBuildingUI, OpenBuildingUI);
         Listen(Events.Character.AddPlayerChr, UpdateMemberCount);
         Listen(Events.Character.RemovePlayerChr, UpdateMemberCount);
-        Refresh(args);
+        Refresh();
     }
 
-    protected override void Refresh(object?[] args)
+    protected override void Refresh()
     {
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
             UpdateResource((int)type);
@@ -76,33 +81,36 @@ public sealed class PanelMain : PanelBase
         UpdateTraceCount();
         UpdateMemberCount(0);
         // Before there is any merit, there is nothing to read about it.
-        Container["PointsBtn"]!.Active = MeritStores.GameData.AccumulatePointInfoMap.Keys.Any(static kind => MeritStores.GetAccumulatePoint(kind) > 0);
+        Container["PointsBtn"].Active = MeritStores.GameData.AccumulatePointInfoMap.Keys.Any(static kind => MeritStores.GetAccumulatePoint(kind) > 0);
         members.UpdateChrList();
         foreach (string button in daily)
-            Container[button]!.Active = !GameTempValue.IsOverture;
+            Container[button].Active = !GameTempValue.IsOverture;
         clock.Node.Active = !GameTempValue.IsOverture;
         // What to do next is the first thing to look at.
         if (GameTempValue.IsOverture)
-            Container["TraceToggle"]!.Toggle!.IsOn = true;
+            Container["TraceToggle"].Toggle.IsOn = true;
         clock.Show();
     }
 
     void UpdateResource(int resourceType)
     {
         var type = (ResourceType)resourceType;
-        if (Container[type.ToString()] is { } field)
-            field["Value"]!.Text!.Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type)).ToString("N0");
+        if (Container.Find(type.ToString()) is { } field)
+            field["Value"].Text.Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type)).ToString("N0");
     }
 
     void OpenBuildingUI(int buildingID)
     {
         if (Buildings.GetBuildingDataByID(buildingID) is not { } data)
             return;
-        var panel = data.IsFinished ? data.Info.Panel : PanelEnum.BuildingConstruction;
+        var panel = data.IsFinished ? Panel.Find(data.Info.Panel) : Panel.BuildingConstruction;
         if (building is { } last && last != panel)
-            UI.CloseUnique(last);
+            UI.Close(last);
         building = panel;
-        UI.OpenUnique(panel, buildingID);
+        if (panel is PanelKey<int> room)
+            UI.Open(room, buildingID);
+        else if (panel is PanelKey store)
+            UI.Open(store);
     }
 
     void UpdatePrestige() => PrestigeText.Text = Texts.FormatTextID("Main.Prestige", OwnSchool.GetPrestige());
@@ -113,7 +121,7 @@ public sealed class PanelMain : PanelBase
     void UpdateTipsCount()
     {
         Count("TipsToggle", Notices.Live.Count());
-        Container["TipsToggle"]!["Badge"]!.Image!.Sprite = Notices.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
+        Container["TipsToggle"]["Badge"].Image.Sprite = Notices.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
     }
 
     void UpdateTraceCount() => Count("TraceToggle", Trace.All.Count());
@@ -122,7 +130,7 @@ public sealed class PanelMain : PanelBase
 
     void Count(string tab, int count)
     {
-        Container[tab]!["Count"]!.Text!.Text = count.ToString();
+        Container[tab]["Count"].Text.Text = count.ToString();
         FitSheet();
     }
 

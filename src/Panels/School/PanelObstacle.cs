@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Something that lies in the way, and whether the player wants it gone.</summary>
-public sealed class PanelObstacle : PanelSite
+public sealed class PanelObstacle : PanelSite<string>
 {
     ObstacleData obstacle = null!;
 
@@ -25,26 +25,25 @@ public sealed class PanelObstacle : PanelSite
 
     protected override void ShowPeople() => Workers.Show(obstacle);
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
-        Container["ClearBtn"]!.SetButtonOnClick(() => Order(true));
-        Container["CancelBtn"]!.SetButtonOnClick(() => Order(false));
+        base.Init();
+        Container["ClearBtn"].SetButtonOnClick(() => Order(true));
+        Container["CancelBtn"].SetButtonOnClick(() => Order(false));
     }
 
-    protected override void Refresh(object?[] args)
+    protected override void Refresh(string entityID)
     {
         StopListening();
-        Show(args);
+        Show(entityID);
     }
 
-    /// <param name="args">The id by which it lies on the land.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(string entityID)
     {
-        obstacle = Obstacles.GetObstacleData((string)args[0]!)!;
+        obstacle = Obstacles.GetObstacleData(entityID)!;
         var entity = Entities.GetEntityData(obstacle.EntityID)!;
         ShowSite(entity.GetName(), entity.InfoID.Replace("obstacle-", "front_"));
-        (Container["ClearBtn"]!.Active, Container["CancelBtn"]!.Active) = (!obstacle.NeedClear, obstacle.NeedClear);
+        (Container["ClearBtn"].Active, Container["CancelBtn"].Active) = (!obstacle.NeedClear, obstacle.NeedClear);
         Listen(Events.Obstacle.FinishClear, id =>
         {
             if (id == obstacle.EntityID)

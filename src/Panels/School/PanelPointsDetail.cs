@@ -5,20 +5,20 @@ public sealed class PanelPointsDetail : PanelBase
 {
     ItemList PointsList = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         PointsList.Init();
         Node.Add<Button>().Click.Add(OnCancel);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         PointsList.Clear();
         foreach (var (id, kind) in MeritStores.GameData.AccumulatePointInfoMap)
         {
             var cell = TransformContainer.Of(PointsList.InstantiateItem());
-            cell["Name"]!.Text!.Text = kind.GetName();
-            cell["Value"]!.Text!.Text = MeritStores.GetAccumulatePoint(id).ToString();
+            cell["Name"].Text.Text = kind.GetName();
+            cell["Value"].Text.Text = MeritStores.GetAccumulatePoint(id).ToString();
         }
         SetRootPositionAccordingToMousePosition(0);
     }

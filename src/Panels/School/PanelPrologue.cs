@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Tells a story line by line. A click hurries it on, and after the last line ends it.</summary>
-public sealed class PanelPrologue : PanelBase
+public sealed class PanelPrologue : PanelBase<PrologueArgs>
 {
     const float LinePerSecond = 3, LineDuration = 1.5f, MaskTime = .8f;
 
@@ -15,16 +15,15 @@ public sealed class PanelPrologue : PanelBase
     int next;
     float waited;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         DescItemList.Init();
-        Container["ClickMask"]!.SetButtonOnClick(OnMaskClick);
+        Container["ClickMask"].SetButtonOnClick(OnMaskClick);
     }
 
-    /// <summary>The lines, and what comes after them.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(PrologueArgs story)
     {
-        (lines, goOn) = ((List<PrologueDesc>)args[0]!, (Action)args[1]!);
+        (lines, goOn) = story;
         (next, waited) = (0, 0);
         PrologueMask.Node.Get<Group>()!.Alpha = 0;
         NextText.Node.Active = false;
@@ -47,7 +46,7 @@ public sealed class PanelPrologue : PanelBase
         if (next >= lines.Count)
             return;
         var cell = TransformContainer.Of(DescItemList.InstantiateItem());
-        cell["DescText"]!.Text!.Text = Texts.ReplaceParam(Texts.GetText(lines[next++].TextID), "School", OwnSchool.UserData.SchoolName);
+        cell["DescText"].Text.Text = Texts.ReplaceParam(Texts.GetText(lines[next++].TextID), "School", OwnSchool.UserData.SchoolName);
         cell.CanvasGroup.Alpha = 0;
         appearing = cell.CanvasGroup.Fade(1, LineDuration);
         appearing.Play();

@@ -1,19 +1,17 @@
 namespace Songfeng.Panels;
 
 /// <summary>What makes up a number on the bar at the upper edge.</summary>
-public sealed class PanelResourceDetail : PanelBase
+public sealed class PanelResourceDetail : PanelBase<ResourceType>
 {
     const int HighestGrade = 4;
 
     Label TitleText = null!;
     ItemList InfoList = null!;
 
-    protected override void Init(object?[] args) => InfoList.Init();
+    protected override void Init() => InfoList.Init();
 
-    /// <summary>The type of resource.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(ResourceType resource)
     {
-        var resource = (ResourceType)args[0]!;
         TitleText.Text = Texts.GetText($"Resource.{resource}");
         InfoList.Clear();
         if (resource == ResourceType.Money)
@@ -57,7 +55,7 @@ public sealed class PanelResourceDetail : PanelBase
     void AddRow(string name, int amount)
     {
         var cell = TransformContainer.Of(InfoList.InstantiateItem());
-        cell["Name"]!.Text!.Text = name;
-        cell["Value"]!.Text!.Text = amount.ToString("N0");
+        cell["Name"].Text.Text = name;
+        cell["Value"].Text.Text = amount.ToString("N0");
     }
 }

@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 /// Which works each member may be sent to. A click stamps or clears a square, dragging over squares gives all of them the
 /// state of the first, the other button sends somebody to this work alone, a heading puts those who know the work best on top. The leader does what he likes and has no row.
 /// </summary>
-public sealed class PanelSchedule : PanelBase
+public sealed class PanelSchedule : PanelBase<DispatchType?>
 {
     const int MostHours = 12;
 
@@ -40,26 +40,25 @@ public sealed class PanelSchedule : PanelBase
 
     protected override string OpenSound => "paper.ogg";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
         TitleItemList.Init();
         TitleItemList.Show(Works, (cell, work) =>
         {
-            cell["TitleText"]!.Text!.Text = GetName(work);
-            cell.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText($"Schedule.About.{work}"));
+            cell["TitleText"].Text.Text = GetName(work);
+            cell.ToolTip.Init(Panel.ToolTip, Texts.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
         ChrItemList.Init(InitChrItem);
     }
 
-    /// <param name="args">Somebody is wanted for this work, if there is any.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(DispatchType? work)
     {
         Hints.TryGuide(GuideType.Schedule);
         Listen(Events.Character.AddPlayerChr, _ => SortBy(sortedBy));
         Listen(Events.Character.RemovePlayerChr, _ => SortBy(sortedBy));
-        SortBy(args is [DispatchType work] ? work : DispatchType.None);
+        SortBy(work ?? DispatchType.None);
     }
 
     void SortBy(DispatchType work)
@@ -72,7 +71,7 @@ public sealed class PanelSchedule : PanelBase
         if (People.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
             members.Sort((a, b) => b.GetKnowledgeLevel(knowledge).CompareTo(a.GetKnowledgeLevel(knowledge)));
         for (int i = 0; i < Works.Count; i++)
-            TransformContainer.Of(TitleItemList.GetItemInList(i)!)["Chosen"]!.Active = Works[i] == work;
+            TransformContainer.Of(TitleItemList.GetItemInList(i)!)["Chosen"].Active = Works[i] == work;
         Nobody.Node.Active = members.Count == 0;
         ChrItemList.SetDynamicTotalCount(members.Count, resetPos: true);
         ShowMissing();
@@ -95,11 +94,11 @@ public sealed class PanelSchedule : PanelBase
         if (index >= members.Count || Timetable.GetScheduleData(members[index].ID) is not { } timetable)
             return;
         var (member, row) = (members[index], TransformContainer.Of(node));
-        row["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
-        row["ChrNameText"]!.Text!.Text = member.GetGroupOrName();
-        row["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, members.ConvertAll(one => one.ID), member.ID));
-        var squares = row["ScheduleItemList"]!;
-        if (squares.ItemList!.Count == 0)
+        row["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
+        row["ChrNameText"].Text.Text = member.GetGroupOrName();
+        row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(members.ConvertAll(one => one.ID), member.ID)));
+        var squares = row["ScheduleItemList"];
+        if (squares.ItemList.Count == 0)
         {
             squares.ItemList.Init();
             squares.SetOnBeginDrag((_, e) => stamps = At(e.Point) is { } first && !first.IsOn);
@@ -109,7 +108,7 @@ public sealed class PanelSchedule : PanelBase
                     touched.IsOn = stamps;
             });
         }
-        squares.ItemList.Show(Works, (cell, work) => FillSquare(cell["Toggle"]!, member, timetable, work));
+        squares.ItemList.Show(Works, (cell, work) => FillSquare(cell["Toggle"], member, timetable, work));
         FillHours(row, "TrainTime", timetable.TrainTime, hours => timetable.TrainTime = hours);
         FillHours(row, "ZazenTime", timetable.ZazenTime, hours => timetable.ZazenTime = hours);
     }
@@ -122,10 +121,10 @@ public sealed class PanelSchedule : PanelBase
             : null;
         string? knowledge = People.GetDispatchInfo(work).RequiredKnowledge;
         int liking = string.IsNullOrEmpty(knowledge) ? 1 : member.GetKnowledgeFavorFlag(knowledge);
-        square["Level"]!.Text!.Text = refusal is not null ? "" : string.IsNullOrEmpty(knowledge) ? Texts.GetText("Schedule.Can") : member.GetKnowledgeLevel(knowledge).ToString();
-        square["Star"]!.Active = refusal is null && liking != 1;
-        square["Star"]!.Image!.Sprite = liking == 2 ? "star_new" : "star_red";
-        square.Toggle!.Interactable = refusal is null;
+        square["Level"].Text.Text = refusal is not null ? "" : string.IsNullOrEmpty(knowledge) ? Texts.GetText("Schedule.Can") : member.GetKnowledgeLevel(knowledge).ToString();
+        square["Star"].Active = refusal is null && liking != 1;
+        square["Star"].Image.Sprite = liking == 2 ? "star_new" : "star_red";
+        square.Toggle.Interactable = refusal is null;
         square.Toggle.SetQuietly(refusal is null && timetable.IsOn(work));
         square.SetToggleOnValueChanged(on =>
         {
@@ -135,7 +134,7 @@ public sealed class PanelSchedule : PanelBase
         bool canBeOnly = refusal is null && !own.Contains(work);
         square.SetOnRightClick(canBeOnly ? (_, _) => DoOnly(timetable, work) : null);
         if ((refusal ?? string.Join('\n', Explain(member, knowledge, liking, canBeOnly))) is { Length: > 0 } words)
-            square.ToolTip.Init(PanelEnum.ToolTip, words);
+            square.ToolTip.Init(Panel.ToolTip, words);
         else
             square.ToolTip.UnInit();
     }
@@ -164,15 +163,14 @@ public sealed class PanelSchedule : PanelBase
 
     static void FillHours(TransformContainer row, string name, int hours, Action<int> set)
     {
-        row[name]!.Text!.Text = Texts.FormatTextID("Schedule.Hours", hours);
-        row[name + "Btn"]!.SetButtonOnClick(() =>
+        row[name].Text.Text = Texts.FormatTextID("Schedule.Hours", hours);
+        row[name + "Btn"].SetButtonOnClick(() =>
         {
-            PanelEditAmount.SetArgs(hours, 0, MostHours, 1, Texts.GetText("Schedule." + name), chosen =>
+            UI.Open(Panel.EditAmount, new(hours, 0, MostHours, 1, Texts.GetText("Schedule." + name), chosen =>
             {
                 set(chosen);
                 FillHours(row, name, chosen, set);
-            });
-            UI.OpenUnique(PanelEnum.EditAmount);
+            }));
         });
     }
 
@@ -180,10 +178,10 @@ public sealed class PanelSchedule : PanelBase
     Toggle? At(Vector2 point)
     {
         for (int i = 0; i < ChrItemList.Count; i++)
-            if (ChrItemList.GetItemInList(i) is RectNode row && row.Contains(point) && TransformContainer.Of(row)["ScheduleItemList"]!.ItemList is { } squares)
+            if (ChrItemList.GetItemInList(i) is RectNode row && row.Contains(point) && TransformContainer.Of(row)["ScheduleItemList"].ItemList is var squares)
                 for (int work = 0; work < squares.Count; work++)
                     if (squares.GetItemInList(work) is RectNode square && square.Contains(point))
-                        return TransformContainer.Of(square)["Toggle"]!.Toggle;
+                        return TransformContainer.Of(square)["Toggle"].Toggle;
         return null;
     }
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>What shall stand on a free site at home. What can't be paid for is pale, and says what is missing.</summary>
-public sealed class PanelSelectBuilding : PanelBase
+public sealed class PanelSelectBuilding : PanelBase<string>
 {
     const float Pale = .45f;
 
@@ -16,20 +16,19 @@ public sealed class PanelSelectBuilding : PanelBase
     string region = "";
     BuildingInfo selected = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         BuildingList.Init();
         MaterialList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    protected override void Refresh(object?[] args) => Show(args);
+    protected override void Refresh(string place) => Show(place);
 
-    /// <param name="args">The region at home.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(string place)
     {
-        region = (string)args[0]!;
+        region = place;
         var kinds = Buildings.GetBuildable().ToList();
         Ground.Sprite = PanelMap.Land;
         var people = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().OrderByDescending(one => one.IsLeader).Take(2).ToArray();
@@ -40,14 +39,14 @@ public sealed class PanelSelectBuilding : PanelBase
         BuildingList.Show(kinds, (cell, kind) =>
         {
             string? lack = Buildings.GetLack(kind);
-            cell["Name"]!.Text!.Text = kind.GetName();
+            cell["Name"].Text.Text = kind.GetName();
             var (most, isFull) = (Buildings.GetBuildingMaxCount(kind.ID), Buildings.HasEnough(kind));
             string count = most > 1 ? $"{Buildings.GetBuildingCount(kind.ID)}/{most}" : isFull ? Texts.GetText("Build.Stands") : "";
-            cell["Lacks"]!.Text!.Text = isFull ? count : lack ?? count;
-            cell["Lacks"]!.Text!.Color = lack is null || isFull ? soft : red;
-            cell["Picture"]!.Image!.Sprite = kind.GetPicture("place");
-            cell["Picture"]!.CanvasGroup.Alpha = lack is null ? 1 : Pale;
-            cell.Toggle!.SetQuietly(kind == selected);
+            cell["Lacks"].Text.Text = isFull ? count : lack ?? count;
+            cell["Lacks"].Text.Color = lack is null || isFull ? soft : red;
+            cell["Picture"].Image.Sprite = kind.GetPicture("place");
+            cell["Picture"].CanvasGroup.Alpha = lack is null ? 1 : Pale;
+            cell.Toggle.SetQuietly(kind == selected);
             cell.SetToggleOnValueChanged(on =>
             {
                 if (!on)
@@ -74,14 +73,14 @@ public sealed class PanelSelectBuilding : PanelBase
 
     void ShowBuildingDetail()
     {
-        var about = Container["BuildingDetail"]!;
+        var about = Container["BuildingDetail"];
         House.Sprite = selected.GetPicture("front");
-        about["Name"]!.Text!.Text = selected.GetName();
-        about["DescText"]!.Text!.Text = Texts.GetText(selected.DescID);
-        about["SummaryText"]!.Text!.Text = Texts.GetText(selected.SummaryID);
+        about["Name"].Text.Text = selected.GetName();
+        about["DescText"].Text.Text = Texts.GetText(selected.DescID);
+        about["SummaryText"].Text.Text = Texts.GetText(selected.SummaryID);
         string? lack = Buildings.GetLack(selected);
         LackText.Text = lack ?? "";
-        Container["ConfirmBtn"]!.Button!.Interactable = lack is null;
+        Container["ConfirmBtn"].Button.Interactable = lack is null;
 
         var costs = new List<(string? Icon, string Name, string Value, bool Lacks)>();
         if (selected.Cost > 0)
@@ -93,10 +92,10 @@ public sealed class PanelSelectBuilding : PanelBase
         costs.Add(("icon_hammer", Texts.GetText("Build.Work"), days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null));
         MaterialList.Show(costs, (cell, cost) =>
         {
-            cell["Icon"]!.Image!.Sprite = cost.Icon;
-            cell["Name"]!.Text!.Text = cost.Name;
-            cell["Value"]!.Text!.Text = cost.Value;
-            cell["Value"]!.Text!.Color = cost.Lacks ? red : Label.Ink;
+            cell["Icon"].Image.Sprite = cost.Icon;
+            cell["Name"].Text.Text = cost.Name;
+            cell["Value"].Text.Text = cost.Value;
+            cell["Value"].Text.Color = cost.Lacks ? red : Label.Ink;
         });
     }
 }

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>A place at home where people build something, or clear it away. What is there already, or still, has its colour.</summary>
-public abstract class PanelSite : PanelBase
+public abstract class PanelSite<T> : PanelBase<T>
 {
     const float PictureHeight = 320;
 
@@ -24,10 +24,10 @@ public abstract class PanelSite : PanelBase
 
     protected abstract void ShowPeople();
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Workers.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected void ShowSite(string title, string picture)

@@ -42,16 +42,16 @@ public sealed class TipsUI : Component, IPanelPart
         TipItemList.Init();
         TipItemList.Show(Notices.Live, (cell, tip) =>
         {
-            cell["Content"]!.Text!.Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).Distinct()]) : tip.GetText();
-            cell["Icon"]!.Image!.Sprite = $"icon_tip_{tip.Urgency}";
+            cell["Content"].Text.Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).Distinct()]) : tip.GetText();
+            cell["Icon"].Image.Sprite = $"icon_tip_{tip.Urgency}";
             string explanation = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))) + Explain(tip);
             if (explanation.Length > 0)
-                cell.ToolTip.Init(PanelEnum.ToolTip, explanation);
+                cell.ToolTip.Init(Panel.ToolTip, explanation);
             else
                 cell.ToolTip.UnInit();
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
-                : works.TryGetValue(tip.Type, out var work) ? () => UI.OpenUnique(PanelEnum.Schedule, work)
-                : tip.ChrIDList.Count == 0 ? null : () => UI.OpenUnique(PanelEnum.CharacterDetailWithList, tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
+                : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
+                : tip.ChrIDList.Count == 0 ? null : () => UI.Open(Panel.CharacterDetailWithList, new(tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type))));
         });
         NoneText.Node.Active = TipItemList.Count == 0;
     }

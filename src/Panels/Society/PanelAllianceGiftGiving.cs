@@ -1,7 +1,10 @@
 namespace Songfeng.Panels;
 
+/// <summary>The school, which lacks something, and what follows a gift.</summary>
+public sealed record AllianceGiftGivingArgs(AllianceInfo School, Action Given);
+
 /// <summary>Gives a school some of what it lacks. What that does to the feelings between both is told before.</summary>
-public sealed class PanelAllianceGiftGiving : PanelHowMany
+public sealed class PanelAllianceGiftGiving : PanelHowMany<AllianceGiftGivingArgs>
 {
     const float FigureSize = 1.45f;
 
@@ -10,10 +13,9 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany
     ItemInfo wanted = null!;
     Action given = null!;
 
-    /// <param name="args">The school, which lacks something, and what follows a gift.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(AllianceGiftGivingArgs gift)
     {
-        (school, given) = ((AllianceInfo)args[0]!, (Action)args[1]!);
+        (school, given) = gift;
         (wanted, int amount) = Factions.GetDemand(school.ID)!.Value;
         int stock = Items.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true);
         DemandText.Text = Texts.FormatTextID("Demand.Wants", school.GetName(), Items.GetItemNameWithUnitByInfo(wanted, amount));

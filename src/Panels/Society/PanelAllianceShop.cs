@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>A school gives some of its things for favours that it owes, the best only to friends.</summary>
-public sealed class PanelAllianceShop : PanelBase
+public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
 {
     static readonly SKColor ochre = new(0xFF8A5722), red = new(0xFFA93A28);
 
@@ -15,17 +15,15 @@ public sealed class PanelAllianceShop : PanelBase
     AllianceGoodsInfo? CurrentGoods;
     int Relation => OwnSchool.GetAllianceRelation(Character.Alliance);
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         GoodItemList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["ExchangeBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["ExchangeBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    /// <param name="args">Who keeps the things, one of the school's people on the land.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(CharacterEntity keeper)
     {
-        var keeper = (CharacterEntity)args[0]!;
         Character = keeper.Character!;
         (TitleText.Text, KeeperName.Text) = (Factions.GetAllianceInfo(Character.Alliance)!.GetName(), Character.Name);
         (Ground.Sprite, House.Sprite) = (PanelMap.Land, RegionLook.GetFront(keeper.LocationID, keeper.RegionID));
@@ -45,11 +43,11 @@ public sealed class PanelAllianceShop : PanelBase
         {
             var item = Items.ItemInfoMap[offered.ItemInfoID];
             cell.ShowThing(item);
-            cell["Price"]!.Text!.Text = offered.Price.ToString("N0");
-            cell["Price"]!.Text!.Color = offered.Price > favour ? red : ochre;
-            cell["Relation"]!.Text!.Text = Relation < offered.RelationValue ? Texts.FormatTextID("Barter.Needs", offered.RelationValue) : "";
-            cell["Mark"]!.Active = item.CheckCollected();
-            cell["Ring"]!.Active = offered == goods;
+            cell["Price"].Text.Text = offered.Price.ToString("N0");
+            cell["Price"].Text.Color = offered.Price > favour ? red : ochre;
+            cell["Relation"].Text.Text = Relation < offered.RelationValue ? Texts.FormatTextID("Barter.Needs", offered.RelationValue) : "";
+            cell["Mark"].Active = item.CheckCollected();
+            cell["Ring"].Active = offered == goods;
             cell.SetButtonOnClick(() => Choose(offered));
         });
         Detail.Active = goods is not null;
@@ -58,7 +56,7 @@ public sealed class PanelAllianceShop : PanelBase
         var chosen = Items.ItemInfoMap[goods.ItemInfoID];
         var detail = TransformContainer.Of(Detail);
         detail.ShowThing(chosen);
-        (detail["Kind"]!.Text!.Text, detail["Desc"]!.Text!.Text) = (chosen.GetKindText(), chosen.GetDesc());
+        (detail["Kind"].Text.Text, detail["Desc"].Text.Text) = (chosen.GetKindText(), chosen.GetDesc());
     }
 
     /// <summary>Whoever can't have it hears why.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>Who is wanted. A click on a sheet follows him, another lets him go.</summary>
@@ -12,13 +10,13 @@ public sealed class PanelBountyBoard : PanelBase
 
     ItemList BountyItemList = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
         BountyItemList.Init();
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         Listen(Events.Bounty.UpdateBountyList, Fill);
         Fill();
@@ -31,20 +29,20 @@ public sealed class PanelBountyBoard : PanelBase
         {
             foreach (var (part, text) in (ReadOnlySpan<(string, string)>)[("LevelText", Bounties.GetLevelText(bounty.Level)), ("NameText", bounty.TargetName),
                 ("DescText", Bounties.GetDesc(bounty)), ("DateText", Time.GetShortChineseDate(bounty.StartTime))])
-                cell[part]!.Text!.Text = text;
-            cell["Face"]!.Image!.Sprite = Entities.GetEntityData(bounty.TargetEntityID) is CharacterEntity wanted ? CharacterImageItem.GetPicture(wanted.Character) : "shade_man";
-            var sheet = (RectNode)cell["Sheet"]!.Node;
+                cell[part].Text.Text = text;
+            cell["Face"].Image.Sprite = Entities.GetEntityData(bounty.TargetEntityID) is CharacterEntity wanted ? CharacterImageItem.GetPicture(wanted.Character) : "shade_man";
+            var sheet = (RectNode)cell["Sheet"].Node;
             sheet.Rotation = leans[bounty.ID % leans.Length];
             cell.SetOnPointerEnter((_, _) => sheet.Position = new(0, Lift));
             cell.SetOnPointerExit((_, _) => sheet.Position = default);
-            cell["Mark"]!.Active = bounty.IsTrace;
-            cell.Toggle!.SetQuietly(bounty.IsTrace);
+            cell["Mark"].Active = bounty.IsTrace;
+            cell.Toggle.SetQuietly(bounty.IsTrace);
             cell.SetToggleOnValueChanged(on =>
             {
                 Bounties.Follow(bounty, on);
-                cell["Mark"]!.Active = on;
+                cell["Mark"].Active = on;
             });
         });
-        Container["None"]!.Active = BountyItemList.Count == 0;
+        Container["None"].Active = BountyItemList.Count == 0;
     }
 }

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>What the player bets on, and how much. A click on a card puts the coins there.</summary>
-public sealed class PanelGamble : PanelBase
+public sealed class PanelGamble : PanelBase<CharacterEntity>
 {
     /// <summary>What one can bet on, with a throw that would win; the banker's own pair is shown as it lies there.</summary>
     static readonly (BetType Type, DicePair? Example)[] prizes = [(BetType.FirstPrize, null), (BetType.EvenDouble, new(4, 4)), (BetType.Seven, new(3, 4)), (BetType.OddSum, new(6, 3))];
@@ -14,20 +14,20 @@ public sealed class PanelGamble : PanelBase
     BetType chosen;
     int Stake => (int)Slider.Value;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         PrizeList.Init();
         Slider.ValueChanged.Set(_ => ShowStake());
-        Container["MinusBtn"]!.SetButtonOnClick(() => Slider.Value--);
-        Container["AddBtn"]!.SetButtonOnClick(() => Slider.Value++);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["BetBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["MinusBtn"].SetButtonOnClick(() => Slider.Value--);
+        Container["AddBtn"].SetButtonOnClick(() => Slider.Value++);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["BetBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <summary>With whom, as one of the land.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(CharacterEntity person)
     {
-        banker = (CharacterEntity)args[0]!;
+        banker = person;
         var pair = Gambling.GetGambleData(banker.ID)!.FirstPrizeNumbers;
         Banker.Sprite = CharacterImageItem.GetLook(banker.Character!) is { } look ? "figure_call_" + look : "";
         (First.Sprite, Second.Sprite) = (FaceOf(pair.A), FaceOf(pair.B));
@@ -43,9 +43,9 @@ public sealed class PanelGamble : PanelBase
     void ShowPrizes(DicePair firstPrize) => PrizeList.Show(prizes, (cell, prize) =>
     {
         var (odds, example) = (Gambling.GetOdds(prize.Type), prize.Example ?? firstPrize);
-        (cell["Name"]!.Text!.Text, cell["Desc"]!.Text!.Text, cell["Odds"]!.Text!.Text) = (odds.GetName(), odds.GetDesc(), Texts.FormatTextID("Dice.Odds", Texts.GetChineseNumber(odds.Odds)));
-        (cell["A"]!.Image!.Sprite, cell["B"]!.Image!.Sprite) = (FaceOf(example.A), FaceOf(example.B));
-        cell["Ring"]!.Active = cell["Stake"]!.Active = prize.Type == chosen;
+        (cell["Name"].Text.Text, cell["Desc"].Text.Text, cell["Odds"].Text.Text) = (odds.GetName(), odds.GetDesc(), Texts.FormatTextID("Dice.Odds", Texts.GetChineseNumber(odds.Odds)));
+        (cell["A"].Image.Sprite, cell["B"].Image.Sprite) = (FaceOf(example.A), FaceOf(example.B));
+        cell["Ring"].Active = cell["Stake"].Active = prize.Type == chosen;
         cell.SetButtonOnClick(() =>
         {
             chosen = prize.Type;
@@ -56,8 +56,8 @@ public sealed class PanelGamble : PanelBase
     void ShowStake()
     {
         ValueText.Text = Texts.FormatTextID(Stake > Items.Money ? "Dice.TooDear" : "Dice.Stake", Stake);
-        Container["MinusBtn"]!.Button!.Interactable = Stake > 1;
-        Container["AddBtn"]!.Button!.Interactable = Stake < GambleModel.MostStake;
+        Container["MinusBtn"].Button.Interactable = Stake > 1;
+        Container["AddBtn"].Button.Interactable = Stake < GambleModel.MostStake;
     }
 
     public override void OnConfirm()

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>Whoever keeps merits has things for them. A click asks how many; what can't be had he says himself.</summary>
-public sealed class PanelPointShop : PanelBase
+public sealed class PanelPointShop : PanelBase<CharacterEntity>
 {
     static readonly SKColor affordable = new(0xFF8A5722), tooDear = new(0xFFA93A28);
 
@@ -12,16 +12,16 @@ public sealed class PanelPointShop : PanelBase
     ItemList GoodsItemList = null!;
     CharacterEntity keeper = null!;
     string currency = "";
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
         GoodsItemList.Init();
     }
 
     /// <summary>Who keeps the store, as one of the land.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(CharacterEntity person)
     {
-        keeper = (CharacterEntity)args[0]!;
+        keeper = person;
         currency = MeritStores.GetStoreInfo(keeper.InfoID)!.AccumulatePointID;
         Ground.Sprite = Map.GetRegionInfo(keeper.LocationID, keeper.RegionID) is { } region ? RegionLook.GetGround(keeper.LocationID, region) : "";
         House.Sprite = RegionLook.GetFront(keeper.LocationID, keeper.RegionID);
@@ -38,11 +38,11 @@ public sealed class PanelPointShop : PanelBase
         {
             var thing = Items.ItemInfoMap[goods.ItemInfoID];
             cell.ShowThing(thing);
-            cell["Amount"]!.Text!.Text = goods.Stock < 1 ? "" : Texts.FormatTextID("Points.Left", MeritStores.GetStock(keeper.InfoID, goods), Items.GetUnitName(thing));
-            var price = cell["Price"]!.Text!;
+            cell["Amount"].Text.Text = goods.Stock < 1 ? "" : Texts.FormatTextID("Points.Left", MeritStores.GetStock(keeper.InfoID, goods), Items.GetUnitName(thing));
+            var price = cell["Price"].Text;
             (price.Text, price.Color) = ($"{goods.Point:N0}", goods.Point > own ? tooDear : affordable);
-            cell["Mark"]!.Active = thing.CheckCollected();
-            cell["ItemDetail"]!.ToolTip.Init(PanelEnum.ItemTooltip, thing);
+            cell["Mark"].Active = thing.CheckCollected();
+            cell["ItemDetail"].ToolTip.Init(Panel.ItemTooltip, new(thing));
             cell.SetButtonOnClick(() => Ask(goods, thing));
         });
     }
@@ -60,19 +60,16 @@ public sealed class PanelPointShop : PanelBase
             Says.Text = Texts.FormatTextID("Points.TooFew", name);
             return;
         }
-        PanelEditAmount.SetArgs(1, 1, Math.Min(MeritStores.GetStock(keeper.InfoID, goods), MeritStores.GetAccumulatePoint(currency) / goods.Point), 1, thing.GetName(), amount =>
+        UI.Open(Panel.EditAmount, new(1, 1, Math.Min(MeritStores.GetStock(keeper.InfoID, goods), MeritStores.GetAccumulatePoint(currency) / goods.Point), 1, thing.GetName(), amount =>
         {
             Says.Text = Texts.GetText(MeritStores.Exchange(keeper.InfoID, goods, amount) ? "Points.Thanks" : "Points.Gone");
             Fill();
-        }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, name));
-        UI.OpenUnique(PanelEnum.EditAmount);
+        }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, name)));
     }
 
     bool IsAllowed(ExchangeGoods goods)
     {
-        var context = keeper.GetContext(People.LeaderChrID);
-        bool allowed = Triggers.CheckCondition(goods.TriggerID, showFailedMsg: false, context);
-        Contexts.Recycle(context);
-        return allowed;
+        using var context = keeper.GetContext(People.LeaderChrID);
+        return Triggers.CheckCondition(goods.TriggerID, showFailedMsg: false, context);
     }
 }

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Buying and selling: the party's bags left, the shelf right, and between them a balance that shows who still owes what.</summary>
-public sealed class PanelTrade : PanelBase
+public sealed class PanelTrade : PanelBase<string>
 {
     /// <summary>How far the beam leans at most, in degrees, and half its length.</summary>
     const float MostLean = 7, Arm = 196, LeanTime = .3f;
@@ -20,7 +20,7 @@ public sealed class PanelTrade : PanelBase
     string[] goodbyes = regrets;
     bool isAtHome;
     float lean;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Own.Init(found =>
         {
@@ -31,16 +31,15 @@ public sealed class PanelTrade : PanelBase
             found.RemoveAll(static item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable));
         }, item => ShowMenu(item, deal.Given), Weigh);
         Shop.Init(found => found.AddRange(shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), item => ShowMenu(item, deal.Taken), Weigh);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
         Menu.Init();
-        Container["CancelTradeBtn"]!.SetButtonOnClick(PutBack);
-        Container["ConfirmTradeBtn"]!.SetButtonOnClick(Agree);
+        Container["CancelTradeBtn"].SetButtonOnClick(PutBack);
+        Container["ConfirmTradeBtn"].SetButtonOnClick(Agree);
     }
 
-    /// <summary>With whom, by his id on the land.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(string entityID)
     {
-        if (Entities.GetEntityData((string)args[0]!) is not CharacterEntity { Character: { } keeper } entity
+        if (Entities.GetEntityData(entityID) is not CharacterEntity { Character: { } keeper } entity
             || Shops.GetShopInfo(entity.InfoID) is not { } info || Shops.GetShopData(entity.ID) is not { } found)
         {
             Close();
@@ -48,7 +47,7 @@ public sealed class PanelTrade : PanelBase
         }
         (this.keeper, goodbyes, isAtHome) = (entity, regrets, entity.LocationID == Map.GameData.HomeMapID);
         (shop, deal) = (found, new(info, found, isAtHome));
-        Container["Own"]!["HeadingText"]!.Text!.Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
+        Container["Own"]["HeadingText"].Text.Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
         (ShopName.Text, KeeperName.Text) = (Texts.GetText($"Trade.{info.Type}"), keeper.Name);
         Keeper.Sprite = CharacterImageItem.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
         int liking = Ties.FindSocialData(keeper.ID)?.GetImpression(People.LeaderChrID) ?? 0;
@@ -92,7 +91,7 @@ public sealed class PanelTrade : PanelBase
         Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
         string? refusal = deal.Refusal;
         Says.Text = refusal is not null ? Texts.GetText(refusal) : deal.IsOddOffer ? Texts.GetText("Trade.Odd") : greeting;
-        Container["ConfirmTradeBtn"]!.Button!.Interactable = refusal is null && !(deal.Given.IsEmpty && deal.Taken.IsEmpty);
+        Container["ConfirmTradeBtn"].Button.Interactable = refusal is null && !(deal.Given.IsEmpty && deal.Taken.IsEmpty);
         Tweens.To(() => lean, Lean, (float)balance / Math.Max(1, Math.Max(given, taken)), LeanTime, Node).Play();
     }
 

@@ -32,7 +32,7 @@ public sealed class TradeSide : Component, IPanelPart
         kinds.AddRange(Items.SortedItemTypes.Select(static type => (ItemType?)type.ID));
         Kind.SetOptions(Items.SortedItemTypes.Select(static type => type.GetName()).Prepend(Texts.GetText("Trade.AllKinds")));
         Kind.ValueChanged.Add(_ => Fill(fromStart: true));
-        TransformContainer.Of(Node)["AllBtn"]!.SetButtonOnClick(() =>
+        TransformContainer.Of(Node)["AllBtn"].SetButtonOnClick(() =>
         {
             foreach (var item in shown)
                 pan.Add(item, item.Amount);
@@ -77,8 +77,8 @@ public sealed class TradeSide : Component, IPanelPart
         var (cell, item) = (TransformContainer.Of(node), shown[index]);
         cell.ShowThing(item);
         string price = Items.GetMoneyText(pan.GetPrice(item));
-        cell["Price"]!.Text!.Text = !pan.Accepts(item) ? Texts.GetText("Thing.NotForSale") : pan.IsOdd(item) ? Texts.FormatTextID("Trade.NoUse", price) : price;
-        cell["Amount"]!.Text!.Text = $"×{item.Amount - pan.GetAmount(item)}";
+        cell["Price"].Text.Text = !pan.Accepts(item) ? Texts.GetText("Thing.NotForSale") : pan.IsOdd(item) ? Texts.FormatTextID("Trade.NoUse", price) : price;
+        cell["Amount"].Text.Text = $"×{item.Amount - pan.GetAmount(item)}";
         cell.SetButtonOnClick(() => choose(item));
     }
 
@@ -88,7 +88,7 @@ public sealed class TradeSide : Component, IPanelPart
             return;
         var (cell, (item, amount)) = (TransformContainer.Of(node), laid[index]);
         cell.ShowThing(item);
-        cell["Amount"]!.Text!.Text = $"×{amount}";
+        cell["Amount"].Text.Text = $"×{amount}";
         cell.SetButtonOnClick(() =>
         {
             pan.Add(item, -amount);

@@ -14,14 +14,14 @@ public sealed class PanelHelp : PanelBase
 
     protected override string OpenSound => "paper.ogg";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Sections.Init();
         SearchInput.EndEdit.Set(_ => Search());
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         SearchInput.Text = "";
         OpenFirst();
@@ -55,10 +55,10 @@ public sealed class PanelHelp : PanelBase
         {
             bool isOpen = open.Contains(section.Key);
             // The number before the name only keeps the order.
-            cell["Catalog"]!.Text!.Text = section.Key[(section.Key.IndexOf(' ') + 1)..];
-            ((RectNode)cell["Arrow"]!.Node).Rotation = isOpen ? 0 : Folded;
-            cell["TypeToggle"]!.SetButtonOnClick(() => Fold(section.Key));
-            var entries = cell["Entries"]!.ItemList!;
+            cell["Catalog"].Text.Text = section.Key[(section.Key.IndexOf(' ') + 1)..];
+            ((RectNode)cell["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
+            cell["TypeToggle"].SetButtonOnClick(() => Fold(section.Key));
+            var entries = cell["Entries"].ItemList;
             entries.Init();
             entries.Show(section.Where(_ => isOpen), ShowRow);
         });
@@ -67,8 +67,8 @@ public sealed class PanelHelp : PanelBase
 
     void ShowRow(TransformContainer row, GameHelpInfo entry)
     {
-        row["ItemName"]!.Text!.Text = entry.Name;
-        row.Toggle!.SetQuietly(entry == chosen);
+        row["ItemName"].Text.Text = entry.Name;
+        row.Toggle.SetQuietly(entry == chosen);
         row.SetToggleOnValueChanged(_ => Choose(entry));
     }
 

@@ -1,23 +1,21 @@
 namespace Songfeng.Panels;
 
 /// <summary>A hint on a slip of paper that is in nobody's way: under an open window, else beside the log. It goes with the next click, wherever that is.</summary>
-public sealed class PanelHint : PanelBase
+public sealed class PanelHint : PanelBase<string>
 {
     Label UnderWindow = null!, BesideLog = null!;
 
-    protected override void Init(object?[] args) { }
-
-    protected override void Show(object?[] args)
+    protected override void Show(string hint)
     {
-        Refresh(args);
+        Refresh(hint);
         EventSystem.Pressed += Close;
     }
 
-    protected override void Refresh(object?[] args)
+    protected override void Refresh(string hint)
     {
-        UnderWindow.Text = BesideLog.Text = (string)args[0]!;
-        bool isWindowOpen = UI.GetUniquePanel(PanelEnum.Main) is { } main && UI.IsCovered(main, out _);
-        (Container["Strip"]!.Active, Container["Slip"]!.Active) = (isWindowOpen, !isWindowOpen);
+        UnderWindow.Text = BesideLog.Text = hint;
+        bool isWindowOpen = UI.Find(Panel.Main) is { } main && UI.IsCovered(main, out _);
+        (Container["Strip"].Active, Container["Slip"].Active) = (isWindowOpen, !isWindowOpen);
     }
 
     public override void OnConfirm() => Close();

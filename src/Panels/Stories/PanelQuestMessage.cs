@@ -28,23 +28,23 @@ public sealed class PanelQuestMessage : PanelBase
 
     static Queue<QuestMessageData> Messages => Quests.Messages;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         answers = new(OptionList);
         sheet = new(Paper, Words);
-        Container["ClickMask"]!.SetButtonOnClick(Advance);
+        Container["ClickMask"].SetButtonOnClick(Advance);
         Scene.TurnsPage += Advance;
         SkipBtn.Click.Set(Skip);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         isTold = false;
         ClearOptions();
         Scene.Begin(Messages.TryPeek(out var first) ? first : null);
         // What comes by itself leaves the player's windows as they are.
         if (EventSystem.Doing is not null)
-            UI.CloseAllPopUp(PanelEnum.QuestMessage);
+            UI.CloseAllPopUp(Panel.QuestMessage);
         var next = (RectNode)Next;
         next.Position = next.Position with { Y = Low };
         tween = next.Move(next.Position with { Y = High }, BobTime).Loop();
@@ -54,7 +54,7 @@ public sealed class PanelQuestMessage : PanelBase
     }
 
     /// <summary>Opened once more, it goes on with what it tells.</summary>
-    protected override void Refresh(object?[] args) { }
+    protected override void Refresh() { }
 
     protected override void Hide() => tween?.Kill();
 
@@ -112,11 +112,10 @@ public sealed class PanelQuestMessage : PanelBase
     void ShowOptions(QuestMessageData lines, IReadOnlyList<QuestOption> options)
     {
         var (quest, stage) = (Quests.GetQuestInfo(lines.ID)!, lines.QuestStage!.Value);
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         foreach (var option in options)
             answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option))
-                .Button!.Interactable = Triggers.CheckCondition(option.Condition, showFailedMsg: false, context);
-        Contexts.Recycle(context);
+                .Button.Interactable = Triggers.CheckCondition(option.Condition, showFailedMsg: false, context);
         Next.Active = false;
         sheet.Fit(Told);
     }
@@ -159,10 +158,9 @@ public sealed class PanelQuestMessage : PanelBase
             action();
             return;
         }
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.QueueMsgID, lines.ID);
         Triggers.TriggerEvent(CustomFunctionType.QueueMessageEnd, context);
-        Contexts.Recycle(context);
     }
 
     void ShowContent(string entityID, string name, string content)

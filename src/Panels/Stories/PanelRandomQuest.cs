@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Somebody is asked what people need, and the player writes down what he means to see to.</summary>
-public sealed class PanelRandomQuest : PanelBase
+public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
 {
     ItemList QuestList = null!, PositionList = null!;
     Image Ground = null!, House = null!, Informant = null!;
@@ -11,11 +11,11 @@ public sealed class PanelRandomQuest : PanelBase
     CharacterEntity WellInformedEntity = null!;
     RandomQuestData? CurQuestData;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         QuestList.Init();
         PositionList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
         TraceToggle.ValueChanged.Set(on =>
         {
             Errands.Trace(CurQuestData!, on);
@@ -23,10 +23,9 @@ public sealed class PanelRandomQuest : PanelBase
         });
     }
 
-    /// <summary>With nobody to ask, the leader remembers what he has heard.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(CharacterEntity? informant)
     {
-        WellInformedEntity = args.FirstOrDefault() as CharacterEntity ?? (CharacterEntity)Entities.GetEntityByChrID(People.LeaderChrID)!;
+        WellInformedEntity = informant ?? (CharacterEntity)Entities.GetEntityByChrID(People.LeaderChrID)!;
         var (map, region) = (WellInformedEntity.LocationID, WellInformedEntity.RegionID);
         (Ground.Sprite, House.Sprite) = (RegionLook.GetGround(map, Map.GetRegionInfo(map, region)!), RegionLook.GetFront(map, region));
         Informant.Sprite = CharacterImageItem.FigureOf(WellInformedEntity.Character!, "talk");
@@ -39,19 +38,19 @@ public sealed class PanelRandomQuest : PanelBase
         ShowQuests();
     }
 
-    protected override void Refresh(object?[] args)
+    protected override void Refresh(CharacterEntity? informant)
     {
         StopListening();
-        Show(args);
+        Show(informant);
     }
 
     void ShowQuests()
     {
         QuestList.Show(Errands.GetHeard(), (cell, quest) =>
         {
-            cell["Name"]!.Text!.Text = RandomQuestModel.GetTraceTitle(quest);
-            cell["Traced"]!.Active = quest.Tracing;
-            cell.Toggle!.SetQuietly(quest == CurQuestData);
+            cell["Name"].Text.Text = RandomQuestModel.GetTraceTitle(quest);
+            cell["Traced"].Active = quest.Tracing;
+            cell.Toggle.SetQuietly(quest == CurQuestData);
             cell.SetToggleOnValueChanged(on =>
             {
                 if (!on)
@@ -60,7 +59,7 @@ public sealed class PanelRandomQuest : PanelBase
                 ShowDetail(quest);
             });
         });
-        Container["ContentRoot"]!.Active = CurQuestData is not null;
+        Container["ContentRoot"].Active = CurQuestData is not null;
         if (CurQuestData is not null)
             ShowDetail(CurQuestData);
     }
@@ -70,7 +69,7 @@ public sealed class PanelRandomQuest : PanelBase
         OperationRoot.Active = quest.TraceStage < 0;
         TraceToggle.SetQuietly(quest.Tracing);
         (TitleText.Text, TimeText.Text, DescText.Text) = (RandomQuestModel.GetTraceTitle(quest), RandomQuestModel.GetTimeText(quest), quest.Fill(quest.Info!.Words.GetText("AskDesc")));
-        PositionList.Show(Errands.TellWhere(quest), (cell, where) => cell.Text!.Text = $"{WellInformedEntity.GetName()}：{where}");
+        PositionList.Show(Errands.TellWhere(quest), (cell, where) => cell.Text.Text = $"{WellInformedEntity.GetName()}：{where}");
         WhereRoot.Active = PositionList.Count > 0;
     }
 }

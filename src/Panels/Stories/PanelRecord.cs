@@ -11,13 +11,13 @@ public sealed class PanelRecord : PanelBase
     ScrollView MsgScrollRect = null!;
     LineLog log = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         RecordItemList.Init();
         log = new(MsgScrollRect, RecordItemList, MostLines);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         log.Clear();
         foreach (var line in Chronicle.Lines)

@@ -113,5 +113,5 @@ public sealed class Seen
     public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, .. strangers, .. hours.Keys, .. skies.Keys, .. Entities.Places.Keys,
         .. (Pictures.Source?.Names ?? []).Select(static name => new[] { Room, Animal, Thing }.FirstOrDefault(name.StartsWith) is { } family ? name[family.Length..] : "").Where(static name => name != "")];
 
-    static object? Find(string picture) => Pictures.Source?.Find(picture);
+    static PictureSize? Find(string picture) => Pictures.Source?.Find(picture);
 }

@@ -46,25 +46,25 @@ public sealed class TraceLogUI : Component, IPanelPart
     void ShowTrace(TransformContainer cell, Trace trace)
     {
         bool isOpen = !folded.Contains(trace.ID);
-        (cell["Name"]!.Text!.Text, cell["TimeText"]!.Text!.Text, cell["Desc"]!.Text!.Text) = (trace.Name, trace.Time, trace.Desc);
-        ((RectNode)cell["Arrow"]!.Node).Rotation = isOpen ? 0 : Folded;
+        (cell["Name"].Text.Text, cell["TimeText"].Text.Text, cell["Desc"].Text.Text) = (trace.Name, trace.Time, trace.Desc);
+        ((RectNode)cell["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
         CrossOut(cell, trace, isOpen);
-        cell["Told"]!.Active = isOpen && trace.Desc != "";
-        cell["Places"]!.Active = isOpen;
-        cell["Head"]!.SetButtonOnClick(() => Fold(isOpen ? [.. folded, trace.ID] : folded.Except([trace.ID])));
-        var places = cell["Places"]!.ItemList!;
+        cell["Told"].Active = isOpen && trace.Desc != "";
+        cell["Places"].Active = isOpen;
+        cell["Head"].SetButtonOnClick(() => Fold(isOpen ? [.. folded, trace.ID] : folded.Except([trace.ID])));
+        var places = cell["Places"].ItemList;
         places.Init();
         places.Show(trace.Places, static (row, place) =>
         {
             var map = Map.GetMapInfo(place.MapID);
-            row["EntityName"]!.Text!.Text = place.Name.Length > 0 ? place.Name : Texts.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
-            row.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, place.MapID, place.RegionID));
+            row["EntityName"].Text.Text = place.Name.Length > 0 ? place.Name : Texts.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
+            row.SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(place.MapID, place.RegionID)));
         });
     }
 
     void CrossOut(TransformContainer cell, Trace trace, bool isOpen)
     {
-        var line = (RectNode)cell["Line"]!.Node;
+        var line = (RectNode)cell["Line"].Node;
         if (told.TryGetValue(trace.ID, out var before) && before.Step != trace.Step && before.Desc != "")
         {
             done[trace.ID] = before.Desc;
@@ -72,8 +72,8 @@ public sealed class TraceLogUI : Component, IPanelPart
             Tweens.To(() => line.Width, width => line.Width = width, LineWidth, LineTime, line).OnCompleted(() => StartRoutine(Forget(trace.ID))).Play();
         }
         told[trace.ID] = trace;
-        cell["Done"]!.Active = isOpen && done.ContainsKey(trace.ID);
-        cell["Old"]!.Text!.Text = done.GetValueOrDefault(trace.ID, "");
+        cell["Done"].Active = isOpen && done.ContainsKey(trace.ID);
+        cell["Old"].Text.Text = done.GetValueOrDefault(trace.ID, "");
     }
 
     IEnumerator<Wait> Forget(string trace)

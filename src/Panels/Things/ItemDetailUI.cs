@@ -23,12 +23,12 @@ public sealed class ItemDetailUI : Component, IPanelPart
         ItemValue.Text = ItemDetail.Price(info, item);
         Desc.Node.Active = !isBrief;
         Desc.Text = item?.GetDesc() ?? info.GetDesc();
-        Marks.Show(ItemDetail.Marks(info, item), static (chip, mark) => chip["Text"]!.Text!.Text = mark);
+        Marks.Show(ItemDetail.Marks(info, item), static (chip, mark) => chip["Text"].Text.Text = mark);
         Sections.Show(ItemDetail.Sections(info, item), static (section, told) =>
         {
-            section["Caption"]!.Active = told.Caption.Length > 0;
-            section["Caption"]!["HeadingText"]!.Text!.Text = told.Caption;
-            section["Told"]!.Text!.Text = told.Text;
+            section["Caption"].Active = told.Caption.Length > 0;
+            section["Caption"]["HeadingText"].Text.Text = told.Caption;
+            section["Told"].Text.Text = told.Text;
         });
         if (told != info)
             InfoRoot.VerticalPosition = 1;

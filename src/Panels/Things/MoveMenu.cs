@@ -24,20 +24,19 @@ public sealed class MoveMenu : Component, IPanelPart
         var parts = TransformContainer.Of(Node);
         Detail.Show(item);
         if (worth is not null)
-            parts["ItemValue"]!.Text!.Text = worth(1);
-        parts["MoveBtn"]!.Active = most > 1;
+            parts["ItemValue"].Text.Text = worth(1);
+        parts["MoveBtn"].Active = most > 1;
         // What is told of the thing reaches down to the upper button.
-        var (told, button) = ((RectNode)parts["InfoRoot"]!.Node, (RectNode)parts[most > 1 ? "MoveBtn" : "MoveAllBtn"]!.Node);
+        var (told, button) = ((RectNode)parts["InfoRoot"].Node, (RectNode)parts[most > 1 ? "MoveBtn" : "MoveAllBtn"].Node);
         told.OffsetMin = told.OffsetMin with { Y = button.OffsetMax.Y + GapAboveButtons };
-        parts["MoveBtn"]!.Button!.Caption!.Text = Texts.GetText(captions.Some);
-        parts["MoveBtn"]!.SetButtonOnClick(() =>
+        parts["MoveBtn"].Button.Caption!.Text = Texts.GetText(captions.Some);
+        parts["MoveBtn"].SetButtonOnClick(() =>
         {
             Close();
-            PanelEditAmount.SetArgs(1, 1, most, 1, item.GetColorlessName(), Move, worth);
-            UI.OpenUnique(PanelEnum.EditAmount);
+            UI.Open(Panel.EditAmount, new(1, 1, most, 1, item.GetColorlessName(), Move, worth));
         });
-        parts["MoveAllBtn"]!.Button!.Caption!.Text = Texts.GetText(captions.All);
-        parts["MoveAllBtn"]!.SetButtonOnClick(() =>
+        parts["MoveAllBtn"].Button.Caption!.Text = Texts.GetText(captions.All);
+        parts["MoveAllBtn"].SetButtonOnClick(() =>
         {
             Close();
             Move(int.MaxValue);

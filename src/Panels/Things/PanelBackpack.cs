@@ -14,21 +14,21 @@ public sealed class PanelBackpack : PanelThings
         Load.Show(Items.CurrentBackpackLoad, Items.MaxBackpackLoad);
     }
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         OnChosen("UseBtn", Use);
-        Container["PackBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.BackpackPrepare, RunTimeLayer, Map.DispatchedChrIDList));
-        Container["ToInventory"]!.SetButtonOnClick(() =>
+        Container["PackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, Map.DispatchedChrIDList));
+        Container["ToInventory"].SetButtonOnClick(() =>
         {
             Close();
-            UI.OpenUnique(PanelEnum.Inventory);
+            UI.Open(Panel.Inventory);
         });
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
-        base.Show(args);
+        base.Show();
         AtHome.Active = !Map.IsTraveling;
     }
 
@@ -39,7 +39,7 @@ public sealed class PanelBackpack : PanelThings
         if (item.Info!.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) || Map.DispatchedChrIDList.Count < 2)
             UsedBy(People.GetLeader());
         else
-            UI.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+            OpenAbove(Panel.SelectCharacter, new()
             {
                 ChrIDList = Map.DispatchedChrIDList,
                 Refusal = person => person.WhyNotPaper(item.Info) is null ? null : Texts.GetText("Pick.NotForHim"),

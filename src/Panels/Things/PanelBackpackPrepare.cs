@@ -1,9 +1,7 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>Packing for a journey: the storehouse left, the bags right, and between them who has to carry it all.</summary>
-public sealed class PanelBackpackPrepare : PanelBase
+public sealed class PanelBackpackPrepare : PanelBase<List<int>>
 {
     readonly List<ItemData> packed = [];
     ThingListUI List = null!;
@@ -15,7 +13,7 @@ public sealed class PanelBackpackPrepare : PanelBase
     Node TooMuch = null!, Baskets = null!;
     List<int> party = [];
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         List.Init(Find, item =>
         {
@@ -24,14 +22,14 @@ public sealed class PanelBackpackPrepare : PanelBase
         });
         BackpackList.Init(FillPacked);
         List.BeginWithTheDearest();
-        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
         Menu.Init(() => List.Choose(null));
     }
 
     /// <summary>Who is going. It is their load that counts, not that of those who are on the road.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(List<int> travellers)
     {
-        party = [.. (IEnumerable<int>)args[0]!];
+        party = [.. travellers];
         Listen(Events.Inventory.OnInventoryChanged, List.OnChanged);
         Listen(Events.Inventory.OnBackpackChanged, List.OnChanged);
         Menu.Close();

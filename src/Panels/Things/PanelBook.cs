@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Something to read: its title and its words.</summary>
-public sealed class PanelBook : PanelBase
+public sealed class PanelBook : PanelBase<BookArgs>
 {
     Label Content = null!;
     ScrollView Room = null!;
@@ -9,16 +9,16 @@ public sealed class PanelBook : PanelBase
 
     protected override string OpenSound => "paper.ogg";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        sheet = new((RectNode)Container["bg"]!.Node, Room.Rect);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        sheet = new((RectNode)Container["bg"].Node, Room.Rect);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show(BookArgs book)
     {
-        Container["Title"]!.Text!.Text = (string)args[0]!;
-        Content.Text = (string)args[1]!;
+        Container["Title"].Text.Text = book.Title;
+        Content.Text = book.Content ?? "";
         sheet.Fit(Room);
     }
 

@@ -9,22 +9,22 @@ public sealed class PanelInventory : PanelThings
 
     protected override Func<ItemData, string> Describe => ItemDetail.Summary;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         OnChosen("CollectBtn", Items.Shelve);
-        Container["AllCollectBtn"]!.SetButtonOnClick(Items.ShelveAll);
-        Container["BackpackBtn"]!.SetButtonOnClick(AskToUnpack);
-        Container["ToBackpack"]!.SetButtonOnClick(() =>
+        Container["AllCollectBtn"].SetButtonOnClick(Items.ShelveAll);
+        Container["BackpackBtn"].SetButtonOnClick(AskToUnpack);
+        Container["ToBackpack"].SetButtonOnClick(() =>
         {
             Close();
-            UI.OpenUnique(PanelEnum.Backpack);
+            UI.Open(Panel.Backpack);
         });
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
-        base.Show(args);
+        base.Show();
         ShowButton("BackpackBtn", !Map.IsTraveling);
         Hints.TryGuide(GuideType.Inventory);
     }

@@ -1,7 +1,10 @@
 namespace Songfeng.Panels;
 
+/// <summary>The filter, what lies there, and who hears that it lets others through.</summary>
+public sealed record ItemFilterArgs(ItemFilter Filter, List<ItemData> There, Action Changed);
+
 /// <summary>Which things a list is to show: by how rare they are and by kinds, as far as any lie there.</summary>
-public sealed class PanelItemFilter : PanelBase
+public sealed class PanelItemFilter : PanelBase<ItemFilterArgs>
 {
     ItemList Grades = null!, Kinds = null!;
     ItemFilter filter = null!;
@@ -9,19 +12,18 @@ public sealed class PanelItemFilter : PanelBase
     ItemKind[] kinds = [];
     Action changed = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Grades.Init();
         Kinds.Init();
-        Container["AllBtn"]!.SetButtonOnClick(() => Change(filter.Reset));
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["AllBtn"].SetButtonOnClick(() => Change(filter.Reset));
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <summary>The filter, what lies there, and who hears that it lets others through.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(ItemFilterArgs asked)
     {
-        (filter, changed) = ((ItemFilter)args[0]!, (Action)args[2]!);
-        var there = ((IEnumerable<ItemData>)args[1]!).Select(static item => item.Info!).ToList();
+        (filter, changed) = (asked.Filter, asked.Changed);
+        var there = asked.There.Select(static item => item.Info!).ToList();
         grades = [.. there.Select(ItemFilter.GradeOf).Distinct().Order()];
         kinds = [.. there.Select(static info => info.SubType).Distinct().Order()];
         Fill();
@@ -35,8 +37,8 @@ public sealed class PanelItemFilter : PanelBase
 
     void Show<T>(ItemList list, HashSet<T> admitted, T[] all, Func<T, string> name) => list.Show(all, (cell, one) =>
     {
-        cell["Text"]!.Text!.Text = name(one);
-        cell.Toggle!.SetQuietly(admitted.Contains(one));
+        cell["Text"].Text.Text = name(one);
+        cell.Toggle.SetQuietly(admitted.Contains(one));
         cell.SetToggleOnValueChanged(_ => Change(() => Flip(admitted, all, one)));
     });
 

@@ -1,12 +1,18 @@
 namespace Songfeng.Panels;
 
-/// <summary>Beside the pointer: a thing, or a kind of thing.</summary>
-public sealed class PanelItemTooltip : PanelNote
+/// <summary>A thing, or a kind of thing.</summary>
+public sealed record ItemTooltipArgs(ItemInfo? Info, ItemData? Item = null)
 {
-    protected override void Tell(object?[] about, Note note)
+    public ItemTooltipArgs(ItemData? item) : this(item?.Info, item) { }
+}
+
+/// <summary>Beside the pointer: a thing, or a kind of thing.</summary>
+public sealed class PanelItemTooltip : PanelNote<ItemTooltipArgs>
+{
+    protected override void Tell(ItemTooltipArgs about, Note note)
     {
-        var item = about[0] as ItemData;
-        if ((item?.Info ?? about[0] as ItemInfo) is not { } info)
+        var (info, item) = about;
+        if (info is null)
             return;
         (note.Name, note.Kind, note.Desc) = (item?.GetName() ?? info.GetName(), info.GetKindText(), item?.GetDesc() ?? info.GetDesc());
         foreach (var (caption, text) in ItemDetail.Sections(info, item))

@@ -5,11 +5,11 @@ public sealed class PanelRepairEquip : PanelBase
 {
     RepairList Repairs = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Repairs.Init(onTheWay: true);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    protected override void Show(object?[] args) => Repairs.Show();
+    protected override void Show() => Repairs.Show();
 }

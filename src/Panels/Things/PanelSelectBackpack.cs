@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Something out of the party's bags, or out of the storehouse, for whoever asked.</summary>
-public sealed class PanelSelectBackpack : PanelBase
+public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 {
     /// <summary>Money goes by strings of a hundred, and at most a thousand of them.</summary>
     const int Coins = 100, MostStrings = 1000;
@@ -11,22 +11,22 @@ public sealed class PanelSelectBackpack : PanelBase
     Label MoneyText = null!;
     SelectItemArgs asked = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["SelectBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["SelectMoneyBtn"]!.SetButtonOnClick(AskForMoney);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["SelectBtn"].SetButtonOnClick(OnConfirm);
+        Container["SelectMoneyBtn"].SetButtonOnClick(AskForMoney);
     }
 
-    protected override void Refresh(object?[] args) => Show(args);
+    protected override void Refresh(SelectItemArgs question) => Show(question);
 
-    protected override void Show(object?[] args)
+    protected override void Show(SelectItemArgs question)
     {
-        asked = (SelectItemArgs)args[0]!;
-        Container["Title"]!.Text!.Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
-        Container["SelectBtn"]!.Button!.Caption!.Text = Texts.GetText(asked.ConfirmText ?? "Things.ThisOne");
-        Container["Money"]!.Active = asked.MoneyCallback is not null;
+        asked = question;
+        Container["Title"].Text.Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
+        Container["SelectBtn"].Button.Caption!.Text = Texts.GetText(asked.ConfirmText ?? "Things.ThisOne");
+        Container["Money"].Active = asked.MoneyCallback is not null;
         MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         Listen(asked.FromInventory ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
         List.Open();
@@ -85,7 +85,6 @@ public sealed class PanelSelectBackpack : PanelBase
 
     static void AskForAmount(int least, int most, int multiple, string title, Action<int> answer)
     {
-        PanelEditAmount.SetArgs(least, least, most, multiple, Texts.GetText(title), answer);
-        UI.OpenUnique(PanelEnum.EditAmount);
+        UI.Open(Panel.EditAmount, new(least, least, most, multiple, Texts.GetText(title), answer));
     }
 }

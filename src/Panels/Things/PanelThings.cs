@@ -17,29 +17,29 @@ public abstract class PanelThings : PanelBase
 
     protected virtual Func<ItemData, string>? Describe => null;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         List.Init(Find, ShowDetail, Describe, looksAtOne: true);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
         OnChosen("ReadBtn", item => Items.Read(item));
         OnChosen("ComposeBtn", item => Items.ComposeItem(item.ID, IsStorehouse));
         OnChosen("DestroyBtn", AskToDestroy);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         Listen(IsStorehouse ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
         List.Open();
     }
 
     /// <summary>A click on a button does something with the chosen thing, if it is still there.</summary>
-    protected void OnChosen(string button, Action<ItemData> action) => Container[button]!.SetButtonOnClick(() =>
+    protected void OnChosen(string button, Action<ItemData> action) => Container[button].SetButtonOnClick(() =>
     {
         if (List.Chosen is { Info: not null } item)
             action(item);
     });
 
-    protected void ShowButton(string button, bool isThere) => Container[button]!.Active = isThere;
+    protected void ShowButton(string button, bool isThere) => Container[button].Active = isThere;
 
     void ShowDetail(ItemData? item)
     {

@@ -29,12 +29,12 @@ public sealed class RepairList : Component, IPanelPart
     {
         var (cell, item) = (TransformContainer.Of(node), damaged[index]);
         cell.ShowThing(item);
-        cell["Wearer"]!.Text!.Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
+        cell["Wearer"].Text.Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
         int left = item.GetBaseProperty(ItemProperty.Durability), most = item.GetBaseProperty(ItemProperty.MaxDurability);
-        cell["Durability"]!.Bar!.Set(left, most);
-        cell["Left"]!.Text!.Text = $"{left}/{most}";
-        cell["Cost"]!.Text!.Text = Texts.FormatTextID("Repair.Cost", item.CalcRepairCost());
-        cell["Icon"]!.ToolTip.Init(PanelEnum.ItemTooltip, item);
+        cell["Durability"].Bar.Set(left, most);
+        cell["Left"].Text.Text = $"{left}/{most}";
+        cell["Cost"].Text.Text = Texts.FormatTextID("Repair.Cost", item.CalcRepairCost());
+        cell["Icon"].ToolTip.Init(Panel.ItemTooltip, new(item));
         cell.SetButtonOnClick(() => Ask([item]));
     }
 

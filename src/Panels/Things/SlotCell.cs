@@ -13,17 +13,17 @@ static class SlotCell
         var row = TransformContainer.Of(cell);
         row.SetButtonOnClick(click);
         foreach (string part in parts)
-            row[part]!.Active = slot is not null;
-        row["Empty"]!.Active = slot is null;
+            row[part].Active = slot is not null;
+        row["Empty"].Active = slot is null;
         if (slot is null)
             return;
-        row["GameTime"]!.Text!.Text = slot.GameTime;
-        row["Name"]!.Text!.Text = Texts.FormatTextID("Archive.Slot", Texts.GetChineseNumber(slot.Index + 1));
-        row["SaveTime"]!.Text!.Text = slot.SaveTime;
-        row["Comment"]!.Text!.Text = slot.Comment ?? "";
-        row["Version"]!.Text!.Text = $"V{slot.Version}";
-        row["DeleteBtn"]!.SetButtonOnClick(delete);
-        row["EditBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.EditString, new EditStringArgs
+        row["GameTime"].Text.Text = slot.GameTime;
+        row["Name"].Text.Text = Texts.FormatTextID("Archive.Slot", Texts.GetChineseNumber(slot.Index + 1));
+        row["SaveTime"].Text.Text = slot.SaveTime;
+        row["Comment"].Text.Text = slot.Comment ?? "";
+        row["Version"].Text.Text = $"V{slot.Version}";
+        row["DeleteBtn"].SetButtonOnClick(delete);
+        row["EditBtn"].SetButtonOnClick(() => UI.Open(Panel.EditString, new()
         {
             Title = Texts.GetText("Comment"),
             Value = slot.Comment ?? "",
@@ -32,7 +32,7 @@ static class SlotCell
             TrimSpace = true,
             ConfirmAction = text =>
             {
-                row["Comment"]!.Text!.Text = slot.Comment = text;
+                row["Comment"].Text.Text = slot.Comment = text;
                 Archives.SaveSlotData(archive.ID, slot, auto);
             },
         }));

@@ -39,7 +39,7 @@ public sealed class ThingListUI : Component, IPanelPart
         Kinds.Init();
         Kinds.Show(Items.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
         {
-            slip["Text"]!.Text!.Text = type?.GetName() ?? Texts.GetText("Word.All");
+            slip["Text"].Text.Text = type?.GetName() ?? Texts.GetText("Word.All");
             slip.SetToggleOnValueChanged(on =>
             {
                 if (on)
@@ -47,7 +47,7 @@ public sealed class ThingListUI : Component, IPanelPart
             });
         });
         PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
-        TransformContainer.Of(FilterBtn).SetButtonOnClick(() => UI.OpenUnique(PanelEnum.ItemFilter, filter, found, () => Fill(fromStart: true)));
+        TransformContainer.Of(FilterBtn).SetButtonOnClick(() => UI.Open(Panel.ItemFilter, new(filter, found, () => Fill(fromStart: true))));
         Order.SetOptions(orders.Select(order => Texts.GetText(order.Name)));
         Order.ValueChanged.Add(_ => Fill(fromStart: true));
     }
@@ -112,8 +112,8 @@ public sealed class ThingListUI : Component, IPanelPart
         var (cell, item) = (TransformContainer.Of(node), shown[index]);
         cell.ShowThing(item);
         if (describe is not null)
-            cell["Info"]!.Text!.Text = describe(item);
-        cell.Toggle!.SetQuietly(item.ID == chosenID);
+            cell["Info"].Text.Text = describe(item);
+        cell.Toggle.SetQuietly(item.ID == chosenID);
         cell.SetToggleOnValueChanged(on => Choose(on || looksAtOne ? item : null));
     }
 }

@@ -7,18 +7,18 @@ public sealed class PanelAnnouncement : PanelBase
 
     protected override string OpenSound => "paper.ogg";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Versions.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    protected override void Show(object?[] args) =>
+    protected override void Show() =>
         Versions.Show(Hints.Changes, static (cell, version) =>
         {
-            cell["Version"]!.Text!.Text = version.Key;
-            var lines = cell["Lines"]!.ItemList!;
+            cell["Version"].Text.Text = version.Key;
+            var lines = cell["Lines"].ItemList;
             lines.Init();
-            lines.Show(version.Value, static (row, line) => row.Text!.Text = $"·<indent=1em>{line}");
+            lines.Show(version.Value, static (row, line) => row.Text.Text = $"·<indent=1em>{line}");
         });
 }

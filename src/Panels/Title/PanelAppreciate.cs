@@ -11,14 +11,14 @@ public sealed class PanelAppreciate : PanelBase
     Node Next = null!;
     ItemList PlayerItemList = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         PlayerItemList.Init();
-        PlayerItemList.Show(Thanks.Players, static (line, name) => line.Text!.Text = name);
-        Container["bg"]!.SetButtonOnClick(OnConfirm);
+        PlayerItemList.Show(Thanks.Players, static (line, name) => line.Text.Text = name);
+        Container["bg"].SetButtonOnClick(OnConfirm);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         Sounds.StopAll();
         Sounds.PlayLoginBgm();

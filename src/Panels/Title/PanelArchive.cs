@@ -7,16 +7,16 @@ public sealed class PanelArchive : PanelBase
     Toggle AutoToggle = null!;
     ArchiveData? chosen;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         ArchiveList.Init();
         SlotList.Init();
-        Container["ManualToggle"]!.SetToggleOnValueChanged(_ => UpdateSlotList());
-        Container["AutoToggle"]!.SetToggleOnValueChanged(_ => UpdateSlotList());
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["ManualToggle"].SetToggleOnValueChanged(_ => UpdateSlotList());
+        Container["AutoToggle"].SetToggleOnValueChanged(_ => UpdateSlotList());
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    protected override void Show(object?[] args) => ShowArchives();
+    protected override void Show() => ShowArchives();
 
     void ShowArchives()
     {
@@ -26,15 +26,15 @@ public sealed class PanelArchive : PanelBase
         foreach (var archive in Archives.ArchiveDataMap.Values)
         {
             var row = TransformContainer.Of(ArchiveList.InstantiateItem());
-            row["School"]!.Text!.Text = $"{archive.SchoolName}-{archive.LeaderName}";
-            row["NewbieFlag"]!.Active = archive.NewbieMode;
-            row["NormalFlag"]!.Active = !archive.NewbieMode;
-            row["DeleteBtn"]!.SetButtonOnClick(() => UI.Confirm(Texts.GetText("AskDelete"), () =>
+            row["School"].Text.Text = $"{archive.SchoolName}-{archive.LeaderName}";
+            row["NewbieFlag"].Active = archive.NewbieMode;
+            row["NormalFlag"].Active = !archive.NewbieMode;
+            row["DeleteBtn"].SetButtonOnClick(() => UI.Confirm(Texts.GetText("AskDelete"), () =>
             {
                 Archives.DeleteArchive(archive.ID);
                 ShowArchives();
             }));
-            var toggle = row["Toggle"]!.Toggle!;
+            var toggle = row["Toggle"].Toggle;
             toggle.Group = ArchiveList.Node.GetAbove<ToggleGroup>();
             toggle.ValueChanged.Set(on =>
             {
@@ -42,11 +42,11 @@ public sealed class PanelArchive : PanelBase
                     Choose(archive);
             });
         }
-        Container["NoneText"]!.Active = ArchiveList.Count == 0;
+        Container["NoneText"].Active = ArchiveList.Count == 0;
         if (ArchiveList.GetItemInList(0) is not { } first)
             return;
         // It may be on since the last time.
-        TransformContainer.Of(first)["Toggle"]!.Toggle!.SetQuietly(true);
+        TransformContainer.Of(first)["Toggle"].Toggle.SetQuietly(true);
         Choose(Archives.ArchiveDataMap.Values.First());
     }
 

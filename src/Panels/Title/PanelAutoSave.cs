@@ -5,10 +5,7 @@ public sealed class PanelAutoSave : PanelBase
 {
     Label Content = null!;
 
-    protected override void Init(object?[] args) { }
-
-    protected override void Show(object?[] args) =>
-        Content.Text = args.Length == 1 ? args[0] as string ?? "" : Texts.GetText("Saving");
+    protected override void Show() => Content.Text = Texts.GetText("Saving");
 
     public override void OnCancel() { }
 }

@@ -3,27 +3,27 @@ using System.Text;
 namespace Songfeng.Panels;
 
 /// <summary>Every new error of this run, to copy or to send to those who can mend it.</summary>
-public sealed class PanelError : PanelBase
+public sealed class PanelError : PanelBase<string>
 {
     ItemList ItemList = null!;
     TransformContainer send = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         ItemList.Init();
-        send = Container["Button"]!;
+        send = Container["Button"];
         send.SetButtonOnClick(OnSendBtn);
-        Container["CopyBtn"]!.SetButtonOnClick(() => Host.Current.Clipboard = Body());
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CopyBtn"].SetButtonOnClick(() => Host.Current.Clipboard = Body());
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show(string error)
     {
         send.Active = ErrorReport.CanSend;
-        AddText(args[0] as string ?? "");
+        AddText(error);
     }
 
-    protected override void Refresh(object?[] args) => AddText(args[0] as string ?? "");
+    protected override void Refresh(string error) => AddText(error);
 
     void AddText(string text) => ItemList.InstantiateItem().Get<Label>()!.Text = text;
 

@@ -7,9 +7,7 @@ public sealed class PanelLoading : PanelBase
     Label Tips = null!;
     ProgressBar Bar = null!;
 
-    protected override void Init(object?[] args) { }
-
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         Bar.Set(0);
         tips.Begin(Tips);

@@ -8,19 +8,19 @@ public sealed class PanelLogin : PanelBase
     Label Tips = null!, Version = null!;
     ProgressBar Bar = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        stateTabGroup = Container["StateRoot"]!.Node.GetOrAdd<TabGroup>();
-        Container["StartBtn"]!.SetButtonOnClick(OnStartBtnClick);
-        Container["LoadBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Archive));
-        Container["SettingBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Setting));
-        Container["QuitBtn"]!.SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(false));
-        Container["UpdateLogBtn"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Announcement));
+        stateTabGroup = Container["StateRoot"].Node.GetOrAdd<TabGroup>();
+        Container["StartBtn"].SetButtonOnClick(OnStartBtnClick);
+        Container["LoadBtn"].SetButtonOnClick(static () => UI.Open(Panel.Archive));
+        Container["SettingBtn"].SetButtonOnClick(static () => UI.Open(Panel.Setting));
+        Container["QuitBtn"].SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(false));
+        Container["UpdateLogBtn"].SetButtonOnClick(static () => UI.Open(Panel.Announcement));
         Version.Text = Texts.FormatTextID("Announcement.Version", GetType().Assembly.GetName().Version!.ToString(2));
         Listen(Events.Data.UpdateState, UpdateState);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         Bar.Set(0);
         tips.Begin(Tips);

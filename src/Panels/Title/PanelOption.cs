@@ -5,27 +5,27 @@ public sealed class PanelOption : PanelBase
 {
     Image Still = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["BackBtn"]!.SetButtonOnClick(Close);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["SaveBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.SaveArchive));
-        Container["LoadBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.Archive));
-        Container["SettingBtn"]!.SetButtonOnClick(() => Instead(PanelEnum.Setting));
-        Container["RestartBtn"]!.SetButtonOnClick(() =>
+        Container["BackBtn"].SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["SaveBtn"].SetButtonOnClick(() => Instead(Panel.SaveArchive));
+        Container["LoadBtn"].SetButtonOnClick(() => Instead(Panel.Archive));
+        Container["SettingBtn"].SetButtonOnClick(() => Instead(Panel.Setting));
+        Container["RestartBtn"].SetButtonOnClick(() =>
             UI.Confirm(Texts.GetText("AskToTitle"), () => GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(false))));
-        Container["QuitBtn"]!.SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(true));
+        Container["QuitBtn"].SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(true));
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         Still.Sprite = "ink_" + PanelMap.Land;
-        Container["SaveBtn"]!.Active = Container["LoadBtn"]!.Active = !GameTempValue.IsOverture;
+        Container["SaveBtn"].Active = Container["LoadBtn"].Active = !GameTempValue.IsOverture;
     }
 
-    void Instead(PanelEnum panel)
+    void Instead(PanelKey panel)
     {
         Close();
-        UI.OpenUnique(panel);
+        UI.Open(panel);
     }
 }

@@ -5,13 +5,13 @@ public sealed class PanelSaveArchive : PanelBase
 {
     ItemList SlotList = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         SlotList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         ShowArchives();
         Listen(Events.SaveArchive.ShowArchives, ShowArchives);

@@ -9,9 +9,9 @@ public sealed class PanelSetting : PanelBase
 
     static GlobalUserSetting Setting => GlobalUserSettingManager.Setting;
 
-    protected override void Init(object?[] args) => Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+    protected override void Init() => Container["CloseBtn"].SetButtonOnClick(OnCancel);
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
         Bind(SoundSlider, SoundText, Setting.SoundVolume, static volume => Setting.SoundVolume = volume);
         Bind(MusicSlider, MusicText, Setting.MusicVolume, static volume => Setting.MusicVolume = volume);
@@ -20,7 +20,7 @@ public sealed class PanelSetting : PanelBase
             Setting.AutoSave = on;
             ShowInterval();
         });
-        var interval = Container["SavaIntervalSlider"]!.Slider!;
+        var interval = Container["SavaIntervalSlider"].Slider;
         interval.SetQuietly(Setting.SaveInterval);
         interval.ValueChanged.Set(value =>
         {
@@ -43,8 +43,8 @@ public sealed class PanelSetting : PanelBase
 
     void Bind(string toggle, bool value, Action<bool> set)
     {
-        Container[toggle]!.Toggle!.SetQuietly(value);
-        Container[toggle]!.SetToggleOnValueChanged(set);
+        Container[toggle].Toggle.SetQuietly(value);
+        Container[toggle].SetToggleOnValueChanged(set);
     }
 
     static void Bind(Slider slider, Label label, float volume, Action<float> set)
@@ -62,6 +62,6 @@ public sealed class PanelSetting : PanelBase
     void ShowInterval()
     {
         (AutoSaveCanvasGroup.Alpha, AutoSaveCanvasGroup.BlocksPointer) = (Setting.AutoSave ? 1 : 0, Setting.AutoSave);
-        Container["IntervalLabel"]!.Text!.Text = Texts.FormatTextID("Minutes", Setting.SaveInterval);
+        Container["IntervalLabel"].Text.Text = Texts.FormatTextID("Minutes", Setting.SaveInterval);
     }
 }

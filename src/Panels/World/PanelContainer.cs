@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>What lies in a chest, a boat or somebody's bags. A click takes it, as far as the party can carry it.</summary>
-public sealed class PanelContainer : PanelBase
+public sealed class PanelContainer : PanelBase<MapEntityData>
 {
     Label Title = null!;
     ItemList ItemList = null!;
@@ -9,16 +9,16 @@ public sealed class PanelContainer : PanelBase
     readonly List<ItemData> inside = [];
     MapEntityData? chest;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         ItemList.Init(FillCell);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["PickAllBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["PickAllBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show(MapEntityData container)
     {
-        chest = (MapEntityData)args[0]!;
+        chest = container;
         Title.Text = chest.GetName();
         Listen(Events.Map.ShowEntity, (id, isHere) =>
         {
@@ -55,7 +55,7 @@ public sealed class PanelContainer : PanelBase
             return;
         var (cell, item) = (TransformContainer.Of(node), inside[index]);
         cell.ShowThing(item);
-        cell.ToolTip.Init(PanelEnum.ItemTooltip, item);
+        cell.ToolTip.Init(Panel.ItemTooltip, new(item));
         cell.SetButtonOnClick(() =>
         {
             if (chest?.TakeOut(item) != true)

@@ -30,32 +30,32 @@ public sealed class PanelEntityDetail : PanelBase
 
     static MapEntityData? Entity => Map.InteractingEntity;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         QuestList.Init();
         InteractionList.Init();
         QuestionList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["BackBtn"]!.SetButtonOnClick(ShowInteractions);
-        Container["ChrDetailBtn"]!.SetButtonOnClick(() => FindMore()?.Invoke());
-        Container["PastBtn"]!.SetButtonOnClick(() => ShowSheet(Entity?.GetTarget<Character>(), CharacterDetailUIType.Normal, PanelCharacterDetailWithList.Past));
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["BackBtn"].SetButtonOnClick(ShowInteractions);
+        Container["ChrDetailBtn"].SetButtonOnClick(() => FindMore()?.Invoke());
+        Container["PastBtn"].SetButtonOnClick(() => ShowSheet(Entity?.GetTarget<Character>(), CharacterDetailUIType.Normal, PanelCharacterDetailWithList.Past));
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show()
     {
-        Listen(Events.EntityDetail.UpdateFavor, () => Refresh([]));
-        Listen(Events.EntityDetail.UpdateHatred, () => Refresh([]));
+        Listen(Events.EntityDetail.UpdateFavor, () => Refresh());
+        Listen(Events.EntityDetail.UpdateHatred, () => Refresh());
         Listen(Events.EntityDetail.ShowInquiryList, ShowQuestions);
         Listen(Events.Map.EntitySays, (id, _) => talkedTo = id);
         Listen(Events.EntityDetail.HeardGoodbye, () => talkedTo = "");
         Listen(Events.Map.RefreshEntityItem, id => Update(id, isHere: true));
         Listen(Events.Map.ShowEntity, Update);
         Listen(Events.Map.UpdateMapOnMove, Close);
-        Listen(Events.TraceLog.UpdateAllTrace, () => Refresh([]));
-        Refresh(args);
+        Listen(Events.TraceLog.UpdateAllTrace, () => Refresh());
+        Refresh();
     }
 
-    protected override void Refresh(object?[] args)
+    protected override void Refresh()
     {
         ShowInfo();
         ShowInteractions();
@@ -74,7 +74,7 @@ public sealed class PanelEntityDetail : PanelBase
         if (id != Entity?.ID)
             return;
         if (isHere)
-            Refresh([]);
+            Refresh();
         else
             Close();
     }
@@ -87,15 +87,15 @@ public sealed class PanelEntityDetail : PanelBase
         TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
         AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}" : entity.GetDesc();
         WhoText.Text = person is null ? "" : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? Texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
-        Container["Face"]!.Image!.ChangeTo(CharacterImageItem.GetPicture(person));
-        Container["Face"]!.Image!.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
+        Container["Face"].Image.ChangeTo(CharacterImageItem.GetPicture(person));
+        Container["Face"].Image.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
             : entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
-        Container["Painting"]!.Image!.Sprite = painting;
-        Container["Icon"]!.Image!.Sprite = person is not null || painting != "" ? "" : GetGoods(entity)?.Icon ?? (entity is EnvironmentEntity thing ? RegionThings.FigureOf(thing) : null) ?? PanelMap.IconOf(entity);
-        Container["ChrDetailBtn"]!.Active = FindMore() is not null;
-        Container["PastBtn"]!.Active = person is { IsHuman: true };
-        Container["Feelings"]!.Active = person is { IsLeader: false, IsHuman: true };
+        Container["Painting"].Image.Sprite = painting;
+        Container["Icon"].Image.Sprite = person is not null || painting != "" ? "" : GetGoods(entity)?.Icon ?? (entity is EnvironmentEntity thing ? RegionThings.FigureOf(thing) : null) ?? PanelMap.IconOf(entity);
+        Container["ChrDetailBtn"].Active = FindMore() is not null;
+        Container["PastBtn"].Active = person is { IsHuman: true };
+        Container["Feelings"].Active = person is { IsLeader: false, IsHuman: true };
         if (person is null)
             return;
         int leader = People.LeaderChrID;
@@ -115,7 +115,7 @@ public sealed class PanelEntityDetail : PanelBase
     {
         CharacterEntity { Character: { } person } => () => ShowSheet(person),
         { } house when FindHouse(house) is { } building => () => Buildings.OpenBuildingUI(building.ID),
-        { Info: { } info } site when info.HaveProperty(EntityProperty.Obstacle) => () => UI.OpenUnique(PanelEnum.Obstacle, site.ID),
+        { Info: { } info } site when info.HaveProperty(EntityProperty.Obstacle) => () => UI.Open(Panel.Obstacle, site.ID),
         _ => null,
     };
 
@@ -123,10 +123,10 @@ public sealed class PanelEntityDetail : PanelBase
     static BuildingData? FindHouse(MapEntityData entity) =>
         entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID) : null;
 
-    static void ShowSheet(Character? person, params object?[] how)
+    static void ShowSheet(Character? person, CharacterDetailUIType mode = CharacterDetailUIType.Normal, string? page = null)
     {
         if (person is not null)
-            UI.OpenUnique(PanelEnum.CharacterDetailWithList, [new List<int> { person.ID }, person.ID, .. how]);
+            UI.Open(Panel.CharacterDetailWithList, new([person.ID], person.ID, mode, page));
     }
 
     /// <summary>What an errand waits for stands first and is red; then what there is only here, and what everybody does.</summary>
@@ -156,13 +156,13 @@ public sealed class PanelEntityDetail : PanelBase
         InteractionList.Show(all.OrderByDescending(static deed => deed.IsAwaited), static (cell, deed) =>
         {
             var (name, hint, isAwaited, act) = deed;
-            cell["Text"]!.Text!.Text = name;
-            cell.Button!.Style = Styles.Find(isAwaited ? "main" : "button");
+            cell["Text"].Text.Text = name;
+            cell.Button.Style = Styles.Find(isAwaited ? "main" : "button");
             cell.SetButtonOnClick(act);
             if (hint == "")
                 cell.ToolTip.UnInit();
             else
-                cell.ToolTip.Init(PanelEnum.ToolTip, hint);
+                cell.ToolTip.Init(Panel.ToolTip, hint);
         });
     }
 
@@ -170,8 +170,8 @@ public sealed class PanelEntityDetail : PanelBase
     void ShowQuests(MapEntityData entity) => QuestList.Show(Quests.GetEntityQuestList(entity).Index(), (cell, offer) =>
     {
         var (i, (quest, stage)) = offer;
-        cell.Button!.Caption!.Text = quest.GetOffer(stage);
-        cell["Seal"]!.Active = i > 0;
+        cell.Button.Caption!.Text = quest.GetOffer(stage);
+        cell["Seal"].Active = i > 0;
         cell.Button.Style = Styles.Find(i > 0 ? "button" : "main");
         cell.SetButtonOnClick(() => Quests.TakeUp(entity, quest, stage));
     });
@@ -181,10 +181,10 @@ public sealed class PanelEntityDetail : PanelBase
         Ask(true);
         QuestionList.Show(Entity?.Info?.InquiryList ?? [], static (cell, question) =>
         {
-            cell["Text"]!.Text!.Text = question.Question;
+            cell["Text"].Text.Text = question.Question;
             cell.SetButtonOnClick(() => (Entity as CharacterEntity)?.Answer(question));
         });
     }
 
-    void Ask(bool asks) => (Container["Questions"]!.Active, Container["DeedView"]!.Active) = (asks, !asks);
+    void Ask(bool asks) => (Container["Questions"].Active, Container["DeedView"].Active) = (asks, !asks);
 }

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>A bar that fills while somebody does something that takes a moment. Nobody can hurry it.</summary>
-public sealed class PanelInteractionProgress : PanelBase
+public sealed class PanelInteractionProgress : PanelBase<InteractionProgressArgs>
 {
     Label Text = null!;
     ProgressBar Slider = null!;
@@ -9,11 +9,9 @@ public sealed class PanelInteractionProgress : PanelBase
     float elapsed;
     int step;
 
-    protected override void Init(object?[] args) { }
-
-    protected override void Show(object?[] args)
+    protected override void Show(InteractionProgressArgs deed)
     {
-        (asked, elapsed, step) = ((InteractionProgressArgs)args[0]!, 0, 1);
+        (asked, elapsed, step) = (deed, 0, 1);
         Slider.Set(0);
         Text.Text = "";
         Listen(Events.InteractionProgress.UpdateText, Tell);

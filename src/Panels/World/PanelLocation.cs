@@ -7,7 +7,7 @@ namespace Songfeng.Panels;
 /// The whole land on one scroll: to look, to set out from home, to take a coach where one stops, and else to walk on. What
 /// nobody in the school has heard of is bare paper.
 /// </summary>
-public sealed class PanelLocation : PanelBase
+public sealed class PanelLocation : PanelBase<MapEntityData?>
 {
     /// <summary>By rank: a hamlet, a school, a city. Width of the picture, size of the name.</summary>
     static readonly (float Width, float Text)[] ranks = [(70, 22), (96, 24), (128, 28)];
@@ -74,30 +74,30 @@ public sealed class PanelLocation : PanelBase
 
     protected override string OpenSound => "paper.ogg";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         LocationList.Init();
         Sky.Init();
         (roads, way) = (Roads.Add(new WorldRoads { Color = road }), Way.Add(new WorldRoads { Color = cinnabar, Thick = 1.5f }));
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["LookBtn"]!.SetButtonOnClick(Look);
-        Container["GoBtn"]!.SetButtonOnClick(Go);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["LookBtn"].SetButtonOnClick(Look);
+        Container["GoBtn"].SetButtonOnClick(Go);
         SearchInput.ValueChanged.Add(_ => ShowPlaces());
     }
 
-    protected override void Refresh(object?[] args) => Show(args);
+    protected override void Refresh(MapEntityData? driver) => Show(driver);
 
-    protected override void Show(object?[] args)
+    protected override void Show(MapEntityData? driver)
     {
-        rides = args is [true];
+        rides = driver is not null;
         Land.Sprite = "world_" + Season;
         ShowFound(Bare);
-        Sky.Show(clouds, static (cell, _) => cell.Image!.Sprite = "world_" + Cloud);
+        Sky.Show(clouds, static (cell, _) => cell.Image.Sprite = "world_" + Cloud);
         PlaceClouds();
         roads.Lines = [.. from place in Known
             from neighbor in place.NeighborMap.Keys let other = Map.GetMapInfo(neighbor) where other is { IsShow: true } && (string.CompareOrdinal(place.ID, other.ID) < 0 || !Map.IsMapKnown(other))
             select (Spot(place), Spot(other))];
-        Container["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(People.GetLeader(), head: true);
+        Container["Head"].Image.Sprite = CharacterImageItem.GetPicture(People.GetLeader(), head: true);
         Party.Active = Here is { IsShow: true };
         if (Here is { } here)
             (Party.AnchorMin, Party.AnchorMax, Party.Position) = (new(0, 1), new(0, 1), new(here.PosX, -here.PosY + PartyAbove));
@@ -114,7 +114,7 @@ public sealed class PanelLocation : PanelBase
         string? before = Unseen.Sprite;
         Unseen.Sprite = bare;
         Faded.Sprite = before == bare ? "" : before;
-        var paper = Container["Faded"]!.CanvasGroup;
+        var paper = Container["Faded"].CanvasGroup;
         paper.Alpha = 1;
         paper.Fade(0, FindSeconds).OnCompleted(() => Faded.Sprite = "");
     }
@@ -168,14 +168,14 @@ public sealed class PanelLocation : PanelBase
         var (width, height, size) = Measure(place);
         var spot = (RectNode)cell.Node;
         (spot.Position, spot.Size) = (new(place.PosX, -place.PosY), new(width, height));
-        cell["Ring"]!.Active = place == chosen;
-        cell["Picture"]!.Image!.Sprite = RegionLook.GetPlace(place);
+        cell["Ring"].Active = place == chosen;
+        cell["Picture"].Image.Sprite = RegionLook.GetPlace(place);
         string word = place.GetName();
-        var name = cell["LocationName"]!.Text!;
+        var name = cell["LocationName"].Text;
         (name.Text, name.Size, name.Color) = (word, size, place == chosen ? cinnabar : Label.Ink);
-        cell["Mark"]!.Image!.Sprite = isHome ? "icon_mark_family" : isLookedFor ? "icon_mark_quest" : IsDangerous(place) ? "icon_mark_enemy" : friends.Contains(place.ID) ? "icon_mark_friend"
+        cell["Mark"].Image.Sprite = isHome ? "icon_mark_family" : isLookedFor ? "icon_mark_quest" : IsDangerous(place) ? "icon_mark_enemy" : friends.Contains(place.ID) ? "icon_mark_friend"
             : place.MapType == MapInfoType.City ? "icon_mark_city" : "";
-        ((RectNode)cell["Mark"]!.Node).Position = new(word.Length * size / 2 + 20, -32);
+        ((RectNode)cell["Mark"].Node).Position = new(word.Length * size / 2 + 20, -32);
         cell.CanvasGroup.Alpha = word.Contains(SearchInput.Text) && (!rides || place.ID == Map.CurMapID || Map.GetFare(place.ID) is not null) ? 1 : Pale;
         cell.SetButtonOnClick(() => Choose(place));
     });
@@ -192,12 +192,12 @@ public sealed class PanelLocation : PanelBase
         if (fare is { } cost)
             route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
         var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
-        Container["Name"]!.Text!.Text = place.GetName();
-        Container["Ruler"]!.Text!.Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
-        Container["Desc"]!.Text!.Text = place.GetRegionDesc(place.MapCenterID);
-        Container["Route"]!.Text!.Text = string.Join('\n', new[] { route, List("World.Own", own), List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }.Where(static line => line != ""));
-        var go = Container["GoBtn"]!;
-        go.Button!.Caption!.Text = Texts.GetText(fare is not null ? "World.Ride" : Map.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
+        Container["Name"].Text.Text = place.GetName();
+        Container["Ruler"].Text.Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
+        Container["Desc"].Text.Text = place.GetRegionDesc(place.MapCenterID);
+        Container["Route"].Text.Text = string.Join('\n', new[] { route, List("World.Own", own), List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }.Where(static line => line != ""));
+        var go = Container["GoBtn"];
+        go.Button.Caption!.Text = Texts.GetText(fare is not null ? "World.Ride" : Map.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
         go.Button.Interactable = fare is not null || Map.CanTravelTo(place.ID) || path.Count > 1;
 
         string List(string textID, IEnumerable<string> names) => string.Join('、', names.Distinct()) is { Length: > 0 } all ? Texts.FormatTextID(textID, all) : "";
@@ -215,7 +215,7 @@ public sealed class PanelLocation : PanelBase
         if (chosen is not { } place)
             return;
         Close();
-        UI.OpenUnique(PanelEnum.SmallMap, place.ID);
+        UI.Open(Panel.SmallMap, new(place.ID));
     }
 
     void Go()

@@ -1,11 +1,8 @@
 namespace Songfeng.Panels;
 
 /// <summary>The region where the party stands, in the light of the season and the hour, and who and what is there.</summary>
-public sealed class PanelMap : PanelBase
+public sealed class PanelMap : PanelBase<Paint>
 {
-    /// <summary>The word that turns the open map into a still.</summary>
-    public const string AsInk = "ink";
-
     const string Indent = "　　";
     const float Gone = .4f;
 
@@ -24,16 +21,16 @@ public sealed class PanelMap : PanelBase
     bool isOld, isHeld;
     MapEntityData? chosen;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         weather = Sky.Add(new FallingWeather());
         Stage.Init(Walk, Pick, EnterHouse);
         EntityList.Init(ShowEntityItem);
-        Container["PlaceBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SmallMap, Map.CurMapID));
+        Container["PlaceBtn"].SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(Map.CurMapID)));
     }
 
     /// <summary>The first region is drawn when the party enters the land.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(Paint paint)
     {
         Listen(Events.Main.UpdateTime, UpdateLook);
         Listen(Events.Map.PlayerMoveAnim, way =>
@@ -59,14 +56,14 @@ public sealed class PanelMap : PanelBase
     }
 
     /// <summary>When the school is no more, the land alone is left, in ink.</summary>
-    protected override void Refresh(object?[] args)
+    protected override void Refresh(Paint paint)
     {
-        if (args is not [AsInk])
+        if (paint != Paint.Ink)
             return;
         StopListening();
-        UI.CloseUnique(PanelEnum.Main);
-        UI.CloseUnique(PanelEnum.Record);
-        UI.CloseUnique(PanelEnum.EntityDetail);
+        UI.Close(Panel.Main);
+        UI.Close(Panel.Record);
+        UI.Close(Panel.EntityDetail);
         Ground.ChangeTo("ink_" + Land);
         Stage.Clear();
         Here.Active = isOld = false;
@@ -109,7 +106,7 @@ public sealed class PanelMap : PanelBase
     void Pick(MapEntityData entity)
     {
         Map.InteractingEntity = entity;
-        UI.OpenUnique(PanelEnum.EntityDetail);
+        UI.Open(Panel.EntityDetail);
     }
 
     /// <summary>What stands there is seen from the inside; what lies there can be cleared, and where nothing is, something can be built.</summary>
@@ -119,9 +116,9 @@ public sealed class PanelMap : PanelBase
         if (Buildings.GetBuildingByRegionID(map, region) is { } building)
             Buildings.OpenBuildingUI(building.ID);
         else if (Obstacles.GetObstacleByRegionID(map, region) is { } obstacle)
-            UI.OpenUnique(PanelEnum.Obstacle, obstacle.EntityID);
+            UI.Open(Panel.Obstacle, obstacle.EntityID);
         else if (map == Map.GameData.HomeMapID && Buildings.IsFree(map, region))
-            UI.OpenUnique(PanelEnum.SelectBuilding, region);
+            UI.Open(Panel.SelectBuilding, region);
     }
 
     void ShowHere(bool resetPos)
@@ -154,12 +151,12 @@ public sealed class PanelMap : PanelBase
         (cell.CanvasGroup.Alpha, cell.CanvasGroup.Interactable) = (isHere ? 1 : Gone, isHere);
         var entity = Entities.GetEntityData(seen[index]);
         var person = entity?.GetTarget<Character>();
-        cell["Kind"]!.Image!.Sprite = entity is null ? "" : IconOf(entity);
-        cell["Name"]!.Text!.Text = person?.GetGroupOrName() ?? entity?.GetFullName() ?? "";
-        cell["Role"]!.Text!.Text = person is null ? "" : RoleOf(person);
+        cell["Kind"].Image.Sprite = entity is null ? "" : IconOf(entity);
+        cell["Name"].Text.Text = person?.GetGroupOrName() ?? entity?.GetFullName() ?? "";
+        cell["Role"].Text.Text = person is null ? "" : RoleOf(person);
         if (entity is null)
             return;
-        cell.ToolTip.Init(PanelEnum.ToolTip, entity.GetDesc());
+        cell.ToolTip.Init(Panel.ToolTip, entity.GetDesc());
         cell.ToolTip.Spared = (RectNode)Here;
         cell.SetButtonOnClick(() => Pick(entity));
         cell.SetOnRightClick((_, _) => (entity as ItemEntity)?.PickedUp(((ItemEntity)entity).Item?.Amount ?? 0));

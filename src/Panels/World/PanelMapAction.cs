@@ -5,14 +5,14 @@ public sealed class PanelMapAction : PanelBase
 {
     ItemList ActionList = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         ActionList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
         ActionList.Show(Map.GameData.MapActionMap, (cell, action) =>
         {
-            cell["Name"]!.Text!.Text = Texts.GetText(action.Value.NameID);
-            cell["Desc"]!.Text!.Text = Texts.GetText(action.Value.DescID);
+            cell["Name"].Text.Text = Texts.GetText(action.Value.NameID);
+            cell["Desc"].Text.Text = Texts.GetText(action.Value.DescID);
             cell.SetButtonOnClick(() =>
             {
                 Close();
@@ -20,6 +20,4 @@ public sealed class PanelMapAction : PanelBase
             });
         });
     }
-
-    protected override void Show(object?[] args) { }
 }

@@ -1,25 +1,24 @@
 namespace Songfeng.Panels;
 
 /// <summary>The player picks a poison out of the party's bags, and who takes it to whoever stands there.</summary>
-public sealed class PanelPoisoning : PanelBase
+public sealed class PanelPoisoning : PanelBase<CharacterEntity>
 {
     PoisonListUI PoisonList = null!;
     PartyHandsUI Hands = null!;
     CharacterEntity victim = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         PoisonList.Init(this, MapInteractionModel.GetPoisons, static () => { });
         Hands.Init(static member =>
             $"{member.Name}　{Texts.FormatTextID("Poison.Skill", member.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID))}", static () => { });
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["OfferBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["OfferBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    /// <param name="args">For whom it is.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(CharacterEntity person)
     {
-        victim = (CharacterEntity)args[0]!;
+        victim = person;
         PoisonList.Show();
         Hands.Show();
     }

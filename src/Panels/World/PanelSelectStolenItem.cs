@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>The player picks what shall change hands, and whose hands they are. It stays open as long as nobody is caught.</summary>
-public sealed class PanelSelectStolenItem : PanelBase
+public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
 {
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
@@ -9,7 +9,7 @@ public sealed class PanelSelectStolenItem : PanelBase
     CharacterEntity victim = null!;
     Action<Theft> reach = static _ => { };
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
         Hands.Init(static member => member.Name, () =>
@@ -17,14 +17,14 @@ public sealed class PanelSelectStolenItem : PanelBase
             List.OnChanged((int)ItemType.Equipment); // masters also reach what he wears
             ShowDetail(List.Chosen);
         });
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["StealBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["StealBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <summary>Words: who stands there, and who hears of every theft.</summary>
-    protected override void Show(object?[] args)
+    protected override void Show(SelectStolenItemArgs theft)
     {
-        (victim, reach) = ((CharacterEntity)args[0]!, (Action<Theft>)args[1]!);
+        (victim, reach) = theft;
         Hands.Show();
         Listen(Events.SelectStolenItem.RefreshItemList, () => List.Open());
         List.Open();
@@ -44,6 +44,6 @@ public sealed class PanelSelectStolenItem : PanelBase
         if (item?.Info is null)
             return;
         Detail.Show(item);
-        Container["Rate"]!.Text!.Text = Texts.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(Hands.Person, victim, item)));
+        Container["Rate"].Text.Text = Texts.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(Hands.Person, victim, item)));
     }
 }

@@ -3,11 +3,14 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
+/// <summary>A location. With a region this stands in the middle, else the party.</summary>
+public sealed record SmallMapArgs(string Map, string? Region = null);
+
 /// <summary>
 /// One location as a whole. A click on a region tells what can be done there; at home one builds, clears and moves houses
 /// from here.
 /// </summary>
-public sealed class PanelSmallMap : PanelBase
+public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
 {
     /// <summary>A card and the way to the next.</summary>
     static readonly Vector2 card = new(160, 80), step = new(185, 105);
@@ -36,23 +39,23 @@ public sealed class PanelSmallMap : PanelBase
 
     static string Home => Map.GameData.HomeMapID;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         RegionList.Init();
         WayList.Init();
         Actions.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["MoveBtn"]!.SetButtonOnClick(() => Move(true));
-        Container["CancelBtn"]!.SetButtonOnClick(() => Move(false));
-        Container["MapOverViewBtn"]!.SetButtonOnClick(() =>
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["MoveBtn"].SetButtonOnClick(() => Move(true));
+        Container["CancelBtn"].SetButtonOnClick(() => Move(false));
+        Container["MapOverViewBtn"].SetButtonOnClick(() =>
         {
             Close();
-            UI.OpenUnique(PanelEnum.Location);
+            UI.Open(Panel.Location, null);
         });
-        Container["ShopBtn"]!.SetButtonOnClick(() =>
+        Container["ShopBtn"].SetButtonOnClick(() =>
         {
-            if (PanelSelectShop.GetHouses().Any())
-                UI.OpenUnique(PanelEnum.SelectShop, Container["ShopBtn"]!.Node);
+            if (PanelSelectShop.GetHouses() is { Count: > 0 } houses)
+                UI.Open(Panel.SelectShop, new(Container["ShopBtn"].Rect, houses));
             else
                 UI.ShowFloating(Texts.GetText("SmallMap.NoHouse"));
         });
@@ -60,24 +63,23 @@ public sealed class PanelSmallMap : PanelBase
         TransformContainer.Of(ScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
     }
 
-    /// <param name="args">A location; without one, that of the party. With a region this stands in the middle.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(SmallMapArgs place)
     {
-        mapID = args is [string wanted, ..] ? wanted : Map.CurMapID;
+        mapID = place.Map;
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => Draw());
         Listen(Events.House.UpdateHouseInfo, _ => Draw());
         Listen(Events.Obstacle.UpdateObstacle, _ => Draw());
         Move(false);
-        var here = spots.Find(spot => args is [_, string region, ..] ? spot == spot with { MapID = mapID, RegionID = region } : IsHere(spot));
+        var here = spots.Find(spot => place.Region is { } region ? spot == spot with { MapID = mapID, RegionID = region } : IsHere(spot));
         // What is looked for, the party, or the middle of the place stands in the middle of the window.
         if (spots.Count > 0)
             StartRoutine(Center(here.RegionID is null ? spots[0].At : here.At));
     }
 
-    protected override void Refresh(object?[] args)
+    protected override void Refresh(SmallMapArgs place)
     {
         StopListening();
-        Show(args);
+        Show(place);
     }
 
     protected override void Hide() => Move(false);
@@ -118,8 +120,8 @@ public sealed class PanelSmallMap : PanelBase
     {
         var map = Map.GetMapInfo(mapID)!;
         Menu.Active = false;
-        (Container["MoveBtn"]!.Active, Container["CancelBtn"]!.Active) = (mapID == Home && moving is null, moving is not null);
-        Container["ShopBtn"]!.Active = Container["MoveBtn"]!.Active;
+        (Container["MoveBtn"].Active, Container["CancelBtn"].Active) = (mapID == Home && moving is null, moving is not null);
+        Container["ShopBtn"].Active = Container["MoveBtn"].Active;
         SearchInput.Node.Active = moving is null;
         (Legend.Active, TownLegend.Active) = (moving is null && mapID == Home, mapID != Home);
         MoveTitle.Text = moving is null ? "" : Texts.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
@@ -178,22 +180,22 @@ public sealed class PanelSmallMap : PanelBase
         string name = NameOf(spot, building, obstacle);
         bool isExit = spot.MapID != mapID, isHere = IsHere(spot);
         ((RectNode)cell.Node).Position = new(spot.At.X, -spot.At.Y);
-        cell["Name"]!.Text!.Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
-        cell["Name"]!.Text!.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
-        cell["Picture"]!.Image!.Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
-        cell["Ring"]!.Image!.Sprite = isHere ? "ui_feet" : "";
+        cell["Name"].Text.Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
+        cell["Name"].Text.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
+        cell["Picture"].Image.Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
+        cell["Ring"].Image.Sprite = isHere ? "ui_feet" : "";
         var owner = building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
-        cell["Owner"]!.Image!.Sprite = CharacterImageItem.GetPicture(owner, head: true);
+        cell["Owner"].Image.Sprite = CharacterImageItem.GetPicture(owner, head: true);
         string mark = !isExit && Trace.To(spot.MapID, spot.RegionID).Any() ? "quest" : isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? FindService(spot)
             : !building.IsFinished ? "build"
             : building.InfoID != BuildingType.House ? ""
             : owner is null ? "empty"
             : owner.IsLeader ? "leader" : "";
-        cell["Mark"]!.Image!.Sprite = mark == "" ? "" : "icon_mark_" + mark;
+        cell["Mark"].Image.Sprite = mark == "" ? "" : "icon_mark_" + mark;
         bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
-        cell.Button!.Interactable = moving is null || isWanted;
+        cell.Button.Interactable = moving is null || isWanted;
         cell.SetButtonOnClick(() => Click(cell, spot));
     }
 
@@ -220,7 +222,7 @@ public sealed class PanelSmallMap : PanelBase
         MenuQuests.Node.Active = MenuQuests.Text != "";
         var actions = new List<(string Text, Action Do)>();
         if (spot.MapID != mapID)
-            actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh([spot.MapID])));
+            actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID))));
         if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
             actions.Add((Texts.GetText("SmallMap.Go"), () =>
             {
@@ -230,12 +232,12 @@ public sealed class PanelSmallMap : PanelBase
         if (building is not null)
             actions.Add((Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID)));
         if (obstacle is not null)
-            actions.Add((Texts.FormatTextID("SmallMap.Look", MenuTitle.Text), () => UI.OpenUnique(PanelEnum.Obstacle, obstacle.EntityID)));
+            actions.Add((Texts.FormatTextID("SmallMap.Look", MenuTitle.Text), () => UI.Open(Panel.Obstacle, obstacle.EntityID)));
         if (spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID))
-            actions.Add((Texts.GetText("SmallMap.Build"), () => UI.OpenUnique(PanelEnum.SelectBuilding, spot.RegionID)));
+            actions.Add((Texts.GetText("SmallMap.Build"), () => UI.Open(Panel.SelectBuilding, spot.RegionID)));
         Actions.Show(actions, (line, action) =>
         {
-            line["Text"]!.Text!.Text = action.Text;
+            line["Text"].Text.Text = action.Text;
             line.SetButtonOnClick(() =>
             {
                 Menu.Active = false;

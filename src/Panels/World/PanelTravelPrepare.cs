@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>Who leaves home with the leader. They line up on the road as they are chosen; three parties can be kept.</summary>
-public sealed class PanelTravelPrepare : PanelBase
+public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
 {
     const int Most = 5;
 
@@ -23,14 +23,14 @@ public sealed class PanelTravelPrepare : PanelBase
 
     static int Leader => People.LeaderChrID;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         ChrList.Init();
         Party.Init();
-        Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
-        Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["SaveGroupBtn"]!.SetButtonOnClick(SaveGroup);
-        Container["BackpackBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.BackpackPrepare, RunTimeLayer, chosen));
+        Container["CancelBtn"].SetButtonOnClick(OnCancel);
+        Container["OKBtn"].SetButtonOnClick(OnConfirm);
+        Container["SaveGroupBtn"].SetButtonOnClick(SaveGroup);
+        Container["BackpackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, chosen));
         for (int i = 0; i < GroupToggles.Children.Length; i++)
         {
             int group = i;
@@ -42,12 +42,11 @@ public sealed class PanelTravelPrepare : PanelBase
         }
     }
 
-    protected override void Refresh(object?[] args) => Show(args);
+    protected override void Refresh(Action<List<int>> confirm) => Show(confirm);
 
-    /// <param name="args">Who hears the party, when it goes.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(Action<List<int>> confirm)
     {
-        confirmed = (Action<List<int>>)args[0]!;
+        confirmed = confirm;
         Land.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}";
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
         GroupToggles.Children[Kept.LastGroupID].Get<Toggle>()!.SetQuietly(true);
@@ -98,14 +97,14 @@ public sealed class PanelTravelPrepare : PanelBase
     void ShowAll()
     {
         for (int i = 0; i < GroupToggles.Children.Length; i++)
-            TransformContainer.Of(GroupToggles.Children[i])["text"]!.Text!.Text = Kept.TravelGroups[i].ChrIDList.Count == 0
+            TransformContainer.Of(GroupToggles.Children[i])["text"].Text.Text = Kept.TravelGroups[i].ChrIDList.Count == 0
                 ? Texts.GetText("Travel.NoGroup")
                 : string.Join('、', Kept.TravelGroups[i].ChrIDList.Prepend(Leader).Select(id => People.GetChrByID(id)?.GetGroupOrName()).OfType<string>());
         var free = People.GetDispatchableChrList(null, false);
         free.Remove(Leader);
         ChrList.Show(free.Prepend(Leader), ShowMember);
         Party.Show(Enumerable.Range(0, Math.Min(Most, free.Count + 1)), ShowPlace);
-        Container["SelectCount"]!.Text!.Text = $"{chosen.Count}/{Most}";
+        Container["SelectCount"].Text.Text = $"{chosen.Count}/{Most}";
         ShowLoad();
     }
 
@@ -113,14 +112,14 @@ public sealed class PanelTravelPrepare : PanelBase
     {
         var member = People.GetChrByID(id)!;
         bool isOn = chosen.Contains(id);
-        cell["ImageItem"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
-        cell["Name"]!.Text!.Text = member.GetGroupOrName();
-        cell["Name"]!.Text!.Color = isOn ? red : Label.Ink;
-        cell["Leader"]!.Text!.Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader") : "";
-        cell["Load"]!.Text!.Text = Texts.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
-        cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.DiscipleToolTip, member));
+        cell["ImageItem"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
+        cell["Name"].Text.Text = member.GetGroupOrName();
+        cell["Name"].Text.Color = isOn ? red : Label.Ink;
+        cell["Leader"].Text.Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader") : "";
+        cell["Load"].Text.Text = Texts.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
+        cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.DiscipleToolTip, member));
         cell.SetToggleOnValueChanged(null);
-        cell.Toggle!.SetQuietly(isOn);
+        cell.Toggle.SetQuietly(isOn);
         cell.Toggle.Interactable = isOn || chosen.Count < Most;
         cell.SetToggleOnValueChanged(on => Choose(id, on));
     }
@@ -129,14 +128,14 @@ public sealed class PanelTravelPrepare : PanelBase
     {
         ((RectNode)cell.Node).Position = new(FirstX - place * Apart, -(Ground + (place % 2 - 1) * Sway));
         bool isFree = place >= chosen.Count;
-        cell["Feet"]!.Active = isFree;
-        var figure = cell["Figure"]!;
+        cell["Feet"].Active = isFree;
+        var figure = cell["Figure"];
         figure.Active = !isFree;
-        var name = cell["Name"]!.Text!;
+        var name = cell["Name"].Text;
         (name.Text, name.Color) = (isFree ? place == chosen.Count ? Texts.GetText("Travel.OneMore") : "" : People.GetChrByID(chosen[place])!.GetGroupOrName(), isFree ? soft : place == 0 ? red : teal);
         if (isFree)
             return;
-        figure.Image!.Sprite = CharacterImageItem.GetFigure(People.GetChrByID(chosen[place])!, poses[place]);
+        figure.Image.Sprite = CharacterImageItem.GetFigure(People.GetChrByID(chosen[place])!, poses[place]);
         ((RectNode)figure.Node).Scale = new(-1, 1);
     }
 
@@ -145,9 +144,9 @@ public sealed class PanelTravelPrepare : PanelBase
     /// <summary>Whoever sets out without food pays for it in town and goes hungry on the road, so it is said here.</summary>
     void ShowLoad()
     {
-        Container["LoadBar"]!.Bar!.Set(Math.Min(1, (float)Items.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
+        Container["LoadBar"].Bar.Set(Math.Min(1, (float)Items.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
         int meals = KitchenModel.CountMeals(fromBackpack: true);
-        var label = Container["Meals"]!.Text!;
+        var label = Container["Meals"].Text;
         (label.Text, label.Color) = (meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals), meals < chosen.Count ? red : soft);
         Hungry.Active = meals == 0;
     }

@@ -235,9 +235,9 @@ public sealed class RegionPerson : Component, IPanelPart
         Figure.Rect.Position = new(0, -Height * Below);
     }
 
-    void Point(bool has)
+    void Point(bool on)
     {
-        hasPointer = has;
+        hasPointer = on;
         ShowName();
     }
 

@@ -157,13 +157,13 @@ public sealed class RegionScene : Component, IPanelPart
         var post = (RectNode)cell.Node;
         float wide = name.Length * Letter + PostRoom;
         (post.Position, post.Size) = (new(Math.Clamp(posts[exit.Direction].X, West + wide / 2, East - wide / 2), -posts[exit.Direction].Y), new(wide, post.Height));
-        var text = cell["Text"]!;
-        text.Text!.Text = name;
+        var text = cell["Text"];
+        text.Text.Text = name;
         ((RectNode)text.Node).Fill(east ? 0 : Letter, 0, east ? Letter : 0, 0);
-        var arrow = (RectNode)cell["Arrow"]!.Node;
+        var arrow = (RectNode)cell["Arrow"].Node;
         (arrow.AnchorMin, arrow.AnchorMax) = (new(0, .5f), new(0, .5f));
         (arrow.Position, arrow.Rotation) = (new(east ? post.Width - ArrowRoom : ArrowRoom, 0), arrows[exit.Direction]);
-        cell["Lamp"]!.Active = exit.Direction == wayOut;
+        cell["Lamp"].Active = exit.Direction == wayOut;
         cell.SetButtonOnClick(() => Walked?.Invoke(exit.Direction));
     }
 

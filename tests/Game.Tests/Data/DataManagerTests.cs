@@ -2,7 +2,7 @@ namespace Songfeng.Game.Tests.Data;
 
 public sealed class DataManagerTests : IDisposable
 {
-    record Row(int Price);
+    sealed record Row(int Price);
 
     readonly string folder = Directory.CreateTempSubdirectory("songfeng").FullName;
 

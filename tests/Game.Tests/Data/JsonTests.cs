@@ -13,7 +13,7 @@ public class JsonTests
     [Flags]
     enum Marks { Old = 1, Dear = 4 }
 
-    class Thing
+    sealed class Thing
     {
         public readonly HashSet<int> Marks = [];
         public OrderedDictionary<Kind, string>? Names;

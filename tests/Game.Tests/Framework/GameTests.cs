@@ -32,7 +32,7 @@ public class GameTests
 
         Assert.Equivalent(saved, State);
         Assert.Empty(game.Panels.Messages);
-        Assert.Equal([PanelEnum.Main, PanelEnum.FloatingMsg, PanelEnum.Map, PanelEnum.Record], game.Panels.Opened);
+        Assert.Equal([Panel.Main, Panel.FloatingMsg, Panel.Map, Panel.Record], game.Panels.Opened);
         Scene.Frame(.25f);
         Assert.Equal(saved.Item2 + 1, Time.TotalMinutes);
     }

@@ -73,9 +73,9 @@ public class GuideTests
 
         public override bool IsPlayerBusy => Works;
 
-        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        protected override bool Open(PanelKeyBase panel, object? what)
         {
-            Hints += panel == PanelEnum.Hint ? 1 : 0;
+            Hints += panel == Panel.Hint ? 1 : 0;
             return true;
         }
     }

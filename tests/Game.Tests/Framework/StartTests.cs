@@ -12,8 +12,8 @@ public class StartTests
         using var game = new TestGame((file, text));
         Scene.Frame(.1f);
         Assert.Equal("游戏数据错误，请尝试更新或重新安装游戏", Assert.Single(game.Panels.Messages));
-        Assert.DoesNotContain(PanelEnum.Login, game.Panels.Opened);
-        Assert.Contains(PanelEnum.Error, game.Panels.Opened);
+        Assert.DoesNotContain(Panel.Login, game.Panels.Opened);
+        Assert.Contains(Panel.Error, game.Panels.Opened);
         Assert.NotEmpty(Directory.GetFiles(UserFolder.At("reports")));
         game.Panels.WhenRead!();
         Assert.True(Host.Current.HasQuit);
@@ -30,7 +30,7 @@ public class StartTests
         Assert.IsType<FestivalModel>(GlobalManager.ModelList[^1]);
         Assert.Equal(67, GlobalManager.CurProgress);
         Assert.Equal(GlobalManager.MaxProgress, GlobalManager.CurProgress);
-        Assert.Equal(PanelEnum.Login, Assert.Single(game.Panels.Opened));
+        Assert.Equal(Panel.Login, Assert.Single(game.Panels.Opened));
     }
 
     [Theory]

@@ -104,28 +104,25 @@ sealed class TestGame : IDisposable
 /// <summary>Remembers which panels are open and what messages said.</summary>
 sealed class SpyPanels : PanelHost
 {
-    public List<PanelEnum> Opened { get; } = [];
+    public List<PanelKeyBase> Opened { get; } = [];
     public List<string> Messages { get; } = [];
 
-    public override bool OpenUnique(PanelEnum panel, params object?[] args)
+    protected override bool Open(PanelKeyBase panel, object? what)
     {
-        if (panel == PanelEnum.Message)
-            Open(panel, args);
+        if (what is MessageArgs message)
+        {
+            Messages.Add(message.Text);
+            WhenRead = message.Then;
+        }
         else
             Opened.Add(panel);
         return true;
     }
 
-    public override void Open(PanelEnum panel, params object?[] args)
-    {
-        Messages.Add((string)args[1]!);
-        WhenRead = args.ElementAtOrDefault(2) as Action;
-    }
-
     /// <summary>What follows the last message.</summary>
     public Action? WhenRead { get; private set; }
 
-    public override void CloseUnique(PanelEnum panel) => Opened.Remove(panel);
+    public override void Close(PanelKeyBase panel) => Opened.Remove(panel);
 
     public override void CloseAll() => Opened.Clear();
 

@@ -13,8 +13,8 @@ public sealed class ReadingTests
         game.Begin();
         Items.Read(Items.Make("map", 0)!);
         Assert.Contains(Chronicle.Lines, line => line.Text == "就在井底。");
-        Assert.DoesNotContain(PanelEnum.Book, game.Panels.Opened);
+        Assert.DoesNotContain(Panel.Book, game.Panels.Opened);
         Items.Read(Items.Make("note", 0)!);
-        Assert.Contains(PanelEnum.Book, game.Panels.Opened);
+        Assert.Contains(Panel.Book, game.Panels.Opened);
     }
 }

@@ -9,12 +9,12 @@ public sealed class TournamentTests : IDisposable
     {
         public int Count;
 
-        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        protected override bool Open(PanelKeyBase panel, object? what)
         {
-            if (panel != PanelEnum.MapEnemyMessage)
+            if (panel != Panel.MapEnemyMessage)
                 return true;
             Count++;
-            var fight = (BattleData)args[0]!;
+            var fight = (BattleData)what!;
             if (result is { } told)
                 fight.Ended!(told);
             else

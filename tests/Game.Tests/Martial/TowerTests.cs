@@ -13,13 +13,13 @@ public sealed class TowerTests : IDisposable
 
         public override void Ask(string content, bool canRefuse, Action<bool> answer) => Warnings++;
 
-        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        protected override bool Open(PanelKeyBase panel, object? what)
         {
-            switch (args)
+            switch (what)
             {
-                case [InteractionProgressArgs progress]: progress.FinishCallback!(); break;
-                case [BattleData fight]: fight.Ended!(Result); break;
-                case [DialogData { DialogID: "wudao_start" } question]:
+                case InteractionProgressArgs progress: progress.FinishCallback!(); break;
+                case BattleData fight: fight.Ended!(Result); break;
+                case DialogData { DialogID: "wudao_start" } question:
                     Floors = [.. question.ContentMap.Values.Select(static answer => answer.Text)];
                     question.ContentMap[0].Action!();
                     break;

@@ -13,19 +13,19 @@ public sealed class AskingTests : IDisposable
     public void AQuestionOutlivesWhatClosesOtherPanels()
     {
         int answers = 0;
-        UI.OpenUnique(PanelEnum.Setting);
+        UI.Open(Panel.Setting);
         UI.Confirm("可好？", () => answers++);
         UI.Confirm("当真？", () => answers++);
 
-        UI.CloseAllPopUp(PanelEnum.QuestMessage);
+        UI.CloseAllPopUp(Panel.QuestMessage);
         UI.HideAll();
         UI.ShowAll();
-        Assert.False(UI.IsUniquePanelOpened(PanelEnum.Setting));
+        Assert.False(UI.IsOpen(Panel.Setting));
 
         for (int i = 0; i < 20; i++)
         {
             Scene.Frame(.1f);
-            UI.GetUniquePanel(PanelEnum.Prompt)!.OnConfirm();
+            UI.Find(Panel.Prompt)!.OnConfirm();
         }
         Assert.Equal(2, answers);
     }
@@ -37,7 +37,7 @@ public sealed class AskingTests : IDisposable
         {
             for (int i = 0; i < 3; i++)
                 Host.Current.AskToClose();
-            var question = UI.GetUniquePanel(PanelEnum.Prompt)!;
+            var question = UI.Find(Panel.Prompt)!;
             Assert.True(question.IsOpen);
             for (int i = 0; i < 3; i++)
                 Scene.Frame(.1f);
@@ -53,19 +53,18 @@ public sealed class AskingTests : IDisposable
     public void AnAmountGoesToWhoAskedForIt()
     {
         var heard = new List<string>();
-        PanelEditAmount.SetArgs(2, 1, 5, 10, "草药", amount => heard.Add($"herbs {amount}"));
-        var panel = UI.OpenUnique(PanelEnum.EditAmount)!;
-        PanelEditAmount.SetArgs(1, 1, 99, 1, "铁矿", amount => heard.Add($"ore {amount}"));
-        panel.Container["AddBtn"]!.Button!.Click.Raise();
-        panel.Container["ConfirmBtn"]!.Button!.Click.Raise();
+        var panel = UI.Open(Panel.EditAmount, new(2, 1, 5, 10, "草药", amount => heard.Add($"herbs {amount}")))!;
+        // Another question while this one stands there doesn't change it.
+        UI.Open(Panel.EditAmount, new(1, 1, 99, 1, "铁矿", amount => heard.Add($"ore {amount}")));
+        panel.Container["AddBtn"].Button.Click.Raise();
+        panel.Container["ConfirmBtn"].Button.Click.Raise();
 
-        UI.OpenUnique(PanelEnum.EditAmount);
-        panel.Container["CancelBtn"]!.Button!.Click.Raise();
+        UI.Open(Panel.EditAmount, new(1, 1, 99, 1, "铁矿", amount => heard.Add($"ore {amount}")));
+        panel.Container["CancelBtn"].Button.Click.Raise();
         // Nothing to choose from.
-        PanelEditAmount.SetArgs(3, 0, 0, 1, "木材", amount => heard.Add($"wood {amount}"));
-        UI.OpenUnique(PanelEnum.EditAmount);
-        Assert.False(panel.Container["AddBtn"]!.Active || panel.Container["MinusBtn"]!.Active);
-        panel.Container["ConfirmBtn"]!.Button!.Click.Raise();
+        UI.Open(Panel.EditAmount, new(3, 0, 0, 1, "木材", amount => heard.Add($"wood {amount}")));
+        Assert.False(panel.Container["AddBtn"].Active || panel.Container["MinusBtn"].Active);
+        panel.Container["ConfirmBtn"].Button.Click.Raise();
         Assert.Equal("herbs 30, wood 0", string.Join(", ", heard));
     }
 }

@@ -37,7 +37,7 @@ public sealed class ChoosingTests : IDisposable
     [Fact]
     public void SoManyCanBeChosenAndNobodyLeavesWithoutAnAnswerThatIsNeeded()
     {
-        var panel = UI.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+        var panel = UI.Open(Panel.SelectCharacter, new()
         {
             MaxCount = 2, CanCancel = false, ChrIDList = members.Select(member => member.ID), Rating = person => -person.ID,
             Callback = chosen => heard.Add(string.Join(' ', chosen.Select(id => members.FindIndex(member => member.ID == id)))),
@@ -53,7 +53,7 @@ public sealed class ChoosingTests : IDisposable
         void Click(int card)
         {
             Scene.Frame(.5f);
-            var toggle = TransformContainer.Of(panel.Container["People"]!.ItemList!.GetItem(card)!).Toggle!;
+            var toggle = TransformContainer.Of(panel.Container["People"].ItemList.GetItem(card)!).Toggle;
             if (toggle.IsUsable)
                 toggle.Flip();
         }
@@ -70,12 +70,12 @@ public sealed class ChoosingTests : IDisposable
         string Take(int eatenMeanwhile)
         {
             heard.Clear();
-            var panel = UI.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs { Callback = (item, amount) => heard.Add($"{amount}") })!;
+            var panel = UI.Open(Panel.SelectBackpack, new() { Callback = (item, amount) => heard.Add($"{amount}") })!;
             Scene.Frame(.5f);
-            TransformContainer.Of(panel.Container["ItemList"]!.ItemList!.GetItem(0)!).Toggle!.Flip();
+            TransformContainer.Of(panel.Container["ItemList"].ItemList.GetItem(0)!).Toggle.Flip();
             panel.OnConfirm();
-            var amount = UI.GetUniquePanel(PanelEnum.EditAmount)!;
-            amount.Container["Slider"]!.Slider!.Value = 9;
+            var amount = UI.Find(Panel.EditAmount)!;
+            amount.Container["Slider"].Slider.Value = 9;
             Items.ConsumeBackpackItemByInfoID("food-bun", eatenMeanwhile, false, false);
             amount.OnConfirm();
             panel.Close();

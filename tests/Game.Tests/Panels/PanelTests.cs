@@ -5,17 +5,18 @@ namespace Songfeng.Game.Tests.Panels;
 /// <summary>The panels of the game with its own content, at the title.</summary>
 public sealed class PanelTests : IDisposable
 {
-    /// <summary>For panels that show nothing without being told what.</summary>
-    internal static readonly Dictionary<PanelEnum, object?[]> arguments = new()
-    {
-        [PanelEnum.Dialog] = [new DialogData { DialogID = "gate", Content = "进不进门？" }],
-        [PanelEnum.EditString] = [new EditStringArgs { ConfirmAction = static _ => { } }],
-        [PanelEnum.Message] = ["告示", "山门已开。"],
-        [PanelEnum.PropertyDetail] = [null, CharacterPropertyType.LvLi, 40],
-        [PanelEnum.Prompt] = [new PromptData { Content = "可好？" }],
-        [PanelEnum.ResourceDetail] = [ResourceType.Food],
-        [PanelEnum.ToolTip] = ["一句话"],
-    };
+    /// <summary>All that have to be told nothing, and some of the others.</summary>
+    internal static readonly Func<PanelBase?>[] All =
+    [
+        .. Panel.All.OfType<PanelKey>().Select(static panel => (Func<PanelBase?>)(() => UI.Open(panel))),
+        static () => UI.Open(Panel.Dialog, new() { DialogID = "gate", Content = "进不进门？" }),
+        static () => UI.Open(Panel.EditString, new() { ConfirmAction = static _ => { } }),
+        static () => UI.Open(Panel.Message, new("告示", "山门已开。")),
+        static () => UI.Open(Panel.PropertyDetail, new(null, CharacterPropertyType.LvLi, 40)),
+        static () => UI.Open(Panel.Prompt, new() { Content = "可好？" }),
+        static () => UI.Open(Panel.ResourceDetail, ResourceType.Food),
+        static () => UI.Open(Panel.ToolTip, "一句话"),
+    ];
 
     readonly WholeGame game = new();
 
@@ -24,8 +25,7 @@ public sealed class PanelTests : IDisposable
     [Fact]
     public void OpeningPanelsOftenLeavesNothingBehind()
     {
-        // The error panel keeps what it was told until the program ends.
-        var panels = Enum.GetValues<PanelEnum>().Where(p => p != PanelEnum.Error && PanelTemplates.ClassOf(p) is not null && CanOpen(p)).ToArray();
+        var panels = All.Where(CanOpen).ToArray();
         Assert.True(panels.Length > 10);
 
         // Closed panels that others left behind make room.
@@ -45,11 +45,11 @@ public sealed class PanelTests : IDisposable
         {
             // Lists keep the cells they once needed: everybody is as chance made him the first time.
             GameRandom.Seed(1);
-            foreach (var panel in panels)
+            foreach (var open in panels)
             {
-                Open(panel);
+                var panel = open();
                 Scene.Frame(.1f);
-                UI.CloseUnique(panel);
+                panel?.Close();
                 // What nobody has answered would be asked again.
                 Quests.UnloadUserData();
             }
@@ -62,21 +62,21 @@ public sealed class PanelTests : IDisposable
     {
         int stops = Time.TimeStop;
 
-        Assert.Null(UI.OpenUnique(PanelEnum.Prompt, "no question"));
+        Assert.Null(UI.Open(Panel.Prompt, null!));
 
         Assert.Equal(stops, Time.TimeStop);
         Assert.False(UI.HasPopUpPanel());
-        Assert.NotNull(Open(PanelEnum.Prompt));
+        Assert.NotNull(UI.Open(Panel.Prompt, new() { Content = "可好？" }));
     }
 
     [Fact]
     public void TheLandStaysInkWhenTheSchoolIsNoMore()
     {
-        var map = Open(PanelEnum.Map)!;
-        UI.OpenUnique(PanelEnum.Map, PanelMap.AsInk);
+        var map = UI.Open(Panel.Map, Paint.Colours)!;
+        UI.Open(Panel.Map, Paint.Ink);
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
 
-        Assert.StartsWith("ink_", map.Container["Ground"]!.Image!.Sprite);
+        Assert.StartsWith("ink_", map.Container["Ground"].Image.Sprite);
     }
 
     [Fact]
@@ -86,10 +86,10 @@ public sealed class PanelTests : IDisposable
             Log.Error(text, new Failure(trace));
         Scene.Frame(.1f);
 
-        var panel = UI.GetUniquePanel(PanelEnum.Error)!;
+        var panel = UI.Find(Panel.Error)!;
         Assert.True(panel.IsOpen);
-        Assert.False(panel.Container["Button"]!.Active);
-        panel.Container["CopyBtn"]!.Button!.Click.Raise();
+        Assert.False(panel.Container["Button"].Active);
+        panel.Container["CopyBtn"].Button.Click.Raise();
         Assert.Equal("第一处: 坏了\ngate\n第二处: 坏了\nhall\n版本：15", Host.Current.Clipboard);
     }
 
@@ -98,12 +98,10 @@ public sealed class PanelTests : IDisposable
         public override string ToString() => trace;
     }
 
-    static PanelBase? Open(PanelEnum panel) => UI.OpenUnique(panel, arguments.GetValueOrDefault(panel, []));
-
     /// <summary>Some panels show a game that runs, and cannot without one.</summary>
-    static bool CanOpen(PanelEnum panel)
+    static bool CanOpen(Func<PanelBase?> open)
     {
-        bool can = Open(panel) is not null;
+        bool can = open() is not null;
         UI.CloseAll();
         return can;
     }

@@ -19,7 +19,7 @@ public sealed class RoomTests : IDisposable
         Farms.Sow(farm, 0, kind);
         var crop = Farms.GetFields(farm)[0].Crop!;
         crop.Status = CropState.Growing;
-        var plot = UI.OpenUnique(PanelEnum.Farm, farm)!.Container["Field0"]!["Plot"]!.Image!;
+        var plot = UI.Open(Panel.Farm, farm)!.Container["Field0"]["Plot"].Image;
         var seen = new List<string?>();
         foreach (float part in (ReadOnlySpan<float>)[0, .5f, .9f])
         {
@@ -39,7 +39,7 @@ public sealed class RoomTests : IDisposable
         var stored = new List<ItemData>();
         Items.GetInventoryItemDataListByType(ItemType.Decoration, stored);
         var (painting, lantern) = (stored.First(static item => item.InfoID == "deco-painting"), stored.First(static item => item.InfoID == "deco-lantern"));
-        var chips = UI.OpenUnique(PanelEnum.House, house)!.Container["BuildingPropertyItemList"]!;
+        var chips = UI.Open(Panel.House, house)!.Container["BuildingPropertyItemList"];
 
         Buildings.AddDecorationItem(house, painting.ID);
         Assert.Equal(["+0"], Told());
@@ -53,7 +53,7 @@ public sealed class RoomTests : IDisposable
         Wait(1);
         Assert.Equal(["+8"], Told());
 
-        IEnumerable<string> Told() => chips.Node.Children.ToArray().Where(static chip => chip.Active).Select(static chip => TransformContainer.Of(chip)["BuildingPropertyText"]!.Text!.Text);
+        IEnumerable<string> Told() => chips.Node.Children.ToArray().Where(static chip => chip.Active).Select(static chip => TransformContainer.Of(chip)["BuildingPropertyText"].Text.Text);
 
         static void Wait(float seconds)
         {

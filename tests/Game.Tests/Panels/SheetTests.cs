@@ -23,7 +23,7 @@ public sealed class SheetTests : IDisposable
     public void WhoIsGoneLeavesTheListAndItsSheetCloses()
     {
         var sheet = Open(stranger, CharacterDetailUIType.Normal);
-        var list = sheet.Container["ChrList"]!.ItemList!;
+        var list = sheet.Container["ChrList"].ItemList;
         Scene.Frame(.1f);
         Assert.Equal(3, list.Count);
 
@@ -32,12 +32,12 @@ public sealed class SheetTests : IDisposable
         Assert.Equal(2, list.Count);
         Assert.True(sheet.IsOpen);
 
-        sheet.Container["Slips/Martial"]!.Toggle!.IsOn = true;
-        sheet.Container["AllMartialBtn"]!.Button!.Click.Raise();
-        Assert.True(UI.IsUniquePanelOpened(PanelEnum.MartialList));
+        sheet.Container["Slips/Martial"].Toggle.IsOn = true;
+        sheet.Container["AllMartialBtn"].Button.Click.Raise();
+        Assert.True(UI.IsOpen(Panel.MartialList));
         People.RemoveChr(stranger.ID, isDead: true);
         Scene.Frame(.1f);
-        Assert.False(sheet.IsOpen || UI.IsUniquePanelOpened(PanelEnum.MartialList));
+        Assert.False(sheet.IsOpen || UI.IsOpen(Panel.MartialList));
     }
 
     [Fact]
@@ -57,8 +57,8 @@ public sealed class SheetTests : IDisposable
             var usable = new List<string>();
             foreach (var (page, names) in ((string, string[])[])[("Basic", ["ChangeNameBtn", "ChangeGroupBtn", "DismissalBtn"]), ("Martial", ["Slip", "LearnMartialBtn"]), ("Knowledge", ["KnowledgeBtn"]), ("Channel", ["OpenPointBtn"])])
             {
-                sheet.Container[$"Slips/{page}"]!.Toggle!.IsOn = true;
-                usable.AddRange(names.Where(name => sheet.Container[$"{page}Page"]![name]!.Button!.Interactable));
+                sheet.Container[$"Slips/{page}"].Toggle.IsOn = true;
+                usable.AddRange(names.Where(name => sheet.Container[$"{page}Page"][name].Button.Interactable));
             }
             Assert.Equal(buttons, string.Join(' ', usable));
             sheet.Close();
@@ -66,7 +66,7 @@ public sealed class SheetTests : IDisposable
     }
 
     PanelBase Open(Character who, CharacterDetailUIType mode) =>
-        UI.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { leader.ID, member.ID, stranger.ID }, who.ID, mode)!;
+        UI.Open(Panel.CharacterDetailWithList, new(new List<int> { leader.ID, member.ID, stranger.ID }, who.ID, mode))!;
 
     static Character Meet() => People.GenerateCharacter("disciple")!;
 }

@@ -20,7 +20,7 @@ public sealed class StoryTests : IDisposable
         Offer("ferry", 2, "游过去");
         Offer("nobody", 1, "没人问");
 
-        Assert.Equal("过不过桥？", panel.Container["Title"]!.Text!.Text);
+        Assert.Equal("过不过桥？", panel.Container["Title"].Text.Text);
         var cross = Answers(panel).Single();
         cross.Get<Button>()!.Click.Raise(); // nobody can have read it
         Assert.Empty(answers);
@@ -28,15 +28,15 @@ public sealed class StoryTests : IDisposable
         cross.Get<Button>()!.Click.Raise();
         cross.Get<Button>()!.Click.Raise();
 
-        Assert.Equal("坐不坐船？", panel.Container["Title"]!.Text!.Text);
-        Assert.Equal(["坐", "游过去"], Answers(panel).Select(cell => TransformContainer.Of(cell)["Text"]!.Text!.Text));
+        Assert.Equal("坐不坐船？", panel.Container["Title"].Text.Text);
+        Assert.Equal(["坐", "游过去"], Answers(panel).Select(cell => TransformContainer.Of(cell)["Text"].Text.Text));
         Read();
         Answers(panel).Last().Get<Button>()!.Click.Raise();
 
         Assert.Equal(["过", "游过去"], answers);
         Assert.False(panel.IsOpen);
 
-        static PanelBase Ask(string id, string question) => UI.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = id, Content = question })!;
+        static PanelBase Ask(string id, string question) => UI.Open(Panel.Dialog, new DialogData { DialogID = id, Content = question })!;
 
         void Offer(string id, int button, string text)
         {
@@ -49,7 +49,7 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void TheChronicleFollowsNewLinesUnlessThePlayerReadsOldOnes()
     {
-        var view = UI.OpenUnique(PanelEnum.Record)!.Node.GetBelow<ScrollView>()!;
+        var view = UI.Open(Panel.Record)!.Node.GetBelow<ScrollView>()!;
         for (int i = 0; i < 100; i++) // more than it keeps: for each that comes one goes
             Tell(i % 3 == 0 ? $"第{i}件事，说来话长，说了两行也没有说完，听的人换了一只脚站着，说的人喝了一口水，接着往下说，直到天黑。" : $"第{i}件事");
         Scene.Frame(.01f);
@@ -74,7 +74,7 @@ public sealed class StoryTests : IDisposable
         ScriptText.ReadCall("CreateDialog('door', '有人敲门。')").Execute(new());
         ScriptText.ReadCall("CreateDialogButton('dor', 1, '开')").Execute(new());
         Scene.Frame(.1f);
-        var panel = UI.GetUniquePanel(PanelEnum.Dialog)!;
+        var panel = UI.Find(Panel.Dialog)!;
         Read();
         Answers(panel).Single().Get<Button>()!.Click.Raise();
         Assert.False(panel.IsOpen);
@@ -91,9 +91,9 @@ public sealed class StoryTests : IDisposable
         last.Texts.Enqueue(("", "睡吧。"));
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, last);
 
-        var (panel, told) = (UI.GetUniquePanel(PanelEnum.QuestMessage)!, new List<string>());
+        var (panel, told) = (UI.Find(Panel.QuestMessage)!, new List<string>());
         for (; panel.IsOpen; panel.OnConfirm())
-            told.Add(panel.Container["Content"]!.Text!.Text);
+            told.Add(panel.Container["Content"].Text.Text);
 
         Assert.Equal(["有人敲门。", "敲错了。", "天亮了。", "睡吧。"], told);
         Assert.True(ended);
@@ -104,11 +104,11 @@ public sealed class StoryTests : IDisposable
 
     /// <summary>Somebody works at a window, or reads a question: only a window is left alone after a while.</summary>
     [Theory]
-    [InlineData(PanelEnum.Setting, true)]
-    [InlineData(PanelEnum.Prompt, false)]
-    public void AStoryWaitsUntilThePlayerHasEarsForIt(PanelEnum open, bool isLeftAlone)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AStoryWaitsUntilThePlayerHasEarsForIt(bool isLeftAlone)
     {
-        var busy = UI.OpenUnique(open, new PromptData { Content = "可好？" })!;
+        var busy = isLeftAlone ? UI.Open(Panel.Setting)! : UI.Open(Panel.Prompt, new() { Content = "可好？" })!;
         Input.Push(new(InputKind.PointerMove) { Point = new(5) });
         Scene.Frame(.1f);
         ScriptText.ReadCall("CreateDialog('door', '开不开？')").Execute(new());
@@ -119,12 +119,12 @@ public sealed class StoryTests : IDisposable
 
         busy.Close();
         Assert.True(IsAsked());
-        Assert.Equal("开", TransformContainer.Of(Answers(UI.GetUniquePanel(PanelEnum.Dialog)!).Single())["Text"]!.Text!.Text);
+        Assert.Equal("开", TransformContainer.Of(Answers(UI.Find(Panel.Dialog)!).Single())["Text"].Text.Text);
 
         static bool IsAsked()
         {
             Scene.Frame(.1f);
-            return UI.IsUniquePanelOpened(PanelEnum.Dialog);
+            return UI.IsOpen(Panel.Dialog);
         }
     }
 
@@ -141,20 +141,20 @@ public sealed class StoryTests : IDisposable
         ScriptText.ReadCall("CreateDialogButton('door', 1, '开')").Execute(new());
         int opened = 0;
         StoryEnd.Register("test", who => opened = who);
-        UI.OpenUnique(PanelEnum.Dialog, new DialogData { DialogID = "gate", Content = "请不请？", ContentMap = { [1] = new() { Text = "请", End = new("test", 7) } } });
+        UI.Open(Panel.Dialog, new DialogData { DialogID = "gate", Content = "请不请？", ContentMap = { [1] = new() { Text = "请", End = new("test", 7) } } });
         TestGame.Run(Archives.SaveData(0));
         string id = Archives.CurArchiveData!.ID;
         GlobalManager.Instance.EndGameImmediate();
         Assert.Empty(Quests.Messages);
 
         TestGame.Run(Archives.LoadSlot(id, 0, auto: false));
-        var lines = UI.GetUniquePanel(PanelEnum.QuestMessage)!;
-        Assert.Equal("有人敲门。", lines.Container["Content"]!.Text!.Text);
+        var lines = UI.Find(Panel.QuestMessage)!;
+        Assert.Equal("有人敲门。", lines.Container["Content"].Text.Text);
         lines.OnConfirm();
         lines.OnConfirm();
         Assert.False(lines.IsOpen);
-        var panel = UI.GetUniquePanel(PanelEnum.Dialog)!;
-        Assert.Equal(("开不开？", "开"), (panel.Container["Title"]!.Text!.Text, TransformContainer.Of(Answers(panel).Single())["Text"]!.Text!.Text));
+        var panel = UI.Find(Panel.Dialog)!;
+        Assert.Equal(("开不开？", "开"), (panel.Container["Title"].Text.Text, TransformContainer.Of(Answers(panel).Single())["Text"].Text.Text));
         Read();
         Answers(panel).Single().Get<Button>()!.Click.Raise();
         Read();
@@ -174,11 +174,11 @@ public sealed class StoryTests : IDisposable
         stage[^1] = stage[^1] with { Name = "窗外的人", TriggerID = "rest" };
         Quests.SetQuestStage("ledger", 1);
         ScriptText.ReadCall("AddMaskerMessage('night', '有人敲门。')").Execute(new());
-        var panel = UI.GetUniquePanel(PanelEnum.QuestMessage)!;
+        var panel = UI.Find(Panel.QuestMessage)!;
         for (int i = 0; i < 6; i++)
             panel.OnConfirm();
         string asked = Line();
-        Assert.Equal(("窗外的人", true), (panel.Container["EntityName"]!.Text!.Text, Triggers.CheckCountdownFlag("told")));
+        Assert.Equal(("窗外的人", true), (panel.Container["EntityName"].Text.Text, Triggers.CheckCountdownFlag("told")));
         Triggers.RemoveCountdownFlag("told"); // what goes with a line happens once
         Assert.Equal([true, false, true], Options().Select(answer => answer.Interactable));
         Options()[0].Click.Raise(); // the second click of a double one
@@ -188,7 +188,7 @@ public sealed class StoryTests : IDisposable
         GlobalManager.Instance.EndGameImmediate();
 
         TestGame.Run(Archives.LoadSlot(id, 0, auto: false));
-        panel = UI.GetUniquePanel(PanelEnum.QuestMessage)!;
+        panel = UI.Find(Panel.QuestMessage)!;
         Assert.Equal(asked, Line());
         Assert.False(Triggers.CheckCountdownFlag("told"));
         Assert.Empty(Quests.Accepted);
@@ -203,7 +203,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(11, Quests.GetStage("ledger"));
         Assert.Equal(1, Triggers.GetVariableValue("clerk").IntValue);
 
-        string Line() => panel.Container["Content"]!.Text!.Text;
+        string Line() => panel.Container["Content"].Text.Text;
 
         Button[] Options() => [.. Answers(panel, "Options").Select(cell => cell.Get<Button>()!)];
 
@@ -219,7 +219,7 @@ public sealed class StoryTests : IDisposable
 
     static Node[] Answers(PanelBase panel, string name = "ButtonList")
     {
-        var list = panel.Container[name]!.ItemList!;
+        var list = panel.Container[name].ItemList;
         return [.. Enumerable.Range(0, list.Count).Select(i => list.GetItemInList(i)!)];
     }
 }

@@ -104,9 +104,9 @@ public sealed class LeaderTests
     /// <summary>Somebody who always wants the same book written.</summary>
     sealed class ChoosingPanels(string skill) : PanelHost
     {
-        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        protected override bool Open(PanelKeyBase panel, object? what)
         {
-            if (args is [MartialListArgs list])
+            if (what is MartialListArgs list)
             {
                 Assert.Contains(skill, list.MartialIDList);
                 list.Callback!([skill]);

@@ -8,7 +8,7 @@ static partial class Calls
     /// <summary>Each call with what it answers: "3", "true", "[1, 2]", "nothing". Of actions, which answer nothing, the next row shows what they did.</summary>
     public static void Expect(params (string Call, string Answer)[] rows)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.CurTrigger, new Trigger { ID = "test" });
         foreach (var (text, answer) in rows)
         {
@@ -18,7 +18,6 @@ static partial class Calls
             Assert.Equal((text, answer), (text, call.Execute(context).ToString()));
             Assert.False(call.HasFailed, text);
         }
-        Contexts.Recycle(context);
     }
 
     [GeneratedRegex(@"\w+(?=\()")]

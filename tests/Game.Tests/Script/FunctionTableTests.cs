@@ -23,7 +23,7 @@ public sealed class FunctionTableTests
         var failed = new List<string>();
         foreach (var function in FunctionModel.Functions.All.Where(static f => f.ReturnType != ArgumentType.Event && !beyondCalling.Contains(f.Name)))
         {
-            var context = Contexts.GetContext();
+            using var context = Contexts.Lend();
             context.SetObjectArg(ContextArgType.CurTrigger, new Trigger { ID = "test" }); // no script runs without one
             var call = new CustomFunction { FuncType = function.Name };
             foreach (var (type, _, _) in function.Parameters)
@@ -35,7 +35,6 @@ public sealed class FunctionTableTests
             call.Execute(context);
             if (call.HasFailed)
                 failed.Add(function.Head);
-            Contexts.Recycle(context);
         }
         Assert.Empty(failed);
     }

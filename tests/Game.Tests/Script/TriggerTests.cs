@@ -38,7 +38,7 @@ public sealed class TriggerTests
     {
         using var game = Game();
         game.Begin();
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerQuest, "q");
         context.SetIntArg(ContextArgType.TriggerQuestStage, 2);
         Assert.False(Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context));
@@ -59,7 +59,7 @@ public sealed class TriggerTests
     {
         using var game = Game();
         game.Begin();
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.LoopInt, 4);
         var waits = new CustomFunction
         {

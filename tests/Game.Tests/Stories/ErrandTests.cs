@@ -183,11 +183,11 @@ public sealed class ErrandTests
     /// <summary>Fights are won or lost at once.</summary>
     sealed class Fighter : PanelHost
     {
-        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        protected override bool Open(PanelKeyBase panel, object? what)
         {
-            if (args is [BattleData fight])
+            if (what is BattleData fight)
                 fight.Ended!(Map.Battle!.NoDeath && GameRandom.Range(0, 2) == 0 ? BattleResult.PlayerLose : BattleResult.PlayerWin);
-            else if (args is [DialogData question])
+            else if (what is DialogData question)
                 Quests.Dialogs.Enqueue(question);
             return true;
         }

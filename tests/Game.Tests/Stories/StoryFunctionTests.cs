@@ -27,9 +27,9 @@ public sealed class StoryFunctionTests
 
     sealed class Giver : PanelHost
     {
-        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        protected override bool Open(PanelKeyBase panel, object? what)
         {
-            if (args is [SelectItemArgs asked])
+            if (what is SelectItemArgs asked)
                 asked.MoneyCallback!(300);
             return true;
         }

@@ -44,9 +44,9 @@ public sealed class BowlTests
     /// <summary>What takes a moment is over at once.</summary>
     sealed class Patient : PanelHost
     {
-        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        protected override bool Open(PanelKeyBase panel, object? what)
         {
-            if (args is [InteractionProgressArgs progress])
+            if (what is InteractionProgressArgs progress)
                 progress.FinishCallback!();
             return true;
         }

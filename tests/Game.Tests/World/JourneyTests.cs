@@ -25,6 +25,20 @@ public sealed class JourneyTests
         Assert.Equal("oucheng/ferry", Here);
     }
 
+    /// <summary>Whoever was about to be carried off, or attacked, is left in peace in his next game.</summary>
+    [Fact]
+    public void WhatHangsOverThePartyEndsWithItsGame()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        Arrive();
+        Map.AddActiveAttackEntity("linjiang-smith", "");
+        Map.DelayedTeleport("linjiang", "market", 60);
+        GlobalManager.Instance.EndGameImmediate();
+        WholeGame.Begin();
+        Assert.False(Map.IsAttacked || Map.IsTeleporting);
+    }
+
     /// <summary>From the mountain over two cities, location by location, and nowhere where only boats go.</summary>
     [Theory]
     [InlineData("oucheng", "home duanqiao linjiang oucheng")]

@@ -17,7 +17,7 @@ public sealed class LandTests
         coins.PickedUp(coins.Item!.Amount);
         Scene.Frame(.1f);
         var before = Standing();
-        Assert.Contains(before, line => line.StartsWith("linjiang/market") && line.Contains("尸"));
+        Assert.Contains(before, line => line.StartsWith("linjiang/market") && line.Contains('尸'));
 
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));

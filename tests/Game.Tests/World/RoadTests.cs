@@ -140,13 +140,13 @@ public sealed class RoadTests : IDisposable
     public void APartyPassesThroughHomeTogether()
     {
         Go("xiemaji", isOnTheWay: false);
-        Assert.Equal(road.Party, Map.DispatchedChrIDList);
+        Assert.Equal(Road.Party, Map.DispatchedChrIDList);
         Map.StartNavigation("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID);
         Go(Map.GameData.HomeMapID, isOnTheWay: true);
-        Assert.Equal(road.Party, Map.DispatchedChrIDList);
+        Assert.Equal(Road.Party, Map.DispatchedChrIDList);
         Map.StopNavigation();
         Assert.Equal([People.LeaderChrID], Map.DispatchedChrIDList);
-        Assert.DoesNotContain(road.Party, static id => People.GetChrByID(id)!.Work!.Dispatch == DispatchType.Travel);
+        Assert.DoesNotContain(Road.Party, static id => People.GetChrByID(id)!.Work!.Dispatch == DispatchType.Travel);
 
         void Go(string place, bool isOnTheWay)
         {
@@ -256,14 +256,14 @@ public sealed class RoadTests : IDisposable
         public BattleData? Battle { get; set; }
 
         /// <summary>Who goes along.</summary>
-        public List<int> Party => [.. People.GetPlayerChrIDList().Take(3)];
+        public static List<int> Party => [.. People.GetPlayerChrIDList().Take(3)];
 
-        public override bool OpenUnique(PanelEnum panel, params object?[] args)
+        protected override bool Open(PanelKeyBase panel, object? what)
         {
-            if (panel == PanelEnum.MapEnemyMessage)
-                Battle = (BattleData)args[0]!;
-            if (panel == PanelEnum.TravelPrepare)
-                ((Action<List<int>>)args[0]!)(Party);
+            if (panel == Panel.MapEnemyMessage)
+                Battle = (BattleData)what!;
+            if (panel == Panel.TravelPrepare)
+                ((Action<List<int>>)what!)(Party);
             return true;
         }
     }

@@ -168,10 +168,11 @@ public sealed class CharacterImageSet
     void RandomPair(CharacterImagePartType left, CharacterImagePartType right)
     {
         RandomData(left);
-        if (!PartDict.ContainsKey(left) || !PartDict.ContainsKey(right))
+        if (!PartDict.TryGetValue(left, out var one))
             return;
         RandomData(right);
-        var (one, other) = (PartDict[left], PartDict[right]);
+        if (!PartDict.TryGetValue(right, out var other))
+            return;
         PartDict[right] = GameRandom.Value < Half
             ? one with { SPName = FaceParts.GetPairSpName(one.SPName), PosOffset = one.PosOffset with { X = -one.PosOffset.X } }
             : other with { SPName = FaceParts.GetPairSpName(one.SPName) };

@@ -12,8 +12,8 @@ partial class WudaoModel
     public void StartBattle(MapEntityData cushion)
     {
         int wave = Triggers.GetEntityCustomValue(cushion.ID, GameData.IndexFlagID);
-        if (IsStageOn && userData.EnemyIDMap.ContainsKey(wave))
-            GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+        if (IsStageOn && UserData.EnemyIDMap.ContainsKey(wave))
+            GlobalManager.Panels.Open(Panel.InteractionProgress, new()
             {
                 Duration = SitSeconds, Texts = [Texts.GetText("Tower.Sit")], FinishCallback = () => Meet(wave),
             });
@@ -21,10 +21,10 @@ partial class WudaoModel
 
     void Meet(int wave)
     {
-        if (!IsStageOn || !userData.EnemyIDMap.TryGetValue(wave, out var shades)
+        if (!IsStageOn || !UserData.EnemyIDMap.TryGetValue(wave, out var shades)
             || !Map.SetBattle(new() { Type = BattleType.Wudao, Players = [.. Map.DispatchedChrIDList], Enemies = [.. shades], PlayerProvoke = true, NoDeath = true }))
             return;
-        userData.CurrentBattleIndex = wave;
+        UserData.CurrentBattleIndex = wave;
         if (!SpendStack(Sneezing))
             return;
         foreach (var shade in Shades(wave))
@@ -40,11 +40,11 @@ partial class WudaoModel
             return;
         }
         RecordModel.Say("Tower.Won");
-        userData.FinishedCountInCurrentStage++;
-        int wave = userData.CurrentBattleIndex, bonus = 0;
-        if (userData.CushionMap.Remove(wave, out string? cushion))
+        UserData.FinishedCountInCurrentStage++;
+        int wave = UserData.CurrentBattleIndex, bonus = 0;
+        if (UserData.CushionMap.Remove(wave, out string? cushion))
             Entities.AddToDestructionList(cushion, isDead: false);
-        userData.EnemyIDMap.Remove(wave, out var shades);
+        UserData.EnemyIDMap.Remove(wave, out var shades);
         foreach (string id in shades ?? [])
         {
             string? kind = Entities.GetEntityData(id)?.InfoID;
@@ -52,13 +52,13 @@ partial class WudaoModel
             Entities.AddToDestructionList(id, isDead: false);
         }
         if (bonus > 0)
-            GainPoints((int)MathF.Ceiling((GetStageInfo(CurrentStage).BonusFactor + 1) * bonus * (userData.BonusFactor + 1)));
-        if (userData.FinishedCountInCurrentStage == BoutsToClimb)
+            GainPoints((int)MathF.Ceiling((GetStageInfo(CurrentStage).BonusFactor + 1) * bonus * (UserData.BonusFactor + 1)));
+        if (UserData.FinishedCountInCurrentStage == BoutsToClimb)
             RecordModel.Say("Tower.StairsOpen");
     }
 
     /// <summary>Whoever still sits on the cushion.</summary>
-    IEnumerable<Character> Shades(int wave) => userData.EnemyIDMap[wave].Select(Entities.GetEntityData).OfType<CharacterEntity>().Select(static shade => shade.Character).OfType<Character>();
+    IEnumerable<Character> Shades(int wave) => UserData.EnemyIDMap[wave].Select(Entities.GetEntityData).OfType<CharacterEntity>().Select(static shade => shade.Character).OfType<Character>();
 
     /// <summary>False if the leader has nothing left of it.</summary>
     static bool SpendStack(string modifierID)

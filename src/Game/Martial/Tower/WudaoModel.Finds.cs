@@ -20,7 +20,7 @@ partial class WudaoModel
         }
         else
         {
-            var found = ListPool<int>.Get();
+            using var found = ListPool<int>.Lend();
             foreach (var pool in GameData.BoxItemPools)
                 pool.GenerateItem(found);
             foreach (int id in found)
@@ -29,7 +29,6 @@ partial class WudaoModel
                     item.Amount *= times;
                     Items.AddBackpackItem(item, item.Amount, showMsg: true);
                 }
-            ListPool<int>.Recycle(found);
         }
         box.Switch(true);
     }
@@ -37,7 +36,7 @@ partial class WudaoModel
     /// <summary>Once; then everybody knows the stone.</summary>
     public void TriggerTrap(string regionID)
     {
-        if (!userData.TrapRegionMap.Remove(regionID))
+        if (!UserData.TrapRegionMap.Remove(regionID))
             return;
         if (GameRandom.Value < .5f && GameData.TrapInjuryTextList.GetRandomValue() is [var injury, var textID])
         {

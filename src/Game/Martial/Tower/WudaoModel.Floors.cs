@@ -15,11 +15,11 @@ partial class WudaoModel
             return false;
         stage = Math.Clamp(stage, 0, GameData.WudaoStageInfos.Count - 1);
         floor.Name = Texts.FormatTextID("Tower.Floor", Texts.GetChineseNumber(stage + 1));
-        (userData.FinishedCountInCurrentStage, userData.BonusFactor) = (0, 0);
-        userData.EnemyIDMap.Clear();
-        userData.CushionMap.Clear();
-        userData.CreatedEntityIDList.Clear();
-        userData.TrapRegionMap.Clear();
+        (UserData.FinishedCountInCurrentStage, UserData.BonusFactor) = (0, 0);
+        UserData.EnemyIDMap.Clear();
+        UserData.CushionMap.Clear();
+        UserData.CreatedEntityIDList.Clear();
+        UserData.TrapRegionMap.Clear();
         foreach (var region in floor.RegionDataDict.Values)
             region.Attributes |= Inside;
         foreach (var (wave, room) in Rooms(TileType.Room0).Index())
@@ -29,10 +29,10 @@ partial class WudaoModel
         foreach (string room in quiet.Skip(Boxes))
             Place(GameData.TotemIDList[Chance.GetRandomIdxByWeight(GameData.TotemProbabilityList[Math.Min(stage / FloorsPerBand, GameData.TotemProbabilityList.Count - 1)], 1)], room);
         if (GameRandom.Value < .5f && quiet.GetRandomValue() is { } careless)
-            userData.TrapRegionMap.Add(careless);
+            UserData.TrapRegionMap.Add(careless);
         var corridors = Rooms(TileType.Road).ToList();
         corridors.RandomSort();
-        userData.TrapRegionMap.UnionWith(corridors.Take(GameRandom.Range(FewestTraps, MostTraps + 1)));
+        UserData.TrapRegionMap.UnionWith(corridors.Take(GameRandom.Range(FewestTraps, MostTraps + 1)));
         foreach (string room in Rooms(TileType.Room2))
             Place(GameData.StairID, room);
         Place(GameData.GateID, map.StartRegionID);
@@ -45,9 +45,9 @@ partial class WudaoModel
     {
         string cushion = Place(GameData.CushionID, room).ID;
         Triggers.SetEntityCustomValue(cushion, GameData.IndexFlagID, wave);
-        userData.CushionMap.Add(wave, cushion);
+        UserData.CushionMap.Add(wave, cushion);
         var shades = new List<string>();
-        userData.EnemyIDMap.Add(wave, shades);
+        UserData.EnemyIDMap.Add(wave, shades);
         var taken = new HashSet<string>();
         for (int count = (floor.Count ?? GameData.EnemyCountEachWave).GetValue(); count > 0; count--)
         {
@@ -72,11 +72,10 @@ partial class WudaoModel
 
     MapEntityData Place(string kind, string room)
     {
-        var made = ListPool<MapEntityData>.Get();
+        using var made = ListPool<MapEntityData>.Lend();
         Entities.CreateEntityData(kind, 1, made);
         var placed = made[0];
-        ListPool<MapEntityData>.Recycle(made);
-        userData.CreatedEntityIDList.Add(placed.ID);
+        UserData.CreatedEntityIDList.Add(placed.ID);
         Map.MoveEntity(GameData.MapID, room, placed);
         return placed;
     }

@@ -13,16 +13,16 @@ partial class WudaoModel
         [1] = static tower => tower.Weaken("wudao_item1"),
         [2] = static tower =>
         {
-            if (tower.userData.TrapRegionMap.Count == 0)
+            if (tower.UserData.TrapRegionMap.Count == 0)
                 return "Tower.NoTraps";
-            tower.userData.TrapRegionMap.Clear();
+            tower.UserData.TrapRegionMap.Clear();
             return null;
         },
         [3] = static tower =>
         {
-            if (tower.userData.BonusFactor > 0)
+            if (tower.UserData.BonusFactor > 0)
                 return "Tower.StillWorks";
-            tower.userData.BonusFactor = MorePoints;
+            tower.UserData.BonusFactor = MorePoints;
             return null;
         },
         [11] = static tower =>
@@ -55,7 +55,7 @@ partial class WudaoModel
 
     string? Weaken(string modifierID)
     {
-        foreach (var shade in userData.EnemyIDMap.Keys.SelectMany(Shades))
+        foreach (var shade in UserData.EnemyIDMap.Keys.SelectMany(Shades))
             shade.AddModifier(modifierID, Modifier.Lasting, 1);
         return null;
     }

@@ -15,7 +15,7 @@ partial class WudaoModel
             return;
         }
         var question = new DialogData { DialogID = Entry, Title = Map.GetMapInfo(GameData.EntranceMapID)?.GetName(), Content = Texts.GetText("Tower.Where") };
-        for (int stage = 0; stage == 0 || stage <= Math.Min(userData.MaxFinishedStage + 1, TopStage); stage += FloorsPerBand)
+        for (int stage = 0; stage == 0 || stage <= Math.Min(UserData.MaxFinishedStage + 1, TopStage); stage += FloorsPerBand)
         {
             int chosen = stage;
             question.ContentMap.Add(question.ContentMap.Count, new() { Text = Texts.FormatTextID("Tower.To", Texts.GetChineseNumber(stage + 1)), Action = () => Begin(chosen) });
@@ -28,7 +28,7 @@ partial class WudaoModel
     {
         if (Items.GetBackpackItemAmount(GameData.KeyID) < 1 || !GoTo(stage))
             return;
-        userData.Points = 0;
+        UserData.Points = 0;
         RecordModel.Say("Tower.Enter");
         Items.ConsumeBackpackItemByInfoID(GameData.KeyID, 1, exceptPoisoned: false, showMsg: true);
     }
@@ -37,7 +37,7 @@ partial class WudaoModel
     {
         if (!GenerateStage(stage))
             return false;
-        userData.CurrentStage = stage;
+        UserData.CurrentStage = stage;
         Map.MoveTo(GameData.MapID, Map.GetMapInfo(GameData.MapID)!.StartRegionID);
         return true;
     }
@@ -54,7 +54,7 @@ partial class WudaoModel
     }
 
     public void AskToLeave() =>
-        GlobalManager.Panels.Ask(Texts.FormatTextID("Tower.AskToLeave", userData.Points), canRefuse: true, yes =>
+        GlobalManager.Panels.Ask(Texts.FormatTextID("Tower.AskToLeave", UserData.Points), canRefuse: true, yes =>
         {
             if (!yes || !IsStageOn)
                 return;
@@ -65,7 +65,7 @@ partial class WudaoModel
     /// <summary>Chests and cushions of this floor that nobody has touched.</summary>
     string TellRest()
     {
-        int boxes = userData.CreatedEntityIDList.Select(Entities.GetEntityData).OfType<EnvironmentEntity>().Count(box => box.InfoID == GameData.BoxID && !box.IsOn), cushions = userData.CushionMap.Count;
+        int boxes = UserData.CreatedEntityIDList.Select(Entities.GetEntityData).OfType<EnvironmentEntity>().Count(box => box.InfoID == GameData.BoxID && !box.IsOn), cushions = UserData.CushionMap.Count;
         return boxes + cushions == 0 ? "" : Texts.FormatTextID("Tower.Rest", Texts.GetChineseAmount(cushions), Texts.GetChineseAmount(boxes));
     }
 
@@ -82,7 +82,7 @@ partial class WudaoModel
     {
         if (!IsStageOn)
             return false;
-        if (userData.FinishedCountInCurrentStage >= BoutsToClimb)
+        if (UserData.FinishedCountInCurrentStage >= BoutsToClimb)
             return true;
         Chronicle.AddRecord(CustomColor.Red, Texts.GetText("Tower.NotYet"));
         return false;
@@ -92,8 +92,8 @@ partial class WudaoModel
     {
         if (!CanClimb())
             return;
-        bool isFirst = CurrentStage > userData.MaxFinishedStage;
-        userData.MaxFinishedStage = Math.Max(userData.MaxFinishedStage, CurrentStage);
+        bool isFirst = CurrentStage > UserData.MaxFinishedStage;
+        UserData.MaxFinishedStage = Math.Max(UserData.MaxFinishedStage, CurrentStage);
         if (CurrentStage < TopStage)
         {
             DeleteEntities();
@@ -101,7 +101,7 @@ partial class WudaoModel
             if (isFirst && CurrentStage % FloorsPerBand == 0)
                 RecordModel.Say("Tower.NewStart", Texts.GetChineseNumber(CurrentStage + 1));
         }
-        else if (userData.AllStageFinished)
+        else if (UserData.AllStageFinished)
         {
             RecordModel.Say("Tower.Outside");
             LeaveTower();
@@ -118,9 +118,9 @@ partial class WudaoModel
     /// <summary>Whoever has seen the land from up there is somebody else afterwards.</summary>
     void FinishTower()
     {
-        if (!IsStageOn || userData.AllStageFinished)
+        if (!IsStageOn || UserData.AllStageFinished)
             return;
-        userData.AllStageFinished = true;
+        UserData.AllStageFinished = true;
         foreach (var talent in talents)
             People.GetLeader()?.ChangeAttribute(talent, TopGain, ValueAlterMode.Increase);
         LeaveTower();
@@ -129,7 +129,7 @@ partial class WudaoModel
     /// <summary>What lay in its chests stays, and so does everything that one felt there.</summary>
     public void LeaveTower()
     {
-        userData.CurrentStage = -1;
+        UserData.CurrentStage = -1;
         if (Map.CurMapID == GameData.MapID)
             Map.MoveTo(GameData.EntranceMapID, GameData.EntranceRegionID);
         DeleteEntities();
@@ -150,7 +150,7 @@ partial class WudaoModel
 
     void DeleteEntities()
     {
-        foreach (string id in userData.CreatedEntityIDList)
+        foreach (string id in UserData.CreatedEntityIDList)
             Entities.AddToDestructionList(id, isDead: false);
         foreach (var thing in Entities.GetMapEntities(GameData.MapID).Where(static thing => thing is not CharacterEntity).ToList())
             Entities.AddToDestructionList(thing.ID, isDead: false);

@@ -1,35 +1,23 @@
 namespace Songfeng.Game.Martial;
 
 /// <summary>The tower that is climbed floor by floor. Each visit takes a key, and no floor is ever the same.</summary>
-public sealed partial class WudaoModel : ModelBase<WudaoModel>
+public sealed partial class WudaoModel : Model<WudaoModel, WudaoGameData, WudaoUserData>
 {
     /// <summary>Every so many floors somebody keeps the stairs, and from there on one may begin the next time.</summary>
     const int FloorsPerBand = 5;
 
-    WudaoUserData userData = new();
-
     public WudaoModel() => FileStem = "WudaoTower";
 
-    public WudaoGameData GameData { get; private set; } = new();
-
     /// <summary>The floor on which the party is, from 0; -1 while nobody is inside.</summary>
-    public int CurrentStage => userData.CurrentStage;
+    public int CurrentStage => UserData.CurrentStage;
 
     public bool IsStageOn => CurrentStage >= 0;
 
-    public int FinishedCountInCurrentStage => userData.FinishedCountInCurrentStage;
+    public int FinishedCountInCurrentStage => UserData.FinishedCountInCurrentStage;
 
     /// <summary>Everything grows from band to band: what one finds, and what it costs to be careless.</summary>
     int Band => CurrentStage / FloorsPerBand;
     public override void InitModel() => StoryEnd.Register(TopReached, (_, _) => FinishTower());
-
-    public override void LoadGameData() => Tables.LoadGame<WudaoGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<WudaoUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public WudaoStageInfo GetStageInfo(int stage) => GameData.WudaoStageInfos[Math.Clamp(stage, 0, GameData.WudaoStageInfos.Count - 1)];
 
@@ -39,7 +27,7 @@ public sealed partial class WudaoModel : ModelBase<WudaoModel>
 
     void GainPoints(int points)
     {
-        userData.Points += points;
+        UserData.Points += points;
         MeritStores.SetAccumulatePoint(GameData.PointID, points, ValueAlterMode.Increase, showMsg: true);
     }
 }

@@ -25,7 +25,7 @@ public sealed class BuildingInfo
     public int NameID, DescID;
     [Names("Text")]
     public int SummaryID;
-    public PanelEnum Panel;
+    public string Panel = "";
 
     /// <summary>Its place in the list of what can be built.</summary>
     public int SortID;

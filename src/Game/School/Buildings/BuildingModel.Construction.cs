@@ -65,8 +65,8 @@ public sealed partial class BuildingModel
 
     BuildingData Add(BuildingType type, string mapID, string regionID)
     {
-        var building = new BuildingData { ID = userData.NextBuildingID++, InfoID = type, MapID = mapID, RegionID = regionID };
-        userData.BuildingDataMap.Add(building.ID, building);
+        var building = new BuildingData { ID = UserData.NextBuildingID++, InfoID = type, MapID = mapID, RegionID = regionID };
+        UserData.BuildingDataMap.Add(building.ID, building);
         return building;
     }
 
@@ -98,10 +98,9 @@ public sealed partial class BuildingModel
 
     static void TriggerEvent(CustomFunctionType what, BuildingData building)
     {
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerBuilding, (int)building.InfoID);
         Triggers.TriggerEvent(what, context);
-        Contexts.Recycle(context);
     }
 
     /// <summary>What of the price has not been used comes back.</summary>
@@ -113,7 +112,7 @@ public sealed partial class BuildingModel
         Items.AddMoney(GetCancelReturn(building, building.Info.Cost), true);
         foreach (var (item, amount) in building.Info.MaterialMap)
             Items.CreateItemInInventory(item, GetCancelReturn(building, amount), 0, false);
-        userData.BuildingDataMap.Remove(buildingID);
+        UserData.BuildingDataMap.Remove(buildingID);
         Entities.DestructEntityImmediate(EntityOf(building), isDead: false);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
     }
@@ -122,12 +121,12 @@ public sealed partial class BuildingModel
 
     /// <summary>How many sites wait while nobody is to build.</summary>
     public int GetIdleSiteCount() =>
-        Timetable.GetHands(DispatchType.Build).Any() ? 0 : userData.BuildingDataMap.Values.Count(static building => !building.IsFinished);
+        Timetable.GetHands(DispatchType.Build).Any() ? 0 : UserData.BuildingDataMap.Values.Count(static building => !building.IsFinished);
 
     /// <summary>Where everybody builds who builds: one site after the other.</summary>
     public BuildingData? GetCurrentSite()
     {
-        foreach (var building in userData.BuildingDataMap.Values)
+        foreach (var building in UserData.BuildingDataMap.Values)
             if (!building.IsFinished)
                 return building;
         return null;
@@ -140,7 +139,7 @@ public sealed partial class BuildingModel
     public int? GetDaysToBuild(BuildingInfo info, BuildingData? site = null)
     {
         float work = site is null ? info.TotalProgress : 0, speed = 0;
-        foreach (var building in userData.BuildingDataMap.Values)
+        foreach (var building in UserData.BuildingDataMap.Values)
         {
             work += (1 - building.Finished) * building.Info.TotalProgress;
             if (building == site)

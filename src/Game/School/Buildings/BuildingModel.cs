@@ -11,7 +11,7 @@ public sealed class BuildingUserData
 /// The buildings of the school: which there are, where they stand, what is in them. What is done in a kind of building
 /// belongs to its <see cref="IBuildingModel"/>.
 /// </summary>
-public sealed partial class BuildingModel : ModelBase<BuildingModel>
+public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameData, BuildingUserData>
 {
     const int MaxRecordCount = 20;
 
@@ -20,11 +20,7 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
     /// <summary>Those that are finished, by type: asked for with every minute of every member.</summary>
     readonly List<BuildingData>[] finished = [.. Enum.GetValues<BuildingType>().Select(_ => new List<BuildingData>())];
     readonly Dictionary<int, int> workerCounts = [];
-    BuildingUserData userData = new();
     bool areCounted;
-    bool isNew;
-
-    public BuildingGameData GameData { get; private set; } = new();
 
     public override void InitModel()
     {
@@ -46,49 +42,44 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
         });
     }
 
-    public override void LoadGameData() => Tables.LoadGame<BuildingGameData>(FileStem, table =>
+    protected override void Use(BuildingGameData table)
     {
-        GameData = table;
         foreach (var (type, info) in table.BuildingInfoMap)
             info.ID = type;
-    });
+    }
 
-    /// <summary>Schools that were founded before there were buildings get theirs as new ones do.</summary>
+    protected override BuildingUserData Begin() => new() { NextBuildingID = GameData.NextBuildingID };
+
     public override void LoadUserData(SaveFiles saved)
     {
-        var known = saved.Read<BuildingUserData>(FileStem);
-        isNew = known is null;
-        userData = known ?? new() { NextBuildingID = GameData.NextBuildingID };
-        foreach (var building in userData.BuildingDataMap.Values.Where(building => !GameData.BuildingInfoMap.ContainsKey(building.InfoID)).ToArray())
-            userData.BuildingDataMap.Remove(building.ID);
+        base.LoadUserData(saved);
+        foreach (var building in UserData.BuildingDataMap.Values.Where(building => !GameData.BuildingInfoMap.ContainsKey(building.InfoID)).ToArray())
+            UserData.BuildingDataMap.Remove(building.ID);
         foreach (var list in finished)
             list.Clear();
-        foreach (var building in userData.BuildingDataMap.Values)
+        foreach (var building in UserData.BuildingDataMap.Values)
             if (building.IsFinished)
                 finished[(int)building.InfoID].Add(building);
     }
 
+    /// <summary>Schools that were founded before there were buildings get theirs as new ones do.</summary>
     public override void AfterLoadUserData()
     {
         areCounted = false;
-        if (isNew)
+        if (IsNew)
             foreach (var (id, first) in GameData.BuildingDataMap)
             {
                 var building = new BuildingData { ID = id, InfoID = first.InfoID, MapID = first.MapID, RegionID = first.RegionID };
-                userData.BuildingDataMap.Add(id, building);
+                UserData.BuildingDataMap.Add(id, building);
                 if (first.IsFinished)
                     Open(building);
             }
-        foreach (var building in userData.BuildingDataMap.Values)
+        foreach (var building in UserData.BuildingDataMap.Values)
         {
             building.DecorationList.RemoveAll(id => Items.GetItemDataByID(id) is null);
             Stand(building);
         }
     }
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public void AddModel(BuildingType type, IBuildingModel model) => models[(int)type] = model;
 
@@ -96,10 +87,10 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
 
     public BuildingInfo? GetBuildingInfoByID(BuildingType type) => GameData.BuildingInfoMap.GetValueOrDefault(type);
 
-    public BuildingData? GetBuildingDataByID(int buildingID) => userData.BuildingDataMap.GetValueOrDefault(buildingID);
+    public BuildingData? GetBuildingDataByID(int buildingID) => UserData.BuildingDataMap.GetValueOrDefault(buildingID);
 
     /// <summary>Finished or not, in the order in which they were begun.</summary>
-    public IReadOnlyList<BuildingData> GetAllBuildingData() => userData.BuildingDataMap.Values;
+    public IReadOnlyList<BuildingData> GetAllBuildingData() => UserData.BuildingDataMap.Values;
 
     /// <summary>All of a kind in which one can work, the oldest first. Not to be changed.</summary>
     public List<BuildingData> GetFinished(BuildingType type) => finished[(int)type];
@@ -109,14 +100,14 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
 
     public BuildingData? GetBuildingByRegionID(string mapID, string regionID)
     {
-        foreach (var building in userData.BuildingDataMap.Values)
+        foreach (var building in UserData.BuildingDataMap.Values)
             if (building.RegionID == regionID && building.MapID == mapID)
                 return building;
         return null;
     }
 
     /// <summary>Finished or not.</summary>
-    public int GetBuildingCount(BuildingType type) => userData.BuildingDataMap.Values.Count(building => building.InfoID == type);
+    public int GetBuildingCount(BuildingType type) => UserData.BuildingDataMap.Values.Count(building => building.InfoID == type);
 
     public int GetBuildingMaxCount(BuildingType type) =>
         GetBuildingInfoByID(type) is not { } info ? 0
@@ -152,6 +143,15 @@ public sealed partial class BuildingModel : ModelBase<BuildingModel>
     public bool HasPlace(int buildingID, Character member) =>
         member.Work?.ScheduleBuildingID == buildingID
         || GetBuildingDataByID(buildingID) is { } building && GetWorkerCount(buildingID) < GetModel(building.InfoID)?.GetMaxWorkerCount(buildingID);
+
+    /// <summary>The first of a kind with room for him, and with something for him to do if not everybody finds that there; null if there is none.</summary>
+    public int? FindPlace(BuildingType type, Character member, Func<int, Character, bool>? hasWork = null)
+    {
+        foreach (var building in GetFinished(type))
+            if (HasPlace(building.ID, member) && hasWork?.Invoke(building.ID, member) != false)
+                return building.ID;
+        return null;
+    }
 
     public void OpenBuildingUI(int buildingID) => EventDispatcher.Broadcast(Events.Main.OpenBuildingUI, buildingID);
 

@@ -12,13 +12,7 @@ public sealed partial class ClassRoomModel
     /// <summary>What an hour on the road is worth beside one at a desk.</summary>
     const float OnTheWay = .3f;
 
-    static int? FindSeat(Character member)
-    {
-        foreach (var room in Buildings.GetFinished(BuildingType.ClassRoom))
-            if (Buildings.HasPlace(room.ID, member) && ChooseSubject(member))
-                return room.ID;
-        return null;
-    }
+    static int? FindSeat(Character member) => Buildings.FindPlace(BuildingType.ClassRoom, member) is { } room && ChooseSubject(member) ? room : null;
 
     static bool ChooseSubject(Character reader)
     {
@@ -42,9 +36,9 @@ public sealed partial class ClassRoomModel
     void ReadAloud()
     {
         var rooms = Buildings.GetFinished(BuildingType.ClassRoom);
-        if (rooms.Count == 0 || --userData.ReadingMsgInterval > 0)
+        if (rooms.Count == 0 || --UserData.ReadingMsgInterval > 0)
             return;
-        userData.ReadingMsgInterval = GameRandom.Range(LeastPause, MostPause + 1);
+        UserData.ReadingMsgInterval = GameRandom.Range(LeastPause, MostPause + 1);
         foreach (var room in rooms)
         {
             if (!Map.IsPlayerPosition(room.MapID, room.RegionID))

@@ -1,11 +1,9 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Where masters write down what they can do, and everybody reads what the school has collected.</summary>
-public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildingModel
+public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUserData>, IBuildingModel
 {
     const int Places = 6, LeastLiteracy = 50;
-
-    ClassRoomUserData userData = new();
 
     public override void InitModel()
     {
@@ -19,14 +17,10 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
     /// <summary>Nobody writes about what nobody can learn any more.</summary>
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<ClassRoomUserData>(FileStem) ?? new();
-        foreach (var works in userData.WorkListMap.Values)
+        base.LoadUserData(saved);
+        foreach (var works in UserData.WorkListMap.Values)
             works.RemoveAll(work => Skills.GetSkillInfoByID(work.MartialID) is null);
     }
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public int GetMaxWorkerCount(int buildingID) => Places;
 
@@ -45,7 +39,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
 
     /// <summary>What is to be written there, the first before the others.</summary>
     public List<WriteData> GetWorkList(int buildingID) =>
-        userData.WorkListMap.TryGetValue(buildingID, out var works) ? works : userData.WorkListMap[buildingID] = [];
+        UserData.WorkListMap.TryGetValue(buildingID, out var works) ? works : UserData.WorkListMap[buildingID] = [];
 
     /// <summary>What masters of the school, or only this one, could write that it doesn't have yet.</summary>
     public static List<string> GetWritable(MartialWriteType type, Character? master = null) =>
@@ -97,13 +91,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
 
     static bool CanWrite(Character member, WriteData work) => IsLiterate(member) && member.GetMartialSkillDataByID(work.MartialID)?.Lvl >= MartialSkillData.MaxLevel;
 
-    int? FindDesk(Character member)
-    {
-        foreach (var room in Buildings.GetFinished(BuildingType.ClassRoom))
-            if (Buildings.HasPlace(room.ID, member) && FindWork(room.ID, member) is not null)
-                return room.ID;
-        return null;
-    }
+    static int? FindDesk(Character member) => Buildings.FindPlace(BuildingType.ClassRoom, member, static (room, who) => Instance.FindWork(room, who) is not null);
 
     /// <summary>What he is writing, or the first book that waits for somebody like him.</summary>
     WriteData? FindWork(int buildingID, Character member)
@@ -135,7 +123,7 @@ public sealed partial class ClassRoomModel : ModelBase<ClassRoomModel>, IBuildin
     /// <summary>The pages stay where they are, for him or another.</summary>
     void LayDown(Character member)
     {
-        foreach (var (buildingID, works) in userData.WorkListMap)
+        foreach (var (buildingID, works) in UserData.WorkListMap)
             if (works.Find(work => work.WorkerChrID == member.ID) is { } work)
             {
                 work.WorkerChrID = null;

@@ -34,13 +34,9 @@ public sealed class ClinicUserData
 }
 
 /// <summary>The hurt lie in bed, here or at home, and doctors go from one to the next. What was treated heals by itself, and faster.</summary>
-public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
+public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserData>, IBuildingModel
 {
     const int Places = 4, Beds = 3, LearntFromOne = 2;
-
-    ClinicUserData userData = new();
-
-    public ClinicGameData GameData { get; private set; } = new();
 
     public override void InitModel()
     {
@@ -50,21 +46,13 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
         Timetable.AddHandler(new(DispatchType.MedicalCare) { FindPlace = FindWork, End = StopTreatment, Work = Treat });
     }
 
-    public override void LoadGameData() => Tables.LoadGame<ClinicGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<ClinicUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
     public int GetMaxWorkerCount(int buildingID) => Places;
 
     /// <summary>Of the sick what ails them most, and of doctors whom they treat.</summary>
     public string GetDispatchName(int buildingID, int chrID) => People.GetChrByID(chrID) switch
     {
         { Work.Dispatch: DispatchType.Lying } patient when FindWorst(patient).Name is { } what => what,
-        { Work.Dispatch: DispatchType.MedicalCare } when userData.DoctorDataMap.TryGetValue(chrID, out var treatment) =>
+        { Work.Dispatch: DispatchType.MedicalCare } when UserData.DoctorDataMap.TryGetValue(chrID, out var treatment) =>
             Texts.FormatTextID("Clinic.Treats", People.GetChrByID(treatment.PatientID)?.Name),
         _ => People.GetDispatchingNameByChrID(chrID),
     };
@@ -77,17 +65,11 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     public static float GetRecoverBonus(WorkData? work) => work?.Dispatch != DispatchType.Lying ? 1
         : Research.GetValue("clinic_recoverspeed") * (1 + (Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.InjuryRecover) ?? 0) * .01f);
 
-    public void OnDiscipleQuitSchool(int chrID) => userData.DoctorDataMap.Remove(chrID);
+    public void OnDiscipleQuitSchool(int chrID) => UserData.DoctorDataMap.Remove(chrID);
 
-    int? FindBed(Character member)
-    {
-        if (!IsIll(member))
-            return null;
-        foreach (var clinic in Buildings.GetFinished(BuildingType.Clinic))
-            if (Buildings.HasPlace(clinic.ID, member) && HasBed(clinic.ID, member))
-                return clinic.ID;
-        return Houses.GetHouseByChrID(member.ID) ?? WorkData.Nowhere;
-    }
+    /// <summary>Where there is no bed for him in the clinic, he lies at home.</summary>
+    static int? FindBed(Character member) =>
+        IsIll(member) ? Buildings.FindPlace(BuildingType.Clinic, member, HasBed) ?? Houses.GetHouseByChrID(member.ID) ?? WorkData.Nowhere : null;
 
     /// <summary>However many are hurt, the doctor has to get in. The leader's word counts more.</summary>
     static bool HasBed(int clinic, Character member) => member.IsLeader || member.Work is { Schedule: DispatchType.Lying } work && work.ScheduleBuildingID == clinic
@@ -118,13 +100,12 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
 
     /// <summary>Nobody gets up from his bed for it.</summary>
     int? FindWork(Character member) =>
-        member.Work?.Schedule != DispatchType.Lying && Buildings.GetAvailableBuilding(BuildingType.Clinic) is { } clinic && Buildings.HasPlace(clinic, member)
-            && (GetTreatment(member) is not null || FindPatient() is not null) ? clinic : null;
+        member.Work?.Schedule != DispatchType.Lying && Buildings.FindPlace(BuildingType.Clinic, member) is { } clinic && (GetTreatment(member) is not null || FindPatient() is not null) ? clinic : null;
 
     /// <summary>What he is at. It is over when the patient has got up, or what ailed him has gone by itself.</summary>
     ClinicDoctorData? GetTreatment(Character doctor)
     {
-        if (!userData.DoctorDataMap.TryGetValue(doctor.ID, out var treatment))
+        if (!UserData.DoctorDataMap.TryGetValue(doctor.ID, out var treatment))
             return null;
         if (People.GetChrByID(treatment.PatientID) is { Work.Schedule: DispatchType.Lying } patient
             && (treatment.InjuryID is { } injury ? patient.InjuryMap.ContainsKey(injury) : patient.PoisonList.Contains(treatment.PoisonID)))
@@ -170,7 +151,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
         {
             if (FindPatient() is not { } next)
                 return 0;
-            userData.DoctorDataMap.Add(doctor.ID, next);
+            UserData.DoctorDataMap.Add(doctor.ID, next);
             Items.ConsumeInventoryItemByInfoID(next.UsedMedicineID, 1, true);
             SetStatus(next, InjuryStatus.Treating, 0);
             EventDispatcher.Broadcast(Events.Character.UpdateDispatch, doctor.ID);
@@ -180,7 +161,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
             return treatment.Progress / GameData.TreatWorkload;
         if ((treatment.Progress += speed) < GameData.TreatWorkload)
             return treatment.Progress / GameData.TreatWorkload;
-        userData.DoctorDataMap.Remove(doctor.ID);
+        UserData.DoctorDataMap.Remove(doctor.ID);
         int level = doctor.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge);
         if (SetStatus(treatment, InjuryStatus.Treated, CalcTreatEffect(level, treatment.UsedMedicineID)) is { } what)
             BuildingModel.Say(doctor.Work!.DispatchBuildingID, treatment.InjuryID is null ? "Clinic.PoisonTreated" : "Clinic.Treated", People.GetChrByID(treatment.PatientID)?.Name, what);
@@ -192,7 +173,7 @@ public sealed partial class ClinicModel : ModelBase<ClinicModel>, IBuildingModel
     /// <summary>What he hasn't finished waits for another.</summary>
     void StopTreatment(Character doctor)
     {
-        if (userData.DoctorDataMap.Remove(doctor.ID, out var treatment))
+        if (UserData.DoctorDataMap.Remove(doctor.ID, out var treatment))
             SetStatus(treatment, InjuryStatus.Untreated, 0);
     }
 

@@ -1,14 +1,11 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Fields are sown, grow, are reaped, and wait for the next seed; and sometimes something eats them first.</summary>
-public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
+public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserData>, IBuildingModel
 {
     const float SeedComesBack = .3f;
 
-    FarmUserData userData = new();
     HashSet<string> seeds = [];
-
-    public FarmGameData GameData { get; private set; } = new();
 
     public override void InitModel()
     {
@@ -19,44 +16,36 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         EventDispatcher.AddListener(Events.Tech.OnResearchFinish, research =>
         {
             if (GameData.FieldCountResearchIDList.Contains(research))
-                foreach (int farm in userData.FarmDataMap.Keys)
+                foreach (int farm in UserData.FarmDataMap.Keys)
                     AddBuilding(farm);
         });
     }
 
-    public override void LoadGameData() => Tables.LoadGame<FarmGameData>(FileStem, table =>
-    {
-        GameData = table;
-        seeds = [.. table.CropInfoMap.Values.Select(static crop => crop.SeedID)];
-    });
+    protected override void Use(FarmGameData table) => seeds = [.. table.CropInfoMap.Values.Select(static crop => crop.SeedID)];
 
     /// <summary>What is no longer in the tables has never been sown.</summary>
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<FarmUserData>(FileStem) ?? new();
-        foreach (var field in userData.FarmDataMap.Values.SelectMany(static fields => fields))
+        base.LoadUserData(saved);
+        foreach (var field in UserData.FarmDataMap.Values.SelectMany(static fields => fields))
             if (field.Crop is { } crop && (!GameData.CropInfoMap.ContainsKey(crop.CropType) || crop.EventType >= GameData.RandomEventTable.Count))
                 field.Crop = null;
     }
 
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
-    public List<FieldData> GetFields(int buildingID) => userData.FarmDataMap.GetValueOrDefault(buildingID) ?? [];
+    public List<FieldData> GetFields(int buildingID) => UserData.FarmDataMap.GetValueOrDefault(buildingID) ?? [];
 
     /// <summary>Also when research has brought more fields to a farm that there is.</summary>
     public void AddBuilding(int buildingID)
     {
-        if (!userData.FarmDataMap.TryGetValue(buildingID, out var fields))
-            userData.FarmDataMap.Add(buildingID, fields = []);
+        if (!UserData.FarmDataMap.TryGetValue(buildingID, out var fields))
+            UserData.FarmDataMap.Add(buildingID, fields = []);
         int kept = SeedsOfEach;
         while (fields.Count < GetMaxWorkerCount(buildingID))
             fields.Add(new());
         if (SeedsOfEach > kept)
             RecordModel.Say(RecordType.System, "Farm.KeepsSeeds", SeedsOfEach);
-        if (userData.NextLocustPlagueTime == 0)
-            userData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
+        if (UserData.NextLocustPlagueTime == 0)
+            UserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
     }
 
@@ -80,7 +69,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
         get
         {
             int fields = 0;
-            foreach (var farm in userData.FarmDataMap.Values)
+            foreach (var farm in UserData.FarmDataMap.Values)
                 fields += farm.Count;
             return Math.Max(fields, (int)Research.GetValue("farm_capacity"));
         }
@@ -119,14 +108,14 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     public int CountWithoutSeed() => Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
 
     /// <summary>The food that will be ripe first, and in how many days; null if none is sown.</summary>
-    public (CropData Crop, int Days)? FindNextHarvest() => userData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
+    public (CropData Crop, int Days)? FindNextHarvest() => UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
         .Where(static crop => crop.Status is CropState.Growing or CropState.Ripe)
         .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Ripe ? 0 : (int)MathF.Ceiling((crop.Info.GrowTime - crop.GrownTime) / TimeModel.MinutesPerDay)))
         .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
 
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
     public int CountBare() => GameData.CropInfoMap.Values.Any(static crop => crop.Ripens && HasSeeds(crop))
-        ? userData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop is null)) : 0;
+        ? UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop is null)) : 0;
 
     /// <summary>It is too cold for them.</summary>
     public int CountFrozen() => Count(static crop => crop.Status == CropState.StopGrowing);
@@ -134,7 +123,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     int Count(Func<CropData, bool> isMeant)
     {
         int count = 0;
-        foreach (var fields in userData.FarmDataMap.Values)
+        foreach (var fields in UserData.FarmDataMap.Values)
             foreach (var field in fields)
                 if (field.Crop is { } crop && isMeant(crop))
                     count++;
@@ -150,13 +139,8 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
 
     static bool HasSeeds(CropInfo crop) => Items.GetInventoryItemAmount(crop.SeedID, true) > 0;
 
-    int? FindFarm(Character member)
-    {
-        foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
-            if (Buildings.HasPlace(farm.ID, member) && (FieldOf(farm.ID, member.ID) ?? FindField(farm.ID)) is not null)
-                return farm.ID;
-        return null;
-    }
+    static int? FindFarm(Character member) =>
+        Buildings.FindPlace(BuildingType.Farm, member, static (farm, who) => (Instance.FieldOf(farm, who.ID) ?? Instance.FindField(farm)) is not null);
 
     FieldData? FieldOf(int buildingID, int chrID)
     {
@@ -183,7 +167,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     /// <summary>He is at it, or a ripe field waits for somebody.</summary>
     bool CanReap(Character member)
     {
-        foreach (var fields in userData.FarmDataMap.Values)
+        foreach (var fields in UserData.FarmDataMap.Values)
             foreach (var field in fields)
                 if (field.Crop is { Status: CropState.Ripe } crop && (crop.ChrID == CropData.None || crop.ChrID == member.ID))
                     return true;
@@ -192,7 +176,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
 
     void Leave(Character member)
     {
-        foreach (var field in userData.FarmDataMap.Values.SelectMany(static fields => fields))
+        foreach (var field in UserData.FarmDataMap.Values.SelectMany(static fields => fields))
             if (field.Crop?.ChrID == member.ID)
                 field.Crop.ChrID = CropData.None;
     }
@@ -261,7 +245,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
     void Grow()
     {
         float growth = Research.GetValue("farm_growspeed") * (Time.Weather == Weather.Rainy ? GameData.RainyGrowFactor : 1);
-        foreach (var (farm, fields) in userData.FarmDataMap)
+        foreach (var (farm, fields) in UserData.FarmDataMap)
         {
             float help = 1 + (Buildings.GetBuildingDataByID(farm)?.GetProperty(BuildingProperty.GrowSpeed) ?? 0) * .01f;
             foreach (var field in fields)
@@ -271,7 +255,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
                     EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
                 }
         }
-        if (userData.NextLocustPlagueTime != 0 && Time.TotalMinutes >= userData.NextLocustPlagueTime)
+        if (UserData.NextLocustPlagueTime != 0 && Time.TotalMinutes >= UserData.NextLocustPlagueTime)
             SendLocusts();
     }
 
@@ -294,11 +278,11 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
 
     void SendLocusts()
     {
-        userData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
+        UserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
         if (Time.Season == Season.Winter || GameRandom.Value >= GameData.LocustPlagueChance)
             return;
         bool anything = false;
-        foreach (var field in userData.FarmDataMap.Values.SelectMany(static fields => fields))
+        foreach (var field in UserData.FarmDataMap.Values.SelectMany(static fields => fields))
             if (field.Crop is { Status: not CropState.Seeding, Harvest: > 0 } crop)
                 (crop.Harvest, anything) = ((int)(GameData.LocustPlagueHarvestRatio * crop.Harvest), true);
         GlobalManager.Panels.Ask(Texts.GetText(anything ? "Farm.LocustsAte" : "Farm.LocustsPassed"), false, static _ => { });
@@ -306,7 +290,7 @@ public sealed partial class FarmModel : ModelBase<FarmModel>, IBuildingModel
 
     void TurnWithTheSeason()
     {
-        foreach (var (farm, fields) in userData.FarmDataMap)
+        foreach (var (farm, fields) in UserData.FarmDataMap)
         {
             foreach (var field in fields)
                 if (field.Crop is { Status: CropState.Growing or CropState.StopGrowing } crop)

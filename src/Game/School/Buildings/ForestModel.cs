@@ -1,15 +1,12 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Members go into the woods, look for something, take what it gives, and come home when they can carry no more.</summary>
-public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
+public sealed partial class ForestModel : Model<ForestModel, ForestGameData, ForestUserData>, IBuildingModel
 {
     const int Places = 8;
 
     static readonly DispatchType[] jobs = [DispatchType.CutDown, DispatchType.Hunt, DispatchType.Gather];
 
-    ForestUserData userData = new();
-
-    public ForestGameData GameData { get; private set; } = new();
     public OrderedDictionary<string, ForestAreaInfo> Areas { get; private set; } = [];
     public OrderedDictionary<string, ForestObjectInfo> Objects { get; private set; } = [];
 
@@ -24,45 +21,43 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     /// <summary>There is a shed, and nobody is ever to go into the woods from it.</summary>
     public static bool IsDeserted => Buildings.GetFinished(BuildingType.Forest).Count > 0 && !jobs.Any(Timetable.IsOnAnyTimetable);
 
+    protected override string TableStem => "Forest/Forest";
+
     public override void LoadGameData()
     {
-        Tables.LoadGame<ForestGameData>("Forest/Forest", table => GameData = table);
+        base.LoadGameData();
         Tables.LoadEntries<ForestAreaInfo>("Forest/ForestAreaInfo/ForestAreaInfo", map => Areas = map);
         Tables.LoadEntries<ForestObjectInfo>("Forest/ForestObjectInfo/ForestObjectInfo", map => Objects = map);
     }
 
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<ForestUserData>(FileStem) ?? new();
-        foreach (string area in userData.AreaDataMap.Keys.Where(id => !Areas.ContainsKey(id)).ToArray())
-            userData.AreaDataMap.Remove(area);
+        base.LoadUserData(saved);
+        foreach (string area in UserData.AreaDataMap.Keys.Where(id => !Areas.ContainsKey(id)).ToArray())
+            UserData.AreaDataMap.Remove(area);
         // Whoever is where there is nothing any more sets out anew.
-        foreach (var trip in userData.WorkDataMap.Values)
-            if (!userData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))
-                (trip.AreaID, trip.ObjectID, trip.Status, trip.Progress) = (userData.AreaDataMap.GetAt(0).Key, null, ForestWorkStatus.Head, 0);
+        foreach (var trip in UserData.WorkDataMap.Values)
+            if (!UserData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))
+                (trip.AreaID, trip.ObjectID, trip.Status, trip.Progress) = (UserData.AreaDataMap.GetAt(0).Key, null, ForestWorkStatus.Head, 0);
     }
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>From now on the school may use these woods.</summary>
     public void AddArea(string areaID)
     {
-        if (Areas.TryGetValue(areaID, out var area) && !userData.AreaDataMap.ContainsKey(areaID))
-            userData.AreaDataMap.Add(areaID, [.. area.ObjectMap.Select(static things => new OrderedDictionary<string, int>(things))]);
+        if (Areas.TryGetValue(areaID, out var area) && !UserData.AreaDataMap.ContainsKey(areaID))
+            UserData.AreaDataMap.Add(areaID, [.. area.ObjectMap.Select(static things => new OrderedDictionary<string, int>(things))]);
     }
 
-    public IEnumerable<string> GetAreas() => userData.AreaDataMap.Keys;
+    public IEnumerable<string> GetAreas() => UserData.AreaDataMap.Keys;
 
     /// <summary>What grows and lives there now, and how much of it.</summary>
-    public IEnumerable<KeyValuePair<string, int>> GetLeft(string areaID) => userData.AreaDataMap[areaID].SelectMany(static things => things);
+    public IEnumerable<KeyValuePair<string, int>> GetLeft(string areaID) => UserData.AreaDataMap[areaID].SelectMany(static things => things);
 
     public int GetMaxWorkerCount(int buildingID) => Places;
 
     public string GetDispatchName(int buildingID, int chrID)
     {
-        if (!userData.WorkDataMap.TryGetValue(chrID, out var trip) || OwnSchool.GetWorkData(chrID) is not { } work || !GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch))
+        if (!UserData.WorkDataMap.TryGetValue(chrID, out var trip) || OwnSchool.GetWorkData(chrID) is not { } work || !GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch))
             return People.GetDispatchingNameByChrID(chrID);
         return trip.Status == ForestWorkStatus.Working && trip.ObjectID is { } thing ? $"{Texts.GetText(Objects[thing].WorkNameID)}{Objects[thing].GetName()}"
             : Texts.GetText(GameData.WorkStatusNameMap[trip.Status]);
@@ -74,21 +69,21 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
         return area is not null && Estates.GetRegionByAreaID(area, CommonRegionType.Forest) is { } woods ? (woods.MapID, woods.RegionID) : null;
     }
 
-    public bool AutoSchedule { get => userData.AutoSchedule; set => userData.AutoSchedule = value; }
+    public bool AutoSchedule { get => UserData.AutoSchedule; set => UserData.AutoSchedule = value; }
 
     /// <summary>Meals that each takes along, if there are so many.</summary>
     public int AutoFoodAmount
     {
-        get => Math.Min(userData.AutoFoodAmount ?? int.MaxValue, GetFoodCapacity());
-        set => userData.AutoFoodAmount = Math.Clamp(value, 0, GetFoodCapacity());
+        get => Math.Min(UserData.AutoFoodAmount ?? int.MaxValue, GetFoodCapacity());
+        set => UserData.AutoFoodAmount = Math.Clamp(value, 0, GetFoodCapacity());
     }
 
     public static int GetFoodCapacity() => (int)Research.GetValue("forest_food_capacity");
 
     /// <summary>What somebody is about in the woods; null if he isn't there.</summary>
-    public ForestWorkData? GetWorkData(int chrID) => userData.WorkDataMap.GetValueOrDefault(chrID);
+    public ForestWorkData? GetWorkData(int chrID) => UserData.WorkDataMap.GetValueOrDefault(chrID);
 
-    public bool IsOut(int chrID) => userData.WorkDataMap.ContainsKey(chrID);
+    public bool IsOut(int chrID) => UserData.WorkDataMap.ContainsKey(chrID);
 
     /// <summary>The next of the meals that he has with him. Whoever takes it eats it.</summary>
     public ItemData? TakeFood(int chrID)
@@ -100,35 +95,27 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     }
 
     /// <summary>Where he goes the next time.</summary>
-    public string GetChosenArea(int chrID) => userData.ChosenAreaMap.TryGetValue(chrID, out string? area) && userData.AreaDataMap.ContainsKey(area) ? area : userData.AreaDataMap.GetAt(0).Key;
+    public string GetChosenArea(int chrID) => UserData.ChosenAreaMap.TryGetValue(chrID, out string? area) && UserData.AreaDataMap.ContainsKey(area) ? area : UserData.AreaDataMap.GetAt(0).Key;
 
-    public void SetChosenArea(int chrID, string areaID) => userData.ChosenAreaMap[chrID] = areaID;
+    public void SetChosenArea(int chrID, string areaID) => UserData.ChosenAreaMap[chrID] = areaID;
 
     public void OnDiscipleQuitSchool(int chrID)
     {
-        if (userData.WorkDataMap.Remove(chrID, out var trip))
+        if (UserData.WorkDataMap.Remove(chrID, out var trip))
             foreach (int meal in trip.FoodList)
                 Items.RemoveItem(meal);
-        userData.ChosenAreaMap.Remove(chrID);
+        UserData.ChosenAreaMap.Remove(chrID);
     }
 
-    int? FindShed(Character member, DispatchType job)
-    {
-        if (!AutoSchedule || FindArea(member.ID, job) is null)
-            return null;
-        foreach (var shed in Buildings.GetFinished(BuildingType.Forest))
-            if (Buildings.HasPlace(shed.ID, member))
-                return shed.ID;
-        return null;
-    }
+    int? FindShed(Character member, DispatchType job) => AutoSchedule && FindArea(member.ID, job) is not null ? Buildings.FindPlace(BuildingType.Forest, member) : null;
 
     /// <summary>Where he likes to go, or else the first of the woods that has something left for him.</summary>
     string? FindArea(int chrID, DispatchType job)
     {
         int work = GameData.DispatchWorkTypeMap[job];
-        if (userData.AreaDataMap.Count > 0 && GetChosenArea(chrID) is var chosen && HasLeft(chosen, work, chrID))
+        if (UserData.AreaDataMap.Count > 0 && GetChosenArea(chrID) is var chosen && HasLeft(chosen, work, chrID))
             return chosen;
-        foreach (var (area, _) in userData.AreaDataMap)
+        foreach (var (area, _) in UserData.AreaDataMap)
             if (HasLeft(area, work, chrID))
                 return area;
         return null;
@@ -138,11 +125,11 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     bool HasLeft(string areaID, int work, int chrID)
     {
         int left = 0;
-        foreach (var (_, amount) in userData.AreaDataMap[areaID][work])
+        foreach (var (_, amount) in UserData.AreaDataMap[areaID][work])
             left += amount;
         if (left > Places)
             return true;
-        foreach (var (other, trip) in userData.WorkDataMap)
+        foreach (var (other, trip) in UserData.WorkDataMap)
             if (other != chrID && trip.AreaID == areaID && OwnSchool.GetWorkData(other) is { } task && GameData.DispatchWorkTypeMap.TryGetValue(task.Schedule, out int his) && his == work)
                 left--;
         return left > 0;
@@ -151,7 +138,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     /// <summary>He packs his meals, and goes.</summary>
     ForestWorkData SetOut(Character member, DispatchType job)
     {
-        var trip = userData.WorkDataMap[member.ID] = new() { AreaID = FindArea(member.ID, job) ?? GetChosenArea(member.ID) };
+        var trip = UserData.WorkDataMap[member.ID] = new() { AreaID = FindArea(member.ID, job) ?? GetChosenArea(member.ID) };
         while (trip.FoodList.Count < AutoFoodAmount && member.ChooseFood(false) is { } food)
             trip.FoodList.Add(Items.TakeOne(food).ID);
         Buildings.GoToWork(member.ID);
@@ -189,13 +176,13 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     }
 
     /// <summary>The more there is of something, the likelier he comes upon it.</summary>
-    string? Find(string areaID, int work) => Chance.GetRandomByWeight(userData.AreaDataMap[areaID][work]);
+    string? Find(string areaID, int work) => Chance.GetRandomByWeight(UserData.AreaDataMap[areaID][work]);
 
     /// <summary>True if he can carry no more.</summary>
     bool Take(Character member, ForestWorkData trip)
     {
         var found = Objects[trip.ObjectID!];
-        var left = userData.AreaDataMap[trip.AreaID][found.WorkType];
+        var left = UserData.AreaDataMap[trip.AreaID][found.WorkType];
         left[found.ID] = Math.Max(0, left.GetValueOrDefault(found.ID) - 1);
         int room = (int)Research.GetValue("forest_backpack_capacity") - trip.Backpack.Values.Sum();
         foreach (var product in found.ProductList)
@@ -213,7 +200,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     /// <summary>If he is in the woods, what he has found goes into the store, and he sets out anew another time.</summary>
     public void ComeHome(Character member)
     {
-        if (!userData.WorkDataMap.Remove(member.ID, out var trip))
+        if (!UserData.WorkDataMap.Remove(member.ID, out var trip))
             return;
         // The further he is with a tree, the likelier it falls before dark: else whole days in the woods would bring nothing.
         if (trip is { Status: ForestWorkStatus.Working, ObjectID: { } last } && GameRandom.Value < trip.Progress / Objects[last].Progress)
@@ -229,7 +216,7 @@ public sealed partial class ForestModel : ModelBase<ForestModel>, IBuildingModel
     {
         if (Time.Season != Season.Spring)
             return;
-        foreach (var (area, works) in userData.AreaDataMap)
+        foreach (var (area, works) in UserData.AreaDataMap)
             for (int work = 0; work < works.Count; work++)
                 foreach (var (thing, most) in Areas[area].ObjectMap[work])
                     works[work][thing] = Math.Clamp(works[work].GetValueOrDefault(thing) + (int)(GameRandom.Range(GameData.RefreshRateMin, GameData.RefreshRateMax) * most), 0, most);

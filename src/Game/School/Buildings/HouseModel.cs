@@ -7,11 +7,8 @@ public sealed class HouseUserData
 }
 
 /// <summary>Who lives where.</summary>
-public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
+public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuildingModel
 {
-    HouseUserData userData = new();
-    bool isNew;
-
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.House, this);
@@ -22,28 +19,18 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
         });
     }
 
-    public override void LoadUserData(SaveFiles saved)
-    {
-        var known = saved.Read<HouseUserData>(FileStem);
-        (isNew, userData) = (known is null, known ?? new());
-    }
-
     public override void AfterLoadUserData()
     {
-        foreach (var (building, owner) in userData.HouseOwnerMap)
+        foreach (var (building, owner) in UserData.HouseOwnerMap)
             if (Buildings.GetBuildingDataByID(building) is null || OwnSchool.GetWorkData(owner) is null)
-                userData.HouseOwnerMap.Remove(building);
-        if (isNew)
+                UserData.HouseOwnerMap.Remove(building);
+        if (IsNew)
             foreach (int id in GetHomelessChrList())
             {
                 MoveIn(id);
                 Feel(id);
             }
     }
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>Whoever has waited for a bed longest gets it.</summary>
     public void AddBuilding(int buildingID)
@@ -59,11 +46,11 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
         Feel(chrID);
     }
 
-    public int? GetOwner(int buildingID) => userData.HouseOwnerMap.TryGetValue(buildingID, out int owner) ? owner : null;
+    public int? GetOwner(int buildingID) => UserData.HouseOwnerMap.TryGetValue(buildingID, out int owner) ? owner : null;
 
     public int? GetHouseByChrID(int chrID)
     {
-        foreach (var (building, owner) in userData.HouseOwnerMap)
+        foreach (var (building, owner) in UserData.HouseOwnerMap)
             if (owner == chrID)
                 return building;
         return null;
@@ -77,10 +64,10 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
         {
             if (GetHouseByChrID(owner) is { } old)
                 SetHouseOwner(old, null);
-            userData.HouseOwnerMap[buildingID] = owner;
+            UserData.HouseOwnerMap[buildingID] = owner;
         }
         else
-            userData.HouseOwnerMap.Remove(buildingID);
+            UserData.HouseOwnerMap.Remove(buildingID);
         foreach (int? changed in (ReadOnlySpan<int?>)[before, chrID])
             if (changed is { } who)
                 Feel(who);
@@ -91,7 +78,7 @@ public sealed partial class HouseModel : ModelBase<HouseModel>, IBuildingModel
     public int? GetEmptyHouse()
     {
         foreach (var house in Buildings.GetFinished(BuildingType.House))
-            if (!userData.HouseOwnerMap.ContainsKey(house.ID))
+            if (!UserData.HouseOwnerMap.ContainsKey(house.ID))
                 return house.ID;
         return null;
     }

@@ -1,15 +1,12 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Mealtimes: whoever is hungry sits down, and a meal takes its time. What is cooked belongs to <see cref="ProduceModel"/>.</summary>
-public sealed partial class KitchenModel : ModelBase<KitchenModel>
+public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, KitchenUserData>
 {
     const int AfterBreakfast = 7;
 
     /// <summary>What somebody eats a day.</summary>
     public const float MealsPerDay = 4.6f;
-
-    KitchenGameData gameData = new();
-    KitchenUserData userData = new();
 
     public override void InitModel()
     {
@@ -20,14 +17,6 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
                 CountHungry();
         });
     }
-
-    public override void LoadGameData() => Tables.LoadGame<KitchenGameData>(FileStem, table => gameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<KitchenUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>Not everybody would get a meal now.</summary>
     public static bool ArePotsEmpty => CountMeals() < People.GetPlayerChrIDList().Count;
@@ -110,27 +99,27 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     /// <summary>What a meal does besides filling the stomach.</summary>
     public void Digest(Character eater, ItemInfo food)
     {
-        eater.AddModifier(gameData.MealGradeMood.GetValueOrDefault(food.Grade), TimeModel.MinutesPerDay, 1);
-        if (food.GetProperty(ItemProperty.Value) > gameData.PoisoningFoodValue || GameRandom.Value >= gameData.PoisoningProbability)
+        eater.AddModifier(GameData.MealGradeMood.GetValueOrDefault(food.Grade), TimeModel.MinutesPerDay, 1);
+        if (food.GetProperty(ItemProperty.Value) > GameData.PoisoningFoodValue || GameRandom.Value >= GameData.PoisoningProbability)
             return;
-        eater.AddInjury(gameData.PoisoningInjuryID, GameRandom.Range(gameData.PoisoningProgressMin, gameData.PoisoningProgressMax));
-        RecordModel.Say(RecordType.School, gameData.PoisoningDescID.ToString(), eater.Name);
+        eater.AddInjury(GameData.PoisoningInjuryID, GameRandom.Range(GameData.PoisoningProgressMin, GameData.PoisoningProgressMax));
+        RecordModel.Say(RecordType.School, GameData.PoisoningDescID.ToString(), eater.Name);
     }
 
     void Serve(Character member, ItemData meal, int buildingID)
     {
         ClearTable(member);
-        userData.EaterDataMap.Add(member.ID, meal.ID);
+        UserData.EaterDataMap.Add(member.ID, meal.ID);
         People.DispatchChr(member.ID, DispatchType.Dining, buildingID);
         member.Work!.Progress = 0;
     }
 
     float Eat(Character member, float speed)
     {
-        float done = member.Work!.Progress + (float)gameData.DiningSpeed / gameData.DiningProgress;
+        float done = member.Work!.Progress + (float)GameData.DiningSpeed / GameData.DiningProgress;
         if (done < .999f)
             return done;
-        if (userData.EaterDataMap.Remove(member.ID, out int id) && Items.GetItemDataByID(id) is { } meal)
+        if (UserData.EaterDataMap.Remove(member.ID, out int id) && Items.GetItemDataByID(id) is { } meal)
         {
             member.Eat(meal);
             Items.RemoveItem(id);
@@ -143,7 +132,7 @@ public sealed partial class KitchenModel : ModelBase<KitchenModel>
     /// <summary>Who is called away hasn't eaten: his meal goes back into the pot.</summary>
     void ClearTable(Character member)
     {
-        if (userData.EaterDataMap.Remove(member.ID, out int id) && Items.GetItemDataByID(id) is { } meal)
+        if (UserData.EaterDataMap.Remove(member.ID, out int id) && Items.GetItemDataByID(id) is { } meal)
             Items.AddInventoryItem(meal, meal.Amount);
     }
 }

@@ -1,12 +1,9 @@
 namespace Songfeng.Game.School;
 
 /// <summary>The rooms in which things are made from recipes: what is to be made there, and who makes it.</summary>
-public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingModel
+public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceUserData>, IBuildingModel
 {
     const float LearntFromFailure = .5f;
-
-    ProduceGameData gameData = new();
-    ProduceUserData userData = new();
 
     public override void InitModel()
     {
@@ -20,16 +17,14 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
     void AddRoom(BuildingType type, DispatchType work, BuildingProperty speed, Func<Character, bool>? isUrgent = null)
     {
         Buildings.AddModel(type, this);
-        Timetable.AddHandler(new(work) { FindPlace = member => FindRoom(type, member), IsUrgent = isUrgent, Work = Make, Speed = speed });
+        Timetable.AddHandler(new(work) { FindPlace = member => Buildings.FindPlace(type, member, HasWork), IsUrgent = isUrgent, Work = Make, Speed = speed });
     }
-
-    public override void LoadGameData() => Tables.LoadGame<ProduceGameData>(FileStem, table => gameData = table);
 
     /// <summary>What nobody can make any more is forgotten.</summary>
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<ProduceUserData>(FileStem) ?? new();
-        foreach (var room in userData.ProduceDataMap.Values)
+        base.LoadUserData(saved);
+        foreach (var room in UserData.ProduceDataMap.Values)
         {
             room.ProductList.RemoveAll(product => Recipes.GetRecipeInfo(product.RecipeID) is null);
             foreach (var (chrID, piece) in room.DispatchedChrMap)
@@ -38,17 +33,13 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         }
     }
 
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
     /// <summary>Of a finished room.</summary>
     public ProduceData GetProduceData(int buildingID)
     {
-        if (userData.ProduceDataMap.TryGetValue(buildingID, out var room))
+        if (UserData.ProduceDataMap.TryGetValue(buildingID, out var room))
             return room;
-        room = userData.ProduceDataMap[buildingID] = new();
-        foreach (var (recipe, amount) in gameData.FirstProductMap.GetValueOrDefault(Buildings.GetBuildingDataByID(buildingID)!.InfoID) ?? [])
+        room = UserData.ProduceDataMap[buildingID] = new();
+        foreach (var (recipe, amount) in GameData.FirstProductMap.GetValueOrDefault(Buildings.GetBuildingDataByID(buildingID)!.InfoID) ?? [])
             room.ProductList.Add(new() { RecipeID = recipe, PlannedAmount = amount, PlanType = ProducePlanType.Remain });
         return room;
     }
@@ -70,7 +61,7 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
 
     public void OnDiscipleQuitSchool(int chrID)
     {
-        foreach (var room in userData.ProduceDataMap.Values)
+        foreach (var room in UserData.ProduceDataMap.Values)
             room.DispatchedChrMap.Remove(chrID);
     }
 
@@ -91,7 +82,7 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
         if (product.PlanType != ProducePlanType.Remain)
             return product.PlanType == ProducePlanType.Repeat || product.PlannedAmount > 0;
         int amount = Items.GetInventoryItemAmount(product.Recipe.ItemInfoID);
-        foreach (var (buildingID, room) in userData.ProduceDataMap)
+        foreach (var (buildingID, room) in UserData.ProduceDataMap)
             foreach (var (chrID, piece) in room.DispatchedChrMap)
                 // Who went away may never come back to what he began.
                 if (piece.RecipeID == product.RecipeID && OwnSchool.GetWorkData(chrID)?.ScheduleBuildingID == buildingID)
@@ -114,14 +105,8 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
     public static bool IsSkilled(Character member, RecipeInfo recipe) =>
         recipe.RequiredSkillLevel == 0 || member.GetKnowledgeLevel(Recipes.GetRecipeTypeInfo(recipe.RecipeType).RequiredKnowledge) >= recipe.RequiredSkillLevel;
 
-    int? FindRoom(BuildingType type, Character member)
-    {
-        foreach (var building in Buildings.GetFinished(type))
-            if (Buildings.HasPlace(building.ID, member) && GetProduceData(building.ID) is var room
-                && (room.DispatchedChrMap.ContainsKey(member.ID) || FindProduct(building.ID, room, member) is not null))
-                return building.ID;
-        return null;
-    }
+    static bool HasWork(int buildingID, Character member) => Instance.GetProduceData(buildingID) is var room
+        && (room.DispatchedChrMap.ContainsKey(member.ID) || Instance.FindProduct(buildingID, room, member) is not null);
 
     PendingProduct? FindProduct(int buildingID, ProduceData room, Character member)
     {
@@ -202,7 +187,7 @@ public sealed partial class ProduceModel : ModelBase<ProduceModel>, IBuildingMod
 
     int GetQuality(int stepsBeyond)
     {
-        var weights = gameData.QualityLevelRatios[Math.Clamp(stepsBeyond, 0, gameData.QualityLevelRatios.Count - 1)];
+        var weights = GameData.QualityLevelRatios[Math.Clamp(stepsBeyond, 0, GameData.QualityLevelRatios.Count - 1)];
         return Chance.GetRandomIdxByWeight(weights, weights.Sum());
     }
 

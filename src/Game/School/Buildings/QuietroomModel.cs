@@ -25,13 +25,5 @@ public sealed partial class QuietroomModel : ModelBase<QuietroomModel>, IBuildin
     /// <summary>The bar tells how much he can still hold. It gathers in him as in everybody, only faster.</summary>
     static float Sit(Character member, float speed) => GetZhenqi(member.ID) / People.GameData.MaxZhenqi;
 
-    static int? FindRoom(Character member)
-    {
-        if (GetZhenqi(member.ID) >= People.GameData.MaxZhenqi)
-            return null;
-        foreach (var room in Buildings.GetFinished(BuildingType.QuietRoom))
-            if (Buildings.HasPlace(room.ID, member))
-                return room.ID;
-        return null;
-    }
+    static int? FindRoom(Character member) => GetZhenqi(member.ID) < People.GameData.MaxZhenqi ? Buildings.FindPlace(BuildingType.QuietRoom, member) : null;
 }

@@ -1,13 +1,9 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Ore is found first and won then. The more has been found, the deeper the mines, and the rarer what lies there.</summary>
-public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
+public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeUserData>, IBuildingModel
 {
     const int Places = 8, PiecesPerFloor = 100;
-
-    StopeUserData userData = new();
-
-    public StopeGameData GameData { get; private set; } = new();
 
     public override void InitModel()
     {
@@ -15,41 +11,35 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
         Timetable.AddHandler(new(DispatchType.Mine) { FindPlace = FindMine, Work = Work });
     }
 
-    public override void LoadGameData() => Tables.LoadGame<StopeGameData>(FileStem, table => GameData = table);
-
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<StopeUserData>(FileStem) ?? new();
-        foreach (string area in userData.StopeAreaDataMap.Keys.Where(id => !GameData.AreaInfoMap.ContainsKey(id)).ToArray())
-            userData.StopeAreaDataMap.Remove(area);
+        base.LoadUserData(saved);
+        foreach (string area in UserData.StopeAreaDataMap.Keys.Where(id => !GameData.AreaInfoMap.ContainsKey(id)).ToArray())
+            UserData.StopeAreaDataMap.Remove(area);
     }
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>From now on the school may dig there.</summary>
     public void AddArea(string areaID)
     {
-        if (!GameData.AreaInfoMap.TryGetValue(areaID, out var area) || userData.StopeAreaDataMap.ContainsKey(areaID))
+        if (!GameData.AreaInfoMap.TryGetValue(areaID, out var area) || UserData.StopeAreaDataMap.ContainsKey(areaID))
             return;
         var data = new StopeAreaData();
         foreach (var (ore, reserve) in area.OreMap)
             data.Ores.Add(ore, new() { Reserve = reserve });
-        userData.StopeAreaDataMap.Add(areaID, data);
+        UserData.StopeAreaDataMap.Add(areaID, data);
     }
 
     /// <summary>In one of the mines lies more of everything, by this part of what there was at first. Its name; null without any.</summary>
     public string? Enrich(float part)
     {
-        if (userData.StopeAreaDataMap.Keys.ToList().GetRandomValue() is not { } areaID)
+        if (UserData.StopeAreaDataMap.Keys.ToList().GetRandomValue() is not { } areaID)
             return null;
         foreach (var (ore, amount) in GameData.AreaInfoMap[areaID].OreMap)
-            userData.StopeAreaDataMap[areaID].Ores[ore].Reserve += (int)(part * amount);
+            UserData.StopeAreaDataMap[areaID].Ores[ore].Reserve += (int)(part * amount);
         return GameData.AreaInfoMap[areaID].GetName();
     }
 
-    public IReadOnlyDictionary<string, StopeAreaData> GetAreas() => userData.StopeAreaDataMap;
+    public IReadOnlyDictionary<string, StopeAreaData> GetAreas() => UserData.StopeAreaDataMap;
 
     public int GetMaxWorkerCount(int buildingID) => Places;
 
@@ -63,55 +53,47 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     public (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID) =>
         FindArea(chrID) is { } area && Estates.GetRegionByAreaID(area, CommonRegionType.Stope) is { } mine ? (mine.MapID, mine.RegionID) : null;
 
-    public bool AutoSchedule { get => userData.AutoSchedule; set => userData.AutoSchedule = value; }
+    public bool AutoSchedule { get => UserData.AutoSchedule; set => UserData.AutoSchedule = value; }
 
-    public bool IsWanted(string ore) => !userData.LeftOreSet.Contains(ore);
+    public bool IsWanted(string ore) => !UserData.LeftOreSet.Contains(ore);
 
     public void SetWanted(string ore, bool wanted)
     {
         if (wanted)
-            userData.LeftOreSet.Remove(ore);
+            UserData.LeftOreSet.Remove(ore);
         else
-            userData.LeftOreSet.Add(ore);
+            UserData.LeftOreSet.Add(ore);
     }
 
     /// <summary>Where he digs: where he was sent, or else the first mine in which there is something for him.</summary>
     public string? FindArea(int chrID)
     {
         string chosen = GetChrScheduleArea(chrID);
-        if (userData.StopeAreaDataMap.ContainsKey(chosen) && HasWork(chosen))
+        if (UserData.StopeAreaDataMap.ContainsKey(chosen) && HasWork(chosen))
             return chosen;
-        foreach (var (area, _) in userData.StopeAreaDataMap)
+        foreach (var (area, _) in UserData.StopeAreaDataMap)
             if (HasWork(area))
                 return area;
         return null;
     }
 
     public string GetChrScheduleArea(int chrID) =>
-        userData.ChrScheduleAreaMap.TryGetValue(chrID, out string? area) && userData.StopeAreaDataMap.ContainsKey(area) ? area : GameData.DefaultAreaID;
+        UserData.ChrScheduleAreaMap.TryGetValue(chrID, out string? area) && UserData.StopeAreaDataMap.ContainsKey(area) ? area : GameData.DefaultAreaID;
 
     public void SetChrScheduleArea(int chrID, string areaID)
     {
-        userData.ChrScheduleAreaMap[chrID] = areaID;
+        UserData.ChrScheduleAreaMap[chrID] = areaID;
         Buildings.GoToWork(chrID);
     }
 
-    public void OnDiscipleQuitSchool(int chrID) => userData.ChrScheduleAreaMap.Remove(chrID);
+    public void OnDiscipleQuitSchool(int chrID) => UserData.ChrScheduleAreaMap.Remove(chrID);
 
-    int? FindMine(Character member)
-    {
-        if (!AutoSchedule || FindArea(member.ID) is null)
-            return null;
-        foreach (var mine in Buildings.GetFinished(BuildingType.Stope))
-            if (Buildings.HasPlace(mine.ID, member))
-                return mine.ID;
-        return null;
-    }
+    int? FindMine(Character member) => AutoSchedule && FindArea(member.ID) is not null ? Buildings.FindPlace(BuildingType.Stope, member) : null;
 
     /// <summary>Something that is wanted lies there, or nobody knows yet what does.</summary>
     bool HasWork(string areaID)
     {
-        foreach (var (id, ore) in userData.StopeAreaDataMap[areaID].Ores)
+        foreach (var (id, ore) in UserData.StopeAreaDataMap[areaID].Ores)
             if (ore.Reserve > 0 || ore.Stock > 0 && IsWanted(id))
                 return true;
         return false;
@@ -120,7 +102,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     /// <summary>What has been found and is worth most; null if somebody has to look first.</summary>
     string? FindOre(string areaID)
     {
-        var ores = userData.StopeAreaDataMap[areaID].Ores;
+        var ores = UserData.StopeAreaDataMap[areaID].Ores;
         for (int i = GameData.OperationList.Count - 1; i >= 0; i--)
             if (IsWanted(GameData.OperationList[i]) && ores.TryGetValue(GameData.OperationList[i], out var ore) && ore.Stock > 0)
                 return GameData.OperationList[i];
@@ -131,7 +113,7 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
     {
         if (FindArea(member.ID) is not { } areaID)
             return 0;
-        var area = userData.StopeAreaDataMap[areaID];
+        var area = UserData.StopeAreaDataMap[areaID];
         speed *= Research.GetValue("stope_workspeed");
         member.UpdateSchoolKnowledgeExpByWork(DispatchType.Mine, 1, 1, 0);
         if (FindOre(areaID) is not { } ore)
@@ -163,13 +145,13 @@ public sealed partial class StopeModel : ModelBase<StopeModel>, IBuildingModel
 
     void Prospect(string areaID, StopeAreaData area, Character member)
     {
-        if (++userData.ProspectProgress >= PiecesPerFloor)
-            (userData.Floor, userData.ProspectProgress) = (userData.Floor + 1, 0);
+        if (++UserData.ProspectProgress >= PiecesPerFloor)
+            (UserData.Floor, UserData.ProspectProgress) = (UserData.Floor + 1, 0);
         if (Chance.GetRandomByWeight(area.Ores.Keys, ore => area.Ores[ore].Reserve) is not { } found)
             return;
         var job = area.Ores[found];
         (job.Stock, job.Reserve) = (job.Stock + 1, job.Reserve - 1);
-        int level = GameData.EndFloor.Count(floor => floor < userData.Floor) + (int)Research.GetValue("stope_specialoreprospectlevel");
+        int level = GameData.EndFloor.Count(floor => floor < UserData.Floor) + (int)Research.GetValue("stope_specialoreprospectlevel");
         if (GameRandom.Value >= GameData.SpecialOreWeightTable[Math.Min(level, GameData.SpecialOreWeightTable.Count - 1)])
             return;
         string rare = GameData.SpecialMineTable.GetRandomValue()!;

@@ -7,7 +7,7 @@ public sealed class TrainingRoomUserData
 }
 
 /// <summary>Where members practise: each the skill that he has chosen, or the next one that he can get better at.</summary>
-public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IBuildingModel
+public sealed partial class TrainingRoomModel : Model<TrainingRoomModel, TrainingRoomUserData>, IBuildingModel
 {
     const int Places = 8;
 
@@ -15,24 +15,16 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
     const int Round = 3;
     const float WithSummary = 2;
 
-    TrainingRoomUserData userData = new();
-
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.TrainingRoom, this);
         Timetable.AddHandler(new(DispatchType.Train) { FindPlace = FindRoom, Work = Train });
     }
 
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<TrainingRoomUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
-    public bool HasCollectSummary(string? martialID) => martialID is not null && userData.CollectedSummaryMap.Contains(martialID);
+    public bool HasCollectSummary(string? martialID) => martialID is not null && UserData.CollectedSummaryMap.Contains(martialID);
 
     /// <summary>False when the school has it.</summary>
-    public bool CollectSummary(string martialID) => userData.CollectedSummaryMap.Add(martialID);
+    public bool CollectSummary(string martialID) => UserData.CollectedSummaryMap.Add(martialID);
 
     /// <summary>Who practises with it at hand gets on faster, wherever he is.</summary>
     public float GetSummaryFactor(string martialID) => HasCollectSummary(martialID) ? WithSummary : 1;
@@ -49,15 +41,7 @@ public sealed partial class TrainingRoomModel : ModelBase<TrainingRoomModel>, IB
         return skill is null ? Texts.GetText("Idle.NoSkill") : skill.GetColorName();
     }
 
-    static int? FindRoom(Character member)
-    {
-        if (member.IsHungry)
-            return null;
-        foreach (var room in Buildings.GetFinished(BuildingType.TrainingRoom))
-            if (Buildings.HasPlace(room.ID, member) && Choose(member))
-                return room.ID;
-        return null;
-    }
+    static int? FindRoom(Character member) => !member.IsHungry && Buildings.FindPlace(BuildingType.TrainingRoom, member) is { } room && Choose(member) ? room : null;
 
     static bool Choose(Character member)
     {

@@ -52,13 +52,13 @@ public sealed partial class SocialContactModel
     (Regex Rule, string Replacement)[] rules = [];
 
     [GeneratedRegex(",[w1],w|,[h0],h")]
-    private static partial Regex SameGenderSpouse { get; }
+    static partial Regex SameGenderSpouse { get; }
 
     [GeneratedRegex("&[olx]")]
-    private static partial Regex SeniorityMark { get; }
+    static partial Regex SeniorityMark { get; }
 
     [GeneratedRegex(",[01]")]
-    private static partial Regex GenderDigit { get; }
+    static partial Regex GenderDigit { get; }
 
     /// <summary>
     /// What a composed chain comes to, seen by somebody of this gender. Null when there can be no such kin.

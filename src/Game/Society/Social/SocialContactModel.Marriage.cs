@@ -57,11 +57,11 @@ public sealed partial class SocialContactModel
         : "Love.OverSilence";
 
     /// <summary>Who arranges the leader's banquet that has been paid and isn't over.</summary>
-    public string? Banquet { get => userData.Banquet; set => userData.Banquet = value; }
+    public string? Banquet { get => UserData.Banquet; set => UserData.Banquet = value; }
 
-    public void RecordWedding(int spouseID) => userData.WeddingRecordMap.Add(spouseID);
+    public void RecordWedding(int spouseID) => UserData.WeddingRecordMap.Add(spouseID);
 
-    public bool HadBanquet(int spouseID) => userData.WeddingRecordMap.Contains(spouseID);
+    public bool HadBanquet(int spouseID) => UserData.WeddingRecordMap.Contains(spouseID);
 
     /// <summary>The text of what somebody says who is left.</summary>
     public static string GetFarewell(Character who) =>

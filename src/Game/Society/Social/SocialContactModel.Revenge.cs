@@ -16,9 +16,9 @@ partial class SocialContactModel
     {
         int now = Time.TotalMinutes;
         var own = GetSocialData(avenger.TargetID);
-        if (People.GetChrByID(enemyID) is not { } enemy || now < userData.PublicRevengeTime || now < own.GetTime(SocialTimeEnum.NextRevengePlayer))
+        if (People.GetChrByID(enemyID) is not { } enemy || now < UserData.PublicRevengeTime || now < own.GetTime(SocialTimeEnum.NextRevengePlayer))
             return false;
-        userData.PublicRevengeTime = now + GameRandom.Range(LeastPeace, MostPeace + 1);
+        UserData.PublicRevengeTime = now + GameRandom.Range(LeastPeace, MostPeace + 1);
         own.SetTime(SocialTimeEnum.NextRevengePlayer, now + OwnPause);
         bool kills = own.GetHatred(enemyID) >= Entities.GameData.KillHatred;
         if (RecallWrong(own) is { } wrong)
@@ -59,7 +59,7 @@ partial class SocialContactModel
     void BroodOverGrudges()
     {
         var numbers = Habits.GameData;
-        foreach (var data in userData.ChrSocialMap.Values.ToArray())
+        foreach (var data in UserData.ChrSocialMap.Values.ToArray())
             if (GameRandom.Value < numbers.KillRandomQuestRate && data.RelationMap.Count > 0 && IsFree(data.ChrID) is { } hater
                 && data.RelationMap.Where(static known => known.Value.Hatred >= DeadlyHatred).OrderByDescending(static known => known.Value.Hatred)
                     .Select(known => IsFree(known.Key)).FirstOrDefault(enemy => enemy is not null && enemy.LocationID != hater.LocationID) is { } enemy)

@@ -15,50 +15,36 @@ public sealed class SocialContactUserData
 }
 
 /// <summary>Who knows, loves or hates whom.</summary>
-public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
+public sealed partial class SocialContactModel : Model<SocialContactModel, SocialContactGameData, SocialContactUserData>
 {
     const int MourningMinutes = 10 * TimeModel.MinutesPerDay;
 
-    SocialContactUserData userData = new();
-
-    public SocialContactGameData GameData { get; private set; } = new();
-
-    public override void LoadGameData() => Tables.LoadGame<SocialContactGameData>(FileStem, table =>
-    {
-        GameData = table;
-        UseRules(table.Filters);
-    });
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<SocialContactUserData>(FileStem) ?? new();
+    protected override void Use(SocialContactGameData table) => UseRules(table.Filters);
 
     /// <summary>Those who are gone are forgotten.</summary>
     public override void AfterLoadUserData()
     {
-        foreach (int id in userData.ChrSocialMap.Keys.Where(id => People.GetChrByID(id) is null).ToArray())
+        foreach (int id in UserData.ChrSocialMap.Keys.Where(id => People.GetChrByID(id) is null).ToArray())
             RemoveSocialData(id, false);
-        foreach (var data in userData.ChrSocialMap.Values)
+        foreach (var data in UserData.ChrSocialMap.Values)
             for (int i = data.RelationMap.Count - 1; i >= 0; i--)
                 if (People.GetChrByID(data.RelationMap.GetAt(i).Key) is null)
                     data.RelationMap.RemoveAt(i);
-        if (userData.PublicRevengeTime == 0)
-            userData.PublicRevengeTime = Time.TotalMinutes + TimeModel.MinutesPerDay;
+        if (UserData.PublicRevengeTime == 0)
+            UserData.PublicRevengeTime = Time.TotalMinutes + TimeModel.MinutesPerDay;
         Wedding.Resume();
     }
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>Everybody has some, from when he is first asked about.</summary>
     public ChrSocialData GetSocialData(int chrID)
     {
-        if (!userData.ChrSocialMap.TryGetValue(chrID, out var data))
-            userData.ChrSocialMap.Add(chrID, data = new() { ChrID = chrID });
+        if (!UserData.ChrSocialMap.TryGetValue(chrID, out var data))
+            UserData.ChrSocialMap.Add(chrID, data = new() { ChrID = chrID });
         return data;
     }
 
     /// <summary>Null if nobody has asked about him yet.</summary>
-    public ChrSocialData? FindSocialData(int chrID) => userData.ChrSocialMap.GetValueOrDefault(chrID);
+    public ChrSocialData? FindSocialData(int chrID) => UserData.ChrSocialMap.GetValueOrDefault(chrID);
 
     public void AddRecord(int chrID, string textID, params string[] args) => GetSocialData(chrID).AddRecord(textID, args);
 
@@ -80,7 +66,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
     /// <param name="except">They have their own opinion.</param>
     public void ShareHatred(int chrID, int targetChrID, int value, HashSet<int> except)
     {
-        foreach (var (other, data) in userData.ChrSocialMap)
+        foreach (var (other, data) in UserData.ChrSocialMap)
             if (other != targetChrID && other != chrID && !except.Contains(other) && data.GetRelation(chrID) is { } relation && People.GetChrByID(other) is not null)
                 if (relation.IsRelative)
                     data.GetOrAddRelation(targetChrID).Hatred += value;
@@ -89,7 +75,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
     }
 
     /// <summary>Everybody who hates somebody, whether he knows of it or not.</summary>
-    public IEnumerable<int> GetHaters(int chrID) => userData.ChrSocialMap.Where(other => other.Key != chrID && other.Value.GetHatred(chrID) > 0).Select(other => other.Key);
+    public IEnumerable<int> GetHaters(int chrID) => UserData.ChrSocialMap.Where(other => other.Key != chrID && other.Value.GetHatred(chrID) > 0).Select(other => other.Key);
 
     /// <summary>Nothing, or a name for each fifth.</summary>
     public string GetImpressionName(int impression) =>
@@ -101,7 +87,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
     public void RemoveSocialData(int chrID, bool isDead)
     {
         var gone = People.GetChrByID(chrID);
-        foreach (var (other, data) in userData.ChrSocialMap)
+        foreach (var (other, data) in UserData.ChrSocialMap)
         {
             if (other == chrID)
                 continue;
@@ -115,7 +101,7 @@ public sealed partial class SocialContactModel : ModelBase<SocialContactModel>
                 Mourn(other, data, relation, gone, wasMate);
             EventDispatcher.Broadcast(Events.Character.RelationChanged, chrID);
         }
-        userData.ChrSocialMap.Remove(chrID);
+        UserData.ChrSocialMap.Remove(chrID);
     }
 
     static void Mourn(int chrID, ChrSocialData data, ChrRelation relation, Character gone, bool wasMate)

@@ -25,7 +25,7 @@ public static class Wedding
         else if (lovers.Count == 1)
             Sign(witness, leader, lovers[0]);
         else
-            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs { Title = "Wedding.Whom", ChrIDList = lovers, Callback = chosen => Sign(witness, leader, chosen[0]) });
+            GlobalManager.Panels.Open(Panel.SelectCharacter, new() { Title = "Wedding.Whom", ChrIDList = lovers, Callback = chosen => Sign(witness, leader, chosen[0]) });
     }
 
     static void Sign(MapEntityData witness, Character leader, int loverID)

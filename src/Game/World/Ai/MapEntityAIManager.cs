@@ -8,12 +8,12 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
 {
     const int MaxUpdateID = 10;
 
-    readonly OrderedDictionary<string, MapEntityAI> AIDataMap = [];
+    readonly OrderedDictionary<string, MapEntityAI> lives = [];
 
-    /// <summary>Who acts together, in the order of <see cref="AIDataMap"/>; null after a change.</summary>
+    /// <summary>Who acts together, in the order of <see cref="lives"/>; null after a change.</summary>
     List<MapEntityAI>[]? groups;
     Dictionary<string, MapEntityAI> saved = [];
-    int CurUpdateID = 1, NextUpdateID = 1, NextUpdateTime;
+    int curUpdateID = 1, nextUpdateID = 1, nextUpdateTime;
 
     /// <summary>Whom the party noticed last, and when.</summary>
     (string ID, int Time) seen = ("", int.MinValue);
@@ -29,7 +29,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     static MapEntityAIGameData Numbers => Habits.GameData;
 
     /// <summary>Null for whoever has no will of his own.</summary>
-    public MapEntityAI? GetMapEntityAI(string? entityID) => string.IsNullOrEmpty(entityID) ? null : AIDataMap.GetValueOrDefault(entityID);
+    public MapEntityAI? GetMapEntityAI(string? entityID) => string.IsNullOrEmpty(entityID) ? null : lives.GetValueOrDefault(entityID);
 
     public override void InitModel()
     {
@@ -53,7 +53,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     public override void UnloadUserData() => Reset();
 
     public override void SaveGame(SaveFiles save) =>
-        save.Write(FileStem, AIDataMap.Where(static life => life.Value.PrepareToSave()).ToDictionary());
+        save.Write(FileStem, lives.Where(static life => life.Value.PrepareToSave()).ToDictionary());
 
     /// <summary>He lives by the tree that is his, if he has a will of his own.</summary>
     public void AddEntityAI(CharacterEntity entity)
@@ -66,10 +66,10 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         if (GetMapEntityAI(entity.ID)?.AIType == type)
             return;
         var life = saved.GetValueOrDefault(entity.ID) ?? new();
-        life.Begin(entity, type, NextUpdateID);
-        AIDataMap[entity.ID] = life;
+        life.Begin(entity, type, nextUpdateID);
+        lives[entity.ID] = life;
         groups = null;
-        NextUpdateID = NextUpdateID % MaxUpdateID + 1;
+        nextUpdateID = nextUpdateID % MaxUpdateID + 1;
     }
 
     static EntityAIType? TypeOf(CharacterEntity entity) => entity.HaveAI ? entity.Character!.IsJoinedSchool ? EntityAIType.Disciple : EntityAIType.Entity
@@ -88,16 +88,16 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
 
     void Remove(string id)
     {
-        if (AIDataMap.Remove(id))
+        if (lives.Remove(id))
             groups = null;
     }
 
     void Reset()
     {
         seen = ("", int.MinValue);
-        AIDataMap.Clear();
+        lives.Clear();
         groups = null;
-        (CurUpdateID, NextUpdateID, NextUpdateTime) = (1, 1, 0);
+        (curUpdateID, nextUpdateID, nextUpdateTime) = (1, 1, 0);
     }
 
     void ChangeSides(int chrID)
@@ -109,19 +109,19 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     void LateGameUpdate()
     {
         int now = Time.TotalMinutes;
-        if (now < NextUpdateTime)
+        if (now < nextUpdateTime)
             return;
-        NextUpdateTime = now + Numbers.TickTime;
+        nextUpdateTime = now + Numbers.TickTime;
         ActNextGroup();
     }
 
     public void ActNextGroup()
     {
         // What one of them does may make another one go.
-        foreach (var life in (groups ??= Group())[CurUpdateID - 1])
+        foreach (var life in (groups ??= Group())[curUpdateID - 1])
             if (groups is not null || GetMapEntityAI(life.AIEntity.ID) == life)
                 Live(life);
-        CurUpdateID = CurUpdateID % MaxUpdateID + 1;
+        curUpdateID = curUpdateID % MaxUpdateID + 1;
     }
 
     List<MapEntityAI>[] Group()
@@ -129,7 +129,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         var all = new List<MapEntityAI>[MaxUpdateID];
         for (int i = 0; i < all.Length; i++)
             all[i] = [];
-        foreach (var life in AIDataMap.Values)
+        foreach (var life in lives.Values)
             all[life.UpdateID - 1].Add(life);
         return all;
     }

@@ -57,14 +57,13 @@ partial class CharacterEntity
     {
         if (Info?.HaveProperty(EntityProperty.Moveable) != true || !Errands.IsEntityMoveable(ID) || Map.GetRegionInfo(LocationID, RegionID) is not { } region)
             return;
-        var ways = ListPool<ExitInfo>.Get();
+        using var ways = ListPool<ExitInfo>.Lend();
         foreach (var exit in region.ExitInfoList)
             if (exit.LocationID == LocationID && !exit.ShowOnly && exit.IsActive(Map.MapFlags) && string.IsNullOrEmpty(exit.TriggerID)
                 && Map.GetRegionInfo(LocationID, exit.RegionID) is { IsShownOnMap: true })
                 ways.Add(exit);
         if (ways.GetRandomValue() is { } way)
             MoveTo(way.Direction, way.LocationID, way.RegionID, true);
-        ListPool<ExitInfo>.Recycle(ways);
     }
 
     public override void ReturnHome()

@@ -68,11 +68,10 @@ partial class CharacterEntity
             Say(string.Join('\n', answers), character);
         if (string.IsNullOrEmpty(question.TriggerID))
             return;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
         Triggers.ExecuteIgnoreEvent(question.TriggerID, false, context, false);
-        Contexts.Recycle(context);
     }
 
     public void Say(string text)
@@ -109,7 +108,7 @@ partial class CharacterEntity
         dialog.ContentMap[0] = new() { Text = Texts.GetText("Join.Accept"), Action = () => OwnSchool.EnrollChr(TargetID) };
         dialog.ContentMap[1] = new() { Text = Texts.GetText("Join.Decline"), Action = () => OwnSchool.RejectChr(TargetID) };
         dialog.ContentMap[2] = new() { Text = Texts.GetText("Join.Later"), Action = static () => { } };
-        GlobalManager.Panels.OpenUnique(PanelEnum.Dialog, dialog);
+        GlobalManager.Panels.Open(Panel.Dialog, dialog);
     }
 
     /// <summary>The first talks of a day do, more or less by how the two natures go together.</summary>

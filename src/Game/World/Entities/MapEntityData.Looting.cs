@@ -75,11 +75,10 @@ partial class MapEntityData
             coins.Amount += money;
         else
         {
-            var made = ListPool<ItemData>.Get();
+            using var made = ListPool<ItemData>.Lend();
             Items.GenerateItemDataFromInfo(Items.GameData.MoneyID, made, money, 0);
             foreach (var item in made)
                 backpack.Add(item.ID);
-            ListPool<ItemData>.Recycle(made);
         }
     }
 

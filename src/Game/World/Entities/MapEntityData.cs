@@ -177,21 +177,20 @@ public abstract partial class MapEntityData
     /// <summary>Tells the stories what happens here. True if one of them took it over.</summary>
     public bool FireEvent(EntityEvent what, int playerID, params ReadOnlySpan<(ContextArgType Kind, int Value)> facts)
     {
-        var context = GetContext(playerID, facts);
+        using var context = GetContext(playerID, facts);
         context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);
         bool any = Triggers.TriggerEvent(CustomFunctionType.AnyEntityEvent, context);
         // A story that waits for just this comes before an errand.
         bool isTaken = Triggers.TriggerEvent(CustomFunctionType.SpecificEntityEvent, context)
             || Errands.TryInteraction(what, ID, Items.GetItemDataByID(context.GetIntArg(ContextArgType.ManipulatedItem, -1)),
                 context.GetIntArg(ContextArgType.GivenMoney, 0));
-        Contexts.Recycle(context);
         return any || isTaken;
     }
 
-    /// <summary>What a script wants to know of whoever deals with it. The caller gives it back.</summary>
+    /// <summary>What a script wants to know of whoever deals with it. The caller borrows it.</summary>
     public Context GetContext(int playerID, params ReadOnlySpan<(ContextArgType Kind, int Value)> facts)
     {
-        var context = Contexts.GetContext();
+        var context = Contexts.Lend();
         foreach (var (kind, value) in facts)
             context.SetIntArg(kind, value);
         context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
@@ -202,11 +201,9 @@ public abstract partial class MapEntityData
     /// <summary>Whether a story listens for just this.</summary>
     protected bool IsAwaited(EntityEvent what)
     {
-        var context = GetContext(People.LeaderChrID);
+        using var context = GetContext(People.LeaderChrID);
         context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);
-        bool isAwaited = Triggers.IsAwaited(CustomFunctionType.SpecificEntityEvent, context);
-        Contexts.Recycle(context);
-        return isAwaited;
+        return Triggers.IsAwaited(CustomFunctionType.SpecificEntityEvent, context);
     }
 
     /// <summary>A closer look tells more than its card.</summary>

@@ -3,33 +3,33 @@ namespace Songfeng.Game.World;
 /// <summary>Who goes with the party, and how people and things are listed.</summary>
 partial class MapEntityModel
 {
-    public IReadOnlyCollection<string> Followers => userData.Followers;
+    public IReadOnlyCollection<string> Followers => UserData.Followers;
 
-    public bool IsFollower(string entityID) => userData.Followers.Contains(entityID);
+    public bool IsFollower(string entityID) => UserData.Followers.Contains(entityID);
 
     /// <summary>Whether this is the companion of the school's leader.</summary>
-    public bool IsMate(int chrID) => userData.MateID is { } mate && GetEntityByChrID(chrID)?.ID == mate;
+    public bool IsMate(int chrID) => UserData.MateID is { } mate && GetEntityByChrID(chrID)?.ID == mate;
 
     /// <summary>The party, and the leader's companion.</summary>
-    public IEnumerable<int> GetCompany() => GetEntityData(userData.MateID) is CharacterEntity mate ? Map.DispatchedChrIDList.Append(mate.TargetID) : Map.DispatchedChrIDList;
+    public IEnumerable<int> GetCompany() => GetEntityData(UserData.MateID) is CharacterEntity mate ? Map.DispatchedChrIDList.Append(mate.TargetID) : Map.DispatchedChrIDList;
 
-    public bool HasMate => userData.MateID is not null;
+    public bool HasMate => UserData.MateID is not null;
 
     /// <summary>The companion follows and fights until he is no companion any more.</summary>
     public void SetMate(string? mateID)
     {
         if (string.IsNullOrEmpty(mateID))
             return;
-        userData.MateID = mateID;
+        UserData.MateID = mateID;
         SetFollower(mateID, true);
         SetAssistant(mateID, true);
     }
 
     public void UnsetMate()
     {
-        if (userData.MateID is not { } mate)
+        if (UserData.MateID is not { } mate)
             return;
-        userData.MateID = null;
+        UserData.MateID = null;
         SetFollower(mate, false);
         SetAssistant(mate, false);
         if (GetEntityData(mate) is CharacterEntity { KeepsPlace: true } keeper)
@@ -40,17 +40,17 @@ partial class MapEntityModel
     {
         if (string.IsNullOrEmpty(entityID))
             return;
-        Change(userData.Followers, entityID, isFollow);
+        Change(UserData.Followers, entityID, isFollow);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entityID);
     }
 
     /// <summary>Who fights at the party's side, wherever he stands.</summary>
-    public IEnumerable<CharacterEntity> GetAssistants() => userData.Assistants.Select(GetEntityData).OfType<CharacterEntity>();
+    public IEnumerable<CharacterEntity> GetAssistants() => UserData.Assistants.Select(GetEntityData).OfType<CharacterEntity>();
 
     public void SetAssistant(string? entityID, bool isAdd)
     {
         if (!string.IsNullOrEmpty(entityID))
-            Change(userData.Assistants, entityID, isAdd);
+            Change(UserData.Assistants, entityID, isAdd);
     }
 
     /// <summary>By kind; people of the land before those who follow, and those before the members in the order of the party.</summary>
@@ -73,7 +73,7 @@ partial class MapEntityModel
     {
         if (isIn)
             set.Add(entityID);
-        else if (entityID != userData.MateID)
+        else if (entityID != UserData.MateID)
             set.Remove(entityID);
     }
 }

@@ -5,7 +5,7 @@ partial class MapEntityModel
 {
     public override void LoadGameData()
     {
-        Tables.LoadGame<MapEntityGameData>(FileStem, table => GameData = table);
+        base.LoadGameData();
         Tables.LoadEntries<MapEntityInfo>("MapEntity/MapEntityInfo/MapEntityInfo", map => infos = map);
         Tables.LoadGame<BuildPackData<EntityPlace>>("MapEntity/MapEntityData/MapEntityData", pack =>
         {
@@ -29,10 +29,10 @@ partial class MapEntityModel
     public override void LoadUserData(SaveFiles saved)
     {
         Forget();
-        userData = saved.Read<MapEntityUserData>(FileStem) ?? new();
+        base.LoadUserData(saved);
         foreach (var (id, place) in places)
-            if (!userData.RemovedEntityIDMap.Contains(id) && !userData.Entities.ContainsKey(id))
-                userData.Entities.Add(id, Settle(place));
+            if (!UserData.RemovedEntityIDMap.Contains(id) && !UserData.Entities.ContainsKey(id))
+                UserData.Entities.Add(id, Settle(place));
     }
 
     /// <summary>The founders of a seed are the same ones, whoever else lives in the world.</summary>
@@ -41,18 +41,18 @@ partial class MapEntityModel
     void Populate()
     {
         var lost = new List<MapEntityData>();
-        foreach (var (id, entity) in userData.Entities)
+        foreach (var (id, entity) in UserData.Entities)
             if (entity.Info is null || !entity.Dynamic && !places.ContainsKey(id) || !Validate(entity))
                 lost.Add(entity);
         foreach (var entity in lost)
             DestructEntityImmediate(entity, isDead: false);
-        userData.RemovedEntityIDMap.RemoveWhere(id => !places.ContainsKey(id));
-        userData.Followers.RemoveWhere(id => GetEntityData(id) is null);
-        userData.Assistants.RemoveWhere(id => GetEntityData(id) is null);
+        UserData.RemovedEntityIDMap.RemoveWhere(id => !places.ContainsKey(id));
+        UserData.Followers.RemoveWhere(id => GetEntityData(id) is null);
+        UserData.Assistants.RemoveWhere(id => GetEntityData(id) is null);
         Triggers.ForgetEntities(id => GetEntityData(id) is null);
-        if (GetEntityData(userData.MateID) is null)
-            userData.MateID = null;
-        SetMate(userData.MateID);
+        if (GetEntityData(UserData.MateID) is null)
+            UserData.MateID = null;
+        SetMate(UserData.MateID);
         PopulateSpawnPoints();
         SettleMembers();
     }
@@ -68,10 +68,8 @@ partial class MapEntityModel
     public override void UnloadUserData()
     {
         Forget();
-        userData = new();
+        base.UnloadUserData();
     }
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     void Forget()
     {
@@ -87,9 +85,9 @@ partial class MapEntityModel
     {
         if (string.IsNullOrEmpty(entityID) || GetEntityData(entityID) is not null || !places.TryGetValue(entityID, out var place))
             return;
-        userData.RemovedEntityIDMap.Remove(entityID);
+        UserData.RemovedEntityIDMap.Remove(entityID);
         var entity = Settle(place);
-        userData.Entities.Add(entityID, entity);
+        UserData.Entities.Add(entityID, entity);
         if (!Validate(entity))
         {
             DestructEntityImmediate(entity, isDead: false);

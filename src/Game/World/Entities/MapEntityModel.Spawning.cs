@@ -6,7 +6,7 @@ partial class MapEntityModel
     /// <summary>Spawn points that the game didn't know yet are filled at once unless their people come later, those that the tables have no more are forgotten.</summary>
     void PopulateSpawnPoints()
     {
-        var known = userData.SpawnDataMap;
+        var known = UserData.SpawnDataMap;
         foreach (int id in known.Keys.Where(id => !GameData.SpawnInfoMap.ContainsKey(id)).ToArray())
             known.Remove(id);
         foreach (var (id, info) in GameData.SpawnInfoMap)
@@ -25,7 +25,7 @@ partial class MapEntityModel
     void RefillSpawnPoints()
     {
         int now = Time.TotalQuarters;
-        foreach (var data in userData.SpawnDataMap.Values)
+        foreach (var data in UserData.SpawnDataMap.Values)
         {
             if (data.NextRefreshTime > now || !GameData.SpawnInfoMap.TryGetValue(data.ID, out var info))
                 continue;
@@ -41,11 +41,10 @@ partial class MapEntityModel
     /// <summary>An enemy of the party.</summary>
     string? Spawn(SpawnEntityInfo wanted)
     {
-        var made = ListPool<MapEntityData>.Get();
+        using var made = ListPool<MapEntityData>.Lend();
         if (wanted.OptionalEntityInfoIDList.GetRandomValue() is { } kind)
             CreateEntityData(kind, 1, made);
         var enemy = made.Count > 0 ? made[0] : null;
-        ListPool<MapEntityData>.Recycle(made);
         if (enemy is null)
             return null;
         if (enemy is CharacterEntity character)

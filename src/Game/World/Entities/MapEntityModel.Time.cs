@@ -21,12 +21,11 @@ partial class MapEntityModel
     {
         if (leaving.Count == 0)
             return;
-        var now = ListPool<KeyValuePair<string, bool>>.Get();
+        using var now = ListPool<KeyValuePair<string, bool>>.Lend();
         now.AddRange(leaving);
         leaving.Clear();
         foreach (var (id, isDead) in now)
             DestructEntityImmediate(id, isDead);
-        ListPool<KeyValuePair<string, bool>>.Recycle(now);
     }
 
     /// <summary>It leaves the world at the end of the frame.</summary>
@@ -46,7 +45,7 @@ partial class MapEntityModel
         Factions.Forget(entity);
         leaving.Remove(entity.ID);
         entity.State = EntityState.Normal;
-        if (entity.ID == userData.MateID)
+        if (entity.ID == UserData.MateID)
             UnsetMate();
         SetFollower(entity.ID, false);
         SetAssistant(entity.ID, false);
@@ -59,16 +58,16 @@ partial class MapEntityModel
     /// <param name="releaseTarget">Whom or what it stands for is no more either.</param>
     public void DestructEntityImmediate(MapEntityData? entity, bool isDead, bool releaseTarget = true)
     {
-        if (entity is null || !userData.Entities.Remove(entity.ID))
+        if (entity is null || !UserData.Entities.Remove(entity.ID))
             return;
         if (!entity.Dynamic)
-            userData.RemovedEntityIDMap.Add(entity.ID);
+            UserData.RemovedEntityIDMap.Add(entity.ID);
         Triggers.RemoveEntityFlags(entity.ID);
         Triggers.RemoveEntityCustomValues(entity.ID);
-        if (entity.ID == userData.MateID)
+        if (entity.ID == UserData.MateID)
             UnsetMate();
-        userData.Followers.Remove(entity.ID);
-        userData.Assistants.Remove(entity.ID);
+        UserData.Followers.Remove(entity.ID);
+        UserData.Assistants.Remove(entity.ID);
         if (entity is CharacterEntity character)
             Unlink(character);
         Map.GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
@@ -96,11 +95,10 @@ partial class MapEntityModel
     /// <summary>Whoever comes meanwhile waits for the next time, and who has gone is left out.</summary>
     void ForAll(Action<MapEntityData> action)
     {
-        var all = ListPool<MapEntityData>.Get();
-        all.AddRange(userData.Entities.Values);
+        using var all = ListPool<MapEntityData>.Lend();
+        all.AddRange(UserData.Entities.Values);
         foreach (var entity in all)
-            if (userData.Entities.ContainsKey(entity.ID))
+            if (UserData.Entities.ContainsKey(entity.ID))
                 action(entity);
-        ListPool<MapEntityData>.Recycle(all);
     }
 }

@@ -4,24 +4,21 @@ namespace Songfeng.Game.World;
 /// Everything that stands somewhere on the land: people and animals, things, objects of the surroundings, remains. It
 /// owns them by id; regions and everybody else hold ids only and ask here.
 /// </summary>
-public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
+public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGameData, MapEntityUserData>
 {
     OrderedDictionary<string, MapEntityInfo> infos = [];
     OrderedDictionary<string, EntityPlace> places = [];
-    MapEntityUserData userData = new();
     readonly Dictionary<int, CharacterEntity> people = [];
 
-    public MapEntityGameData GameData { get; private set; } = new();
-
     /// <summary>Not to be changed while it is gone through.</summary>
-    public IReadOnlyDictionary<string, MapEntityData> GetAllEntityDataMap() => userData.Entities;
+    public IReadOnlyDictionary<string, MapEntityData> GetAllEntityDataMap() => UserData.Entities;
 
     public MapEntityInfo? GetEntityInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
 
     /// <summary>Who and what stands on the land from the first day, and where.</summary>
     public IReadOnlyDictionary<string, EntityPlace> Places => places;
 
-    public MapEntityData? GetEntityData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : userData.Entities.GetValueOrDefault(entityID);
+    public MapEntityData? GetEntityData(string? entityID) => string.IsNullOrEmpty(entityID) ? null : UserData.Entities.GetValueOrDefault(entityID);
 
     /// <summary>Who stands on the land for this person.</summary>
     public CharacterEntity? GetEntityByChrID(int chrID) => people.GetValueOrDefault(chrID);
@@ -32,7 +29,7 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
 
     public void GetEntityList(string infoID, List<MapEntityData> list)
     {
-        foreach (var entity in userData.Entities.Values)
+        foreach (var entity in UserData.Entities.Values)
             if (entity.InfoID == infoID)
                 list.Add(entity);
     }
@@ -53,11 +50,10 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
             return;
         if (info.Type == MapEntityType.Item)
         {
-            var made = ListPool<ItemData>.Get();
+            using var made = ListPool<ItemData>.Lend();
             Items.GenerateItemDataFromInfo(info.TargetID!, made, count, 0);
             foreach (var item in made)
                 result.Add(Enter(new ItemEntity { InfoID = infoID, TargetID = item.ID, InitialCount = item.Amount }, NextID()));
-            ListPool<ItemData>.Recycle(made);
         }
         else
             for (int i = 0; i < count; i++)
@@ -108,14 +104,14 @@ public sealed partial class MapEntityModel : ModelBase<MapEntityModel>
     internal void Unlink(CharacterEntity entity) => people.Remove(entity.TargetID);
 
     /// <summary>For those who will stand by each other.</summary>
-    public int GetNextTeamID() => userData.NextTeamID++;
+    public int GetNextTeamID() => UserData.NextTeamID++;
 
-    string NextID() => userData.NextID++.ToString();
+    string NextID() => UserData.NextID++.ToString();
 
     MapEntityData Enter(MapEntityData entity, string id)
     {
         (entity.ID, entity.Dynamic) = (id, true);
-        userData.Entities.Add(id, entity);
+        UserData.Entities.Add(id, entity);
         var character = entity as CharacterEntity;
         if (character is not null)
             Link(character);

@@ -7,14 +7,14 @@ partial class MapInteractionModel
     {
         [GeneralInteractionType.Talk] = With<CharacterEntity>(Talk),
         [GeneralInteractionType.Give] = With<CharacterEntity>(Give),
-        [GeneralInteractionType.Trade] = static (who, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Trade, who.ID),
+        [GeneralInteractionType.Trade] = static (who, _) => GlobalManager.Panels.Open(Panel.Trade, who.ID),
         [GeneralInteractionType.Bet] = With<CharacterEntity>(Bet),
-        [GeneralInteractionType.PointShop] = static (who, _) => GlobalManager.Panels.OpenUnique(PanelEnum.PointShop, who),
+        [GeneralInteractionType.PointShop] = static (who, _) => GlobalManager.Panels.Open(Panel.PointShop, (CharacterEntity)who),
         [GeneralInteractionType.Ask] = With<CharacterEntity>(Ask),
         [GeneralInteractionType.Inquiry] = static (_, _) => EventDispatcher.Broadcast(Events.EntityDetail.ShowInquiryList),
         [GeneralInteractionType.Compete] = With<CharacterEntity>(Compete),
         [GeneralInteractionType.Hit] = With<CharacterEntity>(Hit),
-        [GeneralInteractionType.Repair] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RepairEquip),
+        [GeneralInteractionType.Repair] = static (_, _) => GlobalManager.Panels.Open(Panel.RepairEquip),
         [GeneralInteractionType.Steal] = With<CharacterEntity>(Steal),
         [GeneralInteractionType.Poison] = With<CharacterEntity>(Poison),
         [GeneralInteractionType.DissolveHatred] = With<CharacterEntity>(DissolveHatred),
@@ -35,8 +35,8 @@ partial class MapInteractionModel
         [GeneralInteractionType.Lodging] = With<CharacterEntity>(Lodge),
         [GeneralInteractionType.Treat] = With<CharacterEntity>(Treat),
         [GeneralInteractionType.PlasticSurgery] = With<CharacterEntity>(ChangeFace),
-        [GeneralInteractionType.AllianceShop] = static (who, _) => GlobalManager.Panels.OpenUnique(PanelEnum.AllianceShop, who),
-        [GeneralInteractionType.Ride] = static (_, _) => GlobalManager.Panels.OpenUnique(PanelEnum.Location, true),
+        [GeneralInteractionType.AllianceShop] = static (who, _) => GlobalManager.Panels.Open(Panel.AllianceShop, (CharacterEntity)who),
+        [GeneralInteractionType.Ride] = static (driver, _) => GlobalManager.Panels.Open(Panel.Location, driver),
         [GeneralInteractionType.Ship] = Ship,
         [GeneralInteractionType.Investigate] = Investigate,
         [GeneralInteractionType.PutIn] = PutIn,
@@ -94,12 +94,12 @@ partial class MapInteractionModel
     static void Ask(CharacterEntity who, Character leader)
     {
         if (Errands.GetHeard().Any())
-            GlobalManager.Panels.OpenUnique(PanelEnum.RandomQuest, who);
+            GlobalManager.Panels.Open(Panel.RandomQuest, who);
         else
             who.TellNews();
     }
 
-    static void Give(CharacterEntity who, Character leader) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
+    static void Give(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.SelectBackpack, new()
     {
         Callback = (item, amount) => HandOver(who, leader, item, amount),
         MoneyCallback = money => HandOver(who, leader, null, money),

@@ -9,7 +9,7 @@ partial class MapInteractionModel
         if (party.Count == 1)
             SitDown(barber, leader.ID, price);
         else
-            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs { Title = "Barber.Who", ChrIDList = party, Callback = chosen => SitDown(barber, chosen[0], price) });
+            GlobalManager.Panels.Open(Panel.SelectCharacter, new() { Title = "Barber.Who", ChrIDList = party, Callback = chosen => SitDown(barber, chosen[0], price) });
     });
 
     /// <summary>Whoever gets up again as he was pays nothing.</summary>
@@ -20,7 +20,7 @@ partial class MapInteractionModel
         RecordModel.Say("Barber.Begins", barber.GetName(), who.Name);
         // Of a painted portrait no part can be changed.
         var old = People.GetOwnImage(chrID) is { CustomSP: null } own ? own : CharacterImageSet.GetRandom(who.Gender, who.Age);
-        GlobalManager.Panels.OpenUnique(PanelEnum.CharacterImageConfig, old, who.Age, (CharacterImageSet face) =>
+        GlobalManager.Panels.Open(Panel.CharacterImageConfig, new(old, who.Age, face =>
         {
             if (!IsStillHere(barber) || Items.Money < price)
                 return;
@@ -33,6 +33,6 @@ partial class MapInteractionModel
             EventDispatcher.Broadcast(Events.Character.OnEquipChanged, chrID);
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, barber.ID);
             Hints.TryGuide(GuideType.PlasticSurgery);
-        });
+        }));
     }
 }

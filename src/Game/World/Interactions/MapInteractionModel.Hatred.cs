@@ -52,7 +52,7 @@ partial class MapInteractionModel
         Errands.Trace(errand, on: true);
     }
 
-    static void MediateHatred(CharacterEntity who, Character leader) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+    static void MediateHatred(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()
     {
         ChrIDList = who.GetEnemiesInParty().ToList(), Title = "Mediate.Title", Callback = chosen => Mediate(who, leader, chosen[0]),
     });

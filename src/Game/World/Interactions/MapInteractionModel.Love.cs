@@ -97,7 +97,7 @@ partial class MapInteractionModel
     }
 
     /// <summary>A few lines of it; then it happens, if the other is still there.</summary>
-    static void TakeTime(CharacterEntity who, string[] textIDs, Action happen) => GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+    static void TakeTime(CharacterEntity who, string[] textIDs, Action happen) => GlobalManager.Panels.Open(Panel.InteractionProgress, new()
     {
         Duration = 3,
         Step = textIDs.Length,

@@ -29,7 +29,7 @@ partial class MapInteractionModel
             RecordModel.Say(no, dear.Name);
             return;
         }
-        GlobalManager.Panels.CloseUnique(PanelEnum.EntityDetail);
+        GlobalManager.Panels.Close(Panel.EntityDetail);
         bool goesHome = isHome && GoToBedroom(who, dear, leader);
         var told = new QuestMessageData { ID = Wedding.Night, Callback = () => Wake(who, dear, leader, strength) };
         told.Texts.Enqueue(("", Texts.GetText((goesHome, isWoman) switch { (true, true) => "Night.SheLeads", (true, _) => "Night.HeLeads", (_, true) => "Night.SheBolts", _ => "Night.HeBolts" })));

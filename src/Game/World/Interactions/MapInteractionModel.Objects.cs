@@ -10,7 +10,7 @@ partial class MapInteractionModel
             return;
         if (thing.Info?.HaveProperty(EntityProperty.BountyBoard) == true)
         {
-            GlobalManager.Panels.OpenUnique(PanelEnum.BountyBoard);
+            GlobalManager.Panels.Open(Panel.BountyBoard);
             return;
         }
         if (thing.GetBackpackList(true) is not { } inside)
@@ -29,12 +29,12 @@ partial class MapInteractionModel
     public static void OpenContents(MapEntityData thing)
     {
         if (thing.GetBackpackList(true) is { Count: > 0 })
-            GlobalManager.Panels.OpenUnique(PanelEnum.Container, thing);
+            GlobalManager.Panels.Open(Panel.Container, thing);
         else
             RecordModel.Say(RecordType.System, "Chest.Empty");
     }
 
-    static void PutIn(MapEntityData thing, Character leader) => GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
+    static void PutIn(MapEntityData thing, Character leader) => GlobalManager.Panels.Open(Panel.SelectBackpack, new()
     {
         ConfirmText = "PutIn.This",
         Callback = (item, amount) => Leave(thing, leader, item, amount),

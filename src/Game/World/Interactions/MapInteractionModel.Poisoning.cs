@@ -16,7 +16,7 @@ partial class MapInteractionModel
     static void Poison(CharacterEntity who, Character leader)
     {
         if (!IsForbiddenHere(RegionAttributes.ForbidFight, "Steal.Forbidden"))
-            GlobalManager.Panels.OpenUnique(PanelEnum.Poisoning, who);
+            GlobalManager.Panels.Open(Panel.Poisoning, who);
     }
 
     /// <summary>One of the party carries the bowl over. It costs him strength and a good conscience, whatever comes of it.</summary>
@@ -30,7 +30,7 @@ partial class MapInteractionModel
         }
         poisoner.ChangeStatRawValue(CharacterPropertyType.Stamina, -effort);
         Regret(poisoner, Wickedness, "Poison.Remorse", "EmpoisonSad");
-        GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+        GlobalManager.Panels.Open(Panel.InteractionProgress, new()
         {
             Texts = [ScriptTexts.Fill(Of(poisoner, "Poison.Pours", "Poison.PoursOther"), victim.Character, poisoner, poisoner.ID)],
             FinishCallback = () => Drink(victim, poisoner, poison),

@@ -17,7 +17,7 @@ partial class MapInteractionModel
         ["MarryWithWitness"] = Wedding.CallWitness,
         ["PerformMarriage"] = Wedding.OrderBanquet,
         ["StartLunwu"] = static (host, _) => Tournament.StartCompetition(host),
-        ["RegionShop"] = static (seller, _) => GlobalManager.Panels.OpenUnique(PanelEnum.RegionShop, seller.LocationID),
+        ["RegionShop"] = static (seller, _) => GlobalManager.Panels.Open(Panel.RegionShop, seller.LocationID),
         ["PutInWudaoStone"] = static (_, _) => Tower.EnterTower(),
         ["WudaoJingzuo"] = static (cushion, _) => Tower.StartBattle(cushion),
         ["OpenWudaoBox"] = static (box, _) => Tower.OpenBox((EnvironmentEntity)box),
@@ -50,7 +50,7 @@ partial class MapInteractionModel
         else if (ClassRoomModel.GetWritable(type, leader) is not { Count: > 0 } arts)
             RecordModel.Say(RecordType.System, nothing);
         else
-            GlobalManager.Panels.OpenUnique(PanelEnum.MartialList, new MartialListArgs
+            GlobalManager.Panels.Open(Panel.MartialList, new()
             {
                 MartialIDList = arts,
                 MaxCount = 1,

@@ -17,7 +17,7 @@ partial class MapInteractionModel
         if (Gambling.GetRefusal(who.ID) is { } refusal)
             RecordModel.Say(refusal, who.GetName());
         else
-            GlobalManager.Panels.OpenUnique(PanelEnum.Gamble, who);
+            GlobalManager.Panels.Open(Panel.Gamble, who);
     }
 
     static void Treat(CharacterEntity who, Character leader)
@@ -32,7 +32,7 @@ partial class MapInteractionModel
                 if (patients.Count == 1)
                     Cure(who, patients[0], price);
                 else
-                    GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs { ChrIDList = patients, Callback = chosen => Cure(who, chosen[0], price) });
+                    GlobalManager.Panels.Open(Panel.SelectCharacter, new() { ChrIDList = patients, Callback = chosen => Cure(who, chosen[0], price) });
             });
     }
 
@@ -77,7 +77,7 @@ partial class MapInteractionModel
 
     /// <summary>The player says what he wants to know, and is taught some of it or told why not.</summary>
     static void Consult(CharacterEntity who, Character leader) =>
-        GlobalManager.Panels.OpenUnique(PanelEnum.SelectKnowledge, who.GetTeachable().Select(static knowledge => knowledge.ID).ToList(), who.Character, (Action<string>)(id => Consult(who, leader, id)), "Consult.What");
+        GlobalManager.Panels.Open(Panel.SelectKnowledge, new(who.GetTeachable().Select(static knowledge => knowledge.ID).ToList(), who.Character, id => Consult(who, leader, id), "Consult.What"));
 
     static void Consult(CharacterEntity who, Character leader, string knowledgeID)
     {
@@ -100,7 +100,7 @@ partial class MapInteractionModel
         else if (known >= trusted)
             Refuse("Consult.TrustsNoMore");
         else if (Allows(knowledge.TriggerID))
-            GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+            GlobalManager.Panels.Open(Panel.InteractionProgress, new()
             {
                 Texts = [Texts.FormatTextID("Consult.Begins", who.GetName(), knowledge.GetName())],
                 FinishCallback = () => Learn(who, leader, knowledge, Math.Min(TaughtAtOnce, Math.Min(trusted, Math.Min(knows, knowledge.MaxTeachLevel)) - known)),
@@ -108,10 +108,8 @@ partial class MapInteractionModel
 
         bool Allows(string? triggerID)
         {
-            var context = who.GetContext(leader.ID);
-            bool allows = Triggers.CheckCondition(triggerID, showFailedMsg: true, context);
-            Contexts.Recycle(context);
-            return allows;
+            using var context = who.GetContext(leader.ID);
+            return Triggers.CheckCondition(triggerID, showFailedMsg: true, context);
         }
 
         void Refuse(string why, params ReadOnlySpan<string?> words) => RecordModel.Say(why, [who.GetName(), .. words]);

@@ -45,7 +45,7 @@ partial class MapInteractionModel
         else if (Entities.IsFollower(who.ID))
             RecordModel.Say("Steal.FromOwn");
         else
-            GlobalManager.Panels.OpenUnique(PanelEnum.SelectStolenItem, who, (Action<Theft>)Reach);
+            GlobalManager.Panels.Open(Panel.SelectStolenItem, new(who, Reach));
     }
 
     /// <summary>His hand is on its way; it takes a moment.</summary>
@@ -54,7 +54,7 @@ partial class MapInteractionModel
         var thief = theft.Thief;
         Regret(thief, Guilt, "Steal.Remorse", "StealSad");
         string beginning = Of(thief, "Steal.Begin", "Steal.BeginOther");
-        GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+        GlobalManager.Panels.Open(Panel.InteractionProgress, new()
         {
             Texts = [ScriptTexts.Fill(beginning, (Entities.GetEntityData(theft.VictimID) as CharacterEntity)?.Character, thief, thief.ID)],
             FinishCallback = () => Take(theft),
@@ -107,7 +107,7 @@ partial class MapInteractionModel
     static void BeCaught(Theft theft, CharacterEntity victim, Character owner)
     {
         var thief = theft.Thief;
-        GlobalManager.Panels.CloseUnique(PanelEnum.SelectStolenItem);
+        GlobalManager.Panels.Close(Panel.SelectStolenItem);
         Learn(thief, LearntWhenCaught, 0);
         Chronicle.AddRecord(CustomColor.Yellow, ScriptTexts.Fill(Texts.ReplaceParam(Of(thief, "Steal.Caught", "Steal.CaughtOther"), "ITEM", theft.Item.GetName()), owner, thief, thief.ID));
         if (Factions.GetAllianceInfo(owner.Alliance) is { } side)
@@ -139,3 +139,6 @@ partial class MapInteractionModel
     /// <summary>The first text is about the leader, the second about anybody else.</summary>
     static string Of(Character who, string leader, string other) => Texts.GetText(who.ID == People.LeaderChrID ? leader : other);
 }
+
+/// <summary>From whom, and who hears what the player reaches for.</summary>
+public sealed record SelectStolenItemArgs(CharacterEntity Victim, Action<Theft> Reach);

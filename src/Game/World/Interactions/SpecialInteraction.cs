@@ -60,24 +60,22 @@ public sealed class SpecialInteraction
     {
         if (FunctionName is not null && !MapInteractionModel.CanDo(FunctionName))
             return false;
-        var context = entity.GetContext(People.LeaderChrID);
-        bool can = Triggers.CheckCondition(ShowTrigger, false, context);
-        Contexts.Recycle(context);
-        return can;
+        using var context = entity.GetContext(People.LeaderChrID);
+        return Triggers.CheckCondition(ShowTrigger, false, context);
     }
 
     /// <summary>Somebody begins it, with something out of the bags if that is asked for.</summary>
     public void Execute(MapEntityData entity, Character leader)
     {
         if (SelectChr && Map.DispatchedChrIDList.Count > 1)
-            GlobalManager.Panels.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            GlobalManager.Panels.Open(Panel.SelectCharacter, new()
             {
                 ChrIDList = Map.DispatchedChrIDList,
                 Title = Name,
                 Callback = chosen => Begin(entity, People.GetChrByID(chosen[0])),
             });
         else if (SelectBackpack)
-            GlobalManager.Panels.OpenUnique(PanelEnum.SelectBackpack, new SelectItemArgs
+            GlobalManager.Panels.Open(Panel.SelectBackpack, new()
             {
                 Callback = (item, amount) => Begin(entity, leader, item.GetName(), (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount)),
                 MoneyCallback = money => Begin(entity, leader, Items.GetMoneyText(money), (ContextArgType.GivenMoney, money)),
@@ -95,15 +93,13 @@ public sealed class SpecialInteraction
             RecordModel.Say(RecordType.System, "Deed.NoStamina", who.Name);
             return;
         }
-        var context = entity.GetContext(who.ID, facts);
-        bool can = Triggers.CheckCondition(ConditionTrigger, showFailedMsg: true, context);
-        Contexts.Recycle(context);
-        if (!can)
+        using var context = entity.GetContext(who.ID, facts);
+        if (!Triggers.CheckCondition(ConditionTrigger, showFailedMsg: true, context))
             return;
         if (Delay <= 0)
             Finish(entity, who, facts);
         else
-            GlobalManager.Panels.OpenUnique(PanelEnum.InteractionProgress, new InteractionProgressArgs
+            GlobalManager.Panels.Open(Panel.InteractionProgress, new()
             {
                 Duration = Delay,
                 Step = Math.Max(1, DelayTexts?.Count ?? 0),
@@ -119,12 +115,11 @@ public sealed class SpecialInteraction
             MapInteractionModel.Do(FunctionName, entity, who);
             return;
         }
-        var context = entity.GetContext(who.ID, facts);
+        using var context = entity.GetContext(who.ID, facts);
         if (Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false))
             who.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaCost);
-        Contexts.Recycle(context);
         if (ClosePanel)
-            GlobalManager.Panels.CloseUnique(PanelEnum.EntityDetail);
+            GlobalManager.Panels.Close(Panel.EntityDetail);
     }
 
     static string Fill(string text, params ReadOnlySpan<(string Word, string Value)> words)

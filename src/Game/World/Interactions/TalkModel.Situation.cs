@@ -82,15 +82,15 @@ partial class TalkModel
         When("feels", mood is >= 0 and <= LowMood, "low");
 
         var opinion = Ties.FindSocialData(person.ID)?.GetRelation(People.LeaderChrID);
-        When("thinks", opinion is null && !userData.TalkOfMap.ContainsKey($"{Met} {person.ID}"), "stranger");
+        When("thinks", opinion is null && !UserData.TalkOfMap.ContainsKey($"{Met} {person.ID}"), "stranger");
         When("thinks", opinion?.GetActualImpression() >= Liked, "liked");
         When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
         When("thinks", opinion?.Hatred > 0, "hated");
 
         When("after", Time.Today < NewDays, "founded");
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
-        When("after", userData.FightMapID == speaker.LocationID && Time.Today - userData.FightDay <= (person.IsJoinedSchool ? 1 : Week), userData.HasWon ? "won" : "lost");
-        foreach (var (what, last) in userData.TalkOfMap)
+        When("after", UserData.FightMapID == speaker.LocationID && Time.Today - UserData.FightDay <= (person.IsJoinedSchool ? 1 : Week), UserData.HasWon ? "won" : "lost");
+        foreach (var (what, last) in UserData.TalkOfMap)
             if (last >= Time.Today && what.Split(' ') is var parts && (parts.Length == 1 || parts[1] == person.ID.ToString()))
                 Is("after", parts[0]);
         return situation;

@@ -20,7 +20,7 @@ public sealed class TalkUserData
 }
 
 /// <summary>What people have to say: first what fits best, then what has rested longest, and nothing twice in a week; among themselves, not in three seasons, and to a newcomer, not in a year.</summary>
-public sealed partial class TalkModel : ModelBase<TalkModel>
+public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
     const int Week = 7, ThreeSeasons = 3 * TimeModel.DaysPerSeason, Year = TimeModel.DaysPerYear, MostRest = 60;
     const float LeastChance = .6f, ChatChance = .37f;
@@ -34,18 +34,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     /// <summary>The topics of who is asked what there is to know.</summary>
     public static readonly string[] News = ["ask", "rumour"];
 
-    TalkGameData GameData = new();
-    TalkUserData userData = new();
-
-    public override void LoadGameData() => Tables.LoadGame<TalkGameData>(FileStem, table => GameData = table);
-
     public IReadOnlyList<TalkLine> Lines => GameData.Lines;
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<TalkUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     public override void InitModel()
     {
@@ -61,10 +50,10 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     /// <param name="chrID">Who alone knows of it; none for everybody.</param>
     public void Remember(string what, int days, int? chrID = null)
     {
-        foreach (var (old, last) in userData.TalkOfMap)
+        foreach (var (old, last) in UserData.TalkOfMap)
             if (last < Time.Today)
-                userData.TalkOfMap.Remove(old);
-        userData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Time.Today + days;
+                UserData.TalkOfMap.Remove(old);
+        UserData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Time.Today + days;
     }
 
     public void RememberGift(int chrID) => Remember("gift", Week, chrID);
@@ -81,7 +70,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     /// <summary>What a member has eaten or drunk today.</summary>
     public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
 
-    public void RememberFight(bool hasWon) => (userData.FightMapID, userData.FightDay, userData.HasWon) = (Map.CurMapID, Time.Today, hasWon);
+    public void RememberFight(bool hasWon) => (UserData.FightMapID, UserData.FightDay, UserData.HasWon) = (Map.CurMapID, Time.Today, hasWon);
 
     /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
     public TalkLine? Greet(CharacterEntity speaker)
@@ -104,7 +93,7 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
                 (best, most) = (line, score);
         }
         if (best is not null)
-            userData.HeardMap[best.ID] = Time.Today;
+            UserData.HeardMap[best.ID] = Time.Today;
         return best;
     }
 
@@ -147,5 +136,5 @@ public sealed partial class TalkModel : ModelBase<TalkModel>
     }
 
     /// <summary>Days since the player heard it last.</summary>
-    int GetRest(TalkLine line) => userData.HeardMap.TryGetValue(line.ID, out int day) ? Time.Today - day : int.MaxValue;
+    int GetRest(TalkLine line) => UserData.HeardMap.TryGetValue(line.ID, out int day) ? Time.Today - day : int.MaxValue;
 }

@@ -46,7 +46,7 @@ public sealed class BuildingPeople : Component, IPanelPart
     public void UpdateProgress(int chrID, float progress)
     {
         if (Array.IndexOf(places, chrID) is >= 0 and var index && ChrItemList.GetItemInList(index) is { } cell)
-            TransformContainer.Of(cell)["Progress"]!.Bar!.Set(progress < 1 ? progress : 0);
+            TransformContainer.Of(cell)["Progress"].Bar.Set(progress < 1 ? progress : 0);
     }
 
     List<int> Begin()
@@ -66,25 +66,25 @@ public sealed class BuildingPeople : Component, IPanelPart
         ChrItemList.Show(Enumerable.Range(0, places.Length), (cell, index) =>
         {
             ((RectNode)cell.Node).Width = width;
-            (cell["Free"]!.Active, cell["Busy"]!.Active) = (places[index] is null, places[index] is not null);
-            var free = cell["Free"]!;
-            free.Button!.Interactable = missing is not null;
-            free.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.Schedule, missing));
+            (cell["Free"].Active, cell["Busy"].Active) = (places[index] is null, places[index] is not null);
+            var free = cell["Free"];
+            free.Button.Interactable = missing is not null;
+            free.SetButtonOnClick(() => UI.Open(Panel.Schedule, missing));
             if (missing is not null)
-                free.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText("Building.WhoCan"));
+                free.ToolTip.Init(Panel.ToolTip, Texts.GetText("Building.WhoCan"));
             if (places[index] is { } chrID && People.GetChrByID(chrID) is { Work: { } work } member)
             {
-                Fill(cell["Busy"]!, member, work, says(member.ID), width);
+                Fill(cell["Busy"], member, work, says(member.ID), width);
                 var moved = work.Dispatch == DispatchType.Lying ? Beds.GetValueOrDefault(index) : default;
-                ((RectNode)cell["Figure"]!.Node).Fill(moved.X, moved.Y, -moved.X, -moved.Y);
+                ((RectNode)cell["Figure"].Node).Fill(moved.X, moved.Y, -moved.X, -moved.Y);
             }
-            cell["Note"]!.Active = !isCrowd;
+            cell["Note"].Active = !isCrowd;
         });
         Heads.Show(isCrowd ? workers : [], (cell, chrID) =>
         {
             var member = People.GetChrByID(chrID);
-            cell["Face"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
-            cell.ToolTip.Init(PanelEnum.ToolTip, $"{member?.GetGroupOrName()}　{says(chrID)}");
+            cell["Face"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell.ToolTip.Init(Panel.ToolTip, $"{member?.GetGroupOrName()}　{says(chrID)}");
             cell.SetButtonOnClick(() => ShowSheet(chrID));
         });
     }
@@ -107,24 +107,24 @@ public sealed class BuildingPeople : Component, IPanelPart
     {
         const float wide = 300;
         bool isHere = work.DispatchBuildingID == work.ScheduleBuildingID, isWide = width >= wide;
-        cell["Figure"]!.Image!.Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(member, work.Dispatch)) : "";
-        cell["Name"]!.Text!.Text = member.GetGroupOrName();
-        cell["Work"]!.Text!.Text = says;
-        cell["Progress"]!.Bar!.Set(work.Dispatch == work.Schedule && work.Progress < 1 ? work.Progress : 0);
-        cell["DetailBtn"]!.SetButtonOnClick(() => ShowSheet(member.ID));
+        cell["Figure"].Image.Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(member, work.Dispatch)) : "";
+        cell["Name"].Text.Text = member.GetGroupOrName();
+        cell["Work"].Text.Text = says;
+        cell["Progress"].Bar.Set(work.Dispatch == work.Schedule && work.Progress < 1 ? work.Progress : 0);
+        cell["DetailBtn"].SetButtonOnClick(() => ShowSheet(member.ID));
         // Where they stand close or are out the work comes below the name, in the place of the bar.
-        bool hasBar = cell["Progress"]!.Active = isWide && Outside is null;
-        cell["Work"]!.Text!.Align = hasBar ? Align.Right : Align.Left;
-        ((RectNode)cell["Work"]!.Node).PlaceAt(hasBar ? width - 232 : 16, hasBar ? 6 : 38, hasBar ? 190 : width - (isWide ? 100 : 58), 36);
-        (cell["Place"]!.Active, cell["ChangeAreaBtn"]!.Active) = (isWide && Outside is not null, Outside is not null);
+        bool hasBar = cell["Progress"].Active = isWide && Outside is null;
+        cell["Work"].Text.Align = hasBar ? Align.Right : Align.Left;
+        ((RectNode)cell["Work"].Node).PlaceAt(hasBar ? width - 232 : 16, hasBar ? 6 : 38, hasBar ? 190 : width - (isWide ? 100 : 58), 36);
+        (cell["Place"].Active, cell["ChangeAreaBtn"].Active) = (isWide && Outside is not null, Outside is not null);
         if (Outside is not { } outside)
             return;
-        cell["Place"]!.Text!.Text = outside.Place(member.ID);
-        cell["DetailBtn"]!.ToolTip.Init(PanelEnum.ToolTip, outside.Place(member.ID) + outside.Bag(member.ID));
-        var arrow = cell["ChangeAreaBtn"]!;
+        cell["Place"].Text.Text = outside.Place(member.ID);
+        cell["DetailBtn"].ToolTip.Init(Panel.ToolTip, outside.Place(member.ID) + outside.Bag(member.ID));
+        var arrow = cell["ChangeAreaBtn"];
         ((RectNode)arrow.Node).PlaceAt(width - 28 - 46, isWide ? 40 : 6, 38, 32);
         arrow.SetButtonOnClick(() => outside.Redirect(member.ID, (RectNode)arrow.Node));
     }
 
-    void ShowSheet(int chrID) => UI.OpenUnique(PanelEnum.CharacterDetailWithList, workers.ToList(), chrID);
+    void ShowSheet(int chrID) => UI.Open(Panel.CharacterDetailWithList, new(workers.ToList(), chrID));
 }

@@ -21,7 +21,7 @@ public abstract class PanelAreas : PanelBuilding
     protected abstract bool AutoSchedule { get; set; }
 
     /// <summary>The menu from which one person is sent elsewhere.</summary>
-    protected abstract PanelEnum Menu { get; }
+    protected abstract PanelKey<MenuArgs<List<int>>> Menu { get; }
 
     /// <summary>Where somebody is, or goes next.</summary>
     protected abstract string GetAreaOf(int chrID);
@@ -32,21 +32,21 @@ public abstract class PanelAreas : PanelBuilding
     /// <summary>Who works here goes there the next time.</summary>
     protected abstract void Send(int chrID, string areaID);
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         AreaItemList.Init();
-        Workers.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UI.OpenUnique(Menu, arrow, new List<int> { id }));
-        Container["AutoOnToggle"]!.SetToggleOnValueChanged(on => AutoSchedule |= on);
-        Container["AutoOffToggle"]!.SetToggleOnValueChanged(off => AutoSchedule &= !off);
+        Workers.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UI.Open(Menu, new(arrow, [id])));
+        Container["AutoOnToggle"].SetToggleOnValueChanged(on => AutoSchedule |= on);
+        Container["AutoOffToggle"].SetToggleOnValueChanged(off => AutoSchedule &= !off);
     }
 
     protected override void Fill()
     {
         Listen(Events.Inventory.OnInventoryChanged, _ => ShowAreas());
         Listen(Events.Character.UpdateDispatch, _ => ShowAreas());
-        Container["AutoOnToggle"]!.Toggle!.SetQuietly(AutoSchedule);
-        Container["AutoOffToggle"]!.Toggle!.SetQuietly(!AutoSchedule);
+        Container["AutoOnToggle"].Toggle.SetQuietly(AutoSchedule);
+        Container["AutoOffToggle"].Toggle.SetQuietly(!AutoSchedule);
         ShowAreas();
     }
 
@@ -67,18 +67,18 @@ public abstract class PanelAreas : PanelBuilding
 
     void Fill(TransformContainer cell, Area area, IEnumerable<int> people)
     {
-        cell["Picture"]!.Image!.Sprite = "front_" + area.Front;
-        cell["Name"]!.Text!.Text = area.Name;
-        cell["Left"]!.Text!.Text = area.Left switch { null => "", 0 => Texts.GetText("Areas.Empty"), var left => Texts.FormatTextID("Areas.Left", left) };
-        cell["Left"]!.Text!.Color = area.Left switch { 0 => pale, < Little => red, _ => brown };
-        cell["Mark"]!.Active = area.IsChosen;
-        var heads = cell["Workers"]!.ItemList!;
+        cell["Picture"].Image.Sprite = "front_" + area.Front;
+        cell["Name"].Text.Text = area.Name;
+        cell["Left"].Text.Text = area.Left switch { null => "", 0 => Texts.GetText("Areas.Empty"), var left => Texts.FormatTextID("Areas.Left", left) };
+        cell["Left"].Text.Color = area.Left switch { 0 => pale, < Little => red, _ => brown };
+        cell["Mark"].Active = area.IsChosen;
+        var heads = cell["Workers"].ItemList;
         heads.Init();
-        heads.Show(people, static (head, id) => head.Image!.Sprite = CharacterImageItem.GetPicture(People.GetChrByID(id), head: true));
-        var finds = cell["Finds"]!.ItemList!;
+        heads.Show(people, static (head, id) => head.Image.Sprite = CharacterImageItem.GetPicture(People.GetChrByID(id), head: true));
+        var finds = cell["Finds"].ItemList;
         finds.Init();
-        finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Image!.Sprite = icon);
-        cell.ToolTip.Init(PanelEnum.ToolTip, area.Desc);
+        finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Image.Sprite = icon);
+        cell.ToolTip.Init(Panel.ToolTip, area.Desc);
         cell.SetButtonOnClick(() =>
         {
             foreach (int id in People.GetPlayerChrIDList())

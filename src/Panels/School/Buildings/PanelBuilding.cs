@@ -4,7 +4,7 @@ namespace Songfeng.Panels;
 /// The panel of a building. Its file puts its own pages into the frame "building"; people, log and furniture come with
 /// it. A panel that shows more of its building does so in <see cref="Fill"/>.
 /// </summary>
-public abstract class PanelBuilding : PanelBase
+public abstract class PanelBuilding : PanelBase<int>
 {
     ItemList Slips = null!, Offers = null!;
     Node Pages = null!;
@@ -28,7 +28,7 @@ public abstract class PanelBuilding : PanelBase
     /// <summary>Another page is open now.</summary>
     protected virtual void OnTurned(Node page) { }
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Slips.Init();
         Offers.Init();
@@ -36,18 +36,17 @@ public abstract class PanelBuilding : PanelBase
         furniture.Init();
         log.Init();
         Workers.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <param name="args">The id of the building.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(int buildingID)
     {
-        Building = Buildings.GetBuildingDataByID((int)args[0]!)!;
-        var (info, about) = (Building.Info, Container["SummaryRoot"]!);
+        Building = Buildings.GetBuildingDataByID(buildingID)!;
+        var (info, about) = (Building.Info, Container["SummaryRoot"]);
         Room.Sprite = info.GetPicture("room");
-        about["Written"]!.Image!.Sprite = "written_" + info.GetName();
-        about["DescText"]!.Text!.Text = Texts.GetText(info.DescID);
-        about["SummaryText"]!.Text!.Text = Texts.GetText(info.SummaryID);
+        about["Written"].Image.Sprite = "written_" + info.GetName();
+        about["DescText"].Text.Text = Texts.GetText(info.DescID);
+        about["SummaryText"].Text.Text = Texts.GetText(info.SummaryID);
         TitleText.Text = info.GetName();
         ShowDeeds();
         Workers.Show(Building);
@@ -74,12 +73,12 @@ public abstract class PanelBuilding : PanelBase
     }
 
     /// <summary>The player has gone on to another building of the kind.</summary>
-    protected override void Refresh(object?[] args)
+    protected override void Refresh(int buildingID)
     {
-        if ((int)args[0]! == Building.ID)
+        if (buildingID == Building.ID)
             return;
         StopListening();
-        Show(args);
+        Show(buildingID);
     }
 
     /// <summary>What the leader can do here himself, if he is at home.</summary>
@@ -90,8 +89,8 @@ public abstract class PanelBuilding : PanelBase
             BuildingModel.GetEntity(Building)?.GetSpecialInteractions(deeds);
         Offers.Show(deeds.Select(id => Deeds.GetSpecialInteraction(id)!), (cell, deed) =>
         {
-            cell["Text"]!.Text!.Text = deed.Name;
-            cell.ToolTip.Init(PanelEnum.ToolTip, deed.GetHint());
+            cell["Text"].Text.Text = deed.Name;
+            cell.ToolTip.Init(Panel.ToolTip, deed.GetHint());
             cell.SetButtonOnClick(() => Deeds.DoSpecialInteraction(deed, BuildingModel.GetEntity(Building)!));
         });
         Himself.Node.Active = deeds.Count > 0;
@@ -110,8 +109,8 @@ public abstract class PanelBuilding : PanelBase
         Slips.Node.Active = shown.Count > 1;
         Slips.Show(shown, (slip, page) =>
         {
-            slip["Text"]!.Text!.Text = Texts.GetText(page.Name);
-            slip.Toggle!.SetQuietly(page == open);
+            slip["Text"].Text.Text = Texts.GetText(page.Name);
+            slip.Toggle.SetQuietly(page == open);
             slip.SetToggleOnValueChanged(on =>
             {
                 if (!on)

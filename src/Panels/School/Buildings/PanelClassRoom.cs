@@ -12,13 +12,13 @@ public sealed class PanelClassRoom : PanelBuilding
 
     ItemList WorkItemList = null!, Shelf = null!;
     Node NoWork = null!, NoBooks = null!;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         WorkItemList.Init();
         Shelf.Init();
-        Container["AddRecordBtn"]!.SetButtonOnClick(() => Add(MartialWriteType.Record));
-        Container["AddSummaryBtn"]!.SetButtonOnClick(() => Add(MartialWriteType.Summary));
+        Container["AddRecordBtn"].SetButtonOnClick(() => Add(MartialWriteType.Record));
+        Container["AddSummaryBtn"].SetButtonOnClick(() => Add(MartialWriteType.Summary));
     }
 
     protected override void Fill()
@@ -37,7 +37,7 @@ public sealed class PanelClassRoom : PanelBuilding
     void Add(MartialWriteType type)
     {
         int building = Building.ID;
-        UI.OpenUniqueInLayer(PanelEnum.MartialList, RunTimeLayer, new MartialListArgs
+        OpenAbove(Panel.MartialList, new()
         {
             MartialIDList = ClassRoomModel.GetWritable(type),
             MaxCount = int.MaxValue,
@@ -53,11 +53,11 @@ public sealed class PanelClassRoom : PanelBuilding
         {
             var skill = Skills.GetSkillInfoByID(work.MartialID)!;
             string name = skill.GetName();
-            card["Icon"]!.Image!.Sprite = $"icon_book_{covers[skill.TypeList[0]]}-{(name.Length > 2 ? name[..2] : name)}";
-            card["Name"]!.Text!.Text = skill.GetColorName();
-            card["TypeText"]!.Text!.Text = Texts.GetText($"Study.{work.WriteType}") + "　" + StateOf(work);
-            card["ProgressSlider"]!.Bar!.Set(work.Progress / WriteData.Whole);
-            card.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.ClassRoomMenu, Building.ID, work, card.Node));
+            card["Icon"].Image.Sprite = $"icon_book_{covers[skill.TypeList[0]]}-{(name.Length > 2 ? name[..2] : name)}";
+            card["Name"].Text.Text = skill.GetColorName();
+            card["TypeText"].Text.Text = Texts.GetText($"Study.{work.WriteType}") + "　" + StateOf(work);
+            card["ProgressSlider"].Bar.Set(work.Progress / WriteData.Whole);
+            card.SetButtonOnClick(() => UI.Open(Panel.ClassRoomMenu, new(Building.ID, work, card.Rect)));
         });
     }
 
@@ -72,13 +72,13 @@ public sealed class PanelClassRoom : PanelBuilding
         NoBooks.Active = subjects.Count == 0;
         Shelf.Show(subjects, (card, subject) =>
         {
-            card["Icon"]!.Image!.Sprite = subject.Icon;
-            card["Name"]!.Text!.Text = subject.GetName();
+            card["Icon"].Image.Sprite = subject.Icon;
+            card["Name"].Text.Text = subject.GetName();
             var readers = People.GetChrListBySchedule(DispatchType.Reading).Select(id => People.GetChrByID(id)!)
                 .Where(reader => reader.PlayerData?.KnowledgeID == subject.ID).ToList();
-            card["Reader"]!.Text!.Text = readers.Count == 0 ? Texts.GetText("Study.Unread")
+            card["Reader"].Text.Text = readers.Count == 0 ? Texts.GetText("Study.Unread")
                 : Texts.FormatTextID(readers.Count == 1 ? "Study.Reading" : "Study.Crowd", readers[0].GetGroupOrName(), readers.Count);
-            card.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.KnowledgeInfo, RunTimeLayer, subject, null));
+            card.SetButtonOnClick(() => OpenAbove(Panel.KnowledgeInfo, new(subject, null)));
         });
     }
 }

@@ -2,8 +2,11 @@ using System.Numerics;
 
 namespace Songfeng.Panels;
 
+/// <summary>The building, the book, and its card.</summary>
+public sealed record ClassRoomMenuArgs(int Building, WriteData Book, RectNode Card);
+
 /// <summary>What can be done with a book that is to be written: a menu at its card.</summary>
-public sealed class PanelClassRoomMenu : PanelBase
+public sealed class PanelClassRoomMenu : PanelBase<ClassRoomMenuArgs>
 {
     /// <summary>So far the menu lies over the corner of the card.</summary>
     const float Over = 20;
@@ -11,27 +14,26 @@ public sealed class PanelClassRoomMenu : PanelBase
     WriteData work = null!;
     int buildingID;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["TopBtn"]!.SetButtonOnClick(() =>
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["TopBtn"].SetButtonOnClick(() =>
         {
             Close();
             ClassRooms.WorkTop(buildingID, work);
         });
-        Container["RemoveBtn"]!.SetButtonOnClick(() =>
+        Container["RemoveBtn"].SetButtonOnClick(() =>
         {
             Close();
             ClassRooms.RemoveWork(buildingID, work);
         });
     }
 
-    /// <param name="args">The building, the book, and its card.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(ClassRoomMenuArgs menu)
     {
-        (buildingID, work) = ((int)args[0]!, (WriteData)args[1]!);
-        Container["TopBtn"]!.Active = ClassRooms.GetWorkList(buildingID).IndexOf(work) > 0;
-        var card = ((RectNode)args[2]!).CanvasBox;
+        (buildingID, work) = (menu.Building, menu.Book);
+        Container["TopBtn"].Active = ClassRooms.GetWorkList(buildingID).IndexOf(work) > 0;
+        var card = menu.Card.CanvasBox;
         SetRootPositionAccordingToPosition(new Vector2(card.Right - Over, card.Bottom - Over), 1, 1);
     }
 }

@@ -1,13 +1,11 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>The clinic: the first of the sick lie in its two beds.</summary>
 public sealed class PanelClinic : PanelBuilding
 {
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         (Workers.Beds[0], Workers.Beds[3]) = (new(-29, -97), new(59, -97));
     }
 }

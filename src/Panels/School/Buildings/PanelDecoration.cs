@@ -40,13 +40,13 @@ public sealed class PanelDecoration : Component, IPanelPart
         DecorationItemList.Show(Enumerable.Range(0, places), (cell, index) =>
         {
             var item = index < building.DecorationList.Count ? Items.GetItemDataByID(building.DecorationList[index]) : null;
-            (cell["EmptyRoot"]!.Active, cell["ItemRoot"]!.Active) = (item is null, item is not null);
+            (cell["EmptyRoot"].Active, cell["ItemRoot"].Active) = (item is null, item is not null);
             if (item is null)
                 return;
-            var thing = cell["ItemRoot"]!;
+            var thing = cell["ItemRoot"];
             FillThing(thing, item);
             thing.SetButtonOnClick(() => Look(item.ID));
-            thing["RemoveBtn"]!.SetButtonOnClick(() => Buildings.RemoveDecorationItem(building.ID, building.DecorationList.IndexOf(item.ID)));
+            thing["RemoveBtn"].SetButtonOnClick(() => Buildings.RemoveDecorationItem(building.ID, building.DecorationList.IndexOf(item.ID)));
         });
         ShowGiven(isOther);
         ShowStored();
@@ -66,7 +66,7 @@ public sealed class PanelDecoration : Component, IPanelPart
         }
         BuildingPropertyItemList.Show(given, (cell, property) =>
         {
-            cell["BuildingLabel"]!.Text!.Text = BuildingModel.GetPropertyName(property);
+            cell["BuildingLabel"].Text.Text = BuildingModel.GetPropertyName(property);
             Tell(cell, told[(int)property]);
         });
         told.CopyTo(before, 0);
@@ -86,7 +86,7 @@ public sealed class PanelDecoration : Component, IPanelPart
         }
     }
 
-    static void Tell(TransformContainer chip, int value) => chip["BuildingPropertyText"]!.Text!.Text = $"{value:+0;-0}";
+    static void Tell(TransformContainer chip, int value) => chip["BuildingPropertyText"].Text.Text = $"{value:+0;-0}";
 
     /// <summary>The best first.</summary>
     void ShowStored()
@@ -105,12 +105,12 @@ public sealed class PanelDecoration : Component, IPanelPart
     void FillStored(TransformContainer cell, ItemData item)
     {
         FillThing(cell, item);
-        cell["Gives"]!.Text!.Text = Gives(item);
-        cell["Amount"]!.Text!.Text = $"×{item.Amount}";
-        cell.Toggle!.SetQuietly(item.ID == selected);
+        cell["Gives"].Text.Text = Gives(item);
+        cell["Amount"].Text.Text = $"×{item.Amount}";
+        cell.Toggle.SetQuietly(item.ID == selected);
         cell.SetToggleOnValueChanged(_ => Look(item.ID));
-        cell["AddBtn"]!.Allow(building.DecorationList.Count < Buildings.GetMaxItemAmount(building.InfoID) ? null : "Building.Full");
-        cell["AddBtn"]!.SetButtonOnClick(() => Buildings.AddDecorationItem(building.ID, item.ID));
+        cell["AddBtn"].Allow(building.DecorationList.Count < Buildings.GetMaxItemAmount(building.InfoID) ? null : "Building.Full");
+        cell["AddBtn"].SetButtonOnClick(() => Buildings.AddDecorationItem(building.ID, item.ID));
     }
 
     void Look(int itemID)
@@ -122,16 +122,16 @@ public sealed class PanelDecoration : Component, IPanelPart
             return;
         var note = TransformContainer.Of(ItemUI);
         FillThing(note, item);
-        note["Value"]!.Text!.Text = Items.GetMoneyText(item.GetPracticalValue());
-        note["Desc"]!.Text!.Text = item.GetDesc();
-        note["Gives"]!.Text!.Text = Gives(item);
+        note["Value"].Text.Text = Items.GetMoneyText(item.GetPracticalValue());
+        note["Desc"].Text.Text = item.GetDesc();
+        note["Gives"].Text.Text = Gives(item);
     }
 
     static void FillThing(TransformContainer cell, ItemData item)
     {
-        cell["Quality"]!.Image!.Sprite = $"ui_slot_{item.GetBaseProperty(ItemProperty.Quality)}";
-        cell["Icon"]!.Image!.Sprite = item.Info!.Icon;
-        cell["Name"]!.Text!.Text = item.GetColorlessName();
+        cell["Quality"].Image.Sprite = $"ui_slot_{item.GetBaseProperty(ItemProperty.Quality)}";
+        cell["Icon"].Image.Sprite = item.Info!.Icon;
+        cell["Name"].Text.Text = item.GetColorlessName();
     }
 
     static string Gives(ItemData item) => string.Join('　', (item.Info!.BuildingProperties ?? []).Select(given =>

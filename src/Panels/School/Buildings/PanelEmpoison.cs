@@ -1,25 +1,24 @@
 namespace Songfeng.Panels;
 
 /// <summary>A poison is put on one thing out of the storehouse, or on what members at home wear.</summary>
-public sealed class PanelEmpoison : PanelBase
+public sealed class PanelEmpoison : PanelBase<Character>
 {
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
     PoisonListUI PoisonList = null!;
     PoisonerUI Poisoner = null!;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         List.Init(Find, ShowDetail, Describe);
         PoisonList.Init(this, GetPoisons, ShowButton);
         Poisoner.Init(this, static () => { });
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["EmpoisonBtn"]!.SetButtonOnClick(Ask);
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["EmpoisonBtn"].SetButtonOnClick(Ask);
     }
 
-    /// <param name="args">Who does it.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(Character poisoner)
     {
-        Poisoner.Show((Character)args[0]!);
+        Poisoner.Show(poisoner);
         Listen(Events.Inventory.OnInventoryChanged, type =>
         {
             List.OnChanged(type);
@@ -59,7 +58,7 @@ public sealed class PanelEmpoison : PanelBase
         ShowButton();
     }
 
-    void ShowButton() => Container["EmpoisonBtn"]!.Allow(PoisonList.Chosen is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
+    void ShowButton() => Container["EmpoisonBtn"].Allow(PoisonList.Chosen is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
 
     void Ask()
     {

@@ -19,12 +19,12 @@ public sealed class PanelFarm : PanelBuilding
     /// <summary>How far it is: 0 sown, 4 ripe.</summary>
     public static string GetPicture(CropInfo crop, int stage) => $"plot_{crop.ItemInfoID}_{stage}";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         FieldList.Init();
-        Container["FarmBtn"]!.SetButtonOnClick(ChooseCrop);
-        Container["RemoveCropBtn"]!.SetButtonOnClick(RemoveCrop);
+        Container["FarmBtn"].SetButtonOnClick(ChooseCrop);
+        Container["RemoveCropBtn"].SetButtonOnClick(RemoveCrop);
     }
 
     protected override void Fill()
@@ -48,16 +48,16 @@ public sealed class PanelFarm : PanelBuilding
         {
             var crop = fields[index].Crop;
             stages.Add(StageOf(crop));
-            cell["Plot"]!.Image!.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, stages[index]), GrowSeconds);
-            cell["Plot"]!.Image!.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
-            cell["Name"]!.Text!.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
-            cell["Name"]!.Text!.Color = crop is null ? pale : index == selected ? red : Label.Ink;
+            cell["Plot"].Image.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, stages[index]), GrowSeconds);
+            cell["Plot"].Image.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
+            cell["Name"].Text.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
+            cell["Name"].Text.Color = crop is null ? pale : index == selected ? red : Label.Ink;
             bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status is CropState.WaitSeeding or CropState.Ripe);
-            cell["State"]!.Text!.Text = crop is null ? "" : StateOf(crop);
-            cell["State"]!.Text!.Color = waits ? red : green;
-            cell["Warning"]!.Active = waits;
-            cell["Farming"]!.Active = crop is { ChrID: not CropData.None };
-            cell["Mark"]!.Active = index == selected;
+            cell["State"].Text.Text = crop is null ? "" : StateOf(crop);
+            cell["State"].Text.Color = waits ? red : green;
+            cell["Warning"].Active = waits;
+            cell["Farming"].Active = crop is { ChrID: not CropData.None };
+            cell["Mark"].Active = index == selected;
             cell.SetButtonOnClick(() =>
             {
                 selected = index;
@@ -84,17 +84,17 @@ public sealed class PanelFarm : PanelBuilding
     void ShowSelected()
     {
         var crop = Selected;
-        Container["FarmingText"]!.Text!.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
-        Container["StatusText"]!.Text!.Text = crop is null ? "" : StateOf(crop);
-        Container["HarvestText"]!.Text!.Text = crop is null ? "" : Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
-        Container["WorkerText"]!.Text!.Text = crop is null ? "" : People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
-        Container["SeedText"]!.Text!.Text = crop is null ? "" : Items.GetInventoryItemAmount(crop.Info.SeedID, true).ToString();
-        Container["About"]!.Active = crop is not null;
-        (Container["FarmBtn"]!.Active, Container["RemoveCropBtn"]!.Active) = (crop is null, crop is not null);
+        Container["FarmingText"].Text.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
+        Container["StatusText"].Text.Text = crop is null ? "" : StateOf(crop);
+        Container["HarvestText"].Text.Text = crop is null ? "" : Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
+        Container["WorkerText"].Text.Text = crop is null ? "" : People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
+        Container["SeedText"].Text.Text = crop is null ? "" : Items.GetInventoryItemAmount(crop.Info.SeedID, true).ToString();
+        Container["About"].Active = crop is not null;
+        (Container["FarmBtn"].Active, Container["RemoveCropBtn"].Active) = (crop is null, crop is not null);
         ShowProgress();
     }
 
-    void ShowProgress() => Container["ProgressSlider"]!.Bar!.Set(Selected switch
+    void ShowProgress() => Container["ProgressSlider"].Bar.Set(Selected switch
     {
         null or { Status: CropState.WaitSeeding } => 0,
         { Status: CropState.Seeding } crop => crop.WorkProgress / Farms.GameData.WorkThreshold[(int)CropState.Seeding],
@@ -119,7 +119,7 @@ public sealed class PanelFarm : PanelBuilding
     void ChooseCrop()
     {
         var (farm, field) = (Building.ID, selected);
-        UI.OpenUnique(PanelEnum.SelectCrop, (Func<CropInfo, bool>)(crop => Farms.Sow(farm, field, crop)));
+        UI.Open(Panel.SelectCrop, crop => Farms.Sow(farm, field, crop));
     }
 
     static string StateOf(CropData crop) => Texts.GetText(crop.Event?.NameID ?? Farms.GameData.CropStatusNameTable[(int)crop.Status]);

@@ -9,13 +9,13 @@ public sealed class PanelForest : PanelAreas
 
     protected override bool AutoSchedule { get => Forests.AutoSchedule; set => Forests.AutoSchedule = value; }
 
-    protected override PanelEnum Menu => PanelEnum.SelectForest;
+    protected override PanelKey<MenuArgs<List<int>>> Menu => Panel.SelectForest;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
-        Container["AutoFoodDownBtn"]!.SetButtonOnClick(() => Pack(-1));
-        Container["AutoFoodUPBtn"]!.SetButtonOnClick(() => Pack(1));
+        base.Init();
+        Container["AutoFoodDownBtn"].SetButtonOnClick(() => Pack(-1));
+        Container["AutoFoodUPBtn"].SetButtonOnClick(() => Pack(1));
     }
 
     protected override void Fill()

@@ -6,11 +6,11 @@ public sealed class PanelHouse : PanelBuilding
     Image Sleeper = null!;
     Label OwnerNameText = null!, StatusText = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
-        Container["CancelOwnerBtn"]!.SetButtonOnClick(() => Houses.SetHouseOwner(Building.ID, null));
-        Container["SetOwnerBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+        base.Init();
+        Container["CancelOwnerBtn"].SetButtonOnClick(() => Houses.SetHouseOwner(Building.ID, null));
+        Container["SetOwnerBtn"].SetButtonOnClick(() => UI.Open(Panel.SelectCharacter, new()
         {
             Title = "House.Give",
             ChrIDList = Houses.GetHomelessChrList(),
@@ -20,7 +20,7 @@ public sealed class PanelHouse : PanelBuilding
 
     protected override void Fill()
     {
-        Container["Room"]!.Image!.Sprite = "room_bedroom";
+        Container["Room"].Image.Sprite = "room_bedroom";
         Listen(Events.House.UpdateHouseInfo, _ => ShowOwner());
         Listen(Events.Character.UpdateDispatch, _ => ShowOwner());
         ShowOwner();
@@ -34,7 +34,7 @@ public sealed class PanelHouse : PanelBuilding
         OwnerNameText.Text = owner?.Name ?? Texts.GetText("House.Nobody");
         bool isWanted = Houses.GetHomelessChrList().Count > 0;
         StatusText.Text = Texts.GetText(isAsleep ? "House.Asleep" : owner is not null || isWanted ? "House.Empty" : "House.ForTheNext");
-        Container["SetOwnerBtn"]!.Allow(isWanted ? null : "House.AllHaveBeds");
-        (Container["SetOwnerBtn"]!.Active, Container["CancelOwnerBtn"]!.Active) = (owner is null, owner is not null);
+        Container["SetOwnerBtn"].Allow(isWanted ? null : "House.AllHaveBeds");
+        (Container["SetOwnerBtn"].Active, Container["CancelOwnerBtn"].Active) = (owner is null, owner is not null);
     }
 }

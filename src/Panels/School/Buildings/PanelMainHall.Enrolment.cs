@@ -29,15 +29,15 @@ partial class PanelMainHall
     {
         Candidates.Init();
         Traits.Init();
-        Container["EnrollBtn"]!.SetButtonOnClick(Enrol);
-        Container["RejectBtn"]!.SetButtonOnClick(Reject);
-        Container["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, OwnSchool.GetEnrollList().ToList(), selectedChrID));
+        Container["EnrollBtn"].SetButtonOnClick(Enrol);
+        Container["RejectBtn"].SetButtonOnClick(Reject);
+        Container["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(OwnSchool.GetEnrollList().ToList(), selectedChrID)));
     }
 
     void ShowCandidates()
     {
         // A bowl for everybody who eats here.
-        Container["Room"]!.Image!.Sprite = $"{Building.Info.GetPicture("room")}-{People.GetPlayerChrIDList().Count}";
+        Container["Room"].Image.Sprite = $"{Building.Info.GetPicture("room")}-{People.GetPlayerChrIDList().Count}";
         following?.Complete();
         var asking = OwnSchool.GetEnrollList();
         if (!asking.Contains(selectedChrID))
@@ -48,12 +48,12 @@ partial class PanelMainHall
             var person = People.GetChrByID(chrID)!;
             bool isFirst = chrID == OwnSchool.UserData.FirstAsker;
             ((RectNode)cell.Node).Width = width;
-            cell["Ring"]!.Active = chrID == selectedChrID;
-            cell["Figure"]!.Image!.Sprite = CharacterImageItem.GetFigure(person, isFirst ? "burnt" : "bowl");
-            cell["Name"]!.Text!.Text = person.Name;
-            cell["Name"]!.Text!.Color = chrID == selectedChrID ? chosenName : Label.Ink;
-            cell["Age"]!.Text!.Text = Texts.GetChineseNumber(person.Age);
-            cell["Rice"]!.Text!.Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.CharacterSettings[0].ID)}");
+            cell["Ring"].Active = chrID == selectedChrID;
+            cell["Figure"].Image.Sprite = CharacterImageItem.GetFigure(person, isFirst ? "burnt" : "bowl");
+            cell["Name"].Text.Text = person.Name;
+            cell["Name"].Text.Color = chrID == selectedChrID ? chosenName : Label.Ink;
+            cell["Age"].Text.Text = Texts.GetChineseNumber(person.Age);
+            cell["Rice"].Text.Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.CharacterSettings[0].ID)}");
             cell.SetButtonOnClick(() =>
             {
                 (selectedChrID, welcomed) = (chrID, null);
@@ -61,13 +61,13 @@ partial class PanelMainHall
             });
         });
         var chosen = People.GetChrByID(selectedChrID);
-        (Container["Chosen"]!.Active, Container["Welcome"]!.Active, Container["Nobody"]!.Active) = (chosen is not null, welcomed is not null, chosen is null && welcomed is null);
+        (Container["Chosen"].Active, Container["Welcome"].Active, Container["Nobody"].Active) = (chosen is not null, welcomed is not null, chosen is null && welcomed is null);
         if (chosen is not null)
             Introduce(chosen);
         else if (welcomed is not null)
             ShowWelcome(welcomed);
         else
-            Container["Nobody"]!.Text!.Text = asking.Count == 0
+            Container["Nobody"].Text.Text = asking.Count == 0
                 ? Texts.GetText("Hall.NobodyCame")
                 : Texts.FormatTextID("Hall.CameToday", Texts.GetChineseAmount(asking.Count));
     }
@@ -75,22 +75,22 @@ partial class PanelMainHall
     void Introduce(Character person)
     {
         var past = person.CharacterSettings.Select(static known => known.Setting).OfType<CharacterSetting>().ToList();
-        Container["Face"]!.Image!.Sprite = CharacterImageItem.GetPicture(person);
-        Container["ChosenName"]!.Text!.Text = person.Name;
-        Container["ChosenWho"]!.Text!.Text = string.Join('　', past.Select(static known => known.Name).Prepend(Texts.GetAgeDesc(person.Age)));
-        Container["Story"]!.Text!.Text = string.Concat(past.Select(known => known.GetDesc(person.Name, person.GetPersonalPronoun())));
+        Container["Face"].Image.Sprite = CharacterImageItem.GetPicture(person);
+        Container["ChosenName"].Text.Text = person.Name;
+        Container["ChosenWho"].Text.Text = string.Join('　', past.Select(static known => known.Name).Prepend(Texts.GetAgeDesc(person.Age)));
+        Container["Story"].Text.Text = string.Concat(past.Select(known => known.GetDesc(person.Name, person.GetPersonalPronoun())));
         Traits.Show(person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
         {
-            chip["Text"]!.Text!.Text = trait.Name;
-            chip.ToolTip.Init(PanelEnum.CharacteristicDetail, person.Name, trait);
+            chip["Text"].Text.Text = trait.Name;
+            chip.ToolTip.Init(Panel.CharacteristicDetail, new(person.Name, trait));
         });
-        Container["Learnt"]!.Text!.Text = string.Join('　', person.KnowledgeSkills.Values.OrderByDescending(static known => known.Lvl).Take(MostSkills)
+        Container["Learnt"].Text.Text = string.Join('　', person.KnowledgeSkills.Values.OrderByDescending(static known => known.Lvl).Take(MostSkills)
             .Select(static known => $"{Lore.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));
         Talents.Show(person);
         int beds = SchoolModel.CountFreeHouses();
-        Container["Beds"]!.Text!.Text = beds > 0 ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience())
+        Container["Beds"].Text.Text = beds > 0 ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience())
             : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience()) : Texts.GetText(SchoolModel.CanHouse ? "Hall.NoBed" : "Hall.NoRoom");
-        Container["Beds"]!.Text!.Color = beds == 0 ? chosenName : soft;
+        Container["Beds"].Text.Color = beds == 0 ? chosenName : soft;
     }
 
     static string GetPatience() => OwnSchool.DaysOfPatience is var days and > 1
@@ -98,15 +98,15 @@ partial class PanelMainHall
 
     void ShowWelcome(Welcome moment)
     {
-        Container["Newcomer"]!.Image!.Sprite = CharacterImageItem.GetPicture(moment.Newcomer);
-        Container["Words"]!.Text!.Text = Quote(moment.Newcomer, moment.Words);
-        Container["Answering"]!.Active = moment.Host is not null;
+        Container["Newcomer"].Image.Sprite = CharacterImageItem.GetPicture(moment.Newcomer);
+        Container["Words"].Text.Text = Quote(moment.Newcomer, moment.Words);
+        Container["Answering"].Active = moment.Host is not null;
         if (moment.Host is { } host)
         {
-            Container["Host"]!.Image!.Sprite = CharacterImageItem.GetPicture(host, head: true);
-            Container["Answer"]!.Text!.Text = Quote(host, moment.Answer);
+            Container["Host"].Image.Sprite = CharacterImageItem.GetPicture(host, head: true);
+            Container["Answer"].Text.Text = Quote(host, moment.Answer);
         }
-        Container["Settled"]!.Text!.Text = moment.Settled;
+        Container["Settled"].Text.Text = moment.Settled;
 
         static string Quote(Character speaker, string words) => Texts.FormatTextID("Talk.Says", speaker.Name, words);
     }

@@ -22,8 +22,8 @@ partial class PanelMainHall
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[Tags, Costs, Members])
             list.Init();
-        Container["StartBtn"]!.SetButtonOnClick(Begin);
-        Container["NobodyThinks"]!.SetButtonOnClick(static () => UI.OpenUnique(PanelEnum.Schedule, DispatchType.Technology));
+        Container["StartBtn"].SetButtonOnClick(Begin);
+        Container["NobodyThinks"].SetButtonOnClick(static () => UI.Open(Panel.Schedule, DispatchType.Technology));
         curResearchID = Research.GameData.DefaultSelectedTech;
     }
 
@@ -34,20 +34,20 @@ partial class PanelMainHall
         {
             var (x, y) = Place(research);
             ((RectNode)cell.Node).PlaceAt(x - TagWidth / 2, y - TagHeight / 2, TagWidth, TagHeight);
-            cell["ResearchNameText"]!.Text!.Text = research.GetName();
+            cell["ResearchNameText"].Text.Text = research.GetName();
             cell.SetButtonOnClick(() => Choose(research.ID));
             Fill(cell, research);
         });
         var tree = Tree.Content;
         tree.Size = new(all.Max(static research => Place(research).X) + TagWidth, all.Max(static research => Place(research).Y) + TagHeight);
-        if (Container[ResearchPage]!.Active)
+        if (Container[ResearchPage].Active)
             Blossom();
         Choose(curResearchID);
         ShowResearchers();
     }
 
     /// <summary>What has been found out since somebody last looked at the tree.</summary>
-    void Blossom() => Container["Boughs"]!.Image!.FadeTo("boughs_" + string.Join('_', Research.ResearchInfos.Values.SelectMany(Boughs)), BlossomSeconds);
+    void Blossom() => Container["Boughs"].Image.FadeTo("boughs_" + string.Join('_', Research.ResearchInfos.Values.SelectMany(Boughs)), BlossomSeconds);
 
     /// <summary>From each thing that has to be known before; the first ones grow out of the trunk.</summary>
     static IEnumerable<string> Boughs(TechResearchInfo research)
@@ -72,12 +72,12 @@ partial class PanelMainHall
     void Fill(TransformContainer cell, TechResearchInfo research)
     {
         var state = Research.GetResearchData(research.ID)!;
-        cell["Tag"]!.Image!.Sprite = state.Status switch { ResearchStatus.Completed => "ui_tag_known", ResearchStatus.Locked => "ui_tag_locked", _ => "ui_tag" };
-        cell["ResearchNameText"]!.Text!.Color = state.Status switch { ResearchStatus.Completed => known, ResearchStatus.Locked => locked, _ => Label.Ink };
-        cell["ProgressImage"]!.Active = state.Status == ResearchStatus.OnDeveloping;
-        cell["ProgressImage"]!.Image!.Fill = state.Progress / Math.Max(1, research.TotalProgress);
-        cell["DevelopingBG"]!.Active = research.ID == Research.CurResearchID;
-        cell["Ring"]!.Active = research.ID == curResearchID;
+        cell["Tag"].Image.Sprite = state.Status switch { ResearchStatus.Completed => "ui_tag_known", ResearchStatus.Locked => "ui_tag_locked", _ => "ui_tag" };
+        cell["ResearchNameText"].Text.Color = state.Status switch { ResearchStatus.Completed => known, ResearchStatus.Locked => locked, _ => Label.Ink };
+        cell["ProgressImage"].Active = state.Status == ResearchStatus.OnDeveloping;
+        cell["ProgressImage"].Image.Fill = state.Progress / Math.Max(1, research.TotalProgress);
+        cell["DevelopingBG"].Active = research.ID == Research.CurResearchID;
+        cell["Ring"].Active = research.ID == curResearchID;
     }
 
     /// <summary>Its progress has changed: only this tag and the bar below are drawn anew.</summary>
@@ -96,19 +96,19 @@ partial class PanelMainHall
         UpdateTag(researchID);
         var research = Research.ResearchInfos[researchID];
         var status = Research.GetResearchData(researchID)!.Status;
-        Container["CurResearchNameText"]!.Text!.Text = research.GetName();
-        Container["CurResearchDescText"]!.Text!.Text = research.GetDesc();
-        Container["AddDescText"]!.Text!.Text = research.GetDetailInfo();
+        Container["CurResearchNameText"].Text.Text = research.GetName();
+        Container["CurResearchDescText"].Text.Text = research.GetDesc();
+        Container["AddDescText"].Text.Text = research.GetDetailInfo();
         bool isPaid = status is ResearchStatus.OnDeveloping or ResearchStatus.Completed;
-        Container["Needed"]!.Active = !isPaid;
+        Container["Needed"].Active = !isPaid;
         Costs.Show(isPaid ? [] : CostsOf(research), static (cell, cost) =>
         {
-            cell["Name"]!.Text!.Text = cost.Name;
-            cell["Value"]!.Text!.Text = cost.Value;
-            cell["Value"]!.Text!.Color = cost.IsThere ? Label.Ink : chosenName;
+            cell["Name"].Text.Text = cost.Name;
+            cell["Value"].Text.Text = cost.Value;
+            cell["Value"].Text.Color = cost.IsThere ? Label.Ink : chosenName;
         });
-        Container["StartBtn"]!.Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != Research.CurResearchID;
-        Container["StartBtn"]!["Text"]!.Text!.Text = Texts.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
+        Container["StartBtn"].Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != Research.CurResearchID;
+        Container["StartBtn"]["Text"].Text.Text = Texts.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
     }
 
     static List<(string Name, string Value, bool IsThere)> CostsOf(TechResearchInfo research)
@@ -153,19 +153,19 @@ partial class PanelMainHall
         Members.Show(workers, static (cell, chrID) =>
         {
             var member = People.GetChrByID(chrID)!;
-            cell["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
-            cell["Name"]!.Text!.Text = member.GetGroupOrName();
-            cell["Doing"]!.Text!.Text = People.GetDispatchingNameByChrID(chrID);
+            cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell["Name"].Text.Text = member.GetGroupOrName();
+            cell["Doing"].Text.Text = People.GetDispatchingNameByChrID(chrID);
         });
-        Container["NobodyThinks"]!.Active = workers.Count == 0 && Research.CurResearchID is not null;
+        Container["NobodyThinks"].Active = workers.Count == 0 && Research.CurResearchID is not null;
         ShowProgress();
     }
 
     void ShowProgress()
     {
         var (current, state) = (Research.ResearchInfos.GetValueOrDefault(Research.CurResearchID ?? ""), Research.GetResearchData(Research.CurResearchID));
-        Container["NowText"]!.Text!.Text = current?.GetName() ?? Texts.GetText("Research.Nothing");
-        Container["NowProgress"]!.Bar!.Set(current is null ? 0 : state!.Progress / Math.Max(1, current.TotalProgress));
+        Container["NowText"].Text.Text = current?.GetName() ?? Texts.GetText("Research.Nothing");
+        Container["NowProgress"].Bar.Set(current is null ? 0 : state!.Progress / Math.Max(1, current.TotalProgress));
     }
 
     static (int X, int Y) Place(TechResearchInfo research) => (FirstX + research.X * GridX, FirstY + research.Y * GridY);

@@ -3,9 +3,9 @@ namespace Songfeng.Panels;
 /// <summary>The main hall: who asks to be taken in, the other schools, and the tree of what this one can learn.</summary>
 public sealed partial class PanelMainHall : PanelBuilding
 {
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         InitEnrolment();
         InitSchools();
         InitResearch();
@@ -34,8 +34,8 @@ public sealed partial class PanelMainHall : PanelBuilding
     /// <summary>Those who ask stand where else the researchers do; the tree needs the whole sheet.</summary>
     protected override void OnTurned(Node page)
     {
-        Container["RoomRoot"]!.Active = page.Name != ResearchPage;
-        Container["People"]!.Active = page.Name != EnrolmentPage;
+        Container["RoomRoot"].Active = page.Name != ResearchPage;
+        Container["People"].Active = page.Name != EnrolmentPage;
         if (page.Name == ResearchPage)
             Blossom();
     }

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Two or three ingredients go into the cauldron; what they have in common comes out.</summary>
-public sealed class PanelMakePoison : PanelBase
+public sealed class PanelMakePoison : PanelBase<Character>
 {
     readonly List<ItemInfo> ingredients = [], shown = [], chosen = [];
     ItemList EffectTypeList = null!, ItemList = null!, Chosen = null!;
@@ -11,26 +11,25 @@ public sealed class PanelMakePoison : PanelBase
     PoisonerUI Poisoner = null!;
     PoisonEffect? tab;
     ItemData? made;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         EffectTypeList.Init();
         Chosen.Init();
         ItemList.Init(FillThing);
         Poisoner.Init(this, ShowMixture);
-        Told.Node.Add<HandleHyperLink>().Clicked = (_, _) => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, made);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["MakeBtn"]!.SetButtonOnClick(Make);
-        Container["ClearBtn"]!.SetButtonOnClick(() =>
+        Told.Node.Add<HandleHyperLink>().Clicked = (_, _) => OpenAbove(Panel.ItemTooltip, new(made));
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["MakeBtn"].SetButtonOnClick(Make);
+        Container["ClearBtn"].SetButtonOnClick(() =>
         {
             chosen.Clear();
             ShowMixture();
         });
     }
 
-    /// <param name="args">Who mixes.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(Character poisoner)
     {
-        Poisoner.Show((Character)args[0]!);
+        Poisoner.Show(poisoner);
         chosen.Clear();
         (tab, Told.Text) = (null, "");
         Listen(Events.Inventory.OnInventoryChanged, type =>
@@ -56,8 +55,8 @@ public sealed class PanelMakePoison : PanelBase
             tab = null;
         EffectTypeList.Show(known.Prepend(null), (cell, effect) =>
         {
-            cell["Text"]!.Text!.Text = effect?.GetName() ?? Texts.GetText("Word.All");
-            cell.Toggle!.SetQuietly(effect == tab);
+            cell["Text"].Text.Text = effect?.GetName() ?? Texts.GetText("Word.All");
+            cell.Toggle.SetQuietly(effect == tab);
             cell.SetToggleOnValueChanged(on =>
             {
                 if (!on)
@@ -76,9 +75,9 @@ public sealed class PanelMakePoison : PanelBase
             return;
         var (cell, thing) = (TransformContainer.Of(node), shown[index]);
         cell.ShowThing(thing);
-        cell["Amount"]!.Text!.Text = $"×{Items.GetInventoryItemAmount(thing.ID, true)}";
-        cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, RunTimeLayer, thing));
-        cell.Toggle!.SetQuietly(chosen.Contains(thing));
+        cell["Amount"].Text.Text = $"×{Items.GetInventoryItemAmount(thing.ID, true)}";
+        cell["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.ItemTooltip, new(thing)));
+        cell.Toggle.SetQuietly(chosen.Contains(thing));
         cell.Toggle.Interactable = chosen.Contains(thing) || chosen.Count < PoisonModel.MostIngredients;
         cell.SetToggleOnValueChanged(on =>
         {
@@ -99,7 +98,7 @@ public sealed class PanelMakePoison : PanelBase
         ItemList.SetDynamicTotalCount(shown.Count);
         Chosen.Show(Enumerable.Range(0, PoisonModel.MostIngredients), (slot, index) =>
         {
-            slot["Icon"]!.Image!.Sprite = chosen.ElementAtOrDefault(index)?.Icon ?? "";
+            slot["Icon"].Image.Sprite = chosen.ElementAtOrDefault(index)?.Icon ?? "";
             slot.SetButtonOnClick(() =>
             {
                 if (index >= chosen.Count)
@@ -113,8 +112,8 @@ public sealed class PanelMakePoison : PanelBase
         EffectText.Text = chosen.Count < PoisonModel.LeastCarriers ? Texts.GetText("Poison.TakeTwo")
             : mixed.Count == 0 ? Texts.GetText("Poison.NothingShared")
             : Texts.GetText("Poison.Effects") + Describe(mixed);
-        Container["ClearBtn"]!.Button!.Interactable = chosen.Count > 0;
-        Container["MakeBtn"]!.Button!.Interactable = mixed.Count > 0;
+        Container["ClearBtn"].Button.Interactable = chosen.Count > 0;
+        Container["MakeBtn"].Button.Interactable = mixed.Count > 0;
     }
 
     string Describe(List<SharedEffect> mixed)
@@ -137,6 +136,6 @@ public sealed class PanelMakePoison : PanelBase
         Poisoner.Show(maker);
         ShowIngredients();
         if (found.Count > 0)
-            UI.Open(PanelEnum.Message, Texts.GetText("Poison.Found"), string.Join('\n', found.Select(new_ => $"{new_.Ingredient.GetName()}（{new_.Effect.GetName()}）")));
+            UI.Open(Panel.Message, new(Texts.GetText("Poison.Found"), string.Join('\n', found.Select(new_ => $"{new_.Ingredient.GetName()}（{new_.Effect.GetName()}）"))));
     }
 }

@@ -3,19 +3,19 @@ namespace Songfeng.Panels;
 /// <summary>The poison room.</summary>
 public sealed class PanelPoisonRoom : PanelBuilding
 {
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
-        Container["MakePoisonBtn"]!.SetButtonOnClick(() => Open(PanelEnum.MakePoison, "Poison.NobodyMixes"));
-        Container["EmpoisonBtn"]!.SetButtonOnClick(() => Open(PanelEnum.Empoison, "Poison.NobodyCoats"));
+        base.Init();
+        Container["MakePoisonBtn"].SetButtonOnClick(() => Open(Panel.MakePoison, "Poison.NobodyMixes"));
+        Container["EmpoisonBtn"].SetButtonOnClick(() => Open(Panel.Empoison, "Poison.NobodyCoats"));
     }
 
-    protected override void OnTurned(Node page) => Container["Deeds"]!.Active = page.Name == "SummaryRoot";
+    protected override void OnTurned(Node page) => Container["Deeds"].Active = page.Name == "SummaryRoot";
 
-    void Open(PanelEnum panel, string nobody)
+    void Open(PanelKey<Character> panel, string nobody)
     {
         if (PoisonerUI.Best is { } poisoner)
-            UI.OpenUniqueInLayer(panel, RunTimeLayer, poisoner);
+            OpenAbove(panel, poisoner);
         else
             UI.ShowFloating(Texts.GetText(nobody));
     }

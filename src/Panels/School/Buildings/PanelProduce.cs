@@ -9,10 +9,10 @@ public class PanelProduce : PanelBuilding
     const int UsualMeals = 10;
 
     BuildingQueue Queue = null!;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
-        Queue.Init(Add, (index, card) => UI.OpenUnique(PanelEnum.ProduceMenu, Building.ID, Workrooms.GetProduceData(Building.ID).ProductList[index], card));
+        base.Init();
+        Queue.Init(Add, (index, card) => UI.Open(Panel.ProduceMenu, new(Building.ID, Workrooms.GetProduceData(Building.ID).ProductList[index], card)));
     }
 
     protected override void Fill()
@@ -24,12 +24,11 @@ public class PanelProduce : PanelBuilding
         ShowQueue();
     }
 
-    void Add() => UI.OpenUnique(PanelEnum.SelectRecipe, Building.Info.RecipeType, (Action<RecipeInfo>)(recipe =>
+    void Add() => UI.Open(Panel.SelectRecipe, new(Building.Info.RecipeType!.Value, recipe =>
     {
         var building = Building.ID;
-        PanelEditAmount.SetArgs(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, MostPlanned, 1, Texts.GetText("Produce.Amount"), amount => Workrooms.AddProduct(building, recipe.ID, amount),
-            dropped: Texts.FormatTextID("Produce.Dropped", Items.ItemInfoMap[recipe.ItemInfoID].GetName()));
-        UI.OpenUnique(PanelEnum.EditAmount);
+        UI.Open(Panel.EditAmount, new(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, MostPlanned, 1, Texts.GetText("Produce.Amount"), amount => Workrooms.AddProduct(building, recipe.ID, amount),
+            Dropped: Texts.FormatTextID("Produce.Dropped", Items.ItemInfoMap[recipe.ItemInfoID].GetName())));
     }));
 
     void ShowQueue() => Queue.Show(Building.ID, [.. Workrooms.GetProduceData(Building.ID).ProductList.Select(Card)]);

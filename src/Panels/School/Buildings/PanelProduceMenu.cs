@@ -2,8 +2,11 @@ using System.Numerics;
 
 namespace Songfeng.Panels;
 
+/// <summary>The building, what is to be made there, and its card.</summary>
+public sealed record ProduceMenuArgs(int Building, PendingProduct Product, RectNode Card);
+
 /// <summary>What can be done with something that is to be made: a menu at its card.</summary>
-public sealed class PanelProduceMenu : PanelBase
+public sealed class PanelProduceMenu : PanelBase<ProduceMenuArgs>
 {
     /// <summary>So far the menu lies over the corner of the card, and the choice of plans over the menu.</summary>
     const float Over = 20;
@@ -14,38 +17,37 @@ public sealed class PanelProduceMenu : PanelBase
 
     List<PendingProduct> Queue => Workrooms.GetProduceData(buildingID).ProductList;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["TopBtn"]!.SetButtonOnClick(() => Change(() =>
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["TopBtn"].SetButtonOnClick(() => Change(() =>
         {
             Queue.Remove(product);
             Queue.Insert(0, product);
         }));
-        Container["ChangePlanBtn"]!.SetButtonOnClick(() => PlanRoot.Active = !PlanRoot.Active);
+        Container["ChangePlanBtn"].SetButtonOnClick(() => PlanRoot.Active = !PlanRoot.Active);
         foreach (var plan in Enum.GetValues<ProducePlanType>())
-            Container[plan.ToString()]!.SetButtonOnClick(() => Change(() => product.PlanType = plan));
-        Container["ChangeAmountBtn"]!.SetButtonOnClick(ChangeAmount);
-        Container["DetailBtn"]!.SetButtonOnClick(() =>
+            Container[plan.ToString()].SetButtonOnClick(() => Change(() => product.PlanType = plan));
+        Container["ChangeAmountBtn"].SetButtonOnClick(ChangeAmount);
+        Container["DetailBtn"].SetButtonOnClick(() =>
         {
             Close();
-            UI.OpenUnique(PanelEnum.ItemTooltip, Items.ItemInfoMap[product.Recipe.ItemInfoID]);
+            UI.Open(Panel.ItemTooltip, new(Items.ItemInfoMap[product.Recipe.ItemInfoID]));
         });
-        Container["RemoveBtn"]!.SetButtonOnClick(() => Change(() => Queue.Remove(product)));
+        Container["RemoveBtn"].SetButtonOnClick(() => Change(() => Queue.Remove(product)));
     }
 
-    /// <param name="args">The building, what is to be made there, and its card.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(ProduceMenuArgs menu)
     {
-        (buildingID, product) = ((int)args[0]!, (PendingProduct)args[1]!);
+        (buildingID, product) = (menu.Building, menu.Product);
         PlanRoot.Active = false;
-        Container["TopBtn"]!.Active = Queue.IndexOf(product) > 0;
-        Container["ChangeAmountBtn"]!.Active = product.PlanType != ProducePlanType.Repeat;
-        var card = ((RectNode)args[2]!).CanvasBox;
+        Container["TopBtn"].Active = Queue.IndexOf(product) > 0;
+        Container["ChangeAmountBtn"].Active = product.PlanType != ProducePlanType.Repeat;
+        var card = menu.Card.CanvasBox;
         SetRootPositionAccordingToPosition(new Vector2(card.Right - Over, card.Bottom - Over), 1, 1);
-        var menu = ((RectNode)PlanRoot.Parent!).CanvasBox;
-        bool fits = menu.Right - Over + PlanRoot.Width <= Stage.Size.X;
-        PlanRoot.Position = new(fits ? menu.Width - Over : Over - PlanRoot.Width, PlanRoot.Position.Y);
+        var lines = ((RectNode)PlanRoot.Parent!).CanvasBox;
+        bool fits = lines.Right - Over + PlanRoot.Width <= Stage.Size.X;
+        PlanRoot.Position = new(fits ? lines.Width - Over : Over - PlanRoot.Width, PlanRoot.Position.Y);
     }
 
     /// <summary>The world goes on while the menu is open: what is on the list no more stays gone.</summary>
@@ -61,8 +63,7 @@ public sealed class PanelProduceMenu : PanelBase
     void ChangeAmount()
     {
         Close();
-        PanelEditAmount.SetArgs(Math.Max(1, product.PlannedAmount), 1, PanelProduce.MostPlanned, 1, Texts.GetText("Produce.Amount"),
-            amount => Change(() => product.PlannedAmount = amount));
-        UI.OpenUnique(PanelEnum.EditAmount);
+        UI.Open(Panel.EditAmount, new(Math.Max(1, product.PlannedAmount), 1, PanelProduce.MostPlanned, 1, Texts.GetText("Produce.Amount"),
+            amount => Change(() => product.PlannedAmount = amount)));
     }
 }

@@ -1,22 +1,18 @@
 namespace Songfeng.Panels;
 
 /// <summary>Where somebody goes from now on.</summary>
-public abstract class PanelSelectArea : PanelMenu
+public abstract class PanelSelectArea : PanelMenu<List<int>>
 {
     protected abstract IEnumerable<(string ID, string Name)> GetAreas();
 
     protected abstract void Send(int chrID, string areaID);
 
-    /// <param name="args">The button, and who is to go.</param>
-    protected override IEnumerable<(string Text, Action Choose)> GetLines(object?[] args)
-    {
-        int[] people = [.. (List<int>)args[1]!];
-        return GetAreas().Select(area => (Texts.FormatTextID("Areas.GoTo", area.Name), (Action)(() =>
+    protected override IEnumerable<(string Text, Action Choose)> GetLines(List<int> people) =>
+        GetAreas().Select(area => (Texts.FormatTextID("Areas.GoTo", area.Name), (Action)(() =>
         {
             foreach (int id in people)
                 Send(id, area.ID);
         })));
-    }
 }
 
 public sealed class PanelSelectForest : PanelSelectArea

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>What to sow: the fields as they will look one day, those that grow now first.</summary>
-public sealed class PanelSelectCrop : PanelBase
+public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
 {
     const int Ripe = 4;
     const float Pale = .5f;
@@ -13,28 +13,27 @@ public sealed class PanelSelectCrop : PanelBase
     ItemList CropList = null!;
     Func<CropInfo, bool> choose = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         CropList.Init();
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <param name="args">Takes the crop, or refuses it.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(Func<CropInfo, bool> sow)
     {
-        choose = (Func<CropInfo, bool>)args[0]!;
+        choose = sow;
         var now = Time.Season;
-        Container["About"]!.Text!.Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)now}"));
+        Container["About"].Text.Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)now}"));
         CropList.Show(Farms.GameData.CropInfoMap.Values.OrderByDescending(static crop => crop.Ripens), (cell, crop) =>
         {
             int seeds = Items.GetInventoryItemAmount(crop.SeedID, true);
-            cell["Plot"]!.Image!.Sprite = PanelFarm.GetPicture(crop, Ripe);
-            cell["Name"]!.Text!.Text = crop.Product!.GetName();
-            cell["Harvest"]!.Text!.Text = Texts.FormatTextID("Farm.Harvest", crop.Yield);
-            cell["GrowTime"]!.Text!.Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + TimeModel.MinutesPerDay - 1) / TimeModel.MinutesPerDay);
-            cell["Inventory"]!.Text!.Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
-            cell["Inventory"]!.Text!.Color = seeds == 0 ? red : soft;
-            cell["Season"]!.Text!.Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
+            cell["Plot"].Image.Sprite = PanelFarm.GetPicture(crop, Ripe);
+            cell["Name"].Text.Text = crop.Product!.GetName();
+            cell["Harvest"].Text.Text = Texts.FormatTextID("Farm.Harvest", crop.Yield);
+            cell["GrowTime"].Text.Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + TimeModel.MinutesPerDay - 1) / TimeModel.MinutesPerDay);
+            cell["Inventory"].Text.Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
+            cell["Inventory"].Text.Color = seeds == 0 ? red : soft;
+            cell["Season"].Text.Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
                 crop.CanGrowIn((Season)season) ? $"<color={(season == (int)now ? "#A93A28" : "#3B6E4C")}>{Texts.GetText($"Farm.Season{season}")}</color>" : "　"));
             cell.CanvasGroup.Alpha = crop.Ripens ? 1 : Pale;
             cell.SetButtonOnClick(() =>

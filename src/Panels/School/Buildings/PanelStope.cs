@@ -7,11 +7,11 @@ public sealed class PanelStope : PanelAreas
 
     protected override bool AutoSchedule { get => Mines.AutoSchedule; set => Mines.AutoSchedule = value; }
 
-    protected override PanelEnum Menu => PanelEnum.SelectStopeArea;
+    protected override PanelKey<MenuArgs<List<int>>> Menu => Panel.SelectStopeArea;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         AutoOreOperationList.Init();
     }
 
@@ -21,10 +21,10 @@ public sealed class PanelStope : PanelAreas
         base.Fill();
         AutoOreOperationList.Show(Mines.GameData.OperationList, static (cell, ore) =>
         {
-            cell["Text"]!.Text!.Text = Items.ItemInfoMap[ore].GetName();
-            cell["Icon"]!.Image!.Sprite = Items.ItemInfoMap[ore].Icon;
+            cell["Text"].Text.Text = Items.ItemInfoMap[ore].GetName();
+            cell["Icon"].Image.Sprite = Items.ItemInfoMap[ore].Icon;
             cell.SetToggleOnValueChanged(null);
-            cell.Toggle!.SetQuietly(Mines.IsWanted(ore));
+            cell.Toggle.SetQuietly(Mines.IsWanted(ore));
             cell.SetToggleOnValueChanged(on => Mines.SetWanted(ore, on));
         });
     }

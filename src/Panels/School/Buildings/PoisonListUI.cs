@@ -39,12 +39,12 @@ public sealed class PoisonListUI : Component, IPanelPart
         if (index >= poisons.Count)
             return;
         var (row, item) = (TransformContainer.Of(node), poisons[index]);
-        row["Icon"]!.Image!.Sprite = item.Info!.Icon;
-        row["Name"]!.Text!.Text = item.GetName();
-        row["Level"]!.Text!.Text = Texts.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);
-        row["Amount"]!.Text!.Text = $"×{item.Amount}";
-        row["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUniqueInLayer(PanelEnum.ItemTooltip, panel.RunTimeLayer, item));
-        row.Toggle!.SetQuietly(item == Chosen);
+        row["Icon"].Image.Sprite = item.Info!.Icon;
+        row["Name"].Text.Text = item.GetName();
+        row["Level"].Text.Text = Texts.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);
+        row["Amount"].Text.Text = $"×{item.Amount}";
+        row["DetailBtn"].SetButtonOnClick(() => panel.OpenAbove(Panel.ItemTooltip, new(item)));
+        row.Toggle.SetQuietly(item == Chosen);
         row.SetToggleOnValueChanged(_ => Choose(item));
     }
 }

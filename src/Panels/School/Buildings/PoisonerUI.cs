@@ -16,8 +16,8 @@ public sealed class PoisonerUI : Component, IPanelPart
 
     public int Level => Person.GetKnowledgeLevel(Knowledge);
 
-    public void Init(PanelBase panel, Action changed) => TransformContainer.Of(Node)["ChangeBtn"]!.SetButtonOnClick(() =>
-        UI.OpenUniqueInLayer(PanelEnum.SelectCharacter, panel.RunTimeLayer, new SelectCharacterArgs
+    public void Init(PanelBase panel, Action changed) => TransformContainer.Of(Node)["ChangeBtn"].SetButtonOnClick(() =>
+        panel.OpenAbove(Panel.SelectCharacter, new()
         {
             Work = DispatchType.MakePoison,
             Callback = chosen =>

@@ -1,13 +1,9 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Somebody puts grain into a jar, the wine ripens by itself, and somebody fills it into bottles.</summary>
-public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IBuildingModel
+public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWorkshopGameData, WineWorkshopUserData>, IBuildingModel
 {
     const float LearntInAMinute = .02f;
-
-    WineWorkshopUserData userData = new();
-
-    public WineWorkshopGameData GameData { get; private set; } = new();
 
     public override void InitModel()
     {
@@ -17,33 +13,27 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
         EventDispatcher.AddListener(Events.Tech.OnResearchFinish, research =>
         {
             if (GameData.FieldCountResearchIDList.Contains(research))
-                foreach (int cellar in userData.WorkshopDataMap.Keys)
+                foreach (int cellar in UserData.WorkshopDataMap.Keys)
                     AddBuilding(cellar);
         });
     }
 
-    public override void LoadGameData() => Tables.LoadGame<WineWorkshopGameData>(FileStem, table => GameData = table);
-
     /// <summary>What nobody can make any more has never been begun.</summary>
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<WineWorkshopUserData>(FileStem) ?? new();
-        foreach (var jar in userData.WorkshopDataMap.Values.SelectMany(static jars => jars))
+        base.LoadUserData(saved);
+        foreach (var jar in UserData.WorkshopDataMap.Values.SelectMany(static jars => jars))
             if (jar.Wine is { } wine && Recipes.GetRecipeInfo(wine.RecipeID) is null)
                 jar.Wine = null;
     }
 
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
-    public List<WineFieldData> GetFields(int buildingID) => userData.WorkshopDataMap.GetValueOrDefault(buildingID) ?? [];
+    public List<WineFieldData> GetFields(int buildingID) => UserData.WorkshopDataMap.GetValueOrDefault(buildingID) ?? [];
 
     /// <summary>Also when research has brought more jars to a cellar that there is.</summary>
     public void AddBuilding(int buildingID)
     {
-        if (!userData.WorkshopDataMap.TryGetValue(buildingID, out var jars))
-            userData.WorkshopDataMap.Add(buildingID, jars = []);
+        if (!UserData.WorkshopDataMap.TryGetValue(buildingID, out var jars))
+            UserData.WorkshopDataMap.Add(buildingID, jars = []);
         while (jars.Count < (int)Research.GetValue("wineworkshop_capacity"))
             jars.Add(new());
         EventDispatcher.Broadcast(Events.WineWorkshop.UpdateFieldList, buildingID);
@@ -87,15 +77,10 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
 
     /// <summary>Jars on which somebody should go on, while nobody is to go there.</summary>
     public int CountNeglected() => Timetable.GetHands(DispatchType.MakeWine).Any() ? 0
-        : userData.WorkshopDataMap.Values.Sum(static jars => jars.Count(static jar => jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete));
+        : UserData.WorkshopDataMap.Values.Sum(static jars => jars.Count(static jar => jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete));
 
-    int? FindCellar(Character member)
-    {
-        foreach (var cellar in Buildings.GetFinished(BuildingType.WineWorkshop))
-            if (Buildings.HasPlace(cellar.ID, member) && (FieldOf(cellar.ID, member.ID) ?? FindField(cellar.ID, member)) is not null)
-                return cellar.ID;
-        return null;
-    }
+    static int? FindCellar(Character member) =>
+        Buildings.FindPlace(BuildingType.WineWorkshop, member, static (cellar, who) => (Instance.FieldOf(cellar, who.ID) ?? Instance.FindField(cellar, who)) is not null);
 
     WineFieldData? FieldOf(int buildingID, int chrID)
     {
@@ -122,7 +107,7 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
 
     void Leave(Character member)
     {
-        foreach (var jar in userData.WorkshopDataMap.Values.SelectMany(static jars => jars))
+        foreach (var jar in UserData.WorkshopDataMap.Values.SelectMany(static jars => jars))
             if (jar.Wine?.ChrID == member.ID)
                 jar.Wine.ChrID = WineData.None;
     }
@@ -176,7 +161,7 @@ public sealed partial class WineWorkshopModel : ModelBase<WineWorkshopModel>, IB
 
     void Ferment()
     {
-        foreach (var (cellar, jars) in userData.WorkshopDataMap)
+        foreach (var (cellar, jars) in UserData.WorkshopDataMap)
         {
             float speed = GetSpeed(cellar);
             foreach (var jar in jars)

@@ -37,7 +37,7 @@ public sealed partial class EscortAgencyModel
     /// <summary>Whoever leaves the school on the way takes his hands with him.</summary>
     public void Forget(int chrID)
     {
-        foreach (var agency in userData.EscortAgencyDataMap.Values)
+        foreach (var agency in UserData.EscortAgencyDataMap.Values)
             agency.StartedOrderMap.Remove(FindOrder(agency, chrID).Key);
     }
 
@@ -62,7 +62,7 @@ public sealed partial class EscortAgencyModel
     /// <summary>Nothing of what has been told lately happens again.</summary>
     void Happen(int buildingID, Character leader, OrderData order)
     {
-        var told = userData.ToldList;
+        var told = UserData.ToldList;
         var story = Chance.GetRandomByWeight(GameData.EventTable.Where(each => (each.CargoList.Count == 0 || each.CargoList.Contains(order.CargoID)) && !told.Contains(each.TriggeredDescID)), static each => each.Weight)!;
         told.Add(story.TriggeredDescID);
         if (told.Count > GameData.EventTable.Count / 2)
@@ -116,7 +116,7 @@ public sealed partial class EscortAgencyModel
         Buildings.AddRecord(buildingID, news + pay + fame);
         Chronicle.AddRecord(RecordType.School, news + story + pay + fame);
         if (GlobalUserSettingManager.Setting.ShowEscortAgencyPrompt)
-            GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
+            GlobalManager.Panels.Open(Panel.Homecoming, new Homecoming(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
                 money > 0 ? [new(Items.ItemInfoMap[Items.GameData.MoneyID], money)] : [], money < 0 ? pay + fame : fame));
     }
 }

@@ -1,12 +1,8 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Other people's goods want to go elsewhere. Somebody of the school leads hired hands there, who are paid by the day.</summary>
-public sealed partial class EscortAgencyModel : ModelBase<EscortAgencyModel>, IBuildingModel
+public sealed partial class EscortAgencyModel : Model<EscortAgencyModel, EscortAgencyGameData, EscortAgencyUserData>, IBuildingModel
 {
-    EscortAgencyUserData userData = new();
-
-    public EscortAgencyGameData GameData { get; private set; } = new();
-
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.EscortAgency, this);
@@ -14,19 +10,11 @@ public sealed partial class EscortAgencyModel : ModelBase<EscortAgencyModel>, IB
         EventDispatcher.AddListener(Events.Time.OnDayChanged, OnDayChanged);
     }
 
-    public override void LoadGameData() => Tables.LoadGame<EscortAgencyGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<EscortAgencyUserData>(FileStem) ?? new();
-
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
-    public EscortAgencyData GetEscortAgencyData(int buildingID) => userData.EscortAgencyDataMap[buildingID];
+    public EscortAgencyData GetEscortAgencyData(int buildingID) => UserData.EscortAgencyDataMap[buildingID];
 
     public void AddBuilding(int buildingID)
     {
-        var agency = userData.EscortAgencyDataMap[buildingID] = new() { FreeManPower = GameData.BaseManPower };
+        var agency = UserData.EscortAgencyDataMap[buildingID] = new() { FreeManPower = GameData.BaseManPower };
         RefreshOrder(agency);
     }
 
@@ -62,7 +50,7 @@ public sealed partial class EscortAgencyModel : ModelBase<EscortAgencyModel>, IB
     void OnDayChanged()
     {
         int unpaid = 0, wage = GameData.MaintenanceCost;
-        foreach (var (buildingID, agency) in userData.EscortAgencyDataMap)
+        foreach (var (buildingID, agency) in UserData.EscortAgencyDataMap)
         {
             if (++agency.ElapsedDays >= GameData.RefreshOrderDays)
                 RefreshOrder(agency);

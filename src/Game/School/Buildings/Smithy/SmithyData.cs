@@ -98,4 +98,7 @@ public sealed class SmithyUserData
 {
     /// <summary>By building.</summary>
     public OrderedDictionary<int, SmithyData> SmithyDataMap = [];
+
+    /// <summary>The game ended while the iron was hot.</summary>
+    internal SmithyData? Interrupted;
 }

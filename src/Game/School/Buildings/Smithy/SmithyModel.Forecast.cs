@@ -13,7 +13,7 @@ public sealed partial class SmithyModel
     public (int Least, int Most) GetRandomGain(SmithyData smithy) => (GetRandomGain(smithy, LeastLuck), GetRandomGain(smithy, MostLuck));
 
     /// <summary>A good blow does three times as much, but never more than what is right.</summary>
-    int GetGain(SmithyData smithy, int part, float luck)
+    static int GetGain(SmithyData smithy, int part, float luck)
     {
         int gain = GetGain(GetHeat(smithy) * .5f, luck);
         return smithy.Critical ? Math.Min(gain * CriticalFactor, smithy.PerfectForgeValue - smithy.PartValues[part]) : gain;

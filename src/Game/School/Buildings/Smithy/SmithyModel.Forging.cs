@@ -125,7 +125,7 @@ public sealed partial class SmithyModel
         }
     }
 
-    void Strike(SmithyData smithy, int part, int gain, bool isCritical)
+    static void Strike(SmithyData smithy, int part, int gain, bool isCritical)
     {
         smithy.PartValues[part] += gain;
         Cool(smithy, CooledByBlow);

@@ -4,55 +4,40 @@ namespace Songfeng.Game.School;
 /// The forge. Time stands while somebody plays it, so nothing here goes on by itself: the player chooses a smith, a weapon
 /// and how much coal, lights the fire, and then each blow counts.
 /// </summary>
-public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
+public sealed partial class SmithyModel : Model<SmithyModel, SmithyGameData, SmithyUserData>, IBuildingModel
 {
     const float LearntFromFailure = .05f, LearntFromValue = 44;
-
-    SmithyUserData userData = new();
-
-    /// <summary>The game ended while the iron was hot.</summary>
-    SmithyData? interrupted;
-
-    public SmithyGameData GameData { get; private set; } = new();
 
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.Smithy, this);
         EventDispatcher.AddListener(Events.GameUpdate, () =>
         {
-            if (interrupted is not { } smithy)
+            if (UserData.Interrupted is not { } smithy)
                 return;
-            interrupted = null;
-            GlobalManager.Panels.OpenUnique(PanelEnum.Forge, smithy);
+            UserData.Interrupted = null;
+            GlobalManager.Panels.Open(Panel.Forge, smithy);
         });
     }
-
-    public override void LoadGameData() => Tables.LoadGame<SmithyGameData>(FileStem, table => GameData = table);
-
-    public override void LoadUserData(SaveFiles saved) => userData = saved.Read<SmithyUserData>(FileStem) ?? new();
 
     /// <summary>A forging that was saved goes on where it was; one of a weapon that nobody knows any more can't.</summary>
     public override void AfterLoadUserData()
     {
-        foreach (var smithy in userData.SmithyDataMap.Values)
+        foreach (var smithy in UserData.SmithyDataMap.Values)
         {
             if (smithy.Smith?.Work is null)
                 OnDiscipleQuitSchool(smithy.ChrID);
             if (smithy is { RecipeID: not null, Product: null })
                 Leave(smithy);
         }
-        interrupted = userData.SmithyDataMap.Values.FirstOrDefault(static smithy => smithy.Fired);
+        UserData.Interrupted = UserData.SmithyDataMap.Values.FirstOrDefault(static smithy => smithy.Fired);
     }
-
-    public override void UnloadUserData() => (userData, interrupted) = (new(), null);
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
 
     /// <summary>Of a finished smithy.</summary>
     public SmithyData GetSmithyData(int buildingID)
     {
-        if (!userData.SmithyDataMap.TryGetValue(buildingID, out var smithy))
-            userData.SmithyDataMap.Add(buildingID, smithy = new() { ID = buildingID });
+        if (!UserData.SmithyDataMap.TryGetValue(buildingID, out var smithy))
+            UserData.SmithyDataMap.Add(buildingID, smithy = new() { ID = buildingID });
         return smithy;
     }
 
@@ -73,7 +58,7 @@ public sealed partial class SmithyModel : ModelBase<SmithyModel>, IBuildingModel
     /// <summary>The leader takes over what lies in the fire.</summary>
     public void OnDiscipleQuitSchool(int chrID)
     {
-        foreach (var smithy in userData.SmithyDataMap.Values)
+        foreach (var smithy in UserData.SmithyDataMap.Values)
             if (smithy.ChrID == chrID)
                 smithy.ChrID = smithy.Fired ? People.LeaderChrID : SmithyData.Nobody;
     }

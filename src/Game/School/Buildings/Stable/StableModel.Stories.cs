@@ -8,7 +8,7 @@ public sealed partial class StableModel
     {
         var story = FindStory(member, trip);
         string? alliance = story?.ChooseAlliance == true ? Chance.GetRandomByWeight(GetAlliances(story, trip.AreaID)) : null;
-        var context = Contexts.GetContext();
+        using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerPlayer, member.ID);
         context.SetObjectArg(ContextArgType.TriggerStableAlliance, alliance);
         string told = FormatMsg(story?.Desc ?? Texts.GetText("Stable.NothingHappened"), member, trip.AreaID, alliance, context);
@@ -18,12 +18,11 @@ public sealed partial class StableModel
         trip.Stories.Add(told);
         if (story is not null)
         {
-            userData.ToldList.Remove(story.Desc);
-            userData.ToldList.Add(story.Desc);
+            UserData.ToldList.Remove(story.Desc);
+            UserData.ToldList.Add(story.Desc);
         }
         if (story?.ResultTrigger is { } result)
             Triggers.ExecuteAction(result, context);
-        Contexts.Recycle(context);
     }
 
     /// <summary>Each group has as much to say as the others, however long it is.</summary>
@@ -32,7 +31,7 @@ public sealed partial class StableModel
 
     /// <summary>Something new, or else what hasn't been told for longest.</summary>
     StableEvent? GetFreshest(IEnumerable<StableEvent> stories) =>
-        stories.OrderBy(story => userData.ToldList.IndexOf(story.Desc)).ThenBy(static _ => GameRandom.Value).FirstOrDefault();
+        stories.OrderBy(story => UserData.ToldList.IndexOf(story.Desc)).ThenBy(static _ => GameRandom.Value).FirstOrDefault();
 
     bool CanHappen(StableEvent story, Character member, StableWorkData trip) =>
         (story.LocationRequirements.Count == 0 || story.LocationRequirements.Contains(trip.AreaID))

@@ -3,9 +3,9 @@ namespace Songfeng.Game.School;
 /// <summary>Members on a journey: they sleep in inns, eat what they have packed or can buy, and come home by themselves.</summary>
 public sealed partial class StableModel
 {
-    public IReadOnlyDictionary<int, StableWorkData> Trips => userData.WorkDataMap;
+    public IReadOnlyDictionary<int, StableWorkData> Trips => UserData.WorkDataMap;
 
-    public StableWorkData? GetWorkData(int chrID) => userData.WorkDataMap.GetValueOrDefault(chrID);
+    public StableWorkData? GetWorkData(int chrID) => UserData.WorkDataMap.GetValueOrDefault(chrID);
 
     /// <summary>Where the school's coach roads lead.</summary>
     public IEnumerable<string> GetAreas() => Estates.GetOwned(CommonRegionType.Stable).Select(static road => road.StableAreaID!);
@@ -13,8 +13,8 @@ public sealed partial class StableModel
     /// <summary>Where the next one goes.</summary>
     public string PrepareArea
     {
-        get => userData.PrepareArea ?? GameData.DefaultArea;
-        set => userData.PrepareArea = value;
+        get => UserData.PrepareArea ?? GameData.DefaultArea;
+        set => UserData.PrepareArea = value;
     }
 
     /// <summary>In round sums, as much as the school has and nobody is robbed for.</summary>
@@ -23,8 +23,8 @@ public sealed partial class StableModel
     /// <summary>What he gets for the way.</summary>
     public int PrepareWallet
     {
-        get => Math.Min(userData.PrepareWallet ?? GameData.DefaultWallet, MostMoney);
-        set => userData.PrepareWallet = value;
+        get => Math.Min(UserData.PrepareWallet ?? GameData.DefaultWallet, MostMoney);
+        set => UserData.PrepareWallet = value;
     }
 
     /// <summary>As many meals of the storehouse as he can take along: first what he likes, and of that the best or the plainest. By the stack.</summary>
@@ -54,7 +54,7 @@ public sealed partial class StableModel
         foreach (var (id, amount) in food)
             for (int i = 0; i < amount && Items.GetItemDataByID(id) is { } stack; i++)
                 trip.FoodList.Add(Items.TakeOne(stack).ID);
-        userData.WorkDataMap.Add(chrID, trip);
+        UserData.WorkDataMap.Add(chrID, trip);
         Timetable.ScheduleChr(chrID, DispatchType.StableTravel, stable);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
         return true;
@@ -76,10 +76,9 @@ public sealed partial class StableModel
             return null;
         if (trip.Status == StableTravelStatus.Travel && Estates.GetRegionByAreaID(trip.AreaID, CommonRegionType.Stable) is { } end)
             return (end.MapID, end.RegionID);
-        var way = ListPool<string>.Get();
+        using var way = ListPool<string>.Lend();
         Map.GetMapPath(Map.GameData.HomeMapID, trip.AreaID, way);
         string at = way[1 + (int)(Math.Min(.99f, GetProgress(trip)) * (way.Count - 1))];
-        ListPool<string>.Recycle(way);
         return (at, Map.GetMapInfo(at)!.StartRegionID);
     }
 
@@ -104,7 +103,7 @@ public sealed partial class StableModel
     /// <summary>He looks for a bed for the night. False if he can't pay one: then he comes home.</summary>
     public bool FindBed(Character member)
     {
-        var trip = userData.WorkDataMap[member.ID];
+        var trip = UserData.WorkDataMap[member.ID];
         int cost = trip.IsNightPaid ? 0 : GameData.AreaInfoMap[trip.AreaID].SleepCost;
         if (trip.Wallet < cost)
         {
@@ -123,13 +122,13 @@ public sealed partial class StableModel
     /// <summary>Whoever leaves the school while he is away keeps what he has with him.</summary>
     public void Forget(int chrID)
     {
-        if (userData.WorkDataMap.Remove(chrID, out var trip))
+        if (UserData.WorkDataMap.Remove(chrID, out var trip))
             foreach (int thing in trip.FoodList.Concat(trip.Backpack))
                 Items.RemoveItem(thing);
     }
 
     /// <summary>What the innkeeper has and he can pay; who can fight eats better.</summary>
-    ItemData? BuyFood(Character member, StableWorkData trip)
+    static ItemData? BuyFood(Character member, StableWorkData trip)
     {
         const int ranksPerGrade = 3;
         var menu = Habits.GameData.PurchaseFoodList.Select(static dish => Items.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>()
@@ -143,7 +142,7 @@ public sealed partial class StableModel
 
     float Travel(Character member, float speed)
     {
-        var trip = userData.WorkDataMap[member.ID];
+        var trip = UserData.WorkDataMap[member.ID];
         trip.Progress += speed;
         if (GetProgress(trip) < 1)
             return GetProgress(trip);
@@ -166,14 +165,14 @@ public sealed partial class StableModel
     /// <summary>Nobody has called him: he has a reason.</summary>
     void ComeHome(Character member, string why)
     {
-        userData.WorkDataMap[member.ID].Reason = why;
+        UserData.WorkDataMap[member.ID].Reason = why;
         Timetable.UnScheduleChr(member.ID);
     }
 
     /// <summary>He is back, tells how it was, and everything that he has with him belongs to the school.</summary>
     void Unpack(Character member)
     {
-        if (!userData.WorkDataMap.Remove(member.ID, out var trip))
+        if (!UserData.WorkDataMap.Remove(member.ID, out var trip))
             return;
         var finds = trip.Backpack.Select(Items.GetItemDataByID).OfType<ItemData>().CountBy(static thing => thing.Info!).ToList();
         string news = Texts.FormatTextID(trip.Reason ?? "Stable.CalledBack", member.Name);
@@ -185,7 +184,7 @@ public sealed partial class StableModel
                 Items.AddInventoryItem(thing, thing.Amount);
         Items.AddMoney(Math.Max(0, trip.Wallet), false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
-        GlobalManager.Panels.OpenUnique(PanelEnum.Homecoming, new Homecoming(member, "horse", news, trip.Stories, finds,
+        GlobalManager.Panels.Open(Panel.Homecoming, new Homecoming(member, "horse", news, trip.Stories, finds,
             trip.Wallet > 0 ? Texts.FormatTextID("Stable.Left", Items.GetMoneyText(trip.Wallet)) : ""));
     }
 }

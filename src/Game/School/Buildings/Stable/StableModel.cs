@@ -4,12 +4,8 @@ namespace Songfeng.Game.School;
 /// Horses. Free ones are hired out at the ends of the coach roads, the others carry members there, who come back with
 /// stories and with whatever they have found.
 /// </summary>
-public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
+public sealed partial class StableModel : Model<StableModel, StableGameData, StableUserData>, IBuildingModel
 {
-    StableUserData userData = new();
-
-    public StableGameData GameData { get; private set; } = new();
-
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.Stable, this);
@@ -18,35 +14,29 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
         EventDispatcher.AddListener(Events.Time.OnDayChanged, CloseBooks);
     }
 
-    public override void LoadGameData() => Tables.LoadGame<StableGameData>(FileStem, table => GameData = table);
-
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<StableUserData>(FileStem) ?? new();
-        foreach (var trip in userData.WorkDataMap.Values)
+        base.LoadUserData(saved);
+        foreach (var trip in UserData.WorkDataMap.Values)
             if (!GameData.AreaInfoMap.ContainsKey(trip.AreaID))
                 trip.AreaID = GameData.DefaultArea;
-        if (userData.PrepareArea is { } next && !GameData.AreaInfoMap.ContainsKey(next))
-            userData.PrepareArea = null;
+        if (UserData.PrepareArea is { } next && !GameData.AreaInfoMap.ContainsKey(next))
+            UserData.PrepareArea = null;
     }
 
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
     /// <summary>What the horses have earned and cost.</summary>
-    public StableUserData Books => userData;
+    public StableUserData Books => UserData;
 
-    public int FreeHorses => userData.ManPower - userData.WorkDataMap.Count;
+    public int FreeHorses => UserData.ManPower - UserData.WorkDataMap.Count;
 
     /// <summary>Each needs a horse.</summary>
-    public int GetMaxWorkerCount(int buildingID) => userData.ManPower;
+    public int GetMaxWorkerCount(int buildingID) => UserData.ManPower;
 
     /// <summary>False, with a word about why, if the money isn't there.</summary>
     public bool AddManPower(int amount)
     {
         int price = amount * GameData.ManPowerPrice;
-        if (userData.ManPower + amount > GameData.MaxManPower)
+        if (UserData.ManPower + amount > GameData.MaxManPower)
             return false;
         if (Items.Money < price)
         {
@@ -54,8 +44,8 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
             return false;
         }
         Items.AddMoney(-price, true);
-        userData.ManPower += amount;
-        userData.ExpendToday += price;
+        UserData.ManPower += amount;
+        UserData.ExpendToday += price;
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
         return true;
     }
@@ -63,15 +53,15 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
     /// <summary>The more people pass on the school's roads, the more horses are wanted.</summary>
     void HireOut()
     {
-        if (++userData.UpdateCountdown < GameData.UpdateInterval)
+        if (++UserData.UpdateCountdown < GameData.UpdateInterval)
             return;
-        userData.UpdateCountdown = 0;
+        UserData.UpdateCountdown = 0;
         int passing = Estates.GetOwned(CommonRegionType.Stable).Sum(static road => road.PedestrianVolume);
         int hired = Math.Min(GameRandom.Range(0, passing), FreeHorses);
         if (hired < 1)
             return;
         int income = hired * GameData.BorrowPrice;
-        userData.IncomeToday += income;
+        UserData.IncomeToday += income;
         Items.AddMoney(income, false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
     }
@@ -79,17 +69,17 @@ public sealed partial class StableModel : ModelBase<StableModel>, IBuildingModel
     /// <summary>Horses eat once a day. Those for whom there is no money left find something by themselves.</summary>
     void CloseBooks()
     {
-        (userData.IncomeYesterday, userData.IncomeToday, userData.ExpendYesterday) = (userData.IncomeToday, 0, userData.ExpendToday);
-        int feed = Math.Min(userData.ManPower, GameData.ManPowerDailyCost > 0 ? Items.Money / GameData.ManPowerDailyCost : 0) * GameData.ManPowerDailyCost;
-        userData.ExpendToday = feed;
-        if (userData.IncomeYesterday > 0)
-            Note(Texts.FormatTextID("Stable.Rented", userData.IncomeYesterday / GameData.BorrowPrice, userData.IncomeYesterday));
+        (UserData.IncomeYesterday, UserData.IncomeToday, UserData.ExpendYesterday) = (UserData.IncomeToday, 0, UserData.ExpendToday);
+        int feed = Math.Min(UserData.ManPower, GameData.ManPowerDailyCost > 0 ? Items.Money / GameData.ManPowerDailyCost : 0) * GameData.ManPowerDailyCost;
+        UserData.ExpendToday = feed;
+        if (UserData.IncomeYesterday > 0)
+            Note(Texts.FormatTextID("Stable.Rented", UserData.IncomeYesterday / GameData.BorrowPrice, UserData.IncomeYesterday));
         if (feed > 0)
         {
             Items.AddMoney(-feed, false);
             Note(Texts.FormatTextID("Stable.Fodder", feed));
         }
-        foreach (var trip in userData.WorkDataMap.Values)
+        foreach (var trip in UserData.WorkDataMap.Values)
             trip.IsNightPaid = false;
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
     }

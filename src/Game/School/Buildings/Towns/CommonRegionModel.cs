@@ -3,39 +3,29 @@ using System.Diagnostics.CodeAnalysis;
 namespace Songfeng.Game.School;
 
 /// <summary>Woods, mines, houses and coach roads that the school has bought somewhere on the land. Nothing is ever sold again.</summary>
-public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
+public sealed partial class CommonRegionModel : Model<CommonRegionModel, CommonRegionGameData, CommonRegionUserData>
 {
-    CommonRegionUserData userData = new();
-
-    public CommonRegionGameData GameData { get; private set; } = new();
-
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, Trade);
-
-    public override void LoadGameData() => Tables.LoadGame<CommonRegionGameData>(FileStem, table => GameData = table);
 
     public override void LoadUserData(SaveFiles saved)
     {
-        userData = saved.Read<CommonRegionUserData>(FileStem) ?? new();
-        foreach (string region in userData.RegionDataMap.Keys.Where(id => !GameData.RegionInfoMap.ContainsKey(id)).ToArray())
-            userData.RegionDataMap.Remove(region);
+        base.LoadUserData(saved);
+        foreach (string region in UserData.RegionDataMap.Keys.Where(id => !GameData.RegionInfoMap.ContainsKey(id)).ToArray())
+            UserData.RegionDataMap.Remove(region);
         foreach (string region in GameData.InitRegionList)
-            userData.RegionDataMap.TryAdd(region, new() { ID = region });
+            UserData.RegionDataMap.TryAdd(region, new() { ID = region });
     }
 
     public override void AfterLoadUserData()
     {
-        foreach (string region in userData.RegionDataMap.Keys)
+        foreach (string region in UserData.RegionDataMap.Keys)
             Open(GameData.RegionInfoMap[region]);
     }
 
-    public override void UnloadUserData() => userData = new();
-
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
-
-    public bool IsOwned(string regionID) => userData.RegionDataMap.ContainsKey(regionID);
+    public bool IsOwned(string regionID) => UserData.RegionDataMap.ContainsKey(regionID);
 
     public IEnumerable<CommonRegionInfo> GetOwned(CommonRegionType type) =>
-        userData.RegionDataMap.Keys.Select(region => GameData.RegionInfoMap[region]).Where(region => region.Type == type);
+        UserData.RegionDataMap.Keys.Select(region => GameData.RegionInfoMap[region]).Where(region => region.Type == type);
 
     /// <summary>What one can buy in a town, whether somebody has it already or not.</summary>
     public IEnumerable<CommonRegionInfo> GetShopRegionList(string mapID) =>
@@ -45,7 +35,7 @@ public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
     public bool TryGetRegionOf(int buildingID, [NotNullWhen(true)] out CommonRegionInfo? region)
     {
         region = null;
-        foreach (var (id, owned) in userData.RegionDataMap)
+        foreach (var (id, owned) in UserData.RegionDataMap)
             if (owned.BuildingID == buildingID)
                 region = GameData.RegionInfoMap[id];
         return region is not null;
@@ -71,7 +61,7 @@ public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
             return false;
         }
         Items.AddMoney(-region.Price, true);
-        userData.RegionDataMap.Add(regionID, new()
+        UserData.RegionDataMap.Add(regionID, new()
         {
             ID = regionID,
             BuildingID = GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house) ? Buildings.TakeOver(house, region.MapID, region.RegionID).ID : null,
@@ -105,10 +95,10 @@ public sealed partial class CommonRegionModel : ModelBase<CommonRegionModel>
 
     void Trade()
     {
-        if (++userData.UpdateCountdown < GameData.UpdateInterval)
+        if (++UserData.UpdateCountdown < GameData.UpdateInterval)
             return;
-        userData.UpdateCountdown = 0;
-        foreach (var (id, owned) in userData.RegionDataMap)
+        UserData.UpdateCountdown = 0;
+        foreach (var (id, owned) in UserData.RegionDataMap)
             if (owned.BuildingID is { } building && GameData.RegionInfoMap[id] is var region
                 && Buildings.GetModel(GameData.RegionBuildingTypeMap[region.Type]) is ITownHouse house)
                 house.Consume(region, building);

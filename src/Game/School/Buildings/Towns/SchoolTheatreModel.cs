@@ -1,12 +1,8 @@
 namespace Songfeng.Game.School;
 
 /// <summary>The playhouses of the school. One of its members sees to the house, another one is on stage.</summary>
-public sealed partial class SchoolTheatreModel() : TownHouseModel<SchoolTheatreModel, SchoolTheatreData>(BuildingType.SchoolTheatre)
+public sealed partial class SchoolTheatreModel() : TownHouseModel<SchoolTheatreModel, SchoolTheatreGameData, SchoolTheatreData>(BuildingType.SchoolTheatre)
 {
-    public SchoolTheatreGameData GameData { get; private set; } = new();
-
-    public override void LoadGameData() => Tables.LoadGame<SchoolTheatreGameData>(FileStem, table => GameData = table);
-
     /// <summary>A manager and a performer.</summary>
     public override int GetMaxWorkerCount(int buildingID) => 2;
 

@@ -1,17 +1,17 @@
 namespace Songfeng.Game.School;
 
 /// <summary>What all kinds of houses in town have in common: their shelves, and the books of today and yesterday.</summary>
-public abstract class TownHouseModel<TModel, THouse>(BuildingType type) : ModelBase<TModel>, ITownHouse
-    where TModel : TownHouseModel<TModel, THouse>, new()
+public abstract class TownHouseModel<TModel, TTables, THouse>(BuildingType type) : Model<TModel, TTables, Dictionary<int, THouse>>, ITownHouse
+    where TModel : TownHouseModel<TModel, TTables, THouse>, new()
+    where TTables : class, new()
     where THouse : TownHouseData, new()
 {
-    Dictionary<int, THouse> houses = [];
     public override void InitModel()
     {
         Buildings.AddModel(type, this);
         EventDispatcher.AddListener(Events.Time.OnDayChanged, () =>
         {
-            foreach (var (id, house) in houses)
+            foreach (var (id, house) in UserData)
             {
                 CloseBooks(id, house);
                 EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, id);
@@ -19,21 +19,15 @@ public abstract class TownHouseModel<TModel, THouse>(BuildingType type) : ModelB
         });
     }
 
-    public override void LoadUserData(SaveFiles saved) => houses = saved.Read<Dictionary<int, THouse>>(FileStem) ?? [];
-
     public override void AfterLoadUserData()
     {
-        foreach (var house in houses.Values)
+        foreach (var house in UserData.Values)
             house.GoodsList.RemoveAll(id => Items.GetItemDataByID(id) is null);
     }
 
-    public override void UnloadUserData() => houses = [];
+    public void AddBuilding(int buildingID) => UserData.TryAdd(buildingID, new());
 
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, houses);
-
-    public void AddBuilding(int buildingID) => houses.TryAdd(buildingID, new());
-
-    public THouse? GetHouse(int buildingID) => houses.GetValueOrDefault(buildingID);
+    public THouse? GetHouse(int buildingID) => UserData.GetValueOrDefault(buildingID);
 
     TownHouseData? ITownHouse.GetHouse(int buildingID) => GetHouse(buildingID);
 

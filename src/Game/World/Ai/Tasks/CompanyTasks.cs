@@ -124,13 +124,11 @@ static class CompanyTasks
 
     static MapEntityAI? Choose(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Func<MapEntityAI, List<MapEntityAI>, MapEntityAI?> choose)
     {
-        var near = ListPool<MapEntityAI>.Get();
+        using var near = ListPool<MapEntityAI>.Lend();
         foreach (string id in Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [])
             if (id != me.AIEntity.ID && Minds.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there && IsFree(me, there) && suits(me, there))
                 near.Add(there);
-        var chosen = choose(me, near);
-        ListPool<MapEntityAI>.Recycle(near);
-        return chosen;
+        return choose(me, near);
     }
 
     static bool IsFree(MapEntityAI me, MapEntityAI there)

@@ -34,12 +34,11 @@ static class ShopTasks
 
     static bool Wear(MapEntityAI me, List<string> goods, Func<MapEntityAI, ItemInfo, bool> suits)
     {
-        var choice = ListPool<ItemInfo>.Get();
+        using var choice = ListPool<ItemInfo>.Lend();
         foreach (string id in goods)
             if (Items.TryGetItemInfo(id, out var kind) && suits(me, kind))
                 choice.Add(kind);
         var chosen = choice.GetRandomValue();
-        ListPool<ItemInfo>.Recycle(choice);
         if (chosen is null || Items.Make(chosen.ID, Items.RandomQuality()) is not { } bought)
             return false;
         me.AIChr.EquipItem(bought, equipFromList: false, reserveTakenDownItem: true);

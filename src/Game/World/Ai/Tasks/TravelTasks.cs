@@ -61,13 +61,11 @@ static class TravelTasks
     /// <summary>Any place where one can buy something.</summary>
     static string? ChoosePlace(MapEntityAI me)
     {
-        var places = ListPool<string>.Get();
+        using var places = ListPool<string>.Lend();
         foreach (var (id, place) in Map.GetAllMapInfos())
             if (place.ShopRegionMap.Count > 0 && id != me.AIEntity.LocationID)
                 places.Add(id);
-        string? chosen = places.GetRandomValue();
-        ListPool<string>.Recycle(places);
-        return chosen;
+        return places.GetRandomValue();
     }
 
     /// <summary>He had better not be seen here for a while.</summary>
@@ -106,13 +104,12 @@ static class TravelTasks
     {
         if (Time.TotalMinutes < me.Social.GetTime(SocialTimeEnum.NextVisit))
             return false;
-        var friends = ListPool<CharacterEntity>.Get();
+        using var friends = ListPool<CharacterEntity>.Lend();
         foreach (var (id, relation) in me.Social.RelationMap)
             if (relation.Hatred == 0 && Entities.GetEntityByChrID(id) is { State: EntityState.Normal, Character.IsJoinedSchool: false } friend && friend.LocationID != me.AIEntity.LocationID && Minds.GetMapEntityAI(friend.ID)?.Status == AIStatus.Normal
                 && Map.GetRegionInfo(friend.LocationID, friend.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false)
                 friends.Add(friend);
         me.TargetEntityID = friends.GetRandomValue()?.ID ?? "";
-        ListPool<CharacterEntity>.Recycle(friends);
         return me.TargetEntityID != "";
     }
 

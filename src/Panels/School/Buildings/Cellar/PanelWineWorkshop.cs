@@ -12,13 +12,13 @@ public sealed class PanelWineWorkshop : PanelBuilding
     int selected;
     WineFieldData Selected => Cellars.GetFields(Building.ID)[selected];
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         FieldList.Init();
-        Container["FarmBtn"]!.SetButtonOnClick(ChooseWine);
-        Container["RemoveCropBtn"]!.SetButtonOnClick(PourOut);
-        Container["RepeatToggle"]!.SetToggleOnValueChanged(on =>
+        Container["FarmBtn"].SetButtonOnClick(ChooseWine);
+        Container["RemoveCropBtn"].SetButtonOnClick(PourOut);
+        Container["RepeatToggle"].SetToggleOnValueChanged(on =>
         {
             Selected.Cyclic = on;
             ShowFields();
@@ -44,14 +44,14 @@ public sealed class PanelWineWorkshop : PanelBuilding
         {
             var jar = Cellars.GetFields(Building.ID)[index];
             string? trouble = TroubleWith(jar.Wine);
-            cell["Jar"]!.Image!.Sprite = "vat_" + jars[(int)(jar.Wine?.Status ?? WineStatus.Idle)];
-            cell["Name"]!.Text!.Text = jar.Wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
-            cell["Name"]!.Text!.Color = jar.Wine is null ? pale : index == selected ? red : Label.Ink;
-            cell["State"]!.Text!.Text = trouble ?? StateOf(jar.Wine);
-            cell["State"]!.Text!.Color = trouble is null ? soft : red;
-            cell["warning"]!.Active = trouble is not null;
-            cell["repeat"]!.Active = jar is { Cyclic: true, Wine: not null };
-            cell["Mark"]!.Active = index == selected;
+            cell["Jar"].Image.Sprite = "vat_" + jars[(int)(jar.Wine?.Status ?? WineStatus.Idle)];
+            cell["Name"].Text.Text = jar.Wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
+            cell["Name"].Text.Color = jar.Wine is null ? pale : index == selected ? red : Label.Ink;
+            cell["State"].Text.Text = trouble ?? StateOf(jar.Wine);
+            cell["State"].Text.Color = trouble is null ? soft : red;
+            cell["warning"].Active = trouble is not null;
+            cell["repeat"].Active = jar is { Cyclic: true, Wine: not null };
+            cell["Mark"].Active = index == selected;
             cell.SetButtonOnClick(() =>
             {
                 selected = index;
@@ -66,20 +66,20 @@ public sealed class PanelWineWorkshop : PanelBuilding
     void ShowSelected()
     {
         var wine = Selected.Wine;
-        Container["ProductNameText"]!.Text!.Text = wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
-        Container["HarvestText"]!.Text!.Text = wine is null ? "" : Texts.FormatTextID("Cellar.Yield", wine.Recipe.Amount);
-        Container["RepeatToggle"]!.Toggle!.SetQuietly(Selected.Cyclic);
+        Container["ProductNameText"].Text.Text = wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
+        Container["HarvestText"].Text.Text = wine is null ? "" : Texts.FormatTextID("Cellar.Yield", wine.Recipe.Amount);
+        Container["RepeatToggle"].Toggle.SetQuietly(Selected.Cyclic);
         bool isFree = wine is null or { Status: WineStatus.Idle };
-        (Container["FarmBtn"]!.Active, Container["RemoveCropBtn"]!.Active) = (isFree, !isFree);
-        (Container["About"]!.Active, Container["RepeatToggle"]!.Active, Container["ProgressSlider"]!.Active) = (wine is null, wine is not null, wine is not null);
+        (Container["FarmBtn"].Active, Container["RemoveCropBtn"].Active) = (isFree, !isFree);
+        (Container["About"].Active, Container["RepeatToggle"].Active, Container["ProgressSlider"].Active) = (wine is null, wine is not null, wine is not null);
         ShowProgress();
     }
 
     void ShowProgress()
     {
         var wine = Selected.Wine;
-        Container["ProgressSlider"]!.Bar!.Set(wine is null ? 0 : Cellars.GetProgress(wine));
-        Container["StatusText"]!.Text!.Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
+        Container["ProgressSlider"].Bar.Set(wine is null ? 0 : Cellars.GetProgress(wine));
+        Container["StatusText"].Text.Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
             : StateOf(wine) + "　" + Texts.FormatTextID("Cellar.Left", MathF.Ceiling(Cellars.GetMinutesLeft(Building.ID, wine) / TimeModel.MinutesPerDay));
     }
 
@@ -100,7 +100,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
     void ChooseWine()
     {
         var (cellar, jar) = (Building.ID, selected);
-        UI.OpenUnique(PanelEnum.SelectRecipe, RecipeType.Wine, (Action<RecipeInfo>)(recipe => Cellars.SetWine(cellar, jar, recipe.ID)));
+        UI.Open(Panel.SelectRecipe, new(RecipeType.Wine, recipe => Cellars.SetWine(cellar, jar, recipe.ID)));
     }
 
     /// <summary>Nothing is lost before the grain is in the jar.</summary>

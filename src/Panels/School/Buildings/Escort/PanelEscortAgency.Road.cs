@@ -12,18 +12,18 @@ public sealed partial class PanelEscortAgency
 
     void ShowStarted()
     {
-        Container["NobodyOut"]!.Active = Agency.StartedOrderMap.Count == 0;
+        Container["NobodyOut"].Active = Agency.StartedOrderMap.Count == 0;
         StartedOrderList.Show(Agency.StartedOrderMap.Values, (cell, order) =>
         {
             var leader = People.GetChrByID(order.ChrID)!;
             ShowOrder(cell, order);
             ((RectNode)cell.Node).Height = order.TriggeredDescID is null ? Row : RowWithStory;
-            cell["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(leader, head: true);
-            cell["Leader"]!.Text!.Text = leader.GetGroupOrName();
-            cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, Agency.StartedOrderMap.Values.Select(static each => each.ChrID).ToList(), leader.ID));
-            cell["OrderDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Carries", Agencies.GetCargo(order).Name, Map.GetMapInfo(order.LocationID)!.GetName());
-            cell["Days"]!.Text!.Text = Texts.FormatTextID("Escort.Days", EscortAgencyModel.GetDays(order, order.Distance));
-            cell["Story"]!.Text!.Text = order.TriggeredDescID is { } story ? Texts.GetText(story) : "";
+            cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(leader, head: true);
+            cell["Leader"].Text.Text = leader.GetGroupOrName();
+            cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(Agency.StartedOrderMap.Values.Select(static each => each.ChrID).ToList(), leader.ID)));
+            cell["OrderDesc"].Text.Text = Texts.FormatTextID("Escort.Carries", Agencies.GetCargo(order).Name, Map.GetMapInfo(order.LocationID)!.GetName());
+            cell["Days"].Text.Text = Texts.FormatTextID("Escort.Days", EscortAgencyModel.GetDays(order, order.Distance));
+            cell["Story"].Text.Text = order.TriggeredDescID is { } story ? Texts.GetText(story) : "";
         });
         ShowProgress();
     }
@@ -35,11 +35,11 @@ public sealed partial class PanelEscortAgency
         {
             var order = Agency.StartedOrderMap.GetAt(i).Value;
             var cell = TransformContainer.Of(StartedOrderList.GetItemInList(i)!);
-            cell["Way"]!.Bar!.Set(order.Progress);
-            var cart = (RectNode)cell["Cart"]!.Node;
+            cell["Way"].Bar.Set(order.Progress);
+            var cart = (RectNode)cell["Cart"].Node;
             cart.Position = cart.Position with { X = RoadLength * order.Progress };
-            cell["Walker"]!.Image!.Sprite = CharacterImageItem.FigureOf(People.GetChrByID(order.ChrID)!, step, looksRight: true);
-            cell["SpentTime"]!.Text!.Text = Texts.FormatTextID("Escort.Spent", EscortAgencyModel.GetDays(order, order.CurrentDistance));
+            cell["Walker"].Image.Sprite = CharacterImageItem.FigureOf(People.GetChrByID(order.ChrID)!, step, looksRight: true);
+            cell["SpentTime"].Text.Text = Texts.FormatTextID("Escort.Spent", EscortAgencyModel.GetDays(order, order.CurrentDistance));
         }
     }
 }

@@ -9,13 +9,13 @@ public sealed partial class PanelEscortAgency : PanelBuilding
     ItemList Hands = null!, SelectableOrderList = null!;
     EscortAgencyData Agency => Agencies.GetEscortAgencyData(Building.ID);
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         foreach (var list in (ItemList[])[Hands, SelectableOrderList, StartedOrderList])
             list.Init();
-        Container["PurchaseBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.EscortManpower, Building.ID, true));
-        Container["FireBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.EscortManpower, Building.ID, false));
+        Container["PurchaseBtn"].SetButtonOnClick(() => UI.Open(Panel.EscortManpower, new(Building.ID, true)));
+        Container["FireBtn"].SetButtonOnClick(() => UI.Open(Panel.EscortManpower, new(Building.ID, false)));
     }
 
     protected override void Fill()
@@ -33,35 +33,35 @@ public sealed partial class PanelEscortAgency : PanelBuilding
     void ShowAgency()
     {
         // Whoever is on the road is missing here.
-        Hands.Show(Agencies.GameData.HandLooks.Take(Agency.FreeManPower).Index(), static (cell, hand) => cell["Figure"]!.Image!.Sprite = $"figure_{poses[hand.Index % poses.Length]}_{hand.Item}");
-        Container["FreeManPower"]!.Text!.Text = $"{Agency.FreeManPower}/{Agency.TotalManPower}";
-        Container["MaintenanceCostText"]!.Text!.Text = $"{Agency.TotalManPower * Agencies.GameData.MaintenanceCost:N0}";
-        Container["TotalMoney"]!.Text!.Text = $"{Agency.TotalMoney:N0}";
-        Container["PurchaseBtn"]!.Button!.Interactable = Agency.TotalManPower < Agencies.GameData.MaxManPower;
-        Container["FireBtn"]!.Button!.Interactable = Agency.FreeManPower > 0;
+        Hands.Show(Agencies.GameData.HandLooks.Take(Agency.FreeManPower).Index(), static (cell, hand) => cell["Figure"].Image.Sprite = $"figure_{poses[hand.Index % poses.Length]}_{hand.Item}");
+        Container["FreeManPower"].Text.Text = $"{Agency.FreeManPower}/{Agency.TotalManPower}";
+        Container["MaintenanceCostText"].Text.Text = $"{Agency.TotalManPower * Agencies.GameData.MaintenanceCost:N0}";
+        Container["TotalMoney"].Text.Text = $"{Agency.TotalMoney:N0}";
+        Container["PurchaseBtn"].Button.Interactable = Agency.TotalManPower < Agencies.GameData.MaxManPower;
+        Container["FireBtn"].Button.Interactable = Agency.FreeManPower > 0;
         ShowOffered();
         ShowStarted();
     }
 
     void ShowOffered()
     {
-        Container["NoOrders"]!.Active = Agency.SelectableOrderMap.Count == 0;
+        Container["NoOrders"].Active = Agency.SelectableOrderMap.Count == 0;
         SelectableOrderList.Show(Agency.SelectableOrderMap, (cell, offered) =>
         {
             var (id, order) = offered;
             var leaders = AskForLeader(id, order);
             bool hasHands = order.ManPower <= Agency.FreeManPower, hasLeader = HasAnybody(leaders);
             ShowOrder(cell, order);
-            cell["Town"]!.Text!.Text = Map.GetMapInfo(order.LocationID)!.GetName();
-            cell["OrderDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Goods", Agencies.GetCargo(order).Name, order.Value);
-            cell["RankDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Leader", Skills.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
-            cell["ResultDesc"]!.Text!.Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower), EscortAgencyModel.GetDays(order, order.ObjectDistance));
-            cell["RankDesc"]!.Text!.Color = hasLeader ? Label.Ink : red;
-            cell["ResultDesc"]!.Text!.Color = hasHands ? Label.Ink : red;
-            cell["DispatchBtn"]!.SetButtonOnClick(() =>
+            cell["Town"].Text.Text = Map.GetMapInfo(order.LocationID)!.GetName();
+            cell["OrderDesc"].Text.Text = Texts.FormatTextID("Escort.Goods", Agencies.GetCargo(order).Name, order.Value);
+            cell["RankDesc"].Text.Text = Texts.FormatTextID("Escort.Leader", Skills.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
+            cell["ResultDesc"].Text.Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower), EscortAgencyModel.GetDays(order, order.ObjectDistance));
+            cell["RankDesc"].Text.Color = hasLeader ? Label.Ink : red;
+            cell["ResultDesc"].Text.Color = hasHands ? Label.Ink : red;
+            cell["DispatchBtn"].SetButtonOnClick(() =>
             {
                 if (hasHands && HasAnybody(leaders))
-                    UI.OpenUnique(PanelEnum.SelectCharacter, leaders);
+                    UI.Open(Panel.SelectCharacter, leaders);
                 else
                     UI.ShowFloating(Texts.GetText(hasHands ? "Escort.NobodyFit" : "Escort.TooFewHands"));
             });
@@ -70,8 +70,8 @@ public sealed partial class PanelEscortAgency : PanelBuilding
 
     static void ShowOrder(TransformContainer cell, OrderData order)
     {
-        cell["Place"]!.Image!.Sprite = RegionLook.GetPlace(Map.GetMapInfo(order.LocationID)!);
-        cell["Pay"]!.Text!.Text = Items.GetMoneyText(Agencies.GetReward(order));
+        cell["Place"].Image.Sprite = RegionLook.GetPlace(Map.GetMapInfo(order.LocationID)!);
+        cell["Pay"].Text.Text = Items.GetMoneyText(Agencies.GetReward(order));
     }
 
     SelectCharacterArgs AskForLeader(int orderID, OrderData order) => new()

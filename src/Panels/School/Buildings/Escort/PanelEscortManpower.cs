@@ -1,7 +1,10 @@
 namespace Songfeng.Panels;
 
+/// <summary>The building, and whether they come.</summary>
+public sealed record EscortManpowerArgs(int Building, bool IsHiring);
+
 /// <summary>Hires hands for the escort agency, or lets some of them go.</summary>
-public sealed class PanelEscortManpower : PanelHowMany
+public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
 {
     const int MostHands = 4;
 
@@ -10,21 +13,20 @@ public sealed class PanelEscortManpower : PanelHowMany
     ItemList Hands = null!;
     int buildingID;
     bool isHiring;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         Hands.Init();
     }
 
-    /// <param name="args">The building, and whether they come.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(EscortManpowerArgs agreed)
     {
-        (buildingID, isHiring) = ((int)args[0]!, (bool)args[1]!);
+        (buildingID, isHiring) = agreed;
         var agency = Agencies.GetEscortAgencyData(buildingID);
         TitleText.Text = Texts.GetText(isHiring ? "Escort.Hire" : "Escort.Dismiss");
         DemandText.Text = Texts.GetText(isHiring ? "Escort.AtTheDoor" : "Escort.WhoGoes");
         StockText.Text = Texts.FormatTextID("Escort.Stock", agency.TotalManPower, agency.FreeManPower);
-        Container["ConfirmBtn"]!.Button!.Caption!.Text = Texts.GetText(isHiring ? "Escort.Come" : "Escort.Go");
+        Container["ConfirmBtn"].Button.Caption!.Text = Texts.GetText(isHiring ? "Escort.Come" : "Escort.Go");
         (Ground.Sprite, House.Sprite, Icon.Sprite) = ($"scene_home_{Time.Season.ToString().ToLowerInvariant()}", "front_escort", "icon_rope");
         Ask(isHiring ? Agencies.GameData.MaxManPower - agency.TotalManPower : agency.FreeManPower);
     }
@@ -32,7 +34,7 @@ public sealed class PanelEscortManpower : PanelHowMany
     protected override void ShowAmount()
     {
         base.ShowAmount();
-        Hands.Show(Agencies.GameData.HandLooks.Take(Math.Min(Amount, MostHands)).Index(), (cell, hand) => cell["Figure"]!.Image!.Sprite = $"figure_{(isHiring ? comes[hand.Index] : "wave")}_{hand.Item}");
+        Hands.Show(Agencies.GameData.HandLooks.Take(Math.Min(Amount, MostHands)).Index(), (cell, hand) => cell["Figure"].Image.Sprite = $"figure_{(isHiring ? comes[hand.Index] : "wave")}_{hand.Item}");
         int price = Amount * Agencies.GameData.BaseManPowerPrice;
         InfoText.Text = !isHiring ? "" : Texts.FormatTextID(price > Items.Money ? "Escort.TooDear" : "Escort.Price", price, Amount * Agencies.GameData.MaintenanceCost);
     }

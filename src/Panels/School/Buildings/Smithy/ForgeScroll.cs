@@ -15,19 +15,19 @@ public sealed class ForgeScroll : Component, IPanelPart
         WeaponName.ValueChanged.Add(Write);
         WeaponName.EndEdit.Add(_ => Keep(WeaponName, smithy.Product!.GetColorlessName()));
         WeaponDesc.EndEdit.Add(_ => Keep(WeaponDesc, smithy.Product!.GetDesc()));
-        parts["FinishEditBtn"]!.SetButtonOnClick(Finish);
+        parts["FinishEditBtn"].SetButtonOnClick(Finish);
     }
 
     public void Show(SmithyData smithy)
     {
         this.smithy = smithy;
         var weapon = smithy.Weapon!;
-        parts["Quality"]!.Text!.Text = Texts.GetText(Items.GetQualityInfo(weapon.GetBaseProperty(ItemProperty.Quality)).NameID);
-        parts["Maker"]!.Text!.Text = smithy.Smith!.Name;
-        parts["EditWeaponText"]!.Text!.Text = weapon.Info!.GetColorlessName();
-        parts["Where"]!.Text!.Text = Texts.FormatTextID("Forge.Made", Time.GetShortChineseDate(), smithy.Smith.Name, OwnSchool.UserData.SchoolName);
-        parts["WeaponDetailBtn"]!.ToolTip.Init(PanelEnum.ItemTooltip, weapon);
-        Worth.Show(weapon.GetExtraDetail(out _).Split('\n').Where(static line => line.Length > 0), static (chip, line) => chip["Text"]!.Text!.Text = line);
+        parts["Quality"].Text.Text = Texts.GetText(Items.GetQualityInfo(weapon.GetBaseProperty(ItemProperty.Quality)).NameID);
+        parts["Maker"].Text.Text = smithy.Smith!.Name;
+        parts["EditWeaponText"].Text.Text = weapon.Info!.GetColorlessName();
+        parts["Where"].Text.Text = Texts.FormatTextID("Forge.Made", Time.GetShortChineseDate(), smithy.Smith.Name, OwnSchool.UserData.SchoolName);
+        parts["WeaponDetailBtn"].ToolTip.Init(Panel.ItemTooltip, new(weapon));
+        Worth.Show(weapon.GetExtraDetail(out _).Split('\n').Where(static line => line.Length > 0), static (chip, line) => chip["Text"].Text.Text = line);
         WeaponName.Text = weapon.Info.GetColorlessName();
         WeaponDesc.Text = weapon.Info.GetDesc();
         Node.Active = true;
@@ -47,12 +47,12 @@ public sealed class ForgeScroll : Component, IPanelPart
     {
         if (smithy?.Weapon?.Info is not { } kind)
             return;
-        parts["Written"]!.Image!.ChangeTo("written_" + name);
+        parts["Written"].Image.ChangeTo("written_" + name);
         // Names are cut into swords; of other weapons there is only the small picture, painted large.
         string icon = Path.GetFileNameWithoutExtension(kind.Icon ?? "").Replace("icon_", "");
         bool isSword = icon.StartsWith("sword_", StringComparison.Ordinal);
-        parts["Weapon"]!.Image!.ChangeTo(isSword ? $"{icon}_{name}" : "");
-        parts["Thing"]!.Image!.Sprite = isSword ? "" : kind.Icon;
+        parts["Weapon"].Image.ChangeTo(isSword ? $"{icon}_{name}" : "");
+        parts["Thing"].Image.Sprite = isSword ? "" : kind.Icon;
     }
 
     /// <summary>What can't be a name gives way to the one that all of its kind have.</summary>

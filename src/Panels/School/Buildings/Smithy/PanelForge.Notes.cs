@@ -36,27 +36,27 @@ public sealed partial class PanelForge
         {
             var button = TransformContainer.Of(Fires.InstantiateItem());
             fireButtons.Add(button);
-            button["Icon"]!.Image!.Sprite = icon;
-            Bind(button, button["Name"]!, type);
+            button["Icon"].Image.Sprite = icon;
+            Bind(button, button["Name"], type);
         }
         for (int i = 0; i < SmithyData.PartCount; i++)
         {
             int part = i;
             var (note, iron) = (TransformContainer.Of(Parts.InstantiateItem()), TransformContainer.Of(OnIron.InstantiateItem()));
             notes.Add(note);
-            note["Forge"]!.SetButtonOnClick(() => Perform(ForgeTop + part));
+            note["Forge"].SetButtonOnClick(() => Perform(ForgeTop + part));
             iron.SetButtonOnClick(() => Perform(ForgeTop + part));
             note.SetOnPointerEnter((_, _) => Scene.AimAt(part));
             iron.SetOnPointerEnter((_, _) => Scene.AimAt(part));
         }
-        Bind(Container["RandomForge"]!, Container["RandomForge/Text"]!, RandomForge);
+        Bind(Container["RandomForge"], Container["RandomForge/Text"], RandomForge);
     }
 
     void Bind(TransformContainer button, TransformContainer name, SmithyOperationType type)
     {
         var operation = Smithies.GameData.OperationMap[type];
-        name.Text!.Text = Texts.GetText(operation.NameID);
-        button.ToolTip.Init(PanelEnum.ToolTip, Texts.GetText(operation.DescID));
+        name.Text.Text = Texts.GetText(operation.NameID);
+        button.ToolTip.Init(Panel.ToolTip, Texts.GetText(operation.DescID));
         button.SetButtonOnClick(() => Perform(type));
     }
 
@@ -92,52 +92,52 @@ public sealed partial class PanelForge
 
     void ShowSmith(Character? smith)
     {
-        var note = Container["Dispatching"]!;
-        note["Face"]!.Image!.Sprite = CharacterImageItem.GetPicture(smith, head: true);
-        note["Value"]!.Text!.Text = smith?.Name ?? Text("Forge.Nobody");
-        note["SkillLevel"]!.Text!.Text = smith is null ? "" : Text("Forge.Skill", SmithyModel.GetLevel(smith));
-        note["StaminaSlider"]!.Active = smith is not null;
+        var note = Container["Dispatching"];
+        note["Face"].Image.Sprite = CharacterImageItem.GetPicture(smith, head: true);
+        note["Value"].Text.Text = smith?.Name ?? Text("Forge.Nobody");
+        note["SkillLevel"].Text.Text = smith is null ? "" : Text("Forge.Skill", SmithyModel.GetLevel(smith));
+        note["StaminaSlider"].Active = smith is not null;
         int blows = smith is null ? 0 : Smithies.CountBlows(smith);
-        note["Blows"]!.Text!.Text = smith is null ? "" : blows == 0 ? Text("Forge.NoBlows") : Text("Forge.Blows", Number(blows));
-        note["Blows"]!.Text!.Color = blows <= FewBlows ? bad : fair;
-        note["DispatchChrBtn"]!.Button!.Interactable = !smithy.Fired;
-        note["DispatchChrBtn/Text"]!.Text!.Text = Text(smith is null ? "Forge.Find" : "Forge.Change");
+        note["Blows"].Text.Text = smith is null ? "" : blows == 0 ? Text("Forge.NoBlows") : Text("Forge.Blows", Number(blows));
+        note["Blows"].Text.Color = blows <= FewBlows ? bad : fair;
+        note["DispatchChrBtn"].Button.Interactable = !smithy.Fired;
+        note["DispatchChrBtn/Text"].Text.Text = Text(smith is null ? "Forge.Find" : "Forge.Change");
         if (smith is null)
             return;
         int now = smith.GetCurrentValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint, most = smith.GetMaxValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint;
-        note["StaminaSlider"]!.Bar!.Set(now, most);
-        note["Stamina"]!.Text!.Text = $"{now}/{most}";
+        note["StaminaSlider"].Bar.Set(now, most);
+        note["Stamina"].Text.Text = $"{now}/{most}";
     }
 
     void ShowWeapon()
     {
-        var (note, recipe, product) = (Container["Smithing"]!, smithy.Recipe, smithy.Product);
-        note["Slot"]!.Image!.Sprite = $"ui_slot_{product?.Grade ?? 0}";
-        note["Icon"]!.Image!.Sprite = product?.Icon ?? "";
-        note["Value"]!.Text!.Text = product?.GetColorlessName() ?? Text("Forge.Nothing");
-        note["Wanted"]!.Text!.Text = recipe is null ? "" : Text("Forge.Wanted", recipe.WorkToMake);
+        var (note, recipe, product) = (Container["Smithing"], smithy.Recipe, smithy.Product);
+        note["Slot"].Image.Sprite = $"ui_slot_{product?.Grade ?? 0}";
+        note["Icon"].Image.Sprite = product?.Icon ?? "";
+        note["Value"].Text.Text = product?.GetColorlessName() ?? Text("Forge.Nothing");
+        note["Wanted"].Text.Text = recipe is null ? "" : Text("Forge.Wanted", recipe.WorkToMake);
         bool isClumsy = recipe is not null && smithy.Smith is { } smith && SmithyModel.GetLevel(smith) < recipe.RequiredSkillLevel;
-        note["Materials"]!.Text!.Text = isClumsy ? Text("Forge.Clumsy")
+        note["Materials"].Text.Text = isClumsy ? Text("Forge.Clumsy")
             : string.Join('　', (recipe?.Materials ?? []).Select(need => $"{Items.ItemInfoMap[need.Key].GetColorlessName()} {need.Value}"));
-        note["Materials"]!.Text!.Color = isClumsy ? bad : fair;
-        note["ProductBtn"]!.Button!.Interactable = !smithy.Fired;
-        note["ProductBtn/Text"]!.Text!.Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
+        note["Materials"].Text.Color = isClumsy ? bad : fair;
+        note["ProductBtn"].Button.Interactable = !smithy.Fired;
+        note["ProductBtn/Text"].Text.Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
         if (product is not null)
-            note["Icon"]!.ToolTip.Init(PanelEnum.ItemTooltip, product);
+            note["Icon"].ToolTip.Init(Panel.ItemTooltip, new(product));
         else
-            note["Icon"]!.ToolTip.UnInit();
+            note["Icon"].ToolTip.UnInit();
     }
 
     void ShowFire(Character? smith)
     {
         int stored = Items.GetInventoryItemAmount(Mines.GameData.CoalInfoID), coal = Smithies.GetCoal(smithy);
-        Container["CoalInventory"]!.Text!.Text = Text("Forge.Coal", coal, stored);
-        Container["Range"]!.Text!.Text = Text("Forge.Range", smithy.BaseTemperature, smithy.MaxTemperature);
+        Container["CoalInventory"].Text.Text = Text("Forge.Coal", coal, stored);
+        Container["Range"].Text.Text = Text("Forge.Range", smithy.BaseTemperature, smithy.MaxTemperature);
         ShowHeat(smithy.CurrentTemperature);
         for (int i = 0; i < fires.Length; i++)
         {
             var (type, button) = (fires[i].Type, fireButtons[i]);
-            button["Effect"]!.Text!.Text = type switch
+            button["Effect"].Text.Text = type switch
             {
                 Blast => Text("Forge.Warmer", SmithyModel.TemperatureStep),
                 Cooldown => Text("Forge.Colder", SmithyModel.TemperatureStep),
@@ -146,22 +146,22 @@ public sealed partial class PanelForge
                 _ => Text(smithy.Fired ? "Forge.Fuller" : "Forge.Warmer", Smithies.GameData.CoalTemperature),
             };
             ShowCost(button, type, smith);
-            button.Button!.Interactable = smith is not null && (type == AddCoal || smithy.Fired);
+            button.Button.Interactable = smith is not null && (type == AddCoal || smithy.Fired);
         }
     }
 
     void ShowHeat(int temperature)
     {
-        Container["Temperature"]!.Text!.Text = temperature.ToString(CultureInfo.InvariantCulture);
+        Container["Temperature"].Text.Text = temperature.ToString(CultureInfo.InvariantCulture);
         float part = Math.Clamp(temperature / Smithies.HottestTemperature, 0, 1);
-        ((RectNode)Container["Now"]!.Node).Position = new(46, -(GaugeTop + MathF.Round(GaugeHeight * (1 - part)) - 19));
+        ((RectNode)Container["Now"].Node).Position = new(46, -(GaugeTop + MathF.Round(GaugeHeight * (1 - part)) - 19));
     }
 
     /// <summary>Red is what he has no strength for: it would cost the piece.</summary>
-    void ShowCost(TransformContainer button, SmithyOperationType type, Character? smith)
+    static void ShowCost(TransformContainer button, SmithyOperationType type, Character? smith)
     {
         int cost = Smithies.GetCost(type, smith);
-        var label = button["Cost"]!.Text!;
+        var label = button["Cost"].Text;
         label.Text = cost == 0 ? Text("Forge.Free") : Text("Forge.Cost", (cost + SpecialInteraction.StaminaPoint - 1) / SpecialInteraction.StaminaPoint);
         label.Color = smith is not null && cost > 0 && !Smithies.HasStrength(type, smith) ? bad : fair;
     }
@@ -169,8 +169,8 @@ public sealed partial class PanelForge
     int ShowGauge(int part)
     {
         int percent = (int)shown[part] * 100 / perfect;
-        notes[part]["Percentage"]!.Text!.Text = $"{percent}%";
-        var full = notes[part]["PartSlider"]!.Image!;
+        notes[part]["Percentage"].Text.Text = $"{percent}%";
+        var full = notes[part]["PartSlider"].Image;
         (full.Fill, full.Sprite) = (percent / MostShown, percent >= 100 ? "ui_bar_gold" : percent >= EnoughFrom ? "ui_bar_green" : "ui_bar_fill");
         return percent;
     }
@@ -184,16 +184,16 @@ public sealed partial class PanelForge
         bool isReady = percent >= 100, isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
 
         string name = Text($"Forge.Part{smithy.Product?.GetProperty(ItemProperty.EquipType) ?? 3}.{part}");
-        note["PartName"]!.Text!.Text = name;
-        note["Forge/Text"]!.Text!.Text = Text("Forge.Strike", name);
-        ShowCost(note["Forge"]!, ForgeTop + part, smith);
-        note["Forge"]!.Button!.Interactable = smithy.Fired && !isReady;
-        var next = (RectNode)note["Next"]!.Node;
+        note["PartName"].Text.Text = name;
+        note["Forge/Text"].Text.Text = Text("Forge.Strike", name);
+        ShowCost(note["Forge"], ForgeTop + part, smith);
+        note["Forge"].Button.Interactable = smithy.Fired && !isReady;
+        var next = (RectNode)note["Next"].Node;
         next.Active = isKnown && !isReady;
         float left = MathF.Round(Track * Math.Min(from, MostShown - 3) / MostShown);
         (next.Position, next.Size) = (new(TrackLeft + left, -64), new(Math.Max(LeastMark, MathF.Round(Track * Math.Min(to, MostShown) / MostShown) - left), 26));
 
-        note["Gain"]!.Text!.Text = !isKnown ? "" : isReady ? Text("Forge.Ready") : least == most ? Text("Forge.SureGain", least) : Text("Forge.Gain", least, most);
+        note["Gain"].Text.Text = !isKnown ? "" : isReady ? Text("Forge.Ready") : least == most ? Text("Forge.SureGain", least) : Text("Forge.Gain", least, most);
         var (words, colour) = !isKnown ? ("", quiet)
             : isReady ? (Text("Forge.Thin"), quiet)
             : smith is not null && !Smithies.HasStrength(ForgeTop + part, smith) ? (Text("Forge.Weak"), bad)
@@ -202,7 +202,7 @@ public sealed partial class PanelForge
             : from >= SmithyData.RightFrom ? (Text("Forge.Right"), good)
             : from >= EnoughFrom ? (Text("Forge.Enough"), good)
             : (Text("Forge.TooLittle"), fair);
-        (note["Forecast"]!.Text!.Text, note["Forecast"]!.Text!.Color) = (words, colour);
+        (note["Forecast"].Text.Text, note["Forecast"].Text.Color) = (words, colour);
     }
 
     void ShowWild(Character? smith)
@@ -210,26 +210,26 @@ public sealed partial class PanelForge
         var (least, most) = Smithies.GetRandomGain(smithy);
         int breaking = Smithies.CountBreakingPairs(smithy);
         bool isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
-        Container["WildGain"]!.Text!.Text = isKnown ? Text("Forge.WildGain", least, most) : "";
-        Container["WildForecast"]!.Text!.Text = isKnown ? Text($"Forge.Wild{breaking}") : "";
-        Container["WildForecast"]!.Text!.Color = breaking > 0 ? bad : Label.Ink;
-        ShowCost(Container["RandomForge"]!, RandomForge, smith);
-        Container["RandomForge"]!.Button!.Interactable = smithy.Fired;
+        Container["WildGain"].Text.Text = isKnown ? Text("Forge.WildGain", least, most) : "";
+        Container["WildForecast"].Text.Text = isKnown ? Text($"Forge.Wild{breaking}") : "";
+        Container["WildForecast"].Text.Color = breaking > 0 ? bad : Label.Ink;
+        ShowCost(Container["RandomForge"], RandomForge, smith);
+        Container["RandomForge"].Button.Interactable = smithy.Fired;
     }
 
     void ShowOutcome(Character? smith)
     {
-        (Container["Fire"]!.Active, Container["Done"]!.Active) = (!smithy.Fired, smithy.Fired);
-        Container["OutcomeText"]!.Text!.Text = Text(smithy.Fired ? "Forge.Now" : "Forge.Cold");
-        var verdict = Container["Verdict"]!.Text!;
+        (Container["Fire"].Active, Container["Done"].Active) = (!smithy.Fired, smithy.Fired);
+        Container["OutcomeText"].Text.Text = Text(smithy.Fired ? "Forge.Now" : "Forge.Cold");
+        var verdict = Container["Verdict"].Text;
         if (smithy.Fired)
         {
-            (verdict.Text, Container["Reason"]!.Text!.Text) = (Smithies.GetQuality(smithy) is { } quality ? Items.GetQualityInfo(quality).GetName() : $"<color=#A93A28>{Text("Forge.Scrap")}</color>", GetReason(smith));
+            (verdict.Text, Container["Reason"].Text.Text) = (Smithies.GetQuality(smithy) is { } quality ? Items.GetQualityInfo(quality).GetName() : $"<color=#A93A28>{Text("Forge.Scrap")}</color>", GetReason(smith));
             return;
         }
         string step = smith is null ? "Forge.WantsSmith" : smithy.Recipe is null ? "Forge.WantsWeapon" : smithy.BaseTemperature == 0 ? "Forge.WantsCoal" : "Forge.CanLight";
-        (verdict.Text, Container["Reason"]!.Text!.Text) = (Text(step), Text(step + "Why"));
-        Container["Fire/Text"]!.Text!.Text = Text(smith is null ? "Forge.Find" : smithy.Recipe is null ? "Forge.Choose" : "Forge.Light");
+        (verdict.Text, Container["Reason"].Text.Text) = (Text(step), Text(step + "Why"));
+        Container["Fire/Text"].Text.Text = Text(smith is null ? "Forge.Find" : smithy.Recipe is null ? "Forge.Choose" : "Forge.Light");
     }
 
     /// <summary>The part that decides, and what luck can add.</summary>
@@ -237,7 +237,7 @@ public sealed partial class PanelForge
     {
         int worst = Enumerable.Range(0, SmithyData.PartCount).MaxBy(part => smithy.PartValues[part] < smithy.LeastForgeValue ? 2 * perfect - smithy.PartValues[part] : Math.Abs(smithy.PartValues[part] - perfect));
         int off = (smithy.PartValues[worst] - perfect) * 100 / perfect;
-        string name = notes[worst]["PartName"]!.Text!.Text;
+        string name = notes[worst]["PartName"].Text.Text;
         if (smithy.PartValues[worst] < smithy.LeastForgeValue)
             return smithy.GetPercent(worst) < 10 ? Text("Forge.Untouched", name) : Text("Forge.ScrapWhy", name, Number(smithy.GetPercent(worst) / 10));
         string how = off == 0 ? Text("Forge.Perfect") : Text(off < 0 ? "Forge.Off" : "Forge.OverBy", name, Number(Math.Abs(off)));

@@ -4,7 +4,7 @@ namespace Songfeng.Panels;
 /// Forging by hand. The model decides at once what a blow does, but what it tells is shown one after the other, each when the one
 /// before has been seen; until then nobody can strike again.
 /// </summary>
-public sealed partial class PanelForge : PanelBase
+public sealed partial class PanelForge : PanelBase<SmithyData>
 {
     const float BlowLasts = 1, CrackLasts = .7f;
     const int LinesUnfolded = 10;
@@ -20,27 +20,26 @@ public sealed partial class PanelForge : PanelBase
     /// <summary>Something is still being shown.</summary>
     bool IsBusy => wait > 0 || told.Count > 0;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Scroll.Init();
         MakeNotes();
-        Container["DispatchChrBtn"]!.SetButtonOnClick(ChooseSmith);
-        Container["ProductBtn"]!.SetButtonOnClick(ChooseWeapon);
-        Container["Fire"]!.SetButtonOnClick(Light);
-        Container["Done"]!.SetButtonOnClick(TakeOut);
-        Container["CloseBtn"]!.SetButtonOnClick(OnCancel);
-        Container["MessageRoot"]!.SetButtonOnClick(() => Container["Older"]!.Active ^= true);
-        Container["Lines"]!.Node.Add<HandleHyperLink>().Clicked = (_, link) => ShowWeapon(link);
+        Container["DispatchChrBtn"].SetButtonOnClick(ChooseSmith);
+        Container["ProductBtn"].SetButtonOnClick(ChooseWeapon);
+        Container["Fire"].SetButtonOnClick(Light);
+        Container["Done"].SetButtonOnClick(TakeOut);
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
+        Container["MessageRoot"].SetButtonOnClick(() => Container["Older"].Active ^= true);
+        Container["Lines"].Node.Add<HandleHyperLink>().Clicked = (_, link) => ShowWeapon(link);
     }
 
-    /// <param name="args">The smithy, perhaps with the iron still hot from when the game was left.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(SmithyData data)
     {
-        smithy = (SmithyData)args[0]!;
+        smithy = data;
         lines.Clear();
         told.Clear();
         wait = 0;
-        (Container["Older"]!.Active, Container["MessageRoot"]!.Active) = (false, false);
+        (Container["Older"].Active, Container["MessageRoot"].Active) = (false, false);
         Listen(Events.Smithy.DisplayMessage, (colour, line) => Then(0, () => AddLine(colour.Length > 0 ? $"<color={colour}>{line}</color>" : line)));
         Listen(Events.Smithy.DisplayHyperLinkMessage, (colour, line) => Then(0, () => AddLine($"<color={colour}>{line}</color>")));
         Listen(Events.Smithy.UpdatePart, OnStruck);
@@ -104,7 +103,7 @@ public sealed partial class PanelForge : PanelBase
             wait = next.Lasts;
             next.Show();
         }
-        Container["Operations"]!.CanvasGroup.Interactable = !IsBusy;
+        Container["Operations"].CanvasGroup.Interactable = !IsBusy;
         if (!IsBusy)
             ShowNotes();
     }
@@ -135,7 +134,7 @@ public sealed partial class PanelForge : PanelBase
             Then(CrackLasts, () => Scene.Break(part));
     }
 
-    void ChooseSmith() => UI.OpenUniqueInLayer(PanelEnum.SelectCharacter, RunTimeLayer, new SelectCharacterArgs
+    void ChooseSmith() => OpenAbove(Panel.SelectCharacter, new()
     {
         Work = DispatchType.Smith,
         Callback = chosen =>
@@ -145,7 +144,7 @@ public sealed partial class PanelForge : PanelBase
         },
     });
 
-    void ChooseWeapon() => UI.OpenUniqueInLayer(PanelEnum.SelectRecipe, RunTimeLayer, RecipeType.Weapon, (Action<RecipeInfo>)(recipe =>
+    void ChooseWeapon() => OpenAbove(Panel.SelectRecipe, new(RecipeType.Weapon, recipe =>
     {
         if (Items.CheckRecipeMaterial(recipe))
             smithy.RecipeID = recipe.ID;
@@ -200,16 +199,16 @@ public sealed partial class PanelForge : PanelBase
     void AddLine(string line)
     {
         lines.Add(line);
-        Container["MessageRoot"]!.Active = true;
-        Container["Message"]!.Text!.Text = line;
-        Container["Lines"]!.Text!.Text = string.Join('\n', lines.TakeLast(LinesUnfolded));
+        Container["MessageRoot"].Active = true;
+        Container["Message"].Text.Text = line;
+        Container["Lines"].Text.Text = string.Join('\n', lines.TakeLast(LinesUnfolded));
     }
 
     static void Tell(string text) => GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
 
-    void ShowWeapon(string link)
+    static void ShowWeapon(string link)
     {
         if (int.TryParse(link, out int id) && Items.GetItemDataByID(id) is { } weapon)
-            UI.OpenUnique(PanelEnum.ItemTooltip, weapon);
+            UI.Open(Panel.ItemTooltip, new(weapon));
     }
 }

@@ -11,20 +11,20 @@ public sealed class PanelSmithy : PanelBuilding
     List<ItemData> gear = [];
     ItemData? selected;
     bool takesOut;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         Repairs.Init(onTheWay: false);
         SmithyItemList.Init(FillGear);
         EnchaseItemList.Init();
-        Container["ForgeBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.Forge, Smithies.GetSmithyData(Building.ID)));
-        Container["EnchaseToggle"]!.SetToggleOnValueChanged(on => Turn(!on));
-        Container["ReforgeBtn"]!.SetButtonOnClick(AskToReforge);
+        Container["ForgeBtn"].SetButtonOnClick(() => UI.Open(Panel.Forge, Smithies.GetSmithyData(Building.ID)));
+        Container["EnchaseToggle"].SetToggleOnValueChanged(on => Turn(!on));
+        Container["ReforgeBtn"].SetButtonOnClick(AskToReforge);
     }
 
     protected override void Fill()
     {
-        Container["EnchaseToggle"]!.Toggle!.IsOn = true;
+        Container["EnchaseToggle"].Toggle.IsOn = true;
         Turn(takesOut: false);
         Listen(Events.Inventory.OnInventoryChanged, type =>
         {
@@ -55,7 +55,7 @@ public sealed class PanelSmithy : PanelBuilding
         else if (!gear.Contains(selected))
             gear.Insert(Math.Clamp(place, 0, gear.Count), selected);
         SmithyItemList.SetDynamicTotalCount(gear.Count);
-        Container["SmithyRoot/Nothing"]!.Text!.Text = gear.Count > 0 ? "" : Texts.GetText(takesOut ? "Enchase.NoStones" : "Enchase.NoHoles");
+        Container["SmithyRoot/Nothing"].Text.Text = gear.Count > 0 ? "" : Texts.GetText(takesOut ? "Enchase.NoStones" : "Enchase.NoHoles");
         ShowSelected();
     }
 
@@ -64,9 +64,9 @@ public sealed class PanelSmithy : PanelBuilding
         var (cell, item) = (TransformContainer.Of(node), gear[index]);
         int stones = item.EnchaseList?.Count ?? 0;
         cell.ShowThing(item);
-        cell["Wearer"]!.Text!.Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
-        cell["Enchase"]!.Text!.Text = stones > 0 ? $"<color=#1F6B6B>{Texts.FormatTextID("Enchase.Refined", stones)}</color>" : $"<color=#8A5722>{Texts.GetText("Enchase.Plain")}</color>";
-        cell.Toggle!.SetQuietly(item == selected);
+        cell["Wearer"].Text.Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
+        cell["Enchase"].Text.Text = stones > 0 ? $"<color=#1F6B6B>{Texts.FormatTextID("Enchase.Refined", stones)}</color>" : $"<color=#8A5722>{Texts.GetText("Enchase.Plain")}</color>";
+        cell.Toggle.SetQuietly(item == selected);
         cell.SetToggleOnValueChanged(_ =>
         {
             selected = item;
@@ -83,23 +83,23 @@ public sealed class PanelSmithy : PanelBuilding
         var note = TransformContainer.Of(EnchaseRoot);
         var stones = item.EnchaseList ?? [];
         int free = item.GetAvailableHoleCount();
-        note["Icon"]!.Image!.Sprite = item.Info!.Icon;
-        note["Icon"]!.ToolTip.Init(PanelEnum.ItemTooltip, item);
-        note["ItemName"]!.Text!.Text = item.GetName();
-        note["About"]!.Text!.Text = ItemDetail.Summary(item);
-        note["ReforgeBtn"]!.Active = stones.Count > 0;
+        note["Icon"].Image.Sprite = item.Info!.Icon;
+        note["Icon"].ToolTip.Init(Panel.ItemTooltip, new(item));
+        note["ItemName"].Text.Text = item.GetName();
+        note["About"].Text.Text = ItemDetail.Summary(item);
+        note["ReforgeBtn"].Active = stones.Count > 0;
         EnchaseItemList.Show(Enumerable.Range(0, Holes), (hole, i) =>
         {
             var stone = i < stones.Count ? Items.ItemInfoMap.GetValueOrDefault(stones[i]) : null;
             bool isFree = i >= stones.Count && i < stones.Count + free;
             hole.CanvasGroup.Alpha = isFree || stone is not null ? 1 : 0;
-            hole["Slot"]!.Image!.Sprite = $"ui_slot_{stone?.Grade ?? 0}";
-            hole["Stone"]!.Image!.Sprite = stone?.Icon ?? "";
-            hole["mark"]!.Active = isFree;
-            hole["name"]!.Text!.Text = stone?.GetName() ?? (isFree ? Texts.GetText("Enchase.Hole") : "");
-            hole["gives"]!.Text!.Text = string.Join('\n', (stone?.AddProperties ?? []).Select(static given => given.GetDetail()));
-            hole.Button!.Interactable = isFree;
-            hole.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.Enchase, item, (Action)ShowSelected));
+            hole["Slot"].Image.Sprite = $"ui_slot_{stone?.Grade ?? 0}";
+            hole["Stone"].Image.Sprite = stone?.Icon ?? "";
+            hole["mark"].Active = isFree;
+            hole["name"].Text.Text = stone?.GetName() ?? (isFree ? Texts.GetText("Enchase.Hole") : "");
+            hole["gives"].Text.Text = string.Join('\n', (stone?.AddProperties ?? []).Select(static given => given.GetDetail()));
+            hole.Button.Interactable = isFree;
+            hole.SetButtonOnClick(() => UI.Open(Panel.Enchase, new(item, ShowSelected)));
         });
     }
 

@@ -1,28 +1,28 @@
 namespace Songfeng.Panels;
 
 /// <summary>Somebody is back, tells the latest of his stories and shows what he has brought. Whoever comes meanwhile waits for his turn.</summary>
-public sealed class PanelHomecoming : PanelBase
+public sealed class PanelHomecoming : PanelBase<Homecoming>
 {
     const int MostStories = 4;
 
     readonly Queue<Homecoming> waiting = [];
     ItemList Stories = null!, Finds = null!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Stories.Init();
         Finds.Init();
-        Container["OKBtn"]!.SetButtonOnClick(OnConfirm);
+        Container["OKBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show(Homecoming news)
     {
         waiting.Clear();
-        Refresh(args);
+        Refresh(news);
         Welcome(waiting.Peek());
     }
 
-    protected override void Refresh(object?[] args) => waiting.Enqueue((Homecoming)args[0]!);
+    protected override void Refresh(Homecoming news) => waiting.Enqueue(news);
 
     public override void OnCancel() => OnConfirm();
 
@@ -37,12 +37,12 @@ public sealed class PanelHomecoming : PanelBase
 
     void Welcome(Homecoming one)
     {
-        Container["Traveller"]!.Image!.Sprite = CharacterImageItem.GetFigure(one.Traveller, "wave");
-        Container["Animal"]!.Image!.Sprite = "animal_" + one.Animal;
-        Container["Name"]!.Text!.Text = one.Traveller.GetGroupOrName();
-        Container["News"]!.Text!.Text = one.News;
-        Stories.Show(one.Stories.Count == 0 ? [Texts.GetText("Stable.NothingToTell")] : one.Stories.TakeLast(MostStories), static (line, story) => line.Text!.Text = story);
+        Container["Traveller"].Image.Sprite = CharacterImageItem.GetFigure(one.Traveller, "wave");
+        Container["Animal"].Image.Sprite = "animal_" + one.Animal;
+        Container["Name"].Text.Text = one.Traveller.GetGroupOrName();
+        Container["News"].Text.Text = one.News;
+        Stories.Show(one.Stories.Count == 0 ? [Texts.GetText("Stable.NothingToTell")] : one.Stories.TakeLast(MostStories), static (line, story) => line.Text.Text = story);
         Finds.Show(one.Finds, ThingCell.ShowCarried);
-        Container["Remark"]!.Text!.Text = one.Remark;
+        Container["Remark"].Text.Text = one.Remark;
     }
 }

@@ -19,18 +19,18 @@ public sealed partial class PanelStable
         WorkerInfoList.Show(Stables.Trips, (cell, trip) =>
         {
             var member = People.GetChrByID(trip.Key)!;
-            cell["Head"]!.Image!.Sprite = CharacterImageItem.GetPicture(member, head: true);
-            cell["Name"]!.Text!.Text = member.GetGroupOrName();
-            cell["extra"]!.Text!.Text = Texts.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At", Map.GetMapInfo(trip.Value.AreaID)!.GetName());
-            cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, Stables.Trips.Keys.ToList(), trip.Key));
-            cell.Toggle!.SetQuietly(trip.Key == curChrID);
+            cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell["Name"].Text.Text = member.GetGroupOrName();
+            cell["extra"].Text.Text = Texts.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At", Map.GetMapInfo(trip.Value.AreaID)!.GetName());
+            cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(Stables.Trips.Keys.ToList(), trip.Key)));
+            cell.Toggle.SetQuietly(trip.Key == curChrID);
             cell.SetToggleOnValueChanged(_ =>
             {
                 curChrID = trip.Key;
                 ShowTravellers();
             });
         });
-        Container["FreeText"]!.Text!.Text = Texts.FormatTextID(Stables.FreeHorses > 0 ? "Stable.Free" : "Stable.NoneFree", Texts.GetChineseAmount(Stables.FreeHorses));
+        Container["FreeText"].Text.Text = Texts.FormatTextID(Stables.FreeHorses > 0 ? "Stable.Free" : "Stable.NoneFree", Texts.GetChineseAmount(Stables.FreeHorses));
         ShowCurrent();
     }
 
@@ -44,24 +44,24 @@ public sealed partial class PanelStable
     {
         var trip = Stables.GetWorkData(curChrID);
         foreach (string part in (ReadOnlySpan<string>)["Road", "Away", "WorkDataRoot", "UnScheduleBtn"])
-            Container[part]!.Active = trip is not null;
+            Container[part].Active = trip is not null;
         if (trip is null)
         {
-            Container["Gate"]!.Active = true;
+            Container["Gate"].Active = true;
             return;
         }
         var member = People.GetChrByID(curChrID)!;
         bool isThere = trip.Status == StableTravelStatus.Travel;
         // Once he is there the place fills half of the picture.
-        (Container["Gate"]!.Active, Container["Goal"]!.Active, Container["There"]!.Active) = (!isThere, !isThere, isThere);
-        Container["Goal"]!.Image!.Sprite = Container["There"]!.Image!.Sprite = Stables.GameData.AreaInfoMap[trip.AreaID].GetPicture();
-        Container["GoalName"]!.Text!.Text = Map.GetMapInfo(trip.AreaID)!.GetName();
-        Container["Rider"]!.Image!.Sprite = CharacterImageItem.GetFigure(member, Poses.Of(member.Work!.Dispatch));
-        Container["Bubble"]!.Active = trip.Stories.Count > 0;
-        Container["Story"]!.Text!.Text = trip.Stories.LastOrDefault("");
-        Container["Chr"]!.Text!.Text = member.GetGroupOrName();
-        Container["Status"]!.Text!.Text = Stables.GetDispatchName(Building.ID, curChrID);
-        Container["Wallet"]!.Text!.Text = Items.GetMoneyText(trip.Wallet);
+        (Container["Gate"].Active, Container["Goal"].Active, Container["There"].Active) = (!isThere, !isThere, isThere);
+        Container["Goal"].Image.Sprite = Container["There"].Image.Sprite = Stables.GameData.AreaInfoMap[trip.AreaID].GetPicture();
+        Container["GoalName"].Text.Text = Map.GetMapInfo(trip.AreaID)!.GetName();
+        Container["Rider"].Image.Sprite = CharacterImageItem.GetFigure(member, Poses.Of(member.Work!.Dispatch));
+        Container["Bubble"].Active = trip.Stories.Count > 0;
+        Container["Story"].Text.Text = trip.Stories.LastOrDefault("");
+        Container["Chr"].Text.Text = member.GetGroupOrName();
+        Container["Status"].Text.Text = Stables.GetDispatchName(Building.ID, curChrID);
+        Container["Wallet"].Text.Text = Items.GetMoneyText(trip.Wallet);
         ShowThings(FoodItemList, trip.FoodList);
         ShowThings(BackpackItemList, trip.Backpack);
         ShowProgress();
@@ -72,7 +72,7 @@ public sealed partial class PanelStable
         if (Stables.GetWorkData(curChrID) is not { } trip)
             return;
         float progress = Math.Min(1, Stables.GetProgress(trip));
-        Container["Slider"]!.Bar!.Set(progress);
+        Container["Slider"].Bar.Set(progress);
         var ride = (RectNode)Ride;
         ride.Position = ride.Position with { X = trip.Status == StableTravelStatus.Head ? float.Lerp(RoadStart, RoadEnd, progress) : InTown };
     }
@@ -85,9 +85,9 @@ public sealed partial class PanelStable
         if (Stables.FreeHorses < 1)
             UI.ShowFloating(Texts.GetText("Stable.AllOut"));
         else
-            UI.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            UI.Open(Panel.SelectCharacter, new()
             {
-                Title = "Stable.Who", ForbidLeader = true, Callback = static chosen => UI.OpenUnique(PanelEnum.StablePrepare, chosen[0]),
+                Title = "Stable.Who", ForbidLeader = true, Callback = static chosen => UI.Open(Panel.StablePrepare, chosen[0]),
             });
     }
 }

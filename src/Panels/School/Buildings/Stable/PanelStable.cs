@@ -14,19 +14,19 @@ public sealed partial class PanelStable : PanelBuilding
     Node Yard = null!;
     static StableUserData Books => Stables.Books;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         foreach (var list in (ItemList[])[Horses, Money, StableItemList, WorkerInfoList, FoodItemList, BackpackItemList])
             list.Init();
-        Container["AddManPowerBtn"]!.SetButtonOnClick(BuyHorses);
-        Container["ScheduleBtn"]!.SetButtonOnClick(ChooseRider);
-        Container["UnScheduleBtn"]!.SetButtonOnClick(() => Timetable.UnScheduleChr(curChrID));
+        Container["AddManPowerBtn"].SetButtonOnClick(BuyHorses);
+        Container["ScheduleBtn"].SetButtonOnClick(ChooseRider);
+        Container["UnScheduleBtn"].SetButtonOnClick(() => Timetable.UnScheduleChr(curChrID));
     }
 
     protected override void Fill()
     {
-        Container["Room"]!.Image!.Sprite = "room_stable-empty";
+        Container["Room"].Image.Sprite = "room_stable-empty";
         Workers.Node.Active = false;
         Listen(Events.Stable.UpdateStableInfo, ShowStable);
         Listen(Events.Stable.UpdateWorker, ShowTraveller);
@@ -44,11 +44,11 @@ public sealed partial class PanelStable : PanelBuilding
         Horses.Show(Enumerable.Range(0, Stables.FreeHorses), (cell, index) =>
         {
             ((RectNode)cell.Node).Width = apart;
-            cell["Horse"]!.Image!.Sprite = index % 3 == 1 ? "animal_horse-white" : "animal_horse";
+            cell["Horse"].Image.Sprite = index % 3 == 1 ? "animal_horse-white" : "animal_horse";
         });
-        Container["ManPowerText"]!.Text!.Text = $"{Stables.FreeHorses}/{Books.ManPower}";
-        Container["StableAmountText"]!.Text!.Text = Stables.GetAreas().Count().ToString();
-        Container["AddManPowerBtn"]!.Active = Books.ManPower < Stables.GameData.MaxManPower;
+        Container["ManPowerText"].Text.Text = $"{Stables.FreeHorses}/{Books.ManPower}";
+        Container["StableAmountText"].Text.Text = Stables.GetAreas().Count().ToString();
+        Container["AddManPowerBtn"].Active = Books.ManPower < Stables.GameData.MaxManPower;
         Money.Show(((string, int, int)[])
         [
             ("Stable.Income", Books.IncomeToday, Books.IncomeYesterday), ("Stable.Expend", Books.ExpendToday, Books.ExpendYesterday),
@@ -56,20 +56,20 @@ public sealed partial class PanelStable : PanelBuilding
         ], (cell, sum) =>
         {
             var (name, today, yesterday) = sum;
-            cell["Name"]!.Text!.Text = Texts.GetText(name);
-            cell["Today"]!.Text!.Text = today.ToString();
-            cell["Today"]!.Text!.Color = today < 0 ? red : Label.Ink;
-            cell["Yesterday"]!.Text!.Text = Texts.FormatTextID("Stable.Yesterday", yesterday);
+            cell["Name"].Text.Text = Texts.GetText(name);
+            cell["Today"].Text.Text = today.ToString();
+            cell["Today"].Text.Color = today < 0 ? red : Label.Ink;
+            cell["Yesterday"].Text.Text = Texts.FormatTextID("Stable.Yesterday", yesterday);
         });
         var open = Stables.GetAreas().ToHashSet();
         StableItemList.Show(Stables.GameData.AreaInfoMap, (cell, area) =>
         {
             bool isOpen = open.Contains(area.Key);
-            cell["Picture"]!.Image!.Sprite = area.Value.GetPicture();
-            cell["Picture"]!.CanvasGroup.Alpha = isOpen ? 1 : .4f;
-            cell["MapNameText"]!.Text!.Text = Map.GetMapInfo(area.Key)!.GetName();
-            cell["Connected"]!.Text!.Text = Texts.GetText(isOpen ? "Stable.Open" : "Stable.NoRoad");
-            cell["Connected"]!.Text!.Color = isOpen ? green : pale;
+            cell["Picture"].Image.Sprite = area.Value.GetPicture();
+            cell["Picture"].CanvasGroup.Alpha = isOpen ? 1 : .4f;
+            cell["MapNameText"].Text.Text = Map.GetMapInfo(area.Key)!.GetName();
+            cell["Connected"].Text.Text = Texts.GetText(isOpen ? "Stable.Open" : "Stable.NoRoad");
+            cell["Connected"].Text.Color = isOpen ? green : pale;
         });
         ShowTravellers();
     }
@@ -77,8 +77,7 @@ public sealed partial class PanelStable : PanelBuilding
     static void BuyHorses()
     {
         var price = Stables.GameData.ManPowerPrice;
-        PanelEditAmount.SetArgs(1, 1, Stables.GameData.MaxManPower - Books.ManPower, 1, Texts.GetText("Stable.BuyHorses"), amount => Stables.AddManPower(amount),
-            amount => Texts.FormatTextID(amount * price > Items.Money ? "Stable.TooDear" : "Stable.Price", amount * price));
-        UI.OpenUnique(PanelEnum.EditAmount);
+        UI.Open(Panel.EditAmount, new(1, 1, Stables.GameData.MaxManPower - Books.ManPower, 1, Texts.GetText("Stable.BuyHorses"), amount => Stables.AddManPower(amount),
+            amount => Texts.FormatTextID(amount * price > Items.Money ? "Stable.TooDear" : "Stable.Price", amount * price)));
     }
 }

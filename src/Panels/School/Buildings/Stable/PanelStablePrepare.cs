@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Songfeng.Panels;
 
 /// <summary>Before somebody rides away: where to, with what to eat, and with how much money.</summary>
-public sealed class PanelStablePrepare : PanelBase
+public sealed class PanelStablePrepare : PanelBase<int>
 {
     const int Step = 100;
     const float RideSeconds = .6f, RideWay = 900;
@@ -14,26 +14,26 @@ public sealed class PanelStablePrepare : PanelBase
     Vector2 start;
     int curChrID;
     bool isLeaving;
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         AreaItemList.Init();
         FoodItemList.Init();
         start = ((RectNode)Ride).Position;
-        Container["CancelBtn"]!.SetButtonOnClick(OnCancel);
-        Container["ConfirmBtn"]!.SetButtonOnClick(OnConfirm);
-        Container["HighGradeBtn"]!.SetButtonOnClick(() => Pack(best: true));
-        Container["LowGradeBtn"]!.SetButtonOnClick(() => Pack(best: false));
-        Container["WalletBtn"]!.SetButtonOnClick(ChooseMoney);
+        Container["CancelBtn"].SetButtonOnClick(OnCancel);
+        Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
+        Container["HighGradeBtn"].SetButtonOnClick(() => Pack(best: true));
+        Container["LowGradeBtn"].SetButtonOnClick(() => Pack(best: false));
+        Container["WalletBtn"].SetButtonOnClick(ChooseMoney);
     }
 
-    protected override void Show(object?[] args)
+    protected override void Show(int traveller)
     {
-        curChrID = (int)args[0]!;
+        curChrID = traveller;
         isLeaving = false;
         var member = People.GetChrByID(curChrID)!;
         ((RectNode)Ride).Position = start;
-        Container["Rider"]!.Image!.Sprite = CharacterImageItem.GetFigure(member, "wave");
-        Container["ChrText"]!.Text!.Text = member.GetGroupOrName();
+        Container["Rider"].Image.Sprite = CharacterImageItem.GetFigure(member, "wave");
+        Container["ChrText"].Text.Text = member.GetGroupOrName();
         FoodMap.Clear();
         ShowFood();
         ShowMoney();
@@ -57,20 +57,20 @@ public sealed class PanelStablePrepare : PanelBase
         AreaItemList.Show(Stables.GetAreas(), (cell, id) =>
         {
             var area = Stables.GameData.AreaInfoMap[id];
-            cell["Picture"]!.Image!.Sprite = area.GetPicture();
-            cell["Name"]!.Text!.Text = Map.GetMapInfo(id)!.GetName();
-            cell["Cost"]!.Text!.Text = Texts.FormatTextID("Stable.Night", Items.GetMoneyText(area.SleepCost));
+            cell["Picture"].Image.Sprite = area.GetPicture();
+            cell["Name"].Text.Text = Map.GetMapInfo(id)!.GetName();
+            cell["Cost"].Text.Text = Texts.FormatTextID("Stable.Night", Items.GetMoneyText(area.SleepCost));
             string known = string.Join('、', area.GetCommonAlliances());
-            cell["alliance"]!.Text!.Text = known == "" ? "" : Texts.FormatTextID("Stable.Known", known);
-            cell.Toggle!.SetQuietly(id == Stables.PrepareArea);
+            cell["alliance"].Text.Text = known == "" ? "" : Texts.FormatTextID("Stable.Known", known);
+            cell.Toggle.SetQuietly(id == Stables.PrepareArea);
             cell.SetToggleOnValueChanged(_ =>
             {
                 Stables.PrepareArea = id;
                 ShowAreas();
             });
         });
-        Container["Goal"]!.Image!.Sprite = Stables.GameData.AreaInfoMap[Stables.PrepareArea].GetPicture();
-        Container["AreaText"]!.Text!.Text = Map.GetMapInfo(Stables.PrepareArea)!.GetName();
+        Container["Goal"].Image.Sprite = Stables.GameData.AreaInfoMap[Stables.PrepareArea].GetPicture();
+        Container["AreaText"].Text.Text = Map.GetMapInfo(Stables.PrepareArea)!.GetName();
     }
 
     void Pack(bool best)
@@ -82,10 +82,10 @@ public sealed class PanelStablePrepare : PanelBase
     void ShowFood()
     {
         FoodItemList.Show(FoodMap.Select(static food => KeyValuePair.Create(Items.GetItemDataByID(food.Key)!.Info!, food.Value)), ThingCell.ShowCarried);
-        Container["FoodText"]!.Text!.Text = Texts.FormatTextID("Stable.Meals", FoodMap.Values.Sum(), Stables.GameData.FoodCapacity);
+        Container["FoodText"].Text.Text = Texts.FormatTextID("Stable.Meals", FoodMap.Values.Sum(), Stables.GameData.FoodCapacity);
     }
 
-    void ShowMoney() => Container["WalletBtn"]!["Text"]!.Text!.Text = Items.GetMoneyText(Stables.PrepareWallet);
+    void ShowMoney() => Container["WalletBtn"]["Text"].Text.Text = Items.GetMoneyText(Stables.PrepareWallet);
 
     void ChooseMoney()
     {
@@ -94,11 +94,10 @@ public sealed class PanelStablePrepare : PanelBase
             UI.ShowFloating(Texts.GetText("Stable.NoMoney"));
             return;
         }
-        PanelEditAmount.SetArgs(Stables.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, Texts.GetText("Stable.Purse"), amount =>
+        UI.Open(Panel.EditAmount, new(Stables.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, Texts.GetText("Stable.Purse"), amount =>
         {
             Stables.PrepareWallet = amount;
             ShowMoney();
-        });
-        UI.OpenUnique(PanelEnum.EditAmount);
+        }));
     }
 }

@@ -26,8 +26,8 @@ public sealed class GoodsSide : Component, IPanelPart
             var (cell, item) = (TransformContainer.Of(node), found[index]);
             cell.ShowThing(item);
             string warning = warn(item);
-            cell["Price"]!.Text!.Text = Items.GetMoneyText(item.GetPracticalValue());
-            cell["Warning"]!.Text!.Text = warning;
+            cell["Price"].Text.Text = Items.GetMoneyText(item.GetPracticalValue());
+            cell["Warning"].Text.Text = warning;
             cell.SetButtonOnClick(() => choose(item));
         });
         Search.ValueChanged.Add(_ => Fill(fromStart: true));

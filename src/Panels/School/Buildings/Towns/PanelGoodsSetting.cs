@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>What is for sale in a house in town: the storehouse left, the shelf right, and between them the door through which customers come.</summary>
-public sealed class PanelGoodsSetting : PanelBase
+public sealed class PanelGoodsSetting : PanelBase<int>
 {
     GoodsSide Stored = null!, Shelf = null!;
     MoveMenu Menu = null!;
@@ -11,7 +11,7 @@ public sealed class PanelGoodsSetting : PanelBase
 
     ITownHouse Model => (ITownHouse)Buildings.GetModel(house.InfoID)!;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         Stored.Init(found =>
         {
@@ -19,16 +19,15 @@ public sealed class PanelGoodsSetting : PanelBase
             found.RemoveAll(item => !Model.Sells(house.ID, item.Info!));
         }, Warn, item => ShowMenu(item, ("Goods.PutSome", "Goods.Put"), PutOut));
         Shelf.Init(found => found.AddRange(Model.GetHouse(house.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), Warn, item => ShowMenu(item, ("Goods.TakeSome", "Goods.Take"), TakeIn));
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
-        Container["AddAllGoodsBtn"]!.SetButtonOnClick(() => AskForAll("Goods.PutAllOut", Stored, PutOut));
-        Container["RemoveAllGoodsBtn"]!.SetButtonOnClick(() => AskForAll("Goods.TakeAllIn", Shelf, TakeIn));
+        Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["AddAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.PutAllOut", Stored, PutOut));
+        Container["RemoveAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.TakeAllIn", Shelf, TakeIn));
         Menu.Init();
     }
 
-    /// <param name="args">The id of the house.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(int buildingID)
     {
-        house = Buildings.GetBuildingDataByID((int)args[0]!)!;
+        house = Buildings.GetBuildingDataByID(buildingID)!;
         Front.Sprite = TownSign.GetFront(house);
         if (Estates.TryGetRegionOf(house.ID, out var region))
             Customers.Text = Texts.FormatTextID("Goods.Customers", region.PedestrianVolume, Texts.GetText($"Town.Purse{region.ConsumptionLevel}"));

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>Land and houses that one can buy in a town. A click buys, after a question.</summary>
-public sealed class PanelRegionShop : PanelBase
+public sealed class PanelRegionShop : PanelBase<string>
 {
     static readonly SKColor ochre = new(0xFF8A5722), red = new(0xFFA93A28);
 
@@ -14,17 +14,16 @@ public sealed class PanelRegionShop : PanelBase
     GrowingSheet sheet = null!;
     string curMapID = "";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
         GoodItemList.Init();
-        sheet = new((RectNode)Container["bg"]!.Node, List.Rect);
-        Container["CloseBtn"]!.SetButtonOnClick(Close);
+        sheet = new((RectNode)Container["bg"].Node, List.Rect);
+        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
-    /// <param name="args">The town.</param>
-    protected override void Show(object?[] args)
+    protected override void Show(string town)
     {
-        curMapID = (string)args[0]!;
+        curMapID = town;
         Title.Text = Texts.FormatTextID("Region.Title", NameOf(curMapID));
         UpdateGoodList();
     }
@@ -37,14 +36,14 @@ public sealed class PanelRegionShop : PanelBase
         GoodItemList.Show(offered, (cell, region) =>
         {
             var (name, front, holds) = Describe(region);
-            cell["Picture"]!.Image!.Sprite = front;
-            cell["Type"]!.Text!.Text = TypeOf(region);
-            cell["Name"]!.Text!.Text = name;
-            cell["Price"]!.Text!.Text = Items.GetMoneyText(region.Price);
-            cell["Price"]!.Text!.Color = Items.Money > region.Price ? ochre : red;
-            cell["PedestrianVolume"]!.Text!.Text = holds is null ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume) : "";
-            cell["TypeDetail"]!.Active = holds is not null;
-            cell["TypeDetail"]!.ToolTip.Init(PanelEnum.ToolTip, holds);
+            cell["Picture"].Image.Sprite = front;
+            cell["Type"].Text.Text = TypeOf(region);
+            cell["Name"].Text.Text = name;
+            cell["Price"].Text.Text = Items.GetMoneyText(region.Price);
+            cell["Price"].Text.Color = Items.Money > region.Price ? ochre : red;
+            cell["PedestrianVolume"].Text.Text = holds is null ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume) : "";
+            cell["TypeDetail"].Active = holds is not null;
+            cell["TypeDetail"].ToolTip.Init(Panel.ToolTip, holds ?? "");
             cell.SetButtonOnClick(() => UI.Confirm(Texts.FormatTextID("Region.AskBuy", Items.GetMoneyText(region.Price), name, TypeOf(region)), () =>
             {
                 Estates.BuyRegion(region.ID);

@@ -11,12 +11,12 @@ public sealed class PanelSchoolShop : PanelTownHouse
 
     protected override bool TakesGuests => Shop is { Type: not null, GoodsList.Count: > 0 } && ITownHouse.GetHolder(Building.ID, DispatchType.KeepShop) is not null;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         Sold.Init();
         foreach (string button in (string[])["SetTypeBtn", "ChangeTypeBtn"])
-            Container[button]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.SelectEnum, Container[button]!.Node, Building.ID));
+            Container[button].SetButtonOnClick(() => UI.Open(Panel.SelectEnum, new(Container[button].Rect, Building.ID)));
     }
 
     protected override IEnumerable<Post> GetPosts() => [new("Shop.Keeper", DispatchType.KeepShop, "talk", IsBehindCounter: true)];
@@ -31,12 +31,12 @@ public sealed class PanelSchoolShop : PanelTownHouse
     protected override void ShowHouse()
     {
         base.ShowHouse();
-        (Container["SetTypeBtn"]!.Active, Container["ChangeTypeBtn"]!.Active, Container["SetGoodsBtn"]!.Active) = (Shop.Type is null, Shop.Type is not null, Shop.Type is not null);
+        (Container["SetTypeBtn"].Active, Container["ChangeTypeBtn"].Active, Container["SetGoodsBtn"].Active) = (Shop.Type is null, Shop.Type is not null, Shop.Type is not null);
         Sold.Show(Shop.SoldToday.OrderByDescending(static sold => sold.Value).Take(MostSold), static (cell, sold) =>
         {
-            cell["Icon"]!.Image!.Sprite = Items.ItemInfoMap[sold.Key].Icon;
-            cell["Amount"]!.Text!.Text = $"×{sold.Value}";
+            cell["Icon"].Image.Sprite = Items.ItemInfoMap[sold.Key].Icon;
+            cell["Amount"].Text.Text = $"×{sold.Value}";
         });
-        Container["NothingSold"]!.Active = Shop.SoldToday.Count == 0;
+        Container["NothingSold"].Active = Shop.SoldToday.Count == 0;
     }
 }

@@ -10,12 +10,12 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     /// <summary>They sit on the other side of the curtain.</summary>
     protected override bool TakesGuests => false;
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         Facts.Init();
-        Container["AddManPowerBtn"]!.SetButtonOnClick(Hire);
-        Container["RemoveManPowerBtn"]!.SetButtonOnClick(Dismiss);
+        Container["AddManPowerBtn"].SetButtonOnClick(Hire);
+        Container["RemoveManPowerBtn"].SetButtonOnClick(Dismiss);
     }
 
     protected override IEnumerable<Post> GetPosts() =>
@@ -34,34 +34,32 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     {
         base.ShowHouse();
         var (performer, show) = (ITownHouse.GetHolder(Building.ID, DispatchType.Show), Theatres.GetShow(Building.ID));
-        Container["Playing"]!.Active = performer is not null;
+        Container["Playing"].Active = performer is not null;
         Playing.Text = $"《{show.Name}》";
-        Container["Playing"]!.ToolTip.Init(PanelEnum.ToolTip, Texts.Format(show.News, performer?.Name));
+        Container["Playing"].ToolTip.Init(Panel.ToolTip, Texts.Format(show.News, performer?.Name));
         Facts.Show(new (string Name, string Value)[]
         {
             ("Theatre.Where", Map.GetMapInfo(Region.MapID)!.GetName()),
             ("Theatre.Staff", $"{Theatre.TotalManPower}/{Theatres.GameData.MaxManPower}"),
             ("Theatre.Fame", $"{Theatre.Popularity}"),
-        }, static (cell, fact) => (cell["Name"]!.Text!.Text, cell["Value"]!.Text!.Text) = (Texts.GetText(fact.Name), fact.Value));
-        Container["AddManPowerBtn"]!.Active = Theatre.TotalManPower < Theatres.GameData.MaxManPower;
-        Container["RemoveManPowerBtn"]!.Button!.Interactable = Theatre.TotalManPower > 0;
+        }, static (cell, fact) => (cell["Name"].Text.Text, cell["Value"].Text.Text) = (Texts.GetText(fact.Name), fact.Value));
+        Container["AddManPowerBtn"].Active = Theatre.TotalManPower < Theatres.GameData.MaxManPower;
+        Container["RemoveManPowerBtn"].Button.Interactable = Theatre.TotalManPower > 0;
     }
 
     void Hire()
     {
         int house = Building.ID;
-        PanelEditAmount.SetArgs(1, 1, Theatres.GameData.MaxManPower - Theatre.TotalManPower, 1, Texts.GetText("Theatre.Hire"), amount => Theatres.AddManPower(house, amount), static amount =>
+        UI.Open(Panel.EditAmount, new(1, 1, Theatres.GameData.MaxManPower - Theatre.TotalManPower, 1, Texts.GetText("Theatre.Hire"), amount => Theatres.AddManPower(house, amount), static amount =>
         {
             int cost = amount * Theatres.GameData.ManPowerPrice;
             return Texts.FormatTextID(Items.Money < cost ? "Theatre.TooDear" : "Theatre.Cost", cost, amount * Theatres.GameData.ManPowerSalary);
-        });
-        UI.OpenUnique(PanelEnum.EditAmount);
+        }));
     }
 
     void Dismiss()
     {
         int house = Building.ID;
-        PanelEditAmount.SetArgs(1, 1, Theatre.TotalManPower, 1, Texts.GetText("Theatre.Dismiss"), amount => Theatres.RemoveManPower(house, amount));
-        UI.OpenUnique(PanelEnum.EditAmount);
+        UI.Open(Panel.EditAmount, new(1, 1, Theatre.TotalManPower, 1, Texts.GetText("Theatre.Dismiss"), amount => Theatres.RemoveManPower(house, amount)));
     }
 }

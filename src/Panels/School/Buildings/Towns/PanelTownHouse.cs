@@ -34,36 +34,36 @@ public abstract class PanelTownHouse : PanelBuilding
     protected virtual void ShowHouse()
     {
         isOld = false;
-        Container["TitleText"]!.Text!.Text = Model.GetName(Building.ID);
+        Container["TitleText"].Text.Text = Model.GetName(Building.ID);
         Front.ChangeTo(TownSign.GetFront(Building));
         Posts.Show(GetPosts(), ShowPost);
         Ledger.Show(GetLedger(), static (cell, line) =>
         {
-            cell["Name"]!.Text!.Text = line.Name;
-            cell["Today"]!.Text!.Text = line.Today;
-            cell["Yesterday"]!.Text!.Text = line.Yesterday;
+            cell["Name"].Text.Text = line.Name;
+            cell["Today"].Text.Text = line.Today;
+            cell["Yesterday"].Text.Text = line.Yesterday;
         });
         goods.Clear();
         goods.AddRange(Model.GetHouse(Building.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>());
         GoodsItemList.SetDynamicTotalCount(goods.Count);
-        Container["NoGoods"]!.Active = goods.Count == 0;
+        Container["NoGoods"].Active = goods.Count == 0;
     }
 
     /// <summary>Money that came in today, as it stands in the books.</summary>
     protected static string Gain(int money) => money == 0 ? "0" : $"<color={(money > 0 ? "#3B6E4C" : "#A93A28")}>{money:+#,0;-#,0}</color>";
 
-    protected override void Init(object?[] args)
+    protected override void Init()
     {
-        base.Init(args);
+        base.Init();
         Posts.Init();
         Ledger.Init();
         GoodsItemList.Init((node, index) =>
         {
             var cell = TransformContainer.Of(node);
             cell.ShowThing(goods[index]);
-            cell.ToolTip.Init(PanelEnum.ItemTooltip, goods[index]);
+            cell.ToolTip.Init(Panel.ItemTooltip, new(goods[index]));
         });
-        Container["SetGoodsBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.GoodsSetting, Building.ID));
+        Container["SetGoodsBtn"].SetButtonOnClick(() => UI.Open(Panel.GoodsSetting, Building.ID));
     }
 
     protected override void Fill()
@@ -95,22 +95,22 @@ public abstract class PanelTownHouse : PanelBuilding
     void ShowPost(TransformContainer cell, Post post)
     {
         var holder = ITownHouse.GetHolder(Building.ID, post.Work);
-        cell["Role"]!.Text!.Text = Texts.GetText(post.Name);
-        cell["Name"]!.Text!.Text = holder?.GetGroupOrName() ?? Texts.GetText("Town.Nobody");
-        cell["Free"]!.Active = holder is null && !post.IsBehindCounter;
+        cell["Role"].Text.Text = Texts.GetText(post.Name);
+        cell["Name"].Text.Text = holder?.GetGroupOrName() ?? Texts.GetText("Town.Nobody");
+        cell["Free"].Active = holder is null && !post.IsBehindCounter;
         // Who eats or sleeps at home has gone from here, and who has a few hours off looks at the town.
         bool isHere = holder is not null && Entities.GetEntityByChrID(holder.ID) is { } entity && (entity.LocationID, entity.RegionID) == (Building.MapID, Building.RegionID);
         string figure = isHere ? CharacterImageItem.GetFigure(holder!, post.Pose) : "";
-        (cell["Figure"]!.Image!.Sprite, cell["Keeper"]!.Image!.Sprite) = post.IsBehindCounter ? ("", figure) : (figure, "");
-        cell["DetailBtn"]!.Active = holder is not null;
-        cell["DetailBtn"]!.SetButtonOnClick(() => UI.OpenUnique(PanelEnum.CharacterDetailWithList, new List<int> { holder!.ID }, holder.ID));
-        cell["UnscheduleBtn"]!.Active = holder is not null;
-        cell["UnscheduleBtn"]!.SetButtonOnClick(() => ITownHouse.Appoint(Building.ID, post.Work, null));
-        cell["ScheduleBtn"]!.Button!.Caption!.Text = Texts.GetText(holder is null ? "Town.Send" : "Town.Change");
-        cell["ScheduleBtn"]!.SetButtonOnClick(() =>
+        (cell["Figure"].Image.Sprite, cell["Keeper"].Image.Sprite) = post.IsBehindCounter ? ("", figure) : (figure, "");
+        cell["DetailBtn"].Active = holder is not null;
+        cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(new List<int> { holder!.ID }, holder.ID)));
+        cell["UnscheduleBtn"].Active = holder is not null;
+        cell["UnscheduleBtn"].SetButtonOnClick(() => ITownHouse.Appoint(Building.ID, post.Work, null));
+        cell["ScheduleBtn"].Button.Caption!.Text = Texts.GetText(holder is null ? "Town.Send" : "Town.Change");
+        cell["ScheduleBtn"].SetButtonOnClick(() =>
         {
             int house = Building.ID;
-            UI.OpenUnique(PanelEnum.SelectCharacter, new SelectCharacterArgs
+            UI.Open(Panel.SelectCharacter, new()
             {
                 Title = post.Name,
                 Work = post.Talent is null ? post.Work : DispatchType.None,
