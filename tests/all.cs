@@ -26,7 +26,8 @@ string[] all =
     .. Directory.GetFiles("tests/play", "*.drive", SearchOption.AllDirectories).Select(script => script.Replace('\\', '/')).Order(),
 ];
 foreach (string word in args.Where(word => !all.Any(name => Fits(name, word))))
-    Check(word, (1, "Nothing has this name. There is:\n" + string.Join('\n', all.GroupBy(Folder, name => Names(name)[^1]).Select(folder => $"  {folder.Key}: {string.Join(' ', folder)}"))));
+    Check(word, (1, "Nothing has this name. There is:\n"
+        + string.Join('\n', all.GroupBy(Folder, name => Names(name)[^1]).Select(folder => $"  {folder.Key}: {string.Join(' ', folder)}"))));
 if (failed > 0)
     return End();
 string[] chosen = args.Length == 0 ? all : [.. all.Where(name => args.Any(word => Fits(name, word)))];
@@ -57,7 +58,8 @@ return End();
 (int, string) Build()
 {
     var (now, last) = (DateTime.UtcNow, File.GetLastWriteTimeUtc(builtStamp));
-    IEnumerable<FileSystemInfo> sources = [.. new DirectoryInfo(".").EnumerateFiles(), new DirectoryInfo("src"), .. projects.Select(project => new DirectoryInfo($"tests/{project}"))];
+    IEnumerable<FileSystemInfo> sources = [.. new DirectoryInfo(".").EnumerateFiles(), new DirectoryInfo("src"),
+        .. projects.Select(project => new DirectoryInfo($"tests/{project}"))];
     if (projects.Select(Tests).Concat([builder, game]).All(File.Exists) && !sources.SelectMany(source => Newer(source, last)).Any())
         return (0, "");
     var result = Run("dotnet", "build", "Songfeng.slnx", "-c", "Release", "-v", "q", "-clp:ErrorsOnly", "--nologo");
@@ -88,7 +90,8 @@ IEnumerable<string[]> Jobs(IEnumerable<string> names) =>
 bool CheckTests(string[] classes)
 {
     string project = projects.First(project => classes[0].StartsWith($"Songfeng.{project}."));
-    var result = Run("dotnet", [Tests(project), "-noColor", "-noLogo", .. args.Length > 0 ? ["-showLiveOutput"] : Array.Empty<string>(), .. classes.SelectMany(name => (string[])["-class", name])]);
+    var result = Run("dotnet", [Tests(project), "-noColor", "-noLogo", .. args.Length > 0 ? ["-showLiveOutput"] : Array.Empty<string>(),
+        .. classes.SelectMany(name => (string[])["-class", name])]);
     int Number(string what) => Regex.Match(result.Output, $@"{what}: (\d+)") is { Success: true } found ? int.Parse(found.Groups[1].Value) : 0;
     int count = Number("Total"), broken = Number("Errors") + Number("Failed");
     string names = $"{Folder(classes[0])}: {string.Join(' ', classes.Select(name => Names(name)[^1]))}";
@@ -120,7 +123,8 @@ bool CheckScript(string script)
     return Check($"{script} again", again) && ok;
 
     static IEnumerable<string> Pictures(string folder) =>
-        Directory.GetFiles($"out/{folder}/title").Order().Select(file => $"{Path.GetFileName(file)} {Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file)))}");
+        Directory.GetFiles($"out/{folder}/title").Order()
+            .Select(file => $"{Path.GetFileName(file)} {Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file)))}");
 }
 
 bool Check(string what, (int Code, string Output) result)
@@ -192,7 +196,9 @@ static (int Code, string Output) Run(string program, params string[] words)
     var errors = process.StandardError.ReadToEndAsync();
     string output = process.StandardOutput.ReadToEnd() + errors.Result;
     process.WaitForExit();
-    return (process.ExitCode, process.ExitCode == 0 ? output : $"{output.TrimEnd()}\n{(time.Elapsed < most ? "It ended" : "It was stopped")} with code {process.ExitCode} after {time.Elapsed.TotalSeconds:0} s.");
+    return (process.ExitCode, process.ExitCode == 0
+        ? output
+        : $"{output.TrimEnd()}\n{(time.Elapsed < most ? "It ended" : "It was stopped")} with code {process.ExitCode} after {time.Elapsed.TotalSeconds:0} s.");
 }
 
 /// <summary>How a class of tests or a script fared last time.</summary>

@@ -16,8 +16,8 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
         pictures.Add(name, (new(width, height, bleed, Opaque: opaque), (canvas, _) => draw(canvas), null, 0));
 
     /// <summary>One that bears a few written characters; others are written on it if they follow its name: "icon_packet-茶".</summary>
-    public void AddWritten(string name, float width, float height, Action<SKCanvas, string> draw, string writing, float bleed = 0, int longest = 3, bool opaque = false) =>
-        pictures.Add(name, (new(width, height, bleed, Opaque: opaque), draw, writing, longest));
+    public void AddWritten(string name, float width, float height, Action<SKCanvas, string> draw, string writing, float bleed = 0,
+        int longest = 3, bool opaque = false) => pictures.Add(name, (new(width, height, bleed, Opaque: opaque), draw, writing, longest));
 
     /// <summary>One with its own writing that looks different; it belongs to the names.</summary>
     public void AddExample(string name) => written.Add(name);
@@ -28,7 +28,8 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
 
     public PictureInfo? Find(string name) =>
         pictures.TryGetValue(name, out var picture) ? picture.Info
-        : Split(name) is { Writing.Length: > 0 } written && pictures.TryGetValue(written.Name, out picture) && written.Writing.Length <= picture.Longest ? picture.Info
+        : Split(name) is { Writing.Length: > 0 } written && pictures.TryGetValue(written.Name, out picture) && written.Writing.Length <= picture.Longest
+            ? picture.Info
         : null;
 
     public void Paint(SKCanvas canvas, string name, float width, float height)

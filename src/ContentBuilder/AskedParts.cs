@@ -63,12 +63,14 @@ sealed partial class AskedParts
         foreach (var part in missing)
         {
             var files = FindHomes(part).ToList();
-            var idle = files.SelectMany(file => Named().Matches(build.Read(file)).Select(name => (File: file, name.Index, Name: name.Value))).Where(one => !asked.Contains(one.Name)).ToList();
+            var idle = files.SelectMany(file => Named().Matches(build.Read(file)).Select(name => (File: file, name.Index, Name: name.Value)))
+                .Where(one => !asked.Contains(one.Name)).ToList();
             string? nearest = Spelling.Nearest(part.Name, idle.Select(one => one.Name));
             var (where, at, _) = idle.Find(one => one.Name == nearest);
             where ??= files[0];
-            build.Problems.Add(where, Source.LineOf(build.Read(where), at), $"there is no part '{part.Name}', for which {part.File.Name}:{part.File.LineOf(part.At)} asks"
-                + (nearest is null ? "" : $"; '{nearest}' is the nearest"));
+            build.Problems.Add(where, Source.LineOf(build.Read(where), at),
+                $"there is no part '{part.Name}', for which {part.File.Name}:{part.File.LineOf(part.At)} asks"
+                    + (nearest is null ? "" : $"; '{nearest}' is the nearest"));
         }
     }
 

@@ -23,7 +23,9 @@ public sealed class Build(string content, string package, bool checkOnly)
     {
         string root = Path.Combine(Content, folder);
         return Directory.Exists(root)
-            ? Directory.EnumerateFiles(root, pattern, SearchOption.AllDirectories).Select(f => Path.GetRelativePath(Content, f).Replace('\\', '/')).Order(StringComparer.Ordinal)
+            ? Directory.EnumerateFiles(root, pattern, SearchOption.AllDirectories)
+                .Select(f => Path.GetRelativePath(Content, f).Replace('\\', '/'))
+                .Order(StringComparer.Ordinal)
             : [];
     }
 
@@ -37,9 +39,11 @@ public sealed class Build(string content, string package, bool checkOnly)
     {
         path = path.StartsWith(PlainData.Entries + ".", StringComparison.Ordinal) ? path[(PlainData.Entries.Length + 1)..] : path;
         string file = Files("data", "*.json").FirstOrDefault(f => f == $"data/{table}.json"
-            || f.StartsWith($"data/{table}/", StringComparison.Ordinal) && PlainData.EntriesOf(Path.Combine(Content, f)).Any(id => path == id || path.StartsWith(id + ".", StringComparison.Ordinal)))
+            || f.StartsWith($"data/{table}/", StringComparison.Ordinal)
+                && PlainData.EntriesOf(Path.Combine(Content, f)).Any(id => path == id || path.StartsWith(id + ".", StringComparison.Ordinal)))
             ?? "data/" + table;
-        Problems.Add(file, File.Exists(Path.Combine(Content, file)) ? TableText.LineOf(File.ReadAllBytes(Path.Combine(Content, file)), path) : null, path == "" ? what : $"{path}: {what}");
+        Problems.Add(file, File.Exists(Path.Combine(Content, file)) ? TableText.LineOf(File.ReadAllBytes(Path.Combine(Content, file)), path) : null,
+            path == "" ? what : $"{path}: {what}");
     }
 
     /// <summary>What an earlier build has packed under this name, if any.</summary>
@@ -123,7 +127,10 @@ public static class Builder
         return 0;
     }
 
-    /// <summary>All but the sounds, which take seconds when they are new, and what holds for the game's own content only. False if the tables can't be read.</summary>
+    /// <summary>
+    /// All but the sounds, which take seconds when they are new, and what holds for the game's own content only. False
+    /// if the tables can't be read.
+    /// </summary>
     public static bool RunSteps(Build build)
     {
         foreach (var (name, run) in steps)

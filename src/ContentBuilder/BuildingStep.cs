@@ -26,7 +26,10 @@ public sealed class BuildingStep(Build build)
 
     void CheckBuilding(BuildingInfo info)
     {
-        foreach (var (member, text) in (ReadOnlySpan<(string, int)>)[(nameof(info.NameID), info.NameID), (nameof(info.DescID), info.DescID), (nameof(info.SummaryID), info.SummaryID)])
+        foreach (var (member, text) in (ReadOnlySpan<(string, int)>)
+        [
+            (nameof(info.NameID), info.NameID), (nameof(info.DescID), info.DescID), (nameof(info.SummaryID), info.SummaryID),
+        ])
             if (text == 0)
                 Problem($"it has no {member}");
         if (info.EnvObjID == "")

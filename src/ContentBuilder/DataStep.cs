@@ -28,7 +28,8 @@ static class DataStep
             // "Trigger/Triggers ...: ... Path: $.DataMap.first-morning.mActions[0]"
             string[] parts = text.Split(Json.PathWord);
             if (parts.Length == 2)
-                build.AddProblem(text[..text.IndexOf(' ')], parts[1].Split(' ')[0].Replace("$.", ""), parts[0][(parts[0].IndexOf(": ", StringComparison.Ordinal) + 2)..].TrimEnd());
+                build.AddProblem(text[..text.IndexOf(' ')], parts[1].Split(' ')[0].Replace("$.", ""),
+                    parts[0][(parts[0].IndexOf(": ", StringComparison.Ordinal) + 2)..].TrimEnd());
             else
                 build.Problems.Add("data", null, text);
         }

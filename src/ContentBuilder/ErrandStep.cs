@@ -25,12 +25,15 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
 
     void CheckStage(RandomQuestStage stage, int number)
     {
-        var keys = stage.DialogOptionList.Count > 0 ? stage.DialogOptionList.Select(static (_, i) => $"option{i}").Prepend("DialogTitle") : stage.MessageList.SelectMany(static line => line.TextWeightMap.Keys);
+        var keys = stage.DialogOptionList.Count > 0
+            ? stage.DialogOptionList.Select(static (_, i) => $"option{i}").Prepend("DialogTitle")
+            : stage.MessageList.SelectMany(static line => line.TextWeightMap.Keys);
         foreach (string key in stage.OpenTrace ? keys.Append("TraceLog") : keys)
             if (errand.GetStageText(number, key) == "")
                 problem($"QuestStages[{number}]", $"there is no text '{key}'");
         CheckSlots("stage", errand.QuestStages.Count, [stage.PreStage, stage.NextStage, .. stage.DialogOptionList]);
-        CheckSlots("person", errand.EntityInfoList.Count, [stage.EntityIdx, .. stage.TraceEntityList, .. stage.MessageList.Select(static line => line.EntityIdx)]);
+        CheckSlots("person", errand.EntityInfoList.Count,
+            [stage.EntityIdx, .. stage.TraceEntityList, .. stage.MessageList.Select(static line => line.EntityIdx)]);
         CheckSlots("place", errand.MapRegionList.Count, stage.TracePosList);
         CheckSlots("thing", errand.RandomItemList.Count, [stage.ItemIdx, stage.RewardItemIdx]);
         CheckSlots("trigger", errand.TriggerList.Count, [stage.EventTriggerIdx, stage.FinishTriggerIdx, .. stage.DynamicTriggerList]);

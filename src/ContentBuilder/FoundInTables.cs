@@ -95,7 +95,7 @@ public sealed class FoundInTables
     }
 
     static string? KindOf(JsonPropertyInfo member) =>
-        member.AttributeProvider?.GetCustomAttributes(typeof(NamesAttribute), false) is [NamesAttribute names] ? names.Kind
+        member.AttributeProvider?.GetCustomAttributes(typeof(NamesAttribute), inherit: false) is [NamesAttribute names] ? names.Kind
         : member.PropertyType == typeof(int) && Array.Exists(textNumbers, end => member.Name.EndsWith(end, StringComparison.OrdinalIgnoreCase)) ? Text
         : null;
 

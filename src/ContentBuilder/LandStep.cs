@@ -17,7 +17,8 @@ static class LandStep
 
     public static void Run(Build build)
     {
-        var (places, land) = (Map.GetAllMapInfos(), Map.GameData);
+        var places = Map.GetAllMapInfos();
+        var land = Map.GameData;
         if (places.Count == 0)
             return;
         CheckExits(build, places);
@@ -43,7 +44,8 @@ static class LandStep
         build.PackTable(stem, Json.Read<T>(text.WrittenSpan)!);
     }
 
-    static RegionInfo? Find(OrderedDictionary<string, MapInfo> places, string map, string region) => places.GetValueOrDefault(map)?.RegionDataDict.GetValueOrDefault(region);
+    static RegionInfo? Find(OrderedDictionary<string, MapInfo> places, string map, string region) =>
+        places.GetValueOrDefault(map)?.RegionDataDict.GetValueOrDefault(region);
 
     static void CheckExits(Build build, OrderedDictionary<string, MapInfo> places)
     {
@@ -67,8 +69,14 @@ static class LandStep
             .Where(static word => !word.Contains('_')).ToHashSet();
         foreach (var place in places.Values)
             foreach (var (id, region) in place.RegionDataDict)
-                if (region.IsShownOnMap && id.Split('-')[0] is var word && !pictures.Contains(word) && !char.IsAsciiDigit(id[0]) && !region.BattleBG.StartsWith("scene_", StringComparison.Ordinal))
-                    build.AddProblem(Table, $"{place.ID}.RegionDataDict.{id}", $"the first word of its id names its picture, and {Spelling.Correct("picture", word, pictures)}. There are {string.Join(", ", pictures.Order(StringComparer.Ordinal))}");
+                if (region.IsShownOnMap
+                    && id.Split('-')[0] is var word
+                    && !pictures.Contains(word)
+                    && !char.IsAsciiDigit(id[0])
+                    && !region.BattleBG.StartsWith("scene_", StringComparison.Ordinal))
+                    build.AddProblem(Table, $"{place.ID}.RegionDataDict.{id}",
+                        $"the first word of its id names its picture, and {Spelling.Correct("picture", word, pictures)}. "
+                            + $"There are {string.Join(", ", pictures.Order(StringComparer.Ordinal))}");
     }
 
     /// <summary>What the school can buy lies somewhere, opens something, and is for sale in a town.</summary>
@@ -102,9 +110,11 @@ static class LandStep
             foreach (var exit in region.ExitInfoList)
             {
                 var step = land.DirectionArray[exit.Direction];
-                var (x, y) = (region.CoordX + step.X, region.CoordY + step.Y);
-                (place.MinCoordX, place.MaxCoordX) = (Math.Min(place.MinCoordX, x), Math.Max(place.MaxCoordX, x));
-                (place.MinCoordY, place.MaxCoordY) = (Math.Min(place.MinCoordY, y), Math.Max(place.MaxCoordY, y));
+                int x = region.CoordX + step.X, y = region.CoordY + step.Y;
+                place.MinCoordX = Math.Min(place.MinCoordX, x);
+                place.MaxCoordX = Math.Max(place.MaxCoordX, x);
+                place.MinCoordY = Math.Min(place.MinCoordY, y);
+                place.MaxCoordY = Math.Max(place.MaxCoordY, y);
                 if (exit.LocationID != place.ID || !place.RegionDataDict.TryGetValue(exit.RegionID, out var target) || !known.Add(exit.RegionID))
                     continue;
                 (target.CoordX, target.CoordY) = (x, y);
@@ -160,11 +170,16 @@ static class LandStep
         while (next.TryDequeue(out var at))
         {
             foreach (var exit in Find(places, at.Map, at.Region)?.ExitInfoList ?? [])
-                if (!exit.ShowOnly && (string.IsNullOrEmpty(exit.ShowFlag) || build.Found.IsCalled("AddMapFlag", exit.ShowFlag) || land.HomeRegionAmountTechMap.ContainsKey(exit.ShowFlag)))
+                if (!exit.ShowOnly
+                    && (string.IsNullOrEmpty(exit.ShowFlag)
+                        || build.Found.IsCalled("AddMapFlag", exit.ShowFlag)
+                        || land.HomeRegionAmountTechMap.ContainsKey(exit.ShowFlag)))
                     Reach(exit.LocationID, exit.RegionID);
             if (land.FerryInfoMap.GetValueOrDefault(at.Map)?.GetValueOrDefault(at.Region) is { } ferry)
                 Reach(ferry.LocationID, ferry.RegionID);
-            foreach (string target in land.StableInfoMap.GetValueOrDefault(at.Map) is { } coach && coach.Region == at.Region ? coach.CostMap.Keys : Enumerable.Empty<string>())
+            foreach (string target in land.StableInfoMap.GetValueOrDefault(at.Map) is { } coach && coach.Region == at.Region
+                ? coach.CostMap.Keys
+                : Enumerable.Empty<string>())
                 if (land.StableInfoMap.GetValueOrDefault(target) is { } stop)
                     Reach(stop.Location, stop.Region);
         }

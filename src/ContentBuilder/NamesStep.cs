@@ -82,7 +82,10 @@ sealed partial class NamesStep(Build build, string table, string entry)
         Check("MartialID", skill.Required(PrerequisiteType.MartialLevel).Concat(skill.Required(PrerequisiteType.MartialLimit)).Select(wanted => wanted.Key));
         Check("KnowledgeID", skill.Required(PrerequisiteType.KnowledgeLevel).Select(wanted => wanted.Key));
         foreach (var (kind, lists) in (ReadOnlySpan<(MartialMoveType, Dictionary<MartialSkillType, List<int>>)>)
-                 [(MartialMoveType.Normal, skill.NormalMovesListMap), (MartialMoveType.Active, skill.ActiveMovesListMap), (MartialMoveType.Passive, skill.PassiveMovesListMap)])
+                 [
+            (MartialMoveType.Normal, skill.NormalMovesListMap),
+            (MartialMoveType.Active, skill.ActiveMovesListMap), (MartialMoveType.Passive, skill.PassiveMovesListMap),
+        ])
             foreach (var (type, moves) in lists)
                 foreach (int id in moves)
                     if (skill.GetMoveInfo(id) is not { } move || move.SkillType != type || move.MovesType != kind)
@@ -99,7 +102,9 @@ sealed partial class NamesStep(Build build, string table, string entry)
 
     void CheckKnowledge(KnowledgeSkillInfo knowledge)
     {
-        Check("KnowledgeID", knowledge.Required(PrerequisiteType.KnowledgeLevel).Concat(knowledge.Required(PrerequisiteType.KnowledgeLimit)).Select(wanted => wanted.Key));
+        Check("KnowledgeID", knowledge.Required(PrerequisiteType.KnowledgeLevel)
+            .Concat(knowledge.Required(PrerequisiteType.KnowledgeLimit))
+            .Select(wanted => wanted.Key));
         foreach (var book in knowledge.KnowledgeBooks)
             if (!Items.TryGetItemInfo(book.InfoID, out var thing) || thing.ContainKnowledge != knowledge.ID)
                 Problem($"there is no book '{book.InfoID}' that teaches it");

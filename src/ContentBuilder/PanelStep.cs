@@ -39,8 +39,6 @@ public static class PanelStep
 
             void Report(string text, string trace) => build.Problems.Add(file, null, text);
         }
-        foreach (var kind in Panels.Panel.All.Where(kind => !names.Contains($"Panel{kind}")))
-            build.Problems.Add("panels", null, $"Panel.{kind} has no file");
         // What a broken file has nobody can tell.
         if (areMade)
             asked.Report();

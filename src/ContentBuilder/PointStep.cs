@@ -11,7 +11,8 @@ static class PointStep
         for (int type = 0; type < school.PointInfoTable.Count; type++)
             for (int level = 0; level < school.PointInfoTable[type].Count; level++)
                 Check(school.PointInfoTable[type][level], parts[type], "School", $"PointInfoTable[{type}][{level}]");
-        foreach (var (name, set) in new[] { (nameof(school.LeaderPointsSet), school.LeaderPointsSet), (nameof(school.DisciplePointsSet), school.DisciplePointsSet) })
+        foreach (var (name, set) in new[] { (nameof(school.LeaderPointsSet), school.LeaderPointsSet),
+            (nameof(school.DisciplePointsSet), school.DisciplePointsSet) })
             for (int type = 0; type < set.Count; type++)
                 Check(set[type], parts[type], "School", $"{name}[{type}]");
         foreach (var (id, person) in People.GetAllChrInfoMap())

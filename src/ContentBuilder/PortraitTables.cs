@@ -28,7 +28,8 @@ static class PortraitTables
             ["ShadowSetMap"] = EachGender(ShadeSet),
             ["PartConfigDict"] = Table(PortraitLayers.Order, layer => layer.ToString(), Part),
             ["HairDataMap"] = Table(People(PortraitLayer.ForeHair), hair => hair, Hair),
-            ["LinedFaces"] = new JsonArray([.. People(PortraitLayer.Face).Where(face => PartName.Parse(face)?.Age == Ageing.Mature).Distinct().Select(face => (JsonNode)face)]),
+            ["LinedFaces"] = new JsonArray([.. People(PortraitLayer.Face).Where(face => PartName.Parse(face)?.Age == Ageing.Mature).Distinct()
+                .Select(face => (JsonNode)face)]),
         });
         foreach (var layer in PortraitLayers.Order)
             Write($"CL/{layer}", new() { ["SpLongNameLists"] = List(g => new JsonArray([.. Names(layer, g).Select(name => (JsonNode)name)])) });
@@ -48,8 +49,8 @@ static class PortraitTables
 
     static string[] Names(PortraitLayer layer, int gender) => gender switch
     {
-        Male or Eunuch => PartLists.Names(layer, false),
-        Female => PartLists.Names(layer, true),
+        Male or Eunuch => PartLists.Names(layer, woman: false),
+        Female => PartLists.Names(layer, woman: true),
         // every kind of animal has its own picture, which only its template knows
         _ => layer != PortraitLayer.Face ? [] : gender == Beast ? [Shade(gender)] : ["beast_dummy.png"],
     };

@@ -17,7 +17,9 @@ public sealed class Problems
     public void Print(TextWriter to, string folder = "")
     {
         lock (all)
-            foreach (var (file, line, what) in all.OrderBy(static p => p.File, StringComparer.Ordinal).ThenBy(static p => p.Line).ThenBy(static p => p.What, StringComparer.Ordinal))
+            foreach (var (file, line, what) in all.OrderBy(static p => p.File, StringComparer.Ordinal)
+                .ThenBy(static p => p.Line)
+                .ThenBy(static p => p.What, StringComparer.Ordinal))
                 to.WriteLine($"{Path.GetRelativePath(".", Path.Combine(folder, file)).Replace('\\', '/')}{(line == 0 ? "" : $":{line}")}: {what}");
     }
 }

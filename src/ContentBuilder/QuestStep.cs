@@ -7,7 +7,8 @@ static class QuestStep
     {
         foreach (var (id, quest) in Quests.QuestInfos)
         {
-            if (!build.Found.IsCalled("SetQuestStage", id) && !quest.QuestStageMap.Values.Any(static stage => stage is { PreStage: -1, TriggerEntityID.Length: > 0 }))
+            if (!build.Found.IsCalled("SetQuestStage", id)
+                && !quest.QuestStageMap.Values.Any(static stage => stage is { PreStage: -1, TriggerEntityID.Length: > 0 }))
                 build.AddProblem("QuestInfo/QuestInfo", id, "nobody offers it, and no script begins it");
             foreach (var (number, stage) in quest.QuestStageMap)
             {

@@ -31,7 +31,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         foreach (var function in FunctionModel.Functions.All)
             foreach (string type in function.Parameters.Select(p => p.ArgType).Append(function.ReturnType))
                 if (ArgumentType.KindOf(type) is null)
-                    build.Problems.Add(Path.GetRelativePath(build.Content, function.Place.File), function.Place.Line, $"{function.Name}: there is no type '{type}'");
+                    build.Problems.Add(Path.GetRelativePath(build.Content, function.Place.File), function.Place.Line,
+                        $"{function.Name}: there is no type '{type}'");
     }
 
     /// <param name="isRule">It waits for events by itself; others belong to something that sets them off.</param>
@@ -76,7 +77,9 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             CustomFunctionType.TimeEvent => node.GetArg(1) is { IntValue: var date } && date / 100_000 % 10 > 4 | date / 1000 % 100 > 30 | date / 10 % 100 > 24
                 ? "there is no such date" : null,
             CustomFunctionType.MapActionWithPositionEvent when node.GetArg(0)?.StringValue is null or "" => "it names no place",
-            _ => waited.Parameters.Length > 0 && !TriggerModel.Facts.ContainsKey(type) || raised.Count > 0 && !raised.Contains(node.FuncType) ? "the game doesn't tell of it" : null,
+            _ => waited.Parameters.Length > 0 && !TriggerModel.Facts.ContainsKey(type) || raised.Count > 0 && !raised.Contains(node.FuncType)
+                ? "the game doesn't tell of it"
+                : null,
         };
     }
 
@@ -103,7 +106,9 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     {
         if (value.Type == VariableValueType.Formula && Formulas.GetFormula(value.Value) is null)
             problem("", $"there is no formula '{value.Value}'");
-        else if (value.Type == VariableValueType.Value && value.Value is { } text && !float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
+        else if (value.Type == VariableValueType.Value
+            && value.Value is { } text
+            && !float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
             problem("", $"'{text}' is no number");
     }
 
@@ -133,12 +138,15 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         }
         if (function.Parameters is [("Dialog", _, _), ..] && call.GetArg(0)?.StringValue is { } dialog && WhyAlone(function.Name, dialog) is { } why)
             problem(where, why);
-        if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..] && call.GetArg(1) is { ValueType: FunctionValueType.Int, IntValue: >= 0 and var stage }
+        if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..]
+            && call.GetArg(1) is { ValueType: FunctionValueType.Int, IntValue: >= 0 and var stage }
             && Quests.GetQuestInfo(call.GetArg(0)?.StringValue)?.QuestStageMap.ContainsKey(stage) == false)
             problem(where, $"the quest '{call.GetArg(0)!.StringValue}' has no stage {stage}");
         for (int i = 0; i < given.Length; i++)
             if (!function.Parameters[i].Multi && given[i] != 1)
-                problem(where, given[i] == 0 ? $"'{function.Parameters[i].Name}' is missing for {function.Head}" : $"'{function.Parameters[i].Name}' is there twice for {function.Head}");
+                problem(where, given[i] == 0
+                    ? $"'{function.Parameters[i].Name}' is missing for {function.Head}"
+                    : $"'{function.Parameters[i].Name}' is there twice for {function.Head}");
     }
 
     /// <summary>A question needs answers, and an answer its question.</summary>

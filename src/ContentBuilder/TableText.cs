@@ -18,7 +18,8 @@ static class TableText
             string step = part.Parts[i] is { KeyAt.End.Value: > 0, Key: var key } ? key : $"[{i}]";
             if (path.StartsWith(step, StringComparison.Ordinal) && (path.Length == step.Length || path[step.Length] is '.' or '['))
             {
-                (part, path) = (part.Parts[i], path[step.Length..].TrimStart('.'));
+                part = part.Parts[i];
+                path = path[step.Length..].TrimStart('.');
                 return true;
             }
         }

@@ -11,8 +11,10 @@ static class TalkStep
             return;
         var known = new Dictionary<string, HashSet<string>>
         {
-            ["who"] = [.. IDs("Alliance/AllianceInfo"), .. IDs("Character/ChrInfo").SelectMany(TalkModel.GetTrades), .. People.Characteristics.Keys, .. IDs("Knowledge/KnowledgeInfo"), .. IDs("Martial/MartialInfo")],
-            ["where"] = [.. IDs("Map/MapInfo"), .. Map.GetAllMapInfos().Values.SelectMany(static map => map.RegionDataDict.Keys).Select(static region => region.Split('-')[0])],
+            ["who"] = [.. IDs("Alliance/AllianceInfo"), .. IDs("Character/ChrInfo").SelectMany(TalkModel.GetTrades),
+                .. People.Characteristics.Keys, .. IDs("Knowledge/KnowledgeInfo"), .. IDs("Martial/MartialInfo")],
+            ["where"] = [.. IDs("Map/MapInfo"),
+                .. Map.GetAllMapInfos().Values.SelectMany(static map => map.RegionDataDict.Keys).Select(static region => region.Split('-')[0])],
             ["when"] = [],
             ["feels"] = [.. IDs("ModifierInfo/ModifierInfo")],
             ["thinks"] = [],
@@ -26,13 +28,17 @@ static class TalkStep
             if (!TalkModel.Topics.Contains(line.Say))
                 Problem(line, "say", line.Say, TalkModel.Topics);
             foreach (string condition in line.Words)
-                if (condition.Split('=') is [var field, var word] && !known[field].Contains(word) && !(field == "after" && build.Found.IsCalled("PeopleTalkOf", word)))
+                if (condition.Split('=') is [var field, var word]
+                    && !known[field].Contains(word)
+                    && !(field == "after" && build.Found.IsCalled("PeopleTalkOf", word)))
                     Problem(line, field, word, known[field]);
         }
 
-        IEnumerable<string> IDs(string table) => build.Files("data/" + table, "*.json").SelectMany(file => PlainData.EntriesOf(Path.Combine(build.Content, file)));
+        IEnumerable<string> IDs(string table) =>
+            build.Files("data/" + table, "*.json").SelectMany(file => PlainData.EntriesOf(Path.Combine(build.Content, file)));
 
-        void Problem(TalkLine line, string field, string word, IEnumerable<string> right) => build.Problems.Add(File, Array.FindIndex(text, row => row.Contains($"\"id\": \"{line.ID}\"")) + 1,
-            $"'{word}' is nothing that '{field}' knows; '{Spelling.Nearest(word, right)}' is the nearest");
+        void Problem(TalkLine line, string field, string word, IEnumerable<string> right) =>
+            build.Problems.Add(File, Array.FindIndex(text, row => row.Contains($"\"id\": \"{line.ID}\"")) + 1,
+                $"'{word}' is nothing that '{field}' knows; '{Spelling.Nearest(word, right)}' is the nearest");
     }
 }

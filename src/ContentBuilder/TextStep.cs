@@ -49,6 +49,10 @@ public sealed partial class TextStep(Build build)
     private static partial Regex Key();
 
     /// <summary>Keys of one word are only known by who takes them. "Texts" alone is the main table; those of one thing stand behind its name.</summary>
-    [GeneratedRegex("""(?:(?:(?<!\.)\bTexts|\bModels\.Texts)\.(?:GetText\(|GetLines\(|Format\((?=\d))|\.(?:FormatTextID|FormatLine)\(|\bSay\((?:RecordType\.\w+, )?)(?:"(?<key>[^".]+)"[,)]|(?<key>\d+)[,)]|\$"(?<start>\w+)\{)""")]
+    [GeneratedRegex("""
+        (?: (?: (?<!\.)\bTexts | \bModels\.Texts ) \. (?: GetText\( | GetLines\( | Format\((?=\d) )
+          | \.(?:FormatTextID|FormatLine)\( | \bSay\((?:RecordType\.\w+,[ ])? )
+        (?: "(?<key>[^".]+)"[,)] | (?<key>\d+)[,)] | \$"(?<start>\w+)\{ )
+        """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex LookUp();
 }

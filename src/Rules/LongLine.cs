@@ -20,6 +20,7 @@ public sealed class LongLine() : HouseRule("A line fits on the screen", "Break t
                 context.ReportDiagnostic(Broken(Location.Create(context.Tree, TextSpan.FromBounds(line.Start + most, line.End)), line.Span.Length, most));
 
         // A text of several lines would be another one if it were broken elsewhere.
-        bool IsInsideText(int start) => context.Tree.GetRoot(context.CancellationToken).FindToken(start) is var token && token.SpanStart < start && token.Span.End > start;
+        bool IsInsideText(int start) =>
+            context.Tree.GetRoot(context.CancellationToken).FindToken(start) is var token && token.SpanStart < start && token.Span.End > start;
     }
 }

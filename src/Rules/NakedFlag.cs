@@ -13,7 +13,8 @@ namespace Songfeng.Rules;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class NakedFlag() : HouseRule("A flag says what it is about", "Say what is {1} here: {0}: {1}")
 {
-    protected override void Watch(AnalysisContext context) => context.RegisterSyntaxNodeAction(Check, SyntaxKind.TrueLiteralExpression, SyntaxKind.FalseLiteralExpression);
+    protected override void Watch(AnalysisContext context) =>
+        context.RegisterSyntaxNodeAction(Check, SyntaxKind.TrueLiteralExpression, SyntaxKind.FalseLiteralExpression);
 
     void Check(SyntaxNodeAnalysisContext context)
     {

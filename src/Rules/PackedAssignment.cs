@@ -16,13 +16,15 @@ public sealed class PackedAssignment() : HouseRule("A value stands beside its na
 
     void Check(SyntaxNodeAnalysisContext context)
     {
-        if (context.Node is ExpressionStatementSyntax { Expression: AssignmentExpressionSyntax { Right: TupleExpressionSyntax { Arguments.Count: > 2 } values } assignment }
-            && !IsExchange(assignment.Left, values))
+        if (context.Node is ExpressionStatementSyntax { Expression: AssignmentExpressionSyntax assignment }
+            && assignment.Right is TupleExpressionSyntax { Arguments.Count: > 2 } values
+            && assignment.Left is TupleExpressionSyntax or DeclarationExpressionSyntax && !IsExchange(assignment.Left, values))
             context.ReportDiagnostic(Broken(assignment.GetLocation(), values.Arguments.Count));
     }
 
     /// <summary>Whether a value is made of something that was assigned before it.</summary>
     static bool IsExchange(ExpressionSyntax names, TupleExpressionSyntax values) =>
         names is TupleExpressionSyntax { Arguments: var targets }
-        && values.Arguments.Where((value, i) => targets.Take(i).Any(target => value.DescendantNodes().Any(part => SyntaxFactory.AreEquivalent(part, target.Expression)))).Any();
+        && values.Arguments.Where((value, i) =>
+            targets.Take(i).Any(target => value.DescendantNodes().Any(part => SyntaxFactory.AreEquivalent(part, target.Expression)))).Any();
 }

@@ -152,7 +152,8 @@ public sealed class EventTests : IDisposable
         var panel = Area("panel", 0, 200, outer);
         var group = panel.Add<Group>();
         var cell = WithEar(Area("cell", 0, 100, panel));
-        (group.Interactable, group.BlocksPointer) = (interactable, blocks);
+        group.Interactable = interactable;
+        group.BlocksPointer = blocks;
         if (!blocks)
             outer.Get<Graphic>()!.TakesPointer = false;
         Player.Click(cell);

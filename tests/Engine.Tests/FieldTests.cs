@@ -29,7 +29,9 @@ public sealed class FieldTests : IDisposable
         view.Add<Clip>();
         var field = new RectNode("field", view).PlaceAt(0, 0, 1920, 1080);
         field.Add<Image>().Color = new(0xFFF5EDDB);
-        var stone = Enumerable.Range(0, 14).Select(i => new RectNode("stone", field).PlaceAt(20 + i * 90, 30 + i * 61, 75, 75).Add(new Image { Sprite = "stone" }).Rect).ElementAt(6);
+        var stone = Enumerable.Range(0, 14)
+            .Select(i => new RectNode("stone", field).PlaceAt(20 + i * 90, 30 + i * 61, 75, 75).Add(new Image { Sprite = "stone" }).Rect)
+            .ElementAt(6);
         view.Add(new FieldCamera { Field = field });
         view.TakePointer();
         Settle();
@@ -95,7 +97,8 @@ public sealed class FieldTests : IDisposable
         public SKImage Paint(string name, float width, float height, float scale)
         {
             Scales.Add(scale);
-            using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling((width + 2 * Bleed) * scale), (int)MathF.Ceiling((height + 2 * Bleed) * scale), SKColorType.Bgra8888, SKAlphaType.Premul));
+            using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling((width + 2 * Bleed) * scale),
+                (int)MathF.Ceiling((height + 2 * Bleed) * scale), SKColorType.Bgra8888, SKAlphaType.Premul));
             surface.Canvas.Clear(new SKColor(0x40000000));
             surface.Canvas.DrawRect(SKRect.Create(Bleed * scale, Bleed * scale, width * scale, height * scale), new SKPaint { Color = SKColors.Blue });
             return surface.Snapshot();

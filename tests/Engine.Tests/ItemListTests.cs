@@ -12,7 +12,9 @@ public sealed class ItemListTests : IDisposable
         var template = new RectNode("cell", view.Content) { SizeDelta = new(100) };
         template.Add<Label>();
         var list = view.Node.Add<ItemList>();
-        (list.CellsInLine, list.Spacing, list.Direction) = (inLine, new(10), direction);
+        list.CellsInLine = inLine;
+        list.Spacing = new(10);
+        list.Direction = direction;
         return list;
     }
 

@@ -22,11 +22,11 @@ public sealed class OwnFilesTests : IDisposable
         Put("new.png", Png(30, 20));
         OwnFiles.Use(folder);
         var pictures = new OwnPictures(new Painter());
-        Assert.Equal(new PictureSize(100, 50, 5, false), pictures.Find("painted"));
+        Assert.Equal(new PictureSize(100, 50, 5, AnySize: false), pictures.Find("painted"));
         using var image = pictures.Paint("painted", 100, 50, 2);
         Assert.Equal((220, 120), (image.Width, image.Height));
         Assert.Equal(SKColors.Red, SKBitmap.FromImage(image).GetPixel(110, 60));
-        Assert.Equal(new PictureSize(30, 20, 0, false), pictures.Find("new.png"));
+        Assert.Equal(new PictureSize(30, 20, 0, AnySize: false), pictures.Find("new.png"));
         Assert.Equal(1, AudioClip.Load("bell.ogg")?.Seconds);
     }
 
@@ -83,7 +83,7 @@ public sealed class OwnFilesTests : IDisposable
     {
         public IEnumerable<string> Names => ["painted"];
 
-        public PictureSize? Find(string name) => name == "painted" ? new(100, 50, 5, false) : null;
+        public PictureSize? Find(string name) => name == "painted" ? new(100, 50, 5, AnySize: false) : null;
 
         public SKImage Paint(string name, float width, float height, float scale) => throw new NotSupportedException();
     }

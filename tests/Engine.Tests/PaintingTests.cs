@@ -54,8 +54,10 @@ public class PaintingTests
             var size = Painter.Find(name)!.Value;
             using var image = Painter.Paint(name, size.Width, size.Height, 1);
             using var pixels = image.PeekPixels();
-            var (right, bottom) = (image.Width - 1, image.Height - 1);
-            return Enumerable.Range(0, image.Width).Any(x => IsInk(x, 0) || IsInk(x, bottom)) || Enumerable.Range(0, image.Height).Any(y => IsInk(0, y) || IsInk(right, y));
+            int right = image.Width - 1;
+            int bottom = image.Height - 1;
+            return Enumerable.Range(0, image.Width).Any(x => IsInk(x, 0) || IsInk(x, bottom))
+                || Enumerable.Range(0, image.Height).Any(y => IsInk(0, y) || IsInk(right, y));
 
             bool IsInk(int x, int y) => pixels.GetPixelColor(x, y).Alpha > faint;
         }

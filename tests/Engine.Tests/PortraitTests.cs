@@ -24,7 +24,8 @@ public sealed class PortraitTests
     {
         var names = PortraitLayers.Order.SelectMany(layer => Enumerable.Range(0, 5).SelectMany(gender => Listed(layer, gender)))
             .Concat(new[] { "CL/SpNameInPair", "CL/SpNameOld" }.SelectMany(file => Data(file).EnumerateObject().Select(row => row.Value.GetString()!)))
-            .Concat(Data("CIC").GetProperty("HairDataMap").EnumerateObject().SelectMany(row => row.Value.EnumerateObject().Select(hair => hair.Value.GetString()!)));
+            .Concat(Data("CIC").GetProperty("HairDataMap").EnumerateObject()
+                .SelectMany(row => row.Value.EnumerateObject().Select(hair => hair.Value.GetString()!)));
         var blank = names.Distinct().AsParallel().Where(name =>
         {
             var info = Painter.Find(name);

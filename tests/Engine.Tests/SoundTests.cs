@@ -13,7 +13,8 @@ public sealed class SoundTests : IDisposable
     {
         // Whole waves of two notes fit into the round, so that any slip shows as a jump.
         const int round = 44100;
-        float[] wave = [.. Enumerable.Range(0, round).Select(i => .4f * MathF.Sin(i * 2 * MathF.PI * 110 / round) + .2f * MathF.Sin(i * 2 * MathF.PI * 331 / round))];
+        float[] wave = [.. Enumerable.Range(0, round)
+            .Select(i => .4f * MathF.Sin(i * 2 * MathF.PI * 110 / round) + .2f * MathF.Sin(i * 2 * MathF.PI * 331 / round))];
         var clip = new AudioClip("loop.ogg", Encode([.. wave[^1024..], .. wave, .. wave[..4096]], round));
         Assert.Equal(1, clip.Seconds);
 

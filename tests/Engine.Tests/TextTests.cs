@@ -9,7 +9,9 @@ public sealed class TextTests : IDisposable
     static Label NewLabel(string text, float width = 1000, float height = 1000)
     {
         var label = new RectNode("label", Stage.Root).PlaceAt(0, 0, width, height).Add<Label>();
-        (label.Size, label.Align, label.Text) = (20, Align.UpperLeft, text);
+        label.Size = 20;
+        label.Align = Align.UpperLeft;
+        label.Text = text;
         return label;
     }
 
@@ -46,7 +48,8 @@ public sealed class TextTests : IDisposable
     public void LinesBreakWhereReadersExpectIt(string text, float widthInCharacters, int lines)
     {
         var label = NewLabel(text, widthInCharacters * 20);
-        (label.Wrap, label.LineHeight) = (true, 1.5f);
+        label.Wrap = true;
+        label.LineHeight = 1.5f;
         Assert.Equal(lines * 30, label.PreferredHeight, .1f);
     }
 
@@ -79,7 +82,8 @@ public sealed class TextTests : IDisposable
         using var screen = new Screen(1920, 1080);
         Stage.Use(screen);
         var label = NewLabel("松风武馆松风武馆松风武馆", 100, 30);
-        (label.Overflow, label.Color) = (overflow, SKColors.Black);
+        label.Overflow = overflow;
+        label.Color = SKColors.Black;
         Scene.Frame(.1f);
         using var shot = SKBitmap.Decode(screen.ToPng());
         var pixels = shot.Pixels.AsSpan();
@@ -110,7 +114,8 @@ public sealed class TextTests : IDisposable
     {
         var template = new RectNode("row").AsTemplate();
         template.Add<Label>().Text = "甲";
-        var (a, b) = (template.Clone().Get<Label>()!, template.Clone().Get<Label>()!);
+        var a = template.Clone().Get<Label>()!;
+        var b = template.Clone().Get<Label>()!;
         b.Text = "乙丙";
         Assert.Equal("甲", a.Text);
         Assert.Equal(25, a.PreferredWidth, 1f);

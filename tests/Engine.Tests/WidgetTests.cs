@@ -80,7 +80,8 @@ public sealed class WidgetTests : IDisposable
     {
         var slider = Place("slider").Add<Slider>();
         slider.ValueChanged.Add(v => heard.Add(v.ToString()));
-        (slider.Max, slider.WholeNumbers) = (10, true);
+        slider.Max = 10;
+        slider.WholeNumbers = true;
         Player.Down(new(34, 25));
         Player.Move(new(500, 25));
         Player.Up(new(500, 25));
@@ -144,10 +145,14 @@ public sealed class WidgetTests : IDisposable
     public void LayoutsFollowTheirContents()
     {
         var note = Place("note");
-        (note.Add<Column>().Padding, note.Get<Column>()!.Spacing) = (new(10), new(0, 5));
+        note.Add<Column>().Padding = new(10);
+        note.Get<Column>()!.Spacing = new(0, 5);
         note.Add<Fitter>();
         var text = new RectNode("text", note).Add<Label>();
-        (text.Size, text.LineHeight, text.Wrap, text.Text) = (20, 1.5f, true, "松风武馆");
+        text.Size = 20;
+        text.LineHeight = 1.5f;
+        text.Wrap = true;
+        text.Text = "松风武馆";
         var row = new RectNode("row", note).Add<Row>();
         var icon = new RectNode("icon", row.Node) { SizeDelta = new(30) };
         var name = new RectNode("name", row.Node);
@@ -167,7 +172,8 @@ public sealed class WidgetTests : IDisposable
     public void WhoeverJoinsARowGetsAnEqualShare()
     {
         var row = Place("row");
-        (row.SizeDelta, row.Add<Row>().Spacing) = (new(210, 50), new(10, 0));
+        row.Add<Row>().Spacing = new(10, 0);
+        row.SizeDelta = new(210, 50);
         var buttons = new[] { new RectNode("first", row), new RectNode("second", row) };
         foreach (var button in buttons)
             button.Add<LayoutElement>().Weight = 1;
@@ -185,7 +191,7 @@ public sealed class WidgetTests : IDisposable
     {
         using var screen = new Screen(1920, 1080);
         Stage.Use(screen);
-        using var gate = new ManualResetEventSlim(true);
+        using var gate = new ManualResetEventSlim(initialState: true);
         Pictures.Source = new SlowPainter(gate);
         var button = Place("button").Add<Button>();
         button.Style = Styles.Find("tool");
@@ -232,7 +238,7 @@ public sealed class WidgetTests : IDisposable
     {
         using var screen = new Screen(1920, 1080);
         Stage.Use(screen);
-        using var gate = new ManualResetEventSlim(true);
+        using var gate = new ManualResetEventSlim(initialState: true);
         Pictures.Source = new SlowPainter(gate);
         var image = Place("view").Add(new Image { Sprite = "view" });
         Scene.Frame(.1f);

@@ -34,6 +34,25 @@ public sealed class HouseRuleTests
         """);
 
     [Fact]
+    public void TheFirstLetterTellsWhoSeesAMember() => Check(new FirstLetter(), """
+        class «till»
+        {
+            const int Most = 3, «least» = 1;
+            static int coins, «Notes»;
+            string Label = null!;
+            public int «price»;
+            int «sold» => coins;
+        }
+        """);
+
+    [Fact]
+    public void FilesBeginWithWhatTheyNeed()
+    {
+        Check(new UnusedUsing(), "using System;\n«using System.Text;»\nnamespace Shop;\nclass Till { Action? open; }");
+        Check(new NamespaceBlock(), "namespace «Shop.Street» { class Till { } }");
+    }
+
+    [Fact]
     public void LinesEndInTimeUnlessATextNeedsThem() => Check(new LongLine(), """"
         class Letter // just short enough
         {
@@ -47,7 +66,8 @@ public sealed class HouseRuleTests
     static void Check(DiagnosticAnalyzer rule, string marked)
     {
         string code = marked.Replace("«", "").Replace("»", "");
-        var compilation = CSharpCompilation.Create("code", [CSharpSyntaxTree.ParseText(code)], [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)]);
+        var compilation = CSharpCompilation.Create("code", [CSharpSyntaxTree.ParseText(code)],
+            [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)]);
         var found = compilation.WithAnalyzers([rule], new AnalyzerOptions([], new Options())).GetAnalyzerDiagnosticsAsync().Result;
         Assert.Equal(
             Regex.Matches(marked, "«(.*?)»").Select(match => match.Groups[1].Value),

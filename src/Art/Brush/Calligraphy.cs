@@ -18,14 +18,14 @@ public sealed class Calligraphy : IPictureFamily
         for (int i = 0; i < words.Length; i++)
         {
             int seed = words[i][0];
-            using var glyph = Letters.Font(Size, true).GetTextPath(words[i], new SKPoint(10 + 5 * (Hash(seed) - .5f), i * Pitch + Size * .88f));
+            using var glyph = Letters.Font(Size, bold: true).GetTextPath(words[i], new SKPoint(10 + 5 * (Hash(seed) - .5f), i * Pitch + Size * .88f));
             using var ink = Rough(glyph, 7, 1.5f, seed);
             canvas.SaveLayer();
             Fill(canvas, ink, Palette.Black);
             Outline(canvas, glyph, 5, Palette.Black, seed, .9f);
             // Bristles leave bare paper along the strokes.
             using var bare = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, BlendMode = SKBlendMode.DstOut, StrokeCap = SKStrokeCap.Round };
-            using var edge = new SKPathMeasure(glyph, false);
+            using var edge = new SKPathMeasure(glyph, forceClosed: false);
             do
                 for (float at = 6; at < edge.Length - 40; at += 21)
                 {
@@ -42,7 +42,8 @@ public sealed class Calligraphy : IPictureFamily
                         bare.StrokeWidth = .8f + 1.3f * Hash(q * 5 + k);
                         bare.Color = SKColors.Black.A(.5f + .45f * Hash(q + k * 7));
                         foreach (int side in (int[])[-1, 1])
-                            canvas.DrawLine(from.X - along.Y * deep * side, from.Y + along.X * deep * side, to.X - later.Y * deep * side, to.Y + later.X * deep * side, bare);
+                            canvas.DrawLine(from.X - along.Y * deep * side, from.Y + along.X * deep * side, to.X - later.Y * deep * side,
+                                to.Y + later.X * deep * side, bare);
                     }
                 }
             while (edge.NextContour());

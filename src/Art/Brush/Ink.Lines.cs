@@ -12,7 +12,7 @@ public static partial class Ink
         float belly = 0, float vary = .2f)
     {
         using var band = new SKPathBuilder();
-        using var measure = new SKPathMeasure(line, false);
+        using var measure = new SKPathMeasure(line, forceClosed: false);
         Span<SKPoint> edge = stackalloc SKPoint[2 * 501];
         do
         {
@@ -32,7 +32,7 @@ public static partial class Ink
                 edge[i] = new(p.X - along.Y * (half + off), p.Y + along.X * (half + off));
                 edge[2 * n + 1 - i] = new(p.X + along.Y * (half - off), p.Y - along.X * (half - off));
             }
-            band.AddPoly(edge[..(2 * n + 2)], true);
+            band.AddPoly(edge[..(2 * n + 2)], close: true);
         } while (measure.NextContour());
         return band.Detach();
     }
@@ -82,7 +82,7 @@ public static partial class Ink
         box.Inflate(4, 4);
         c.SaveLayer(box, null);
         Fill(c, band, col);
-        using var measure = new SKPathMeasure(line, false);
+        using var measure = new SKPathMeasure(line, forceClosed: false);
         int bristles = (int)(w / 3.2f);
         Span<SKPoint> gap = stackalloc SKPoint[15];
         using var bare = new SKPaint
@@ -108,7 +108,7 @@ public static partial class Ink
             }
             bare.StrokeWidth = .5f + 1.5f * Hash(seed + i * 11);
             bare.Color = SKColors.Black.A(.55f + .45f * Hash(i + seed));
-            using var path = Poly(gap, false);
+            using var path = Poly(gap, closed: false);
             c.DrawPath(path, bare);
         }
         c.Restore();

@@ -17,7 +17,7 @@ public static partial class Ink
         {
             float column = columns - 1 - i / rows, row = i % rows;
             Letters.Write(c, t[i].ToString(), x + s * .18f + (column + .5f) * s, y + s * .18f + (row + .84f) * s, s * .94f,
-                Palette.PaperLight, SKTextAlign.Center, true);
+                Palette.PaperLight, SKTextAlign.Center, bold: true);
         }
     }
 }

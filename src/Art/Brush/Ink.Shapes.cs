@@ -36,7 +36,7 @@ public static partial class Ink
         var points = new SKPoint[xy.Length / 2];
         for (int i = 0; i < points.Length; i++)
             points[i] = new(xy[i * 2], xy[i * 2 + 1]);
-        return Spline(points, null, false);
+        return Spline(points, null, closed: false);
     }
 
     public static SKPath Spline(IList<SKPoint> points, IList<bool>? corner, bool closed, float tension = .5f)

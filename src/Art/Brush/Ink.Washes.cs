@@ -10,7 +10,7 @@ public static partial class Ink
 
     public static void Fill(SKCanvas c, string pts, SKColor col, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver)
     {
-        using var p = Sp(pts, true);
+        using var p = Sp(pts, closed: true);
         Fill(c, p, col, blur, mode);
     }
 
@@ -26,7 +26,7 @@ public static partial class Ink
     public static void Wash(SKCanvas c, SKPath p, SKColor col, float rim = .35f, float rimW = 5, float cloud = .25f, int seed = 3)
     {
         c.Save();
-        c.ClipPath(p, SKClipOperation.Intersect, true);
+        c.ClipPath(p, SKClipOperation.Intersect, antialias: true);
         Fill(c, p, col);
         if (cloud > 0)
         {

@@ -8,7 +8,8 @@ public static class Letters
     static readonly ConcurrentDictionary<(float Size, bool Bold), SKFont> fonts = [];
 
     /// <summary>What they are written in, regular or bold: the game lends its own, before anything is painted.</summary>
-    public static Func<bool, SKTypeface> Typeface { get; set; } = static bold => SKTypeface.FromFamilyName("LXGW WenKai", bold ? SKFontStyle.Bold : SKFontStyle.Normal);
+    public static Func<bool, SKTypeface> Typeface { get; set; } = static bold =>
+        SKTypeface.FromFamilyName("LXGW WenKai", bold ? SKFontStyle.Bold : SKFontStyle.Normal);
 
     /// <summary>Belongs to everybody: never changed, never disposed.</summary>
     public static SKFont Font(float size, bool bold) =>

@@ -18,7 +18,7 @@ public static class Strips
             return surface.Snapshot();
         }
         using var recorder = new SKPictureRecorder();
-        draw(recorder.BeginRecording(new(0, 0, width, height), true));
+        draw(recorder.BeginRecording(new(0, 0, width, height), useRTree: true));
         using var picture = recorder.EndRecording();
         return Split(whole, canvas => canvas.DrawPicture(picture));
     }

@@ -57,6 +57,6 @@ static class BattleCells
         Span<SKPoint> corners = stackalloc SKPoint[6];
         for (int i = 0; i < 6; i++)
             corners[i] = new(x + HalfWidth * Inside / .8660254f * MathF.Sin(i * MathF.PI / 3), y - HalfHeight * Inside * MathF.Cos(i * MathF.PI / 3));
-        return Poly(corners, true);
+        return Poly(corners, closed: true);
     }
 }

@@ -21,7 +21,9 @@ static class Boards
             Wash(c, plank, Mix(wood, i % 2 == 0 ? Hex("#B08660") : dark, .1f + .3f * Hash(seed + i)), .4f, 9, .13f, seed + i);
             for (int j = 0; j < 5; j++)
             {
-                float y = top + 12 + (foot - top - 20) * Hash(i * 7 + j), x = r.Left + r.Width * .7f * Hash(i * 5 + j), length = r.Width * (.12f + .2f * Hash(i + j * 3));
+                float y = top + 12 + (foot - top - 20) * Hash(i * 7 + j);
+                float x = r.Left + r.Width * .7f * Hash(i * 5 + j);
+                float length = r.Width * (.12f + .2f * Hash(i + j * 3));
                 Line(c, [x, y, x + length * .5f, y + 4 * (Hash(i + j) - .5f), x + length, y + 2], 2.4f, dark.A(.42f), .3f, .5f, i + j, 2);
             }
             Line(c, [r.Left, foot, r.MidX, foot + 1, r.Right, foot], 3.4f, Black.A(.75f), 0, 0, i);
@@ -44,10 +46,11 @@ static class Boards
         using var sheet = Rough(plain, 13, 2.3f, seed);
         Sheets.Shadow(c, sheet, 6, 2, 6, .5f);
         c.Save();
-        c.ClipPath(sheet, SKClipOperation.Intersect, true);
+        c.ClipPath(sheet, SKClipOperation.Intersect, antialias: true);
         Sheets.Paper(c, r, Hex("#F6E9C6"), Hex("#E6D2A2"), 1);
         for (int i = 0; i < 4; i++) // rain has been there
-            Oval(c, r.Left + r.Width * Hash(seed * 3 + i), r.Top + r.Height * Hash(seed + i * 5), 30 + 30 * Hash(i), 22 + 20 * Hash(i + 2), Hex("#B98F50").A(.12f), 8);
+            Oval(c, r.Left + r.Width * Hash(seed * 3 + i), r.Top + r.Height * Hash(seed + i * 5), 30 + 30 * Hash(i), 22 + 20 * Hash(i + 2),
+                Hex("#B98F50").A(.12f), 8);
         Line(c, [r.Left, r.MidY + 8, r.MidX, r.MidY + 5, r.Right, r.MidY + 9], 2, Hex("#9A7A46").A(.4f), 0, 0, seed);
         c.Restore();
         Outline(c, sheet, 2, Black.A(.62f), seed, .6f);

@@ -38,7 +38,9 @@ static class Buttons
     public static void Tab(SKCanvas c, SKRect r, int seed, State state)
     {
         bool on = state == State.Selected;
-        using var shape = Sp(P($"{r.Left},{r.Bottom}! {r.Left + 4},{r.Top + 8} {r.Left + 14},{r.Top}! {r.Right - 14},{r.Top}! {r.Right - 4},{r.Top + 8} {r.Right},{r.Bottom}!"), true);
+        using var shape = Sp(
+            P($"{r.Left},{r.Bottom}! {r.Left + 4},{r.Top + 8} {r.Left + 14},{r.Top}! {r.Right - 14},{r.Top}! {r.Right - 4},{r.Top + 8} {r.Right},{r.Bottom}!"),
+            closed: true);
         Fill(c, shape, on ? PaperLight : state == State.Hover ? Hex("#E9D9B6") : Hex("#D5C6A4"));
         Grain(c, shape, r, grain, .15f, seed);
         Outline(c, shape, on ? 3 : 2.2f, Black.A(on ? .9f : .6f), seed, .5f);
@@ -51,7 +53,8 @@ static class Buttons
     /// <summary>The index slip of a book, at the side of a page.</summary>
     public static void Slip(SKCanvas c, SKRect r, int seed, State state)
     {
-        using var shape = Sp(P($"{r.Left},{r.Top}! {r.Right - 16},{r.Top}! {r.Right - 3},{r.Top + 12} {r.Right - 3},{r.Bottom - 12} {r.Right - 16},{r.Bottom}! {r.Left},{r.Bottom}!"), true);
+        using var shape = Sp(P($"{r.Left},{r.Top}! {r.Right - 16},{r.Top}! {r.Right - 3},{r.Top + 12} ")
+            + P($"{r.Right - 3},{r.Bottom - 12} {r.Right - 16},{r.Bottom}! {r.Left},{r.Bottom}!"), closed: true);
         Sheets.Shadow(c, shape, 5, 2, 5, .4f);
         Fill(c, shape, state switch { State.Selected => Cinnabar, State.Hover => Hex("#F3DDBB"), _ => Hex("#DCCDAB") });
         Grain(c, shape, r, state == State.Selected ? SKColors.White : grain, .15f, seed);
@@ -73,7 +76,7 @@ static class Buttons
         using (var paint = new SKPaint { IsAntialias = true, Shader = round })
             c.DrawPath(shape, paint);
         c.Save();
-        c.ClipPath(shape, SKClipOperation.Intersect, true);
+        c.ClipPath(shape, SKClipOperation.Intersect, antialias: true);
         for (int i = 0; i < 9; i++)
         {
             float x = r.Left + 4 + i * r.Width / 9;
@@ -112,7 +115,8 @@ static class Buttons
         using (var paint = new SKPaint { IsAntialias = true, Shader = light })
             c.DrawPath(board, paint);
         for (int i = 1; i < 5; i++)
-            Line(c, [r.Left + 5, r.Top + r.Height * i / 5, r.MidX, r.Top + r.Height * i / 5 + 3 * Hash(seed + i), r.Right - 5, r.Top + r.Height * i / 5], 1.4f, Hex("#7A5A2E").A(.3f), .1f, .1f, i, 1);
+            Line(c, [r.Left + 5, r.Top + r.Height * i / 5, r.MidX, r.Top + r.Height * i / 5 + 3 * Hash(seed + i), r.Right - 5, r.Top + r.Height * i / 5],
+                1.4f, Hex("#7A5A2E").A(.3f), .1f, .1f, i, 1);
         Outline(c, board, hot ? 3.6f : 2.8f, hot ? Cinnabar : Black, seed, .6f);
         Spot(c, r.Left + 9, r.MidY, 2.6f, Black.A(.7f));
         Spot(c, r.Right - 9, r.MidY, 2.6f, Black.A(.7f));
@@ -128,7 +132,8 @@ static class Buttons
         using (var light = SKShader.CreateRadialGradient(new(x, y - 14), 66, [Hex("#FFFBF0"), hot ? Hex("#F3D3AE") : Hex("#E6D8B8")], SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { IsAntialias = true, Shader = light })
             c.DrawCircle(x, y, 52, paint);
-        using var ring = Sp(P($"{x - 30},{y + 44} {x - 54},{y + 6} {x - 42},{y - 36} {x},{y - 53} {x + 42},{y - 35} {x + 54},{y + 4} {x + 38},{y + 40} {x + 2},{y + 54} {x - 28},{y + 48}"));
+        using var ring = Sp(P($"{x - 30},{y + 44} {x - 54},{y + 6} {x - 42},{y - 36} {x},{y - 53} {x + 42},")
+            + P($"{y - 35} {x + 54},{y + 4} {x + 38},{y + 40} {x + 2},{y + 54} {x - 28},{y + 48}"));
         Line(c, ring, 10, state == State.Disabled ? Faint.A(.6f) : hot ? Cinnabar : Black.A(.88f), .06f, .5f, 4, 1.2f);
     }
 

@@ -26,7 +26,7 @@ static class Charts
             c.DrawLine(new(r.MidX, r.MidY), Corner(i, 1), thread);
         Outline(c, rim, 3, Black.A(.85f), seed, .5f);
 
-        SKPath Ring(float part) => Poly([.. Enumerable.Range(0, Axes).Select(i => Corner(i, part))], true);
+        SKPath Ring(float part) => Poly([.. Enumerable.Range(0, Axes).Select(i => Corner(i, part))], closed: true);
 
         SKPoint Corner(int i, float part)
         {

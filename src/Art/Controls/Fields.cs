@@ -42,7 +42,7 @@ static class Fields
         using var groove = RectPath(r, r.Height / 2);
         Fill(c, groove, on ? Hex("#B4523C") : state == State.Hover ? Hex("#DACCAB") : Hex("#CDBF9F"));
         Outline(c, groove, 2.4f, Black.A(state == State.Disabled ? .4f : .85f), 3, .4f);
-        Jade(c, on ? r.Right - 16 : r.Left + 16, r.MidY, 13, false);
+        Jade(c, on ? r.Right - 16 : r.Left + 16, r.MidY, 13, hot: false);
     }
 
     public static void Bead(SKCanvas c, SKRect r, int seed, State state) => Jade(c, r.MidX, r.MidY, 15, state is State.Hover or State.Pressed);
@@ -80,9 +80,11 @@ static class Fields
         for (int i = 1; i <= joints; i++)
         {
             float y = r.Top + r.Height * i / (joints + 1);
-            (joint.Color, joint.StrokeWidth) = (Hex("#4F6638"), 2.4f);
+            joint.Color = Hex("#4F6638");
+            joint.StrokeWidth = 2.4f;
             c.DrawLine(r.Left - 1, y, r.Right + 1, y, joint);
-            (joint.Color, joint.StrokeWidth) = (Hex("#DCE6B8"), 1.4f);
+            joint.Color = Hex("#DCE6B8");
+            joint.StrokeWidth = 1.4f;
             c.DrawLine(r.Left + 1, y + 2, r.Right - 1, y + 2, joint);
         }
     }

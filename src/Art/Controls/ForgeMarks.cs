@@ -15,7 +15,7 @@ static class ForgeMarks
         using var groove = RectPath(r, 4);
         Fill(c, groove, Hex("#D6C8A8"));
         c.Save();
-        c.ClipPath(groove, SKClipOperation.Intersect, true);
+        c.ClipPath(groove, SKClipOperation.Intersect, antialias: true);
         Zone(.8f, .97f, Malachite.A(.36f));
         Zone(.97f, 1.03f, Hex("#E2AE3C"));
         Zone(1.03f, Most, Cinnabar.A(.34f));
@@ -40,7 +40,7 @@ static class ForgeMarks
         {
             float x = r.Left + r.Width * part / 100 / Most;
             Line(c, [x, r.Top - 3, x, r.Top + 29], 3, Black, 0, 0, part);
-            Letters.Write(c, $"{part}", x, r.Bottom, 18, Soft, SKTextAlign.Center, true);
+            Letters.Write(c, $"{part}", x, r.Bottom, 18, Soft, SKTextAlign.Center, bold: true);
         }
     }
 

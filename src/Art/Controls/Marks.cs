@@ -65,9 +65,10 @@ static class Marks
         using var plain = RectPath(r, 5);
         using var shape = Rough(plain, 12, 1, seed + quality);
         c.Save();
-        c.ClipPath(shape, SKClipOperation.Intersect, true);
+        c.ClipPath(shape, SKClipOperation.Intersect, antialias: true);
         Sheets.Paper(c, r, PaperLight, Mix(Paper, rim, quality == 0 ? .05f : .16f));
-        using (var tint = SKShader.CreateRadialGradient(new(r.MidX, r.MidY), r.Width * .75f, [rim.A(0), rim.A(quality == 0 ? .06f : .34f)], SKShaderTileMode.Clamp))
+        using (var tint = SKShader.CreateRadialGradient(new(r.MidX, r.MidY), r.Width * .75f, [rim.A(0), rim.A(quality == 0 ? .06f : .34f)],
+            SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = tint })
             c.DrawRect(r, paint);
         c.Restore();

@@ -17,7 +17,11 @@ sealed class Reach : IPictureFamily
     public void Paint(SKCanvas c, string name, float width, float height)
     {
         var n = Parse(name)!;
-        var (near, far, shape, size, helps) = (n[0], n[1], n[2], n[3], n is [_, _, _, _, 1]);
+        int near = n[0];
+        int far = n[1];
+        int shape = n[2];
+        int size = n[3];
+        bool helps = n is [_, _, _, _, 1];
         c.Scale(width / Width, height / Height);
         var aim = (Q: shape is 1 or 4 ? near : Math.Min(far, 5), R: 0); // what goes on from there needs the room behind
         foreach (int row in (int[])[-2, -1, 0, 1, 2])
@@ -26,7 +30,7 @@ sealed class Reach : IPictureFamily
                 var cell = (Q: column - (row - (row & 1)) / 2, R: row);
                 int away = Distance(cell, default);
                 bool hit = Hits(cell, aim, shape, size), inReach = away >= near && away <= far;
-                var (x, y) = (50 + Cell * 1.732f * (cell.Q + cell.R * .5f), Height / 2 + Cell * 1.5f * Squeeze * cell.R);
+                float x = 50 + Cell * 1.732f * (cell.Q + cell.R * .5f), y = Height / 2 + Cell * 1.5f * Squeeze * cell.R;
                 if (x < Cell || x > Width - Cell)
                     continue;
                 using var hexagon = Hexagon(x, y);
@@ -60,7 +64,7 @@ sealed class Reach : IPictureFamily
         Span<SKPoint> corners = stackalloc SKPoint[6];
         for (int i = 0; i < 6; i++)
             corners[i] = new(x + (Cell - .8f) * MathF.Sin(i * MathF.PI / 3), y - (Cell - .8f) * MathF.Cos(i * MathF.PI / 3) * Squeeze);
-        return Poly(corners, true);
+        return Poly(corners, closed: true);
     }
 
     static int[]? Parse(string name)

@@ -17,8 +17,10 @@ static class Scales
 
     public static void Beam(SKCanvas c, SKRect r, int seed)
     {
-        Line(c, [r.Left, r.MidY + 6, r.Left + r.Width * .25f, r.MidY - 5, r.MidX, r.MidY + 2, r.Right - r.Width * .25f, r.MidY - 5, r.Right, r.MidY + 6], 15, Black, .05f, .05f);
-        Line(c, [r.Left, r.MidY + 6, r.Left + r.Width * .25f, r.MidY - 5, r.MidX, r.MidY + 2, r.Right - r.Width * .25f, r.MidY - 5, r.Right, r.MidY + 6], 9.6f, brass, .05f, .05f);
+        Line(c, [r.Left, r.MidY + 6, r.Left + r.Width * .25f, r.MidY - 5, r.MidX, r.MidY + 2, r.Right - r.Width * .25f, r.MidY - 5, r.Right, r.MidY + 6],
+            15, Black, .05f, .05f);
+        Line(c, [r.Left, r.MidY + 6, r.Left + r.Width * .25f, r.MidY - 5, r.MidX, r.MidY + 2, r.Right - r.Width * .25f, r.MidY - 5, r.Right, r.MidY + 6],
+            9.6f, brass, .05f, .05f);
         foreach (float x in (float[])[r.Left + 4, r.MidX, r.Right - 4])
         {
             Spot(c, x, r.MidY + 5, 8, Black);
@@ -30,14 +32,15 @@ static class Scales
     {
         foreach (float x in (float[])[r.Left + 6, r.MidX, r.Right - 6])
             Line(c, [r.MidX, r.Top, x, r.Bottom - 28], 2.2f, Black.A(.8f), 0, 0);
-        Shape(c, P($"{r.Left},{r.Bottom - 30}! {r.Left + 30},{r.Bottom - 8} {r.MidX},{r.Bottom} {r.Right - 30},{r.Bottom - 8} {r.Right},{r.Bottom - 30}!"), brass);
+        Shape(c,
+            P($"{r.Left},{r.Bottom - 30}! {r.Left + 30},{r.Bottom - 8} {r.MidX},{r.Bottom} {r.Right - 30},{r.Bottom - 8} {r.Right},{r.Bottom - 30}!"), brass);
         Line(c, [r.Left - 2, r.Bottom - 30, r.MidX, r.Bottom - 28, r.Right + 2, r.Bottom - 30], 6, Black, .05f, .05f);
         Line(c, [r.Left + 30, r.Bottom - 20, r.Left + 66, r.Bottom - 12, r.MidX, r.Bottom - 9], 3, GoldLight.A(.8f), .3f, .5f);
     }
 
     static void Shape(SKCanvas c, string points, SKColor colour)
     {
-        using var shape = Sp(points, true);
+        using var shape = Sp(points, closed: true);
         Wash(c, shape, colour, .45f, 8);
         Outline(c, shape, 2.8f, Black);
     }

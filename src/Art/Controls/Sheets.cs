@@ -52,7 +52,7 @@ static class Sheets
         using var plain = RectPath(r, 5);
         using var edge = Rough(plain, 11, 1.5f, seed);
         c.Save();
-        c.ClipPath(edge, SKClipOperation.Intersect, true);
+        c.ClipPath(edge, SKClipOperation.Intersect, antialias: true);
         Paper(c, r, PaperLight, Palette.Paper);
         c.Restore();
         Outline(c, edge, 2.6f, Black.A(.8f), seed, .55f);

@@ -24,13 +24,16 @@ static class Tags
 
     static void Board(SKCanvas c, SKRect r, int seed, SKColor above, SKColor below, SKColor edge)
     {
-        using var board = Sp(P($"{r.Left},{r.Top + 10}! {r.Left + 10},{r.Top}! {r.Right - 10},{r.Top}! {r.Right},{r.Top + 10}! {r.Right},{r.Bottom - 10}! {r.Right - 10},{r.Bottom}! {r.Left + 10},{r.Bottom}! {r.Left},{r.Bottom - 10}!"), true);
+        using var board = Sp(P($"{r.Left},{r.Top + 10}! {r.Left + 10},{r.Top}! {r.Right - 10},{r.Top}! {r.Right},{r.Top + 10}! ")
+            + P($"{r.Right},{r.Bottom - 10}! {r.Right - 10},{r.Bottom}! {r.Left + 10},{r.Bottom}! {r.Left},{r.Bottom - 10}!"), closed: true);
         Sheets.Shadow(c, board, 4, 1, 4, edge == Black ? .34f : .1f);
         using (var light = Gradient(0, r.Top, 0, r.Bottom, above, below))
         using (var paint = new SKPaint { IsAntialias = true, Shader = light })
             c.DrawPath(board, paint);
         for (int i = 1; i < 4; i++)
-            Line(c, [r.Left + 8, r.Top + r.Height * i / 4, r.MidX, r.Top + r.Height * i / 4 + 3 * (Hash(seed + i) - .5f), r.Right - 8, r.Top + r.Height * i / 4], 1.4f, Black.A(.14f), .1f, .1f, i, 1);
+            Line(c,
+                [r.Left + 8, r.Top + r.Height * i / 4, r.MidX, r.Top + r.Height * i / 4 + 3 * (Hash(seed + i) - .5f), r.Right - 8, r.Top + r.Height * i / 4],
+                1.4f, Black.A(.14f), .1f, .1f, i, 1);
         Outline(c, board, 2.8f, edge, seed, .5f);
     }
 }

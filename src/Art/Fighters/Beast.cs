@@ -56,7 +56,7 @@ abstract class Beast<T>(Dictionary<string, Movement<T>> movements) : Beast where
     }
 
     /// <summary>At any moment between two frames, for pictures in which it takes part.</summary>
-    public void Draw(SKCanvas c, string movement, float frame) => Paint(c, movements[movement].At(frame), false);
+    public void Draw(SKCanvas c, string movement, float frame) => Paint(c, movements[movement].At(frame), lands: false);
 
     protected abstract SKRect Box(in T pose);
 

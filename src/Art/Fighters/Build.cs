@@ -40,7 +40,16 @@ sealed class Build
         var hair = Part(look, PortraitLayer.ForeHair);
         bool old = face.Age >= Ageing.Ageing;
         Woman = face.Woman;
-        Width = face.Style switch { "heavy" => 1.3f, "full" => 1.2f, "broad" => 1.17f, "round" or "square" => 1.08f, "gaunt" => .84f, "lean" or "diamond" or "melon" => .9f, _ => .97f };
+        Width = face.Style switch
+        {
+            "heavy" => 1.3f,
+            "full" => 1.2f,
+            "broad" => 1.17f,
+            "round" or "square" => 1.08f,
+            "gaunt" => .84f,
+            "lean" or "diamond" or "melon" => .9f,
+            _ => .97f,
+        };
         // Neighbours differ by a head at most; the old have shrunk a little.
         Tall = (Woman ? .965f : 1.01f) + .05f * (Hash(look.ToString().Aggregate(7, (sum, letter) => unchecked(sum * 31 + letter))) * 2 - 1) - (old ? .035f : 0);
         Stoop = old ? 7 : 0;

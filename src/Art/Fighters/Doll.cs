@@ -9,9 +9,10 @@ sealed class Doll(Action<SKCanvas> draw, float size) : Beast<Tilt>(movements)
     {
         ["idle"] = Movement.Loop<Tilt>(0, 5, (0, stands), (4, new(0, 0, -2.4f)), (8, stands)),
         ["walk"] = Movement.Loop<Tilt>(0, 12, (0, new(0, 0, -5)), (2, new(0, 12, 4)), (4, new(0, 0, 5)), (6, new(0, 12, -4)), (8, new(0, 0, -5))),
-        ["strike"] = Movement.Once<Tilt>((0, stands), (3, new(10, 2, 20)), new(5, new(-20, 6, -38), true), (7, new(-18, 0, -30)), (11, stands)),
-        ["hurt"] = Movement.Once<Tilt>((0, stands), new(1, new(8, 0, 16), true), (3, new(9, 0, -8)), (7, stands)),
-        ["fall"] = Movement.Once<Tilt>((0, stands), new(1, new(6, 4, 18), true), (4, new(8, 14, 50)), new(7, lies, true), (8, new(10, 9, 80)), (10, lies)),
+        ["strike"] = Movement.Once<Tilt>((0, stands), (3, new(10, 2, 20)), new(5, new(-20, 6, -38), Lands: true), (7, new(-18, 0, -30)), (11, stands)),
+        ["hurt"] = Movement.Once<Tilt>((0, stands), new(1, new(8, 0, 16), Lands: true), (3, new(9, 0, -8)), (7, stands)),
+        ["fall"] = Movement.Once<Tilt>((0, stands), new(1, new(6, 4, 18), Lands: true), (4, new(8, 14, 50)), new(7, lies, Lands: true),
+            (8, new(10, 9, 80)), (10, lies)),
         ["lie"] = Movement.Loop<Tilt>(0, 3, (0, lies), (4, lies)),
     };
 

@@ -12,7 +12,8 @@ sealed class FighterPictures : IPictureFamily
 {
     public IEnumerable<string> Names =>
     [
-        .. Movements.Names.Select((movement, i) => $"fighter_{movement}-2_{Weapon.All.Keys.ElementAt(i % Weapon.All.Count)}_{RandomLook.Create(i, i % 2 == 0, 20 + i * 3)}"),
+        .. Movements.Names.Select((movement, i) =>
+            $"fighter_{movement}-2_{Weapon.All.Keys.ElementAt(i % Weapon.All.Count)}_{RandomLook.Create(i, i % 2 == 0, 20 + i * 3)}"),
         .. Beast.All.Keys.Select(beast => $"fighter_idle-0_{beast}"),
         .. Flash.Names.Select(effect => $"fighter_{effect}-2_flash"),
     ];
@@ -61,7 +62,9 @@ abstract class Actor
         if (known.Count > Most)
             known.Clear();
         return who == "flash" ? Flash.All : Beast.All.GetValueOrDefault(who) ?? known.GetOrAdd(who, static who =>
-            who.Split('_', 2) is [var weapon, var look] && Weapon.All.TryGetValue(weapon, out var held) && Look.Parse(look) is { } parts ? new PersonActor(weapon, held, parts) : null);
+            who.Split('_', 2) is [var weapon, var look] && Weapon.All.TryGetValue(weapon, out var held) && Look.Parse(look) is { } parts
+                ? new PersonActor(weapon, held, parts)
+                : null);
     }
 
     public abstract Timing? Time(string movement);
@@ -82,12 +85,13 @@ abstract class Actor
         var feet = c.TotalMatrix.MapPoint(0, 0);
         c.Save();
         c.ResetMatrix();
-        using (var paper = Ink.PaperTex.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SKMatrix.CreateTranslation(MathF.Round(feet.X), MathF.Round(feet.Y))))
+        using (var paper = Ink.PaperTex.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat,
+            SKMatrix.CreateTranslation(MathF.Round(feet.X), MathF.Round(feet.Y))))
         using (var paint = new SKPaint { Shader = paper, BlendMode = SKBlendMode.SrcATop, Color = SKColors.White.A(.5f) })
             c.DrawPaint(paint);
         c.Restore();
-        using var shade = SKShader.CreateRadialGradient(default, 1, [Quick.Ink.A(strength), Quick.Ink.A(strength * .7f), Quick.Ink.A(0)], [0, .5f, 1], SKShaderTileMode.Clamp,
-            SKMatrix.CreateScaleTranslation(shadowWidth, shadowWidth * .22f, shadowX, 0));
+        using var shade = SKShader.CreateRadialGradient(default, 1, [Quick.Ink.A(strength), Quick.Ink.A(strength * .7f), Quick.Ink.A(0)],
+            [0, .5f, 1], SKShaderTileMode.Clamp, SKMatrix.CreateScaleTranslation(shadowWidth, shadowWidth * .22f, shadowX, 0));
         using var under = new SKPaint { IsAntialias = true, Shader = shade, BlendMode = SKBlendMode.DstOver };
         c.DrawOval(shadowX, 0, shadowWidth, shadowWidth * .22f, under);
     }
@@ -101,7 +105,8 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
 
     Moment? Find(string movement, int frame)
     {
-        var all = moments.GetOrAdd((weaponName, movement, build.Stoop), key => Movements.Find(key.Item1, key.Item2) is { } found ? Moment.Of(found, weapon, build.Stoop) : null);
+        var all = moments.GetOrAdd((weaponName, movement, build.Stoop),
+            key => Movements.Find(key.Item1, key.Item2) is { } found ? Moment.Of(found, weapon, build.Stoop) : null);
         return all is not null && frame >= 0 && frame < all.Length ? all[frame] : null;
     }
 
@@ -126,9 +131,10 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
             _ => Mood.Calm,
         };
         bool hood = look[PortraitLayer.BackHair].Sprite is not null && !build.LongHair && !build.Tail;
-        new Person(c, build, weapon, moment, Image(mood, false), hood ? Image(Mood.Calm, true) : null, right).Paint();
+        new Person(c, build, weapon, moment, Image(mood, behind: false), hood ? Image(Mood.Calm, behind: true) : null, right).Paint();
         var j = moment.Joints;
-        float height = Math.Max(0, -Math.Max(j.Foot1.Y, j.Foot2.Y) - 6), middle = j.Up.Y > -.5f ? (j.Neck.X + j.Foot1.X) / 2 : (j.Hip.X + (j.Foot1.X + j.Foot2.X) / 2) / 2;
+        float height = Math.Max(0, -Math.Max(j.Foot1.Y, j.Foot2.Y) - 6);
+        float middle = j.Up.Y > -.5f ? (j.Neck.X + j.Foot1.X) / 2 : (j.Hip.X + (j.Foot1.X + j.Foot2.X) / 2) / 2;
         Finish(c, middle, (j.Up.Y > -.5f ? 60 : 30 + MathF.Abs(j.Foot1.X - j.Foot2.X) * .22f) * (1 - Math.Min(.5f, height / 100)), .42f);
     }
 

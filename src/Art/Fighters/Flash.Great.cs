@@ -36,12 +36,14 @@ sealed partial class Flash
         for (int i = 0; i < 6; i++)
         {
             float s = Part(t, i * .05f, .42f + i * .06f), y = -158 + i * 26, tip = 160 - 300 * s;
-            Line(c, [tip + 190, y + 16, tip + 96, y - 9, tip + 30, y + 5, tip, y - 6, tip + 6, y - 17, tip + 17, y - 12], 6.4f - i % 3, (i % 2 == 0 ? Hex("#FBF8F0") : Hex("#6FA3A0")).A(.9f * alpha * Part(s, 0, .15f)), .6f, .2f, i + 1);
+            Line(c, [tip + 190, y + 16, tip + 96, y - 9, tip + 30, y + 5, tip, y - 6, tip + 6, y - 17, tip + 17, y - 12], 6.4f - i % 3,
+                (i % 2 == 0 ? Hex("#FBF8F0") : Hex("#6FA3A0")).A(.9f * alpha * Part(s, 0, .15f)), .6f, .2f, i + 1);
         }
         for (int i = 0; i < 12; i++)
         {
             float s = Math.Clamp(t * 1.3f - i * .02f, 0, 1.2f);
-            Leaf(c, new(150 - 270 * s + 12 * MathF.Sin(i * 3), -165 + 140 * Hash(i * 5) + 18 * MathF.Sin(s * 8 + i)), i * 50 + s * 500, .9f, i % 4 == 0 ? Hex("#B98A3E") : leaf, alpha);
+            Leaf(c, new(150 - 270 * s + 12 * MathF.Sin(i * 3), -165 + 140 * Hash(i * 5) + 18 * MathF.Sin(s * 8 + i)), i * 50 + s * 500,
+                .9f, i % 4 == 0 ? Hex("#B98A3E") : leaf, alpha);
         }
         if (t >= Landing - .04f)
         {
@@ -61,8 +63,10 @@ sealed partial class Flash
             float write = Part(t, stroke * .27f, .24f + stroke * .26f), side = stroke == 0 ? 1 : -1;
             if (write < .05f)
                 continue;
-            Vector2 a = new(98 * side, -168 + 6 * stroke), b = new(14 * side, -96), d = new(-118 * side, -14 - 10 * stroke),
-                end = Vector2.Lerp(Vector2.Lerp(a, b, write), Vector2.Lerp(b, d, write), write), middle = Vector2.Lerp(Vector2.Lerp(a, b, write / 2), Vector2.Lerp(b, d, write / 2), write / 2);
+            Vector2 a = new(98 * side, -168 + 6 * stroke), b = new(14 * side, -96);
+            Vector2 d = new(-118 * side, -14 - 10 * stroke);
+            Vector2 end = Vector2.Lerp(Vector2.Lerp(a, b, write), Vector2.Lerp(b, d, write), write);
+            Vector2 middle = Vector2.Lerp(Vector2.Lerp(a, b, write / 2), Vector2.Lerp(b, d, write / 2), write / 2);
             using (var line = Curve(a.X, a.Y, middle.X, middle.Y, end.X, end.Y))
                 DryLine(c, line, 33 + 5 * stroke, Quick.Ink, stroke == 0 ? .1f : .5f, stroke == 0 ? .85f * write + .1f : .22f, .42f, 5 + stroke * 3);
             if (write >= 1)
@@ -81,7 +85,8 @@ sealed partial class Flash
             float when = Hash(i * 3) * .5f, side = when < .25f ? 1 : -1;
             if (t < when + .05f)
                 continue;
-            var at = new Vector2(side * (90 - 720 * (when % .25f)), -160 + 560 * (when % .25f)) + new Vector2(44 * (Hash(i) - .5f), 50 * (Hash(i * 7) - .5f) + 40 * (t - when) * (t - when));
+            var at = new Vector2(side * (90 - 720 * (when % .25f)), -160 + 560 * (when % .25f))
+                + new Vector2(44 * (Hash(i) - .5f), 50 * (Hash(i * 7) - .5f) + 40 * (t - when) * (t - when));
             Oval(c, at.X, at.Y, 1.6f + 3.6f * Hash(i + 3), 1.8f + 4.6f * Hash(i + 3), Quick.Ink);
         }
         float ring = Part(t, Landing, Landing + .22f);
@@ -91,7 +96,8 @@ sealed partial class Flash
             for (int i = 0; i < 13; i++)
             {
                 var at = new Vector2(-2, -80) + Around(-70 - 372 * ring * i / 12, 1) * new Vector2(56, 50) * (1 + i * .008f);
-                (round[i * 2], round[i * 2 + 1]) = (at.X, at.Y);
+                round[i * 2] = at.X;
+                round[i * 2 + 1] = at.Y;
             }
             Line(c, round, 8, Red, .1f, .3f, 4);
         }
@@ -107,7 +113,8 @@ sealed partial class Flash
         for (int i = 0; i < 6; i++)
         {
             float x = -100 + i * 40, rise = 40 + 95 * Part(t, 0, 1) + 22 * Hash(i);
-            Line(c, [x, -34, x + 14, -34 - rise * .3f, x - 10, -34 - rise * .62f, x + 12 * MathF.Sin(i + t * 5), -34 - rise], 15, Hex("#FBF8F0").A(.72f), .4f, .6f, i);
+            Line(c, [x, -34, x + 14, -34 - rise * .3f, x - 10, -34 - rise * .62f, x + 12 * MathF.Sin(i + t * 5), -34 - rise], 15,
+                Hex("#FBF8F0").A(.72f), .4f, .6f, i);
         }
         // The rim behind, the ladle, the bowl of the pot before it.
         using (var rim = Shape("oooo", new(-126, -26), new(0, -46), new(126, -26), new(0, -8)))
@@ -122,7 +129,8 @@ sealed partial class Flash
             for (int k = 0; k < 7; k++)
             {
                 float way = (turn + 18 + k * (22 + i * 8)) * MathF.PI / 180, far = 84 - i * 22;
-                (swirl[k * 2], swirl[k * 2 + 1]) = (MathF.Cos(way) * far, -27 + MathF.Sin(way) * far * .16f);
+                swirl[k * 2] = MathF.Cos(way) * far;
+                swirl[k * 2 + 1] = -27 + MathF.Sin(way) * far * .16f;
             }
             Line(c, swirl, 5, Hex(i == 1 ? "#FFFDF4" : "#C9B486"), .2f, .6f, i);
         }
@@ -150,7 +158,10 @@ sealed partial class Flash
         {
             float far = 40 + i * 30 + 22 * t;
             using var ring = OvalPath(0, -2, far, far * .15f);
-            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3.4f - i * .6f, Color = Hex("#64806F").A((.75f - i * .15f) * alpha) };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3.4f - i * .6f, Color = Hex("#64806F").A((.75f - i * .15f) * alpha),
+            };
             c.DrawPath(ring, paint);
         }
         // Three banks of cloud, each rolled up at its head.
@@ -161,7 +172,8 @@ sealed partial class Flash
             c.Save();
             c.Translate(x, y);
             c.Scale(size);
-            using (var bank = Shape("oooooooox", new(-78, 2), new(-68, -24), new(-40, -32), new(-20, -20), new(6, -34), new(34, -20), new(62, -22), new(112, 4), new(-52, 18)))
+            using (var bank = Shape("oooooooox", new(-78, 2), new(-68, -24), new(-40, -32), new(-20, -20), new(6, -34), new(34, -20),
+                new(62, -22), new(112, 4), new(-52, 18)))
             {
                 using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, Color = Hex("#5F8478").A(.8f * alpha) };
                 c.DrawPath(bank.Path, edge);
@@ -172,7 +184,8 @@ sealed partial class Flash
             for (int k = 0; k < 11; k++)
             {
                 var at = new Vector2(-48, -7) + Around(k * 52 - 40 * t, 21 - k * 1.9f);
-                (curl[k * 2], curl[k * 2 + 1]) = (at.X, at.Y);
+                curl[k * 2] = at.X;
+                curl[k * 2 + 1] = at.Y;
             }
             Line(c, curl, 3.8f, Hex("#5F8478").A(alpha), .1f, .5f, i);
             c.Restore();
@@ -192,15 +205,17 @@ sealed partial class Flash
         {
             float back = layer == 0 ? 34 : 0, lower = layer == 0 ? .82f : 1;
             Vector2 crest = new(x - 34 + back, top * lower), tip = crest + new Vector2(-62 + 6 * fall, 34 + 16 * fall);
-            using var water = Shape("xooxoox", new(152, 8), new(x + 54 + back * .5f, top * lower * .62f), crest, tip, crest + new Vector2(-18, 34), new(x - 30 + back, top * lower * .42f),
-                new(x - 112 - 40 * fall, 8));
+            using var water = Shape("xooxoox", new(152, 8), new(x + 54 + back * .5f, top * lower * .62f), crest, tip,
+                crest + new Vector2(-18, 34), new(x - 30 + back, top * lower * .42f), new(x - 112 - 40 * fall, 8));
             Lay(c, layer == 0 ? Mix(river, Quick.Ink, .25f) : river, water);
             if (layer == 0)
                 continue;
             for (int i = 0; i < 5; i++)
             {
                 float s = i / 5f;
-                Line(c, [124 - i * 14, 0, x + 40 - i * 14, top * (.5f - s * .22f), x + 4 - i * 12, top * (.86f - s * .3f), x - 34 - i * 5, top * (.92f - s * .26f)], 4.2f, Hex(i % 2 == 0 ? "#BFD8DE" : "#7FA9B8"), .4f, .4f, i);
+                Line(c,
+                    [124 - i * 14, 0, x + 40 - i * 14, top * (.5f - s * .22f), x + 4 - i * 12, top * (.86f - s * .3f), x - 34 - i * 5, top * (.92f - s * .26f)],
+                    4.2f, Hex(i % 2 == 0 ? "#BFD8DE" : "#7FA9B8"), .4f, .4f, i);
             }
             // Foam hangs over the edge and runs along the foot: first the rims, then the insides.
             for (int pass = 0; pass < 2; pass++)
@@ -232,7 +247,8 @@ sealed partial class Flash
             for (int i = 0; i < 6; i++)
             {
                 float way = i < 3 ? -1 : 1, far = 56 + 30 * (i % 3), low = i % 3 * 6 - 5;
-                ReadOnlySpan<Vector2> crack = [new(way * 8, 0), new(way * far * .3f, low), new(way * far * .45f, low * .3f + 2), new(way * far * .75f, low * 1.5f), new(way * far, low)];
+                ReadOnlySpan<Vector2> crack = [new(way * 8, 0), new(way * far * .3f, low), new(way * far * .45f, low * .3f + 2),
+                    new(way * far * .75f, low * 1.5f), new(way * far, low)];
                 Stroke(c, Hex("#5E1D13").A(alpha), 4, crack);
                 Stroke(c, Hex("#FFB84A").A(hot), 1.7f, crack);
             }
@@ -242,7 +258,8 @@ sealed partial class Flash
             if (s <= 0)
                 break;
             Vector2 Way(float at) => new Vector2(0, -58) + Around(way, speed * at) + new Vector2(0, 110 * at * at);
-            Stroke(c, Hex(i % 3 == 0 ? "#FFF0C0" : i % 3 == 1 ? "#F6B040" : "#D8502A").A(Left(s, .55f)), 3.4f * (1 - .5f * s), Way(s), Way(Math.Max(0, s - .12f)));
+            Stroke(c, Hex(i % 3 == 0 ? "#FFF0C0" : i % 3 == 1 ? "#F6B040" : "#D8502A").A(Left(s, .55f)), 3.4f * (1 - .5f * s), Way(s),
+                Way(Math.Max(0, s - .12f)));
         }
         // The hammer swings about the far end of its shaft.
         c.Save();
@@ -260,7 +277,8 @@ sealed partial class Flash
         c.Restore();
         if (hot > .5f)
             for (int i = 0; i < 9; i++)
-                Ray(c, new Vector2(0, -58) + Around(190 + i * 20, 16), new Vector2(0, -58) + Around(190 + i * 20, 70 + 24 * (i % 2)), 10, Hex("#FFF3D0").A(hot));
+                Ray(c, new Vector2(0, -58) + Around(190 + i * 20, 16), new Vector2(0, -58) + Around(190 + i * 20, 70 + 24 * (i % 2)),
+                    10, Hex("#FFF3D0").A(hot));
     }
 
     /// <summary>苦叶: everybody gets a bitter one first.</summary>
@@ -271,7 +289,8 @@ sealed partial class Flash
         for (int i = 0; i < 20; i++)
         {
             float way = i * 83 + 420 * t, far = (30 + 104 * Hash(i * 13 + 5)) * (1.15f - .35f * t);
-            Leaf(c, new Vector2(0, -84) + Around(way, far) * new Vector2(1, .74f), way + 90, 1 + .5f * Hash(i + 4), i % 3 == 0 ? plum : i % 3 == 1 ? Hex("#7D8E4E") : leaf, alpha * Part(t, -.1f, .25f));
+            Leaf(c, new Vector2(0, -84) + Around(way, far) * new Vector2(1, .74f), way + 90, 1 + .5f * Hash(i + 4),
+                i % 3 == 0 ? plum : i % 3 == 1 ? Hex("#7D8E4E") : leaf, alpha * Part(t, -.1f, .25f));
         }
         if (pour > 0 && t < .74f)
         {
@@ -350,7 +369,8 @@ sealed partial class Flash
             c.SaveLayer(great, fade);
         // The sheet unrolls from the right.
         float left = 112 - 224 * open;
-        using (var sheet = Shape("xoxxox", new(left, -196), new((left + 112) / 2, -200), new(112, -194), new(112, -52), new((left + 112) / 2, -47), new(left, -52)))
+        using (var sheet = Shape("xoxxox", new(left, -196), new((left + 112) / 2, -200), new(112, -194), new(112, -52),
+            new((left + 112) / 2, -47), new(left, -52)))
             Lay(c, Hex("#F1E6CC"), sheet);
         for (int i = 0; i < 9; i++)
         {
@@ -372,7 +392,8 @@ sealed partial class Flash
             for (int k = 0; k < 2; k++)
             {
                 float up = MathF.Sin(t * 30 + i * 1.7f) > 0 ? 12 : 0;
-                using var bead = Shape("oooo", new(x - 11, -8 - k * 12 - up), new(x, -13 - k * 12 - up), new(x + 11, -8 - k * 12 - up), new(x, -3 - k * 12 - up));
+                using var bead = Shape("oooo", new(x - 11, -8 - k * 12 - up), new(x, -13 - k * 12 - up), new(x + 11, -8 - k * 12 - up),
+                    new(x, -3 - k * 12 - up));
                 Lay(c, Hex("#7A4632"), bead);
             }
         }
@@ -392,6 +413,7 @@ sealed partial class Flash
         c.Restore();
         if (t >= Landing - .02f && t < .78f)
             for (int i = 0; i < 12; i++)
-                Ray(c, new Vector2(0, -104) + Around(i * 30, 62), new Vector2(0, -104) + Around(i * 30, 84 + 60 * Part(t, Landing - .05f, .7f)), 9 * (1 - t), Red.A(.85f * Left(t, .55f)));
+                Ray(c, new Vector2(0, -104) + Around(i * 30, 62), new Vector2(0, -104) + Around(i * 30, 84 + 60 * Part(t, Landing - .05f, .7f)),
+                    9 * (1 - t), Red.A(.85f * Left(t, .55f)));
     }
 }

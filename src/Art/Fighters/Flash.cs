@@ -18,7 +18,8 @@ sealed partial class Flash : Actor
 
     static readonly SKRect body = new(-78, -150, 78, 12), near = new(-56, -34, 56, 12), flight = new(-40, -84, 70, -48), great = new(-170, -230, 170, 36);
 
-    static readonly SKColor air = Hex("#2F6F78"), blood = Hex("#B23A28"), leaf = Hex("#5F7F4A"), fire = Hex("#E8822E"), river = Hex("#3F6F8C"), plum = Hex("#77437F");
+    static readonly SKColor air = Hex("#2F6F78"), blood = Hex("#B23A28"), leaf = Hex("#5F7F4A"), fire = Hex("#E8822E"),
+        river = Hex("#3F6F8C"), plum = Hex("#77437F");
 
     static readonly Dictionary<string, Effect> effects = new()
     {
@@ -52,9 +53,12 @@ sealed partial class Flash : Actor
     public static IEnumerable<string> Names => effects.Keys;
 
     public override Timing? Time(string movement) =>
-        effects.TryGetValue(movement, out var effect) ? new(effect.Frames, effect.Frames / 16f, effect.Box == great ? (int)(effect.Frames * Landing) : -1, effect.Box == flight) : null;
+        effects.TryGetValue(movement, out var effect)
+            ? new(effect.Frames, effect.Frames / 16f, effect.Box == great ? (int)(effect.Frames * Landing) : -1, effect.Box == flight)
+            : null;
 
-    public override SKRect? Box(string movement, int frame) => effects.TryGetValue(movement, out var effect) && frame >= 0 && frame < effect.Frames ? effect.Box : null;
+    public override SKRect? Box(string movement, int frame) =>
+        effects.TryGetValue(movement, out var effect) && frame >= 0 && frame < effect.Frames ? effect.Box : null;
 
     public override void Paint(SKCanvas canvas, string movement, int frame, bool right)
     {
@@ -94,7 +98,8 @@ sealed partial class Flash : Actor
         for (int i = 0; i < 5; i++)
         {
             float off = width * (.5f + i * .3f), cut = .12f + .2f * Hash(i * 7 + 3);
-            using var bristle = Bow(Vector2.Lerp(a, b, cut) + inwards * off, b + inwards * off * 1.05f, Vector2.Lerp(d, b, cut * 1.4f) + inwards * off, .2f, 2.6f - i * .35f, .2f, 0);
+            using var bristle = Bow(Vector2.Lerp(a, b, cut) + inwards * off, b + inwards * off * 1.05f,
+                Vector2.Lerp(d, b, cut * 1.4f) + inwards * off, .2f, 2.6f - i * .35f, .2f, 0);
             Fill(c, bristle.Path, (i % 2 == 0 ? Hex("#FBF8F0") : rim).A((.7f - i * .1f) * alpha));
         }
         using (var edge = Bow(a, b - inwards * width * .1f, d, .2f, width + 2.6f, .2f, 0))
@@ -121,7 +126,8 @@ sealed partial class Flash : Actor
         var at = new Vector2(-4, -76);
         float far = Part(t, -.3f, .35f);
         for (int i = 0; i < 8; i++)
-            Ray(c, at + Around(i * 45 + 12, 4), at + Around(i * 45 + 12, (i % 2 == 0 ? 34 : 20) * far), 7 * (1 - t), (i % 2 == 0 ? blood : Hex("#FBF8F0")).A(Left(t, .4f)));
+            Ray(c, at + Around(i * 45 + 12, 4), at + Around(i * 45 + 12, (i % 2 == 0 ? 34 : 20) * far), 7 * (1 - t),
+                (i % 2 == 0 ? blood : Hex("#FBF8F0")).A(Left(t, .4f)));
         Sweep(c, at + new Vector2(58 - 30 * t, 1), at + new Vector2(10, 0), at - new Vector2(62 * far, 1), 7 * (1 - .8f * t), Left(t, .4f), air);
     }
 
@@ -145,7 +151,8 @@ sealed partial class Flash : Actor
         {
             float way = i * 16.4f + 20 * Hash(i * 3), speed = 22 + 38 * Hash(i * 7 + 1);
             Vector2 Way(float s) => at + Around(way, 8 + speed * MathF.Sqrt(s)) + new Vector2(0, 34 * s * s);
-            var (from, to) = (Way(t), Way(Math.Max(0, t - .2f)));
+            var from = Way(t);
+            var to = Way(Math.Max(0, t - .2f));
             Stroke(c, Hex("#8A4A1E").A(.7f * Left(t, .5f)), 3.6f * (1 - t * .6f), from, to);
             Stroke(c, Hex(i % 3 == 0 ? "#FFF6DC" : "#F6B84A").A(Left(t, .5f)), 2 * (1 - t * .5f), from, to);
         }
@@ -173,7 +180,8 @@ sealed partial class Flash : Actor
         for (int pass = 0; pass < 2; pass++)
             for (int i = 0; i < 12; i++)
             {
-                float side = i % 2 == 0 ? -1 : 1, far = (8 + 36 * Hash(i)) * (.35f + .65f * Part(t, 0, 1)), r = (4 + 7 * Hash(i + 4)) * (.6f + t) * (1 - .3f * t);
+                float side = i % 2 == 0 ? -1 : 1, far = (8 + 36 * Hash(i)) * (.35f + .65f * Part(t, 0, 1));
+                float r = (4 + 7 * Hash(i + 4)) * (.6f + t) * (1 - .3f * t);
                 float x = side * far, y = -r * .6f - 14 * t * Hash(i + 8);
                 if (pass == 0)
                     Spot(c, x + .5f, y + .6f, r + 1.3f, Hex("#8A7148").A(.8f * Left(t, .25f)));
@@ -189,7 +197,7 @@ sealed partial class Flash : Actor
         c.Translate(at.X, at.Y);
         c.RotateDegrees(degrees);
         c.Scale(size, size * (.45f + .55f * MathF.Abs(MathF.Cos(degrees * .03f))));
-        using var path = Spline([new(-8, 0), new(-1, -4), new(9, 0), new(-1, 4)], [true, false, true, false], true);
+        using var path = Spline([new(-8, 0), new(-1, -4), new(9, 0), new(-1, 4)], [true, false, true, false], closed: true);
         using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2, Color = Quick.Ink.A(alpha) };
         c.DrawPath(path, paint);
         Fill(c, path, colour.A(alpha));
@@ -202,8 +210,8 @@ sealed partial class Flash : Actor
         for (int i = 0; i < 9; i++)
         {
             float s = t + Hash(i) * .3f;
-            Leaf(c, new(56 - 112 * s + 14 * MathF.Sin(i + s * 7), -130 + 100 * Hash(i * 5) + 26 * s + 9 * MathF.Sin(i * 2 + s * 9)), i * 70 + s * 420, .8f + .4f * Hash(i),
-                i % 3 == 0 ? Hex("#B98A3E") : leaf, Left(t, .7f) * Part(t, -.2f, .1f));
+            Leaf(c, new(56 - 112 * s + 14 * MathF.Sin(i + s * 7), -130 + 100 * Hash(i * 5) + 26 * s + 9 * MathF.Sin(i * 2 + s * 9)),
+                i * 70 + s * 420, .8f + .4f * Hash(i), i % 3 == 0 ? Hex("#B98A3E") : leaf, Left(t, .7f) * Part(t, -.2f, .1f));
         }
     }
 
@@ -244,7 +252,8 @@ sealed partial class Flash : Actor
     {
         for (int i = -1; i < 2; i++)
         {
-            using var line = Bow(new(10, -66 + i * width), new(30, -66 + i * width * 1.1f), new(58 + 8 * MathF.Sin(t * 6 + i), -66 + i * width * 1.2f), 2.4f, 1.6f, .2f, 0);
+            using var line = Bow(new(10, -66 + i * width), new(30, -66 + i * width * 1.1f),
+                new(58 + 8 * MathF.Sin(t * 6 + i), -66 + i * width * 1.2f), 2.4f, 1.6f, .2f, 0);
             Fill(c, line.Path, (i == 0 ? Hex("#FBF8F0") : air).A(.75f));
         }
     }
@@ -295,7 +304,8 @@ sealed partial class Flash : Actor
             for (int k = 0; k < 9; k++)
             {
                 float s = k / 8f, turn = i * 2.1f + s * 4.4f + t * 4;
-                (line[k * 2], line[k * 2 + 1]) = (MathF.Sin(turn) * (36 - 14 * s), -8 - 118 * s * (.4f + .6f * t) - 20 * t);
+                line[k * 2] = MathF.Sin(turn) * (36 - 14 * s);
+                line[k * 2 + 1] = -8 - 118 * s * (.4f + .6f * t) - 20 * t;
             }
             Line(c, line, 7, Hex(i == 1 ? "#F7F4DC" : "#7FB08A").A(alpha * .85f), .4f, .5f, i + 2);
         }
@@ -323,7 +333,8 @@ sealed partial class Flash : Actor
             for (int k = 0; k < 10; k++)
             {
                 var at = middle + Around(side * (k * 50 + 30 * t) + 90, 15 - k * 1.3f) * new Vector2(1, .72f);
-                (curl[k * 2], curl[k * 2 + 1]) = (at.X, at.Y);
+                curl[k * 2] = at.X;
+                curl[k * 2 + 1] = at.Y;
             }
             Line(c, curl, 4.4f, Hex("#4C2A55").A(.85f * alpha), .35f, .4f, i);
         }

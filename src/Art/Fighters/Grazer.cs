@@ -16,9 +16,9 @@ sealed class Grazer(string kind) : Beast<Tilt>(movements)
     {
         ["idle"] = Movement.Loop<Tilt>(0, 5, (0, stand), (4, new(0, 0, -1.5f)), (8, stand)),
         ["walk"] = Movement.Loop<Tilt>(0, 12, (0, stand), (2, new(0, 5, 4)), (4, stand), (6, new(0, 5, -4)), (8, stand)),
-        ["strike"] = Movement.Once<Tilt>((0, stand), (4, new(16, 0, 12)), new(6, new(-26, 6, -14), true), (8, new(-24, 0, -10)), (12, stand)),
-        ["hurt"] = Movement.Once<Tilt>((0, stand), new(1, new(12, 4, 14), true), (3, new(14, 0, 10)), (7, stand)),
-        ["fall"] = Movement.Once<Tilt>((0, stand), new(1, new(12, 4, 14), true), (4, new(8, -10, 4)), new(7, down, true), (9, down)),
+        ["strike"] = Movement.Once<Tilt>((0, stand), (4, new(16, 0, 12)), new(6, new(-26, 6, -14), Lands: true), (8, new(-24, 0, -10)), (12, stand)),
+        ["hurt"] = Movement.Once<Tilt>((0, stand), new(1, new(12, 4, 14), Lands: true), (3, new(14, 0, 10)), (7, stand)),
+        ["fall"] = Movement.Once<Tilt>((0, stand), new(1, new(12, 4, 14), Lands: true), (4, new(8, -10, 4)), new(7, down, Lands: true), (9, down)),
         ["lie"] = Movement.Loop<Tilt>(0, 3, (0, down), (6, down)),
     };
 

@@ -17,10 +17,12 @@ sealed class Hawk() : Beast<Flight>(movements)
     {
         ["idle"] = Movement.Loop<Flight>(0, 12, (0, high), (3, low), (8, high)),
         ["walk"] = Movement.Loop<Flight>(0, 14, (0, high with { Pitch = 4 }), (3, low with { Pitch = 4 }), (6, high with { Pitch = 4 })),
-        ["strike"] = Movement.Once<Flight>((0, high), (3, new(14, 104, -8, 286, 0, .2f)), (4, new(12, 106, 10, 290, .1f, .4f)), new(6, new(-34, 52, 26, 300, .3f, 1, 1), true),
-            (8, new(-36, 54, 6, 296, 0, 1, 1)), (12, high)) with { Cuts = true },
-        ["hurt"] = Movement.Once<Flight>((0, high), new(1, new(14, 84, -34, 330, .2f, .5f, 1), true), (3, new(16, 78, -30, 372, .2f, .5f, .8f)), (7, high)),
-        ["fall"] = Movement.Once<Flight>((0, high), new(1, new(14, 84, -34, 330, .2f, .5f, 1), true), (4, new(10, 66, 30, 290, .3f, .2f, .6f)), new(7, dead with { Height = 17 }, true), (9, dead)),
+        ["strike"] = Movement.Once<Flight>((0, high), (3, new(14, 104, -8, 286, 0, .2f)), (4, new(12, 106, 10, 290, .1f, .4f)),
+            new(6, new(-34, 52, 26, 300, .3f, 1, 1), Lands: true), (8, new(-36, 54, 6, 296, 0, 1, 1)), (12, high)) with { Cuts = true },
+        ["hurt"] = Movement.Once<Flight>((0, high), new(1, new(14, 84, -34, 330, .2f, .5f, 1), Lands: true),
+            (3, new(16, 78, -30, 372, .2f, .5f, .8f)), (7, high)),
+        ["fall"] = Movement.Once<Flight>((0, high), new(1, new(14, 84, -34, 330, .2f, .5f, 1), Lands: true),
+            (4, new(10, 66, 30, 290, .3f, .2f, .6f)), new(7, dead with { Height = 17 }, Lands: true), (9, dead)),
         ["lie"] = Movement.Loop<Flight>(0, 3, (0, dead), (4, dead)),
     };
 

@@ -14,7 +14,7 @@ static class Head
     const int Pixels = 256;
 
     // The neck ends between the lapels, hair on the shoulders.
-    static readonly SKPath neckline = Brush.Ink.Sp("0,0! 512,0! 512,384! 322,384! 258,478! 194,384! 0,384!", true);
+    static readonly SKPath neckline = Brush.Ink.Sp("0,0! 512,0! 512,384! 322,384! 258,478! 194,384! 0,384!", closed: true);
 
     /// <param name="behind">What hangs behind the shoulders and doesn't move: veils and hoods.</param>
     public static SKImage Paint(Look look, Mood mood, bool behind)
@@ -30,7 +30,7 @@ static class Head
                 continue;
             c.Save();
             if (layer == PortraitLayer.Face)
-                c.ClipPath(neckline, SKClipOperation.Intersect, true);
+                c.ClipPath(neckline, SKClipOperation.Intersect, antialias: true);
             else
                 c.ClipRect(new(0, 0, PortraitLayers.Side, behind ? 505 : layer == PortraitLayer.MiddleHair && IsTail(look) ? 330 : 455));
             Portrait.Paint(c, new() { [layer] = Moved(look, layer, mood) });
@@ -72,7 +72,9 @@ static class Head
                 _ => part with { Size = 1.1f },
             };
         if (layer == PortraitLayer.Mouth && PartName.Parse(part.Sprite!) is { } mouth)
-            return mood == Mood.Pain ? part with { Sprite = (mouth with { Style = "frown" }).ToString(), Size = 1.35f } : part with { Size = part.Size * 1.12f };
+            return mood == Mood.Pain
+                ? part with { Sprite = (mouth with { Style = "frown" }).ToString(), Size = 1.35f }
+                : part with { Size = part.Size * 1.12f };
         return part;
     }
 }

@@ -54,9 +54,9 @@ sealed record Movement<T>(bool Loops, float Wind, float Pace, Key<T>[] Keys, boo
 /// <summary>Ways to write movements down.</summary>
 static class Movement
 {
-    public static Movement<T> Once<T>(params Key<T>[] keys) where T : unmanaged => new(false, 0, 20, keys);
+    public static Movement<T> Once<T>(params Key<T>[] keys) where T : unmanaged => new(Loops: false, 0, 20, keys);
 
-    public static Movement<T> Loop<T>(float wind, float pace, params Key<T>[] keys) where T : unmanaged => new(true, wind, pace, keys);
+    public static Movement<T> Loop<T>(float wind, float pace, params Key<T>[] keys) where T : unmanaged => new(Loops: true, wind, pace, keys);
 }
 
 /// <summary>What hangs from a body and follows it late: cloth and hair.</summary>
@@ -114,7 +114,10 @@ sealed class Moment
                     moment.Hang[i] = (Behind(moment.Hang[i].Middle, 12), Behind(moment.Hang[i].End, 24));
             }
             if (movement.Cuts && movement.Landed(frame) is { } ago)
-                (moment.Way, moment.Faded) = (WayOf(movement, weapon, stoop, frame - ago), ago * .6f);
+            {
+                moment.Way = WayOf(movement, weapon, stoop, frame - ago);
+                moment.Faded = ago * .6f;
+            }
         }
         return moments;
     }

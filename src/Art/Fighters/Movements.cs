@@ -15,28 +15,42 @@ static class Movements
         {
             Pose at = guard, step = guard with { X = 9, Lean = guard.Lean - 6, Foot1 = -4, Foot2 = 34 };
 
-            all[(weapon, "idle")] = Movement.Loop<Pose>(0, 5, (0, at), (4, at with { Height = at.Height - 2.2f, Arm1 = at.Arm1 + 3, Arm2 = at.Arm2 - 4, Nod = at.Nod + 2 }), (8, at));
-            all[(weapon, "parry")] = Movement.Once<Pose>((0, at), new(2, Block(at), true), (3, Block(at) with { X = 9, Lean = -9 }), (5, Block(at) with { X = 8, Lean = -7 }), (8, at));
+            all[(weapon, "idle")] = Movement.Loop<Pose>(0, 5, (0, at),
+                (4, at with { Height = at.Height - 2.2f, Arm1 = at.Arm1 + 3, Arm2 = at.Arm2 - 4, Nod = at.Nod + 2 }), (8, at));
+            all[(weapon, "parry")] = Movement.Once<Pose>((0, at), new(2, Block(at), Lands: true), (3, Block(at) with { X = 9, Lean = -9 }),
+                (5, Block(at) with { X = 8, Lean = -7 }), (8, at));
             all[(weapon, "dodge")] = Movement.Once<Pose>((0, at),
-                (2, at with { X = 14, Height = 34, Lean = -30, Nod = 8, Arm1 = 150, Reach1 = .9f, Arm2 = -10, Reach2 = .9f, Foot1 = -10, Foot2 = 30, Both = 0 }),
-                (4, at with { X = 17, Height = 32, Lean = -36, Nod = 10, Arm1 = 140, Reach1 = .9f, Arm2 = -20, Reach2 = .95f, Foot1 = -8, Foot2 = 32, Both = 0 }),
+                (2, at with
+                {
+                    X = 14, Height = 34, Lean = -30, Nod = 8, Arm1 = 150, Reach1 = .9f, Arm2 = -10, Reach2 = .9f, Foot1 = -10, Foot2 = 30, Both = 0,
+                }),
+                (4, at with
+                {
+                    X = 17, Height = 32, Lean = -36, Nod = 10, Arm1 = 140, Reach1 = .9f, Arm2 = -20, Reach2 = .95f, Foot1 = -8, Foot2 = 32, Both = 0,
+                }),
                 (6, step), (8, at));
-            all[(weapon, "hurt")] = Movement.Once<Pose>((0, at), new(1, Struck(at, 20, 26), true), (3, Struck(at, 26, 30)), (7, at));
-            all[(weapon, "hurthigh")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -20, -24), true), (3, Struck(at, -26, -28)), (7, at));
-            all[(weapon, "hurtlow")] = Movement.Once<Pose>((0, at), new(1, Struck(at, 12, 14) with { Height = 32, Foot1 = -20 }, true), (3, Struck(at, 18, 20) with { Height = 28, Foot1 = -22 }), (7, at));
-            all[(weapon, "fall")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -16, -18), true),
+            all[(weapon, "hurt")] = Movement.Once<Pose>((0, at), new(1, Struck(at, 20, 26), Lands: true), (3, Struck(at, 26, 30)), (7, at));
+            all[(weapon, "hurthigh")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -20, -24), Lands: true), (3, Struck(at, -26, -28)), (7, at));
+            all[(weapon, "hurtlow")] = Movement.Once<Pose>((0, at), new(1, Struck(at, 12, 14) with { Height = 32, Foot1 = -20 }, Lands: true),
+                (3, Struck(at, 18, 20) with { Height = 28, Foot1 = -22 }), (7, at));
+            all[(weapon, "fall")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -16, -18), Lands: true),
                 (4, new(20, 40, -48, 215, .95f, -30, .95f, -16, 16, 210, -16, Lift1: 22, Lift2: 8)),
-                new(7, down with { Height = 14, Lift1 = 16 }, true), (8, down with { Height = 16, Lean = -78, Lift1 = 9 }), (10, down));
+                new(7, down with { Height = 14, Lift1 = 16 }, Lands: true), (8, down with { Height = 16, Lean = -78, Lift1 = 9 }), (10, down));
             all[(weapon, "lie")] = Movement.Loop<Pose>(0, 3, (0, down), (3, down with { Height = 13, Lean = -82 }), (6, down));
             all[(weapon, "rise")] = Movement.Once<Pose>((0, down), (3, sitting), (6, kneeling), (10, at));
             all[(weapon, "rest")] = Movement.Loop<Pose>(0, 4, (0, lotus), (5, lotus with { Height = 15, Arm1 = 118, Arm2 = 60, Nod = -3 }), (10, lotus));
             all[(weapon, "sit")] = Movement.Once<Pose>((0, at), (4, kneeling with { Stowed = 1, Both = 0 }), (7, lotus));
-            all[(weapon, "win")] = Movement.Once<Pose>((0, at), (3, salute with { Lean = -2, Nod = -4 }), (5, salute), (8, salute with { Lean = 15, Nod = 14 }), (11, salute with { Lean = 15, Nod = 14 }), (14, salute));
-            all[(weapon, "walk")] = Movement.Loop<Pose>(.12f, 12, Step(0, -24, 20, 0, 0), Step(2, -3, -4, 0, 10), Step(4, 20, -24, 0, 0), Step(6, -4, -3, 10, 0), Step(8, -24, 20, 0, 0));
+            all[(weapon, "win")] = Movement.Once<Pose>((0, at), (3, salute with { Lean = -2, Nod = -4 }), (5, salute),
+                (8, salute with { Lean = 15, Nod = 14 }), (11, salute with { Lean = 15, Nod = 14 }), (14, salute));
+            all[(weapon, "walk")] = Movement.Loop<Pose>(.12f, 12, Step(0, -24, 20, 0, 0), Step(2, -3, -4, 0, 10), Step(4, 20, -24, 0, 0),
+                Step(6, -4, -3, 10, 0), Step(8, -24, 20, 0, 0));
             all[(weapon, "throw")] = Movement.Once<Pose>((0, at),
                 (3, at with { X = 7, Lean = -10, Arm2 = -38, Reach2 = .75f, Arm1 = 170, Both = 0, Foot1 = -20, Turn = .2f }),
-                new(5, at with { X = -12, Height = 38, Lean = 24, Arm2 = -176, Reach2 = 1, Arm1 = 62, Reach1 = .8f, Weapon = 150, Both = 0, Foot1 = -36, Foot2 = 26, Turn = -1.2f }, true),
-                (7, at with { X = -13, Height = 38, Lean = 26, Arm2 = -188, Reach2 = 1, Arm1 = 60, Reach1 = .8f, Weapon = 148, Both = 0, Foot1 = -36, Foot2 = 26, Turn = -1.2f }), (10, at with { Arm2 = at.Arm2 - 360 }));
+                new(5,
+                    at with { X = -12, Height = 38, Lean = 24, Arm2 = -176, Reach2 = 1, Arm1 = 62, Reach1 = .8f, Weapon = 150, Both = 0,
+                        Foot1 = -36, Foot2 = 26, Turn = -1.2f }, Lands: true),
+                (7, at with { X = -13, Height = 38, Lean = 26, Arm2 = -188, Reach2 = 1, Arm1 = 60, Reach1 = .8f, Weapon = 148, Both = 0,
+                    Foot1 = -36, Foot2 = 26, Turn = -1.2f }), (10, at with { Arm2 = at.Arm2 - 360 }));
 
             Key<Pose> Step(int frame, float foot1, float foot2, float lift1, float lift2) => new(frame, at with
             {
@@ -76,11 +90,15 @@ static class Movements
         static float Near(float degrees, float other) => degrees + 360 * MathF.Round((other - degrees) / 360);
     }
 
-    static Pose Block(Pose at) => at with { X = 5, Height = 42, Lean = -4, Arm1 = 205, Reach1 = .8f, Weapon = 286, Arm2 = at.Both > 0 ? at.Arm2 : 190, Reach2 = .6f, Foot2 = 26, Nod = 4 };
+    static Pose Block(Pose at) => at with
+    {
+        X = 5, Height = 42, Lean = -4, Arm1 = 205, Reach1 = .8f, Weapon = 286, Arm2 = at.Both > 0 ? at.Arm2 : 190, Reach2 = .6f, Foot2 = 26, Nod = 4,
+    };
 
     static Pose Struck(Pose at, float lean, float nod) => at with
     {
-        X = 11, Height = 42, Lean = lean, Nod = nod, Arm1 = at.Both > 0 ? 128 : 176, Reach1 = .85f, Weapon = at.Both > 0 ? 176 : 152, Arm2 = lean > 0 ? 170 : -30, Reach2 = .8f, Foot1 = -10, Foot2 = 27, Both = 0, Turn = .4f,
+        X = 11, Height = 42, Lean = lean, Nod = nod, Arm1 = at.Both > 0 ? 128 : 176, Reach1 = .85f, Weapon = at.Both > 0 ? 176 : 152,
+        Arm2 = lean > 0 ? 170 : -30, Reach2 = .8f, Foot1 = -10, Foot2 = 27, Both = 0, Turn = .4f,
     };
 
     /// <summary>From the guard and back to it in four frames.</summary>
@@ -90,13 +108,13 @@ static class Movements
         ("sword", "strike",
         [
             (3, new(10, 41, -8, 108, .5f, 171, 1, -12, 24, 184, -4, Lift1: 4, Turn: .8f)),
-            new(5, new(-16, 33, 19, 181, 1, -26, .95f, -46, 34, 180, -6, Turn: -.9f), true),
+            new(5, new(-16, 33, 19, 181, 1, -26, .95f, -46, 34, 180, -6, Turn: -.9f), Lands: true),
             (7, new(-18, 32, 21, 181, 1, -22, .95f, -46, 34, 179, -6, Turn: -.9f)),
         ]),
         ("sword", "strike2",
         [
             (3, new(6, 37, 12, 72, .9f, 168, .9f, -16, 24, 40, -8, Turn: .9f)),
-            new(5, new(-12, 42, -6, 216, 1, 24, .95f, -32, 22, 232, -8, Turn: -.8f), true),
+            new(5, new(-12, 42, -6, 216, 1, 24, .95f, -32, 22, 232, -8, Turn: -.8f), Lands: true),
             (7, new(-12, 42, -9, 224, 1, 22, .95f, -32, 22, 248, -10, Turn: -.8f)),
         ]),
         ("sword", "special",
@@ -104,106 +122,106 @@ static class Movements
             (3, new(4, 26, 22, 80, .7f, 60, .8f, -18, 20, 60, -10, Turn: .6f)),
             (6, new(-6, 84, -6, 262, .95f, 20, .95f, -16, 18, 268, 6, Lift1: 46, Lift2: 28)),
             (7, new(-10, 88, 6, 256, .95f, 10, .95f, -20, 16, 252, 8, Lift1: 50, Lift2: 34)),
-            new(9, new(-18, 30, 28, 166, 1, -42, 1, -46, 32, 152, -4, Turn: -.9f), true),
+            new(9, new(-18, 30, 28, 166, 1, -42, 1, -46, 32, 152, -4, Turn: -.9f), Lands: true),
             (12, new(-19, 28, 31, 164, 1, -38, 1, -46, 32, 150, -4, Turn: -.9f)),
         ]),
         // from above; across; both hands and the whole weight
         ("blade", "strike",
         [
             (3, new(9, 44, -12, 296, .8f, 170, .95f, -12, 24, 338, 2, Lift1: 5, Turn: .7f)),
-            new(5, new(-13, 33, 24, 162, 1, -10, .85f, -40, 28, 152, -2, Turn: -.8f), true),
+            new(5, new(-13, 33, 24, 162, 1, -10, .85f, -40, 28, 152, -2, Turn: -.8f), Lands: true),
             (7, new(-14, 31, 27, 158, 1, -14, .85f, -40, 28, 147, -2, Turn: -.8f)),
         ]),
         ("blade", "strike2",
         [
             (3, new(8, 38, 4, 40, .85f, 176, .8f, -14, 24, 8, -6, Turn: 1)),
-            new(5, new(-12, 37, 10, 186, 1, 20, .9f, -38, 26, 192, -4, Turn: -1), true),
+            new(5, new(-12, 37, 10, 186, 1, 20, .9f, -38, 26, 192, -4, Turn: -1), Lands: true),
             (7, new(-13, 37, 12, 204, 1, 26, .9f, -38, 26, 220, -4, Turn: -1)),
         ]),
         ("blade", "special",
         [
             (3, new(5, 27, 16, 60, .8f, 80, .8f, -18, 20, 20, -10, Turn: .6f)),
             (6, new(-4, 80, -16, 286, .95f, 290, .9f, -12, 20, 326, 8, Lift1: 44, Lift2: 24, Both: 1)),
-            new(9, new(-16, 28, 34, 158, 1, 150, 1, -44, 30, 152, -8, Both: 1, Turn: -.4f), true),
+            new(9, new(-16, 28, 34, 158, 1, 150, 1, -44, 30, 152, -8, Both: 1, Turn: -.4f), Lands: true),
             (12, new(-16, 26, 37, 156, 1, 150, 1, -44, 30, 149, -8, Both: 1, Turn: -.4f)),
         ]),
         // a thrust; a blow from above; round the head and down
         ("staff", "strike",
         [
             (3, new(11, 38, -4, 150, .4f, 90, .6f, -12, 26, 186, -2, Both: 1, Turn: .8f)),
-            new(5, new(-16, 34, 18, 178, 1, 90, .6f, -44, 30, 180, -6, Both: 1, Turn: -.8f), true),
+            new(5, new(-16, 34, 18, 178, 1, 90, .6f, -44, 30, 180, -6, Both: 1, Turn: -.8f), Lands: true),
             (7, new(-17, 33, 20, 178, 1, 90, .6f, -44, 30, 179, -6, Both: 1, Turn: -.8f)),
         ]),
         ("staff", "strike2",
         [
             (3, new(8, 45, -12, 262, .8f, 280, .6f, -12, 24, 312, 2, Both: 1, Lift1: 5, Turn: .4f)),
-            new(5, new(-12, 33, 24, 146, .95f, 90, .6f, -40, 28, 171, -4, Both: 1, Turn: -.5f), true),
+            new(5, new(-12, 33, 24, 146, .95f, 90, .6f, -40, 28, 171, -4, Both: 1, Turn: -.5f), Lands: true),
             (7, new(-12, 32, 26, 144, .95f, 90, .6f, -40, 28, 169, -4, Both: 1, Turn: -.5f)),
         ]),
         ("staff", "special",
         [
             (2, new(4, 36, 4, 250, .7f, 280, .5f, -18, 22, 270, 0, Both: .4f)),
             (8, new(2, 42, -10, 262, .95f, 290, .6f, -18, 24, 270 + 400, 0, Both: .3f, Turn: .4f)),
-            new(10, new(-14, 28, 30, 142, 1, 90, .6f, -44, 30, 170 + 360, -6, Both: 1, Turn: -.5f), true),
+            new(10, new(-14, 28, 30, 142, 1, 90, .6f, -44, 30, 170 + 360, -6, Both: 1, Turn: -.5f), Lands: true),
             (13, new(-14, 27, 32, 140, 1, 90, .6f, -44, 30, 168 + 360, -6, Both: 1, Turn: -.5f)),
         ]),
         ("spear", "strike",
         [
             (3, new(12, 37, -6, 146, .34f, 90, .6f, -12, 28, 184, -2, Both: 1, Turn: .8f)),
-            new(5, new(-17, 33, 20, 179, 1, 90, .6f, -46, 32, 180, -6, Both: 1, Turn: -.9f), true),
+            new(5, new(-17, 33, 20, 179, 1, 90, .6f, -46, 32, 180, -6, Both: 1, Turn: -.9f), Lands: true),
             (7, new(-18, 32, 22, 179, 1, 90, .6f, -46, 32, 179, -6, Both: 1, Turn: -.9f)),
         ]),
         ("spear", "strike2",
         [
             (3, new(8, 34, 10, 120, .7f, 90, .6f, -16, 26, 142, -6, Both: 1, Turn: .6f)),
-            new(5, new(-12, 42, -2, 206, .95f, 90, .6f, -36, 26, 222, -6, Both: 1, Turn: -.6f), true),
+            new(5, new(-12, 42, -2, 206, .95f, 90, .6f, -36, 26, 222, -6, Both: 1, Turn: -.6f), Lands: true),
             (7, new(-12, 42, -4, 210, .95f, 90, .6f, -36, 26, 228, -6, Both: 1, Turn: -.6f)),
         ]),
         ("spear", "special",
         [
             (3, new(5, 27, 16, 120, .6f, 80, .6f, -18, 20, 160, -10, Both: 1)),
             (6, new(-4, 82, 2, 236, .8f, 290, .6f, -14, 20, 214, 8, Lift1: 46, Lift2: 26, Both: 1, Turn: .5f)),
-            new(9, new(-18, 29, 30, 164, 1, 90, .6f, -46, 32, 154, -4, Both: 1, Turn: -.8f), true),
+            new(9, new(-18, 29, 30, 164, 1, 90, .6f, -46, 32, 154, -4, Both: 1, Turn: -.8f), Lands: true),
             (12, new(-19, 28, 32, 162, 1, 90, .6f, -46, 32, 152, -4, Both: 1, Turn: -.8f)),
         ]),
         // a straight blow; a kick; both palms
         ("fists", "strike",
         [
             (3, new(9, 38, -6, 60, .46f, 172, 1, -14, 24, 180, -4, Turn: 1)),
-            new(5, new(-15, 35, 20, 182, 1, 110, .44f, -42, 28, 180, -8, Turn: -1), true),
+            new(5, new(-15, 35, 20, 182, 1, 110, .44f, -42, 28, 180, -8, Turn: -1), Lands: true),
             (7, new(-16, 34, 22, 182, 1, 108, .44f, -42, 28, 180, -8, Turn: -1)),
         ]),
         ("fists", "strike2",
         [
             (3, new(8, 42, -2, 190, .6f, 168, .7f, -8, 12, 180, -2, Lift1: 26)),
-            new(5, new(0, 45, -28, 170, .6f, 20, .8f, -46, 10, 180, -22, Lift1: 52), true),
+            new(5, new(0, 45, -28, 170, .6f, 20, .8f, -46, 10, 180, -22, Lift1: 52), Lands: true),
             (7, new(0, 45, -30, 168, .6f, 16, .8f, -46, 10, 180, -24, Lift1: 54)),
         ]),
         ("fists", "special",
         [
             (2, new(4, 32, -4, 150, .5f, 120, .5f, -24, 26, 180, 4)),
             (5, new(10, 29, -10, 100, .45f, 120, .5f, -22, 30, 180, 6, Turn: .7f)),
-            new(7, new(-16, 32, 24, 186, 1, 178, 1, -46, 32, 180, -8, Turn: -.2f), true),
+            new(7, new(-16, 32, 24, 186, 1, 178, 1, -46, 32, 180, -8, Turn: -.2f), Lands: true),
             (11, new(-17, 31, 26, 186, 1, 178, 1, -46, 32, 180, -8, Turn: -.2f)),
         ]),
         // over the shoulder; from the hip; from both sleeves at once
         ("hidden", "strike",
         [
             (3, new(8, 42, -10, 312, .7f, 171, .95f, -14, 24, 310, 0, Turn: .9f)),
-            new(5, new(-11, 38, 18, 184, 1, 40, .8f, -36, 26, 184, -6, Turn: -.9f), true),
+            new(5, new(-11, 38, 18, 184, 1, 40, .8f, -36, 26, 184, -6, Turn: -.9f), Lands: true),
             (7, new(-12, 38, 20, 166, 1, 36, .8f, -36, 26, 160, -6, Turn: -.9f)),
         ]),
         ("hidden", "strike2",
         [
             (3, new(8, 36, 10, 50, .8f, 170, .9f, -14, 24, 40, -8, Turn: .8f)),
-            new(5, new(-8, 41, 4, 196, 1, 30, .85f, -30, 24, 196, -6, Turn: -.7f), true),
+            new(5, new(-8, 41, 4, 196, 1, 30, .85f, -30, 24, 196, -6, Turn: -.7f), Lands: true),
             (7, new(-8, 42, 0, 212, 1, 30, .85f, -30, 24, 214, -6, Turn: -.7f)),
         ]),
         ("hidden", "special",
         [
             (3, new(2, 30, 14, 120, .4f, 110, .4f, -16, 18, 120, 8)),
             (6, new(0, 76, -4, 150, .4f, 40, .4f, -10, 14, 150, 2, Lift1: 34, Lift2: 44)),
-            new(8, new(0, 80, -6, 196, 1, -16, 1, -16, 18, 196, -4, Lift1: 30, Lift2: 46), true),
+            new(8, new(0, 80, -6, 196, 1, -16, 1, -16, 18, 196, -4, Lift1: 30, Lift2: 46), Lands: true),
             (10, new(-2, 70, -2, 200, 1, -20, 1, -16, 18, 200, -4, Lift1: 24, Lift2: 34)),
             (12, new(-2, 30, 16, 190, .9f, -10, .9f, -26, 24, 190, -4)),
         ]),

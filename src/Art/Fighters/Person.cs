@@ -8,7 +8,8 @@ using static Songfeng.Art.Fighters.Quick;
 sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKImage head, SKImage? hood, bool looksRight)
 {
     readonly Joints j = moment.Joints;
-    readonly SKColor robe = build.Robe, inside = Mix(build.Robe, Quick.Ink, .34f), skirt = build.Woman && build.Outfit.Hem > .8f ? Mix(build.Robe, Linen, .42f) : build.Robe,
+    readonly SKColor robe = build.Robe, inside = Mix(build.Robe, Quick.Ink, .34f),
+        skirt = build.Woman && build.Outfit.Hem > .8f ? Mix(build.Robe, Linen, .42f) : build.Robe,
         trousers = build.Outfit.Hem < .6f ? Mix(build.Trim, Hex("#57504A"), .7f) : Hex("#57504A");
 
     /// <summary>Half the width of chest and waist.</summary>
@@ -71,7 +72,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         c.Translate(j.Neck.X, j.Neck.Y);
         c.RotateDegrees(j.Tilt);
         const float Side = Portraits.PortraitLayers.Side * Head.Scale;
-        c.DrawImage(image, SKRect.Create(-Head.NeckX * Head.Scale, -Head.NeckY * Head.Scale, Side, Side), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        c.DrawImage(image, SKRect.Create(-Head.NeckX * Head.Scale, -Head.NeckY * Head.Scale, Side, Side),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         c.Restore();
     }
 
@@ -84,7 +86,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
 
     void LongHair()
     {
-        Vector2 left = OnHead(-13, -26), right = OnHead(17, -28), middle = Hang(Hanging.Hair, 40, false), end = Hang(Hanging.Hair, 62);
+        Vector2 left = OnHead(-13, -26), right = OnHead(17, -28), middle = Hang(Hanging.Hair, 40, end: false), end = Hang(Hanging.Hair, 62);
         var tip = OnHead(4, -34) + end;
         if (j.Up.Y > -.5f)
             tip = new(right.X + 16, -6); // spread on the ground
@@ -93,17 +95,18 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         var across = new Vector2(-down.Y, down.X);
         if (across.X > 0)
             across = -across;
-        using var hair = Shape("ooooxxxoo", OnHead(2, -46), left, left + middle * .9f + new Vector2(-1, 0), tip + across * 8 - down * 12, tip + across * 4 + down * 3, tip - down * 7,
-            tip - across * 5 + down * 5, right + middle * .9f + new Vector2(4, 0), right);
+        using var hair = Shape("ooooxxxoo", OnHead(2, -46), left, left + middle * .9f + new Vector2(-1, 0), tip + across * 8 - down * 12,
+            tip + across * 4 + down * 3, tip - down * 7, tip - across * 5 + down * 5, right + middle * .9f + new Vector2(4, 0), right);
         Lay(c, build.Hair, hair);
         for (int i = 0; i < 3; i++)
-            Stroke(c, Mix(build.Hair, SKColors.White, .25f).A(.6f), 1, right - new Vector2(i * 5 - 1, 0), right + middle * .9f - new Vector2(i * 6, 0), tip + new Vector2(7 - i * 6, -4));
+            Stroke(c, Mix(build.Hair, SKColors.White, .25f).A(.6f), 1, right - new Vector2(i * 5 - 1, 0),
+                right + middle * .9f - new Vector2(i * 6, 0), tip + new Vector2(7 - i * 6, -4));
     }
 
     void Ponytail()
     {
         var root = OnHead(13, -51);
-        var middle = root + new Vector2(7, 2) + Hang(Hanging.Hair, 34, false);
+        var middle = root + new Vector2(7, 2) + Hang(Hanging.Hair, 34, end: false);
         var end = root + new Vector2(5, 4) + Hang(Hanging.Hair, 50);
         using var hair = Bow(root, middle, end, 6, 10, 2);
         Lay(c, build.Hair, hair);
@@ -115,9 +118,12 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
     {
         bool straw = build.Outfit.Extra == "straw";
         var colour = straw ? Hex("#BF9F63") : build.Trim;
-        Vector2 a = j.Neck - j.Side * chest * 1.1f, b = j.Neck + j.Side * chest * 1.15f, swing = Hang(Hanging.Cloak, straw ? 44 : 66), middle = Hang(Hanging.Cloak, straw ? 26 : 36, false);
+        Vector2 a = j.Neck - j.Side * chest * 1.1f, b = j.Neck + j.Side * chest * 1.15f;
+        Vector2 swing = Hang(Hanging.Cloak, straw ? 44 : 66);
+        Vector2 middle = Hang(Hanging.Cloak, straw ? 26 : 36, end: false);
         swing.Y = Math.Min(swing.Y, -Math.Max(a.Y, b.Y) - 4);
-        using var cloak = Shape("xoxooxo", a, a + middle - j.Side * 6, a + swing - j.Side * 11, (a + b) / 2 + swing * 1.06f, b + swing + j.Side * 5, b + swing + j.Side * 12, b + middle + j.Side * 7);
+        using var cloak = Shape("xoxooxo", a, a + middle - j.Side * 6, a + swing - j.Side * 11, (a + b) / 2 + swing * 1.06f,
+            b + swing + j.Side * 5, b + swing + j.Side * 12, b + middle + j.Side * 7);
         Lay(c, colour, cloak);
         for (int i = 0; i < 4; i++)
         {
@@ -146,8 +152,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
     void Lap()
     {
         float x = j.Hip.X, y = j.Hip.Y, wide = 30 + build.Width * 4;
-        using (var lap = Shape("xooooooox", new(x - waist, y - 6), new(x - wide * .7f, y + 1), new(x - wide, -5), new(x - wide * .6f, 0), new(x, -2), new(x + wide * .6f, 0),
-            new(x + wide, -5), new(x + wide * .7f, y + 1), new(x + waist, y - 6)))
+        using (var lap = Shape("xooooooox", new(x - waist, y - 6), new(x - wide * .7f, y + 1), new(x - wide, -5), new(x - wide * .6f, 0),
+            new(x, -2), new(x + wide * .6f, 0), new(x + wide, -5), new(x + wide * .7f, y + 1), new(x + waist, y - 6)))
             Lay(c, skirt, lap);
         Stroke(c, Quick.Ink.A(.5f), 1.3f, new(x - wide * .8f, -6), new(x - 4, -9), new(x + 16, -3));
         Stroke(c, Quick.Ink.A(.4f), 1.1f, new(x + wide * .75f, -7), new(x + 12, -10), new(x + 2, -8));
@@ -203,7 +209,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         var out1 = new Vector2(-down.Y, down.X);
         if (Vector2.Dot(out1, j.Side) > 0)
             out1 = -out1;
-        Vector2 hemL = l + out1 * wide + drag * .55f * hem, hemR = r - out1 * wide + drag * .9f * hem, hemM = (l + r) / 2 + down * (4 + hem * 3) + drag * .7f * hem;
+        Vector2 hemL = l + out1 * wide + drag * .55f * hem, hemR = r - out1 * wide + drag * .9f * hem;
+        Vector2 hemM = (l + r) / 2 + down * (4 + hem * 3) + drag * .7f * hem;
         if (hemL.Y > -1.5f) hemL.Y = -1.5f;
         if (hemR.Y > -1.5f) hemR.Y = -1.5f;
         if (hemM.Y > 0) hemM.Y = 0;
@@ -288,7 +295,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         float belly = Math.Max(0, build.Width - 1) * 14;
         Vector2 n = j.Neck, h = j.Hip + j.Up * 6, s1 = j.Shoulder1 - j.Side * (chest - 12), s2 = j.Shoulder2 + j.Side * (chest - 12),
             w1 = h - j.Side * waist, w2 = h + j.Side * waist, m1 = (s1 + w1) / 2, m2 = (s2 + w2) / 2;
-        using (var torso = Shape("oxoxxoxo", n + j.Up * 2, s1 + j.Up * 3, m1 - j.Side * (1 + belly), w1, w2, m2 + j.Side * (1 + belly * .6f), s2 + j.Up * 3, n + j.Up * 2 + j.Side * 4))
+        using (var torso = Shape("oxoxxoxo", n + j.Up * 2, s1 + j.Up * 3, m1 - j.Side * (1 + belly), w1, w2, m2 + j.Side * (1 + belly * .6f),
+            s2 + j.Up * 3, n + j.Up * 2 + j.Side * 4))
             Cloth(robe, torso);
 
         // A robe closes over the right side of the chest, whichever way its wearer looks.
@@ -306,7 +314,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         {
             var end = knot + Hang(Hanging.Sash, length) + j.Side * (30 - length) * .5f;
             end.Y = Math.Min(end.Y, -1);
-            using var tail = Bow(knot, knot + Hang(Hanging.Sash, length * .9f, false) + j.Side * (30 - length) * .3f, end, 3, 3.6f, 4.2f);
+            using var tail = Bow(knot, knot + Hang(Hanging.Sash, length * .9f, end: false) + j.Side * (30 - length) * .3f, end, 3, 3.6f, 4.2f);
             Lay(c, build.Trim, tail);
         }
         Dot(c, knot, 2.2f, build.Trim);
@@ -317,12 +325,14 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         switch (build.Outfit.Extra)
         {
             case "fur":
-                foreach (var (from, to) in (ReadOnlySpan<(Vector2, Vector2)>)[(s1 + j.Up * 2 - j.Side * 2, n - j.Side * 4 - j.Up * 8), (s2 + j.Up * 2 + j.Side * 2, n + j.Side * 4 - j.Up * 8)])
+                foreach (var (from, to) in (ReadOnlySpan<(Vector2, Vector2)>)[(s1 + j.Up * 2 - j.Side * 2, n - j.Side * 4 - j.Up * 8),
+                    (s2 + j.Up * 2 + j.Side * 2, n + j.Side * 4 - j.Up * 8)])
                     using (var fur = Tube([from, Vector2.Lerp(from, to, .33f) + j.Up * 1.5f, Vector2.Lerp(from, to, .66f), to], [10, 9, 9, 6]))
                         Lay(c, Hex("#A98B68"), fur);
                 break;
             case "straw":
-                using (var cape = Shape("oxoxoxo", n + j.Up * 1, s1 + j.Up * 4 - j.Side * 4, s1 - j.Up * 8 - j.Side * 5, n - j.Up * 20 - j.Side * 4, n - j.Up * 9, n - j.Up * 20 + j.Side * 7, s2 - j.Up * 8 + j.Side * 5))
+                using (var cape = Shape("oxoxoxo", n + j.Up * 1, s1 + j.Up * 4 - j.Side * 4, s1 - j.Up * 8 - j.Side * 5,
+                    n - j.Up * 20 - j.Side * 4, n - j.Up * 9, n - j.Up * 20 + j.Side * 7, s2 - j.Up * 8 + j.Side * 5))
                     Lay(c, Hex("#BF9F63"), cape);
                 for (int i = 0; i < 7; i++)
                     Stroke(c, Quick.Ink.A(.5f), 1, n + j.Side * (i * 3.4f - 10) - j.Up * 3, n + j.Side * (i * 5 - 15) - j.Up * (12 + i % 2 * 3));
@@ -341,7 +351,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
                 break;
             case "vest":
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                    using (var half = Shape("xxxox", (side < 0 ? s1 : s2) + j.Up * 2, n + j.Side * side * 6, h + j.Side * side * 5 + j.Up * 2, h + j.Side * side * 9 - j.Up * 5, (side < 0 ? w1 : w2) - j.Up * 5))
+                    using (var half = Shape("xxxox", (side < 0 ? s1 : s2) + j.Up * 2, n + j.Side * side * 6, h + j.Side * side * 5 + j.Up * 2,
+                        h + j.Side * side * 9 - j.Up * 5, (side < 0 ? w1 : w2) - j.Up * 5))
                         Lay(c, build.Trim, half);
                 break;
             case "strap":
@@ -357,7 +368,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
                 break;
             case "scarf":
                 using (var scarf = Tube([n - j.Side * 9, n - j.Up * 4, n + j.Side * 9], [6, 8, 6]))
-                using (var end = Bow(n + j.Side * 8, OnGround(n + j.Side * 9 + Hang(Hanging.Cloak, 26, false)), OnGround(n + j.Side * 10 + Hang(Hanging.Cloak, 40)), 6, 6, 8))
+                using (var end = Bow(n + j.Side * 8, OnGround(n + j.Side * 9 + Hang(Hanging.Cloak, 26, end: false)),
+                    OnGround(n + j.Side * 10 + Hang(Hanging.Cloak, 40)), 6, 6, 8))
                     Lay(c, Mix(build.Trim, Red, .25f), end, scarf);
                 break;
             case "badge":
@@ -416,7 +428,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
             Stroke(c, build.Trim, 2, wrist + along * .4f, (wrist + tip) / 2 + along * .8f, tip + (wrist - tip) * .08f);
         }
         if (hang < 6)
-            Stroke(c, build.Outfit.Extra == "armour" ? Leather : hang < 1 ? Leather : build.Trim, hang < 1 ? 5 : 3, wrist - along * 1.5f + Perp(along) * w * .32f, wrist - along * 1.5f - Perp(along) * w * .32f);
+            Stroke(c, build.Outfit.Extra == "armour" ? Leather : hang < 1 ? Leather : build.Trim, hang < 1 ? 5 : 3,
+                wrist - along * 1.5f + Perp(along) * w * .32f, wrist - along * 1.5f - Perp(along) * w * .32f);
         Stroke(c, Quick.Ink.A(.4f), 1.1f, elbow + Perp(along) * w * .1f, elbow + along * 4 - Perp(along) * w * .3f);
 
         // No line between sleeve and shoulder: it is one piece of cloth.
@@ -434,7 +447,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
             return;
         var way = moment.Way;
         float there = 1 - moment.Faded;
-        var (tip, blade) = (way[0].Tip, Joints.Towards(j.Weapon));
+        var tip = way[0].Tip;
+        var blade = Joints.Towards(j.Weapon);
         var come = tip - way[^1].Tip;
         if (weapon.Edge < 0)
         {
@@ -469,17 +483,21 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         {
             var (root, end) = way[i];
             float left = 1 - i / (way.Length - 1f), thick = .28f * there * MathF.Sqrt(left) * MathF.Min(1, i * .16f + .1f);
-            (strip[i * 2], strip[i * 2 + 1]) = (Point(end), Point(Vector2.Lerp(end, root, .3f + .7f * left)));
-            (fade[i * 2], fade[i * 2 + 1]) = (colour.A(.8f * left * there), colour.A(.1f * left * there));
-            (edge[i], edge[^(i + 1)]) = (Point(end), Point(Vector2.Lerp(end, root, thick)));
-            (rim[i], rim[^(i + 1)]) = (Point(Vector2.Lerp(end, root, -.05f * left)), Point(Vector2.Lerp(end, root, thick * 1.25f)));
+            strip[i * 2] = Point(end);
+            strip[i * 2 + 1] = Point(Vector2.Lerp(end, root, .3f + .7f * left));
+            fade[i * 2] = colour.A(.8f * left * there);
+            fade[i * 2 + 1] = colour.A(.1f * left * there);
+            edge[i] = Point(end);
+            edge[^(i + 1)] = Point(Vector2.Lerp(end, root, thick));
+            rim[i] = Point(Vector2.Lerp(end, root, -.05f * left));
+            rim[^(i + 1)] = Point(Vector2.Lerp(end, root, thick * 1.25f));
         }
         using var wash = SKVertices.CreateCopy(SKVertexMode.TriangleStrip, strip, fade);
         using var paint = new SKPaint();
         c.DrawVertices(wash, SKBlendMode.Dst, paint);
-        using var dark = Poly(rim, true);
+        using var dark = Poly(rim, closed: true);
         Fill(c, dark, Hex("#2F6F78").A(.62f * there));
-        using var bright = Poly(edge, true);
+        using var bright = Poly(edge, closed: true);
         Fill(c, bright, Hex("#FBF8F0").A(.4f + .6f * there));
     }
 }

@@ -40,7 +40,8 @@ readonly record struct Joints
         Neck = Hip + Up * Spine;
         Shoulder1 = Neck + Side * (p.Turn * 9 - Shoulder) - Up * 4.5f;
         Shoulder2 = Neck + Side * (p.Turn * 5 + Shoulder) - Up * 4.5f;
-        (Stowed, Tilt) = (p.Stowed, -lean * .45f - p.Nod);
+        Stowed = p.Stowed;
+        Tilt = -lean * .45f - p.Nod;
         const float Arm = UpperArm + Forearm;
         (Elbow1, Hand1) = Limb(Shoulder1, Shoulder1 + Towards(p.Arm1) * p.Reach1 * Arm, UpperArm, Forearm, -p.Bend1);
         Weapon = AboveGround(p.Weapon, (4 - Hand1.Y) / weapon.Front);

@@ -37,38 +37,45 @@ sealed class Quadruped(Breed breed) : Beast<Stance>(Movements(breed))
             "bear" =>
             [
                 (4, new(.1f, .5f, 58, -30, .6f, 0, .5f, .3f, .3f, -.1f, 2.1f, 1.7f)), (5, new(.1f, .55f, 62, -34, 1, 0, .3f, .3f, .3f, -.1f, 2.4f, 1.9f)),
-                new(7, new(-.5f, .1f, 14, -6, 1, 0, 1.1f, .7f, .1f, -.2f, .7f), true), (9, new(-.55f, .05f, 10, -10, 1, 0, 1.1f, .7f, .1f, -.2f, .6f)), (13, stand),
+                new(7, new(-.5f, .1f, 14, -6, 1, 0, 1.1f, .7f, .1f, -.2f, .7f), Lands: true),
+                (9, new(-.55f, .05f, 10, -10, 1, 0, 1.1f, .7f, .1f, -.2f, .6f)), (13, stand),
             ],
             // Head down, a run, tusks up.
             "boar" =>
             [
                 (3, new(.5f, -.12f, -8, -22, 0, 20, .5f, .2f, .3f, -.2f)), (4, new(.6f, -.14f, -9, -24, 0, 20, -.3f, .3f, .3f, -.2f, .3f)),
-                new(6, new(-1.3f, .1f, 12, 34, .5f, 40, .6f, .2f, -.7f, -.5f, .4f, .5f), true), (8, new(-1.3f, .06f, 8, 30, .5f, 30, .5f, .2f, -.5f, -.3f, .1f, .2f)), (12, stand),
+                new(6, new(-1.3f, .1f, 12, 34, .5f, 40, .6f, .2f, -.7f, -.5f, .4f, .5f), Lands: true),
+                (8, new(-1.3f, .06f, 8, 30, .5f, 30, .5f, .2f, -.5f, -.3f, .1f, .2f)), (12, stand),
             ],
             // Up, and down with both hooves.
             "horse" =>
             [
-                (4, new(.1f, .1f, 34, 6, .4f, 20, .7f, .5f, .3f, 0, .9f, .7f)), new(6, new(-.3f, 0, 4, -10, .5f, 30, .8f, .5f, .1f, -.2f), true), (8, new(-.3f, -.04f, 0, -14, .3f, 20, .8f, .5f, .1f, -.2f)), (12, stand),
+                (4, new(.1f, .1f, 34, 6, .4f, 20, .7f, .5f, .3f, 0, .9f, .7f)), new(6, new(-.3f, 0, 4, -10, .5f, 30, .8f, .5f, .1f, -.2f), Lands: true),
+                (8, new(-.3f, -.04f, 0, -14, .3f, 20, .8f, .5f, .1f, -.2f)), (12, stand),
             ],
             // Down on the haunches, a leap, teeth.
             _ =>
             [
                 (3, new(.5f, -.3f, -9, 4, .2f, -16, .5f, .7f, .3f, .1f)), (4, new(.5f, -.34f, -10, 8, .3f, -16, .5f, .7f, .3f, .1f)),
-                (6, new(-.6f, .7f, 22, 8, 1, 24, 1.4f, 1, -.8f, -1, 1.3f, 1, .6f, .5f)), new(7, new(-1.2f, .35f, 2, -6, 1, 30, 1.5f, 1.2f, -.7f, -.9f, .8f, .5f, .5f, .4f), true),
+                (6, new(-.6f, .7f, 22, 8, 1, 24, 1.4f, 1, -.8f, -1, 1.3f, 1, .6f, .5f)),
+                new(7, new(-1.2f, .35f, 2, -6, 1, 30, 1.5f, 1.2f, -.7f, -.9f, .8f, .5f, .5f, .4f), Lands: true),
                 (9, new(-1.1f, -.1f, -8, -8, .3f, 16, .7f, .5f, .3f, 0)), (12, stand),
             ],
         };
         return new()
         {
             ["idle"] = Movement.Loop<Stance>(0, 5, (0, stand), (4, stand with { Rise = -.05f, Head = -4, Tail = 12 }), (8, stand)),
-            ["walk"] = Movement.Loop<Stance>(0, 12, (0, new(0, 0, 0, -4, 0, 6, .6f, -.5f, -.5f, .5f)), (2, new(0, .06f, 1, -2, 0, 10, 0, 0, 0, 0, 0, .35f, .35f)),
-                (4, new(0, 0, 0, -4, 0, 6, -.5f, .6f, .5f, -.5f)), (6, new(0, .06f, 1, -2, 0, 2, 0, 0, 0, 0, .35f, 0, 0, .35f)), (8, new(0, 0, 0, -4, 0, 6, .6f, -.5f, -.5f, .5f))),
-            ["run"] = Movement.Loop<Stance>(0, 14, (0, new(0, .12f, 6, 4, 0, 40, 1, .7f, .5f, .2f, .5f, .6f, .1f, .2f)), (2, new(0, 0, -4, -4, 0, 30, .3f, -.1f, .9f, .6f, 0, .1f, .4f, .5f)),
-                (4, new(0, .1f, -6, 0, 0, 44, -.7f, -.4f, -.3f, -.7f, .2f, .4f, 0, 0)), (6, new(0, .12f, 6, 4, 0, 40, 1, .7f, .5f, .2f, .5f, .6f, .1f, .2f))),
+            ["walk"] = Movement.Loop<Stance>(0, 12, (0, new(0, 0, 0, -4, 0, 6, .6f, -.5f, -.5f, .5f)),
+                (2, new(0, .06f, 1, -2, 0, 10, 0, 0, 0, 0, 0, .35f, .35f)), (4, new(0, 0, 0, -4, 0, 6, -.5f, .6f, .5f, -.5f)),
+                (6, new(0, .06f, 1, -2, 0, 2, 0, 0, 0, 0, .35f, 0, 0, .35f)), (8, new(0, 0, 0, -4, 0, 6, .6f, -.5f, -.5f, .5f))),
+            ["run"] = Movement.Loop<Stance>(0, 14, (0, new(0, .12f, 6, 4, 0, 40, 1, .7f, .5f, .2f, .5f, .6f, .1f, .2f)),
+                (2, new(0, 0, -4, -4, 0, 30, .3f, -.1f, .9f, .6f, 0, .1f, .4f, .5f)), (4, new(0, .1f, -6, 0, 0, 44, -.7f, -.4f, -.3f, -.7f, .2f, .4f, 0, 0)),
+                (6, new(0, .12f, 6, 4, 0, 40, 1, .7f, .5f, .2f, .5f, .6f, .1f, .2f))),
             ["strike"] = Movement.Once<Stance>([(0, stand), .. blow]) with { Cuts = true },
-            ["hurt"] = Movement.Once<Stance>((0, stand), new(1, new(.5f, -.16f, 10, 30, .9f, -40, .9f, .6f, -.1f, -.4f, .3f), true), (3, new(.6f, -.2f, 8, 24, .7f, -44, .8f, .6f, -.1f, -.4f)), (7, stand)),
-            ["fall"] = Movement.Once<Stance>((0, stand), new(1, new(.4f, -.1f, 12, 34, 1, -30, .9f, .6f, 0, -.3f, .4f), true), (4, new(.4f, -.35f, -12, -10, .5f, -30, .6f, .8f, .2f, 0)),
-                new(7, down with { Rise = -.52f, Up1 = .4f, Up3 = .3f }, true), (9, down)),
+            ["hurt"] = Movement.Once<Stance>((0, stand), new(1, new(.5f, -.16f, 10, 30, .9f, -40, .9f, .6f, -.1f, -.4f, .3f), Lands: true),
+                (3, new(.6f, -.2f, 8, 24, .7f, -44, .8f, .6f, -.1f, -.4f)), (7, stand)),
+            ["fall"] = Movement.Once<Stance>((0, stand), new(1, new(.4f, -.1f, 12, 34, 1, -30, .9f, .6f, 0, -.3f, .4f), Lands: true),
+                (4, new(.4f, -.35f, -12, -10, .5f, -30, .6f, .8f, .2f, 0)), new(7, down with { Rise = -.52f, Up1 = .4f, Up3 = .3f }, Lands: true), (9, down)),
             ["lie"] = Movement.Loop<Stance>(0, 3, (0, down), (3, down with { Rise = -.56f }), (6, down)),
         };
     }
@@ -112,29 +119,30 @@ sealed class Quadruped(Breed breed) : Beast<Stance>(Movements(breed))
         float thick = breed.Kind is "bear" ? 15 : breed.Kind is "tiger" ? 12 : 8.5f;
 
         Tail(c, hip - ahead * breed.Waist * .9f + up * breed.Waist * .5f, p.Tail);
-        Leg(c, hip + ahead * 3, p.Hind2, p.Up4, true, far, thick);
-        Leg(c, shoulder + ahead * 4, p.Front2, p.Up2, false, far, thick);
+        Leg(c, hip + ahead * 3, p.Hind2, p.Up4, hind: true, far, thick);
+        Leg(c, shoulder + ahead * 4, p.Front2, p.Up2, hind: false, far, thick);
 
         var belly = (shoulder + hip) / 2;
         float chest = breed.Chest, waist = breed.Waist;
         using var light = Light(coat, shoulder + up * chest - ahead * 4, hip - up * waist * 1.6f);
         SKPath trunk;
         using (var neck = Tube([shoulder + up * chest * .2f, skull + new Vector2(3, 2)], [chest * 1.75f, breed.Kind is "bear" or "boar" ? 25 : 17]))
-        using (var body = Shape("oooooooo", shoulder + up * chest, belly + up * (waist + chest) * (breed.Kind == "boar" ? .56f : .46f), hip + up * waist * 1.06f, hip - ahead * waist * 1.05f,
-            hip - up * waist * .9f, belly - up * waist * (breed.Kind is "bear" or "boar" ? 1.05f : .8f), shoulder - up * chest * .95f, shoulder + ahead * chest * .95f))
+        using (var body = Shape("oooooooo", shoulder + up * chest, belly + up * (waist + chest) * (breed.Kind == "boar" ? .56f : .46f),
+            hip + up * waist * 1.06f, hip - ahead * waist * 1.05f, hip - up * waist * .9f,
+            belly - up * waist * (breed.Kind is "bear" or "boar" ? 1.05f : .8f), shoulder - up * chest * .95f, shoulder + ahead * chest * .95f))
         {
             Lay(c, light, body, neck);
             trunk = new(body.Path);
         }
 
         Marks(c, shoulder, hip, ahead, up, skull);
-        Leg(c, hip, p.Hind1, p.Up3, true, coat, thick, light);
-        Leg(c, shoulder, p.Front1, p.Up1, false, coat, thick, light);
+        Leg(c, hip, p.Hind1, p.Up3, hind: true, coat, thick, light);
+        Leg(c, shoulder, p.Front1, p.Up1, hind: false, coat, thick, light);
         // A thigh grows out of the trunk without a line.
         using (trunk)
         {
             c.Save();
-            c.ClipPath(trunk, SKClipOperation.Intersect, true);
+            c.ClipPath(trunk, SKClipOperation.Intersect, antialias: true);
             using var paint = new SKPaint { IsAntialias = true, Shader = light };
             c.DrawCircle(hip.X - ahead.X * 1, hip.Y + waist * .1f - 2, thick * 1.12f, paint);
             c.DrawCircle(shoulder.X, shoulder.Y + waist * .1f - 2, thick * .94f, paint);
@@ -199,7 +207,8 @@ sealed class Quadruped(Breed breed) : Beast<Stance>(Movements(breed))
                 using (var tail = Bow(root, root + Joints.Towards(50 - lift) * 24, root + Joints.Towards(14 - lift * 1.6f) * 46, 7, 6, 7))
                     Lay(c, breed.Coat, tail);
                 for (int i = 0; i < 3; i++)
-                    Dot(c, Vector2.Lerp(root + Joints.Towards(50 - lift) * 24, root + Joints.Towards(14 - lift * 1.6f) * 46, .3f + i * .33f), 2, Hex("#33241C"));
+                    Dot(c, Vector2.Lerp(root + Joints.Towards(50 - lift) * 24, root + Joints.Towards(14 - lift * 1.6f) * 46, .3f + i * .33f),
+                        2, Hex("#33241C"));
                 break;
             case "horse":
                 using (var tail = Bow(root, root + Joints.Towards(40 - lift) * 20, root + Joints.Towards(66 - lift * 1.2f) * 46, 6, 12, 3))
@@ -224,7 +233,8 @@ sealed class Quadruped(Breed breed) : Beast<Stance>(Movements(breed))
                 }
                 break;
             case "wolf" or "dog":
-                Stroke(c, breed.Pale.A(.75f), 6, shoulder + ahead * breed.Chest * .5f - up * 6, shoulder - up * breed.Chest * .66f, (shoulder + hip) / 2 - up * breed.Waist * .5f);
+                Stroke(c, breed.Pale.A(.75f), 6, shoulder + ahead * breed.Chest * .5f - up * 6, shoulder - up * breed.Chest * .66f,
+                    (shoulder + hip) / 2 - up * breed.Waist * .5f);
                 for (int i = 0; i < 5; i++)
                 {
                     var at = Vector2.Lerp(skull + new Vector2(9, -2), shoulder + up * breed.Chest - ahead * 10, i / 4f);
@@ -234,14 +244,17 @@ sealed class Quadruped(Breed breed) : Beast<Stance>(Movements(breed))
                     Rod(c, Red, 3.4f, skull + new Vector2(0, 12), skull + new Vector2(8, 10), skull + new Vector2(14, 2));
                 break;
             case "horse":
-                using (var mane = Bow(skull + new Vector2(5, -9), Vector2.Lerp(skull, shoulder, .5f) + up * 8 - ahead * 10, shoulder + up * breed.Chest - ahead * 6, 6, 12, 4))
+                using (var mane = Bow(skull + new Vector2(5, -9), Vector2.Lerp(skull, shoulder, .5f) + up * 8 - ahead * 10,
+                    shoulder + up * breed.Chest - ahead * 6, 6, 12, 4))
                     Lay(c, Hex("#3A2A22"), mane);
                 break;
             case "bear" or "boar":
                 for (int i = 0; i < 9; i++)
                 {
-                    var at = Vector2.Lerp(skull + new Vector2(8, -12), hip + up * breed.Waist, i / 8f) + up * (breed.Kind == "boar" ? 4 * MathF.Sin(i * .39f) : -5);
-                    Stroke(c, Quick.Ink.A(breed.Kind == "boar" ? .95f : .4f), breed.Kind == "boar" ? 2.6f : 1.4f, at, at - ahead * 7 + up * (breed.Kind == "boar" ? 5 : -3));
+                    var at = Vector2.Lerp(skull + new Vector2(8, -12), hip + up * breed.Waist, i / 8f)
+                        + up * (breed.Kind == "boar" ? 4 * MathF.Sin(i * .39f) : -5);
+                    Stroke(c, Quick.Ink.A(breed.Kind == "boar" ? .95f : .4f), breed.Kind == "boar" ? 2.6f : 1.4f, at,
+                        at - ahead * 7 + up * (breed.Kind == "boar" ? 5 : -3));
                 }
                 break;
         }
@@ -250,7 +263,8 @@ sealed class Quadruped(Breed breed) : Beast<Stance>(Movements(breed))
     /// <summary>Looking left; (0, 0) is the middle of the skull.</summary>
     void Head(SKCanvas c, float jaw, bool asleep)
     {
-        var (coat, pale) = (breed.Coat, breed.Pale);
+        var coat = breed.Coat;
+        var pale = breed.Pale;
         switch (breed.Kind)
         {
             case "wolf" or "dog":
@@ -278,7 +292,10 @@ sealed class Quadruped(Breed breed) : Beast<Stance>(Movements(breed))
                 using (var muzzle = Shape("oooo", new(-21, 1), new(-10, 0), new(-6, 10), new(-18, 9)))
                     Fill(c, muzzle.Path, pale);
                 Oval(c, -21, -.5f, 3.2f, 2.4f, Hex("#8E4A44"));
-                foreach (var (a, b) in (ReadOnlySpan<(Vector2, Vector2)>)[(new(-2, -14), new(-5, -8)), (new(4, -14), new(2, -7)), (new(12, -4), new(5, -2)), (new(12, 3), new(4, 4)), (new(9, 10), new(2, 9))])
+                foreach (var (a, b) in (ReadOnlySpan<(Vector2, Vector2)>)
+                [
+                    (new(-2, -14), new(-5, -8)), (new(4, -14), new(2, -7)), (new(12, -4), new(5, -2)), (new(12, 3), new(4, 4)), (new(9, 10), new(2, 9)),
+                ])
                     Stroke(c, Hex("#33241C"), 2.6f, a, b);
                 Eye(c, -9, -4, Hex("#E0C050"), asleep);
                 break;

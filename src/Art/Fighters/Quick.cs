@@ -50,8 +50,11 @@ static class Quick
         var at = new SKPoint[points.Length];
         var sharp = new bool[points.Length];
         for (int i = 0; i < at.Length; i++)
-            (at[i], sharp[i]) = (new(points[i].X, points[i].Y), corners[i] == 'x');
-        return new(Spline(at, sharp, true), null);
+        {
+            at[i] = new(points[i].X, points[i].Y);
+            sharp[i] = corners[i] == 'x';
+        }
+        return new(Spline(at, sharp, closed: true), null);
     }
 
     /// <summary>A limb: round ends, and a width at every joint.</summary>
@@ -64,14 +67,16 @@ static class Quick
             using var path = new SKPathBuilder();
             for (int i = 0; i < points.Length; i++)
             {
-                var (p, r) = (points[i], (widths[i] + more) / 2);
+                var p = points[i];
+                float r = (widths[i] + more) / 2;
                 path.AddOval(new(p.X - r, p.Y - r, p.X + r, p.Y + r), SKPathDirection.CounterClockwise);
                 if (i == 0 || points[i] == points[i - 1])
                     continue;
-                var (q, s) = (points[i - 1], (widths[i - 1] + more) / 2);
+                var q = points[i - 1];
+                float s = (widths[i - 1] + more) / 2;
                 var along = Vector2.Normalize(p - q);
                 var side = new Vector2(-along.Y, along.X);
-                path.AddPoly([Point(q + side * s), Point(p + side * r), Point(p - side * r), Point(q - side * s)], true);
+                path.AddPoly([Point(q + side * s), Point(p + side * r), Point(p - side * r), Point(q - side * s)], close: true);
             }
             return path.Detach();
         }
@@ -101,7 +106,7 @@ static class Quick
                 if (i == 0)
                     edge[2 * Parts + 3] = Point(at - along * half.Length());
             }
-            return Poly(edge, true);
+            return Poly(edge, closed: true);
         }
     }
 
@@ -118,7 +123,8 @@ static class Quick
         using var path = builder.Detach();
         using var paint = new SKPaint
         {
-            IsAntialias = true, Color = colour, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+            IsAntialias = true, Color = colour, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
         };
         c.DrawPath(path, paint);
     }
@@ -135,7 +141,7 @@ static class Quick
     {
         var along = Vector2.Normalize(to - from);
         var side = new Vector2(-along.Y, along.X) * width / 2;
-        using var ray = Poly([Point(from), Point(Vector2.Lerp(from, to, .3f) + side), Point(to), Point(Vector2.Lerp(from, to, .3f) - side)], true);
+        using var ray = Poly([Point(from), Point(Vector2.Lerp(from, to, .3f) + side), Point(to), Point(Vector2.Lerp(from, to, .3f) - side)], closed: true);
         Brush.Ink.Fill(c, ray, colour);
     }
 

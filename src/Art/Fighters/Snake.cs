@@ -20,9 +20,11 @@ sealed class Snake() : Beast<Coil>(movements)
     {
         ["idle"] = Movement.Loop<Coil>(0, 5, (0, raised), (4, raised with { Neck = new(8, -60), Head = new(-5, -71), D = new(22, -37) }), (8, raised)),
         ["walk"] = Movement.Loop<Coil>(0, 12, (0, Wave(0)), (2, Wave(1)), (4, Wave(2)), (6, Wave(3)), (8, Wave(0))),
-        ["strike"] = Movement.Once<Coil>((0, raised), (3, drawn), (4, drawn), new(5, bite, true), (7, bite with { Head = new(-66, -45) }), (11, raised)) with { Cuts = true },
-        ["hurt"] = Movement.Once<Coil>((0, raised), new(1, struck, true), (3, struck with { Head = new(28, -54) }), (7, raised)),
-        ["fall"] = Movement.Once<Coil>((0, raised), new(1, struck, true), (4, struck with { Neck = new(20, -60), Head = new(4, -70) }), new(7, dead, true), (9, dead)),
+        ["strike"] = Movement.Once<Coil>((0, raised), (3, drawn), (4, drawn), new(5, bite, Lands: true), (7, bite with { Head = new(-66, -45) }),
+            (11, raised)) with { Cuts = true },
+        ["hurt"] = Movement.Once<Coil>((0, raised), new(1, struck, Lands: true), (3, struck with { Head = new(28, -54) }), (7, raised)),
+        ["fall"] = Movement.Once<Coil>((0, raised), new(1, struck, Lands: true), (4, struck with { Neck = new(20, -60), Head = new(4, -70) }),
+            new(7, dead, Lands: true), (9, dead)),
         ["lie"] = Movement.Loop<Coil>(0, 3, (0, dead), (4, dead)),
     };
 
@@ -49,7 +51,7 @@ sealed class Snake() : Beast<Coil>(movements)
     protected override void Paint(SKCanvas c, in Coil p, bool lands)
     {
         SKColor coat = Hex("#5E7F4E"), belly = Hex("#E2D9A8");
-        using var line = Spline([Point(p.Tail), Point(p.A), Point(p.B), Point(p.C), Point(p.D), Point(p.Neck), Point(p.Head)], null, false);
+        using var line = Spline([Point(p.Tail), Point(p.A), Point(p.B), Point(p.C), Point(p.D), Point(p.Neck), Point(p.Head)], null, closed: false);
         using var measure = new SKPathMeasure(line);
         const int Parts = 40;
         Span<Vector2> at = stackalloc Vector2[Parts + 1];
@@ -96,7 +98,8 @@ sealed class Snake() : Beast<Coil>(movements)
         if (lands)
             for (int i = -1; i < 2; i++)
             {
-                using var rush = Bow(p.Head + new Vector2(8, i * 9), p.Head + new Vector2(30, i * 10 + 2), p.Head + new Vector2(54, i * 8 + 6), 2.6f, 1.8f, .2f, 0);
+                using var rush = Bow(p.Head + new Vector2(8, i * 9), p.Head + new Vector2(30, i * 10 + 2),
+                    p.Head + new Vector2(54, i * 8 + 6), 2.6f, 1.8f, .2f, 0);
                 Fill(c, rush.Path, SKColors.White.A(.85f));
             }
     }

@@ -18,7 +18,8 @@ sealed class HotIron : IPictureFamily
     {
         ["sword"] = static x => Even(23 * MathF.Min(1, MathF.Pow(x / 92, .72f)) + 2.5f * x / Width),
         // Its back is straight, its belly broad and near the point.
-        ["blade"] = static x => (20 * MathF.Min(1, MathF.Pow(x / 210, .9f)), 14 + 20 * MathF.Sin(MathF.Min(1, (x + 60) / 340) * MathF.PI / 2) - 10 * MathF.Min(1, x / Width)),
+        ["blade"] = static x =>
+            (20 * MathF.Min(1, MathF.Pow(x / 210, .9f)), 14 + 20 * MathF.Sin(MathF.Min(1, (x + 60) / 340) * MathF.PI / 2) - 10 * MathF.Min(1, x / Width)),
         ["staff"] = static x => Even(15 * MathF.Sqrt(MathF.Min(1, (x + 4) / 14)) + (x is > 60 and < 74 or > 690 and < 704 ? 4 : 0)),
         // Four plates for four fingers, and the cuff.
         ["knuckles"] = static x => Even(x < 560 ? 17 + 17 * MathF.Abs(MathF.Sin(x / 140 * MathF.PI)) : 38),
@@ -28,7 +29,8 @@ sealed class HotIron : IPictureFamily
     static (float, float) Even(float half) => (half, half);
 
     public IEnumerable<string> Names =>
-        ["iron_sword_0-0-0_2", "iron_sword_62-88-40_6", "iron_sword_100-100-100_0", "iron_sword_95-116-60_10", .. shapes.Keys.Skip(1).Select(static shape => $"iron_{shape}_100-100-100_5")];
+        ["iron_sword_0-0-0_2", "iron_sword_62-88-40_6", "iron_sword_100-100-100_0", "iron_sword_95-116-60_10",
+            .. shapes.Keys.Skip(1).Select(static shape => $"iron_{shape}_100-100-100_5")];
 
     public PictureInfo? Find(string name) => Parse(name) is null ? null : new(Width, Height, 40);
 
@@ -51,7 +53,7 @@ sealed class HotIron : IPictureFamily
     static void Draw(SKCanvas c, string kind, float[] parts, float heat)
     {
         float left = Tip + 76 * (1 - Math.Min(1, parts[0])); // iron grows longer under the hammer
-        using var shape = Poly(Edge(shapes[kind], parts, left), true);
+        using var shape = Poly(Edge(shapes[kind], parts, left), closed: true);
         var glow = Heat.Colour(Math.Max(heat, .4f));
         if (heat > .2f)
         {
@@ -60,13 +62,15 @@ sealed class HotIron : IPictureFamily
         }
 
         c.Save();
-        c.ClipPath(shape, SKClipOperation.Intersect, true);
+        c.ClipPath(shape, SKClipOperation.Intersect, antialias: true);
         // The middle is the hottest, the root the coldest.
         var stops = Enumerable.Range(0, 12).Select(i => i / 11f).ToArray();
-        using (var shade = SKShader.CreateLinearGradient(new(left, 0), new(End, 0), [.. stops.Select(t => Heat.Colour(heat * Warmth(t)))], stops, SKShaderTileMode.Clamp))
+        using (var shade = SKShader.CreateLinearGradient(new(left, 0), new(End, 0), [.. stops.Select(t => Heat.Colour(heat * Warmth(t)))],
+            stops, SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = shade })
             c.DrawPaint(paint);
-        using (var round = Gradient(0, Axis - 30, 0, Axis + 30, SKColors.Black.A(.30f), SKColors.White.A(.05f + .2f * heat), SKColors.White.A(.08f + .3f * heat), SKColors.Black.A(.02f), SKColors.Black.A(.42f)))
+        using (var round = Gradient(0, Axis - 30, 0, Axis + 30, SKColors.Black.A(.30f), SKColors.White.A(.05f + .2f * heat),
+            SKColors.White.A(.08f + .3f * heat), SKColors.Black.A(.02f), SKColors.Black.A(.42f)))
         using (var paint = new SKPaint { Shader = round })
             c.DrawPaint(paint);
         Texture(c, new(0, 0, Width, Height), GrainTile, .10f);
@@ -92,7 +96,8 @@ sealed class HotIron : IPictureFamily
         if (kind is "sword" or "blade")
             foreach (var (y, colour) in ((float, SKColor)[])[(Axis, InkC.A(.6f)), (Axis - 3, SKColors.White.A(.25f + .3f * heat))])
             {
-                using var ridge = SKShader.CreateLinearGradient(new(left, 0), new(Root, 0), [.. stops.Select(t => colour.A(Math.Clamp((Part(parts, left + (Root - left) * t) - .5f) * 2, 0, 1)))], stops, SKShaderTileMode.Clamp);
+                using var ridge = SKShader.CreateLinearGradient(new(left, 0), new(Root, 0),
+                    [.. stops.Select(t => colour.A(Math.Clamp((Part(parts, left + (Root - left) * t) - .5f) * 2, 0, 1)))], stops, SKShaderTileMode.Clamp);
                 using var paint = new SKPaint { IsAntialias = true, Shader = ridge };
                 c.DrawRect(left + 10, y, Root - left - 14, 2.4f, paint);
             }
@@ -112,7 +117,8 @@ sealed class HotIron : IPictureFamily
 
     static SKPoint[] Edge(Func<float, (float Above, float Below)> weapon, float[] parts, float left)
     {
-        var (above, below) = (new List<SKPoint>(), new List<SKPoint>());
+        var above = new List<SKPoint>();
+        var below = new List<SKPoint>();
         for (float x = left; x <= End; x += 4)
         {
             float done = Part(parts, x), raw = 1 - Math.Min(1, done), over = Math.Max(0, done - 1), from = x - left,

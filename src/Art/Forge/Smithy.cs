@@ -33,7 +33,7 @@ static class Smithy
                 Light(c, heat);
                 Window(c, new(1196, 158, 1420, 366)); // the moon and the water keep their own colour
                 Trough(c, 1640, 764);
-            }, 0, true);
+            }, 0, opaque: true);
             t.Add("forge_flash_" + i, 900, 620, c => Flash(c, heat));
             t.Add("forge_sparks_" + i, 900, 620, c => Sparks(c, heat), 20);
         }
@@ -77,7 +77,8 @@ static class Smithy
         Texture(c, new(0, Floor, W, H), GroundTex, .5f);
         Line(c, [0, Floor, W / 2, Floor + 2, W, Floor], 5, InkC.A(.8f), 0, 0);
         for (int i = 0; i < 60; i++)
-            Line(c, [W * Hash(i), Floor + 16 + 360 * Hash(i + 70), W * Hash(i) + 26 + 50 * Hash(i + 9), Floor + 16 + 360 * Hash(i + 70)], 2.4f, InkC.A(.3f), .3f, .5f, i);
+            Line(c, [W * Hash(i), Floor + 16 + 360 * Hash(i + 70), W * Hash(i) + 26 + 50 * Hash(i + 9), Floor + 16 + 360 * Hash(i + 70)],
+                2.4f, InkC.A(.3f), .3f, .5f, i);
 
         At(c, 40, 0, 1, () => Furnace(c));
     }
@@ -89,7 +90,8 @@ static class Smithy
         Land.Paper(c, r, night, Hex("#7F93A6"), .6f);
         Heat.Shine(c, r.Left + 70, r.Top + 62, 120, Hex("#F5EBCB"), .5f);
         Spot(c, r.Left + 70, r.Top + 62, 25, Hex("#F8F0D6"));
-        Mountains.Mountain(c, r.Left - 30, r.Right + 40, r.Bottom + 30, P($"{r.Left + 60},110,100 {r.Right - 40},150,110"), Hex("#3A5066"), Hex("#7F93A6"), .95f, 5, .6f, .8f, true);
+        Mountains.Mountain(c, r.Left - 30, r.Right + 40, r.Bottom + 30, P($"{r.Left + 60},110,100 {r.Right - 40},150,110"), Hex("#3A5066"),
+            Hex("#7F93A6"), .95f, 5, .6f, .8f, trees: true);
         Trees.PineTree(c, r.Right - 40, r.Bottom + 30, 1.25f, 4, Hex("#24382F"));
         c.Restore();
         for (float x = r.Left + 37; x < r.Right - 10; x += 37)
@@ -107,7 +109,7 @@ static class Smithy
         Wash(c, paper, Red, .4f, 7, .3f);
         Outline(c, paper, 2.4f, InkC.A(.8f), 3);
         for (int i = 0; i < words.Length; i++)
-            Letters.Write(c, words[i].ToString(), x, 202 + i * 60, 48, InkC, SKTextAlign.Center, true);
+            Letters.Write(c, words[i].ToString(), x, 202 + i * 60, 48, InkC, SKTextAlign.Center, bold: true);
     }
 
     static void Furnace(SKCanvas c)
@@ -141,7 +143,7 @@ static class Smithy
         Oval(c, x, y - 150, 124, 20, Hex("#5C7F88"));
         Line(c, [x - 80, y - 154, x - 20, y - 158, x + 40, y - 154], 3, Hex("#DCE9E4").A(.7f), .3f, .5f);
         Line(c, [x - 20, y - 144, x + 30, y - 141, x + 80, y - 146], 3, Hex("#DCE9E4").A(.5f), .3f, .5f);
-        Letters.Write(c, "水", x, y - 52, 56, Hex("#E0C79A"), SKTextAlign.Center, true);
+        Letters.Write(c, "水", x, y - 52, 56, Hex("#E0C79A"), SKTextAlign.Center, bold: true);
     }
 
     /// <summary>Its face is at y 40; the stump goes below the notes.</summary>
@@ -167,8 +169,10 @@ static class Smithy
         for (int layer = 0; layer < 4; layer++)
             for (int i = 0; i < 12 - layer * 2; i++)
             {
-                float t = (i + .5f) / (12 - layer * 2), x = 20 + layer * 16 + (260 - layer * 32) * t, bow = MathF.Sin(t * MathF.PI),
-                    tall = (96 + 74 * Hash(i * 3 + layer * 11)) * (.45f + .75f * bow) * strength * (1.18f - layer * .24f), sway = 16 * (Hash(i * 5 + layer) - .5f);
+                float t = (i + .5f) / (12 - layer * 2), x = 20 + layer * 16 + (260 - layer * 32) * t;
+                float bow = MathF.Sin(t * MathF.PI);
+                float tall = (96 + 74 * Hash(i * 3 + layer * 11)) * (.45f + .75f * bow) * strength * (1.18f - layer * .24f);
+                float sway = 16 * (Hash(i * 5 + layer) - .5f);
                 Line(c, [x, 250, x - sway, 250 - tall * .35f, x + sway, 250 - tall * .7f, x - sway * .6f, 250 - tall], 46 - layer * 9,
                     Heat.Colour(.4f + layer * .15f + heat * .06f).A(.8f), .2f, .92f, i + layer, 2, 1.8f);
             }
@@ -182,13 +186,16 @@ static class Smithy
     static void Light(SKCanvas c, int heat)
     {
         float warm = heat / 3f;
-        Lay(860, 580, 1300, SKBlendMode.Multiply, Mix(Hex("#B8A190"), Hex("#FFF2DC"), warm), Mix(Hex("#7A6558"), Hex("#D2A684"), warm), Mix(Hex("#2E2420"), Hex("#54392E"), warm));
+        Lay(860, 580, 1300, SKBlendMode.Multiply, Mix(Hex("#B8A190"), Hex("#FFF2DC"), warm), Mix(Hex("#7A6558"), Hex("#D2A684"), warm),
+            Mix(Hex("#2E2420"), Hex("#54392E"), warm));
         if (heat == 0)
             return;
         Lay(292, 640, 760, SKBlendMode.SoftLight, Hex("#FFB45C").A(.85f), Hex("#F08A36").A(.42f), Hex("#F08A36").A(0));
-        Lay(900, 600, 560 + heat * 150, SKBlendMode.SoftLight, Hex("#FFD08A").A(.2f + .8f * warm * warm), Hex("#FF9E45").A(.12f + .62f * warm * warm), Hex("#FF9E45").A(0));
+        Lay(900, 600, 560 + heat * 150, SKBlendMode.SoftLight, Hex("#FFD08A").A(.2f + .8f * warm * warm),
+            Hex("#FF9E45").A(.12f + .62f * warm * warm), Hex("#FF9E45").A(0));
         Lay(292, 640, 420, SKBlendMode.Screen, Hex("#C2551C").A(.55f + .2f * warm), Hex("#8A3512").A(.24f), SKColors.Black.A(0));
-        Lay(900, 610, 340 + heat * 110, SKBlendMode.Screen, Hex("#D98A3A").A(.12f + .58f * warm * warm), Hex("#8A4A1C").A(.05f + .3f * warm * warm), SKColors.Black.A(0));
+        Lay(900, 610, 340 + heat * 110, SKBlendMode.Screen, Hex("#D98A3A").A(.12f + .58f * warm * warm),
+            Hex("#8A4A1C").A(.05f + .3f * warm * warm), SKColors.Black.A(0));
 
         void Lay(float x, float y, float r, SKBlendMode mode, params SKColor[] colours)
         {
@@ -205,7 +212,9 @@ static class Smithy
         for (int i = 0; i < 8; i++)
         {
             float turn = i * MathF.PI / 4 + .2f, reach = i % 2 == 0 ? 92 : 46;
-            Line(c, [120, 100, 120 + reach * .5f * MathF.Cos(turn), 100 + reach * .5f * MathF.Sin(turn), 120 + reach * MathF.Cos(turn), 100 + reach * MathF.Sin(turn)], 9, Hex("#FFF6DC"), 0, .95f, i, 0);
+            Line(c, [120, 100, 120 + reach * .5f * MathF.Cos(turn),
+                100 + reach * .5f * MathF.Sin(turn), 120 + reach * MathF.Cos(turn), 100 + reach * MathF.Sin(turn)], 9,
+                Hex("#FFF6DC"), 0, .95f, i, 0);
         }
     }
 
@@ -216,7 +225,9 @@ static class Smithy
         for (int i = 0; i < 15; i++)
         {
             float turn = MathF.PI * (1.03f + .94f * (i + .3f * Hash(i)) / 14), reach = 240 + heat * 40 + 90 * Hash(i + 5), wide = .022f + .03f * Hash(i + 9);
-            Fill(c, P($"{450 + 40 * MathF.Cos(turn)},{440 + 40 * MathF.Sin(turn)}! {450 + reach * MathF.Cos(turn - wide)},{440 + reach * MathF.Sin(turn - wide)}! {450 + reach * MathF.Cos(turn + wide)},{440 + reach * MathF.Sin(turn + wide)}!"), Hex("#FFCB73").A(.34f), 7);
+            Fill(c, P($"{450 + 40 * MathF.Cos(turn)},{440 + 40 * MathF.Sin(turn)}! {450 + reach * MathF.Cos(turn - wide)},")
+                + P($"{440 + reach * MathF.Sin(turn - wide)}! {450 + reach * MathF.Cos(turn + wide)},{440 + reach * MathF.Sin(turn + wide)}!"),
+                Hex("#FFCB73").A(.34f), 7);
         }
     }
 
@@ -232,7 +243,8 @@ static class Smithy
         c.Save();
         c.ClipRect(new(r.Left, r.Top + 34, r.Right, r.Bottom - 34));
         Spot(c, 1010, 176, 60, Hex("#E5A48F").A(.55f), 1);
-        Mountains.Mountain(c, r.Left, r.Right, 560, "210,170,170 470,260,200 760,200,190 1040,150,180 1400,120,200", Hex("#93A9B0"), Hex("#D6CFAE"), .46f, 5, 1.6f, .8f);
+        Mountains.Mountain(c, r.Left, r.Right, 560, "210,170,170 470,260,200 760,200,190 1040,150,180 1400,120,200", Hex("#93A9B0"),
+            Hex("#D6CFAE"), .46f, 5, 1.6f, .8f);
         Land.Mist(c, 700, 520, 760, 40, Hex("#F3EAD2"), .9f, 30);
         Trees.PineTree(c, 112, 574, 1.25f, 3);
         Trees.PineTree(c, 190, 580, .8f, 5);
@@ -258,8 +270,9 @@ static class Smithy
         Heat.Shine(c, X, Y + 6, 90 + many * 16, Hex("#FFF3CC"), .8f, .5f);
         for (int i = 0; i < 50 + many * 70; i++)
         {
-            float turn = MathF.PI * (1.01f + .98f * Hash(i * 3 + 1)), reach = (50 + 400 * Hash(i * 7 + 2) * Hash(i * 11 + 5)) * (.55f + many * .2f) + 30, near = reach * (.72f - .3f * Hash(i * 5)),
-                fall = 150 * Hash(i + 31);
+            float turn = MathF.PI * (1.01f + .98f * Hash(i * 3 + 1));
+            float reach = (50 + 400 * Hash(i * 7 + 2) * Hash(i * 11 + 5)) * (.55f + many * .2f) + 30;
+            float near = reach * (.72f - .3f * Hash(i * 5)), fall = 150 * Hash(i + 31);
             if (turn is > 4.85f and < 5.75f && reach > 170) // not into the face of the smith
                 continue;
             SKPoint At(float r) => new(X + MathF.Cos(turn) * r * 1.2f, Y + MathF.Sin(turn) * r * .95f + fall * (r / 400) * (r / 400));

@@ -65,7 +65,7 @@ static class Facades
         Box(c, x - half, y - size * .64f, x + half, y + size * .64f, board, 2.4f);
         using (var rim = RectPath(new(x - half + 4, y - size * .64f + 4, x + half - 4, y + size * .64f - 4)))
             Outline(c, rim, 1.2f, gold.A(.7f));
-        Letters.Write(c, sign, x, y + size * .36f, size, gold, SKTextAlign.Center, true);
+        Letters.Write(c, sign, x, y + size * .36f, size, gold, SKTextAlign.Center, bold: true);
         Lights.Add(c, x - half + 3, y - size * .6f, x + half - 3, y + size * .6f, "#8E6A2C"); // a lamp hangs over it
     }
 

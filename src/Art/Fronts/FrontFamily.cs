@@ -29,12 +29,14 @@ static class FrontFamily
     /// <summary>What shines at night. Where people live two lanterns stand before the house, and their light lies on the ground.</summary>
     public static void Shine(SKCanvas c, string name)
     {
-        if (!Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below)) && !lit.Contains(name.Split('_', '-')[1]))
+        if (!Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below))
+            && !lit.Contains(name.Split('_', '-')[1]))
             return;
         c.Save();
         c.Translate(Side, Above + 12);
         c.Scale(1, .22f);
-        using (var pool = SKShader.CreateRadialGradient(default, 250, [Hex("#FFC36B").A(.5f), Hex("#F2A04E").A(.22f), Hex("#F2A04E").A(0)], [0, .5f, 1], SKShaderTileMode.Clamp))
+        using (var pool = SKShader.CreateRadialGradient(default, 250, [Hex("#FFC36B").A(.5f), Hex("#F2A04E").A(.22f), Hex("#F2A04E").A(0)],
+            [0, .5f, 1], SKShaderTileMode.Clamp))
         using (var light = new SKPaint { Shader = pool })
             c.DrawCircle(0, 0, 250, light);
         c.Restore();
@@ -62,7 +64,8 @@ static class FrontFamily
         Spot(c, x, y - 92, 50, Hex("#F9B45C").A(.4f), 15);
         Line(c, [x - 12, y, x - 12, y - 122], 5, InkC, 0, 0);
         Line(c, [x - 14, y - 120, x + 4, y - 122], 4, InkC, 0, 0);
-        using var paper = SKShader.CreateRadialGradient(new(x, y - 94), 22, [Hex("#FFF1B8"), Hex("#FFB04A"), Hex("#D9502C")], [0, .55f, 1], SKShaderTileMode.Clamp);
+        using var paper = SKShader.CreateRadialGradient(new(x, y - 94), 22, [Hex("#FFF1B8"), Hex("#FFB04A"), Hex("#D9502C")], [0, .55f, 1],
+            SKShaderTileMode.Clamp);
         using var lamp = new SKPaint { Shader = paper, IsAntialias = true };
         c.DrawOval(x, y - 94, 17, 21, lamp);
         Line(c, [x - 9, y - 114, x + 9, y - 114], 4.4f, InkC, 0, 0);

@@ -34,7 +34,8 @@ static class LandFronts
                 Shape(c, P($"{-half},{y}! {-half + 12},{y - 12}! {half - 12},{y - 12}! {half},{y}!"), row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
                 for (float x = -half + 18; x < half - 10; x += 19 - row)
                     for (int leaf = -1; leaf < 2; leaf++)
-                        Line(c, [x, y - 6, x + leaf * 4, y - 14, x + leaf * 7, y - 21 + row], 3, row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C"), 0, .6f, (int)x + leaf);
+                        Line(c, [x, y - 6, x + leaf * 4, y - 14, x + leaf * 7, y - 21 + row], 3,
+                            row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C"), 0, .6f, (int)x + leaf);
             }
             Stele(c, -262, sign);
             if (bare)
@@ -89,7 +90,7 @@ static class LandFronts
             if (bare)
                 return;
             Animal(c, "horse", -54, 0, .64f);
-            Animal(c, "horse-white", 46, 0, .64f, true);
+            Animal(c, "horse-white", 46, 0, .64f, right: true);
             foreach (float y in (float[])[-20, -38])
                 Beam(c, -130, y, 100, y, 6, Wood);
             Trough(c, 190);
@@ -122,7 +123,8 @@ static class LandFronts
         {
             Yard(c, Hex("#A8A88C"));
             DryTree(c, 214, 2, 1.4f, 3);
-            foreach (var (x, high, dish) in ((float, float, string)[])[(-170, 66, "roastfish"), (-62, 80, "dumplings"), (50, 60, "wine"), (140, 70, "noodles")]) // what they liked best
+            // what they liked best
+            foreach (var (x, high, dish) in ((float, float, string)[])[(-170, 66, "roastfish"), (-62, 80, "dumplings"), (50, 60, "wine"), (140, 70, "noodles")])
             {
                 Shape(c, P($"{x - 50},8! {x - 26},-26 {x + 20},-28 {x + 48},8!"), Hex("#9AA07A"), 2.2f);
                 Shape(c, P($"{x - 17},10! {x - 17},{-high + 10} {x},{-high} {x + 17},{-high + 10} {x + 17},10!"), Stone, 2.6f);
@@ -139,7 +141,8 @@ static class LandFronts
             Item(c, "tent", 126, -10, 128);
             foreach (int side in (int[])[-1, 1])
                 for (int i = 0; i < 9; i++)
-                    Shape(c, P($"{side * (84 + i * 21) - 9},6! {side * (84 + i * 21) - 9},-46! {side * (84 + i * 21)},-64! {side * (84 + i * 21) + 9},-46! {side * (84 + i * 21) + 9},6!"), Hex("#9C7A52"), 2.2f);
+                    Shape(c, P($"{side * (84 + i * 21) - 9},6! {side * (84 + i * 21) - 9},-46! ")
+                        + P($"{side * (84 + i * 21)},-64! {side * (84 + i * 21) + 9},-46! {side * (84 + i * 21) + 9},6!"), Hex("#9C7A52"), 2.2f);
             Item(c, "chair_tiger", 0, 4, 70); // borrowed
             Shape(c, "18,-24! 34,-26! 35,-10! 19,-9!", Cream, 1.5f);
             Line(c, "22,-18 31,-19", 2.4f, Red, 0, 0);
@@ -263,11 +266,13 @@ static class LandFronts
     public static void Boulder(SKCanvas c, float x, float y, float size, SKColor colour)
     {
         Oval(c, x + 4, y, size * 46, 8, InkC.A(.25f), 5);
-        using var stone = Sp(P($"{x - 40 * size},{y}! {x - 44 * size},{y - 14 * size} {x - 28 * size},{y - 34 * size}! {x - 10 * size},{y - 40 * size} {x + 4 * size},{y - 30 * size}! {x + 24 * size},{y - 34 * size} {x + 38 * size},{y - 18 * size} {x + 44 * size},{y}!"), true);
+        using var stone = Sp(P($"{x - 40 * size},{y}! {x - 44 * size},{y - 14 * size} {x - 28 * size},{y - 34 * size}! {x - 10 * size},{y - 40 * size} ")
+            + P($"{x + 4 * size},{y - 30 * size}! {x + 24 * size},{y - 34 * size} {x + 38 * size},{y - 18 * size} {x + 44 * size},{y}!"), closed: true);
         Wash(c, stone, colour, .5f, 9, .5f, (int)(x + 300));
         Outline(c, stone, 3, InkC.A(.9f), 4, .8f);
         foreach (var (dx, dy, length) in ((float, float, float)[])[(-9, -37, 18), (8, -28, 16), (-27, -29, 13), (24, -31, 12), (30, -18, 8)])
-            Line(c, [x + dx * size, y + dy * size, x + (dx + 3) * size, y + (dy + length * .5f) * size, x + (dx - 2) * size, y + (dy + length) * size], 2.4f, InkC.A(.45f), .1f, .6f, (int)dx + 40);
+            Line(c, [x + dx * size, y + dy * size, x + (dx + 3) * size, y + (dy + length * .5f) * size, x + (dx - 2) * size, y + (dy + length) * size],
+                2.4f, InkC.A(.45f), .1f, .6f, (int)dx + 40);
     }
 
     static void Log(SKCanvas c, float x, float y)

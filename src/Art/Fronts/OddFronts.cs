@@ -42,7 +42,8 @@ static class OddFronts
                 Oval(c, -206, 0, 15 * r, 27 * r, Hex(tone));
             foreach (var (x, y) in ((float, float)[])[(32, -126), (160, -114), (-106, -100), (234, -62), (40, -96)])
                 for (int i = 0; i < 9; i++)
-                    Line(c, [x - 16 + 30 * Hash(i + (int)x + 200), y - 10 + 22 * Hash(i * 3), x - 8 + 30 * Hash(i + (int)x + 200), y - 14 + 22 * Hash(i * 3)], 7, Hex("#8F8A52"), .3f, .5f, i);
+                    Line(c, [x - 16 + 30 * Hash(i + (int)x + 200), y - 10 + 22 * Hash(i * 3), x - 8 + 30 * Hash(i + (int)x + 200), y - 14 + 22 * Hash(i * 3)],
+                        7, Hex("#8F8A52"), .3f, .5f, i);
             Row(c, -60, -38, 30, 34, "mushroom", "mushroom");
         }),
         ["brambles"] = new("", (c, sign, bare) =>
@@ -51,7 +52,8 @@ static class OddFronts
             for (int i = 0; i < 34; i++)
             {
                 float x = -226 + i * 12, high = 50 + 76 * Hash(i);
-                Line(c, [x, 14, x - 26 + 50 * Hash(i + 3), -high, x + 40, -high * .55f, x + 64, 8], 6, Mix(Hex("#5E6B48"), InkC, .3f * Hash(i * 3)), .1f, .4f, i, 2);
+                Line(c, [x, 14, x - 26 + 50 * Hash(i + 3), -high, x + 40, -high * .55f, x + 64, 8], 6,
+                    Mix(Hex("#5E6B48"), InkC, .3f * Hash(i * 3)), .1f, .4f, i, 2);
                 for (int thorn = 0; thorn < 2; thorn++)
                     Line(c, [x + 4 + thorn * 24, -high * .8f, x + 10 + thorn * 26, -high * .94f], 3.4f, InkC, 0, .7f, i);
             }
@@ -69,7 +71,8 @@ static class OddFronts
             Yard(c, Hex("#8C8676"), 270);
             Shape(c, "-226,10! -226,-160! 226,-160! 226,10!", Hex("#7E7A72"), 3);
             for (int i = 0; i < 40; i++)
-                Line(c, [-214 + i % 8 * 54 + i / 8 % 2 * 22, -138 + i / 8 * 30, -186 + i % 8 * 54 + i / 8 % 2 * 22, -138 + i / 8 * 30], 1.9f, InkC.A(.35f), 0, 0, i);
+                Line(c, [-214 + i % 8 * 54 + i / 8 % 2 * 22, -138 + i / 8 * 30, -186 + i % 8 * 54 + i / 8 % 2 * 22, -138 + i / 8 * 30],
+                    1.9f, InkC.A(.35f), 0, 0, i);
             Box(c, 126, -136, 184, -96, Hex("#B9C4C0"), 2.6f);
             Brush.Letters.Write(c, "饭还行", -206, -92, 24, Cream.A(.7f));
             Brush.Letters.Write(c, "被子薄", -206, -62, 24, Cream.A(.7f));

@@ -30,7 +30,8 @@ static class OwnDepths
         ["hongshi-镐印墙"] = new(static c =>
         {
             for (int i = 0; i < 48; i++)
-                Line(c, [(i % 2 == 0 ? -280 : 120) + i / 2 % 8 * 19, -130 + i / 16 * 36, (i % 2 == 0 ? -270 : 130) + i / 2 % 8 * 19, -114 + i / 16 * 36], 5 - i / 16, Cream.A(.8f - .2f * (i / 16)), .1f, .5f, i);
+                Line(c, [(i % 2 == 0 ? -280 : 120) + i / 2 % 8 * 19, -130 + i / 16 * 36, (i % 2 == 0 ? -270 : 130) + i / 2 % 8 * 19, -114 + i / 16 * 36],
+                    5 - i / 16, Cream.A(.8f - .2f * (i / 16)), .1f, .5f, i);
             Item(c, "pickaxe", 190, 14, 64);
         }),
         ["hongshi-歇脚窝"] = new(static c =>
@@ -41,8 +42,12 @@ static class OwnDepths
         }),
         ["hongshi-红石厅"] = new(static c =>
         {
-            foreach (var (x, high, lean) in ((float, float, float)[])[(-246, 84, -12), (-206, 118, 6), (-166, 66, 14), (170, 76, -10), (214, 128, 4), (254, 70, 16)])
-                Shape(c, P($"{x - 15},12! {x - 17 + lean},{-high * .8f}! {x + lean},{-high}! {x + 15 + lean},{-high * .76f}! {x + 17},12!"), Hex("#D05A40"), 2.8f);
+            foreach (var (x, high, lean) in ((float, float, float)[])
+            [
+                (-246, 84, -12), (-206, 118, 6), (-166, 66, 14), (170, 76, -10), (214, 128, 4), (254, 70, 16),
+            ])
+                Shape(c, P($"{x - 15},12! {x - 17 + lean},{-high * .8f}! {x + lean},{-high}! {x + 15 + lean},{-high * .76f}! {x + 17},12!"),
+                    Hex("#D05A40"), 2.8f);
             Glow(c, 140, -70, 34);
             Item(c, "torch", 140, -40, 50);
         }),
@@ -169,7 +174,14 @@ static class OwnDepths
                     Papers(c, side * 206 - 54 + i * 54, -20, 4, i % 2 == 0 ? Indigo : Hex("#A9746A"));
             }
         }),
-        ["shadi-旧账房"] = new(static c => { Table(c, -196, 80); Abacus(c, -220, -38); Papers(c, -164, -38, 6, Cream); Shelf(c, 132, 286, -50, "notes", "box", "notes"); Row(c, 206, 14, 50, 0, "coins"); }),
+        ["shadi-旧账房"] = new(static c =>
+        {
+            Table(c, -196, 80);
+            Abacus(c, -220, -38);
+            Papers(c, -164, -38, 6, Cream);
+            Shelf(c, 132, 286, -50, "notes", "box", "notes");
+            Row(c, 206, 14, 50, 0, "coins");
+        }),
         ["shadi-老灶房"] = new(static c =>
         {
             Box(c, -284, -46, -136, 10, Hex("#A08A72"), 3);
@@ -184,7 +196,13 @@ static class OwnDepths
                 Item(c, i % 3 == 1 ? "chest" : "bundle", (i < 4 ? -266 : 140) + i % 4 * 44, 12 - i % 2 * 34, 60);
             Notice(c, 118, "明年来取");
         }),
-        ["shadi-天字一号"] = new(static c => { Table(c, -200, 56, "notes", "brush"); Row(c, 190, 12, 62, 56, "vase", "lantern"); Line(c, "110,-120 260,-124", 5, Wood, 0, 0); Row(c, 186, -122, 56, 0, "painting"); }),
+        ["shadi-天字一号"] = new(static c =>
+        {
+            Table(c, -200, 56, "notes", "brush");
+            Row(c, 190, 12, 62, 56, "vase", "lantern");
+            Line(c, "110,-120 260,-124", 5, Wood, 0, 0);
+            Row(c, 186, -122, 56, 0, "painting");
+        }),
 
         ["chenchuan-舱口"] = new(static c => { Anchor(c, -206, 8, -16); Row(c, 200, 14, 50, 0, "crab"); }),
         ["chenchuan-斜甲板"] = new(static c => At(c, 0, 10, 1, () =>
@@ -223,7 +241,10 @@ static class OwnDepths
         }),
         ["chenchuan-吊床舱"] = new(static c =>
         {
-            foreach (var (x, y, colour) in ((float, float, SKColor)[])[(-206, -96, Cream), (-206, -34, Mustard), (206, -104, Hex("#A9746A")), (206, -40, Cream)])
+            foreach (var (x, y, colour) in ((float, float, SKColor)[])
+            [
+                (-206, -96, Cream), (-206, -34, Mustard), (206, -104, Hex("#A9746A")), (206, -40, Cream),
+            ])
             {
                 Line(c, [x - 84, y - 22, x - 62, y], 3, InkC, 0, 0);
                 Line(c, [x + 84, y - 22, x + 62, y], 3, InkC, 0, 0);
@@ -246,7 +267,12 @@ static class OwnDepths
             Table(c, -200, 70, "tea", "notes");
         }),
         ["chenchuan-粮舱"] = new(static c => { Sacks(c, -210, 6, "盐"); Sacks(c, 210, 4, "盐"); Animal(c, "tortoise", 150, 22, .8f); }),
-        ["chenchuan-船头"] = new(static c => { Beam(c, 196, 10, 196, -150, 12, Wood); Beam(c, 196, -146, 244, -140, 9, Wood); Leaning(c, "lantern", -190, 4, 66, 30); }),
+        ["chenchuan-船头"] = new(static c =>
+        {
+            Beam(c, 196, 10, 196, -150, 12, Wood);
+            Beam(c, 196, -146, 244, -140, 9, Wood);
+            Leaning(c, "lantern", -190, 4, 66, 30);
+        }),
 
         ["shuisheng-听水口"] = new(static c => { Sound(c, 214, "哗"); Row(c, 150, 16, 46, 0, "cushion"); }),
         ["shuisheng-回音弯"] = new(static c => { Sound(c, 206, "喂"); Sound(c, -226, "谁"); }),

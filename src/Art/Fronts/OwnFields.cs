@@ -12,7 +12,7 @@ static class OwnFields
             for (int i = 0; i < 5; i++)
             {
                 Item(c, "radish", -150 + i * 70, -8, 44 - i * 3);
-                Letters.Write(c, ((string[])["五", "六", "七", "八", "九"])[i], -150 + i * 70, 20, 19, Red, SKTextAlign.Center, true);
+                Letters.Write(c, ((string[])["五", "六", "七", "八", "九"])[i], -150 + i * 70, 20, 19, Red, SKTextAlign.Center, bold: true);
             }
             Notice(c, 206, "八品最甜");
         }),
@@ -117,7 +117,8 @@ static class OwnFields
             Yard(c, Grass);
             Shape(c, "-120,10! -60,-50 60,-54 124,10!", Hex("#8FA06A"), 2.6f);
             for (int i = 0; i < 34; i++)
-                Line(c, [-104 + i * 6.4f, 8 - 50 * MathF.Sin(i / 33f * 3.1f), -102 + i * 6.4f, -12 - 56 * MathF.Sin(i / 33f * 3.1f)], 3.4f, Hex("#6B8A4E"), 0, .6f, i);
+                Line(c, [-104 + i * 6.4f, 8 - 50 * MathF.Sin(i / 33f * 3.1f), -102 + i * 6.4f, -12 - 56 * MathF.Sin(i / 33f * 3.1f)],
+                    3.4f, Hex("#6B8A4E"), 0, .6f, i);
             Animal(c, "horse", 210, 14, .76f);
             Willow(c, -206, 0, 1.2f);
             Stele(c, 0, "白马");
@@ -162,7 +163,7 @@ static class OwnFields
         {
             Yard(c, Hex("#D9BE86"), 285);
             Shape(c, "-80,20! -72,-40! 72,-40! 80,20!", Hex("#E4D4B4"), 2.8f);
-            Roof(c, 150, -36, 26, RoofTile, 3, false);
+            Roof(c, 150, -36, 26, RoofTile, 3, ridge: false);
             Shape(c, "-50,-60! -46,-92! 46,-92! 50,-60!", Hex("#E4D4B4"), 2.6f);
             Roof(c, 108, -88, 30, RoofTile, 4);
             Shape(c, "-270,34! -130,-6 -60,14 40,4 150,-14! 276,34! 0,46", Hex("#DDC48E"), 2.4f);
@@ -177,7 +178,9 @@ static class OwnFields
             for (int i = 0; i < 11; i++)
             {
                 float x = -210 + i * 42, high = 86 + 26 * Hash(i);
-                Shape(c, P($"{x - 18},10! {x - 20},{-high * .5f} {x - 11},{-high * .72f} {x - 12},{-high} {x + 11},{-high} {x + 12},{-high * .72f} {x + 20},{-high * .5f} {x + 18},10!"), Mix(Stone, Hex("#8C8676"), .5f * Hash(i * 3)), 2.6f);
+                Shape(c, P($"{x - 18},10! {x - 20},{-high * .5f} {x - 11},{-high * .72f} {x - 12},{-high} ")
+                    + P($"{x + 11},{-high} {x + 12},{-high * .72f} {x + 20},{-high * .5f} {x + 18},10!"),
+                    Mix(Stone, Hex("#8C8676"), .5f * Hash(i * 3)), 2.6f);
             }
             Item(c, "bamboohat", -84, -92, 38);
             for (int i = 0; i < 6; i++)

@@ -27,8 +27,8 @@ static class OwnGates
             Shape(c, "-34,-44! -30,-70 -12,-86 12,-86 30,-70 34,-44!", Hex("#3D3B39"), 2.8f);
             foreach (int side in (int[])[-1, 1])
                 Line(c, [side * 34, -48, side * 44, -44], 6, InkC, 0, 0);
-            Animal(c, "dog", 150, 14, .72f, true);
-            Animal(c, "dog-black", 222, 18, .66f, true);
+            Animal(c, "dog", 150, 14, .72f, right: true);
+            Animal(c, "dog-black", 222, 18, .66f, right: true);
         }),
         ["pavilion-等人亭"] = new(c => { Row(c, 160, 8, 36, 36, "tea", "tea_red", "tea_snow"); Notice(c, -196, "快来了"); }),
         ["pavilion-秤药亭"] = new(c =>

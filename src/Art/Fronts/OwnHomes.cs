@@ -38,7 +38,9 @@ static class OwnHomes
             Wall(c, -280, -146, 92);
             Wall(c, 146, 280, 92);
             for (int i = 0; i < 12; i++)
-                Shape(c, P($"{(i < 6 ? -272 : 154) + i % 3 * 42},{-84 + i / 3 % 2 * 36}! {(i < 6 ? -238 : 188) + i % 3 * 42},{-83 + i / 3 % 2 * 36}! {(i < 6 ? -239 : 187) + i % 3 * 42},{-54 + i / 3 % 2 * 36}! {(i < 6 ? -271 : 155) + i % 3 * 42},{-55 + i / 3 % 2 * 36}!"), Cream, 1.5f);
+                Shape(c, P($"{(i < 6 ? -272 : 154) + i % 3 * 42},{-84 + i / 3 % 2 * 36}! {(i < 6 ? -238 : 188) + i % 3 * 42},{-83 + i / 3 % 2 * 36}! ")
+                    + P($"{(i < 6 ? -239 : 187) + i % 3 * 42},{-54 + i / 3 % 2 * 36}! {(i < 6 ? -271 : 155) + i % 3 * 42},{-55 + i / 3 % 2 * 36}!"),
+                    Cream, 1.5f);
             Smoke(c, 210, -104, Cream);
             Animal(c, "cat-lying", -206, 12, .8f); // the wall is warm
         }),
@@ -47,7 +49,7 @@ static class OwnHomes
             Wall(c, 150, 280, 104);
             for (int i = 0; i < 17; i++)
                 Line(c, [160 + i * 7, -30 - 50 * Hash(i), 164 + i * 7, -30 - 50 * Hash(i)], 3, i == 11 ? Red : Indigo, 0, 0);
-            Letters.Write(c, "睡过了", 240, -84, 15, Red, SKTextAlign.Center, true);
+            Letters.Write(c, "睡过了", 240, -84, 15, Red, SKTextAlign.Center, bold: true);
             Row(c, -200, 10, 44, 0, "brushes");
         }),
         ["house-鲸骨屋"] = new(c => // when it rains, the house is homesick
@@ -137,7 +139,7 @@ static class OwnHomes
                 Spot(c, 78, 8, 6, Hex("#E3A1AC"));
             });
         }),
-        ["villagehouse-网场"] = new(c => { Net(c, 120, 280); Row(c, -220, 10, 44, 0, "fish"); Animal(c, "cat", -172, 12, .7f, true); }),
+        ["villagehouse-网场"] = new(c => { Net(c, 120, 280); Row(c, -220, 10, 44, 0, "fish"); Animal(c, "cat", -172, 12, .7f, right: true); }),
         ["villagehouse-响竹屋"] = new(c =>
         {
             foreach (float x in (float[])[170, 230])
@@ -189,7 +191,12 @@ static class OwnHomes
         ["inn-八家客舍"] = new(c =>
         {
             for (int i = 0; i < 8; i++)
-                At(c, -112 + i * 32, 20, 1, () => { Line(c, "0,0 8,-40", 6, InkC, 0, .2f); Line(c, "0,0 8,-40", 3.4f, Steel, 0, .2f); Line(c, "-4,-9 9,-6", 4, Gold, 0, 0); });
+                At(c, -112 + i * 32, 20, 1, () =>
+                {
+                    Line(c, "0,0 8,-40", 6, InkC, 0, .2f);
+                    Line(c, "0,0 8,-40", 3.4f, Steel, 0, .2f);
+                    Line(c, "-4,-9 9,-6", 4, Gold, 0, 0);
+                });
         }),
         ["inn-驿站"] = new(c => { Papers(c, 232, 8, 11, Cream); Row(c, 232, -48, 30, 0, "letter"); Notice(c, -112, "致本站"); }),
         ["inn-枕水客栈"] = new(c =>

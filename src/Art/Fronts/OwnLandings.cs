@@ -66,7 +66,7 @@ static class OwnLandings
             Shape(c, "-92,-14! 78,-14! 88,-1! -100,-1!", Hex("#9A6A45"), 2.6f);
             Beam(c, 40, -12, 40, -84, 5, Wood);
             Shape(c, "42,-84! 74,-80! 72,-52! 42,-50!", Red, 2.2f);
-            Letters.Write(c, "三", 57, -58, 24, Cream, SKTextAlign.Center, true);
+            Letters.Write(c, "三", 57, -58, 24, Cream, SKTextAlign.Center, bold: true);
             Animal(c, "duck", -30, -12, .6f);
         }, 1, -5)),
         ["ferry-第三渡"] = new(c => // the landing has drifted away

@@ -93,13 +93,16 @@ static class OwnRoads
             Row(c, 250, 8, 44, 0, "basket");
             Row(c, 250, -20, 34, 0, "fish");
             for (int i = 0; i < 3; i++)
-                Animal(c, i == 1 ? "cat-lying" : "cat", 140 + i * 40, 14, .7f, true);
+                Animal(c, i == 1 ? "cat-lying" : "cat", 140 + i * 40, 14, .7f, right: true);
         }),
         ["road-送纸坡"] = new(c => { Papers(c, 190, 6, 16, Cream); Flowers(c, 224, 280, 12); Flowers(c, -130, -90, 8); }),
         ["road-交帽坡"] = new(c =>
         {
             Beam(c, 200, 6, 200, -118, 7, Wood);
-            foreach (var (x, y, hat) in ((float, float, string)[])[(176, -86, "bamboohat"), (226, -96, "bamboohat"), (174, -48, "bamboohat"), (228, -56, "bamboohat")])
+            foreach (var (x, y, hat) in ((float, float, string)[])
+            [
+                (176, -86, "bamboohat"), (226, -96, "bamboohat"), (174, -48, "bamboohat"), (228, -56, "bamboohat"),
+            ])
             {
                 Line(c, [200, y + 10, x, y], 4, Wood, 0, 0);
                 Item(c, hat, x, y + 14, 38);
@@ -169,7 +172,7 @@ static class OwnRoads
             Animal(c, "monkey", 196, 18, .84f);
         }, Alone: true),
         ["road-东口"] = new(c => { Gatepost(c); Item(c, "claypot", 236, 10, 62); Smoke(c, 236, -52, Cream); }),
-        ["road-南口"] = new(c => { Gatepost(c); Animal(c, "horse", 196, 16, .74f); Animal(c, "horse-white", -206, 26, .6f, true); }),
+        ["road-南口"] = new(c => { Gatepost(c); Animal(c, "horse", 196, 16, .74f); Animal(c, "horse-white", -206, 26, .6f, right: true); }),
         ["road-北栅"] = new(c =>
         {
             Rail(c, 120, 284);

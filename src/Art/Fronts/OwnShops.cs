@@ -20,7 +20,8 @@ static class OwnShops
         }, Alone: true),
         ["market-藕市"] = new(c =>
         {
-            Stalls(c, (Green, "敲", "lotusroot", "lotusroot", "lotusroot"), (Red, "藕市", "lotusroot", "snowlotus", "lotusroot"), (Indigo, "不退", "lotusroot", "lotusroot", "lotusroot"));
+            Stalls(c, (Green, "敲", "lotusroot", "lotusroot", "lotusroot"), (Red, "藕市", "lotusroot", "snowlotus", "lotusroot"),
+                (Indigo, "不退", "lotusroot", "lotusroot", "lotusroot"));
             Lotus(c, 212, 14, 1.6f);
             Lotus(c, 250, 18, 1.3f);
         }, Alone: true),
@@ -38,8 +39,8 @@ static class OwnShops
             At(c, 0, -18, 1, () => Rail(c, -266, 266));
             Animal(c, "horse", -190, 10, .82f);
             Animal(c, "horse-white", -40, 12, .82f);
-            Animal(c, "horse", 116, 10, .82f, true);
-            Animal(c, "donkey", 232, 16, .7f, true);
+            Animal(c, "horse", 116, 10, .82f, right: true);
+            Animal(c, "donkey", 232, 16, .7f, right: true);
             Facades.Board(c, 0, -128, "马市", 26);
             Beam(c, -66, -18, -66, -140, 8, Wood);
             Beam(c, 66, -18, 66, -140, 8, Wood);
@@ -110,7 +111,8 @@ static class OwnShops
             foreach (float x in (float[])[60, 120, 180])
                 Line(c, [x, -53, x, -36], 2, InkC, 0, 0);
             for (int i = 0; i < 16; i++) // willow or hair, he does both
-                Line(c, [-70 + 90 * Hash(i), 14 + 16 * Hash(i + 4), -62 + 90 * Hash(i), 18 + 16 * Hash(i + 4)], 3, i % 2 == 0 ? InkC : Hex("#7F9A52"), .1f, .5f, i);
+                Line(c, [-70 + 90 * Hash(i), 14 + 16 * Hash(i + 4), -62 + 90 * Hash(i), 18 + 16 * Hash(i + 4)], 3,
+                    i % 2 == 0 ? InkC : Hex("#7F9A52"), .1f, .5f, i);
             Stele(c, 250, "剃头");
         }, Alone: true),
 

@@ -24,7 +24,8 @@ static class OwnSites
             foreach (float y in (float[])[-8, 22])
                 Shape(c, P($"-200,{y}! -186,{y - 18}! 186,{y - 18}! 200,{y}!"), Hex("#A98A55"), 2);
             for (int i = 0; i < 24; i++)
-                Line(c, [-176 + i % 12 * 32, -12 + i / 12 * 30, -178 + i % 12 * 32, -40 + i / 12 * 30, -170 + i % 12 * 32 + 12 * Hash(i), -56 + i / 12 * 30], 5, Hex("#5E8A4E"), 0, .6f, i);
+                Line(c, [-176 + i % 12 * 32, -12 + i / 12 * 30, -178 + i % 12 * 32, -40 + i / 12 * 30, -170 + i % 12 * 32 + 12 * Hash(i), -56 + i / 12 * 30],
+                    5, Hex("#5E8A4E"), 0, .6f, i);
         }),
         ["site-磨刀石"] = new(c =>
         {
@@ -67,7 +68,7 @@ static class OwnSites
             LeafTree(c, 0, 0, 1.9f, Hex("#8C8A4E"), 5);
             for (int i = 0; i < 24; i++)
                 Persimmon(c, -62 + 124 * Hash(i * 3), -90 - 84 * Hash(i * 5 + 1), 6.4f);
-            Animal(c, "cat", 90, 14, .8f, true); // waits till they are a little redder
+            Animal(c, "cat", 90, 14, .8f, right: true); // waits till they are a little redder
         }),
         ["site-劈柴墩"] = new(c =>
         {

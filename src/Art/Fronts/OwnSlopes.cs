@@ -10,14 +10,16 @@ static class OwnSlopes
         ["site-西坡口"] = new(c =>
         {
             for (int i = 0; i < 80; i++)
-                Line(c, [-250 + i * 6, 20, -250 + i * 6 + 14 * Hash(i), -34 - 34 * Hash(i + 3)], 4, Mix(Hex("#6B8A4E"), Hex("#B7A85E"), Hash(i * 3)), 0, .6f, i);
+                Line(c, [-250 + i * 6, 20, -250 + i * 6 + 14 * Hash(i), -34 - 34 * Hash(i + 3)], 4,
+                    Mix(Hex("#6B8A4E"), Hex("#B7A85E"), Hash(i * 3)), 0, .6f, i);
             Line(c, "-20,10 50,-30", 9, InkC, 0, 0);
             Line(c, "-18,9 48,-29", 6, Lacquer, 0, 0);
         }),
         ["site-野蔷薇"] = new(c =>
         {
             for (int i = 0; i < 16; i++)
-                Line(c, [-150 + i * 19, 12, -170 + i * 20, -70 - 50 * Hash(i), -120 + i * 20, -40 - 30 * Hash(i), -96 + i * 20, 8], 5, Hex("#5E6B48"), .1f, .4f, i, 2);
+                Line(c, [-150 + i * 19, 12, -170 + i * 20, -70 - 50 * Hash(i), -120 + i * 20, -40 - 30 * Hash(i), -96 + i * 20, 8],
+                    5, Hex("#5E6B48"), .1f, .4f, i, 2);
             for (int i = 0; i < 26; i++)
                 Flower(c, -150 + 300 * Hash(i * 3), -14 - 94 * Hash(i + 7), i % 3 == 0 ? Red : Hex("#E3A19C"));
         }),
@@ -97,8 +99,8 @@ static class OwnSlopes
         ["site-断碑处"] = new(c =>
         {
             Shape(c, "-40,8! -38,-74! -14,-60! 4,-84! 24,-64! 40,-72! 40,8!", Hex("#B9B09C"), 3);
-            Letters.Write(c, "青", 0, -28, 30, InkC.A(.8f), SKTextAlign.Center, true);
-            Letters.Write(c, "岚", 0, 2, 30, InkC.A(.8f), SKTextAlign.Center, true);
+            Letters.Write(c, "青", 0, -28, 30, InkC.A(.8f), SKTextAlign.Center, bold: true);
+            Letters.Write(c, "岚", 0, 2, 30, InkC.A(.8f), SKTextAlign.Center, bold: true);
             At(c, 110, 10, 1, () => Shape(c, "-36,0! -30,-22! 0,-16! 24,-26! 38,0!", Hex("#B9B09C"), 2.6f), 1, 8);
             Row(c, -110, 12, 40, 0, "brush");
         }),
@@ -198,7 +200,8 @@ static class OwnSlopes
         {
             Animal(c, "goose", 20, 14, 1);
             for (int i = 0; i < 7; i++)
-                Line(c, [-200 + i * 30, -150 + MathF.Abs(i - 3) * 12, -190 + i * 30, -156 + MathF.Abs(i - 3) * 12, -180 + i * 30, -150 + MathF.Abs(i - 3) * 12], 4, InkC, .3f, .3f, i);
+                Line(c, [-200 + i * 30, -150 + MathF.Abs(i - 3) * 12, -190 + i * 30, -156 + MathF.Abs(i - 3) * 12, -180 + i * 30, -150 + MathF.Abs(i - 3) * 12],
+                    4, InkC, .3f, .3f, i);
         }),
         ["site-栗子沟"] = new(c =>
         {

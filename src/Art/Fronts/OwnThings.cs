@@ -165,7 +165,8 @@ static class OwnThings
     public static void Floating(SKCanvas c, float x, float y)
     {
         Oval(c, x, y - 4, 18, 12, Hex("#FFC768").A(.5f), 5);
-        Shape(c, P($"{x - 14},{y - 4}! {x - 8},{y + 4}! {x + 8},{y + 4}! {x + 14},{y - 4}! {x + 6},{y - 2}! {x},{y - 14}! {x - 6},{y - 2}!"), Hex("#E99AA0"), 1.7f);
+        Shape(c, P($"{x - 14},{y - 4}! {x - 8},{y + 4}! {x + 8},{y + 4}! {x + 14},{y - 4}! {x + 6},{y - 2}! {x},{y - 14}! {x - 6},{y - 2}!"),
+            Hex("#E99AA0"), 1.7f);
         Fill(c, P($"{x - 3},{y}! {x},{y - 12} {x + 3},{y}!"), Hex("#FFE39A"));
     }
 
@@ -176,7 +177,10 @@ static class OwnThings
         foreach (int side in both ? (int[])[-1, 1] : [-1])
             At(c, 0, 0, 1, () =>
             {
-                Shape(c, "-284,12! -190,-44 -90,-66! -76,-60! -84,-46! -64,-40! -74,-26! -58,-16! -92,-10 -110,6 -108,28! -150,30! -156,4 -184,0 -196,6 -200,28! -244,26!", Stone, 3);
+                Shape(c,
+                    "-284,12! -190,-44 -90,-66! -76,-60! -84,-46! -64,-40! -74,-26! -58,-16! "
+                        + "-92,-10 -110,6 -108,28! -150,30! -156,4 -184,0 -196,6 -200,28! -244,26!",
+                    Stone, 3);
                 for (int i = 0; i < 5; i++)
                 {
                     float x = -228 + i * 32, y = -24 - i * 9;
@@ -261,7 +265,8 @@ static class OwnThings
             float x = x0 + (x1 - x0) * i / count, y = 6 + 18 * Hash(i + 3);
             Line(c, [x, y, x + 1, y - 20], 2.4f, Hex("#6B8A4E"), 0, .3f, i);
             for (int leaf = 0; leaf < 5; leaf++)
-                Spot(c, x + 1 + 4 * MathF.Cos(leaf * 1.257f), y - 23 + 4 * MathF.Sin(leaf * 1.257f), 3.4f, (i % 3) switch { 0 => Red, 1 => Hex("#E3A19C"), _ => Hex("#D9A441") });
+                Spot(c, x + 1 + 4 * MathF.Cos(leaf * 1.257f), y - 23 + 4 * MathF.Sin(leaf * 1.257f), 3.4f,
+                    (i % 3) switch { 0 => Red, 1 => Hex("#E3A19C"), _ => Hex("#D9A441") });
             Spot(c, x + 1, y - 23, 2, Hex("#8A5722"));
         }
     }

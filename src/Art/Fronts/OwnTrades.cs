@@ -73,7 +73,7 @@ static class OwnTrades
         {
             Jars(c, 104, 22, 3, "糟");
             Animal(c, "duck", 232, 14, .74f);
-            At(c, 262, 26, 1, () => Animal(c, "duck", 0, -3, .7f, true), 1, 30);
+            At(c, 262, 26, 1, () => Animal(c, "duck", 0, -3, .7f, right: true), 1, 30);
             Row(c, 190, 26, 28, 0, "egg");
         }),
 
@@ -81,7 +81,8 @@ static class OwnTrades
         {
             Yard(c, Hex("#DAD6C8"), 285);
             foreach (var (x, high, half) in ((float, float, float)[])[(-170, 96, 110), (0, 140, 140), (176, 86, 104)])
-                Shape(c, P($"{x - half},10! {x - half * .5f},{-high * .5f} {x - 12},{-high} {x + 12},{-high} {x + half * .5f},{-high * .5f} {x + half},10!"), Hex("#F4F1E8"), 2.4f);
+                Shape(c, P($"{x - half},10! {x - half * .5f},{-high * .5f} {x - 12},{-high} {x + 12},{-high} {x + half * .5f},{-high * .5f} {x + half},10!"),
+                    Hex("#F4F1E8"), 2.4f);
             At(c, 84, 20, .9f, () => WildFronts.Snowman(c)); // of salt, like every year
             Row(c, -90, 24, 44, 0, "salt");
             Stele(c, -230, "雪盐坝");
@@ -129,7 +130,7 @@ static class OwnTrades
             foreach (float x in (float[])[-20, 90, 190])
             {
                 Beam(c, x + 40, 10, x + 40, -46, 8, Wood);
-                Animal(c, "donkey", x, 12, .68f, true);
+                Animal(c, "donkey", x, 12, .68f, right: true);
             }
         }),
         ["stable-骆驼圈"] = new(c => // that rein is not its own

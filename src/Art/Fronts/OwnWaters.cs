@@ -54,7 +54,7 @@ static class OwnWaters
                 Shape(c, "-90,-52! -50,-56! -44,-28! -84,-22!", Hex("#2E2620"), 2.2f);
                 for (int i = 0; i < 9; i++)
                     Line(c, [-150 + i * 36, -14, -146 + i * 36, -30 - 20 * Hash(i)], 5, Hex("#6B8A4E"), 0, .6f, i);
-                Letters.Write(c, "号", 98, -26, 30, Gold, SKTextAlign.Center, true);
+                Letters.Write(c, "号", 98, -26, 30, Gold, SKTextAlign.Center, bold: true);
                 foreach (float x in (float[])[10, 38, 66])
                     Line(c, [x - 8, -30, x + 8, -44], 4, InkC.A(.5f), .1f, .1f);
             }, 1, -9);
@@ -165,7 +165,7 @@ static class OwnWaters
             Row(c, -60, 8, 34, 0, "letter");
         }),
 
-        ["marsh-芦苇坡"] = new(c => { Animal(c, "duck", -60, 22, .7f); Animal(c, "duck", 40, 26, .6f, true); Notice(c, 200, "在呢"); }),
+        ["marsh-芦苇坡"] = new(c => { Animal(c, "duck", -60, 22, .7f); Animal(c, "duck", 40, 26, .6f, right: true); Notice(c, 200, "在呢"); }),
         ["marsh-洲心"] = new(c => { Swarm(c, 0, 20, 420, 40); Prints(c, -120, 26, 140, 30, 10); }),
 
         ["hotspring-甜泉"] = new(c => { Row(c, 40, 20, 32, 0, "honey"); Notice(c, 216, "嘘"); }),

@@ -128,7 +128,8 @@ static class OwnWilds
         ["woods-鹰巢"] = new(c =>
         {
             for (int i = 0; i < 26; i++)
-                Line(c, [-76 + 40 * Hash(i), -2 - 20 * Hash(i + 3), 0, 8 - 16 * Hash(i), 40 + 40 * Hash(i + 7), -4 - 18 * Hash(i)], 5, Mix(Wood, Straw, Hash(i * 3)), .1f, .3f, i, 1);
+                Line(c, [-76 + 40 * Hash(i), -2 - 20 * Hash(i + 3), 0, 8 - 16 * Hash(i), 40 + 40 * Hash(i + 7), -4 - 18 * Hash(i)],
+                    5, Mix(Wood, Straw, Hash(i * 3)), .1f, .3f, i, 1);
             Row(c, -40, -14, 34, 40, "brush", "flatbread", "bamboohat");
             Animal(c, "eagle", 130, 14, .9f);
         }),
@@ -214,7 +215,7 @@ static class OwnWilds
             foreach (var (x, y) in ((float, float)[])[(-92, -20), (52, -16), (192, -18)])
             {
                 Box(c, x - 17, y - 13, x + 17, y + 9, Hex("#E0C79A"), 1.8f);
-                Letters.Write(c, x > 100 ? "　各" : "成双", x, y + 5, 14, InkC, SKTextAlign.Center, true);
+                Letters.Write(c, x > 100 ? "　各" : "成双", x, y + 5, 14, InkC, SKTextAlign.Center, bold: true);
             }
         }),
     };

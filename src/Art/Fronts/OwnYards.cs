@@ -27,7 +27,8 @@ static class OwnYards
             Yard(c, Earth);
             Shape(c, "-196,8! -180,-128 -90,-150 90,-150 180,-128 196,8!", Hex("#B98A68"), 3.2f);
             for (int i = 0; i < 30; i++)
-                Line(c, [-168 + i % 8 * 44 + i / 8 % 2 * 18, -112 + i / 8 * 30, -140 + i % 8 * 44 + i / 8 % 2 * 18, -112 + i / 8 * 30], 2, InkC.A(.3f), .1f, .1f, i);
+                Line(c, [-168 + i % 8 * 44 + i / 8 % 2 * 18, -112 + i / 8 * 30, -140 + i % 8 * 44 + i / 8 % 2 * 18, -112 + i / 8 * 30],
+                    2, InkC.A(.3f), .1f, .1f, i);
             Fill(c, "-50,8! -50,-60 0,-92 50,-60 50,8!", Hex("#2E221C"));
             Glow(c, 0, -4, 46);
             Row(c, 0, 6, 44, 0, "incense");
@@ -77,7 +78,7 @@ static class OwnYards
             Yard(c, Earth);
             Shelter(c, 168, 104, Thatch, "驹棚");
             Animal(c, "horse", 106, 0, .7f);
-            At(c, -40, 2, 1, () => Animal(c, "horse-white", 0, 0, .38f, true));
+            At(c, -40, 2, 1, () => Animal(c, "horse-white", 0, 0, .38f, right: true));
             TownFronts.Bale(c, -120, 2);
             TownFronts.Bale(c, -92, 2);
             Table(c, 226, 40, "ricebowl", "ricebowl");
@@ -146,7 +147,8 @@ static class OwnYards
             Dummy(c, -70);
             Dummy(c, 70);
             for (int i = 0; i < 26; i++)
-                Line(c, [(i < 13 ? -70 : 70) - 20 + 40 * Hash(i), -24 - 56 * Hash(i + 5), (i < 13 ? -70 : 70) - 26 + 52 * Hash(i), -30 - 60 * Hash(i + 5)], 1.8f, InkC, 0, 0);
+                Line(c, [(i < 13 ? -70 : 70) - 20 + 40 * Hash(i), -24 - 56 * Hash(i + 5), (i < 13 ? -70 : 70) - 26 + 52 * Hash(i), -30 - 60 * Hash(i + 5)],
+                    1.8f, InkC, 0, 0);
         }),
         ["training-利钱桩"] = new(c =>
         {

@@ -78,7 +78,7 @@ static class SchoolFronts
             });
             Washing(c, 176, 278, -80, Cream, Cream, Cream);
             foreach (var (x, word) in ((float, string)[])[(201, "永"), (233, "之"), (262, "永")])
-                Letters.Write(c, word, x, -52, 20, InkC, SKTextAlign.Center, true);
+                Letters.Write(c, word, x, -52, 20, InkC, SKTextAlign.Center, bold: true);
         }),
         ["quietroom"] = new("静室", (c, sign, bare) =>
         {
@@ -166,7 +166,7 @@ static class SchoolFronts
             DryTree(c, -216, 4, 1.25f, 5);
             House(c, new(216, Hex("#4E3A5C"), Hex("#4A4452"), Open: 0, Height: 90), sign);
             Shape(c, "-17,-50! 17,-50! 17,-30! -17,-30!", Cream, 1.7f); // a note on the door
-            Letters.Write(c, "再等等", 0, -36, 10, InkC, SKTextAlign.Center, true);
+            Letters.Write(c, "再等等", 0, -36, 10, InkC, SKTextAlign.Center, bold: true);
             Smoke(c, 64, -150, Hex("#7A5A86"));
             Row(c, 150, 8, 40, 40, "bottle_poison", "datura");
             Shape(c, "196,-30! 202,6! 246,6! 252,-30!", Straw, 2.2f);
@@ -216,7 +216,7 @@ static class SchoolFronts
                 return;
             At(c, 128, 6, 1.8f, () => Fence(c, 0, 74, 0));
             Animal(c, "chicken", 168, 18, .76f);
-            Animal(c, "chicken-white", 214, 20, .7f, true);
+            Animal(c, "chicken-white", 214, 20, .7f, right: true);
             LeafTree(c, -216, 2, 1.15f, Spring, 8);
         }),
         ["temple"] = new("古寺", (c, sign, bare) =>
@@ -247,7 +247,7 @@ static class SchoolFronts
             House(c, new(270, Hex("#3F6B70"), Hex("#4A6668"), Bays: 5, Open: 3, Height: 92, Roof: 74), sign, () =>
             {
                 Spot(c, 0, -44, 24, Cream);
-                using (var half = Sp("0,-68! -24,-56 -24,-32 0,-20! -12,-26 -10,-40 0,-44 12,-50 10,-64", true))
+                using (var half = Sp("0,-68! -24,-56 -24,-32 0,-20! -12,-26 -10,-40 0,-44 12,-50 10,-64", closed: true))
                     Fill(c, half, InkC);
                 Spot(c, 2, -56, 3.6f, Cream);
                 Spot(c, -2, -32, 3.6f, InkC);
@@ -271,9 +271,10 @@ static class SchoolFronts
                     Fill(c, P($"-12,{y}! -12,{y - 15} 0,{y - 22} 12,{y - 15} 12,{y}!"), Hex("#3B2D25"));
                 else
                     foreach (float x in (float[])[-half * .6f, 0, half * .6f])
-                        Fill(c, P($"{x - 5},{y - 6}! {x - 5},{y - high * .6f} {x},{y - high * .74f} {x + 5},{y - high * .6f} {x + 5},{y - 6}!"), Hex("#5E4636"));
+                        Fill(c, P($"{x - 5},{y - 6}! {x - 5},{y - high * .6f} {x},{y - high * .74f} {x + 5},{y - high * .6f} {x + 5},{y - 6}!"),
+                            Hex("#5E4636"));
                 y -= high;
-                At(c, 0, 0, 1, () => Roof(c, half * 2.1f, y + 4, 14, RoofTile, floor + 2, false));
+                At(c, 0, 0, 1, () => Roof(c, half * 2.1f, y + 4, 14, RoofTile, floor + 2, ridge: false));
                 foreach (int side in (int[])[-1, 1])
                     Spot(c, side * half * 1.28f, y + 6, 3, Hex("#C9A24E")); // a bell at every corner
                 y -= 9;

@@ -13,7 +13,13 @@ static class SecretFronts
 
     public static readonly Dictionary<string, Own> Places = new()
     {
-        ["dashui-没数的船"] = new(static c => { Beam(c, 236, 26, 262, -190, 9, Straw); Beam(c, -240, 12, -240, -130, 8, Wood); Lantern(c, -222, -124, 1.5f); Row(c, -170, 18, 52, 0, "rope"); }),
+        ["dashui-没数的船"] = new(static c =>
+        {
+            Beam(c, 236, 26, 262, -190, 9, Straw);
+            Beam(c, -240, 12, -240, -130, 8, Wood);
+            Lantern(c, -222, -124, 1.5f);
+            Row(c, -170, 18, 52, 0, "rope");
+        }),
         ["dashui-米市屋顶"] = new(static c =>
         {
             Facades.Eaves(c, 430, -6, 110, RoofTile);
@@ -63,7 +69,11 @@ static class SecretFronts
         {
             Glow(c, 0, -96, 96);
             Line(c, "0,20 -3,-30 0,-62", 12, Hex("#5E8A5C"), 0, 0);
-            foreach (var (petal, colour) in ((string, string)[])[("-44,-62! -54,-112 -14,-176! 0,-120 0,-62!", "#E3A3AC"), ("44,-62! 54,-112 14,-176! 0,-120 0,-62!", "#E3A3AC"), ("-26,-58! -32,-120 0,-186! 32,-120 26,-58!", "#F2C2C4")])
+            foreach (var (petal, colour) in ((string, string)[])
+            [
+                ("-44,-62! -54,-112 -14,-176! 0,-120 0,-62!", "#E3A3AC"),
+                ("44,-62! 54,-112 14,-176! 0,-120 0,-62!", "#E3A3AC"), ("-26,-58! -32,-120 0,-186! 32,-120 26,-58!", "#F2C2C4"),
+            ])
                 Shape(c, petal, Hex(colour), 3);
             Lotus(c, -220, 6, 2.2f);
             Lotus(c, 224, 6, 2.4f);

@@ -39,7 +39,7 @@ static class StreetThings
             float foot = 26 + sign.Length * 27;
             Shape(c, P($"0,0! 33,0! 31,{foot * .5f} 34,{foot}! 17,{foot - 7}! 1,{foot + 3}! 3,{foot * .5f}"), colour, 2.2f);
             for (int i = 0; i < sign.Length; i++)
-                Letters.Write(c, sign[i].ToString(), 17, 29 + i * 27, 25, Cream, SKTextAlign.Center, true);
+                Letters.Write(c, sign[i].ToString(), 17, 29 + i * 27, 25, Cream, SKTextAlign.Center, bold: true);
         });
     }
 
@@ -78,7 +78,7 @@ static class StreetThings
     {
         float half = sign.Length * 12 + 7;
         Box(c, -half, -126, half, -101, Hex("#F0DFB6"), 2);
-        Letters.Write(c, sign, 0, -105.5f, 21, InkC, SKTextAlign.Center, true);
+        Letters.Write(c, sign, 0, -105.5f, 21, InkC, SKTextAlign.Center, bold: true);
     }
 
     public static void Bench(SKCanvas c, float x, float half = 26, float high = 20)
@@ -103,7 +103,7 @@ static class StreetThings
             Oval(c, at, 2, r, 4, InkC.A(.25f), 2);
             Jar(c, at, 2 + i % 2 * 4, r);
             if (sign != "" && i % 2 == 0)
-                Letters.Write(c, sign, at, 2 - r * .6f, r, Hex("#E9D9B6"), SKTextAlign.Center, true);
+                Letters.Write(c, sign, at, 2 - r * .6f, r, Hex("#E9D9B6"), SKTextAlign.Center, bold: true);
         }
     }
 
@@ -115,7 +115,7 @@ static class StreetThings
                 Shape(c, "-15,0! -18,-14 -11,-25 -5,-28! -8,-34! 8,-34! 5,-28! 12,-24 18,-13 15,0!", Hex("#D2BC8C"), 2);
                 Line(c, "-6,-28 6,-28", 3, Red, 0, 0);
                 if (sign != "")
-                    Letters.Write(c, sign, 0, -6, 16, InkC.A(.85f), SKTextAlign.Center, true);
+                    Letters.Write(c, sign, 0, -6, 16, InkC.A(.85f), SKTextAlign.Center, bold: true);
             });
     }
 
@@ -129,7 +129,8 @@ static class StreetThings
         for (int i = 0; i < cloths.Length; i++)
         {
             float left = x0 + 8 + i * step, right = left + step - 6, foot = y + 34 + 16 * Hash(i + (int)x0);
-            Shape(c, P($"{left},{y + 3}! {right},{y + 4}! {right + 1},{foot * .5f + y * .5f} {right - 1},{foot}! {(left + right) / 2},{foot - 4} {left},{foot + 1}! {left - 1},{foot * .5f + y * .5f}"), cloths[i], 1.9f);
+            Shape(c, P($"{left},{y + 3}! {right},{y + 4}! {right + 1},{foot * .5f + y * .5f} {right - 1},{foot}! ")
+                + P($"{(left + right) / 2},{foot - 4} {left},{foot + 1}! {left - 1},{foot * .5f + y * .5f}"), cloths[i], 1.9f);
         }
     }
 
@@ -149,7 +150,8 @@ static class StreetThings
     {
         Box(c, -half, -high, half, 0, wall ?? Hex("#DCC9A2"), 2.4f);
         for (int i = 0; i < 7; i++)
-            Line(c, [-half + 10 + i * half * .28f, -high * (.2f + .6f * Hash(i)), -half + 24 + i * half * .28f, -high * (.2f + .6f * Hash(i)) + 1], 1.7f, InkC.A(.3f), .2f, .4f, i);
+            Line(c, [-half + 10 + i * half * .28f, -high * (.2f + .6f * Hash(i)), -half + 24 + i * half * .28f, -high * (.2f + .6f * Hash(i)) + 1],
+                1.7f, InkC.A(.3f), .2f, .4f, i);
         float door = half * .3f;
         Fill(c, P($"{-door},0! {-door},{-high * .8f}! {door},{-high * .8f}! {door},0!"), Hex("#3B2D25"));
         if (inside is not null)
@@ -198,10 +200,11 @@ static class StreetThings
 
     public static void StrawRoof(SKCanvas c, float half, float y, float height, SKColor straw)
     {
-        using var roof = Sp(P($"{-half},{y}! {-half * .8f},{y - height * .5f} {-half * .56f},{y - height}! 0,{y - height - 4} {half * .56f},{y - height}! {half * .8f},{y - height * .5f} {half},{y}! {half * .5f},{y + 5} 0,{y + 3} {-half * .5f},{y + 5}"), true);
+        using var roof = Sp(P($"{-half},{y}! {-half * .8f},{y - height * .5f} {-half * .56f},{y - height}! 0,{y - height - 4} {half * .56f},")
+            + P($"{y - height}! {half * .8f},{y - height * .5f} {half},{y}! {half * .5f},{y + 5} 0,{y + 3} {-half * .5f},{y + 5}"), closed: true);
         Wash(c, roof, straw, .45f, 8, .35f);
         c.Save();
-        c.ClipPath(roof, SKClipOperation.Intersect, true);
+        c.ClipPath(roof, SKClipOperation.Intersect, antialias: true);
         for (int i = 0; i < half / 2.4f; i++)
         {
             float t = Hash(i * 3) * 2 - 1, top = y - height * (1 - .8f * Hash(i * 7 + 2));
@@ -220,9 +223,10 @@ static class StreetThings
             return;
         float high = 26 + name.Length * 24;
         Oval(c, x + 3, 6, 28, 6, InkC.A(.26f), 4);
-        Shape(c, P($"{x - 20},6! {x - 19},{-high * .5f} {x - 17},{-high}! {x},{-high - 9} {x + 17},{-high + 1}! {x + 19},{-high * .5f} {x + 21},6!"), Hex("#C2B9A6"), 2.6f);
+        Shape(c, P($"{x - 20},6! {x - 19},{-high * .5f} {x - 17},{-high}! {x},{-high - 9} {x + 17},{-high + 1}! {x + 19},{-high * .5f} {x + 21},6!"),
+            Hex("#C2B9A6"), 2.6f);
         for (int i = 0; i < name.Length; i++)
-            Letters.Write(c, name[i].ToString(), x, -high + 22 + i * 24, 22, Lacquer, SKTextAlign.Center, true);
+            Letters.Write(c, name[i].ToString(), x, -high + 22 + i * 24, 22, Lacquer, SKTextAlign.Center, bold: true);
         for (int i = 0; i < 4; i++)
             Line(c, [x - 20 + i * 13, 8, x - 22 + i * 14, -6 - 6 * Hash(i)], 3, Hex("#6B8A4E"), 0, .6f, i);
     }
@@ -238,7 +242,7 @@ static class StreetThings
         Beam(c, x, 8, x, -36 - high, 6, Wood);
         Box(c, x - half, -38 - high, x + half, -38, Hex("#EBD9AE"), 2.4f);
         for (int i = 0; i < lines.Length; i++)
-            Letters.Write(c, lines[i], x, -38 - high + 23 + i * 24, 20, InkC, SKTextAlign.Center, true);
+            Letters.Write(c, lines[i], x, -38 - high + 23 + i * 24, 20, InkC, SKTextAlign.Center, bold: true);
     }
 
     /// <summary>A post with boards that point both ways.</summary>
@@ -246,9 +250,10 @@ static class StreetThings
     {
         Beam(c, x, 8, x, -40 - ways.Length * 27, 7, Wood);
         for (int i = 0; i < ways.Length; i++)
-            At(c, x, -44 - (ways.Length - 1 - i) * 27, 1, () => Shape(c, "-36,-11! 30,-11! 44,0! 30,11! -36,11!", Hex("#E3CC96"), 2.2f), i % 2 == 0 ? 1 : -1, i * 3 - 3);
+            At(c, x, -44 - (ways.Length - 1 - i) * 27, 1, () => Shape(c, "-36,-11! 30,-11! 44,0! 30,11! -36,11!", Hex("#E3CC96"), 2.2f),
+                i % 2 == 0 ? 1 : -1, i * 3 - 3);
         for (int i = 0; i < ways.Length; i++)
-            Letters.Write(c, ways[i], x, -37 - (ways.Length - 1 - i) * 27, 19, InkC, SKTextAlign.Center, true);
+            Letters.Write(c, ways[i], x, -37 - (ways.Length - 1 - i) * 27, 19, InkC, SKTextAlign.Center, bold: true);
     }
 
     /// <summary>Footprints on their way; a last one larger than the first leaves in a hurry.</summary>
@@ -268,7 +273,8 @@ static class StreetThings
     public static void Papers(SKCanvas c, float x, float y, int count, SKColor colour)
     {
         for (int i = 0; i < count; i++)
-            Shape(c, P($"{x - 24 + 4 * Hash(i)},{y - i * 5}! {x - 22 + 4 * Hash(i)},{y - i * 5 - 6}! {x + 20 + 4 * Hash(i + 3)},{y - i * 5 - 6}! {x + 24 + 4 * Hash(i + 3)},{y - i * 5}!"), colour, 1.5f);
+            Shape(c, P($"{x - 24 + 4 * Hash(i)},{y - i * 5}! {x - 22 + 4 * Hash(i)},{y - i * 5 - 6}! ")
+                + P($"{x + 20 + 4 * Hash(i + 3)},{y - i * 5 - 6}! {x + 24 + 4 * Hash(i + 3)},{y - i * 5}!"), colour, 1.5f);
     }
 
     /// <summary>Mosquitoes, or anything else that buzzes.</summary>
@@ -288,7 +294,10 @@ static class StreetThings
     {
         var bark = Mix(InkC, Wood, .35f);
         Line(c, "0,0 -4,-26 5,-54 0,-84", 12, bark, 0, .6f, seed, 1.4f);
-        foreach (string limb in (string[])["2,-40 -18,-56 -30,-78 -44,-84", "3,-48 22,-60 30,-82 46,-90", "1,-64 -8,-86 -4,-106", "-20,-58 -36,-60 -46,-54", "26,-70 38,-70 50,-64"])
+        foreach (string limb in (string[])
+        [
+            "2,-40 -18,-56 -30,-78 -44,-84", "3,-48 22,-60 30,-82 46,-90", "1,-64 -8,-86 -4,-106", "-20,-58 -36,-60 -46,-54", "26,-70 38,-70 50,-64",
+        ])
             Line(c, limb, 5.4f, bark, .05f, .7f, seed, 1.4f);
     }, seed % 2 == 0 ? 1 : -1);
 

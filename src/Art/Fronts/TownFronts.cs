@@ -71,7 +71,8 @@ static class TownFronts
         {
             Yard(c, Paving, 280);
             foreach (int side in (int[])[-1, 1])
-                At(c, side * 176, -6, .86f, () => House(c, new(206, side < 0 ? Wood : Indigo, side < 0 ? null : Hex("#6B665C"), Height: 84, Roof: 62, Step: 8), inside: () => Row(c, -16, 0, 34, 30, side < 0 ? "grain" : "pumpkin", "basket")));
+                At(c, side * 176, -6, .86f, () => House(c, new(206, side < 0 ? Wood : Indigo, side < 0 ? null : Hex("#6B665C"), Height: 84, Roof: 62, Step: 8),
+                    inside: () => Row(c, -16, 0, 34, 30, side < 0 ? "grain" : "pumpkin", "basket")));
             for (int i = 0; i < 4; i++)
                 Line(c, [-22 - i * 12, -4 + i * 8, 0, -5 + i * 8, 22 + i * 12, -4 + i * 8], 4.4f, Stone, .1f, .1f, i);
             Arch(c, sign);
@@ -108,7 +109,7 @@ static class TownFronts
             foreach (float x in (float[])[-9, 9])
                 Spot(c, x, -50, 3.4f, Gold);
             Lion(c, -108);
-            Lion(c, 108, true);
+            Lion(c, 108, right: true);
             Lantern(c, -50, -84, .9f);
             Lantern(c, 50, -84, .9f);
         }),
@@ -121,13 +122,13 @@ static class TownFronts
                 Row(c, -12, -20, 20, 22, "brushes", "token");
             });
             Lion(c, -178);
-            Lion(c, 178, true);
+            Lion(c, 178, right: true);
             foreach (var (x, words) in ((float, string)[])[(-112, "肃静"), (112, "回避")])
             {
                 Beam(c, x, 8, x, -50, 5, Wood);
                 Shape(c, P($"{x - 16},-88! {x + 16},-88! {x + 16},-36! {x - 16},-36!"), Hex("#A9402E"), 2.2f);
                 for (int i = 0; i < 2; i++)
-                    Letters.Write(c, words[i].ToString(), x, -66 + i * 23, 21, Cream, SKTextAlign.Center, true);
+                    Letters.Write(c, words[i].ToString(), x, -66 + i * 23, 21, Cream, SKTextAlign.Center, bold: true);
             }
             // The drum for those who cry for justice; the stick is kept inside.
             Beam(c, 214, 6, 226, -54, 6, Wood);
@@ -141,7 +142,8 @@ static class TownFronts
             Box(c, -276, -92, 276, 4, Mix(Stone, Hex("#8C8676"), .4f), 2.8f);
             for (int row = 0; row < 6; row++)
                 for (int i = 0; i < 12; i++)
-                    Line(c, [-272 + i * 43 + row % 2 * 20, -80 + row * 15, -236 + i * 43 + row % 2 * 20, -80 + row * 15], 1.7f, InkC.A(.32f), .1f, .1f, i + row);
+                    Line(c, [-272 + i * 43 + row % 2 * 20, -80 + row * 15, -236 + i * 43 + row % 2 * 20, -80 + row * 15], 1.7f,
+                        InkC.A(.32f), .1f, .1f, i + row);
             for (int i = 0; i < 14; i++)
                 Box(c, -276 + i * 40.6f, -108, -252 + i * 40.6f, -91, Mix(Stone, Hex("#8C8676"), .3f), 2.2f);
             Line(c, "-274,-50 -90,-48 -60,-49", 4, Hex("#6E7F86").A(.7f), 0, 0); // so high stood the water
@@ -159,7 +161,8 @@ static class TownFronts
                 Spot(c, x + 12, -40, 5.6f, InkC.A(.75f));
                 Line(c, [x + 5, -25, x + 19, -25], 2.4f, Red, 0, 0);
             }
-            foreach (var (x, lean, colour) in ((float, float, SKColor)[])[(-190, -12, Hex("#C2694E")), (-172, 0, Indigo), (-154, 12, Mustard)]) // three who sell umbrellas watch the clouds
+            // three who sell umbrellas watch the clouds
+            foreach (var (x, lean, colour) in ((float, float, SKColor)[])[(-190, -12, Hex("#C2694E")), (-172, 0, Indigo), (-154, 12, Mustard)])
                 Umbrella(c, x, lean, colour);
         }),
         ["carriage"] = new("车马行", (c, sign, bare) =>
@@ -172,7 +175,7 @@ static class TownFronts
             if (bare)
                 return;
             Coach(c, 70, 6);
-            Animal(c, "horse", 214, 10, .82f, true);
+            Animal(c, "horse", 214, 10, .82f, right: true);
             Line(c, "122,-24 170,-34 206,-40", 4, Wood, 0, 0);
         }),
         ["theatre"] = new("戏台", (c, sign, bare) =>
@@ -228,15 +231,16 @@ static class TownFronts
             At(c, 0, -16, .94f, () => House(c, new(250, Lacquer, Hex("#4A3A38"), Height: 84, Roof: 66), sign, () => Row(c, 0, 0, 44, 0, "table")));
             foreach (float y in (float[])[2, 28])
                 Line(c, [-230, y, 0, y + 2, 230, y], 2.6f, Cream, 0, 0);
-            foreach (var (x, number, colour) in ((float, string, SKColor)[])[(-150, "一", Red), (-30, "二", Indigo), (128, "三", Green)]) // the hare has not come today
+            // the hare has not come today
+            foreach (var (x, number, colour) in ((float, string, SKColor)[])[(-150, "一", Red), (-30, "二", Indigo), (128, "三", Green)])
             {
                 Animal(c, "tortoise", x, 18, .84f);
                 Shape(c, P($"{x - 1},-4! {x - 1},-30! {x + 20},-26! {x + 20},-10! {x + 1},-12!"), colour, 1.6f);
-                Letters.Write(c, number, x + 10, -13, 13, Cream, SKTextAlign.Center, true);
+                Letters.Write(c, number, x + 10, -13, 13, Cream, SKTextAlign.Center, bold: true);
             }
             Beam(c, -222, 30, -222, -44, 5, Wood);
             Shape(c, "-220,-44! -186,-38! -190,-26 -186,-16! -220,-18!", Red, 2);
-            Letters.Write(c, "终", -204, -24, 17, Cream, SKTextAlign.Center, true);
+            Letters.Write(c, "终", -204, -24, 17, Cream, SKTextAlign.Center, bold: true);
         }),
     };
 

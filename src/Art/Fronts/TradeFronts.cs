@@ -140,7 +140,7 @@ static class TradeFronts
                 Row(c, 0, -52, 22, 0, "coins");
             });
             Wall(c, 126, 270, 104);
-            Letters.Write(c, "当", 198, -18, 92, InkC, SKTextAlign.Center, true);
+            Letters.Write(c, "当", 198, -18, 92, InkC, SKTextAlign.Center, bold: true);
             Bench(c, -4, 16, 12);
             if (bare)
                 return;
@@ -162,7 +162,9 @@ static class TradeFronts
                 for (int row = 0; row < 2; row++)
                 {
                     for (int i = 0; i < 18; i++)
-                        Fill(c, P($"{-70 + i * 8},{-8 - row * 28}! {-70 + i * 8},{-26 - row * 28 - i % 3 * 2}! {-64 + i * 8},{-26 - row * 28 - i % 3 * 2}! {-64 + i * 8},{-8 - row * 28}!"), i == 7 && row == 1 ? SKColors.Transparent : Mix(Hex("#48617A"), Hex("#C99A5A"), Hash(i * 3 + row)));
+                        Fill(c, P($"{-70 + i * 8},{-8 - row * 28}! {-70 + i * 8},{-26 - row * 28 - i % 3 * 2}! ")
+                            + P($"{-64 + i * 8},{-26 - row * 28 - i % 3 * 2}! {-64 + i * 8},{-8 - row * 28}!"),
+                            i == 7 && row == 1 ? SKColors.Transparent : Mix(Hex("#48617A"), Hex("#C99A5A"), Hash(i * 3 + row)));
                     Line(c, [-74, -7 - row * 28, 74, -7 - row * 28], 3, Wood, 0, 0);
                 }
             });
@@ -184,7 +186,7 @@ static class TradeFronts
             Row(c, 150, -58, 32, 0, "chest");
             TownFronts.Wheel(c, 140, -8, 17);
             TownFronts.Wheel(c, 190, -8, 17);
-            Animal(c, "horse-white", 246, 10, .66f, true);
+            Animal(c, "horse-white", 246, 10, .66f, right: true);
         }),
         ["smithy"] = new("铁铺", (c, sign, bare) =>
         {
@@ -229,7 +231,8 @@ static class TradeFronts
             {
                 Shape(c, P($"{x - wide},{-high}! {x - wide * .7f},4! {x + wide * .8f},4! {x + wide},{-high - 6}!"), Straw, 2.2f);
                 for (int i = 1; i < 4; i++)
-                    Line(c, [x - wide * .9f, -high + i * high * .28f, x, -high + i * high * .28f + 3, x + wide * .9f, -high + i * high * .28f], 1.6f, Wood, .1f, .1f, i);
+                    Line(c, [x - wide * .9f, -high + i * high * .28f, x, -high + i * high * .28f + 3, x + wide * .9f, -high + i * high * .28f],
+                        1.6f, Wood, .1f, .1f, i);
             }
         }),
         ["workshop"] = new("作坊", (c, sign, bare) =>
@@ -296,7 +299,7 @@ static class TradeFronts
             At(c, 187, -36, 1, () => Jars(c, 0, 18, 2));
             Jars(c, -168, 17, 1);
             Animal(c, "duck", -116, 14, .74f); // they were fed the lees
-            At(c, -66, 18, 1, () => Animal(c, "duck", 0, -3, .74f, true), 1, 24);
+            At(c, -66, 18, 1, () => Animal(c, "duck", 0, -3, .74f, right: true), 1, 24);
         }),
     };
 }

@@ -33,7 +33,8 @@ static class WaterFronts
         ["bridge"] = new("", (c, sign, bare) =>
         {
             River(c, -10, 42);
-            using (var arch = Sp("-284,12! -170,-34 0,-66 170,-34 284,12! 244,26! 196,28! 190,0 150,-12 116,4 108,28! 64,30! 54,-10 0,-30 -54,-10 -64,30! -108,28! -116,4 -150,-12 -190,0 -196,28! -244,26!", true))
+            using (var arch = Sp("-284,12! -170,-34 0,-66 170,-34 284,12! 244,26! 196,28! 190,0 150,-12 116,4 108,28! "
+                + "64,30! 54,-10 0,-30 -54,-10 -64,30! -108,28! -116,4 -150,-12 -190,0 -196,28! -244,26!", closed: true))
             {
                 Wash(c, arch, Stone, .45f, 9, .4f);
                 Outline(c, arch, 3, InkC);
@@ -79,7 +80,9 @@ static class WaterFronts
             Row(c, -196, -62, 26, 34, "lantern");
             Line(c, "14,-126 112,-112", 2, InkC, 0, 0); // the sailors have families by now
             foreach (var (x, colour) in ((float, SKColor)[])[(26, Red), (48, Cream), (70, Indigo), (90, Mustard)])
-                Shape(c, P($"{x},{-124 + (x - 20) * .15f}! {x + 15},{-122 + (x - 20) * .15f}! {x + 14},{-101 + (x - 20) * .15f}! {x + 1},{-102 + (x - 20) * .15f}!"), colour, 1.6f);
+                Shape(c,
+                    P($"{x},{-124 + (x - 20) * .15f}! {x + 15},{-122 + (x - 20) * .15f}! {x + 14},{-101 + (x - 20) * .15f}! {x + 1},{-102 + (x - 20) * .15f}!"),
+                    colour, 1.6f);
             Board(c, -30, 0, sign, 26);
         }),
         ["lake"] = new("", (c, sign, bare) =>
@@ -129,7 +132,8 @@ static class WaterFronts
             for (int i = 0; i < 60; i++)
             {
                 float x = -262 + i * 9, high = 44 + 60 * Hash(i + 2);
-                Line(c, [x, 12 + 10 * Hash(i), x + 3, -high * .5f, x + 16 * (Hash(i) - .5f), -high], 3, Mix(Hex("#5E6B48"), Hex("#9A9A5A"), Hash(i * 5)), 0, .5f, i);
+                Line(c, [x, 12 + 10 * Hash(i), x + 3, -high * .5f, x + 16 * (Hash(i) - .5f), -high], 3,
+                    Mix(Hex("#5E6B48"), Hex("#9A9A5A"), Hash(i * 5)), 0, .5f, i);
                 if (i % 7 == 3)
                     Line(c, [x + 1, -high + 14, x + 2, -high - 8], 8, Hex("#7A4A33"), .2f, .3f, i);
             }
@@ -149,7 +153,10 @@ static class WaterFronts
             Yard(c, Grass);
             Shape(c, "-172,8 -110,-28 40,-34 172,-6 140,28 -60,34", Hex("#9FC4C0"), 2.6f);
             Water(c, -120, 90, -16, 26, Deep, 7);
-            foreach (var (x, y, size) in ((float, float, float)[])[(-186, 14, .8f), (-120, -16, .64f), (176, 8, .86f), (54, -24, .6f), (-20, -26, .5f), (112, 32, .56f)])
+            foreach (var (x, y, size) in ((float, float, float)[])
+            [
+                (-186, 14, .8f), (-120, -16, .64f), (176, 8, .86f), (54, -24, .6f), (-20, -26, .5f), (112, 32, .56f),
+            ])
                 Rock(c, x, y, size, (int)x + 300);
             Stele(c, 176, sign);
             if (bare)
@@ -170,7 +177,7 @@ static class WaterFronts
         }),
         ["waterfall"] = new("", (c, sign, bare) =>
         {
-            LandFronts.Hill(c, "-130,200,160 2,172,110 130,206,170", Hex("#587A82"), 5, true);
+            LandFronts.Hill(c, "-130,200,160 2,172,110 130,206,170", Hex("#587A82"), 5, trees: true);
             Fill(c, "-34,-150! 36,-154! 40,-70 62,12! -56,12! -38,-70", Cream, 1.4f);
             for (int i = 0; i < 13; i++)
                 Line(c, [-28 + i * 5, -146, -31 + i * 5.4f, -70, -46 + i * 8, 8], 2.4f, Deep.A(.42f), .2f, .3f, i, 1);
@@ -202,7 +209,9 @@ static class WaterFronts
         Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, Lake, 5);
         Water(c, -half * .8f, half * .5f, top + 4, foot - 4, Deep, 6);
         for (int i = 0; i < 16; i++)
-            Line(c, [-half * .8f + i * half * .1f, top + 10 + (foot - top - 18) * Hash(i), -half * .76f + i * half * .1f, top + 8 + (foot - top - 18) * Hash(i), -half * .7f + i * half * .1f, top + 10 + (foot - top - 18) * Hash(i)], 2.2f, Cream.A(.7f), .3f, .5f, i);
+            Line(c, [-half * .8f + i * half * .1f, top + 10 + (foot - top - 18) * Hash(i), -half * .76f + i * half * .1f,
+                top + 8 + (foot - top - 18) * Hash(i), -half * .7f + i * half * .1f, top + 10 + (foot - top - 18) * Hash(i)], 2.2f,
+                Cream.A(.7f), .3f, .5f, i);
     }
 
     public static void Boat(SKCanvas c, float x, float y, float size = 1) => At(c, x, y, size, () =>
@@ -247,7 +256,8 @@ static class WaterFronts
         for (int i = 0; i < 30; i++)
         {
             float t = i / 29f * 2 - 1, top = -118 + 26 * t * t, foot = top + 52 + 40 * Hash(i * 3);
-            Line(c, [t * 50, top, t * 62, (top + foot) / 2, t * 66 + 4 * Hash(i), foot], 3.4f, Mix(willow, i % 3 == 0 ? InkC : Hex("#C9CF92"), .2f + .2f * Hash(i)), .2f, .6f, i);
+            Line(c, [t * 50, top, t * 62, (top + foot) / 2, t * 66 + 4 * Hash(i), foot], 3.4f,
+                Mix(willow, i % 3 == 0 ? InkC : Hex("#C9CF92"), .2f + .2f * Hash(i)), .2f, .6f, i);
         }
     });
 }

@@ -11,7 +11,10 @@ static class WildFronts
         ["woods"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
-            foreach (var (x, y, size, leaf) in ((float, float, float, string)[])[(-216, -4, 1.3f, "#6B8A5A"), (-62, -14, 1.7f, "#7F9A62"), (206, -2, 1.4f, "#B8743C")])
+            foreach (var (x, y, size, leaf) in ((float, float, float, string)[])
+            [
+                (-216, -4, 1.3f, "#6B8A5A"), (-62, -14, 1.7f, "#7F9A62"), (206, -2, 1.4f, "#B8743C"),
+            ])
                 LeafTree(c, x, y, size, Hex(leaf), (int)x + 300);
             PineTree(c, -138, -10, 1.2f, 3);
             PineTree(c, 90, -8, 1.4f, 8);
@@ -61,7 +64,7 @@ static class WildFronts
         }),
         ["mountain"] = new("", (c, sign, bare) =>
         {
-            Hill(c, "-140,160,130 30,206,170 186,140,120", Hex("#587A82"), 7, true);
+            Hill(c, "-140,160,130 30,206,170 186,140,120", Hex("#587A82"), 7, trees: true);
             Yard(c, Grass, 250);
             Line(c, "-60,30 30,6 -30,-14 36,-40 6,-62 34,-86", 8, Hex("#DCCBA0"), .1f, .8f, 3, 2);
             PineTree(c, -206, 6, .92f, 4);
@@ -120,7 +123,8 @@ static class WildFronts
             Yard(c, Hex("#8C8676"), 270);
             Shape(c, "-220,12! -226,-96 -150,-166 0,-186 150,-166 226,-96 220,12!", Hex("#6E6A62"), 3.4f);
             for (int i = 0; i < 14; i++)
-                Line(c, [-196 + i * 30, -40 - 90 * Hash(i), -180 + i * 30, -46 - 90 * Hash(i), -176 + i * 30, -30 - 90 * Hash(i)], 2.4f, InkC.A(.4f), .2f, .5f, i);
+                Line(c, [-196 + i * 30, -40 - 90 * Hash(i), -180 + i * 30, -46 - 90 * Hash(i), -176 + i * 30, -30 - 90 * Hash(i)],
+                    2.4f, InkC.A(.4f), .2f, .5f, i);
             Shape(c, "-104,12! -100,-76 -44,-122 44,-122 100,-76 104,12!", Hex("#26221E"), 2.8f);
             Shape(c, "-46,6! -44,-38 -18,-58 18,-58 44,-38 46,6!", Hex("#14110F"), 0);
             foreach (float x in (float[])[-146, 146])

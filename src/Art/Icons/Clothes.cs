@@ -52,7 +52,9 @@ static class Clothes
         {
             Robe(c, Hex("#A08F6C"), Hex("#6B5A44"), Hex("#6B5A44"));
             foreach (var (x, y, size, colour) in ((float, float, float, SKColor)[])
-                     [(31, 70, 12, Blue), (54, 72, 11, Red), (57, 48, 9, Straw), (12, 46, 10, Green), (76, 44, 9, Cream), (33, 49, 8, Purple), (44, 80, 7, Cream)])
+                     [
+                (31, 70, 12, Blue), (54, 72, 11, Red), (57, 48, 9, Straw), (12, 46, 10, Green), (76, 44, 9, Cream), (33, 49, 8, Purple), (44, 80, 7, Cream),
+            ])
             {
                 S(c, $"{x},{y}! {x + size},{y - 1}! {x + size - 1},{y + size}! {x + 1},{y + size - 1}!", Mix(colour, Straw, .3f), 1.7f);
                 Ln(c, $"{x + size / 2},{y - 3} {x + size / 2},{y + 3}", 1.5f, .7f);

@@ -83,7 +83,10 @@ static class Dishes
         });
         Add("fivebowls", c =>
         {
-            foreach (var (x, y, food) in ((float, float, string)[])[(26, 26, "#E6C25A"), (70, 26, "#5E7A4A"), (48, 48, "#F8F4E8"), (26, 70, "#C23E28"), (70, 70, "#D9C6A0")])
+            foreach (var (x, y, food) in ((float, float, string)[])
+            [
+                (26, 26, "#E6C25A"), (70, 26, "#5E7A4A"), (48, 48, "#F8F4E8"), (26, 70, "#C23E28"), (70, 70, "#D9C6A0"),
+            ])
             {
                 S(c, $"{x - 20},{y}! {x + 20},{y}! {x + 12},{y + 17} {x - 12},{y + 17}", Porcelain, 2.6f);
                 Disc(c, x, y, 20, 7, Hex(food), 2.4f, (int)y);

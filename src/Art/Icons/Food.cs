@@ -131,7 +131,8 @@ static class Food
         });
         Add("pheasant", c =>
         {
-            foreach (var (feather, color) in ((string, string)[])[("58,60! 76,74 94,94! 70,86 50,70", "#B98A4C"), ("60,54! 82,62 94,78! 74,76 54,64", "#9A6534")])
+            foreach (var (feather, color) in ((string, string)[])[("58,60! 76,74 94,94! 70,86 50,70", "#B98A4C"),
+                ("60,54! 82,62 94,78! 74,76 54,64", "#9A6534")])
                 S(c, feather, Hex(color), 2.4f);
             Ln(c, "64,66 84,84", 1.8f, .55f);
             Ln(c, "68,62 86,72", 1.8f, .55f);
@@ -309,7 +310,8 @@ static class Food
             S(c, "20,20! 76,20! 70,84 60,90 36,90 26,84!", Hex("#DCE8DC"));
             Disc(c, 48, 20, 28, 7, Hex("#F3F6EA"), 2.6f);
             for (int i = 0; i < 5; i++)
-                S(c, $"{34 + i * 7},{74 + i % 2 * 5}! {30 + i * 7},{58 + i % 2 * 6} {35 + i * 7},{42 + i % 3 * 6}! {38 + i * 7},{58 + i % 2 * 6}!", Hex("#7FA05E"), 1.8f);
+                S(c, $"{34 + i * 7},{74 + i % 2 * 5}! {30 + i * 7},{58 + i % 2 * 6} {35 + i * 7},{42 + i % 3 * 6}! {38 + i * 7},{58 + i % 2 * 6}!",
+                    Hex("#7FA05E"), 1.8f);
             Light(c, "28,32 32,70", 3.4f, .8f);
         });
 
@@ -361,7 +363,7 @@ static class Food
         S(c, "36,24! 18,38 16,66 30,88 66,88 80,66 78,38 60,24!", glaze);
         S(c, "34,12! 62,12! 64,26! 32,26!", Red, 3);
         Ln(c, "32,26 48,30 64,26", 3, .9f, Gold);
-        using var label = Poly([new(48, 40), new(66, 58), new(48, 76), new(30, 58)], true);
+        using var label = Poly([new(48, 40), new(66, 58), new(48, 76), new(30, 58)], closed: true);
         Fill(c, label, Red);
         Outline(c, label, 2, Gold, 1, .2f);
         Sign(c, sign, 48, 66.5f, 22, Cream);

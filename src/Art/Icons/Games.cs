@@ -42,7 +42,9 @@ static class Games
                 Outline(c, ring, 2, Hex("#8A6430").A(.8f), (int)(r * 10), .5f);
             }
             for (int i = 0; i < 18; i++)
-                Line(c, [48 + 42 * MathF.Cos(i * .349f), 56 + 19 * MathF.Sin(i * .349f), 48 + 34 * MathF.Cos(i * .349f + .2f), 56 + 15 * MathF.Sin(i * .349f + .2f)], 2, Hex("#8A6430").A(.7f), 0, .3f, i);
+                Line(c, [48 + 42 * MathF.Cos(i * .349f), 56 + 19 * MathF.Sin(i * .349f),
+                    48 + 34 * MathF.Cos(i * .349f + .2f), 56 + 15 * MathF.Sin(i * .349f + .2f)], 2,
+                    Hex("#8A6430").A(.7f), 0, .3f, i);
         }, 8);
     }
 

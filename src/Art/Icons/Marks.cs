@@ -7,17 +7,22 @@ static class Marks
 {
     static readonly (string Name, SKColor Colour, string Sign)[] seals =
     [
-        ("mark_quest", Hex("#C08A2E"), "！"), ("questmark", Hex("#C08A2E"), "？"), ("mark_exit", Palette.Indigo, "出"), ("mark_build", Palette.Ochre, "建"), ("mark_study", Palette.Ochre, "研"),
-        ("mark_empty", Palette.Malachite, "空"), ("mark_blocked", Palette.Soft, "障"), ("mark_enemy", Palette.Cinnabar, "敌"), ("mark_here", Palette.Cinnabar, "我"), ("mark_leader", Palette.Plum, "掌"),
-        ("mark_shop", Palette.Teal, "市"), ("mark_closed", Palette.Soft, "歇"), ("mark_city", Palette.Teal, "城"), ("mark_friend", Palette.Teal, "友"), ("mark_family", Palette.Plum, "家"), ("mark_new", Palette.Cinnabar, "新"), ("mark_coach", Palette.Ochre, "车"), ("mark_boat", Palette.Indigo, "船"),
+        ("mark_quest", Hex("#C08A2E"), "！"), ("questmark", Hex("#C08A2E"), "？"), ("mark_exit", Palette.Indigo, "出"),
+        ("mark_build", Palette.Ochre, "建"), ("mark_study", Palette.Ochre, "研"),
+        ("mark_empty", Palette.Malachite, "空"), ("mark_blocked", Palette.Soft, "障"), ("mark_enemy", Palette.Cinnabar, "敌"),
+        ("mark_here", Palette.Cinnabar, "我"), ("mark_leader", Palette.Plum, "掌"),
+        ("mark_shop", Palette.Teal, "市"), ("mark_closed", Palette.Soft, "歇"), ("mark_city", Palette.Teal, "城"), ("mark_friend", Palette.Teal, "友"),
+        ("mark_family", Palette.Plum, "家"), ("mark_new", Palette.Cinnabar, "新"), ("mark_coach", Palette.Ochre, "车"), ("mark_boat", Palette.Indigo, "船"),
         ("tip_0", Palette.Soft, "闻"), ("tip_1", Hex("#C08A2E"), "要"), ("tip_2", Palette.Cinnabar, "急"),
     ];
 
     /// <summary>Brush strokes "line|width" in ink; buttons tint them by their state.</summary>
     static readonly (string Name, string[] Strokes)[] signs =
     [
-        ("plus", ["24,8 24,40|6", "8,24 40,24|6"]), ("minus", ["7,25 24,23 41,24|6.6"]), ("tick", ["7,26 18,38 42,8|7"]), ("cross", ["10,9 38,39|6.6", "38,9 10,39|6.6"]),
-        ("left", ["32,7 14,24 32,41|7"]), ("right", ["16,7 34,24 16,41|7"]), ("way", ["24,42 24,9|6", "10,22 24,6 38,22|6"]), ("up", ["7,32 24,14 41,32|7"]), ("down", ["7,16 24,34 41,16|7"]),
+        ("plus", ["24,8 24,40|6", "8,24 40,24|6"]), ("minus", ["7,25 24,23 41,24|6.6"]), ("tick", ["7,26 18,38 42,8|7"]),
+        ("cross", ["10,9 38,39|6.6", "38,9 10,39|6.6"]),
+        ("left", ["32,7 14,24 32,41|7"]), ("right", ["16,7 34,24 16,41|7"]), ("way", ["24,42 24,9|6", "10,22 24,6 38,22|6"]),
+        ("up", ["7,32 24,14 41,32|7"]), ("down", ["7,16 24,34 41,16|7"]),
         ("pause", ["17,9 17,39|8", "31,9 31,39|8"]), ("search", ["30,10 19,7 9,15 10,28 21,33 32,27 33,16 27,8|5", "30,29 42,42|7"]),
         ("list", ["8,12 40,12|5", "8,24 40,24|5", "8,36 40,36|5"]), ("sort", ["15,8 15,38|5", "8,31 15,40 22,31|4", "33,40 33,10|5", "26,17 33,8 40,17|4"]),
         ("undo", ["12,16 28,12 40,22 36,36 20,38|6", "22,5 10,16 22,27|5"]),

@@ -118,7 +118,8 @@ static class Medicine
             S(c, "46,78! 28,78 20,62! 38,64 46,74", Green, 2.2f);
             for (int ring = 0; ring < 2; ring++)
                 for (int i = 0; i < 12; i++)
-                    At(c, 48, 36, ring == 0 ? 1 : .62f, () => S(c, "0,0! -5,-18 0,-32! 5,-18", ring == 0 ? Hex("#D9A441") : Hex("#EBC468"), 1.6f, .2f), 1, i * 30 + ring * 15);
+                    At(c, 48, 36, ring == 0 ? 1 : .62f,
+                        () => S(c, "0,0! -5,-18 0,-32! 5,-18", ring == 0 ? Hex("#D9A441") : Hex("#EBC468"), 1.6f, .2f), 1, i * 30 + ring * 15);
             Spot(c, 48, 36, 5, Hex("#A8703A"));
         });
         Add("goji", c =>
@@ -169,7 +170,7 @@ static class Medicine
         Add("centipede", c =>
         {
             using var body = Sp("18,16 42,14 44,34 22,46 30,64 58,60 76,74 70,90");
-            using var measure = new SKPathMeasure(body, false);
+            using var measure = new SKPathMeasure(body, forceClosed: false);
             for (int i = 1; i < 16; i++)
             {
                 measure.GetPositionAndTangent(measure.Length * i / 16, out var p, out var d);

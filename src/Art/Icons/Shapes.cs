@@ -13,7 +13,7 @@ static class Shapes
     /// <summary>A filled shape with its contour.</summary>
     public static void S(SKCanvas c, string points, SKColor colour, float line = 3.4f, float rim = .45f, int seed = 2)
     {
-        using var shape = Sp(points, true);
+        using var shape = Sp(points, closed: true);
         Wash(c, shape, colour, rim, 7, .35f, seed);
         Outline(c, shape, line, K, seed, .5f);
     }
@@ -51,7 +51,7 @@ static class Shapes
     public static void Cord(SKCanvas c, string points, float w = 3, SKColor? colour = null) => Line(c, points, w, colour ?? Red, .1f, .4f, 3);
 
     public static void Sign(SKCanvas c, string text, float x, float y, float size, SKColor colour) =>
-        Letters.Write(c, text, x, y, size, colour, SKTextAlign.Center, true);
+        Letters.Write(c, text, x, y, size, colour, SKTextAlign.Center, bold: true);
 
     public static void Turned(SKCanvas c, float degrees, Action draw)
     {

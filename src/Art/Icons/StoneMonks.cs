@@ -82,7 +82,8 @@ static class StoneMonks
         Ln(c, "41,43 48,46 55,43", 2.6f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            S(c, P($"{48 + side * 26},78! {48 + side * 22},66 {48 + side * 32},62 {48 + side * 44},60! {48 + side * 46},66 {48 + side * 38},72 {48 + side * 34},80!"), skin, 2.8f);
+            S(c, P($"{48 + side * 26},78! {48 + side * 22},66 {48 + side * 32},62 ")
+                + P($"{48 + side * 44},60! {48 + side * 46},66 {48 + side * 38},72 {48 + side * 34},80!"), skin, 2.8f);
             Ln(c, P($"{48 + side * 33},66 {48 + side * 41},64"), 2, .5f);
         }
     }
@@ -96,6 +97,7 @@ static class StoneMonks
         Spot(c, 58, 30, 1.8f, K);
         Ln(c, "44,45 52,44", 2.6f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            S(c, P($"{48 + side * 34},74! {48 + side * 37},54 {48 + side * 30},38! {48 + side * 24},24 {48 + side * 16},30 {48 + side * 20},42! {48 + side * 27},56 {48 + side * 22},72!"), skin, 2.8f);
+            S(c, P($"{48 + side * 34},74! {48 + side * 37},54 {48 + side * 30},38! {48 + side * 24},24 ")
+                + P($"{48 + side * 16},30 {48 + side * 20},42! {48 + side * 27},56 {48 + side * 22},72!"), skin, 2.8f);
     }
 }

@@ -12,11 +12,11 @@ static class Weapons
         Add("sword_steel", c => Sword(c, Steel, Gold, DarkWood, Red));
         Add("sword_jade", c => Sword(c, Hex("#D5E2DA"), Jade, Hex("#3F6B58"), Hex("#3F6B58")));
         Add("sword_dragon", c => Sword(c, Hex("#D8DDE6"), Gold, Hex("#7D2A1D"), Gold, jewel: Red));
-        Add("blade_wood", c => Blade(c, Hex("#C79A68"), Wood, Wood, false));
-        Add("blade_iron", c => Blade(c, Iron, Hex("#5E676B"), DarkWood, false));
-        Add("blade_steel", c => Blade(c, Steel, Gold, DarkWood, false));
-        Add("blade_rings", c => Blade(c, Hex("#A9B2B5"), Bronze, Hex("#7D2A1D"), true));
-        Add("blade_gold", c => Blade(c, Hex("#E0D3A6"), Gold, Hex("#2F5573"), true));
+        Add("blade_wood", c => Blade(c, Hex("#C79A68"), Wood, Wood, rings: false));
+        Add("blade_iron", c => Blade(c, Iron, Hex("#5E676B"), DarkWood, rings: false));
+        Add("blade_steel", c => Blade(c, Steel, Gold, DarkWood, rings: false));
+        Add("blade_rings", c => Blade(c, Hex("#A9B2B5"), Bronze, Hex("#7D2A1D"), rings: true));
+        Add("blade_gold", c => Blade(c, Hex("#E0D3A6"), Gold, Hex("#2F5573"), rings: true));
         Add("staff_wood", c => Staff(c, Wood, null));
         Add("staff_iron", c => Staff(c, Iron, Hex("#5E676B")));
         Add("staff_gold", c => Staff(c, Hex("#7D2A1D"), Gold));

@@ -7,11 +7,11 @@ static class Wear
 {
     public static void AddTo(PictureTable t)
     {
-        Add("armor_paper", c => Armor(c, Hex("#C7B48C"), Hex("#6B5A44"), false));
-        Add("armor_leather", c => Armor(c, Leather, Hex("#3C2A20"), false));
-        Add("armor_iron", c => Armor(c, Hex("#6E7A80"), Red, true));
-        Add("armor_steel", c => Armor(c, Hex("#A9B4B8"), Blue, true));
-        Add("armor_gold", c => Armor(c, Hex("#C9A65A"), Hex("#7D2A1D"), true));
+        Add("armor_paper", c => Armor(c, Hex("#C7B48C"), Hex("#6B5A44"), scales: false));
+        Add("armor_leather", c => Armor(c, Leather, Hex("#3C2A20"), scales: false));
+        Add("armor_iron", c => Armor(c, Hex("#6E7A80"), Red, scales: true));
+        Add("armor_steel", c => Armor(c, Hex("#A9B4B8"), Blue, scales: true));
+        Add("armor_gold", c => Armor(c, Hex("#C9A65A"), Hex("#7D2A1D"), scales: true));
         Add("boots", c =>
         {
             S(c, "40,12! 66,12! 66,48 76,62 88,70 86,82! 38,82! 38,48", Hex("#4A4744"));

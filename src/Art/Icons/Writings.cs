@@ -78,7 +78,7 @@ static class Writings
         Add("token", c =>
         {
             S(c, "24,24! 36,12! 60,12! 72,24! 72,84! 48,92! 24,84!", Hex("#6B4328"));
-            using (var rim = Sp("30,28! 40,18! 56,18! 66,28! 66,80! 48,86! 30,80!", true))
+            using (var rim = Sp("30,28! 40,18! 56,18! 66,28! 66,80! 48,86! 30,80!", closed: true))
                 Outline(c, rim, 2, Gold, 2, .2f);
             Sign(c, "令", 48, 64, 34, Hex("#E8C97A"));
             Ball(c, 48, 20, 2.6f, K, 1);

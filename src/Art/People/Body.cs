@@ -24,8 +24,12 @@ sealed class Body
 
     public Body(SKCanvas canvas, Look look, Pose pose, bool looksRight)
     {
-        (Canvas, this.pose, build, this.looksRight) = (canvas, pose, new(look), looksRight);
-        (wide, tall) = (1 + (build.Width - 1) * .7f, 1 + (build.Tall - 1) * 1.3f);
+        Canvas = canvas;
+        this.pose = pose;
+        build = new(look);
+        this.looksRight = looksRight;
+        wide = 1 + (build.Width - 1) * .7f;
+        tall = 1 + (build.Tall - 1) * 1.3f;
         Old = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "") is { Age: Ageing.Old };
         cut = PartName.Parse(look[PortraitLayer.Cloth].Sprite ?? "")?.Style ?? "";
         this.look = pose.Asleep ? Asleep(look, pose.Lean > 60) : look;
@@ -138,7 +142,8 @@ sealed class Body
         {
             Limb(P($"{-14 * ahead + 2},-2 {-14 * ahead - 8},-1"), 7.5f, boot);
             Limb(P($"{13 * ahead + 4},-3 {13 * ahead - 6},-3"), 7.5f, boot);
-            Skirt(ahead > 0 ? "-13,-56! -26,-30 -32,-5! -12,1 8,-2 24,-6! 23,-30 12,-56!" : "-13,-56! -23,-30 -25,-6! -8,-1 12,2 33,-4! 26,-30 12,-56!", -48, -6);
+            Skirt(ahead > 0 ? "-13,-56! -26,-30 -32,-5! -12,1 8,-2 24,-6! 23,-30 12,-56!" : "-13,-56! -23,-30 -25,-6! -8,-1 12,2 33,-4! 26,-30 12,-56!",
+                -48, -6);
             return;
         }
         Limb("4,-32 16,-20 20,-7", 11, Mix(trousers, InkC, ahead > 0 ? .2f : 0));
@@ -155,7 +160,10 @@ sealed class Body
         if (!Long)
             foreach (int side in (int[])[-1, 1])
                 Limb($"{side * 12},-18 {side * 11},-6", 11, trousers);
-        Skirt(Long ? "-13,-36! -27,-30 -31,-14 -28,-3! -8,1 10,1 29,-3! 31,-14 26,-30 12,-36!" : "-13,-36! -27,-31 -31,-18 -26,-11! -3,-9 3,-9 26,-11! 31,-18 26,-31 12,-36!", -28, -12);
+        Skirt(Long
+            ? "-13,-36! -27,-30 -31,-14 -28,-3! -8,1 10,1 29,-3! 31,-14 26,-30 12,-36!"
+            : "-13,-36! -27,-31 -31,-18 -26,-11! -3,-9 3,-9 26,-11! 31,-18 26,-31 12,-36!",
+            -28, -12);
         Line(Canvas, "-27,-27 -16,-31 -6,-27", 1.9f, InkC.A(.5f), .2f, .5f);
         Line(Canvas, "27,-27 16,-31 6,-27", 1.9f, InkC.A(.5f), .2f, .5f);
     }
@@ -201,9 +209,9 @@ sealed class Body
             Line(Canvas, [-6 + fold * 7, top, -9 + fold * 9, (top + hem) / 2, -13 + fold * 13, hem], 1.9f, InkC.A(.5f), .2f, .5f, fold);
         if (cut == "apron")
             Shape(P($"-9,{top - 6}! 9,{top - 6}! 13,{hem - 4}! -13,{hem - 4}!"), linen);
-        using var skirt = Sp(points, true);
+        using var skirt = Sp(points, closed: true);
         Canvas.Save();
-        Canvas.ClipPath(skirt, SKClipOperation.Intersect, true);
+        Canvas.ClipPath(skirt, SKClipOperation.Intersect, antialias: true);
         switch (cut)
         {
             case "border" or "lady" or "official" or "collar" or "dao" or "brocade": // a broad hem
@@ -239,7 +247,9 @@ sealed class Body
             case "armour":
                 for (int row = 0; row < 3; row++)
                     for (int i = 0; i < 4; i++)
-                        Shape(P($"{-14 + i * 7},{-76 + row * 7}! {-7.6f + i * 7},{-76 + row * 7}! {-7.6f + i * 7},{-69 + row * 7}! {-14 + i * 7},{-69 + row * 7}!"), Hex("#8E979A"), 1.2f);
+                        Shape(P(
+                            $"{-14 + i * 7},{-76 + row * 7}! {-7.6f + i * 7},{-76 + row * 7}! {-7.6f + i * 7},{-69 + row * 7}! {-14 + i * 7},{-69 + row * 7}!"),
+                            Hex("#8E979A"), 1.2f);
                 break;
             case "monk":
                 Line(Canvas, "13,-84 2,-68 -14,-56", 13, InkC, 0, 0);
@@ -302,7 +312,8 @@ sealed class Body
                         if (MathF.Abs(t) < .16f && row == 0)
                             continue;
                         Line(Canvas, [x, -84 + 3 * MathF.Abs(t), x * 1.9f, -72, t * 33, low], 5.4f, InkC.A(.75f), .1f, .5f, i);
-                        Line(Canvas, [x, -84 + 3 * MathF.Abs(t), x * 1.9f, -72, t * 33, low], 3.8f, Mix(Hex("#C9A85C"), i % 2 == 0 ? linen : Hex("#7A5B2C"), .28f), .1f, .5f, i);
+                        Line(Canvas, [x, -84 + 3 * MathF.Abs(t), x * 1.9f, -72, t * 33, low], 3.8f,
+                            Mix(Hex("#C9A85C"), i % 2 == 0 ? linen : Hex("#7A5B2C"), .28f), .1f, .5f, i);
                     }
                 break;
             case "cloak":
@@ -327,7 +338,8 @@ sealed class Body
                 break;
             case "guard" or "armour":
                 foreach (int side in (int[])[-1, 1])
-                    Shape(P($"{side * 10},-86! {side * 23},-82 {side * 27},-70! {side * 18},-68 {side * 12},-74!"), cut == "guard" ? Hex("#7A4A33") : Hex("#8E979A"), 2);
+                    Shape(P($"{side * 10},-86! {side * 23},-82 {side * 27},-70! {side * 18},-68 {side * 12},-74!"),
+                        cut == "guard" ? Hex("#7A4A33") : Hex("#8E979A"), 2);
                 break;
             case "strap": // a bag on a strap
                 Line(Canvas, "12,-84 -2,-66 -17,-50", 5.4f, InkC, 0, 0);
@@ -363,7 +375,7 @@ sealed class Body
 
     public void Shape(string points, SKColor colour, float line = 2.2f)
     {
-        using var shape = Sp(points, true);
+        using var shape = Sp(points, closed: true);
         Wash(Canvas, shape, colour, .4f, 5, .3f);
         Outline(Canvas, shape, line, InkC, 3, .5f);
     }
@@ -383,7 +395,7 @@ sealed class Body
         Line(Canvas, line, width + 3, InkC, .02f, .3f);
         Line(Canvas, line, width, Hex("#C9D1D2"), .02f, .3f);
         using var path = Sp(line);
-        using var measure = new SKPathMeasure(path, false);
+        using var measure = new SKPathMeasure(path, forceClosed: false);
         measure.GetPositionAndTangent(8, out var guard, out var along);
         Line(Canvas, [guard.X - along.Y * hilt, guard.Y + along.X * hilt, guard.X + along.Y * hilt, guard.Y - along.X * hilt], 5, InkC, 0, 0);
         Line(Canvas, [guard.X - along.X * 16, guard.Y - along.Y * 16, guard.X, guard.Y], 5, InkC, 0, 0);

@@ -11,7 +11,7 @@ sealed class BodyChart : IPictureFamily
 
     static readonly SKColor linen = Hex("#F7F1E2"), fold = Hex("#8E8470");
 
-    public IEnumerable<string> Names => [$"chart_{RandomLook.Create(3, false, 30)}"];
+    public IEnumerable<string> Names => [$"chart_{RandomLook.Create(3, woman: false, 30)}"];
 
     public PictureInfo? Find(string name) => Parse(name) is null ? null : new(Width, Height, 8);
 
@@ -59,7 +59,7 @@ sealed class BodyChart : IPictureFamily
 
     static void Shape(SKCanvas c, string points, SKColor colour)
     {
-        using var shape = Sp(points, true);
+        using var shape = Sp(points, closed: true);
         Wash(c, shape, colour, .32f, 9, .3f);
         Outline(c, shape, 2.8f, InkC, 3, .55f);
     }
@@ -84,7 +84,8 @@ sealed class Channel : IPictureFamily
         var points = Parse(name)!;
         for (int i = 1; i < points.Length; i++)
         {
-            var (from, to) = (points[i - 1], points[i]);
+            var from = points[i - 1];
+            var to = points[i];
             bool flows = from.State % 3 == 2 && to.State % 3 == 2, behind = from.State >= 3 && to.State >= 3;
             float bend = (Hash(i * 5) - .5f) * 14;
             using var way = Curve(from.X, from.Y, (from.X + to.X) / 2 + bend, (from.Y + to.Y) / 2, to.X, to.Y);
@@ -106,13 +107,13 @@ sealed class Channel : IPictureFamily
                 Spot(c, x - 2.6f, y - 3, 3.2f, SKColors.White.A(.9f));
             else if (state % 3 == 1)
                 using (var half = new SKPaint { IsAntialias = true, Color = open })
-                    c.DrawArc(new(x - 9.6f, y - 9.6f, x + 9.6f, y + 9.6f), 0, 180, true, half);
+                    c.DrawArc(new(x - 9.6f, y - 9.6f, x + 9.6f, y + 9.6f), 0, 180, useCenter: true, half);
         }
     }
 
     static void Dots(SKCanvas c, SKPath way, float size, SKColor colour)
     {
-        using var measure = new SKPathMeasure(way, false);
+        using var measure = new SKPathMeasure(way, forceClosed: false);
         for (float at = size; at < measure.Length; at += size * 2.1f)
             if (measure.GetPosition(at, out var p))
                 Spot(c, p.X, p.Y, size * .5f, colour);
@@ -123,7 +124,10 @@ sealed class Channel : IPictureFamily
         var words = name.Split('_')[1..];
         var points = new (float, float, int)[words.Length];
         for (int i = 0; i < words.Length; i++)
-            if (words[i].Split('-') is [var x, var y, var state] && int.TryParse(x, out int left) && int.TryParse(y, out int top) && int.TryParse(state, out int how))
+            if (words[i].Split('-') is [var x, var y, var state]
+                && int.TryParse(x, out int left)
+                && int.TryParse(y, out int top)
+                && int.TryParse(state, out int how))
                 points[i] = (left, top, how);
             else
                 return null;

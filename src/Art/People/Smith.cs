@@ -28,7 +28,10 @@ sealed class Smith : IPictureFamily
     static (string Pose, int Heat, Look Look)? Parse(string name)
     {
         var words = name.Split('_', 4);
-        return words.Length == 4 && poses.Contains(words[1]) && int.TryParse(words[2], CultureInfo.InvariantCulture, out int heat) && Look.Parse(words[3]) is { } look
+        return words.Length == 4
+            && poses.Contains(words[1])
+            && int.TryParse(words[2], CultureInfo.InvariantCulture, out int heat)
+            && Look.Parse(words[3]) is { } look
             ? (words[1], heat, look) : null;
     }
 
@@ -42,7 +45,9 @@ sealed class Smith : IPictureFamily
         canvas.SaveLayer(box, null);
         Draw();
         // The glow from below, which keeps to the figure.
-        using (var light = SKShader.CreateRadialGradient(new(-140, 0), 620, [Heat.Colour(.5f + warm * .45f).A(.5f + .5f * warm), Hex("#FF9A42").A(.35f + .45f * warm), Hex("#6A3A22").A(.3f), Hex("#1C1410").A(.6f)], [0f, .38f, .72f, 1f], SKShaderTileMode.Clamp))
+        using (var light = SKShader.CreateRadialGradient(new(-140, 0), 620,
+            [Heat.Colour(.5f + warm * .45f).A(.5f + .5f * warm), Hex("#FF9A42").A(.35f + .45f * warm), Hex("#6A3A22").A(.3f), Hex("#1C1410").A(.6f)],
+            [0f, .38f, .72f, 1f], SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = light, BlendMode = SKBlendMode.SoftLight })
             canvas.DrawRect(box, paint);
         using (var keep = new SKPaint { BlendMode = SKBlendMode.DstIn })
@@ -69,11 +74,16 @@ sealed class Smith : IPictureFamily
 
         public Body(SKCanvas canvas, Look look)
         {
-            (c, this.look) = (canvas, look);
+            c = canvas;
+            this.look = look;
             var face = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "") ?? default;
-            (skin, broad) = (Tones.Skins[face.Tone].Light, face.Woman ? .86f : 1);
+            skin = Tones.Skins[face.Tone].Light;
+            broad = face.Woman ? .86f : 1;
             if (PartName.Parse(look[PortraitLayer.Cloth].Sprite ?? "") is { } cloth)
-                (dye, trim) = (Tones.Dyes[cloth.Tone], Tones.Dyes[cloth.SecondTone]);
+            {
+                dye = Tones.Dyes[cloth.Tone];
+                trim = Tones.Dyes[cloth.SecondTone];
+            }
         }
 
         public void Draw(string pose)
@@ -105,7 +115,8 @@ sealed class Smith : IPictureFamily
         void Torso()
         {
             float s = 108 * broad;
-            Shape(P($"{-s * .62f},0! {-s * .82f},-90 {-s},-190 {-s * .86f},-232 -44,-256! 44,-256! {s * .86f},-232 {s},-190 {s * .82f},-90 {s * .62f},0!"), dye);
+            Shape(P($"{-s * .62f},0! {-s * .82f},-90 {-s},-190 {-s * .86f},-232 -44,-256! 44,-256! {s * .86f},-232 {s},-190 {s * .82f},-90 {s * .62f},0!"),
+                dye);
             foreach (var fold in (string[])["-70,-150 -60,-110 -62,-70", "74,-160 64,-118 66,-80", "-84,-196 -70,-180 -66,-160"])
                 Line(c, fold, 4, InkC.A(.4f), .2f, .6f);
             // The collar, left over right, then the apron with its straps.
@@ -165,7 +176,7 @@ sealed class Smith : IPictureFamily
 
         void Shape(string points, SKColor colour)
         {
-            using var shape = Sp(points, true);
+            using var shape = Sp(points, closed: true);
             Wash(c, shape, colour, .4f, 16, .32f);
             Outline(c, shape, 5, InkC, 3, .5f);
         }

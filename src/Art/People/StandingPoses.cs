@@ -24,13 +24,18 @@ static class StandingPoses
         ["walk"] = new(b => { b.Sleeves("-13,-79 -27,-66 -32,-52", "13,-79 26,-66 24,-50"); b.Hand(-33, -49); b.Hand(24, -47); }, b => b.Stride(1), Lean: 4),
         ["step"] = new(b => { b.Sleeves("-13,-79 -22,-64 -14,-50", "13,-79 30,-68 34,-54"); b.Hand(-13, -47); b.Hand(34, -51); }, b => b.Stride(-1), Lean: 4),
         ["wave"] = new(b => { b.Sleeves("-13,-79 -34,-82 -44,-104", "13,-79 26,-62 22,-48"); b.Hand(-46, -110); b.Hand(22, -45); }),
-        ["call"] = new(b => b.Sleeves("-13,-79 -32,-72 -22,-88", "13,-79 30,-72 14,-88"), Held: b => b.Upper(() => { b.Hand(-15, -91); b.Hand(9, -91); }), Lean: -4, Nod: -5),
-        ["point"] = new(b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Hand(-50, -79); Line(b.Canvas, "-52,-80 -60,-82", 4, InkC, 0, .3f); }, Lean: 5),
+        ["call"] = new(b => b.Sleeves("-13,-79 -32,-72 -22,-88", "13,-79 30,-72 14,-88"),
+            Held: b => b.Upper(() => { b.Hand(-15, -91); b.Hand(9, -91); }), Lean: -4, Nod: -5),
+        ["point"] = new(
+            b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Hand(-50, -79); Line(b.Canvas, "-52,-80 -60,-82", 4, InkC, 0, .3f); },
+            Lean: 5),
         ["salute"] = new(Greet, Lean: 7, Nod: 5),
         ["bow"] = new(Greet, Lean: 34, Nod: 14),
         ["fists"] = new(b => { b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Hand(-39, -80); b.Hand(-21, -67); }),
-        ["spar"] = new(b => { b.Sleeves("-13,-79 -32,-76 -48,-80", "13,-79 30,-68 18,-58"); b.Hand(-53, -81); b.Hand(16, -57); }, b => b.Lunge(), Down: 8, Lean: 6),
-        ["spar-2"] = new(b => { b.Sleeves("-13,-79 -30,-64 -20,-56", "13,-79 -8,-80 -42,-86"); b.Hand(-46, -88); b.Hand(-17, -56); }, b => b.Lunge(), Down: 8, Lean: 14),
+        ["spar"] = new(b => { b.Sleeves("-13,-79 -32,-76 -48,-80", "13,-79 30,-68 18,-58"); b.Hand(-53, -81); b.Hand(16, -57); },
+            b => b.Lunge(), Down: 8, Lean: 6),
+        ["spar-2"] = new(b => { b.Sleeves("-13,-79 -30,-64 -20,-56", "13,-79 -8,-80 -42,-86"); b.Hand(-46, -88); b.Hand(-17, -56); },
+            b => b.Lunge(), Down: 8, Lean: 14),
         ["sword"] = new(b => { b.Blade("-40,-74 -66,-118", 4.4f, 11); b.Sleeves("-13,-79 -28,-68 -40,-73", "13,-79 27,-64 10,-55"); b.Hand(-41, -74); }),
         ["blade"] = new(b => { b.Blade("-37,-66 -58,-86 -66,-116", 9, 8); b.Sleeves("-13,-79 -30,-70 -36,-64", "13,-79 29,-66 22,-50"); b.Hand(-37, -65); }),
         ["staff"] = new(b =>
@@ -100,7 +105,7 @@ static class StandingPoses
         {
             b.Shape("-6,-84! 0,-112 22,-124 46,-122! 56,-130! 60,-118! 66,-98 56,-78 30,-72 8,-76", Hex("#D2BC8C"));
             Line(b.Canvas, "46,-122 50,-116 60,-117", 3, Red, 0, 0);
-            Letters.Write(b.Canvas, "米", 43, -88, 24, InkC, SKTextAlign.Center, true);
+            Letters.Write(b.Canvas, "米", 43, -88, 24, InkC, SKTextAlign.Center, bold: true);
             b.Sleeves("-13,-79 -26,-62 -16,-50", "13,-79 30,-62 42,-72");
             b.Hand(44, -75);
             b.Hand(-15, -47);

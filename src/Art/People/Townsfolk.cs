@@ -32,14 +32,21 @@ sealed class Townsfolk : IPictureFamily
         if (name.Split('_', 3) is not [_, var pose, var who])
             return null;
         bool looksRight = pose.EndsWith(Right, StringComparison.Ordinal);
-        return FindPose(looksRight ? pose[..^Right.Length] : pose) is { } found && (Look.Parse(who) ?? Stranger(who)) is { } look ? (found, looksRight, look) : null;
+        return FindPose(looksRight ? pose[..^Right.Length] : pose) is { } found && (Look.Parse(who) ?? Stranger(who)) is { } look
+            ? (found, looksRight, look)
+            : null;
     }
 
     /// <summary>"man-3", "old-woman-0": somebody of whom a story knows no more.</summary>
-    static Look? Stranger(string name) => name.LastIndexOf('-') is > 0 and var end && int.TryParse(name[(end + 1)..], out int seed) && name[..end] is "man" or "woman" or "old-man" or "old-woman"
-        ? RandomLook.Create(seed, name[..end].EndsWith("woman", StringComparison.Ordinal), name.StartsWith("old", StringComparison.Ordinal) ? 68 : 30 + seed % 16) : null;
+    static Look? Stranger(string name) =>
+        name.LastIndexOf('-') is > 0 and var end && int.TryParse(name[(end + 1)..], out int seed) && name[..end] is "man" or "woman" or "old-man" or "old-woman"
+            ? RandomLook.Create(seed,
+                name[..end].EndsWith("woman", StringComparison.Ordinal), name.StartsWith("old", StringComparison.Ordinal) ? 68 : 30 + seed % 16)
+            : null;
 
     /// <summary>Whoever doesn't swing anything just bends a little further.</summary>
     static Pose? FindPose(string name) => poses.GetValueOrDefault(name)
-        ?? (name.EndsWith(Second, StringComparison.Ordinal) && poses.GetValueOrDefault(name[..^Second.Length]) is { } first ? first with { Lean = first.Lean + 3, Nod = first.Nod + 6 } : null);
+        ?? (name.EndsWith(Second, StringComparison.Ordinal) && poses.GetValueOrDefault(name[..^Second.Length]) is { } first
+            ? first with { Lean = first.Lean + 3, Nod = first.Nod + 6 }
+            : null);
 }

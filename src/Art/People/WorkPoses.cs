@@ -73,7 +73,7 @@ static class WorkPoses
                 Oval(b.Canvas, -53, -41, 15, 3.2f, Hex("#E6D3A4"));
                 Line(b.Canvas, "-40,-60 -48,-40", 3.6f, Wood, 0, 0);
                 b.Shape("-63,-24! -53,-34! -43,-24! -53,-14!", Red, 1.5f);
-                Letters.Write(b.Canvas, "酒", -53, -20, 11, Hex("#F3D58A"), SKTextAlign.Center, true);
+                Letters.Write(b.Canvas, "酒", -53, -20, 11, Hex("#F3D58A"), SKTextAlign.Center, bold: true);
             });
             b.Sleeves("-13,-79 -34,-74 -34,-82", "13,-79 8,-64 -28,-70");
             b.Hand(-36, -84);
@@ -129,7 +129,7 @@ static class WorkPoses
         }, Held: b =>
         {
             b.Shape("14,-44! 14,-22! 38,-22! 38,-44!", Hex("#8A5A3C"));
-            Letters.Write(b.Canvas, "药", 26, -27, 15, Hex("#F3D58A"), SKTextAlign.Center, true);
+            Letters.Write(b.Canvas, "药", 26, -27, 15, Hex("#F3D58A"), SKTextAlign.Center, bold: true);
         }, Lean: 6, Nod: 5),
         ["sew"] = Seated(b =>
         {

@@ -13,7 +13,7 @@ static class Furniture
         Box(c, x - half, y, x + half, foot, Hex("#6F8A8C"), 2.6f);
         Box(c, x - half + 7, y + 9, x + half - 7, foot - 9, Hex("#F8F1DF"), 1.6f);
         for (int i = 0; i < words.Length; i++)
-            Letters.Write(c, words[i].ToString(), x, y + 10 + size * (.88f + i * 1.1f), size, InkC, SKTextAlign.Center, true);
+            Letters.Write(c, words[i].ToString(), x, y + 10 + size * (.88f + i * 1.1f), size, InkC, SKTextAlign.Center, bold: true);
         Line(c, [x - half - 7, foot, x + half + 7, foot], 7, InkC, 0, 0);
     }
 
@@ -45,7 +45,8 @@ static class Furniture
                 float wide = 9 + 6 * Hash(i * 5 + row * 31), tall = 34 + 12 * Hash(i * 3 + row);
                 if (row != gapAt || x < left + (right - left) * .35f || x > left + (right - left) * .8f)
                 {
-                    Fill(c, P($"{x},{y}! {x},{y - tall}! {x + wide - 1.6f},{y - tall}! {x + wide - 1.6f},{y}!"), Mix(Mix(Hex("#48617A"), Hex("#C99A5A"), Hash(i * 7 + row)), Hex("#8E3426"), Hash(i * 11 + row) * .4f));
+                    Fill(c, P($"{x},{y}! {x},{y - tall}! {x + wide - 1.6f},{y - tall}! {x + wide - 1.6f},{y}!"),
+                        Mix(Mix(Hex("#48617A"), Hex("#C99A5A"), Hash(i * 7 + row)), Hex("#8E3426"), Hash(i * 11 + row) * .4f));
                     Line(c, [x + wide / 2, y - tall + 5, x + wide / 2, y - tall + 17], 3, Hex("#F3E7CB"), 0, 0);
                 }
                 x += wide;
@@ -60,8 +61,11 @@ static class Furniture
         foreach (float x in (float[])[left + 8, right - 8])
             Beam(c, x, foot - 44, x, foot, 12, Wood);
         Box(c, left, foot - 50, right, foot - 32, Pale, 2.8f);
-        Shape(c, P($"{left + 8},{foot - 50}! {left + 6},{foot - 64} {left + 18},{foot - 70} {left + 48},{foot - 70} {left + 56},{foot - 62} {left + 54},{foot - 50}!"), Hex("#EFE6D2"));
-        Shape(c, P($"{left + 62},{foot - 50}! {left + 64},{foot - 74} {left + 84},{foot - 82} {right - 24},{foot - 80} {right - 4},{foot - 70} {right - 2},{foot - 50}!"), quilt, 2.4f);
+        Shape(c, P(
+            $"{left + 8},{foot - 50}! {left + 6},{foot - 64} {left + 18},{foot - 70} {left + 48},{foot - 70} {left + 56},{foot - 62} {left + 54},{foot - 50}!"),
+            Hex("#EFE6D2"));
+        Shape(c, P($"{left + 62},{foot - 50}! {left + 64},{foot - 74} {left + 84},{foot - 82} ")
+            + P($"{right - 24},{foot - 80} {right - 4},{foot - 70} {right - 2},{foot - 50}!"), quilt, 2.4f);
         Line(c, [left + 68, foot - 62, (left + right) / 2 + 20, foot - 66, right - 4, foot - 60], 3, Hex("#F3E7CB").A(.8f), .05f, .05f);
     }
 
@@ -71,13 +75,17 @@ static class Furniture
         Fill(c, P($"{x - half},{y}! {x - half},{y - half * 1.2f} {x},{y - half * 1.9f} {x + half},{y - half * 1.2f} {x + half},{y}!"), Hex("#2E221C"));
         Glow(c, x, y - half * .7f, half * .95f);
         for (int i = 0; i < 5; i++)
-            Line(c, [x - half * .6f + i * half * .3f, y, x - half * .65f + i * half * .32f, y - half * .6f, x - half * .45f + i * half * .22f, y - half * (1.05f - .2f * Hash(i))], half * .27f, Mix(Hex("#E0642C"), Hex("#FFD27A"), Hash(i + (int)x)), .2f, .8f, i);
+            Line(c, [x - half * .6f + i * half * .3f, y, x - half * .65f + i * half * .32f,
+                y - half * .6f, x - half * .45f + i * half * .22f, y - half * (1.05f - .2f * Hash(i))], half * .27f,
+                Mix(Hex("#E0642C"), Hex("#FFD27A"), Hash(i + (int)x)), .2f, .8f, i);
     }
 
     public static void Steam(SKCanvas c, float x, float y, SKColor colour, float size = 1)
     {
         for (int i = 0; i < 4; i++)
-            Line(c, [x - 26 * size + i * 18 * size, y, x - 38 * size + i * 18 * size, y - 28 * size, x - 18 * size + i * 18 * size, y - 58 * size, x - 32 * size + i * 20 * size, y - 96 * size], 15 * size, colour.A(.5f), .3f, .6f, i, 3, 4);
+            Line(c, [x - 26 * size + i * 18 * size, y, x - 38 * size + i * 18 * size, y - 28 * size,
+                x - 18 * size + i * 18 * size, y - 58 * size, x - 32 * size + i * 20 * size, y - 96 * size], 15 * size,
+                colour.A(.5f), .3f, .6f, i, 3, 4);
     }
 
     /// <summary>A tub of staves with two hoops.</summary>
@@ -88,7 +96,8 @@ static class Furniture
         for (int i = 1; i < 7; i++)
             Line(c, [x - half + i * half * .286f, foot - high + 4, x - half * .86f + i * half * .246f, foot - 2], 1.8f, InkC.A(.45f), 0, 0, i);
         foreach (float t in (float[])[.24f, .78f])
-            Line(c, [x - half * (1 - .14f * t), foot - high * (1 - t), x, foot - high * (1 - t) + 4, x + half * (1 - .14f * t), foot - high * (1 - t)], 5, Iron, 0, 0);
+            Line(c, [x - half * (1 - .14f * t), foot - high * (1 - t), x, foot - high * (1 - t) + 4, x + half * (1 - .14f * t), foot - high * (1 - t)],
+                5, Iron, 0, 0);
         Oval(c, x, foot - high, half, half * .17f, InkC);
         Oval(c, x, foot - high, half - 4, half * .17f - 2.6f, filling);
     }

@@ -14,7 +14,10 @@ static class LivingRooms
             SKColor[] quilts = [Hex("#6B86A0"), Hex("#C2694E"), Hex("#7A8F62"), Hex("#8A6A8E"), Hex("#C2A05A")];
             for (int i = 0; i < 5; i++)
                 Bed(c, 44 + i * 266, 284 + i * 266, 326, quilts[i]);
-            foreach (var (x, cloth) in ((float, string)[])[(96, "cloth_hemp"), (226, "cloth_blue"), (630, "cloth_green"), (1090, "cloth_hemp"), (1310, "cloth_rags")])
+            foreach (var (x, cloth) in ((float, string)[])
+            [
+                (96, "cloth_hemp"), (226, "cloth_blue"), (630, "cloth_green"), (1090, "cloth_hemp"), (1310, "cloth_rags"),
+            ])
             {
                 Line(c, [x, 92, x, 104], 6, InkC, 0, 0);
                 Item(c, cloth, x, 176, 84);
@@ -46,9 +49,16 @@ static class LivingRooms
             Box(c, 1060, 68, 1180, 256, Hex("#F8F1DF"), 2.8f);
             Line(c, "1120,98 1120,180", 30, Hex("#D9B38C"), .1f, .1f);
             Spot(c, 1120, 92, 15, Hex("#D9B38C"));
-            foreach (string limb in (string[])["1112,122 1092,150 1084,178", "1128,122 1148,150 1156,178", "1114,176 1108,212 1106,242", "1126,176 1132,212 1134,242"])
+            foreach (string limb in (string[])
+            [
+                "1112,122 1092,150 1084,178", "1128,122 1148,150 1156,178", "1114,176 1108,212 1106,242", "1126,176 1132,212 1134,242",
+            ])
                 Line(c, limb, 12, Hex("#D9B38C"), 0, .2f);
-            foreach (var (x, y) in ((float, float)[])[(1120, 116), (1111, 134), (1129, 134), (1120, 150), (1112, 168), (1128, 168), (1094, 148), (1146, 148), (1085, 174), (1155, 174), (1109, 204), (1131, 204), (1107, 234)])
+            foreach (var (x, y) in ((float, float)[])
+            [
+                (1120, 116), (1111, 134), (1129, 134),
+                (1120, 150), (1112, 168), (1128, 168), (1094, 148), (1146, 148), (1085, 174), (1155, 174), (1109, 204), (1131, 204), (1107, 234),
+            ])
                 Spot(c, x, y, 3, InkC.A(.8f));
             Spot(c, 1133, 236, 4, Red);
             Bed(c, 40, 250, 328, Hex("#8FA8A0"));
@@ -75,7 +85,8 @@ static class LivingRooms
             Row(c, 1000, 256, 46, 50, "notes", "inkstick", "bun");
             Cat(c, 520, 350);
             for (int i = 0; i < 6; i++) // sentences that were not good enough
-                Shape(c, P($"{776 + i * 27 - i % 2 * 8},{344 + i % 3 * 7}! {770 + i * 27},{330 + i % 3 * 7} {784 + i * 27},{324 + i % 3 * 7} {794 + i * 27},{334 + i % 3 * 7} {788 + i * 27},{346 + i % 3 * 7}"), Hex("#F8F1DF"), 1.8f);
+                Shape(c, P($"{776 + i * 27 - i % 2 * 8},{344 + i % 3 * 7}! {770 + i * 27},{330 + i % 3 * 7} {784 + i * 27},")
+                    + P($"{324 + i % 3 * 7} {794 + i * 27},{334 + i % 3 * 7} {788 + i * 27},{346 + i % 3 * 7}"), Hex("#F8F1DF"), 1.8f);
         },
         ["quietroom"] = c =>
         {
@@ -84,7 +95,7 @@ static class LivingRooms
             using (var round = OvalPath(873, 160, 104, 104))
             {
                 c.Save();
-                c.ClipPath(round, SKClipOperation.Intersect, true);
+                c.ClipPath(round, SKClipOperation.Intersect, antialias: true);
                 Scenery.Land.Paper(c, new(769, 56, 977, 264), Hex("#9FB3B8"), Hex("#DDE0C8"), .6f);
                 Spot(c, 911, 112, 20, Hex("#FBF6E4"));
                 Scenery.Mountains.Mountain(c, 763, 983, 262, "813,70,80 933,56,80", Hex("#6D8F86"), Hex("#C9CBA4"), .7f, 5, 1, .6f);
@@ -113,8 +124,11 @@ static class LivingRooms
             Shell(c, Hex("#D8C6A2"), 470, 640);
             for (int row = 0; row < 2; row++)
             {
-                Shelf(c, 60, 430, 130 + row * 82, row == 0 ? ["cloth", "silk", "hemp", "lantern", "vase", "rope"] : ["tea", "honey", "oil", "salt", "pickle", "wine"]);
-                Shelf(c, 980, 1350, 130 + row * 82, row == 0 ? ["ginseng", "herb", "mushroom", "gourd", "packet", "bandage"] : ["ingot_iron", "ore_copper", "leather", "bricks", "planks", "coal"]);
+                Shelf(c, 60, 430, 130 + row * 82,
+                    row == 0 ? ["cloth", "silk", "hemp", "lantern", "vase", "rope"] : ["tea", "honey", "oil", "salt", "pickle", "wine"]);
+                Shelf(c, 980, 1350, 130 + row * 82, row == 0
+                    ? ["ginseng", "herb", "mushroom", "gourd", "packet", "bandage"]
+                    : ["ingot_iron", "ore_copper", "leather", "bricks", "planks", "coal"]);
             }
             Row(c, 300, 330, 88, 76, "grain", "flour", "beans");
             Row(c, 338, 268, 80, 76, "grain", "grain");

@@ -62,11 +62,16 @@ static class OpenRooms
         {
             Paper(c, new(0, 0, Width, Height), Hex("#6A6259"), Hex("#A8977C"), .9f);
             for (int i = 0; i < 70; i++)
-                Line(c, [Width * Hash(i), 40 + 230 * Hash(i + 3), Width * Hash(i) + 18, 32 + 230 * Hash(i + 3), Width * Hash(i) + 30, 50 + 230 * Hash(i + 3)], 4, InkC.A(.35f), .2f, .5f, i, 2);
+                Line(c, [Width * Hash(i), 40 + 230 * Hash(i + 3), Width * Hash(i) + 18, 32 + 230 * Hash(i + 3), Width * Hash(i) + 30, 50 + 230 * Hash(i + 3)],
+                    4, InkC.A(.35f), .2f, .5f, i, 2);
             Shape(c, "520,304! 530,150 620,84 780,84 870,150 880,304!", Hex("#2B2520"), 4);
-            foreach (var (x, y, ore) in ((float, float, string)[])[(150, 190, "#D98A3C"), (290, 120, "#C9CDD0"), (420, 220, "#D98A3C"), (980, 130, "#C9CDD0"), (1100, 210, "#E3C27C"), (1260, 140, "#D98A3C")])
+            foreach (var (x, y, ore) in ((float, float, string)[])
+            [
+                (150, 190, "#D98A3C"), (290, 120, "#C9CDD0"), (420, 220, "#D98A3C"), (980, 130, "#C9CDD0"), (1100, 210, "#E3C27C"), (1260, 140, "#D98A3C"),
+            ])
                 for (int i = 0; i < 5; i++)
-                    At(c, x + i * 13 - 26 + 8 * Hash(i * 3), y - 26 + i * 11 + 10 * Hash(i + (int)x), .8f + .5f * Hash(i * 5), () => Shape(c, "-8,0! -2,-9! 8,-4! 7,6! -3,8!", Hex(ore), 1.8f));
+                    At(c, x + i * 13 - 26 + 8 * Hash(i * 3), y - 26 + i * 11 + 10 * Hash(i + (int)x), .8f + .5f * Hash(i * 5),
+                        () => Shape(c, "-8,0! -2,-9! 8,-4! 7,6! -3,8!", Hex(ore), 1.8f));
             using (var floor = Gradient(0, Floor, 0, Height, Hex("#8A7A64"), Hex("#A8977C")))
             using (var paint = new SKPaint { Shader = floor })
                 c.DrawRect(0, Floor, Width, 100, paint);
@@ -91,8 +96,8 @@ static class OpenRooms
                 Line(c, [616 + i * 17, i == 8 ? 190 : 196, 614 + i * 17, 226], 4, (i == 8 ? Red : Cream).A(.8f), .1f, .3f, i);
             Row(c, 380, 330, 90, 0, "pickaxe");
         },
-        ["stable"] = c => Stable(c, true),
-        ["stable-empty"] = c => Stable(c, false),
+        ["stable"] = c => Stable(c, filled: true),
+        ["stable-empty"] = c => Stable(c, filled: false),
         ["training"] = c => Outside(c, Hex("#C7B78E"), () =>
         {
             Shape(c, "130,306! 190,250! 1210,250! 1270,306!", Hex("#C9BEA4"), 2.8f);
@@ -134,7 +139,7 @@ static class OpenRooms
                 Shape(c, P($"{x - 28},340! {x - 24},296! {x + 24},296! {x + 28},340!"), Hex("#A8A08E"), 2.8f);
             }
             Box(c, 560, 56, 840, 120, Lacquer, 3.2f);
-            Letters.Write(c, "先吃饭", 700, 106, 50, Gold, SKTextAlign.Center, true);
+            Letters.Write(c, "先吃饭", 700, 106, 50, Gold, SKTextAlign.Center, bold: true);
             Table(c, 60, 280, 254);
             Row(c, 104, 258, 56, 62, "notes", "brushes", "tea");
             Beam(c, 1130, 338, 1130, 196, 10, Wood);
@@ -158,7 +163,7 @@ static class OpenRooms
             {
                 Beam(c, x, 330, x, 66, 10, Wood);
                 Shape(c, P($"{x + 6},70! {x + 104},78! {x + 92},122 {x + 108},168! {x + 6},164!"), colour, 2.8f);
-                Letters.Write(c, "镖", x + 52, 142, 58, Cream, SKTextAlign.Center, true);
+                Letters.Write(c, "镖", x + 52, 142, 58, Cream, SKTextAlign.Center, bold: true);
             }
             Table(c, 620, 870, 246);
             Row(c, 664, 250, 58, 54, "coins", "notes", "deed", "tea");
@@ -186,7 +191,8 @@ static class OpenRooms
             c.DrawRect(0, Floor + 6, Width, Height, paint);
         Line(c, [0, Floor + 6, Width * .3f, Floor + 3, Width * .7f, Floor + 8, Width, Floor + 5], 3.4f, InkC.A(.55f), 0, 0, 3, 1);
         for (int i = 0; i < 40; i++)
-            Line(c, [Width * Hash(i), 316 + 78 * Hash(i + 5), Width * Hash(i) + 12, 315 + 78 * Hash(i + 5), Width * Hash(i) + 26, 317 + 78 * Hash(i + 5)], 2.2f, InkC.A(.25f), .3f, .5f, i);
+            Line(c, [Width * Hash(i), 316 + 78 * Hash(i + 5), Width * Hash(i) + 12, 315 + 78 * Hash(i + 5), Width * Hash(i) + 26, 317 + 78 * Hash(i + 5)],
+                2.2f, InkC.A(.25f), .3f, .5f, i);
         near();
         foreach (float x in (float[])[12, Width - 12])
             Beam(c, x, 0, x, Floor + 30, 24, Wood);
@@ -197,7 +203,8 @@ static class OpenRooms
             for (int i = tone; i < 150; i += 3)
             {
                 float x = i * 9.5f, tip = 26 + 14 * Hash(i + 9);
-                straw.AddPoly([new(x - 5, -2), new(x + 5, -2), new(x + 5 + 4 * Hash(i), tip * .6f), new(x + 3 * Hash(i), tip), new(x - 4, tip * .6f)], true);
+                straw.AddPoly([new(x - 5, -2), new(x + 5, -2), new(x + 5 + 4 * Hash(i), tip * .6f), new(x + 3 * Hash(i), tip), new(x - 4, tip * .6f)],
+                    close: true);
             }
             using var path = straw.Detach();
             Fill(c, path, Mix(Straw, Wood, .04f + .22f * tone));
@@ -208,8 +215,9 @@ static class OpenRooms
     static void Hill(SKCanvas c, float x, float high, float half)
     {
         const float Foot = 250;
-        string ridge = P($"{x - half},{Foot} {x - half * .62f},{Foot - high * .3f} {x - half * .3f},{Foot - high * .7f} {x},{Foot - high}! {x + half * .22f},{Foot - high * .72f} {x + half * .5f},{Foot - high * .42f} {x + half},{Foot}");
-        using (var hill = Sp(ridge, true))
+        string ridge = P($"{x - half},{Foot} {x - half * .62f},{Foot - high * .3f} {x - half * .3f},{Foot - high * .7f} {x},")
+            + P($"{Foot - high}! {x + half * .22f},{Foot - high * .72f} {x + half * .5f},{Foot - high * .42f} {x + half},{Foot}");
+        using (var hill = Sp(ridge, closed: true))
         using (var haze = Gradient(0, Foot - high, 0, Foot, Hex("#7F9C9A").A(.62f), Hex("#B9C0A2").A(.34f), Hex("#D5CFAC").A(0)))
         using (var paint = new SKPaint { IsAntialias = true, Shader = haze })
             c.DrawPath(hill, paint);
@@ -217,7 +225,8 @@ static class OpenRooms
         for (int i = 0; i < 6; i++)
         {
             float t = .1f + .12f * i, from = Foot - high * (1 - t);
-            Line(c, [x + half * t * .5f, from, x + half * (t * .5f + .06f), from + high * .16f, x + half * (t * .5f + .04f), from + high * .32f], 5, InkC.A(.12f), .2f, .7f, i, 1);
+            Line(c, [x + half * t * .5f, from, x + half * (t * .5f + .06f), from + high * .16f, x + half * (t * .5f + .04f), from + high * .32f],
+                5, InkC.A(.12f), .2f, .7f, i, 1);
         }
     }
 
@@ -227,7 +236,7 @@ static class OpenRooms
         if (filled)
         {
             Animal(c, "horse", 420, 296, 1.14f);
-            Animal(c, "horse-white", 800, 298, 1.14f, true);
+            Animal(c, "horse-white", 800, 298, 1.14f, right: true);
             Animal(c, "donkey", 1190, 296, 1.1f);
         }
         foreach (float x in (float[])[20, 260, 610, 980, 1380])
@@ -252,7 +261,8 @@ static class OpenRooms
             for (int leaf = -2; leaf < 3; leaf++)
             {
                 float tipX = x + leaf * 10 * size, tipY = y - (19 - leaf * leaf * 2.4f) * size, middleX = x + leaf * 4 * size, middleY = y - 5 * size;
-                row.AddPoly([new(x - 1, y + 7), new(middleX - 2.6f * size, middleY), new(tipX, tipY), new(middleX + 2.6f * size, middleY), new(x + 1, y + 7)], true);
+                row.AddPoly([new(x - 1, y + 7), new(middleX - 2.6f * size, middleY), new(tipX, tipY), new(middleX + 2.6f * size, middleY), new(x + 1, y + 7)],
+                    close: true);
             }
         using var path = row.Detach();
         Fill(c, path, green);

@@ -94,12 +94,14 @@ static class Plots
                 Line(c, [0, top * .35f, -9, top * .6f], 2.6f, stalk, .2f, .6f, seed);
                 Line(c, [0, top * .45f, 9, top * .75f], 2.6f, stalk, .2f, .6f, seed);
                 if (stage > 2)
-                    Line(c, [sway, top + 2, sway * 1.6f, top - 8, sway * 2.2f + 3, top - 13], 7, ripe ? Hex(fruit) : Mix(leaf, Hex(fruit), .4f), .25f, .5f, seed);
+                    Line(c, [sway, top + 2, sway * 1.6f, top - 8, sway * 2.2f + 3, top - 13], 7,
+                        ripe ? Hex(fruit) : Mix(leaf, Hex(fruit), .4f), .25f, .5f, seed);
                 break;
             case Form.Rosette:
                 float reach = 12 + 16 * tall;
                 for (int i = -2; i < 3; i++)
-                    Line(c, [0, 2, i * reach * .3f, -reach * .7f, i * reach * .46f, -reach + i * i * 2.6f], 7 + 3 * tall, i % 2 == 0 ? leaf : Mix(leaf, Cream, .2f), .2f, .35f, seed + i);
+                    Line(c, [0, 2, i * reach * .3f, -reach * .7f, i * reach * .46f, -reach + i * i * 2.6f], 7 + 3 * tall,
+                        i % 2 == 0 ? leaf : Mix(leaf, Cream, .2f), .2f, .35f, seed + i);
                 if (ripe && !fruit.StartsWith('#'))
                     Item(c, fruit, 0, 10, 40);
                 else if (ripe)

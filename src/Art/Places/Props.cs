@@ -29,7 +29,7 @@ static class Props
     /// <summary>A washed shape with a contour.</summary>
     public static void Shape(SKCanvas c, string points, SKColor colour, float line = 2.2f)
     {
-        using var p = Sp(points, true);
+        using var p = Sp(points, closed: true);
         Wash(c, p, colour, .4f, 5);
         Outline(c, p, line, InkC);
     }
@@ -43,7 +43,7 @@ static class Props
         {
             float px = x - 11 + i * 7.5f, top = y - 36 - i % 2 * 5;
             Line(c, [px, y, px, top - 2], 2.2f, InkC, 0, 0);
-            using var blade = Poly([new(px - 2.6f, top), new(px, top - 11), new(px + 2.6f, top)], true);
+            using var blade = Poly([new(px - 2.6f, top), new(px, top - 11), new(px + 2.6f, top)], closed: true);
             Fill(c, blade, Steel);
         }
     }
@@ -54,7 +54,7 @@ static class Props
         At(c, x, y - h, 1, () =>
         {
             Shape(c, "1,2! 24,4! 22,22 25,42! 1,40!", colour, 1.8f);
-            Letters.Write(c, sign, 12.5f, 28, 18, Cream, SKTextAlign.Center, true);
+            Letters.Write(c, sign, 12.5f, 28, 18, Cream, SKTextAlign.Center, bold: true);
         });
     }
 
@@ -96,7 +96,8 @@ static class Props
 
     public static void Glow(SKCanvas c, float x, float y, float r)
     {
-        using var shade = SKShader.CreateRadialGradient(new(x, y), r, [Hex("#FFC05A").A(.95f), Hex("#E0642C").A(.7f), Hex("#E0642C").A(0)], SKShaderTileMode.Clamp);
+        using var shade = SKShader.CreateRadialGradient(new(x, y), r, [Hex("#FFC05A").A(.95f), Hex("#E0642C").A(.7f), Hex("#E0642C").A(0)],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shade };
         c.DrawCircle(x, y, r, paint);
     }
@@ -111,7 +112,7 @@ static class Props
             for (int i = 0; i < 4; i++)
                 Spot(c, -15 + i * 10, -17, 4.6f, Mix(colour, Hex("#E9D9A8"), i * .25f));
             Shape(c, "-30,-34! -20,-52! 20,-52! 30,-34! 18,-30 10,-34 0,-30 -10,-34 -18,-30", colour);
-            Letters.Write(c, sign, 0, -37, 14, Cream, SKTextAlign.Center, true);
+            Letters.Write(c, sign, 0, -37, 14, Cream, SKTextAlign.Center, bold: true);
         });
 
     /// <summary>An open roof on posts.</summary>

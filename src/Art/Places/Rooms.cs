@@ -49,7 +49,7 @@ static class Rooms
     {
         var t = new PictureTable();
         foreach (var (name, draw) in all)
-            t.Add("room_" + name, Width, Height, draw, 0, true);
+            t.Add("room_" + name, Width, Height, draw, 0, opaque: true);
         t.AddWritten("room_mainhall", Width, Height, Hall, "");
         return t;
     }
@@ -70,7 +70,7 @@ static class Rooms
         At(c, 210, 116, 1, () =>
         {
             Shape(c, "-30,0! 0,-34! 30,0! 0,34!", Red, 2.4f);
-            Letters.Write(c, "灶", 0, 13, 36, Hex("#F3D58A"), SKTextAlign.Center, true);
+            Letters.Write(c, "灶", 0, 13, 36, Hex("#F3D58A"), SKTextAlign.Center, bold: true);
         });
         Box(c, 40, 226, 380, 330, brick, 3);
         for (int row = 0; row < 4; row++)
@@ -85,7 +85,8 @@ static class Rooms
             Fill(c, $"{x - 34},330! {x - 34},284 {x},262 {x + 34},284 {x + 34},330!", Hex("#2E221C"));
             Glow(c, x, 304, 32);
             for (int i = 0; i < 5; i++)
-                Line(c, [x - 20 + i * 10, 330, x - 22 + i * 11, 310, x - 16 + i * 8, 292 + 8 * Hash(i)], 9, Mix(Hex("#E0642C"), Hex("#FFD27A"), Hash(i + (int)x)), .2f, .8f, i);
+                Line(c, [x - 20 + i * 10, 330, x - 22 + i * 11, 310, x - 16 + i * 8, 292 + 8 * Hash(i)], 9,
+                    Mix(Hex("#E0642C"), Hex("#FFD27A"), Hash(i + (int)x)), .2f, .8f, i);
             for (int i = 0; i < 4; i++)
                 Line(c, [x - 26 + i * 18, 196, x - 38 + i * 18, 168, x - 18 + i * 18, 138, x - 32 + i * 20, 100], 15, Hex("#FBF7EC").A(.5f), .3f, .6f, i, 3, 4);
         }
@@ -102,7 +103,7 @@ static class Rooms
         foreach (var (x, r, sign) in ((float, float, string)[])[(1130, 50, "米"), (1340, 42, "水")])
         {
             Jar(c, x, 334, r);
-            Letters.Write(c, sign, x, 334 - r * .66f, r * .7f, Hex("#E9D9B6"), SKTextAlign.Center, true);
+            Letters.Write(c, sign, x, 334 - r * .66f, r * .7f, Hex("#E9D9B6"), SKTextAlign.Center, bold: true);
         }
         for (int i = 0; i < 10; i++)
             At(c, 862 + i % 4 * 46 + i / 4 * 22, 326 - i / 4 * 20, 1, () =>
@@ -122,7 +123,7 @@ static class Rooms
         {
             Box(c, x - 23, 62, x + 23, 198, Hex("#4A2F25"), 3);
             for (int i = 0; i < 3; i++)
-                Letters.Write(c, words[i].ToString(), x, 101 + i * 41, 36, Hex("#E3C27C"), SKTextAlign.Center, true);
+                Letters.Write(c, words[i].ToString(), x, 101 + i * 41, 36, Hex("#E3C27C"), SKTextAlign.Center, bold: true);
         }
         // A pine over the high table.
         Box(c, 630, 56, 770, 214, Hex("#5F7F88"), 3);

@@ -40,7 +40,7 @@ static class SchoolPlaces
             Rack(c, -70, -16);
             Flag(c, 66, -14, 74, "武", Red);
             Swordsman(c, -12, -6, .58f, Hex("#48617A"));
-            Swordsman(c, 28, -7, .55f, Hex("#A9825A"), true);
+            Swordsman(c, 28, -7, .55f, Hex("#A9825A"), flip: true);
             LeafTree(c, 96, 4, .46f, Autumn, 6);
         },
         ["library"] = c =>
@@ -102,7 +102,8 @@ static class SchoolPlaces
                 Shape(c, $"{-half},{y}! {-half + 9},{y - 9}! {half - 9},{y - 9}! {half},{y}!", row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
                 for (float x = -half + 12; x < half - 8; x += 10 - row)
                     for (int q = -1; q < 2; q++)
-                        Line(c, [x, y - 4, x + q * 2.4f, y - 10, x + q * 4.4f, y - 15 + row], 2, row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C"), 0, .6f, (int)x + q);
+                        Line(c, [x, y - 4, x + q * 2.4f, y - 10, x + q * 4.4f, y - 15 + row], 2,
+                            row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C"), 0, .6f, (int)x + q);
             }
             Line(c, "64,-24 64,-74", 3.4f, Wood, 0, 0);
             Line(c, "46,-62 82,-62", 3, Wood, 0, 0);
@@ -255,7 +256,7 @@ static class SchoolPlaces
                 Beam(c, x, -16, x, -58, 7, Red);
             At(c, 0, 0, 1, () => Roof(c, 112, -54, 34, RoofTile, 5));
             Swordsman(c, -16, -14, .42f, Hex("#C9A65A"));
-            Swordsman(c, 20, -14, .42f, Hex("#D98C84"), true);
+            Swordsman(c, 20, -14, .42f, Hex("#D98C84"), flip: true);
             Item(c, "lantern", -78, -18, 24);
             Item(c, "lantern", 80, -18, 24);
         },

@@ -234,7 +234,7 @@ static class TownPlaces
             foreach (float x in (float[])[-32, -12, 12, 32])
                 Beam(c, x, -6, x, -46, 5.4f, Red);
             Line(c, "-34,-16 34,-16", 3, Wood, 0, 0);
-            Roof(c, 78, -44, 32, RoofTile, 3, false);
+            Roof(c, 78, -44, 32, RoofTile, 3, ridge: false);
             Spot(c, 0, -82, 5, InkC);
             Line(c, "-104,6 -80,-2 -46,0", 5, Wood, 0, 0);
             for (int i = 0; i < 5; i++)

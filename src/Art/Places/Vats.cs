@@ -51,7 +51,7 @@ static class Vats
         if (state == "done")
         {
             Shape(c, "85,70! 117,102! 85,134! 53,102!", Red, 2.4f);
-            Letters.Write(c, "酒", 85, 116, 38, Hex("#F3D58A"), SKTextAlign.Center, true);
+            Letters.Write(c, "酒", 85, 116, 38, Hex("#F3D58A"), SKTextAlign.Center, bold: true);
         }
     }
 }

@@ -67,7 +67,7 @@ static class WildPlaces
             At(c, 14, -104, 1, () =>
             {
                 Shape(c, "1,2! 20,-4 40,6! 36,22 42,44! 22,38 1,46!", Hex("#33302E"), 2);
-                Brush.Letters.Write(c, "篷", 20, 30, 24, Cream, SKTextAlign.Center, true);
+                Brush.Letters.Write(c, "篷", 20, 30, 24, Cream, SKTextAlign.Center, bold: true);
             });
             foreach (float x in (float[])[-70, -36, 2, 40])
             {
@@ -88,7 +88,7 @@ static class WildPlaces
         },
         ["mountain"] = c =>
         {
-            Mountain(c, -108, 108, 8, "-44,84,56 12,112,66 62,70,54", Hex("#587A82"), foot, .9f, 7, 0, .8f, true);
+            Mountain(c, -108, 108, 8, "-44,84,56 12,112,66 62,70,54", Hex("#587A82"), foot, .9f, 7, 0, .8f, trees: true);
             Ground(c, Grass, 96);
             PineTree(c, -80, 4, .4f, 4);
             PineTree(c, 84, 4, .36f, 6);
@@ -119,7 +119,7 @@ static class WildPlaces
         },
         ["waterfall"] = c =>
         {
-            Mountain(c, -104, 104, 4, "-46,96,62 46,104,64", Hex("#587A82"), foot, .92f, 5, 0, .7f, true);
+            Mountain(c, -104, 104, 4, "-46,96,62 46,104,64", Hex("#587A82"), foot, .92f, 5, 0, .7f, trees: true);
             Fill(c, "-10,-70! 12,-72! 14,-30 20,4! -18,4! -12,-30", Cream, 1);
             for (int i = 0; i < 6; i++)
                 Line(c, [-8 + i * 4, -66, -9 + i * 4.6f, -30, -12 + i * 6, 2], 1.8f, Deep.A(.45f), .2f, .3f, i, 1);

@@ -28,7 +28,8 @@ static class WorkRooms
             Row(c, 756, 330, 84, 74, "planks", "planks");
             Shape(c, "960,334! 956,190 1000,130 1080,112 1160,130 1204,190 1200,334!", Hex("#B98A68"), 3.2f);
             for (int i = 0; i < 30; i++)
-                Line(c, [978 + i % 6 * 36 + i / 6 % 2 * 16, 176 + i / 6 * 32, 1002 + i % 6 * 36 + i / 6 % 2 * 16, 176 + i / 6 * 32], 2, InkC.A(.3f), .1f, .1f, i);
+                Line(c, [978 + i % 6 * 36 + i / 6 % 2 * 16, 176 + i / 6 * 32, 1002 + i % 6 * 36 + i / 6 % 2 * 16, 176 + i / 6 * 32],
+                    2, InkC.A(.3f), .1f, .1f, i);
             Fire(c, 1080, 334, 40);
             Row(c, 1284, 330, 84, 0, "bricks");
             Row(c, 1300, 258, 78, 0, "bricks");
@@ -44,7 +45,9 @@ static class WorkRooms
             {
                 float x = 740 + i * 46;
                 SKColor[] dyes = [Hex("#B5564A"), Hex("#6F8FA0"), Hex("#C9A65A"), Hex("#7A8F62"), Hex("#8A6A8E"), Hex("#D8CBB0")];
-                Shape(c, P($"{x},64! {x + 38},64! {x + 36},150 {x + 39},{218 + i % 3 * 14}! {x + 20},{212 + i % 3 * 14} {x + 1},{220 + i % 3 * 14}! {x + 3},150"), dyes[i], 2.4f);
+                Shape(c,
+                    P($"{x},64! {x + 38},64! {x + 36},150 {x + 39},{218 + i % 3 * 14}! {x + 20},{212 + i % 3 * 14} {x + 1},{220 + i % 3 * 14}! {x + 3},150"),
+                    dyes[i], 2.4f);
                 Line(c, [x + 12, 74, x + 11, 200], 2, InkC.A(.28f), .1f, .4f, i);
                 Line(c, [x + 27, 74, x + 28, 204], 2, InkC.A(.28f), .1f, .4f, i);
             }
@@ -127,7 +130,7 @@ static class WorkRooms
             Row(c, 880, 254, 54, 48, "bottle_poison", "needles", "bottle_white", "ricebowl"); // which of them is lunch?
             Hang(c, 860, 60, 56, "herb_bitter", "datura", "herb", "root");
             Jar(c, 1330, 334, 44);
-            Letters.Write(c, "毒", 1330, 304, 32, Hex("#E9D9B6"), SKTextAlign.Center, true);
+            Letters.Write(c, "毒", 1330, 304, 32, Hex("#E9D9B6"), SKTextAlign.Center, bold: true);
             Animal(c, "frog", 1136, 344, 1.5f);
             Row(c, 130, 334, 78, 86, "basket");
         },
@@ -153,7 +156,7 @@ static class WorkRooms
                 {
                     float x = 900 + i * 96 + row * 48, y = 334 - row * 82;
                     Jar(c, x, y, 45);
-                    Letters.Write(c, "酒", x, y - 30, 32, Hex("#E9D9B6"), SKTextAlign.Center, true);
+                    Letters.Write(c, "酒", x, y - 30, 32, Hex("#E9D9B6"), SKTextAlign.Center, bold: true);
                 }
             Scroll(c, 1330, 74, "少喝", 44);
             Row(c, 1330, 330, 80, 0, "grain");

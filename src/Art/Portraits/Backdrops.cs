@@ -53,6 +53,6 @@ static class Backdrops
             Mountains.Mountain(c, -40, 552, 372, "80,132,210 440,176,210", Mix(tint, Hex("#6D8F90"), .5f), Hex("#DCD3B8"), .42f, i, 2, .6f);
             motifs[i % motifs.Length](c);
             c.DrawColor(Hex("#F4ECDA").A(.2f), SKBlendMode.SrcOver);
-        }, true);
+        }, opaque: true);
     }
 }

@@ -101,10 +101,11 @@ static class Beards
 
     static void Curly(Beard b)
     {
-        using var mouth = Sp("218,304 246,300 276,303 270,318 246,323 226,319", true);
+        using var mouth = Sp("218,304 246,300 276,303 270,318 246,323 226,319", closed: true);
         b.Canvas.Save();
-        b.Canvas.ClipPath(mouth, SKClipOperation.Difference, true);
-        Fill(b.Canvas, "180,258! 192,290 222,294 246,289 272,294 318,286 341,248! 344,306 322,356 288,388 248,398 210,386 184,346 176,300", b.Ink.Body.A(.94f), 2);
+        b.Canvas.ClipPath(mouth, SKClipOperation.Difference, antialias: true);
+        Fill(b.Canvas, "180,258! 192,290 222,294 246,289 272,294 318,286 341,248! 344,306 322,356 288,388 248,398 210,386 184,346 176,300",
+            b.Ink.Body.A(.94f), 2);
         using var curl = Sp("-7,2 -4,-6 4,-6 7,1 2,6");
         using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round };
         for (int i = 0; i < 130; i++)
@@ -158,9 +159,9 @@ sealed class Beard(SKCanvas canvas, HairInk ink)
     /// <summary>From ear to ear round a free mouth; the four guides run from the cheeks down to the chin.</summary>
     public void Around(string shape, string left, string innerLeft, string innerRight, string right, float strength, float width)
     {
-        using var mouth = Sp("218,304 246,300 276,303 270,318 246,323 226,319", true);
+        using var mouth = Sp("218,304 246,300 276,303 270,318 246,323 226,319", closed: true);
         canvas.Save();
-        canvas.ClipPath(mouth, SKClipOperation.Difference, true);
+        canvas.ClipPath(mouth, SKClipOperation.Difference, antialias: true);
         Fill(canvas, shape, ink.Body.A(strength), 1.8f);
         Hairs(left, innerLeft, 34, 3, width, 12);
         Hairs(innerLeft, innerRight, 26, 7, width, 12);

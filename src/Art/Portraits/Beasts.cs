@@ -34,7 +34,7 @@ static class Beasts
     {
         string[] points = half.Split(' ');
         var left = points.Reverse().Where(p => !p.StartsWith("0,", StringComparison.Ordinal)).Select(p => "-" + p);
-        using var shape = Sp(string.Join(' ', points.Concat(left)), true);
+        using var shape = Sp(string.Join(' ', points.Concat(left)), closed: true);
         At(c, 256, 0, 1, () =>
         {
             Wash(c, shape, col, .4f, 9, .3f);
@@ -133,12 +133,14 @@ static class Beasts
         Symmetric(c, "0,300 118,330 168,430 180,530! 0,530!", coat, () => Glow(c, 0, 450, 80, 120, pale));
         Fur(c, coat, "0,380 10,440 0,520", "120,350 150,430 160,520", 40, 5, 9);
         Both(c, () => Piece(c, ear, coat, 3.4f));
-        Symmetric(c, wild ? "0,118 62,130 112,190 138,262! 112,272 124,312! 84,330 54,376 36,408 0,416" : "0,116 62,130 110,190 114,256 88,318 54,366 40,404 0,414", coat, () =>
-        {
-            Fill(c, "0,250! 26,300 66,300 110,270 96,340 60,420 0,430 -60,420 -96,340 -110,270 -66,300 -26,300", pale, 5);
-            Mirrored(c, () => Glow(c, 48, 196, 22, 12, pale));
-            Glow(c, 0, 180, 22, 70, Mix(coat, SKColors.Black, .45f).A(.6f));
-        });
+        Symmetric(c,
+            wild ? "0,118 62,130 112,190 138,262! 112,272 124,312! 84,330 54,376 36,408 0,416" : "0,116 62,130 110,190 114,256 88,318 54,366 40,404 0,414",
+            coat, () =>
+            {
+                Fill(c, "0,250! 26,300 66,300 110,270 96,340 60,420 0,430 -60,420 -96,340 -110,270 -66,300 -26,300", pale, 5);
+                Mirrored(c, () => Glow(c, 48, 196, 22, 12, pale));
+                Glow(c, 0, 180, 22, 70, Mix(coat, SKColors.Black, .45f).A(.6f));
+            });
         Fur(c, coat, "10,130 18,170 12,230", "84,150 104,210 110,270", 34, 3, 6);
         Eye(c, 50, 232, 12, iris, wild ? 16 : 4);
         Fill(c, "228,336 256,326 284,336 276,358 256,368 236,358", Tones.Lash);
@@ -149,13 +151,13 @@ static class Beasts
 
     static void Dog(SKCanvas c)
     {
-        Hound(c, Hex("#C08A4E"), Hex("#F3E4CA"), Hex("#4A2C1A"), "64,160! 96,112 142,110 160,160 150,222! 118,206 92,190", false);
+        Hound(c, Hex("#C08A4E"), Hex("#F3E4CA"), Hex("#4A2C1A"), "64,160! 96,112 142,110 160,160 150,222! 118,206 92,190", wild: false);
         Cord(c, "150,440 256,470 362,440", 16, Tones.Red, 0, 0);
         Bead(c, 256, 482, 14, Tones.Gold);
     }
 
     public static void Wolf(SKCanvas c) =>
-        Hound(c, Hex("#7D7F80"), Hex("#E4E0D6"), Hex("#D9A63A"), "40,150! 66,84 104,40! 124,104 116,190!", true);
+        Hound(c, Hex("#7D7F80"), Hex("#E4E0D6"), Hex("#D9A63A"), "40,150! 66,84 104,40! 124,104 116,190!", wild: true);
 
     static void Tiger(SKCanvas c)
     {
@@ -175,7 +177,8 @@ static class Beasts
                     Fill(c, "0,300 40,296 112,288 156,300 120,390 60,430 0,430", pale, 7);
                     foreach (string line in new[]
                     {
-                        "150,214 116,222 96,212", "154,246 122,254 104,250", "150,280 124,286 108,282", "92,116 78,146 50,158", "60,112 46,136 24,146", "140,178 112,188 94,182",
+                        "150,214 116,222 96,212", "154,246 122,254 104,250", "150,280 124,286 108,282", "92,116 78,146 50,158",
+                        "60,112 46,136 24,146", "140,178 112,188 94,182",
                     })
                         Line(c, line, 12, stripe, .1f, .8f);
                 });

@@ -60,7 +60,7 @@ static class Brows
 
     static void Hairs(SKCanvas c, SKPath path, Shape shape, SKColor ink)
     {
-        using var measure = new SKPathMeasure(path, false);
+        using var measure = new SKPathMeasure(path, forceClosed: false);
         using var paint = new SKPaint { IsAntialias = true, StrokeWidth = 1.2f, StrokeCap = SKStrokeCap.Round };
         for (int i = 0; i < shape.Hairs; i++)
         {

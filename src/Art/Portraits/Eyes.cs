@@ -85,7 +85,7 @@ static class Eyes
     static void Patch(SKCanvas c)
     {
         Line(c, "38,12 0,-4 -44,-34 -92,-50 -134,-54", 4.2f, Tones.Line, 0, 0);
-        using var patch = Sp("-25,-9 -2,-17 25,-11 27,6 8,21 -14,18 -27,6", true);
+        using var patch = Sp("-25,-9 -2,-17 25,-11 27,6 8,21 -14,18 -27,6", closed: true);
         Wash(c, patch, Hex("#4A3A33"), .5f, 5, .3f);
         Line(c, "-20,-5 0,-11 21,-6", 1.5f, Hex("#9B7F6B").A(.7f), .3f, .3f);
         Outline(c, patch, 2.4f, Tones.Line);
@@ -100,7 +100,7 @@ static class Eyes
             tilt -= 2.5f;
         }
         string upper = P($"{-13 + s.Peak * .3f},{-up * .68f} {3 + s.Peak},{-up} 17,{-up * .52f - tilt * .42f}");
-        using var opening = Sp(P($"-23,5! {upper} 24,{2 - tilt}! 15,{low * .8f - tilt * .3f} -1,{low} -14,{low * .85f}"), true);
+        using var opening = Sp(P($"-23,5! {upper} 24,{2 - tilt}! 15,{low * .8f - tilt * .3f} -1,{low} -14,{low * .85f}"), closed: true);
         if (s.Blush > 0 && part.Age < Ageing.Ageing)
             Strokes.Glow(c, 24, -4 - tilt, 22, 15, Hex("#C8382E").A(s.Blush));
         Fill(c, opening, Hex("#FBF6EE"));
@@ -108,7 +108,7 @@ static class Eyes
         int side = left ? -1 : 1;
         float x = 1.5f + s.Gaze * side, y = -1.5f + s.Hood * .3f;
         c.Save();
-        c.ClipPath(opening, SKClipOperation.Intersect, true);
+        c.ClipPath(opening, SKClipOperation.Intersect, antialias: true);
         Iris(c, x, y, s, part.Style == "blind" && left);
         Fill(c, P($"-27,2 -14,{-up - 6} 26,{-up - 8} 28,-2 {4 + s.Peak * .5f},{-up + 5 + s.Hood}"), Hex("#3D2C22").A(.5f), 1.6f);
         Spot(c, -21, 4, 2.6f, Hex("#D98E7C").A(.7f));

@@ -61,7 +61,7 @@ static class Faces
             slim += 5;
         using var neck = Sp(
             P($"{214 - slim},310 {211 - slim},360 {200 - slim * .5f},394! 170,450! 362,450! {332 + slim * .5f},394! {320 + slim},360 {322 + slim},300"),
-            true);
+            closed: true);
         Fill(c, neck, light);
         Within(c, neck, () =>
         {
@@ -82,7 +82,7 @@ static class Faces
     static void Ear(SKCanvas c, bool woman, SKColor light, SKColor shadow)
     {
         float e = woman ? 0 : 3;
-        using var ear = Sp(P($"337,214 350,{205 - e} {359 + e},216 355,244 347,{264 + e} 337,260"), true);
+        using var ear = Sp(P($"337,214 350,{205 - e} {359 + e},216 355,244 347,{264 + e} 337,260"), closed: true);
         Fill(c, ear, light);
         Within(c, ear, () => Glow(c, 338, 236, 15, 34, shadow.A(.7f)));
         Line(c, P($"339,212 350,{205 - e} {359 + e},216 355,244 347,{264 + e} 338,260"), 2.5f, Tones.Line, .1f, .3f);
@@ -91,10 +91,13 @@ static class Faces
 
     static void Head(SKCanvas c, PartName part, Shape s, SKColor light, SKColor shadow)
     {
-        var (j, l) = (s.Jaw, s.Length);
+        float j = s.Jaw;
+        float l = s.Length;
         using var head = Sp(
-            P($"174,198 174,222 {178 - s.Cheek},252 {186 - j * .8f + s.Hollow},290 {206 - j},{325 + l * .4f} {231 - s.Chin},{348 + l} 250,{354 + l} {271 + s.Chin},{349 + l} {300 + j},{329 + l * .4f} {326 + j * .8f - s.Hollow},298 {339 + s.Cheek},260 343,222 342,190 346,142 317,97 262,81 207,97 180,136 172,168"),
-            true);
+            P($"174,198 174,222 {178 - s.Cheek},252 {186 - j * .8f + s.Hollow},290 {206 - j},{325 + l * .4f} ")
+            + P($"{231 - s.Chin},{348 + l} 250,{354 + l} {271 + s.Chin},{349 + l} {300 + j},{329 + l * .4f} ")
+            + P($"{326 + j * .8f - s.Hollow},298 {339 + s.Cheek},260 343,222 342,190 346,142 317,97 262,81 207,97 180,136 172,168"),
+            closed: true);
         Fill(c, head, light);
         Within(c, head, () =>
         {

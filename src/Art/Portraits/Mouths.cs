@@ -7,7 +7,8 @@ static class Mouths
     /// <param name="Full">How strongly the lips are coloured.</param>
     /// <param name="Rouge">What a woman paints them with.</param>
     /// <param name="Extra">What else is there: teeth, dimples, a stalk of grass.</param>
-    readonly record struct Shape(string Upper, string Lower, string Seam, float Width = 2.6f, float Full = 1, Action<SKCanvas>? Extra = null, string Rouge = "#BF4338");
+    readonly record struct Shape(string Upper, string Lower, string Seam, float Width = 2.6f, float Full = 1, Action<SKCanvas>? Extra = null,
+        string Rouge = "#BF4338");
 
     static readonly Shape
         calm = new("-25,0! -9,-6 -2,-4.5 5,-6 26,-1! 5,2.5 -10,2.5", "-21,1.5! 0,3.5 22,.5! 10,11 -9,11", "-27,-1 -11,.5 -2,-.5 7,1.5 29,-2"),
@@ -72,12 +73,15 @@ static class Mouths
     {
         ["calm"] = calm with { Rouge = "#C85F52" },
         ["smile"] = smile with { Rouge = "#D2664E" },
-        ["small"] = new("-20,0! -8,-7.5 -1,-5 6,-7.5 20,0! 4,2.5 -8,2.5", "-17,1.5! 0,3 17,1.5! 8,11.5 -8,11.5", "-23,-1 -9,1 -1,0 7,1 23,-1", 2.3f, 1.15f, Rouge: "#C42B2E"),
-        ["full"] = new("-23,0! -9,-9.5 -1,-6.5 7,-9.5 25,-1! 5,3 -9,3", "-21,1.5! 0,4 22,.5! 11,15 -10,15", "-25,-1 -10,1.5 -1,.5 7,2 28,-2", 2.4f, 1.2f, Rouge: "#98303E"),
+        ["small"] = new("-20,0! -8,-7.5 -1,-5 6,-7.5 20,0! 4,2.5 -8,2.5", "-17,1.5! 0,3 17,1.5! 8,11.5 -8,11.5", "-23,-1 -9,1 -1,0 7,1 23,-1",
+            2.3f, 1.15f, Rouge: "#C42B2E"),
+        ["full"] = new("-23,0! -9,-9.5 -1,-6.5 7,-9.5 25,-1! 5,3 -9,3", "-21,1.5! 0,4 22,.5! 11,15 -10,15", "-25,-1 -10,1.5 -1,.5 7,2 28,-2",
+            2.4f, 1.2f, Rouge: "#98303E"),
         ["firm"] = firm with { Rouge = "#B4685A" },
         ["frown"] = frown with { Rouge = "#A8505A" },
         ["crooked"] = crooked with { Rouge = "#B33A3C" },
-        ["proud"] = new("-19,3! -8,-5 -1,-3.5 6,-5 21,2! 4,2.5 -7,3", "-17,3! 0,4 19,2.5! 9,13 -8,13", "-23,5 -9,1.5 -1,1 7,1.5 25,4", 2.4f, 1.15f, Rouge: "#AE2438"),
+        ["proud"] = new("-19,3! -8,-5 -1,-3.5 6,-5 21,2! 4,2.5 -7,3", "-17,3! 0,4 19,2.5! 9,13 -8,13", "-23,5 -9,1.5 -1,1 7,1.5 25,4",
+            2.4f, 1.15f, Rouge: "#AE2438"),
         ["parted"] = new("-21,0! -8,-8 -1,-6 6,-8 23,-1! 2,-1", "-18,4! 0,7 20,3! 10,14 -9,14", "-24,0 -10,-1 -1,-1.5 8,-1 27,-1", 2, 1.1f, c =>
         {
             Fill(c, "-18,0! 0,-1.5 20,-1! 8,6 -8,6", throat);

@@ -21,7 +21,7 @@ sealed class PartPictures(PortraitLayer layer) : IPictureFamily
         _ => Hairstyles.Knows(part),
     };
 
-    public IEnumerable<string> Names => PartLists.Names(layer, false).Concat(PartLists.Names(layer, true));
+    public IEnumerable<string> Names => PartLists.Names(layer, woman: false).Concat(PartLists.Names(layer, woman: true));
 
     public PictureInfo? Find(string name)
     {
@@ -33,7 +33,8 @@ sealed class PartPictures(PortraitLayer layer) : IPictureFamily
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
         var part = PartName.Parse(name)!.Value;
-        var (size, middle) = (part.Size, layer.Middle());
+        var size = part.Size;
+        var middle = layer.Middle();
         canvas.Scale(width / size.Width, height / size.Height);
         canvas.Translate((size.Width - PortraitLayers.Side) / 2 - middle.X, (size.Height - PortraitLayers.Side) / 2 + middle.Y);
         PaintInPlace(canvas, part);

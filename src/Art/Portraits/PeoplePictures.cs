@@ -61,7 +61,7 @@ sealed class HeadPictures() : PeoplePictures("head")
         float ring = Math.Clamp(width / 36, 1.8f, 4);
         using var frame = Ink.OvalPath(width / 2, height / 2, (width - ring) / 2, (height - ring) / 2);
         canvas.Save();
-        canvas.ClipPath(frame, SKClipOperation.Intersect, true);
+        canvas.ClipPath(frame, SKClipOperation.Intersect, antialias: true);
         canvas.Clear(ground);
         canvas.Scale(width / part.Width, height / part.Height);
         canvas.Translate(-part.Left, -part.Top);

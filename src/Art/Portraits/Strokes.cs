@@ -8,7 +8,7 @@ static class Strokes
     public static void Within(SKCanvas c, SKPath p, Action draw)
     {
         c.Save();
-        c.ClipPath(p, SKClipOperation.Intersect, true);
+        c.ClipPath(p, SKClipOperation.Intersect, antialias: true);
         draw();
         c.Restore();
     }
@@ -53,7 +53,7 @@ static class Strokes
     /// <summary>A washed shape with an ink contour.</summary>
     public static void Piece(SKCanvas c, string points, SKColor col, float contour = 2.6f, Action? inside = null)
     {
-        using var path = Sp(points, true);
+        using var path = Sp(points, closed: true);
         Wash(c, path, col, .4f, 5, .25f);
         if (inside is not null)
             Within(c, path, inside);
@@ -92,7 +92,7 @@ static class Strokes
                     edge[2 * Steps + 1 - s] = new(p.X + along.Y * half, p.Y - along.X * half);
                     last = p;
                 }
-                builder.AddPoly(edge, true);
+                builder.AddPoly(edge, close: true);
             }
             using var path = builder.Detach();
             Fill(c, path, tones[tone]);

@@ -71,7 +71,7 @@ static class BattleGrounds
         ["mountain0"] = static (c, s) =>
         {
             Field(c, s, Hex("#C9B993"), Hex("#AFA07C"));
-            Mountain(c, -40, W + 40, Edge + 30, "300,230,260 840,170,280 1200,240,260 1680,210,280", s.Near, s.Foot, .6f, 9, .6f, 1, true);
+            Mountain(c, -40, W + 40, Edge + 30, "300,230,260 840,170,280 1200,240,260 1680,210,280", s.Near, s.Foot, .6f, 9, .6f, 1, trees: true);
             Mist(c, W / 2, Edge + 8, 1000, 14, s.Sky, .8f, 14);
             Rock(c, 110, 470, 1.5f, 3);
             s.Pine(c, 90, 720, 1.4f, 5);
@@ -81,7 +81,8 @@ static class BattleGrounds
         ["river0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CEC49C"), Hex("#B5AA80"));
-            Lands.River(c, s, $"-60,{Edge - 72}! 600,{Edge - 80} 1300,{Edge - 70} 1980,{Edge - 78}! 1980,{Edge + 4}! 1300,{Edge - 2} 600,{Edge + 6} -60,{Edge}!", 5);
+            Lands.River(c, s,
+                $"-60,{Edge - 72}! 600,{Edge - 80} 1300,{Edge - 70} 1980,{Edge - 78}! 1980,{Edge + 4}! 1300,{Edge - 2} 600,{Edge + 6} -60,{Edge}!", 5);
             Figures.Boat(c, 620, Edge - 36, .9f);
             Figures.Boat(c, 1380, Edge - 44, .7f);
             Lands.Reeds(c, s, 90, 520);
@@ -120,9 +121,9 @@ static class BattleGrounds
         var pictures = new PictureTable();
         foreach (var (name, draw) in grounds)
             foreach (var season in Season.All)
-                pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => draw(c, season), 0, true);
+                pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => draw(c, season), 0, opaque: true);
         foreach (string place in Depths.Names)
-            pictures.Add("battle_" + place, W, H, c => Depths.PaintFight(c, place), 0, true);
+            pictures.Add("battle_" + place, W, H, c => Depths.PaintFight(c, place), 0, opaque: true);
         pictures.AddWritten("battle_tower", W, H, StoneTower.PaintFight, StoneTower.First, longest: StoneTower.Longest, opaque: true);
         return pictures;
     }
@@ -131,7 +132,8 @@ static class BattleGrounds
     static void Field(SKCanvas c, Season s, SKColor ground, SKColor near)
     {
         float laid = s == spring ? 0 : s.IsWinter ? .75f : .3f;
-        (ground, near) = (Mix(ground, s.Ground, laid), Mix(near, Mix(s.Ground, InkC, .12f), laid));
+        ground = Mix(ground, s.Ground, laid);
+        near = Mix(near, Mix(s.Ground, InkC, .12f), laid);
         Paper(c, new(0, 0, W, Edge + 20), s.Sky, Mix(s.Sky, s.Foot, .4f), .8f);
         Mountain(c, -40, W + 40, Edge, "300,110,280 800,160,260 1260,120,280 1720,150,300", s.Far, s.Foot, .4f, 5, 1.6f, .6f);
         Paper(c, new(0, Edge, W, H), ground, near, .9f);
@@ -185,7 +187,8 @@ static class BattleGrounds
         for (int i = 0; i < 150; i++)
         {
             float x = W * i / 149, y = Edge + 4 + 5 * Hash(i);
-            Line(c, [x, y, x + 2, y - 12, x + 10 * (Hash(i + 2) - .5f), y - 18 - 12 * Hash(i + 4)], 4, Mix(s.Leaf, InkC, .1f + .3f * Hash(i)).A(.85f), 0, .6f, i);
+            Line(c, [x, y, x + 2, y - 12, x + 10 * (Hash(i + 2) - .5f), y - 18 - 12 * Hash(i + 4)], 4,
+                Mix(s.Leaf, InkC, .1f + .3f * Hash(i)).A(.85f), 0, .6f, i);
         }
     }
 
@@ -200,6 +203,6 @@ static class BattleGrounds
             Outline(c, skin, 3, InkC);
             for (int i = 0; i < 9; i++)
                 Spot(c, -48 + i * 12, -84 + 12 - MathF.Abs(i - 4) * 3, 2.8f, Hex("#C9A24E"));
-            Brush.Letters.Write(c, "武", 0, -46, 30, Cream, SKTextAlign.Center, true);
+            Brush.Letters.Write(c, "武", 0, -46, 30, Cream, SKTextAlign.Center, bold: true);
         });
 }

@@ -37,9 +37,11 @@ sealed class Boughs : IPictureFamily
             Land.Mist(c, width * (.2f + .17f * i), height * Hash(i + 3), 240, 70, Hex("#D9C7A0"), .3f, 40);
         Spot(c, width * .88f, height * .13f, 62, Hex("#F3E2BC").A(.9f), 2);
         Spot(c, width * .88f, height * .13f, 84, Hex("#F0DDB2").A(.45f), 24);
-        Mountains.Mountain(c, width * .3f, width + 20, height + 26, P($"{width * .48f},90,130 {width * .72f},170,160 {width * .93f},120,140"), Hex("#93A9A4"), Hex("#DDD0AA"), .36f, 6, 1.6f, .8f);
+        Mountains.Mountain(c, width * .3f, width + 20, height + 26, P($"{width * .48f},90,130 {width * .72f},170,160 {width * .93f},120,140"),
+            Hex("#93A9A4"), Hex("#DDD0AA"), .36f, 6, 1.6f, .8f);
         for (int i = 0; i < 34; i++) // petals that have fallen
-            Line(c, [width * Hash(i * 3), height * (.3f + .7f * Hash(i * 7 + 1)), width * Hash(i * 3) + 8, height * (.3f + .7f * Hash(i * 7 + 1)) - 4], 6, (i % 3 == 0 ? deep : petal).A(.75f), .4f, .5f, i);
+            Line(c, [width * Hash(i * 3), height * (.3f + .7f * Hash(i * 7 + 1)), width * Hash(i * 3) + 8, height * (.3f + .7f * Hash(i * 7 + 1)) - 4],
+                6, (i % 3 == 0 ? deep : petal).A(.75f), .4f, .5f, i);
         Trunk(c, boughs.Min(b => b.Y1), height);
         foreach (var bough in boughs.OrderBy(b => b.State))
         {
@@ -72,18 +74,21 @@ sealed class Boughs : IPictureFamily
         string line = P($"16,{height + 16} 30,{height * .8f} 8,{height * .6f} 26,{height * .42f} 10,{height * .25f} 20,{top - 34}");
         Line(c, line, 58, Mix(InkC, Wood, .28f), 0, .75f, 3, 3);
         for (int i = 0; i < 3; i++)
-            Line(c, P($"{2 + i * 12},{height + 16} {20 + i * 9},{height * .8f} {0 + i * 8},{height * .6f} {20 + i * 5},{height * .42f} {6 + i * 4},{height * .25f}"), 4.6f, Bark.A(.5f), .1f, .6f, i, 3);
+            Line(c, P(
+                $"{2 + i * 12},{height + 16} {20 + i * 9},{height * .8f} {0 + i * 8},{height * .6f} {20 + i * 5},{height * .42f} {6 + i * 4},{height * .25f}"),
+                4.6f, Bark.A(.5f), .1f, .6f, i, 3);
         Oval(c, 60, height + 6, 190, 30, Hex("#A9B183").A(.75f), 9);
         Land.Rock(c, 116, height - 2, .6f, 4);
         for (int i = 0; i < 22; i++)
-            Line(c, [-30 + i * 11, height, -29 + i * 11 + (i % 3 - 1) * 3, height - 12, -30 + i * 11 + (i % 3 - 1) * 8, height - 20 - 10 * Hash(i)], 2.8f, Hex("#5F7A52").A(.8f), 0, .6f, i);
+            Line(c, [-30 + i * 11, height, -29 + i * 11 + (i % 3 - 1) * 3, height - 12, -30 + i * 11 + (i % 3 - 1) * 8, height - 20 - 10 * Hash(i)],
+                2.8f, Hex("#5F7A52").A(.8f), 0, .6f, i);
         foreach (float y in (float[])[.74f, .5f, .33f])
             Oval(c, 18, height * y, 7, 12, InkC.A(.8f));
     }
 
     static void Twigs(SKCanvas c, SKPath line, int state, int seed)
     {
-        using var measure = new SKPathMeasure(line, false);
+        using var measure = new SKPathMeasure(line, forceClosed: false);
         int many = Math.Max(4, (int)(measure.Length / (state == 3 ? 15 : 26)));
         for (int i = 0; i < many; i++)
         {

@@ -24,10 +24,11 @@ public static class Buildings
         string ragged = string.Concat(Enumerable.Range(0, Tongues + 1).Select(i =>
             P($"{eaves * .88f * (i * 2f / Tongues - 1)},{y - h * (i % 2 == 0 ? .05f : .34f + .16f * Hash(seed + i)) - 1} ")));
         using var blanket = Sp(P($"{-top - 7},{y - h - 7}! {-w * .43f},{y - h * .45f} {-eaves * .97f},{y - lift - 1}! ") + ragged
-            + P($"{eaves * .97f},{y - lift - 1}! {w * .43f},{y - h * .45f} {top + 7},{y - h - 7}! {top * .5f},{y - h - 7} 0,{y - h - 5} {-top * .5f},{y - h - 7}"), true);
+            + P($"{eaves * .97f},{y - lift - 1}! {w * .43f},{y - h * .45f} {top + 7},")
+            + P($"{y - h - 7}! {top * .5f},{y - h - 7} 0,{y - h - 5} {-top * .5f},{y - h - 7}"), closed: true);
         Fill(c, blanket, Hex("#FBFAF4"));
         c.Save();
-        c.ClipPath(blanket, SKClipOperation.Intersect, true);
+        c.ClipPath(blanket, SKClipOperation.Intersect, antialias: true);
         using (var shade = Gradient(0, y - h - 6, 0, y, Hex("#FFFFFF").A(0), Hex("#8FA6B8").A(.62f)))
         using (var paint = new SKPaint { Shader = shade })
             c.DrawPath(blanket, paint);
@@ -40,10 +41,10 @@ public static class Buildings
         float eaves = w / 2 + w * .12f, top = w * .34f, lift = w * .05f + 4;
         using var roof = Sp(
             $"{-eaves},{y - lift}! {-w * .36f},{y + 2} 0,{y + 4} {w * .36f},{y + 2} {eaves},{y - lift}! {w * .44f},{y - h * .42f} "
-            + $"{top},{y - h}! 0,{y - h + 3} {-top},{y - h}! {-w * .44f},{y - h * .42f}", true);
+            + $"{top},{y - h}! 0,{y - h + 3} {-top},{y - h}! {-w * .44f},{y - h * .42f}", closed: true);
         Wash(c, roof, tile, .45f, 6, .3f, seed);
         c.Save();
-        c.ClipPath(roof, SKClipOperation.Intersect, true);
+        c.ClipPath(roof, SKClipOperation.Intersect, antialias: true);
         int rows = (int)(w / 8);
         for (int i = 0; i <= rows; i++)
         {
@@ -115,7 +116,7 @@ public static class Buildings
         {
             float half = sign.Length * 6.5f + 4;
             Box(c, -half, ground - h - 2, half, ground - h + 15, Hex("#2F2925"), 1.6f);
-            Letters.Write(c, sign, 0, ground - h + 11.5f, 13, Hex("#E8C97A"), SKTextAlign.Center, true);
+            Letters.Write(c, sign, 0, ground - h + 11.5f, 13, Hex("#E8C97A"), SKTextAlign.Center, bold: true);
         }
     }
 

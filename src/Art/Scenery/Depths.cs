@@ -38,7 +38,8 @@ static class Depths
             Line(c, [x, y, x + 20, y + 14 + 10 * Hash(i), x + 26 + 30 * Hash(i + 4), y + 10], 3.4f, InkC.A(.3f), .2f, .7f, i);
         }
         foreach (var (y, seed) in ((float, int)[])[(190, 2), (262, 5), (330, 7), (404, 11)]) // veins of ore
-            Line(c, [-20, y, 380, y + 26 * Hash(seed), 800, y - 18, 1280, y + 30 * Hash(seed + 1), 1640, y - 10, W + 20, y + 18], 9, Hex("#D98A5A").A(.5f), .1f, .1f, seed, 3);
+            Line(c, [-20, y, 380, y + 26 * Hash(seed), 800, y - 18, 1280, y + 30 * Hash(seed + 1), 1640, y - 10, W + 20, y + 18], 9,
+                Hex("#D98A5A").A(.5f), .1f, .1f, seed, 3);
         Ground(c, Hex("#A98268"), Hex("#7E5C4A"));
         Rubble(c, Hex("#A2583F"));
         for (int i = 0; i < 18; i++) // sleepers, nearer and longer
@@ -70,7 +71,8 @@ static class Depths
         for (int i = 0; i < 13; i++)
         {
             float x = 130 + i * 139;
-            Shape(c, P($"{x - 16},290! {x - 22},250 {x - 8},232! {x + 8},232! {x + 22},250 {x + 16},290!"), Hex(i % 3 == 0 ? "#8E3B2C" : i % 3 == 1 ? "#4E6A62" : "#7A5A34"), 2);
+            Shape(c, P($"{x - 16},290! {x - 22},250 {x - 8},232! {x + 8},232! {x + 22},250 {x + 16},290!"),
+                Hex(i % 3 == 0 ? "#8E3B2C" : i % 3 == 1 ? "#4E6A62" : "#7A5A34"), 2);
             Spot(c, x, 222, 11, Hex("#3B2F28"));
             Line(c, [x + 14, 252, x + 34, 246], 6, Hex("#3B2F28"), 0, 0, i);
             Oval(c, x + 42, 240, 15, 6, Hex("#E8D9B4"));
@@ -118,7 +120,8 @@ static class Depths
                 Line(c, [x + bar, 226, x + bar, 368], 6, Hex("#6E4A30"), 0, 0);
         }
         c.Restore();
-        using (var sand = Sp($"-40,{Floor - 90}! 180,{Floor - 96} 420,{Floor - 10} 700,{Floor + 6} 1100,{Floor - 4} 1420,{Floor - 20} 1700,{Floor - 130} 1960,{Floor - 150}! 1960,{Low}! -40,{Low}!", true))
+        using (var sand = Sp($"-40,{Floor - 90}! 180,{Floor - 96} 420,{Floor - 10} 700,{Floor + 6} 1100,{Floor - 4} "
+            + $"1420,{Floor - 20} 1700,{Floor - 130} 1960,{Floor - 150}! 1960,{Low}! -40,{Low}!", closed: true))
         {
             Wash(c, sand, Hex("#D9B270"), .3f, 26, .3f);
             Outline(c, sand, 4, InkC.A(.6f), 4);
@@ -131,7 +134,8 @@ static class Depths
         foreach (var (x, foot) in ((float, float)[])[(430, Floor + 30), (1500, Floor + 10)]) // and it comes still
         {
             for (int i = 0; i < 14; i++)
-                Line(c, [x + 9 * (Hash(i) - .5f), -10, x + 10 * (Hash(i + 3) - .5f), foot * .5f, x + 26 * (Hash(i + 5) - .5f), foot], 4, Hex("#EBC888").A(.7f), 0, .2f, i);
+                Line(c, [x + 9 * (Hash(i) - .5f), -10, x + 10 * (Hash(i + 3) - .5f), foot * .5f, x + 26 * (Hash(i + 5) - .5f), foot],
+                    4, Hex("#EBC888").A(.7f), 0, .2f, i);
             Shape(c, P($"{x - 130},{foot + 16}! {x - 40},{foot - 26} {x},{foot - 46} {x + 44},{foot - 24} {x + 130},{foot + 18}!"), Hex("#E3BC78"), 2.6f);
         }
         Lamplight(c, down, "#F4D2A2", "#46383A");
@@ -153,8 +157,10 @@ static class Depths
         Ground(c, Hex("#8E7A60"), Hex("#6A6252"));
         for (int i = -8; i < 28; i++)
             Line(c, [960 + (i * 104 - 960) * .8f, Floor, 960 + (i * 104 - 960) * 1.6f + 60, Low], 4, InkC.A(.4f), 0, 0, i + 20);
-        foreach (var (x, high, seed) in ((float, float, int)[])[(440, 190, 1), (486, 130, 2), (1470, 210, 3), (1424, 120, 4), (1520, 150, 5), (390, 110, 6)]) // weed
-            Line(c, [x, Floor + 60, x - 16, Floor + 60 - high * .4f, x + 14, Floor + 60 - high * .7f, x - 10, Floor + 60 - high], 15, Hex("#4E7A58"), .1f, .7f, seed, 2);
+        // weed
+        foreach (var (x, high, seed) in ((float, float, int)[])[(440, 190, 1), (486, 130, 2), (1470, 210, 3), (1424, 120, 4), (1520, 150, 5), (390, 110, 6)])
+            Line(c, [x, Floor + 60, x - 16, Floor + 60 - high * .4f, x + 14, Floor + 60 - high * .7f, x - 10, Floor + 60 - high], 15,
+                Hex("#4E7A58"), .1f, .7f, seed, 2);
         foreach (var (x, y, size) in ((float, float, float)[])[(380, 590, .8f), (1560, 600, 1), (1300, 530, .4f)])
             Rock(c, x, y, size, (int)x, Hex("#8E9A88"));
         Lamplight(c, down, "#C4EEDC", "#24404E");
@@ -177,21 +183,29 @@ static class Depths
             Mist(c, 200 + i * 190, 300 + 90 * Hash(i), 210, 60, Hex("#E4ECEA"), .5f, 46);
         for (int i = 0; i < 34; i++) // stone that grows down
         {
-            float x = 30 + i * 57 + 30 * Hash(i), far = Math.Abs(x - 960) / 960, high = 90 + 150 * Hash(i * 3) + 190 * far, half = 15 + 26 * Hash(i + 7) + 14 * far;
-            using var stone = Sp(P($"{x - half * 1.5f},-30! {x - half},{high * .4f} {x - half * .34f},{high * .84f} {x - half * .1f},{high} {x + half * .16f},{high - 2} {x + half * .36f},{high * .8f} {x + half},{high * .36f} {x + half * 1.5f},-30!"), true);
+            float x = 30 + i * 57 + 30 * Hash(i), far = Math.Abs(x - 960) / 960;
+            float high = 90 + 150 * Hash(i * 3) + 190 * far, half = 15 + 26 * Hash(i + 7) + 14 * far;
+            using var stone = Sp(P($"{x - half * 1.5f},-30! {x - half},{high * .4f} {x - half * .34f},{high * .84f} {x - half * .1f},{high} ")
+                + P($"{x + half * .16f},{high - 2} {x + half * .36f},{high * .8f} {x + half},{high * .36f} {x + half * 1.5f},-30!"), closed: true);
             Wash(c, stone, Mix(Hex("#7C8E98"), Hex("#AEBAB8"), Hash(i * 5)), .5f, 10, .3f, i);
             Outline(c, stone, 3, InkC.A(.7f), i);
         }
         Ground(c, Hex("#97A6A4"), Hex("#7C8E92"));
         Rubble(c, Hex("#90A0A6"));
-        foreach (var (banks, seed) in ((string, int)[])[("-60,640! 200,600 470,606 560,650 470,720 300,790 -60,800!", 4), ("1980,610! 1700,590 1450,600 1350,640 1440,700 1640,760 1980,780!", 7)])
+        foreach (var (banks, seed) in ((string, int)[])[("-60,640! 200,600 470,606 560,650 470,720 300,790 -60,800!", 4),
+            ("1980,610! 1700,590 1450,600 1350,640 1440,700 1640,760 1980,780!", 7)])
         {
-            using var pool = Sp(banks, true);
+            using var pool = Sp(banks, closed: true);
             Wash(c, pool, Hex("#4E7C8A"), .4f, 16, .2f, seed);
             Outline(c, pool, 3.4f, InkC.A(.6f), seed);
         }
-        foreach (var (x, high, half) in ((float, float, float)[])[(410, 150, 26), (470, 90, 18), (1500, 170, 28), (1440, 80, 17), (330, 210, 36), (1600, 240, 40)])
-            Shape(c, P($"{x - half * 1.6f},{Floor + 70}! {x - half},{Floor + 66 - high * .2f} {x - half * .5f},{Floor + 70 - high * .66f} {x - half * .2f},{Floor + 70 - high} {x + half * .25f},{Floor + 72 - high} {x + half * .55f},{Floor + 70 - high * .6f} {x + half},{Floor + 66 - high * .22f} {x + half * 1.7f},{Floor + 70}!"), Hex("#93A4A8"), 3);
+        foreach (var (x, high, half) in ((float, float, float)[])
+        [
+            (410, 150, 26), (470, 90, 18), (1500, 170, 28), (1440, 80, 17), (330, 210, 36), (1600, 240, 40),
+        ])
+            Shape(c, P($"{x - half * 1.6f},{Floor + 70}! {x - half},{Floor + 66 - high * .2f} {x - half * .5f},")
+                + P($"{Floor + 70 - high * .66f} {x - half * .2f},{Floor + 70 - high} {x + half * .25f},{Floor + 72 - high} ")
+                + P($"{x + half * .55f},{Floor + 70 - high * .6f} {x + half},{Floor + 66 - high * .22f} {x + half * 1.7f},{Floor + 70}!"), Hex("#93A4A8"), 3);
         Lamplight(c, down, "#D8DEE4", "#363F5E");
         foreach (var (x, y) in ((float, float)[])[(300, 690), (430, 650), (1560, 660), (1690, 700)]) // where a drop fell
             foreach (float r in (float[])[16, 34, 56])
@@ -221,7 +235,9 @@ static class Depths
         for (int i = 0; i < 44; i++)
         {
             float x = W * (i + .6f * Hash(i)) / 44, half = 16 + 30 * Hash(i * 3), high = 10 + 24 * Hash(i * 7);
-            Shape(c, P($"{x - half},{Floor + 12}! {x - half * .8f},{Floor + 10 - high * .7f} {x - half * .2f},{Floor + 10 - high} {x + half * .5f},{Floor + 12 - high * .8f} {x + half},{Floor + 12}!"), Mix(colour, InkC, .16f * Hash(i + 5)), 2.4f);
+            Shape(c, P($"{x - half},{Floor + 12}! {x - half * .8f},{Floor + 10 - high * .7f} {x - half * .2f},")
+                + P($"{Floor + 10 - high} {x + half * .5f},{Floor + 12 - high * .8f} {x + half},{Floor + 12}!"),
+                Mix(colour, InkC, .16f * Hash(i + 5)), 2.4f);
         }
     }
 
@@ -231,7 +247,8 @@ static class Depths
         c.Save();
         c.Translate(960, 500 + down);
         c.Scale(1, .62f);
-        using (var shade = SKShader.CreateRadialGradient(default, 1060, [Hex(near), Mix(Hex(near), Hex(far), .34f), Hex(far)], [0, .46f, 1], SKShaderTileMode.Clamp))
+        using (var shade = SKShader.CreateRadialGradient(default, 1060, [Hex(near), Mix(Hex(near), Hex(far), .34f), Hex(far)], [0, .46f, 1],
+            SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate })
             c.DrawPaint(paint);
         c.Restore();

@@ -6,7 +6,8 @@ static class Drifting
     public static PictureTable Pictures { get; } = new()
     {
         { "drift_fish", 60, 30, c => Fish(c, "#BFE3DA") }, { "drift_carp", 60, 30, c => Fish(c, "#F0B070") },
-        { "drift_petal", 18, 14, c => Leaf(c, "#EFA9A6") }, { "drift_leaf", 22, 18, c => Leaf(c, "#C8653D", 1.2f) }, { "drift_gold", 22, 18, c => Leaf(c, "#D9A441", 1.1f) },
+        { "drift_petal", 18, 14, c => Leaf(c, "#EFA9A6") }, { "drift_leaf", 22, 18, c => Leaf(c, "#C8653D", 1.2f) },
+        { "drift_gold", 22, 18, c => Leaf(c, "#D9A441", 1.1f) },
         { "drift_crane", 120, 80, c => Figures.Crane(c, 60, 44, .62f, -8) }, { "drift_boat", 150, 90, c => Figures.Boat(c, 75, 60, .62f) },
         { "drift_bubbles", 60, 90, Bubbles },
         { "drift_drop", 16, 60, c => Fill(c, "8,0! 6,30 3,46 8,56 13,46 10,30", Hex("#D4ECF0").A(.85f), 1) },

@@ -109,7 +109,8 @@ sealed class Evening(SKCanvas c, bool isDay = false)
             }
             Oval(c, 0, -22, 30, 34, Hex("#FF9A3C").A(.55f), 12);
             for (int i = 0; i < 9; i++)
-                Line(c, [-22 + i * 5.5f, 0, -26 + i * 6.4f, -24 - 8 * Hash(i), -14 + i * 3.4f, -44 - 34 * Hash(i + 3) + Math.Abs(i - 4) * 6], 13, Mix(Hex("#E8642C"), Hex("#FFE09A"), Hash(i * 3)), .2f, .8f, i);
+                Line(c, [-22 + i * 5.5f, 0, -26 + i * 6.4f, -24 - 8 * Hash(i), -14 + i * 3.4f, -44 - 34 * Hash(i + 3) + Math.Abs(i - 4) * 6],
+                    13, Mix(Hex("#E8642C"), Hex("#FFE09A"), Hash(i * 3)), .2f, .8f, i);
         });
     }
 
@@ -124,7 +125,7 @@ sealed class Evening(SKCanvas c, bool isDay = false)
         {
             c.Save();
             c.RotateDegrees(-24, x, y);
-            c.ClipRect(new(x - r * .06f, y - r, x + r, y + r), SKClipOperation.Intersect, true);
+            c.ClipRect(new(x - r * .06f, y - r, x + r, y + r), SKClipOperation.Intersect, antialias: true);
             Spot(c, x, y, r, pale, 1);
             c.Restore();
             return;
@@ -139,17 +140,19 @@ sealed class Evening(SKCanvas c, bool isDay = false)
     {
         if (isDay)
             return;
-        var (dx, dy) = (x1 - x0, y1 - y0);
+        float dx = x1 - x0, dy = y1 - y0;
         float length = MathF.Sqrt(dx * dx + dy * dy);
         for (int i = 0; i < 60; i++)
         {
             float t = i / 59f, off = (Hash(i * 3) - .5f) * wide * .5f;
-            Spot(c, x0 + dx * t - dy / length * off, y0 + dy * t + dx / length * off, wide * (.3f + .3f * Hash(i)), Hex(i % 3 == 0 ? "#C9B6E8" : "#AFC4F6").A(.1f), wide * .24f);
+            Spot(c, x0 + dx * t - dy / length * off, y0 + dy * t + dx / length * off, wide * (.3f + .3f * Hash(i)),
+                Hex(i % 3 == 0 ? "#C9B6E8" : "#AFC4F6").A(.1f), wide * .24f);
         }
         for (int i = 0; i < 900; i++)
         {
             float t = Hash(i * 3 + 1), off = (Hash(i * 5) + Hash(i * 7) + Hash(i * 11) - 1.5f) * wide * .8f;
-            Spot(c, x0 + dx * t - dy / length * off, y0 + dy * t + dx / length * off, .6f + 1.5f * Hash(i) * Hash(i + 9), Hex("#FFF8E2").A(.3f + .6f * Hash(i + 7)));
+            Spot(c, x0 + dx * t - dy / length * off, y0 + dy * t + dx / length * off, .6f + 1.5f * Hash(i) * Hash(i + 9),
+                Hex("#FFF8E2").A(.3f + .6f * Hash(i + 7)));
         }
     }
 
@@ -159,6 +162,7 @@ sealed class Evening(SKCanvas c, bool isDay = false)
         if (isDay)
             return;
         for (int i = 0; i < count; i++)
-            Spot(c, W * Hash(i * 3 + 1), 20 + low * Hash(i * 5 + 2) * MathF.Sqrt(Hash(i * 11)), 1 + 1.9f * Hash(i) * Hash(i + 9), Hex("#FFF8E2").A(.4f + .55f * Hash(i + 7)));
+            Spot(c, W * Hash(i * 3 + 1), 20 + low * Hash(i * 5 + 2) * MathF.Sqrt(Hash(i * 11)), 1 + 1.9f * Hash(i) * Hash(i + 9),
+                Hex("#FFF8E2").A(.4f + .55f * Hash(i + 7)));
     }
 }

@@ -7,16 +7,21 @@ partial class Evenings
     /// <summary>The water is ink for a few days. Around the fires nobody knows anybody.</summary>
     static void BlackWater(SKCanvas c, bool isDay)
     {
-        var (e, s) = (new Evening(c, isDay), Season.In("spring"));
+        var e = new Evening(c, isDay);
+        var s = Season.In("spring");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
-        Mountain(c, -40, W + 40, 430, "120,330,260 430,250,200 1500,260,220 1800,350,260", s.Near, s.Foot, .62f, 5, .6f, 1, true);
-        using (var cliff = Sp("560,460! 606,360 660,300! 700,214 770,176! 820,150 880,158 912,176! 1008,174 1040,146! 1110,150 1170,200! 1230,226 1300,330 1370,460!", true))
+        Mountain(c, -40, W + 40, 430, "120,330,260 430,250,200 1500,260,220 1800,350,260", s.Near, s.Foot, .62f, 5, .6f, 1, trees: true);
+        using (var cliff = Sp(
+            "560,460! 606,360 660,300! 700,214 770,176! 820,150 880,158 912,176! 1008,174 1040,146! 1110,150 1170,200! 1230,226 1300,330 1370,460!",
+            closed: true))
         {
             Wash(c, cliff, Hex("#A9B4AE"), .5f, 20, .3f, 4);
             c.Save();
             c.ClipPath(cliff);
             for (int i = 0; i < 46; i++)
-                Line(c, [560 + 800 * Hash(i * 3), 170 + 110 * Hash(i), 552 + 800 * Hash(i * 3), 250 + 90 * Hash(i), 568 + 800 * Hash(i * 3), 350 + 90 * Hash(i)], 6, InkC.A(.22f), .2f, .6f, i, 2);
+                Line(c,
+                    [560 + 800 * Hash(i * 3), 170 + 110 * Hash(i), 552 + 800 * Hash(i * 3), 250 + 90 * Hash(i), 568 + 800 * Hash(i * 3), 350 + 90 * Hash(i)],
+                    6, InkC.A(.22f), .2f, .6f, i, 2);
             c.Restore();
             Outline(c, cliff, 4.4f, InkC.A(.8f), 5, .8f);
         }
@@ -29,7 +34,10 @@ partial class Evenings
         e.Darken("#4F5E94", "#4A5480");
         e.Stars(130, 170);
         Fall(c);
-        using (var river = Sp("588,486! 1334,486! 1372,520 1520,528 1560,566 1730,578 1790,620 1900,630 1990,668! 1990,1290! -70,1290! -70,676! 60,626 160,614 240,570 380,560 430,524 560,512", true))
+        using (var river = Sp(
+            "588,486! 1334,486! 1372,520 1520,528 1560,566 1730,578 1790,620 1900,630 1990,668! "
+            + "1990,1290! -70,1290! -70,676! 60,626 160,614 240,570 380,560 430,524 560,512",
+            closed: true))
         {
             using (var ink = Gradient(0, 480, 0, 1000, Hex("#1A2133"), soot, Hex("#141A28")))
             using (var paint = new SKPaint { Shader = ink, IsAntialias = true })
@@ -40,15 +48,19 @@ partial class Evenings
             c.Restore();
             Outline(c, river, 3.4f, soot, 5, .8f);
         }
-        (float X, float Y, float Wide, float Fire)[] shoals = [(420, 600, 190, .6f), (760, 560, 120, .42f), (1190, 562, 130, .42f), (1530, 606, 200, .62f), (190, 744, 250, .84f), (1740, 748, 250, .84f), (960, 722, 500, 1.16f)];
+        (float X, float Y, float Wide, float Fire)[] shoals = [(420, 600, 190, .6f), (760, 560, 120, .42f), (1190, 562, 130, .42f),
+            (1530, 606, 200, .62f), (190, 744, 250, .84f), (1740, 748, 250, .84f), (960, 722, 500, 1.16f)];
         foreach (var (x, y, wide, fire) in shoals)
             Shoal(c, x, y, wide, fire, Hex(isDay ? "#C2B9A6" : "#4B4A56"));
         e.In("#57546E", () =>
         {
             foreach (var (pose, who, x, y, size, right) in ((string, int, float, float, float, bool)[])
-                     [("back", 31, 700, 556, 84, false), ("stand", 12, 822, 560, 84, true), ("back", 7, 1134, 560, 88, false), ("talk", 22, 1250, 562, 88, true),
-                      ("sit", 41, 336, 604, 116, true), ("eat", 16, 500, 606, 116, false), ("sit", 28, 1446, 610, 120, true), ("drink", 35, 1614, 612, 122, false),
-                      ("fish", 25, 96, 742, 172, true), ("stand", 14, 304, 746, 176, false), ("sit", 33, 1640, 750, 178, true), ("stand", 20, 1838, 748, 178, false)])
+                     [("back", 31, 700, 556, 84, false), ("stand", 12, 822, 560, 84, true), ("back", 7, 1134, 560, 88, false),
+                      ("talk", 22, 1250, 562, 88, true),
+                      ("sit", 41, 336, 604, 116, true), ("eat", 16, 500, 606, 116, false), ("sit", 28, 1446, 610, 120, true),
+                      ("drink", 35, 1614, 612, 122, false),
+                      ("fish", 25, 96, 742, 172, true), ("stand", 14, 304, 746, 176, false), ("sit", 33, 1640, 750, 178, true),
+                      ("stand", 20, 1838, 748, 178, false)])
                 e.Person(pose, who, x, y, size, right);
             e.Person("sit", 47, 1136, 770, 256);
         });
@@ -72,7 +84,7 @@ partial class Evenings
     /// <summary>A stroke of ink from a brush as wide as a gate.</summary>
     static void Fall(SKCanvas c)
     {
-        using var fall = Sp("902,164! 914,158 1006,156 1018,164! 1024,250 1038,360 1066,470! 856,470! 884,360 896,250", true);
+        using var fall = Sp("902,164! 914,158 1006,156 1018,164! 1024,250 1038,360 1066,470! 856,470! 884,360 896,250", closed: true);
         Fill(c, fall, silver.A(.35f), 16);
         Fill(c, fall, soot);
         c.Save();
@@ -80,7 +92,8 @@ partial class Evenings
         for (int i = 0; i < 60; i++)
         {
             float t = (i + Hash(i)) / 60, x = 902 + 116 * t, foot = 856 + 210 * t;
-            Line(c, [x, 158 + 60 * Hash(i * 3), x + (foot - x) * .2f, 300, foot, 470], 1.4f + 2.6f * Hash(i * 5), silver.A(.1f + .5f * Hash(i * 7) * Hash(i * 7)), .2f, .5f, i, 1);
+            Line(c, [x, 158 + 60 * Hash(i * 3), x + (foot - x) * .2f, 300, foot, 470], 1.4f + 2.6f * Hash(i * 5),
+                silver.A(.1f + .5f * Hash(i * 7) * Hash(i * 7)), .2f, .5f, i, 1);
         }
         c.Restore();
         for (int i = 0; i < 26; i++) // where it strikes
@@ -98,7 +111,9 @@ partial class Evenings
             float off = (Hash(i * 7 + (int)x) - .5f) * 26 * fire;
             Line(c, [x + off - half, down, x + off, down - 1.5f, x + off + half, down], 5.4f * fire, Hex("#FF9A46").A(.6f * (1 - i / 16f)), .4f, .5f, i, 1);
         }
-        using (var shoal = Sp(P($"{x - wide},{y + 4} {x - wide * .7f},{y - wide * .1f} {x - wide * .2f},{y - wide * .15f} {x + wide * .3f},{y - wide * .12f} {x + wide * .8f},{y - wide * .13f} {x + wide * 1.04f},{y - 2} {x + wide * .6f},{y + wide * .13f} {x},{y + wide * .11f} {x - wide * .5f},{y + wide * .15f}"), true))
+        using (var shoal = Sp(P($"{x - wide},{y + 4} {x - wide * .7f},{y - wide * .1f} {x - wide * .2f},{y - wide * .15f} ")
+            + P($"{x + wide * .3f},{y - wide * .12f} {x + wide * .8f},{y - wide * .13f} {x + wide * 1.04f},")
+            + P($"{y - 2} {x + wide * .6f},{y + wide * .13f} {x},{y + wide * .11f} {x - wide * .5f},{y + wide * .15f}"), closed: true))
         {
             Wash(c, shoal, gravel, .4f, 9);
             Outline(c, shoal, 3, soot, (int)x, .7f);

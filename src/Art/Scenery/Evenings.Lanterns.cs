@@ -9,7 +9,8 @@ partial class Evenings
     /// <summary>The river of stars above, lanterns on the lake below, each with three words that somebody could not say.</summary>
     static void Lanterns(SKCanvas c, bool isDay)
     {
-        var (e, s) = (new Evening(c, isDay), Season.In("summer"));
+        var e = new Evening(c, isDay);
+        var s = Season.In("summer");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
         e.Darken("#3F4E8C", "#5F6CA4");
         e.MilkyWay(330, 240, 1860, -20, 150);
@@ -26,7 +27,9 @@ partial class Evenings
                 e.House(shore[i], 80 + i * 296, Waterline - 10 + i % 2 * 6, i == 3 ? 400 : 330);
         });
         e.Shine();
-        using (var lake = isDay ? Gradient(0, Waterline, 0, 760, Hex("#B4CFD0"), Hex("#7FAAB2"), Hex("#5A8894")) : Gradient(0, Waterline, 0, 760, Hex("#40568C"), Hex("#20335E"), Hex("#141F40")))
+        using (var lake = isDay
+            ? Gradient(0, Waterline, 0, 760, Hex("#B4CFD0"), Hex("#7FAAB2"), Hex("#5A8894"))
+            : Gradient(0, Waterline, 0, 760, Hex("#40568C"), Hex("#20335E"), Hex("#141F40")))
         using (var paint = new SKPaint { Shader = lake })
             c.DrawRect(0, Waterline, W, Low, paint);
         Texture(c, new(0, Waterline, W, Low), GroundTex, .3f);
@@ -36,11 +39,15 @@ partial class Evenings
         {
             float x = 20 + 1880 * Hash(i * 3 + 1), wide = 8 + 10 * Hash(i);
             for (int j = 0; j < 9; j++)
-                Line(c, [x - wide + 8 * Hash(i + j), 422 + j * 9, x, 421 + j * 9, x + wide - 8 * Hash(i * j), 423 + j * 9], 3, Hex("#FFB75E").A(.62f * (1 - j / 9f)), .3f, .4f, i + j);
+                Line(c, [x - wide + 8 * Hash(i + j), 422 + j * 9, x, 421 + j * 9, x + wide - 8 * Hash(i * j), 423 + j * 9], 3,
+                    Hex("#FFB75E").A(.62f * (1 - j / 9f)), .3f, .4f, i + j);
         }
         e.In("#7C88BC", () =>
         {
-            foreach (var (x, y, size) in ((float, float, float)[])[(60, 560, 1f), (180, 520, .8f), (1760, 540, .9f), (1870, 586, 1.1f), (330, 486, .6f), (1590, 492, .6f)])
+            foreach (var (x, y, size) in ((float, float, float)[])
+            [
+                (60, 560, 1f), (180, 520, .8f), (1760, 540, .9f), (1870, 586, 1.1f), (330, 486, .6f), (1590, 492, .6f),
+            ])
             {
                 Oval(c, x - 30 * size, y + 8 * size, 40 * size, 11 * size, Hex("#5E8A5C"));
                 Oval(c, x + 34 * size, y + 16 * size, 34 * size, 9 * size, Hex("#4E7A50"));
@@ -49,7 +56,8 @@ partial class Evenings
         });
         for (int i = 0; i < 190 && !isDay; i++) // they drift where the water wants
         {
-            float near = MathF.Pow((i + .5f) / 190, 1.9f), y = 430 + 292 * near, x = 960 + 240 * MathF.Sin(near * 6 + .6f) + (Hash(i * 7 + 3) - .5f) * (1250 + 500 * near);
+            float near = MathF.Pow((i + .5f) / 190, 1.9f), y = 430 + 292 * near;
+            float x = 960 + 240 * MathF.Sin(near * 6 + .6f) + (Hash(i * 7 + 3) - .5f) * (1250 + 500 * near);
             if (x is > 20 and < 1900 && (near < .1f || x is > 320 and < 1590))
                 Floating(c, x, y, .13f + .74f * near, i);
         }
@@ -67,7 +75,7 @@ partial class Evenings
     {
         e.In("#8C88AE", () =>
         {
-            using (var pier = Sp("-30,742! 620,734 1300,738 1950,732! 1950,1290! -30,1290!", true))
+            using (var pier = Sp("-30,742! 620,734 1300,738 1950,732! 1950,1290! -30,1290!", closed: true))
             {
                 Wash(c, pier, Hex("#B08A60"), .5f, 16, .3f);
                 Outline(c, pier, 5, InkC.A(.9f), 3);
@@ -78,7 +86,8 @@ partial class Evenings
                      [(214, Hex("#C8452F"), "放灯", ["lantern", "lantern", "lantern"]), (1706, Hex("#4E7A58"), "假药", ["candiedfruit", "honey", "jujube"])])
                 At(c, x, 752, 2.1f, () => Stall(c, 0, colour, sign, goods));
             foreach (var (pose, who, x, size, right) in ((string, int, float, float, bool)[])
-                     [("kneel", 19, 700, 170, false), ("back", 8, 792, 182, false), ("back", 27, 868, 176, false), ("kneel", 34, 1060, 170, true), ("back", 45, 1142, 180, false), ("lantern", 12, 1236, 182, true)])
+                     [("kneel", 19, 700, 170, false), ("back", 8, 792, 182, false), ("back", 27, 868, 176, false), ("kneel", 34, 1060, 170, true),
+                         ("back", 45, 1142, 180, false), ("lantern", 12, 1236, 182, true)])
                 e.Person(pose, who, x, 754, size, right);
         });
         e.Light(214, 640, 240);
@@ -91,10 +100,12 @@ partial class Evenings
     {
         Oval(c, 0, -16, 74, 58, Hex("#FFA63E").A(.3f), 20);
         for (int j = 0; j < 8; j++)
-            Line(c, [-24 + j * 3, 15 + j * 9, 4 * Hash(seed + j), 13 + j * 9, 22 - j * 2.4f, 16 + j * 9], 4.4f, Hex("#FFC26A").A(.7f - .085f * j), .3f, .4f, seed + j);
+            Line(c, [-24 + j * 3, 15 + j * 9, 4 * Hash(seed + j), 13 + j * 9, 22 - j * 2.4f, 16 + j * 9], 4.4f,
+                Hex("#FFC26A").A(.7f - .085f * j), .3f, .4f, seed + j);
         Fill(c, "-17,-2! -19,-24 -12,-40! 12,-40! 19,-24 17,-2!", Hex("#FFDD94"));
         Fill(c, "-9,-4! -10,-20 0,-34 10,-20 9,-4!", Hex("#FFF6D8"), 3);
-        Fill(c, "-34,-14! -20,-10 -10,-14! 0,-6 10,-14! 20,-10 34,-14! 26,6 0,12 -26,6", seed % 3 == 0 ? Hex("#E28A8C") : seed % 3 == 1 ? Hex("#E8B0A0") : Hex("#D9747A"));
+        Fill(c, "-34,-14! -20,-10 -10,-14! 0,-6 10,-14! 20,-10 34,-14! 26,6 0,12 -26,6",
+            seed % 3 == 0 ? Hex("#E28A8C") : seed % 3 == 1 ? Hex("#E8B0A0") : Hex("#D9747A"));
         if (size < .3f)
             return;
         Line(c, "-34,-14 -26,6 0,12 26,6 34,-14", 2.6f, InkC.A(.7f), 0, 0);

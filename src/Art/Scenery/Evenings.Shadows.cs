@@ -5,10 +5,11 @@ partial class Evenings
     /// <summary>The sun behind one's back, a wall of fog ahead: everybody has a giant there, and there is one too many.</summary>
     static void Shadows(SKCanvas c)
     {
-        var (e, s) = (new Evening(c), Season.In("summer"));
+        var e = new Evening(c);
+        var s = Season.In("summer");
         Paper(c, new(0, 0, W, Low), Hex("#F3C9A8"), Hex("#F6E2C2"), .8f);
-        Mountain(c, -60, 620, 760, "60,560,240 300,430,190 480,250,150", Hex("#6F7E93"), Hex("#E9C9B0"), .7f, 11, 1.2f, 1, true);
-        Mountain(c, 1320, W + 60, 760, "1440,260,150 1640,450,190 1880,600,240", Hex("#6F7E93"), Hex("#E9C9B0"), .7f, 17, 1.2f, 1, true);
+        Mountain(c, -60, 620, 760, "60,560,240 300,430,190 480,250,150", Hex("#6F7E93"), Hex("#E9C9B0"), .7f, 11, 1.2f, 1, trees: true);
+        Mountain(c, 1320, W + 60, 760, "1440,260,150 1640,450,190 1880,600,240", Hex("#6F7E93"), Hex("#E9C9B0"), .7f, 17, 1.2f, 1, trees: true);
         for (int i = 0; i < 20; i++) // the fog
             Mist(c, 960 + (Hash(i * 3) - .5f) * 1300, 130 + 480 * Hash(i * 7 + 1), 400, 90, Hex("#FFF3E2"), .5f, 60);
         Glory(c, 960, 300);
@@ -19,7 +20,8 @@ partial class Evenings
             float x = -40 + i * 62 + 30 * Hash(i), y = 664 - 26 * Hash(i * 3);
             Cloud(c, x, y, .8f + .7f * Hash(i * 5), i);
         }
-        using (var rock = Sp("-40,706! 120,674 300,682! 420,656 640,668 900,654! 1140,666 1400,652 1560,674! 1760,670 1960,696! 1960,1290! -40,1290!", true))
+        using (var rock = Sp(
+            "-40,706! 120,674 300,682! 420,656 640,668 900,654! 1140,666 1400,652 1560,674! 1760,670 1960,696! 1960,1290! -40,1290!", closed: true))
         {
             Wash(c, rock, Hex("#A98F78"), .5f, 22, .24f, 7);
             Outline(c, rock, 5, InkC.A(.85f), 4, .8f);
@@ -45,11 +47,19 @@ partial class Evenings
         for (int i = 0; i < 40; i++)
         {
             float angle = i * MathF.Tau / 40 + .05f * Hash(i), far = 820 + 300 * Hash(i * 3);
-            Fill(c, P($"{x},{y}! {x + far * MathF.Cos(angle - .03f)},{y + far * MathF.Sin(angle - .03f)}! {x + far * MathF.Cos(angle + .03f)},{y + far * MathF.Sin(angle + .03f)}!"), Hex("#FFF8E8").A(.16f), 8);
+            Fill(c, P($"{x},{y}! {x + far * MathF.Cos(angle - .03f)},{y + far * MathF.Sin(angle - .03f)}! ")
+                + P($"{x + far * MathF.Cos(angle + .03f)},{y + far * MathF.Sin(angle + .03f)}!"),
+                Hex("#FFF8E8").A(.16f), 8);
         }
-        foreach (var (r, colour) in ((float, string)[])[(330, "#C8586A"), (308, "#E58A4E"), (286, "#EBC25A"), (264, "#8DB97E"), (242, "#6FA3C4"), (222, "#8E82BE")])
+        foreach (var (r, colour) in ((float, string)[])
+        [
+            (330, "#C8586A"), (308, "#E58A4E"), (286, "#EBC25A"), (264, "#8DB97E"), (242, "#6FA3C4"), (222, "#8E82BE"),
+        ])
         {
-            using var ring = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 26, Color = Hex(colour).A(.28f), MaskFilter = Blur(9) };
+            using var ring = new SKPaint
+            {
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 26, Color = Hex(colour).A(.28f), MaskFilter = Blur(9),
+            };
             c.DrawOval(x, y, r * 1.5f, r * .86f, ring);
         }
         Oval(c, x, y, 260, 130, Hex("#FFF8E6").A(.5f), 50);
@@ -64,7 +74,8 @@ partial class Evenings
         Fill(c, "-20,-292! -38,-262 -34,-190 -52,-70 -66,10! 66,10! 56,-70 36,-190 40,-262 22,-292!", shade, 4);
         Spot(c, 0, -322, 27, shade, 3.4f);
         Spot(c, 2, -354, 11, shade, 3);
-        Line(c, (seed % 6) switch { 3 => "-34,-262 -64,-300 -74,-366", 1 => "-34,-262 -86,-244 -124,-262", _ => "-34,-262 -58,-206 -46,-150" }, 27, shade, .1f, .3f, 3, 1, 3.4f);
+        Line(c, (seed % 6) switch { 3 => "-34,-262 -64,-300 -74,-366", 1 => "-34,-262 -86,-244 -124,-262", _ => "-34,-262 -58,-206 -46,-150" },
+            27, shade, .1f, .3f, 3, 1, 3.4f);
         Line(c, "34,-262 60,-206 48,-150", 27, shade, .1f, .3f, 4, 1, 3.4f);
         Line(c, [34, -170, 78, -176 - 10 * Hash(seed), 112, -150, 168, -176 + 30 * Hash(seed * 3)], 14, shade, .1f, .7f, 5, 2, 3); // a sash in the wind
         using var fade = Gradient(0, -260, 0, 0, SKColors.White, SKColors.White.A(.1f));
@@ -75,7 +86,7 @@ partial class Evenings
 
     static void Cloud(SKCanvas c, float x, float y, float size, int seed) => At(c, x, y, size, () =>
     {
-        using var puff = Sp("-86,18! -92,0 -70,-14 -52,-8! -46,-32 -14,-38 2,-20! 16,-36 50,-30 52,-8! 78,-12 92,4 84,18!", true);
+        using var puff = Sp("-86,18! -92,0 -70,-14 -52,-8! -46,-32 -14,-38 2,-20! 16,-36 50,-30 52,-8! 78,-12 92,4 84,18!", closed: true);
         Fill(c, puff, Hex("#FFFAF0").A(.96f));
         Line(c, "-86,16 -92,0 -70,-14 -52,-8", 2.4f, Hex("#C48E78").A(.6f), .2f, .4f, seed);
         Line(c, "-52,-8 -46,-32 -14,-38 2,-20 -8,-8 -20,-14", 2.4f, Hex("#C48E78").A(.6f), .2f, .4f, seed);

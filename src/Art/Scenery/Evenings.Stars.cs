@@ -7,7 +7,8 @@ partial class Evenings
     /// <summary>Stars fall on the snow. Lanterns look north, one for each who is still away.</summary>
     static void Stars(SKCanvas c, int away)
     {
-        var (e, s) = (new Evening(c), Season.In("winter"));
+        var e = new Evening(c);
+        var s = Season.In("winter");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
         e.Darken("#2E3F7C", "#7484BC");
         e.MilkyWay(-60, 60, 1500, 520, 230);
@@ -24,7 +25,7 @@ partial class Evenings
         });
         e.In("#8FA0D6", () =>
         {
-            using (var snow = Sp("-40,600! 240,588 620,600 1020,584 1460,600 1960,588! 1960,1290! -40,1290!", true))
+            using (var snow = Sp("-40,600! 240,588 620,600 1020,584 1460,600 1960,588! 1960,1290! -40,1290!", closed: true))
                 Wash(c, snow, Hex("#F2F2EC"), .25f, 20, .3f);
             e.House("pagoda", 1500, 640, 1160);
             for (int i = 0; i < 4; i++)
@@ -66,7 +67,7 @@ partial class Evenings
             Oval(c, x, y + 2, 74 + row * 10, 15 + row * 3, Mix(Hex(rugs[i % 6]), SKColors.White, .1f));
             e.Person(i % 5 == 2 ? "drink" : i % 3 == 1 ? "think" : "sit", i * 3 + 4, x - 26, y, 112 + row * 26);
             if (i % 4 != 3)
-                e.Person(i % 2 == 0 ? "sit" : "eat", i * 7 + 5, x + 32, y + 3, 112 + row * 26, true);
+                e.Person(i % 2 == 0 ? "sit" : "eat", i * 7 + 5, x + 32, y + 3, 112 + row * 26, right: true);
         }
     });
 

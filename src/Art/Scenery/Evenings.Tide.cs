@@ -47,28 +47,31 @@ partial class Evenings
         for (int i = 0; i < 90 * size; i++) // what has run down already
         {
             float x = W * Hash(i * 3 + seed), y = crest + (40 + 130 * Hash(i * 7)) * size, wide = (40 + 120 * Hash(i)) * size;
-            Line(c, [x, y, x + wide * .4f, y - 7 * size, x + wide * .7f, y + 3 * size, x + wide, y - 4 * size], 3.4f * size, foam.A(.2f + .4f * Hash(i + 5)), .3f, .6f, i, 1);
+            Line(c, [x, y, x + wide * .4f, y - 7 * size, x + wide * .7f, y + 3 * size, x + wide, y - 4 * size], 3.4f * size,
+                foam.A(.2f + .4f * Hash(i + 5)), .3f, .6f, i, 1);
         }
     }
 
     static void Claw(SKCanvas c, int seed)
     {
-        using (var body = Sp("-130,120! -96,40 -40,-28 34,-66 96,-60 124,-28 116,4! 96,-22 66,-26 50,-4 66,40 120,84 190,120!", true))
+        using (var body = Sp("-130,120! -96,40 -40,-28 34,-66 96,-60 124,-28 116,4! 96,-22 66,-26 50,-4 66,40 120,84 190,120!", closed: true))
         {
             using var water = Gradient(0, -66, 0, 120, Hex("#8FB8CF"), Hex("#3E7396"), Hex("#28567A"));
             using var paint = new SKPaint { Shader = water, IsAntialias = true };
             c.DrawPath(body, paint);
             c.Save();
-            c.ClipPath(body, SKClipOperation.Intersect, true);
+            c.ClipPath(body, SKClipOperation.Intersect, antialias: true);
             for (int i = 0; i < 9; i++)
-                Line(c, [-118 + i * 19, 120, -84 + i * 17, 40, -28 + i * 11, -22 + i * 3, 34 + i * 4, -54 + i * 7], 4, foam.A(.28f + .3f * Hash(i + seed)), .1f, .4f, i + seed, 1);
+                Line(c, [-118 + i * 19, 120, -84 + i * 17, 40, -28 + i * 11, -22 + i * 3, 34 + i * 4, -54 + i * 7], 4,
+                    foam.A(.28f + .3f * Hash(i + seed)), .1f, .4f, i + seed, 1);
             c.Restore();
             Outline(c, body, 3.4f, abyss, seed, .7f);
         }
         var fingers = Enumerable.Range(0, 24).Select(i => // its edge breaks into them
         {
             float angle = -2.7f + 3.7f * i / 23;
-            return (X: 44 + (72 + 9 * Hash(i + seed)) * MathF.Cos(angle), Y: -16 + (46 + 8 * Hash(i * 7 + seed)) * MathF.Sin(angle), R: 7 + 6 * Hash(i * 3 + seed));
+            return (X: 44 + (72 + 9 * Hash(i + seed)) * MathF.Cos(angle), Y: -16 + (46 + 8 * Hash(i * 7 + seed)) * MathF.Sin(angle),
+                R: 7 + 6 * Hash(i * 3 + seed));
         }).ToArray();
         foreach (var (x, y, r) in fingers)
             Spot(c, x, y, r + 2, abyss);
@@ -86,7 +89,7 @@ partial class Evenings
         e.In("#8F93C4", () =>
         {
             e.House("ship", 1560, 716, 640);
-            using (var dike = Sp("-30,716! 500,706 1000,712 1950,700! 1950,1290! -30,1290!", true))
+            using (var dike = Sp("-30,716! 500,706 1000,712 1950,700! 1950,1290! -30,1290!", closed: true))
             {
                 Wash(c, dike, Hex("#B7AB92"), .5f, 18, .3f);
                 Outline(c, dike, 5, InkC.A(.9f), 3);
@@ -96,11 +99,13 @@ partial class Evenings
                 float y = 720 + row * row * 3 + row * 32;
                 Line(c, [0, y, 900, y + 3, W, y - 2], 3, InkC.A(.28f), 0, 0, row, 1);
                 for (int i = -2; i < 16; i++)
-                    Line(c, [i * (120 + row * 8) + row % 2 * 66, y, i * (120 + row * 8) + row % 2 * 66 + 2, y + 32 + row * 5], 2.4f, InkC.A(.24f), 0, 0, i + row);
+                    Line(c, [i * (120 + row * 8) + row % 2 * 66, y, i * (120 + row * 8) + row % 2 * 66 + 2, y + 32 + row * 5], 2.4f,
+                        InkC.A(.24f), 0, 0, i + row);
             }
             e.House("pavilion-亭子", 236, 728, 720);
             foreach (var (pose, who, x, size, right) in ((string, int, float, float, bool)[])
-                     [("umbrella", 21, 700, 178, false), ("back", 8, 792, 170, false), ("back", 33, 862, 176, false), ("umbrella", 16, 972, 176, true), ("back", 27, 1072, 170, false), ("umbrella", 40, 1170, 178, false), ("point", 13, 1290, 172, true)])
+                     [("umbrella", 21, 700, 178, false), ("back", 8, 792, 170, false), ("back", 33, 862, 176, false), ("umbrella", 16, 972, 176, true),
+                         ("back", 27, 1072, 170, false), ("umbrella", 40, 1170, 178, false), ("point", 13, 1290, 172, true)])
                 e.Person(pose, who, x, 738, size, right);
         });
         e.Shine();

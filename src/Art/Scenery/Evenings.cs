@@ -9,9 +9,11 @@ static partial class Evenings
     /// <summary>A number stands for the years that have been there, if one can see them.</summary>
     static readonly Dictionary<string, Action<SKCanvas>> festivals = new()
     {
-        ["black-water"] = c => BlackWater(c, isDay: false), ["shadows"] = Shadows, ["lanterns"] = c => Lanterns(c, isDay: false), ["tide"] = c => Tide(c, isDay: false), ["stars"] = c => Stars(c, 4),
+        ["black-water"] = c => BlackWater(c, isDay: false), ["shadows"] = Shadows, ["lanterns"] = c => Lanterns(c, isDay: false),
+        ["tide"] = c => Tide(c, isDay: false), ["stars"] = c => Stars(c, 4),
         ["black-water_day"] = c => BlackWater(c, isDay: true), ["lanterns_day"] = c => Lanterns(c, isDay: true), ["tide_day"] = c => Tide(c, isDay: true),
-        ["stars_1"] = c => Stars(c, 3), ["stars_2"] = c => Stars(c, 2), ["stars_3"] = c => Stars(c, 1), ["stars_4"] = c => Stars(c, 0), ["stars_5"] = c => Stars(c, 0),
+        ["stars_1"] = c => Stars(c, 3), ["stars_2"] = c => Stars(c, 2), ["stars_3"] = c => Stars(c, 1), ["stars_4"] = c => Stars(c, 0),
+        ["stars_5"] = c => Stars(c, 0),
     };
 
     static readonly Dictionary<string, Action<SKCanvas>> gatherings = new()

@@ -16,7 +16,9 @@ static class Festivities
     {
         Oval(c, 0, -26, 26, 32, Hex("#FFA64A").A(.6f), 9);
         for (int i = 0; i < 9; i++)
-            Line(c, [-22 + i * 5.5f, 0, -26 + i * 6.4f, -24 - 12 * Hash(i + seed), -14 + i * 3.4f + 6 * (Hash(i + seed * 3) - .5f), -46 - 40 * Hash(i * 3 + seed) + Math.Abs(i - 4) * 7], 13, Mix(Hex("#E8642C"), Hex("#FFE09A"), Hash(i * 3 + seed)), .2f, .8f, i);
+            Line(c, [-22 + i * 5.5f, 0, -26 + i * 6.4f, -24 - 12 * Hash(i + seed),
+                -14 + i * 3.4f + 6 * (Hash(i + seed * 3) - .5f), -46 - 40 * Hash(i * 3 + seed) + Math.Abs(i - 4) * 7], 13,
+                Mix(Hex("#E8642C"), Hex("#FFE09A"), Hash(i * 3 + seed)), .2f, .8f, i);
     });
 
     static void Spray(SKCanvas c, int seed)

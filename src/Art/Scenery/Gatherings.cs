@@ -36,11 +36,13 @@ static class Gatherings
         e.Stars(110, 230);
         for (int i = 0; i < 90; i++)
             Spot(c, W * Hash(i * 3 + 5), 30 + 730 * Hash(i * 7 + 2), 1.8f + 2.4f * Hash(i), Hex("#FDFCF8").A(.75f));
-        foreach (var (x, y, colour) in ((float, float, string)[])[(330, 150, "#FFB070"), (1530, 110, "#FFD98A"), (1730, 220, "#F0897A")]) // fireworks of the town
+        // fireworks of the town
+        foreach (var (x, y, colour) in ((float, float, string)[])[(330, 150, "#FFB070"), (1530, 110, "#FFD98A"), (1730, 220, "#F0897A")])
             for (int i = 0; i < 26; i++)
             {
                 float turn = i * 6.283f / 26, r = 62 + 26 * Hash(i * 3 + (int)x);
-                Line(c, [x + 16 * MathF.Cos(turn), y + 16 * MathF.Sin(turn), x + r * MathF.Cos(turn), y + r * MathF.Sin(turn) + 8], 4, Hex(colour).A(.85f), .5f, .3f, i);
+                Line(c, [x + 16 * MathF.Cos(turn), y + 16 * MathF.Sin(turn), x + r * MathF.Cos(turn), y + r * MathF.Sin(turn) + 8],
+                    4, Hex(colour).A(.85f), .5f, .3f, i);
                 Spot(c, x + r * MathF.Cos(turn), y + r * MathF.Sin(turn) + 9, 2.6f, Hex("#FFF2CE"));
             }
         Steam(c);
@@ -189,7 +191,7 @@ static class Gatherings
         e.House("mainhall-正堂", 960, 560, 860);
         if (s.IsWinter)
             Mist(c, 960, 566, 1000, 12, Hex("#FAF9F4"), .95f, 8);
-        using (var yard = Sp("-40,590! 400,574 960,580 1500,574 1960,590! 1960,1120! -40,1120!", true))
+        using (var yard = Sp("-40,590! 400,574 960,580 1500,574 1960,590! 1960,1120! -40,1120!", closed: true))
             Fill(c, yard, s.IsWinter ? Hex("#DEE2E4") : Mix(s.Ground, Earth, .5f), 8);
         for (int i = 0; i < 60; i++)
         {
@@ -233,9 +235,9 @@ static class Gatherings
             foreach (float y in (float[])[258, 332])
                 Line(c, [x - 136, y, x + 136, y], 4, Wood, 0, 0);
             Shape(c, P($"{x},{232}! {x + 64},{295}! {x},{358}! {x - 64},{295}!"), Hex("#B8382A"), 3);
-            Letters.Write(c, "囍", x, 317, 62, Hex("#F6DC9A"), SKTextAlign.Center, true);
+            Letters.Write(c, "囍", x, 317, 62, Hex("#F6DC9A"), SKTextAlign.Center, bold: true);
         }
-        using (var cloth = Sp("560,110! 1360,110! 1350,330 1362,560! 960,566 558,560! 570,330", true))
+        using (var cloth = Sp("560,110! 1360,110! 1350,330 1362,560! 960,566 558,560! 570,330", closed: true))
         {
             Wash(c, cloth, Hex("#B03A2C"), .5f, 24, .3f);
             Outline(c, cloth, 4, InkC, 3);
@@ -244,8 +246,8 @@ static class Gatherings
             Line(c, [584 + i * 47, 116, 580 + i * 47.6f, 330, 588 + i * 47, 556], 6, InkC.A(.18f), .1f, .1f, i, 2, 2);
         Spot(c, 960, 318, 158, Hex("#E3B85C"));
         Spot(c, 960, 318, 148, Hex("#A12F24"));
-        Letters.Write(c, "囍", 960, 394, 214, Hex("#F3CF7C"), SKTextAlign.Center, true);
-        using (var swag = Sp("470,96! 620,200 800,150 960,188 1120,150 1300,200 1450,96! 1290,150 1120,112 960,146 800,112 630,150", true))
+        Letters.Write(c, "囍", 960, 394, 214, Hex("#F3CF7C"), SKTextAlign.Center, bold: true);
+        using (var swag = Sp("470,96! 620,200 800,150 960,188 1120,150 1300,200 1450,96! 1290,150 1120,112 960,146 800,112 630,150", closed: true))
         {
             Wash(c, swag, Hex("#C4432F"), .4f, 12);
             Outline(c, swag, 3.4f, InkC, 5);
@@ -274,7 +276,8 @@ static class Gatherings
             for (int i = 0; i < 4; i++)
                 e.Person(i == 1 ? "drink" : i == 3 ? "eat" : "sit", first + i, x + (i * 85 - 128) * size, y - 26 * size, 156 * size, i < 2);
             Oval(c, x, y + 88 * size, 190 * size, 15 * size, InkC.A(.3f), 6);
-            Shape(c, P($"{x - 173 * size},{y}! {x - 180 * size},{y + 74 * size}! {x - 96 * size},{y + 88 * size} {x},{y + 92 * size} {x + 96 * size},{y + 88 * size} {x + 180 * size},{y + 74 * size}! {x + 173 * size},{y}!"), Hex("#B23A2C"), 3.4f);
+            Shape(c, P($"{x - 173 * size},{y}! {x - 180 * size},{y + 74 * size}! {x - 96 * size},{y + 88 * size} {x},")
+                + P($"{y + 92 * size} {x + 96 * size},{y + 88 * size} {x + 180 * size},{y + 74 * size}! {x + 173 * size},{y}!"), Hex("#B23A2C"), 3.4f);
             for (int i = -3; i < 4; i++)
                 Line(c, [x + i * 46 * size, y + 30 * size, x + i * 48 * size, y + 84 * size], 5 * size, InkC.A(.22f), .3f, .1f, i);
             Oval(c, x, y, 175 * size, 33 * size, InkC);

@@ -15,7 +15,8 @@ static class Lands
     /// <summary>Windows of the houses behind.</summary>
     static readonly Dictionary<string, (float X, float Y, float Size)[]> lights = new()
     {
-        ["town"] = [(150, 306, .8f), (440, 304, .9f), (606, 308, .7f), (928, 262, 1.1f), (992, 262, 1.1f), (960, 338, 1.2f), (1290, 306, .7f), (1440, 304, .9f), (1760, 304, .8f)],
+        ["town"] = [(150, 306, .8f), (440, 304, .9f), (606, 308, .7f), (928, 262, 1.1f), (992, 262, 1.1f), (960, 338, 1.2f), (1290, 306, .7f),
+            (1440, 304, .9f), (1760, 304, .8f)],
         ["street"] =
         [
             (250, 340, .8f), (262, 340, .8f), (620, 340, .9f), (640, 340, .7f), (800, 342, .6f), (1120, 342, .6f), (1310, 340, .9f), (1680, 340, .8f),
@@ -29,9 +30,12 @@ static class Lands
         ["home"] = (c, s) =>
         {
             Valley(c, s, "210,120,260 620,215,240 1000,90,220 1260,205,250 1700,130,300");
-            Mountain(c, 1330, W + 60, 400, "1470,130,150 1640,200,190 1860,160,180", s.Near, s.Foot, .42f, 23, .7f, .8f, true);
+            Mountain(c, 1330, W + 60, 400, "1470,130,150 1640,200,190 1860,160,180", s.Near, s.Foot, .42f, 23, .7f, .8f, trees: true);
             Mist(c, 1620, 396, 330, 22, s.Sky, .7f, 26);
-            River(c, s, "2000,660! 1780,668 1560,686 1370,716 1190,756 1090,806 1130,870 1180,950 1120,1120! 1560,1120! 1560,990 1500,900 1510,826 1620,770 1800,740 2000,726!", 11);
+            River(c, s,
+                "2000,660! 1780,668 1560,686 1370,716 1190,756 1090,806 1130,870 1180,950 "
+                    + "1120,1120! 1560,1120! 1560,990 1500,900 1510,826 1620,770 1800,740 2000,726!",
+                11);
             Grove(c, s, 196, 716, .86f, 4);
             Grove(c, s, 1740, 842, .8f, 9);
             Rock(c, 1500, 830, .4f, 7);
@@ -55,7 +59,7 @@ static class Lands
             Valley(c, s, "300,110,280 760,150,260 1180,120,260 1620,160,300");
             Skyline(c, s, 352, [(250, 1), (620, 1.1f), (800, .8f), (1120, .8f), (1310, 1.1f), (1680, 1)]);
             Skyline(c, s, 448, [(90, 1.7f), (452, 1.75f), (1468, 1.75f), (1830, 1.7f)]);
-            using (var lane = Sp("690,470! 1230,470! 1500,760 1720,1120! 200,1120! 420,760", true))
+            using (var lane = Sp("690,470! 1230,470! 1500,760 1720,1120! 200,1120! 420,760", closed: true))
                 Fill(c, lane, Mix(s.Sky, Hex("#CDBB95"), .5f).A(.5f), 26);
             Pave(c, 110, 486, 560, 560);
             Grove(c, s, 170, 716, .86f, 4);
@@ -108,8 +112,8 @@ static class Lands
             Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
             Mountain(c, -40, W + 40, 480, "180,330,230 560,250,220 980,380,280 1420,280,240 1780,390,260", s.Far, s.Foot, .5f, 5, 2, .8f);
             Mist(c, 960, 470, 1000, 60, s.Sky, .8f, 40);
-            Mountain(c, -60, 520, 900, "60,440,230 320,260,200", s.Near, s.Foot, .6f, 11, .5f, 1, true);
-            Mountain(c, 1420, W + 60, 920, "1620,270,190 1860,480,240", s.Near, s.Foot, .6f, 17, .5f, 1, true);
+            Mountain(c, -60, 520, 900, "60,440,230 320,260,200", s.Near, s.Foot, .6f, 11, .5f, 1, trees: true);
+            Mountain(c, 1420, W + 60, 920, "1620,270,190 1860,480,240", s.Near, s.Foot, .6f, 17, .5f, 1, trees: true);
             Mist(c, 960, 900, 1000, 70, s.Ground, .7f, 44);
             s.Pine(c, 90, 980, 1.3f, 3);
             s.Pine(c, 1830, 990, 1.35f, 6);
@@ -121,7 +125,7 @@ static class Lands
             Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
             Mountain(c, -40, W + 40, 500, "420,300,220 760,390,190 1010,300,170 1260,430,210 1560,320,240", s.Far, s.Foot, .5f, 5, 2, .8f);
             Mist(c, 960, 480, 1000, 52, s.Sky, .85f, 36);
-            Mountain(c, 560, 1380, 570, "760,120,170 884,84,190 1140,130,170", s.Near, s.Foot, .6f, 21, .8f, .6f, true);
+            Mountain(c, 560, 1380, 570, "760,120,170 884,84,190 1140,130,170", s.Near, s.Foot, .6f, 21, .8f, .6f, trees: true);
             At(c, 884, 506, .62f, () => // the gate of the pass, far above
             {
                 Box(c, -330, -34, 330, 6, Mix(Pigments.Stone, s.Far, .34f), 2.2f);
@@ -133,7 +137,8 @@ static class Lands
             });
             Mist(c, 690, 520, 130, 20, s.Sky, .9f, 18);
             Mist(c, 1080, 520, 130, 20, s.Sky, .9f, 18);
-            using (var road = Sp("856,510! 912,510! 990,556 1000,600 1180,650 1500,720 1990,800! 1990,1130! -70,1130! -70,800! 430,720 800,660 880,604 870,560", true))
+            using (var road = Sp(
+                "856,510! 912,510! 990,556 1000,600 1180,650 1500,720 1990,800! 1990,1130! -70,1130! -70,800! 430,720 800,660 880,604 870,560", closed: true))
             {
                 Fill(c, road, Mix(s.Ground, Hex("#C7A873"), .7f), 12);
                 c.Save();
@@ -145,11 +150,14 @@ static class Lands
                 }
                 c.Restore();
             }
-            Mountain(c, -120, 760, 760, "-30,690,240 130,600,170 300,420,150 470,230,130", s.Near, s.Foot, .8f, 11, .4f, 1, true);
-            Mountain(c, 1180, W + 120, 760, "1470,260,130 1640,450,160 1800,640,180 1960,700,230", s.Near, s.Foot, .8f, 17, .4f, 1, true);
+            Mountain(c, -120, 760, 760, "-30,690,240 130,600,170 300,420,150 470,230,130", s.Near, s.Foot, .8f, 11, .4f, 1, trees: true);
+            Mountain(c, 1180, W + 120, 760, "1470,260,130 1640,450,160 1800,640,180 1960,700,230", s.Near, s.Foot, .8f, 17, .4f, 1, trees: true);
             Mist(c, 300, 700, 420, 26, s.Ground, .7f, 26);
             Mist(c, 1640, 700, 420, 26, s.Ground, .7f, 26);
-            foreach (var (x, y, size) in ((float, float, float)[])[(800, 640, .6f), (1130, 640, .62f), (660, 676, .95f), (1290, 680, .95f), (470, 706, 1.3f), (1480, 712, 1.35f)])
+            foreach (var (x, y, size) in ((float, float, float)[])
+            [
+                (800, 640, .6f), (1130, 640, .62f), (660, 676, .95f), (1290, 680, .95f), (470, 706, 1.3f), (1480, 712, 1.35f),
+            ])
                 s.Tree(c, x, y, size, (int)x / 10 * 3 % 7 * 3 + 3);
             foreach (var (x, y, size) in ((float, float, float)[])[(330, 716, 1.6f), (1640, 722, 1.6f), (110, 740, 2.1f), (1830, 744, 2.1f)])
                 s.Pine(c, x, y, size, (int)x);
@@ -162,35 +170,48 @@ static class Lands
             Line(c, "1810,80 1740,140 1650,176", 9, InkC, .1f, .6f, 5, 2);
             for (int i = 0; i < (s.IsWinter ? 0 : 330); i++) // red leaves, or blossom, above the road
             {
-                float spray = i % 11 / 10f, around = Hash(i * 3 + 1) * 6.28f, reach = 50 * MathF.Sqrt(Hash(i * 7)) * (1.15f - .4f * spray), turn = Hash(i) * 3.1f,
-                    x = 1950 - 440 * spray + 1.3f * reach * MathF.Cos(around), y = 34 + 124 * spray + 34 * (Hash(i % 11 * 5) - .4f) + .7f * reach * MathF.Sin(around);
-                Line(c, [x, y, x + 9 * MathF.Cos(turn), y + 9 * MathF.Sin(turn), x + 17 * MathF.Cos(turn + .3f), y + 17 * MathF.Sin(turn + .3f)], 9, Mix(s.Accent, i % 3 == 0 ? InkC : s.Leaf, .1f + .34f * Hash(i + 5)).A(.92f), .4f, .5f, i);
+                float spray = i % 11 / 10f, around = Hash(i * 3 + 1) * 6.28f;
+                float reach = 50 * MathF.Sqrt(Hash(i * 7)) * (1.15f - .4f * spray), turn = Hash(i) * 3.1f;
+                float x = 1950 - 440 * spray + 1.3f * reach * MathF.Cos(around);
+                float y = 34 + 124 * spray + 34 * (Hash(i % 11 * 5) - .4f) + .7f * reach * MathF.Sin(around);
+                Line(c, [x, y, x + 9 * MathF.Cos(turn), y + 9 * MathF.Sin(turn), x + 17 * MathF.Cos(turn + .3f), y + 17 * MathF.Sin(turn + .3f)],
+                    9, Mix(s.Accent, i % 3 == 0 ? InkC : s.Leaf, .1f + .34f * Hash(i + 5)).A(.92f), .4f, .5f, i);
             }
             for (int i = 0; i < 46 && !s.IsWinter; i++) // leaves or petals on the wind
-                Line(c, [W * Hash(i * 5), 160 + 880 * Hash(i * 3 + 2), W * Hash(i * 5) + 10, 155 + 880 * Hash(i * 3 + 2)], 5.4f, Mix(s.Accent, s.Leaf, Hash(i)).A(.75f), .4f, .5f, i);
+                Line(c, [W * Hash(i * 5), 160 + 880 * Hash(i * 3 + 2), W * Hash(i * 5) + 10, 155 + 880 * Hash(i * 3 + 2)], 5.4f,
+                    Mix(s.Accent, s.Leaf, Hash(i)).A(.75f), .4f, .5f, i);
         },
         ["cave"] = (c, s) =>
         {
             Paper(c, new(0, 0, W, H), Hex("#8A8172"), Hex("#B5A88C"), .8f);
             Mist(c, 960, 520, 620, 300, Mix(Hex("#EADBB6"), s.Sky, .4f), .7f, 130);
-            Stone(c, "-40,-40! 1960,-40! 1960,1120! 1640,1120! 1690,980 1640,860! 1666,700 1600,560! 1560,440 1470,380! 1420,300 1300,290! 1210,214 1080,232! 960,180 860,196! 760,220 650,226! 560,300 470,330! 400,400 340,520! 250,640 296,780! 230,920 290,1120! -40,1120!", 5, Hex("#8D8473"));
+            Stone(c, "-40,-40! 1960,-40! 1960,1120! 1640,1120! 1690,980 1640,860! 1666,700 1600,560! 1560,440 1470,380! 1420,300 1300,290! "
+                + "1210,214 1080,232! 960,180 860,196! 760,220 650,226! 560,300 470,330! 400,400 340,520! 250,640 296,780! 230,920 290,1120! -40,1120!",
+                5, Hex("#8D8473"));
             foreach (var (x, top, width, length) in ((float, float, float, float)[])
-                     [(330, 270, 40, 150), (404, 232, 26, 76), (560, 128, 34, 120), (610, 120, 22, 60), (860, 70, 26, 74), (1160, 84, 30, 100), (1212, 100, 20, 52), (1396, 132, 38, 150), (1560, 270, 44, 170), (1624, 300, 24, 80)])
-                Stone(c, $"{x - width},{top - 60}! {x - width * .5f},{top + length * .3f} {x - width * .12f},{top + length * .75f} {x + 2},{top + length} {x + width * .2f},{top + length * .7f} {x + width * .55f},{top + length * .26f} {x + width},{top - 60}!",
+                     [(330, 270, 40, 150), (404, 232, 26, 76), (560, 128, 34, 120), (610, 120, 22, 60), (860, 70, 26, 74), (1160, 84, 30, 100),
+                         (1212, 100, 20, 52), (1396, 132, 38, 150), (1560, 270, 44, 170), (1624, 300, 24, 80)])
+                Stone(c, $"{x - width},{top - 60}! {x - width * .5f},{top + length * .3f} {x - width * .12f},{top + length * .75f} {x + 2},"
+                    + $"{top + length} {x + width * .2f},{top + length * .7f} {x + width * .55f},{top + length * .26f} {x + width},{top - 60}!",
                     (int)x, s.IsWinter ? Hex("#A9B9BE") : Hex("#655E53"));
-            Stone(c, "-40,-40! 1960,-40! 1960,1120! 1790,1120! 1836,960 1768,852! 1806,700 1742,560! 1716,470 1640,400! 1630,316 1530,262! 1480,236 1430,160! 1330,142 1230,92! 1080,64 960,100! 880,66 760,62! 690,112 560,126! 480,150 440,236! 330,270 262,352! 252,450 178,540! 110,640 152,770! 80,930 130,1120! -40,1120!", 9, Hex("#6B6458"));
-            foreach (string crack in (string[])["60,120 180,190 210,300", "300,60 360,130 340,200", "40,480 100,540 70,660", "620,20 650,60 720,40", "1240,10 1300,70 1390,80", "1560,90 1640,200 1720,220", "1800,330 1820,460 1880,520", "1850,720 1830,800 1890,900"])
+            Stone(c, "-40,-40! 1960,-40! 1960,1120! 1790,1120! 1836,960 1768,852! 1806,700 1742,560! 1716,470 1640,400! "
+                + "1630,316 1530,262! 1480,236 1430,160! 1330,142 1230,92! 1080,64 960,100! 880,66 760,62! 690,112 "
+                + "560,126! 480,150 440,236! 330,270 262,352! 252,450 178,540! 110,640 152,770! 80,930 130,1120! -40,1120!", 9, Hex("#6B6458"));
+            foreach (string crack in (string[])["60,120 180,190 210,300", "300,60 360,130 340,200", "40,480 100,540 70,660", "620,20 650,60 720,40",
+                "1240,10 1300,70 1390,80", "1560,90 1640,200 1720,220", "1800,330 1820,460 1880,520", "1850,720 1830,800 1890,900"])
                 Line(c, crack, 3.4f, InkC.A(.4f), .2f, .6f);
             River(c, s, "1260,1120! 1230,1020 1330,960 1500,940 1650,980 1720,1120!", 4);
             foreach (var (x, width, height) in ((float, float, float)[])[(176, 46, 190), (252, 34, 96), (1716, 40, 150), (1790, 52, 240)])
-                Stone(c, $"{x - width * 1.2f},1110! {x - width * .5f},{1080 - height * .4f} {x - width * .2f},{1080 - height * .86f} {x},{1080 - height} {x + width * .24f},{1080 - height * .8f} {x + width * .6f},{1080 - height * .34f} {x + width * 1.3f},1110!",
+                Stone(c, $"{x - width * 1.2f},1110! {x - width * .5f},{1080 - height * .4f} {x - width * .2f},{1080 - height * .86f} {x},"
+                    + $"{1080 - height} {x + width * .24f},{1080 - height * .8f} {x + width * .6f},{1080 - height * .34f} {x + width * 1.3f},1110!",
                     (int)x, Hex("#655E53"));
             foreach (var (x, y, size) in ((float, float, float)[])[(360, 1046, .9f), (440, 1062, .5f), (1216, 1040, .7f), (1580, 956, .45f)])
                 Rock(c, x, y, size, (int)x);
             if (!s.IsWinter) // what the light reaches is green
                 foreach (float x in (ReadOnlySpan<float>)[330, 410, 470, 1180, 1250])
                     for (int i = 0; i < 7; i++)
-                        Line(c, [x + i * 6, 1062, x + i * 6 + (i - 3) * 2, 1048, x + i * 6 + (i - 3) * 5, 1036 - 8 * Hash(i + (int)x)], 2.6f, Mix(s.Leaf, InkC, .2f).A(.7f), 0, .6f, i);
+                        Line(c, [x + i * 6, 1062, x + i * 6 + (i - 3) * 2, 1048, x + i * 6 + (i - 3) * 5, 1036 - 8 * Hash(i + (int)x)],
+                            2.6f, Mix(s.Leaf, InkC, .2f).A(.7f), 0, .6f, i);
         },
     };
 
@@ -201,13 +222,13 @@ static class Lands
         var t = new PictureTable();
         foreach (var (land, draw) in All)
             foreach (var season in Season.All)
-                t.Add($"scene_{land}_{season.Name}", W, H, c => draw(c, season), 0, true);
+                t.Add($"scene_{land}_{season.Name}", W, H, c => draw(c, season), 0, opaque: true);
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
-            t.Add("scene_" + place, W, H, draw, 0, true);
+            t.Add("scene_" + place, W, H, draw, 0, opaque: true);
         foreach (string place in Depths.Names)
-            t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, true);
+            t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true);
         foreach (string room in Rooms.Inside)
-            t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), 0, true);
+            t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), 0, opaque: true);
         t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true);
         foreach (string room in StoneTower.Examples)
             t.AddExample("scene_tower-" + room);
@@ -252,11 +273,11 @@ static class Lands
     /// <summary>Pale water that runs out softly into its banks, with waves.</summary>
     public static void River(SKCanvas c, Season s, string banks, int seed)
     {
-        using var river = Sp(banks, true);
+        using var river = Sp(banks, closed: true);
         Fill(c, river, s.Water.A(.55f), 16);
         Fill(c, river, s.Water.A(.6f), 5);
         c.Save();
-        c.ClipPath(river, SKClipOperation.Intersect, true);
+        c.ClipPath(river, SKClipOperation.Intersect, antialias: true);
         var box = river.Bounds;
         using (var clouds = Tile(CloudTile, SKColors.White, .28f, seed, 2))
         using (var light = new SKPaint { Shader = clouds })
@@ -344,9 +365,12 @@ static class Lands
         for (int row = 0; row < Rows; row++)
             for (int column = 0; column < Columns; column++)
             {
-                var (a, b, d, e) = (Corner(row, column), Corner(row, column + 1), Corner(row + 1, column + 1), Corner(row + 1, column));
+                var a = Corner(row, column);
+                var b = Corner(row, column + 1);
+                var d = Corner(row + 1, column + 1);
+                var e = Corner(row + 1, column);
                 int kind = (row * 2 + column + (left ? 0 : 1)) % 3;
-                using var field = Sp($"{a.X},{a.Y}! {Bent(a, b)} {b.X},{b.Y}! {Bent(b, d)} {d.X},{d.Y}! {Bent(e, d)} {e.X},{e.Y}! {Bent(a, e)}", true);
+                using var field = Sp($"{a.X},{a.Y}! {Bent(a, b)} {b.X},{b.Y}! {Bent(b, d)} {d.X},{d.Y}! {Bent(e, d)} {e.X},{e.Y}! {Bent(a, e)}", closed: true);
                 Fill(c, field, s.IsWinter ? Mix(s.Grass, s.Water, kind * .16f).A(.8f) : (kind == 0 ? s.Water : Mix(s.Grass, s.Leaf, kind * .2f)).A(.5f), 2);
                 Outline(c, field, 4.4f, Mix(s.Foot, InkC, .42f).A(.5f), row + column, .7f);
                 for (int line = 1; line < 4; line++)
@@ -355,13 +379,15 @@ static class Lands
                         float down = line / 4f + .04f * Hash(line + (int)(t * 20)), x = Between(Between(a.X, b.X, t), Between(e.X, d.X, t), down),
                             y = Between(Between(a.Y, b.Y, t), Between(e.Y, d.Y, t), down), height = s.IsWinter ? 5 : 9 + row * 1.4f;
                         foreach (float lean in (ReadOnlySpan<float>)[-3, 4])
-                            Line(c, [x, y, x + lean * .4f, y - height * .6f, x + lean, y - height], 2.1f, Mix(s.Leaf, InkC, .2f).A(s.IsWinter ? .35f : .55f), 0, .5f, line);
+                            Line(c, [x, y, x + lean * .4f, y - height * .6f, x + lean, y - height], 2.1f,
+                                Mix(s.Leaf, InkC, .2f).A(s.IsWinter ? .35f : .55f), 0, .5f, line);
                     }
             }
 
         SKPoint Corner(int row, int column)
         {
-            float x = column * (158 + row * 20) - 30 + 26 * Hash(row * 7 + column * 3), y = 412 + row * 86 + row * row * 7 + column * 12 + 16 * Hash(row + column * 5);
+            float x = column * (158 + row * 20) - 30 + 26 * Hash(row * 7 + column * 3);
+            float y = 412 + row * 86 + row * row * 7 + column * 12 + 16 * Hash(row + column * 5);
             return new(left ? x : W - x, y);
         }
 
@@ -380,7 +406,7 @@ static class Lands
 
     static void Stone(SKCanvas c, string points, int seed, SKColor colour)
     {
-        using var stone = Sp(points, true);
+        using var stone = Sp(points, closed: true);
         Wash(c, stone, colour, .5f, 16, .16f, seed);
         Outline(c, stone, 3.4f, InkC.A(.6f), seed, .8f);
     }

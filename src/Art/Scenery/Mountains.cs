@@ -27,8 +27,8 @@ public static class Mountains
         var edge = new SKPoint[(int)((x1 - x0) / Step) + 1];
         for (int i = 0; i < edge.Length; i++)
             edge[i] = new(x0 + i * Step, baseY - H(x0 + i * Step));
-        using var ridge = Poly(edge, false);
-        using var body = Poly([new(x0, baseY), .. edge, new(x1, baseY)], true);
+        using var ridge = Poly(edge, closed: false);
+        using var body = Poly([new(x0, baseY), .. edge, new(x1, baseY)], closed: true);
 
         using (var fade = SKShader.CreateLinearGradient(new(0, baseY - highest), new(0, baseY),
                    [top.A(dark), Mix(top, foot, .55f).A(dark * .72f), foot.A(0)], [0f, .48f, .96f], SKShaderTileMode.Clamp))
@@ -36,7 +36,7 @@ public static class Mountains
             c.DrawPath(body, paint);
 
         c.Save();
-        c.ClipPath(body, SKClipOperation.Intersect, true);
+        c.ClipPath(body, SKClipOperation.Intersect, antialias: true);
         Creases(c, x0, x1, baseY, dark, seed, soft, H);
         c.Restore();
 

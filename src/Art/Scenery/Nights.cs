@@ -7,7 +7,8 @@ static class Nights
     /// <summary>A closed door, a light, and two pairs of shoes. The rest is nobody's business.</summary>
     public static void ClosedDoor(SKCanvas c)
     {
-        var (e, s) = (new Evening(c), Season.In("spring"));
+        var e = new Evening(c);
+        var s = Season.In("spring");
         Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
         Mountain(c, -40, W + 40, 560, "160,330,240 520,260,220 1400,250,220 1780,340,250", s.Far, s.Foot, .5f, 7, 1.4f, .8f);
         Mist(c, 960, 540, 1000, 40, s.Sky, .8f, 30);

@@ -10,7 +10,8 @@ static class Reef
 {
     const float Pole = 440, Step = 100, Gap = 248, Ropes = 392;
 
-    static readonly (string Sign, string Colour)[] schools = [("知", "#4E7A58"), ("粥", "#B98A3A"), ("慢", "#6E7F86"), ("渡", "#2F5573"), ("赤", "#A93A28"), ("苦", "#3B6E4C"), ("鹿", "#8A5722"), ("三", "#4B4845")];
+    static readonly (string Sign, string Colour)[] schools = [("知", "#4E7A58"), ("粥", "#B98A3A"), ("慢", "#6E7F86"), ("渡", "#2F5573"),
+        ("赤", "#A93A28"), ("苦", "#3B6E4C"), ("鹿", "#8A5722"), ("三", "#4B4845")];
 
     public static void Day(SKCanvas c) => Paint(c);
 
@@ -24,7 +25,8 @@ static class Reef
             e.Light(x, y + 14, 66);
             for (int i = 0; i < 16; i++) // its way over the water
             {
-                float at = x + (Hash(i * 7 + (int)x) - .5f) * (10 + 1.6f * i), low = 440 + i * 9.5f + 4 * Hash(i + (int)x), half = 5 + 11 * Hash(i * 3 + (int)x);
+                float at = x + (Hash(i * 7 + (int)x) - .5f) * (10 + 1.6f * i);
+                float low = 440 + i * 9.5f + 4 * Hash(i + (int)x), half = 5 + 11 * Hash(i * 3 + (int)x);
                 Line(c, [at - half, low, at, low - 1, at + half, low + .5f], 3.4f, Hex("#FFC874").A(.66f - .032f * i), .3f, .4f, i);
             }
             Lantern(c, x, y, 1.25f);
@@ -63,7 +65,7 @@ static class Reef
             float x = 556 + i * 106;
             Beam(c, x, back, x, 66, 7, Wood);
             At(c, x + 4, 68, .8f, () => Shape(c, "0,0! 30,8 58,0 78,6! 72,40 80,74! 50,68 26,78 0,70!", Hex(schools[i].Colour), 3));
-            Letters.Write(c, schools[i].Sign, x + 34, 112, 41, Cream, SKTextAlign.Center, true);
+            Letters.Write(c, schools[i].Sign, x + 34, 112, 41, Cream, SKTextAlign.Center, bold: true);
             e.Person("sit", 60 + i * 3, x + 44, back - 2, 92, i < 4);
         }
         for (int i = 0; i < 32; i++) // along both sides, the nearest in front
@@ -102,13 +104,15 @@ static class Reef
     /// <summary>The champion keeps the lamp for a night, and fog has come up.</summary>
     public static void KeepersNight(SKCanvas c)
     {
-        var (e, s) = (new Evening(c), Season.In("autumn"));
+        var e = new Evening(c);
+        var s = Season.In("autumn");
         Paper(c, new(0, 0, W, H), s.Sky, Hex("#D8D2BE"), .8f);
         using (var sea = Gradient(0, 500, 0, 900, Hex("#A9C3BE"), Hex("#5F8C92")))
         using (var paint = new SKPaint { Shader = sea })
             c.DrawRect(0, 500, W, 600, paint);
         Water(c, -40, W, 508, 860, Hex("#F4F6EE"), 12);
-        using (var rock = Sp("300,800! 420,700 560,664 760,640 960,646 1180,640 1380,668 1540,712 1660,800! 1980,860 1980,1120! -40,1120! -40,850", true))
+        using (var rock = Sp(
+            "300,800! 420,700 560,664 760,640 960,646 1180,640 1380,668 1540,712 1660,800! 1980,860 1980,1120! -40,1120! -40,850", closed: true))
         {
             Wash(c, rock, Hex("#8F8676"), .5f, 20, .3f, 6);
             Outline(c, rock, 5, InkC, 3, .8f);
@@ -117,8 +121,9 @@ static class Reef
         e.Darken("#56639A", "#7C82A8");
         foreach (int side in (int[])[-1, 1]) // its light looks for whoever is late
         {
-            using var beam = Sp(P($"{960 + side * 20},268! {960 + side * 1040},60! {960 + side * 1040},400!"), true);
-            using var shade = SKShader.CreateLinearGradient(new(960, 0), new(960 + side * 980, 0), [Hex("#FFE9B0").A(.55f), Hex("#FFE9B0").A(0)], SKShaderTileMode.Clamp);
+            using var beam = Sp(P($"{960 + side * 20},268! {960 + side * 1040},60! {960 + side * 1040},400!"), closed: true);
+            using var shade = SKShader.CreateLinearGradient(new(960, 0), new(960 + side * 980, 0), [Hex("#FFE9B0").A(.55f), Hex("#FFE9B0").A(0)],
+                SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = shade, IsAntialias = true, MaskFilter = Blur(9) };
             c.DrawPath(beam, paint);
         }
@@ -130,7 +135,8 @@ static class Reef
 
     static Evening Paint(SKCanvas c)
     {
-        var (e, s) = (new Evening(c), Season.In("autumn"));
+        var e = new Evening(c);
+        var s = Season.In("autumn");
         Paper(c, new(0, 0, W, H), s.Sky, Hex("#EAD9B4"), .8f);
         for (int i = 0; i < 7; i++)
             Mist(c, 140 + i * 290, 150 + 90 * Hash(i), 210, 22, Hex("#FBF6EA"), .8f, 14);
@@ -142,13 +148,13 @@ static class Reef
         Water(c, -40, W, 410, 800, Hex("#F4F6EE"), 12);
         foreach (var (x, y, size) in ((float, float, float)[])[(330, 440, .4f), (1640, 452, .5f), (960, 424, .3f), (1790, 520, .7f)])
             Figures.Boat(c, x, y, size * 1.6f);
-        using (var reef = Sp("-40,520! 60,440 160,424 250,440 330,470 420,540! 420,620 -40,640!", true))
+        using (var reef = Sp("-40,520! 60,440 160,424 250,440 330,470 420,540! 420,620 -40,640!", closed: true))
         {
             Wash(c, reef, Hex("#93897A"), .5f, 18, .3f, 4);
             Outline(c, reef, 4.4f, InkC, 4, .8f);
         }
         e.House("pagoda-灯屋", 190, 448, 560);
-        using (var rock = Sp("-40,610! 200,592 420,606 700,590 1300,592 1560,600 1760,586 1960,600! 1960,1120! -40,1120!", true))
+        using (var rock = Sp("-40,610! 200,592 420,606 700,590 1300,592 1560,600 1760,586 1960,600! 1960,1120! -40,1120!", closed: true))
         {
             Wash(c, rock, Hex("#B5A78C"), .5f, 20, .3f, 6);
             Outline(c, rock, 5, InkC, 3, .8f);
@@ -160,7 +166,7 @@ static class Reef
             float x = PoleAt(i);
             Beam(c, x, 640, x, 270, 9, Wood);
             At(c, x + 5, 274, 1, () => Shape(c, "0,0! 30,8 58,0 78,6! 72,40 80,74! 50,68 26,78 0,70!", Hex(schools[i].Colour), 3));
-            Letters.Write(c, schools[i].Sign, x + 42, 330, 52, Cream, SKTextAlign.Center, true);
+            Letters.Write(c, schools[i].Sign, x + 42, 330, 52, Cream, SKTextAlign.Center, bold: true);
             Chair(c, x + 46, 638);
         }
         Line(c, [PoleAt(0), Ropes - 26, PoleAt(2), Ropes, PoleAt(4) - Gap / 2, Ropes + 16, PoleAt(5), Ropes, PoleAt(7), Ropes - 26], 2.6f, InkC.A(.8f), 0, 0);

@@ -1,14 +1,19 @@
 namespace Songfeng.Art.Scenery;
 
 /// <summary>The colours of the land in a quarter of the year.</summary>
-sealed record Season(string Name, SKColor Sky, SKColor Ground, SKColor Far, SKColor Near, SKColor Foot, SKColor Grass, SKColor Water, SKColor Leaf, SKColor Accent)
+sealed record Season(string Name, SKColor Sky, SKColor Ground, SKColor Far, SKColor Near, SKColor Foot, SKColor Grass, SKColor Water,
+    SKColor Leaf, SKColor Accent)
 {
     public static readonly Season[] All =
     [
-        new("spring", Hex("#F3E9D2"), Hex("#DDD3A8"), Hex("#93A9B0"), Hex("#6D8F86"), Hex("#C9CBA4"), Hex("#B5BF86"), Hex("#A9C0BC"), Hex("#8FA86A"), Hex("#E3A19C")),
-        new("summer", Hex("#F0EAD2"), Hex("#CFCFA0"), Hex("#87A3A6"), Hex("#557F70"), Hex("#B9C296"), Hex("#9BB077"), Hex("#96B9B8"), Hex("#6B8F58"), Hex("#7E9A62")),
-        new("autumn", Hex("#F4E6CB"), Hex("#DFC592"), Hex("#9EA5A2"), Hex("#8A8560"), Hex("#D3B47C"), Hex("#CFAF6E"), Hex("#A6BAB4"), Hex("#B8743C"), Hex("#C8553D")),
-        new("winter", Hex("#EFEBE1"), Hex("#E6E3D8"), Hex("#A9B6BE"), Hex("#7F949E"), Hex("#DEDFDA"), Hex("#F4F3EC"), Hex("#B3C4CA"), Hex("#8C9A92"), Hex("#C8504A")),
+        new("spring", Hex("#F3E9D2"), Hex("#DDD3A8"), Hex("#93A9B0"), Hex("#6D8F86"), Hex("#C9CBA4"), Hex("#B5BF86"), Hex("#A9C0BC"),
+            Hex("#8FA86A"), Hex("#E3A19C")),
+        new("summer", Hex("#F0EAD2"), Hex("#CFCFA0"), Hex("#87A3A6"), Hex("#557F70"), Hex("#B9C296"), Hex("#9BB077"), Hex("#96B9B8"),
+            Hex("#6B8F58"), Hex("#7E9A62")),
+        new("autumn", Hex("#F4E6CB"), Hex("#DFC592"), Hex("#9EA5A2"), Hex("#8A8560"), Hex("#D3B47C"), Hex("#CFAF6E"), Hex("#A6BAB4"),
+            Hex("#B8743C"), Hex("#C8553D")),
+        new("winter", Hex("#EFEBE1"), Hex("#E6E3D8"), Hex("#A9B6BE"), Hex("#7F949E"), Hex("#DEDFDA"), Hex("#F4F3EC"), Hex("#B3C4CA"),
+            Hex("#8C9A92"), Hex("#C8504A")),
     ];
 
     public static Season In(string name) => All.First(season => season.Name == name);

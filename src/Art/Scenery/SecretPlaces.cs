@@ -13,12 +13,16 @@ static class SecretPlaces
     /// <summary>The night of the great water: roofs for islands, and a string of lamps that comes down from the mountain.</summary>
     static void Flood(SKCanvas c)
     {
-        var (e, s) = (new Evening(c), Season.In("summer"));
+        var e = new Evening(c);
+        var s = Season.In("summer");
         Paper(c, new(0, 0, W, 420), Hex("#8D9AA4"), Hex("#A9B3B2"), .9f);
-        Mountain(c, -60, 900, 400, "140,260,260 420,330,240 700,190,220", Hex("#5E6E72"), s.Foot, .4f, 11, .8f, 1, true);
+        Mountain(c, -60, 900, 400, "140,260,260 420,330,240 700,190,220", Hex("#5E6E72"), s.Foot, .4f, 11, .8f, 1, trees: true);
         Mountain(c, 1180, W + 60, 400, "1460,180,220 1780,250,260", Hex("#6E7E82"), s.Foot, .4f, 17, 1, 1);
         Water(c, Hex("#7F8C80"), Hex("#56625C"), 396);
-        foreach (var (house, x, foot, width) in ((string, float, float, float)[])[("inn", 520, 452, 330), ("restaurant", 1380, 446, 340), ("citygate", 960, 430, 380), ("villagehouse", 300, 520, 380), ("house", 1640, 520, 400)])
+        foreach (var (house, x, foot, width) in ((string, float, float, float)[])
+        [
+            ("inn", 520, 452, 330), ("restaurant", 1380, 446, 340), ("citygate", 960, 430, 380), ("villagehouse", 300, 520, 380), ("house", 1640, 520, 400),
+        ])
         {
             c.Save();
             c.ClipRect(new(0, 0, W, foot - width * .12f)); // only what the water has left
@@ -41,7 +45,8 @@ static class SecretPlaces
     /// <summary>So many flowers that no sound gets through.</summary>
     static void Lotuses(SKCanvas c)
     {
-        var (e, s) = (new Evening(c), Season.In("summer"));
+        var e = new Evening(c);
+        var s = Season.In("summer");
         Paper(c, new(0, 0, W, 330), Hex("#B9C8C6"), Hex("#C9D4CC"), .8f);
         Mountain(c, -40, W + 40, 320, "260,110,280 760,70,260 1240,120,280 1720,90,300", s.Far, s.Foot, .46f, 7, 1.4f, .6f);
         Water(c, Hex("#6E9A96"), Hex("#3F6A70"), 316);
@@ -81,7 +86,10 @@ static class SecretPlaces
             Line(c, [x, y, x + w, y - 1], 2.4f, InkC.A(.3f), .2f, .2f, i);
             Line(c, [x + w, y - 1, x + w + 6, y + w * .26f], 2, InkC.A(.22f), .1f, .4f, i);
         }
-        foreach (var (x, foot, size, colour) in ((float, float, float, string)[])[(500, 476, 1.1f, "#7E8C94"), (1420, 476, 1.1f, "#8E8794"), (330, 560, 1.7f, "#7A8A86"), (1600, 560, 1.7f, "#94877E")])
+        foreach (var (x, foot, size, colour) in ((float, float, float, string)[])
+        [
+            (500, 476, 1.1f, "#7E8C94"), (1420, 476, 1.1f, "#8E8794"), (330, 560, 1.7f, "#7A8A86"), (1600, 560, 1.7f, "#94877E"),
+        ])
             At(c, x, foot, size, () => Stall(c, 0, Hex(colour), ""));
         e.Darken("#76809E", "#747C92");
         for (int i = 0; i < 9; i++)
@@ -99,7 +107,8 @@ static class SecretPlaces
     /// <summary>Above the wind, where hats are as large as people.</summary>
     static void Hats(SKCanvas c)
     {
-        var (e, s) = (new Evening(c), Season.In("autumn"));
+        var e = new Evening(c);
+        var s = Season.In("autumn");
         Paper(c, new(0, 0, W, H), Hex("#F2D2A6"), Hex("#E6A97E"), .8f);
         for (int i = 0; i < 7; i++) // the wind
             Line(c, [-20, 110 + i * 46, 460, 80 + i * 50, 900, 130 + i * 42, 1400, 84 + i * 48, W + 20, 120 + i * 44], 7, Cream.A(.5f), .3f, .4f, i, 3);
@@ -110,7 +119,7 @@ static class SecretPlaces
             Oval(c, x, y + 10, r * 1.5f, r * .36f, Hex("#D9A08A").A(.5f), 12);
             Oval(c, x, y, r * 1.3f, r * .4f, Hex("#FBF1E0"), 7);
         }
-        using (var cloud = Sp($"-40,520! 240,496 560,510 960,494 1360,508 1700,494 1960,516! 1960,{H + 40}! -40,{H + 40}!", true))
+        using (var cloud = Sp($"-40,520! 240,496 560,510 960,494 1360,508 1700,494 1960,516! 1960,{H + 40}! -40,{H + 40}!", closed: true))
         {
             Wash(c, cloud, Hex("#F6E6D2"), .3f, 30, .4f);
             Outline(c, cloud, 4, InkC.A(.4f), 5);
@@ -135,7 +144,7 @@ static class SecretPlaces
     static void Deck(SKCanvas c, SKColor wood)
     {
         Oval(c, 960, 812, 620, 44, InkC.A(.4f), 18);
-        using (var hull = Sp("330,560! 470,520 700,500 960,494 1220,500 1450,520 1590,560! 1560,690 1440,800 1200,850! 720,850! 480,800 360,690", true))
+        using (var hull = Sp("330,560! 470,520 700,500 960,494 1220,500 1450,520 1590,560! 1560,690 1440,800 1200,850! 720,850! 480,800 360,690", closed: true))
         {
             Wash(c, hull, wood, .5f, 22, .3f);
             Outline(c, hull, 9, InkC, 3);

@@ -120,7 +120,7 @@ static class StoneTower
                 arches.AddPath(arch);
         using var open = arches.Detach();
         c.Save();
-        c.ClipPath(open, SKClipOperation.Difference, true);
+        c.ClipPath(open, SKClipOperation.Difference, antialias: true);
         Masonry(c, sill - High, sill);
         using (var dim = new SKPaint { Color = Hex("#3A3A4A").A(.26f) })
             c.DrawRect(new(0, sill - High, W, sill), dim);
@@ -133,7 +133,8 @@ static class StoneTower
             }
 
         static SKPath Arch(float left, float right, float top, float sill) =>
-            Sp(P($"{left},{sill}! {left},{top + 90} {(left * 3 + right) / 4},{top + 22} {(left + right) / 2},{top} {(left + right * 3) / 4},{top + 22} {right},{top + 90} {right},{sill}!"), true);
+            Sp(P($"{left},{sill}! {left},{top + 90} {(left * 3 + right) / 4},{top + 22} {(left + right) / 2},")
+                + P($"{top} {(left + right * 3) / 4},{top + 22} {right},{top + 90} {right},{sill}!"), closed: true);
     }
 
     /// <summary>The ribbons on them tell how the wind blows.</summary>
@@ -144,14 +145,16 @@ static class StoneTower
         for (int i = 0; i < at.Length; i++)
         {
             float x = at[i], half = isOpen ? 7 : 20, from = isOpen ? 150 : sill - 126;
-            Shape(c, P($"{x - half},{sill - High}! {x - half},{sill - 6}! {x + half},{sill - 6}! {x + half},{sill - High}!"), isOpen ? Wood : Hex("#9A8F7D"), 4);
+            Shape(c, P($"{x - half},{sill - High}! {x - half},{sill - 6}! {x + half},{sill - 6}! {x + half},{sill - High}!"),
+                isOpen ? Wood : Hex("#9A8F7D"), 4);
             if (!isOpen)
                 Shape(c, P($"{x - 32},{sill - 4}! {x - 26},{sill - 26}! {x + 26},{sill - 26}! {x + 32},{sill - 4}!"), darkStone, 3.4f);
             float blown = .16f + 1.34f * height, length = isOpen ? 190 : 132;
             for (int ribbon = 0; ribbon < (isOpen ? 4 : 2); ribbon++)
             {
                 float turn = blown + .1f * ribbon, y = from + ribbon * (isOpen ? 34 : 8), way = isOpen && i == 1 ? -1 : 1;
-                float[] line = [x, y, x + way * length * .5f * MathF.Sin(turn * .8f), y + length * .5f * MathF.Cos(turn * .8f) + 12 * height, x + way * length * MathF.Sin(turn), y + length * MathF.Cos(turn) - 20 * height];
+                float[] line = [x, y, x + way * length * .5f * MathF.Sin(turn * .8f), y + length * .5f * MathF.Cos(turn * .8f) + 12 * height,
+                    x + way * length * MathF.Sin(turn), y + length * MathF.Cos(turn) - 20 * height];
                 Line(c, line, 15, silk[(i + ribbon) % 4], .04f, .2f, i + ribbon);
                 Line(c, line, 2, InkC.A(.4f), .04f, .2f, i + ribbon);
             }
@@ -165,7 +168,10 @@ static class StoneTower
         bool isLantern = floor >= Terrace;
         if (isLantern)
             Shape(c, P($"{x - 14},{Foot}! {x - 9},424! {x + 9},424! {x + 14},{Foot}!"), stone, 3);
-        using (var niche = Sp(isLantern ? P($"{x - 34},426! {x - 34},352! {x + 34},352! {x + 34},426!") : P($"{x - 40},452! {x - 40},386 {x},348 {x + 40},386 {x + 40},452!"), true))
+        using (var niche = Sp(isLantern
+            ? P($"{x - 34},426! {x - 34},352! {x + 34},352! {x + 34},426!")
+            : P($"{x - 40},452! {x - 40},386 {x},348 {x + 40},386 {x + 40},452!"),
+            closed: true))
         {
             Wash(c, niche, isLit ? Hex("#FBE6B4") : Hex("#6E675E"), .5f, 14, .15f);
             Outline(c, niche, isLantern ? 8 : 4, isLantern ? darkStone : InkC, (int)x);
@@ -181,7 +187,7 @@ static class StoneTower
     static void Door(SKCanvas c, int floor)
     {
         Piece(c, floor, 412, 600);
-        using (var door = Sp("438,566! 438,452 506,398 574,452 574,566!", true))
+        using (var door = Sp("438,566! 438,452 506,398 574,452 574,566!", closed: true))
         {
             Wash(c, door, Hex("#EFE8D4"), .5f, 20);
             Outline(c, door, 6, InkC, 3);
@@ -234,9 +240,10 @@ static class StoneTower
     static void Light(SKCanvas c, float height, float sill)
     {
         foreach (var (left, right, _) in windows)
-            using (var beam = Sp(P($"{left + 20},{sill + 10}! {right - 20},{sill + 10}! {right - 140},860! {left - 210},860!"), true))
+            using (var beam = Sp(P($"{left + 20},{sill + 10}! {right - 20},{sill + 10}! {right - 140},860! {left - 210},860!"), closed: true))
                 Fill(c, beam, Hex("#FFF6DA").A(.14f + .2f * height), 22);
-        using var dim = SKShader.CreateRadialGradient(new(960, 420), 1180, [Hex("#3A3A4A").A(0), Hex("#3A3A4A").A(.24f - .2f * height), Hex("#2E2E40").A(.66f - .42f * height)], [0, .42f, 1], SKShaderTileMode.Clamp);
+        using var dim = SKShader.CreateRadialGradient(new(960, 420), 1180,
+            [Hex("#3A3A4A").A(0), Hex("#3A3A4A").A(.24f - .2f * height), Hex("#2E2E40").A(.66f - .42f * height)], [0, .42f, 1], SKShaderTileMode.Clamp);
         using var dark = new SKPaint { Shader = dim };
         c.DrawRect(0, sill + 16, W, H, dark);
     }

@@ -46,7 +46,7 @@ public static class TitleScene
         Mist(c, 700, 590, 640, 44, sky, .75f);
         Mist(c, 1500, 600, 460, 34, sky, .7f);
         Mountain(c, 900, W + 60, 800, "1180,190,180 1440,330,190 1690,520,230 1900,380,200", Hex("#587A82"), Hex("#B9AE84"), .66f, 23, .7f,
-            1, true);
+            1, trees: true);
         Waterfall(c);
         Mist(c, 1600, 720, 150, 30, sky, .95f, 18);
         Mist(c, 1500, 790, 620, 46, sky, .95f);
@@ -90,11 +90,11 @@ public static class TitleScene
     static void Cliff(SKCanvas c)
     {
         using (var cliff = Sp(
-                   "-20,846! 60,838 150,850 236,836 330,850 412,842 452,858! 470,900 430,930 452,980 410,1010 424,1100! -20,1100!", true))
+                   "-20,846! 60,838 150,850 236,836 330,850 412,842 452,858! 470,900 430,930 452,980 410,1010 424,1100! -20,1100!", closed: true))
         {
             Wash(c, cliff, Hex("#A0967C"), .5f, 30, .5f, 7);
             c.Save();
-            c.ClipPath(cliff, SKClipOperation.Intersect, true);
+            c.ClipPath(cliff, SKClipOperation.Intersect, antialias: true);
             using (var moss = Gradient(0, 836, 0, 900, Hex("#84986A").A(.9f), Hex("#84986A").A(0)))
             using (var paint = new SKPaint { Shader = moss })
                 c.DrawRect(0, 820, 500, 100, paint);

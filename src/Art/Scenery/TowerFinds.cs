@@ -10,7 +10,8 @@ static class TowerFinds
         [2] = c => // how far somebody got, each time
         {
             for (int i = 0; i < 9; i++)
-                Letters.Write(c, "二", 1354 + i % 5 * 33, 440 + i / 5 * 44 + 4 * Hash(i), 30 + 4 * Hash(i + 3), InkC.A(.4f + .3f * Hash(i)), SKTextAlign.Center, true);
+                Letters.Write(c, "二", 1354 + i % 5 * 33, 440 + i / 5 * 44 + 4 * Hash(i), 30 + 4 * Hash(i + 3), InkC.A(.4f + .3f * Hash(i)),
+                    SKTextAlign.Center, bold: true);
         },
         [3] = c => // they point downstairs
         {
@@ -49,8 +50,8 @@ static class TowerFinds
         },
         [13] = c =>
         {
-            Letters.Write(c, "慢", X, 490, 92, InkC.A(.8f), SKTextAlign.Center, true);
-            Letters.Write(c, "点", X + 26, 546, 44, Hex("#7D2A1D").A(.8f), SKTextAlign.Center, true);
+            Letters.Write(c, "慢", X, 490, 92, InkC.A(.8f), SKTextAlign.Center, bold: true);
+            Letters.Write(c, "点", X + 26, 546, 44, Hex("#7D2A1D").A(.8f), SKTextAlign.Center, bold: true);
         },
         [14] = c => // somebody cooks upstairs
         {

@@ -24,12 +24,13 @@ static class TowerView
         if (floor > 4)
             Plain(c, s, height);
         Mist(c, 960, 262 + sinks * .4f, 1000, 20, s.Sky, .7f, 22);
-        Mountain(c, -60, 720, 340 + sinks, "80,170,240 420,130,220", s.Near, s.Foot, .62f, 11, .7f, 1, true);
-        Mountain(c, 1180, W + 60, 340 + sinks, "1460,150,210 1820,200,240", s.Near, s.Foot, .62f, 17, .7f, 1, true);
+        Mountain(c, -60, 720, 340 + sinks, "80,170,240 420,130,220", s.Near, s.Foot, .62f, 11, .7f, 1, trees: true);
+        Mountain(c, 1180, W + 60, 340 + sinks, "1460,150,210 1820,200,240", s.Near, s.Foot, .62f, 17, .7f, 1, trees: true);
         for (int i = 0; i < 9 && floor < 7; i++) // one climbs past them
             s.Pine(c, 440 + i * 136 + 40 * Hash(i), 330 + (floor - 1) * 46 + 24 * Hash(i + 4), 1.25f + .5f * Hash(i + 8), i + 1);
         if (floor < 3)
-            using (var snow = Sp(P($"-20,{330 + (floor - 1) * 30}! 300,{296 + (floor - 1) * 30} 800,{306 + (floor - 1) * 30} 1300,{294 + (floor - 1) * 30} 1940,{304 + (floor - 1) * 30}! 1940,420! -20,420!"), true))
+            using (var snow = Sp(P($"-20,{330 + (floor - 1) * 30}! 300,{296 + (floor - 1) * 30} 800,{306 + (floor - 1) * 30} ")
+                + P($"1300,{294 + (floor - 1) * 30} 1940,{304 + (floor - 1) * 30}! 1940,420! -20,420!"), closed: true))
                 Wash(c, snow, Hex("#EEF0EC"), .3f, 8);
         if (floor > 7)
             Clouds(c, floor);
@@ -50,7 +51,7 @@ static class TowerView
     static void Plain(SKCanvas c, Season s, float height)
     {
         float far = 214 + 20 * height;
-        using (var land = Sp(P($"-20,{far + 14}! 500,{far} 1000,{far + 6} 1500,{far} 1940,{far + 12}! 1940,360! -20,360!"), true))
+        using (var land = Sp(P($"-20,{far + 14}! 500,{far} 1000,{far + 6} 1500,{far} 1940,{far + 12}! 1940,360! -20,360!"), closed: true))
             Fill(c, land, Mix(s.Grass, s.Sky, .3f).A(.85f), 6);
         for (int i = 0; i < 70; i++)
         {
@@ -58,7 +59,8 @@ static class TowerView
             Line(c, [x, y, x + w, y - 1.5f], 5 * (.4f + t), Mix(s.Grass, i % 3 == 0 ? s.Leaf : s.Ground, .7f).A(.6f), .1f, .1f, i);
         }
         float wide = 1.5f - .8f * height;
-        using (var river = Sp(P($"1010,{far + 4}! 930,{far + 22} 1120,{far + 40} 900,{far + 66} 760,340! {760 + 150 * wide},340! {930 + 90 * wide},{far + 68} {1150 + 46 * wide},{far + 42} {950 + 26 * wide},{far + 22} 1022,{far + 4}!"), true))
+        using (var river = Sp(P($"1010,{far + 4}! 930,{far + 22} 1120,{far + 40} 900,{far + 66} 760,340! {760 + 150 * wide},340! ")
+            + P($"{930 + 90 * wide},{far + 68} {1150 + 46 * wide},{far + 42} {950 + 26 * wide},{far + 22} 1022,{far + 4}!"), closed: true))
         {
             Fill(c, river, Hex("#F4FAF8"), 2);
             Fill(c, river, s.Water.A(.5f), 1);
@@ -79,7 +81,9 @@ static class TowerView
         for (int i = 0; i < count; i++)
         {
             // Through a gap in the middle one still sees the river.
-            float x = (i + Hash(i * 3 + floor)) * W / count, y = top + 34 + (Sill - top) * (i + .5f) % count / count + 30 * Hash(i * 7 + 1), r = 70 + 60 * Hash(i + 5);
+            float x = (i + Hash(i * 3 + floor)) * W / count;
+            float y = top + 34 + (Sill - top) * (i + .5f) % count / count + 30 * Hash(i * 7 + 1);
+            float r = 70 + 60 * Hash(i + 5);
             if (MathF.Abs(x - 960) < 170)
                 y = Sill + 20;
             Oval(c, x, y + 14, r * 1.7f, r * .3f, Hex("#8FA9B8").A(.55f), 14);

@@ -15,7 +15,7 @@ public static class Trees
                 float angle = MathF.PI * (1.02f + .96f * i / (Count - 1f)) + (Hash(seed + i) - .5f) * .14f,
                     length = r * (.82f + .3f * Hash(seed * 3 + i)), half = .035f * r,
                     nx = -MathF.Sin(angle) * half, ny = MathF.Cos(angle) * half;
-                needles.AddPoly([new(nx, ny), new(MathF.Cos(angle) * length, MathF.Sin(angle) * length * .68f), new(-nx, -ny)], true);
+                needles.AddPoly([new(nx, ny), new(MathF.Cos(angle) * length, MathF.Sin(angle) * length * .68f), new(-nx, -ny)], close: true);
             }
             using var path = needles.Detach();
             Fill(c, path, Mix(g, InkC, .45f).A(.92f));
@@ -28,7 +28,7 @@ public static class Trees
         using var branch = Sp(line);
         Line(c, branch, w, Mix(InkC, Wood, .25f), .05f, .7f, seed, 1.4f);
         Line(c, branch, w * .35f, Bark.A(.45f), .1f, .8f, seed + 2, 2.4f);
-        using var measure = new SKPathMeasure(branch, false);
+        using var measure = new SKPathMeasure(branch, forceClosed: false);
         for (int i = 0; i < n; i++)
         {
             float t = .18f + .82f * i / (n - 1f);
@@ -100,7 +100,7 @@ public static class Trees
             {
                 using var limb = Sp(points);
                 Line(c, limb, 4.6f, Mix(InkC, Wood, .3f), .1f, .7f, seed, 1.5f);
-                using var measure = new SKPathMeasure(limb, false);
+                using var measure = new SKPathMeasure(limb, forceClosed: false);
                 for (int i = 0; i < 5; i++)
                 {
                     float t = .3f + .17f * i, side = Hash(seed * 7 + i + (int)measure.Length) < .5f ? -1 : 1, length = 24 - 14 * t + 8 * Hash(seed + i * 3);

@@ -18,9 +18,10 @@ sealed class WorldLand : IPictureFamily
     public WorldLand()
     {
         foreach (var season in Season.All)
-            whole.Add("world_" + season.Name, W, H, c => Land(c, season), 0, true);
+            whole.Add("world_" + season.Name, W, H, c => Land(c, season), 0, opaque: true);
         whole.Add("world_scroll", W, H, Scroll);
-        whole.Add("world_ring", 220, 150, c => Line(c, "64,136 12,96 22,40 110,10 198,34 210,92 150,136 80,142", 8, Palette.Cinnabar.A(.86f), .08f, .5f, 4, 1.4f));
+        whole.Add("world_ring", 220, 150,
+            c => Line(c, "64,136 12,96 22,40 110,10 198,34 210,92 150,136 80,142", 8, Palette.Cinnabar.A(.86f), .08f, .5f, 4, 1.4f));
         whole.Add("world_cloud", 250, 120, c => Cloud(c, Hex("#FBF7EC")), 12);
         whole.Add("world_rain", 250, 190, c => { Rain(c); Cloud(c, Hex("#C9D0D0")); }, 12);
         whole.Add("world_snow", 250, 190, c => { Flakes(c); Cloud(c, Hex("#E4E8E8")); }, 12);
@@ -61,7 +62,8 @@ sealed class WorldLand : IPictureFamily
         foreach (var (x, y, rx, ry, tint, a) in (ReadOnlySpan<(float, float, float, float, SKColor, float)>)
                  [
                      (1000, 640, 520, 150, s.Grass, .55f), (520, 400, 300, 120, Mix(s.Ground, Hex("#C9A662"), .5f), .6f), (700, 900, 420, 150, s.Leaf, .38f),
-                     (1180, 860, 260, 110, s.Grass, .5f), (1100, 180, 560, 100, s.Foot, .5f), (230, 300, 130, 90, Hex("#EEF0EA"), .5f), (1480, 480, 170, 200, s.Grass, .45f),
+                     (1180, 860, 260, 110, s.Grass, .5f), (1100, 180, 560, 100, s.Foot, .5f), (230, 300, 130, 90, Hex("#EEF0EA"), .5f),
+                     (1480, 480, 170, 200, s.Grass, .45f),
                  ])
             Mist(c, x, y, rx, ry, tint, a, 60);
 
@@ -79,17 +81,24 @@ sealed class WorldLand : IPictureFamily
         Chain(c, s, 360, 760, 800, "430,60,70 540,76,80 660,62,80", 29, .85f);
         Chain(c, s, 420, 900, 1030, "500,70,80 620,92,90 760,64,80", 33, .9f);
         Chain(c, s, 1330, 1640, 890, "1400,62,70 1490,80,80 1570,52,60", 37, .85f);
-        foreach (var (x, y, rx) in (ReadOnlySpan<(float, float, float)>)[(1080, 216, 420), (880, 382, 110), (250, 378, 170), (560, 806, 190), (640, 1030, 230), (1480, 892, 140)])
+        foreach (var (x, y, rx) in (ReadOnlySpan<(float, float, float)>)
+        [
+            (1080, 216, 420), (880, 382, 110), (250, 378, 170), (560, 806, 190), (640, 1030, 230), (1480, 892, 140),
+        ])
             Mist(c, x, y, rx, 9, s.Ground, .7f, 12);
 
         foreach (var (x, y, rx, ry, n, kind) in (ReadOnlySpan<(float, float, float, float, int, int)>)
                  [
                      (800, 402, 60, 16, 16, 0), (985, 392, 46, 14, 12, 0), (690, 250, 60, 12, 12, 0), (1340, 236, 70, 12, 14, 0), (1230, 470, 34, 12, 8, 1),
-                     (600, 512, 50, 12, 9, 1), (1075, 742, 60, 14, 14, 2), (1452, 800, 50, 12, 10, 1), (1550, 372, 46, 12, 9, 1), (960, 800, 56, 14, 11, 1), (1180, 960, 70, 14, 14, 1),
+                     (600, 512, 50, 12, 9, 1), (1075, 742, 60, 14, 14, 2), (1452, 800, 50, 12, 10, 1), (1550, 372, 46, 12, 9, 1),
+                     (960, 800, 56, 14, 11, 1), (1180, 960, 70, 14, 14, 1),
                      (380, 500, 50, 12, 10, 0), (1500, 610, 34, 10, 7, 1),
                  ])
             Wood(c, s, x, y, rx, ry, n, kind);
-        foreach (var (x, y, n) in (ReadOnlySpan<(float, float, int)>)[(430, 842, 5), (520, 862, 6), (620, 836, 5), (585, 908, 6), (700, 946, 6), (800, 902, 5), (820, 985, 5), (480, 960, 4), (770, 800, 4)])
+        foreach (var (x, y, n) in (ReadOnlySpan<(float, float, int)>)
+        [
+            (430, 842, 5), (520, 862, 6), (620, 836, 5), (585, 908, 6), (700, 946, 6), (800, 902, 5), (820, 985, 5), (480, 960, 4), (770, 800, 4),
+        ])
             Trees.Bamboo(c, x, y, .42f, n, (int)x);
         Mist(c, 620, 870, 230, 10, Hex("#F3F1E6"), .8f, 14);
         Mist(c, 520, 930, 190, 9, Hex("#F3F1E6"), .7f, 14);
@@ -107,11 +116,13 @@ sealed class WorldLand : IPictureFamily
     {
         foreach (var (text, x, y, size, down) in (ReadOnlySpan<(string, float, float, float, bool)>)
                  [
-                     ("镇纸岭", 1556, 92, 46, true), ("搁笔峰", 108, 110, 44, true), ("西原", 470, 246, 50, false), ("雾竹海", 946, 908, 44, true), ("洗墨湖", 1250, 756, 26, false),
+                     ("镇纸岭", 1556, 92, 46, true), ("搁笔峰", 108, 110, 44, true), ("西原", 470, 246, 50, false), ("雾竹海", 946, 908, 44, true),
+                     ("洗墨湖", 1250, 756, 26, false),
                      ("溟东", 1782, 350, 54, true), ("砚江", 628, 652, 28, false),
                  ])
             for (int i = 0; i < text.Length; i++)
-                Letters.Write(c, text[i..(i + 1)], x + (down ? 0 : i * size * 1.5f), y + (down ? i * size * 1.08f : 0), size, InkC.A(.36f), SKTextAlign.Center, true);
+                Letters.Write(c, text[i..(i + 1)], x + (down ? 0 : i * size * 1.5f), y + (down ? i * size * 1.08f : 0), size, InkC.A(.36f),
+                    SKTextAlign.Center, bold: true);
     }
 
     static void Chain(SKCanvas c, Season s, float x0, float x1, float foot, string peaks, int seed, float dark, bool snow = false)
@@ -122,14 +133,18 @@ sealed class WorldLand : IPictureFamily
         if (!snow)
             return;
         foreach (var peak in peaks.Split(' ').Select(p => Array.ConvertAll(p.Split(','), float.Parse)))
-            Fill(c, P($"{peak[0]},{foot - peak[1] * 1.0f}! {peak[0] + 22},{foot - peak[1] * .74f} {peak[0] + 8},{foot - peak[1] * .78f}! {peak[0] - 3},{foot - peak[1] * .64f}! {peak[0] - 12},{foot - peak[1] * .79f}! {peak[0] - 24},{foot - peak[1] * .72f}"), Hex("#FCFBF5").A(.9f), 1);
+            Fill(c, P($"{peak[0]},{foot - peak[1] * 1.0f}! {peak[0] + 22},{foot - peak[1] * .74f} {peak[0] + 8},{foot - peak[1] * .78f}! ")
+                + P($"{peak[0] - 3},{foot - peak[1] * .64f}! {peak[0] - 12},{foot - peak[1] * .79f}! {peak[0] - 24},{foot - peak[1] * .72f}"),
+                Hex("#FCFBF5").A(.9f), 1);
     }
 
     /// <summary>A wood of 0 pines, 1 leaf trees or 2 blossom: blots with a dark foot, as on old maps.</summary>
     static void Wood(SKCanvas c, Season s, float x, float y, float rx, float ry, int count, int kind)
     {
         Oval(c, x, y, rx * 1.1f, ry, s.Leaf.A(.3f), 9);
-        var spots = Enumerable.Range(0, count).Select(i => new SKPoint(x + rx * (Hash(i * 3 + (int)x) * 2 - 1), y + ry * (Hash(i * 5 + (int)y) * 2 - 1))).OrderBy(p => p.Y);
+        var spots = Enumerable.Range(0, count)
+            .Select(i => new SKPoint(x + rx * (Hash(i * 3 + (int)x) * 2 - 1), y + ry * (Hash(i * 5 + (int)y) * 2 - 1)))
+            .OrderBy(p => p.Y);
         foreach (var p in spots)
         {
             int n = (int)(p.X * 7);
@@ -140,7 +155,8 @@ sealed class WorldLand : IPictureFamily
                 for (int q = 0; q < 3; q++)
                 {
                     float up = h - 2 + q * 5.5f * size, half = (9 - q * 2.4f) * size;
-                    Line(c, [p.X - half, p.Y - up + 2.5f, p.X, p.Y - up - 2, p.X + half, p.Y - up + 2.5f], 5.4f * size, Mix(leaf, InkC, .34f - .13f * q).A(.95f), .4f, .5f, n + q);
+                    Line(c, [p.X - half, p.Y - up + 2.5f, p.X, p.Y - up - 2, p.X + half, p.Y - up + 2.5f], 5.4f * size,
+                        Mix(leaf, InkC, .34f - .13f * q).A(.95f), .4f, .5f, n + q);
                 }
             else
                 foreach (var (ox, oy, r) in (ReadOnlySpan<(float, float, float)>)[(-5, 0, 6), (5, 1, 6), (0, -5, 7)])
@@ -155,12 +171,16 @@ sealed class WorldLand : IPictureFamily
     /// <summary>Rivers, lake and sea are one water, so no bank runs across another.</summary>
     static void AllWaters(SKCanvas c, Season s)
     {
-        var water = Sp("1700,-40! 1650,60 1690,170 1640,280 1672,400 1716,500 1676,590 1650,650 1690,730 1740,800 1680,900 1640,980 1690,1120! 2000,1120! 2000,-40!", true);
-        Join(Sp("1160,694 1204,648 1290,640 1370,654 1440,690 1424,752 1350,784 1262,770 1200,772 1166,736", true));
+        var water = Sp(
+            "1700,-40! 1650,60 1690,170 1640,280 1672,400 1716,500 1676,590 1650,650 1690,730 1740,800 1680,900 1640,980 1690,1120! 2000,1120! 2000,-40!",
+            closed: true);
+        Join(Sp("1160,694 1204,648 1290,640 1370,654 1440,690 1424,752 1350,784 1262,770 1200,772 1166,736", closed: true));
         foreach (var (line, width) in (ReadOnlySpan<(string, float)>)
                  [
-                     ("262,352 318,470 420,560 540,596 680,592 800,636 930,650 1040,630 1150,664 1230,700", 36), ("1380,706 1460,716 1540,672 1600,650 1720,656", 46),
-                     ("1012,176 975,250 1010,330 1030,440 985,540 965,640", 17), ("590,770 690,742 750,700 800,640", 15), ("1500,318 1440,420 1424,560 1370,680", 15),
+                     ("262,352 318,470 420,560 540,596 680,592 800,636 930,650 1040,630 1150,664 1230,700", 36),
+                     ("1380,706 1460,716 1540,672 1600,650 1720,656", 46),
+                     ("1012,176 975,250 1010,330 1030,440 985,540 965,640", 17), ("590,770 690,742 750,700 800,640", 15),
+                     ("1500,318 1440,420 1424,560 1370,680", 15),
                  ])
         {
             using var path = Sp(line);
@@ -168,7 +188,8 @@ sealed class WorldLand : IPictureFamily
         }
         foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(1790, 560, 44), (1846, 250, 30), (1262, 716, 17), (1376, 690, 15)])
         {
-            using var island = Sp(P($"{x - r * 1.3f},{y + 4} {x - r * .6f},{y - r * .4f} {x + r * .5f},{y - r * .36f} {x + r * 1.4f},{y + 3} {x + r * .4f},{y + r * .36f} {x - r * .7f},{y + r * .4f}"), true);
+            using var island = Sp(P($"{x - r * 1.3f},{y + 4} {x - r * .6f},{y - r * .4f} {x + r * .5f},{y - r * .36f} ")
+                + P($"{x + r * 1.4f},{y + 3} {x + r * .4f},{y + r * .36f} {x - r * .7f},{y + r * .4f}"), closed: true);
             var without = water.Op(island, SKPathOp.Difference) ?? new(water);
             water.Dispose();
             water = without;
@@ -184,10 +205,14 @@ sealed class WorldLand : IPictureFamily
                 for (int ring = 0; ring < 3; ring++)
                 {
                     float r = 20 - ring * 6;
-                    Line(c, [x - r, y, x - r * .7f, y - r * .62f, x, y - r * .86f, x + r * .7f, y - r * .62f, x + r, y], 1.8f, deep.A(.2f + .12f * i), .2f, .2f, row + i);
+                    Line(c, [x - r, y, x - r * .7f, y - r * .62f, x, y - r * .86f, x + r * .7f, y - r * .62f, x + r, y], 1.8f,
+                        deep.A(.2f + .12f * i), .2f, .2f, row + i);
                 }
             }
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(1748, 690, .5f), (1800, 900, .62f), (1398, 744, .4f), (640, 598, .34f), (1096, 646, .34f), (1770, 130, .42f)])
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+        [
+            (1748, 690, .5f), (1800, 900, .62f), (1398, 744, .4f), (640, 598, .34f), (1096, 646, .34f), (1770, 130, .42f),
+        ])
             Figures.Boat(c, x, y, size);
 
         void Join(SKPath part)
@@ -206,8 +231,11 @@ sealed class WorldLand : IPictureFamily
         Fill(c, water, s.Water.A(.5f), 7);
         Fill(c, water, Mix(s.Water, Hex("#8FB4BA"), .4f));
         c.Save();
-        c.ClipPath(water, SKClipOperation.Intersect, true);
-        using (var shore = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 16, Color = Lands.Deep(s).A(.42f), MaskFilter = Blur(6), IsAntialias = true })
+        c.ClipPath(water, SKClipOperation.Intersect, antialias: true);
+        using (var shore = new SKPaint
+        {
+            Style = SKPaintStyle.Stroke, StrokeWidth = 16, Color = Lands.Deep(s).A(.42f), MaskFilter = Blur(6), IsAntialias = true,
+        })
             c.DrawPath(water, shore);
         var box = water.Bounds;
         using (var clouds = Tile(CloudTile, SKColors.White, .34f, seed, 2))
@@ -225,7 +253,7 @@ sealed class WorldLand : IPictureFamily
             for (int i = 0; i < 4; i++)
             {
                 float left = x + i % 2 * 34 - 34, top = y + i / 2 * 18 - 18;
-                using var field = Sp(P($"{left + 6},{top}! {left + 37},{top}! {left + 31},{top + 16}! {left},{top + 16}!"), true);
+                using var field = Sp(P($"{left + 6},{top}! {left + 37},{top}! {left + 31},{top + 16}! {left},{top + 16}!"), closed: true);
                 Fill(c, field, (i % 3 == 0 ? s.Water : Mix(s.Grass, s.Leaf, .3f * i)).A(.85f));
                 for (int q = 0; q < 3; q++)
                     Line(c, [left + 5, top + 4 + q * 4.4f, left + 32, top + 4 + q * 4.4f], 1.1f, InkC.A(.22f), .1f, .1f, i + q);
@@ -246,7 +274,7 @@ sealed class WorldLand : IPictureFamily
                 edge[i] = new(p.X + MathF.Cos(turn) * r * 1.25f, p.Y + MathF.Sin(turn) * r * .86f);
             }
             edge[^1] = new((edge[0].X + edge[^2].X) / 2, (edge[0].Y + edge[^2].Y) / 2);
-            using var blot = Spline(edge, null, true);
+            using var blot = Spline(edge, null, closed: true);
             blots.AddPath(blot);
         }
         using var rough = blots.Detach();
@@ -254,7 +282,7 @@ sealed class WorldLand : IPictureFamily
         Fill(c, shape, bare.A(.6f), 30);
         Fill(c, shape, bare.A(.62f), 14);
         c.Save();
-        c.ClipPath(shape, SKClipOperation.Intersect, true);
+        c.ClipPath(shape, SKClipOperation.Intersect, antialias: true);
         Texture(c, new(0, 0, W, H), PaperTex, .3f);
         foreach (var p in places) // he has tried a line or two from hearsay
             for (int i = 0; i < 3; i++)
@@ -297,13 +325,15 @@ sealed class WorldLand : IPictureFamily
 
     static void Cloud(SKCanvas c, SKColor colour)
     {
-        using var shape = Sp("14,84 4,70 16,56 38,56 42,34 70,24 92,38 108,14 146,12 164,36 188,32 208,48 206,62 232,62 246,76 234,88! 150,84 90,90 40,86", true);
+        using var shape = Sp(
+            "14,84 4,70 16,56 38,56 42,34 70,24 92,38 108,14 146,12 164,36 188,32 208,48 206,62 232,62 246,76 234,88! 150,84 90,90 40,86", closed: true);
         Fill(c, shape, InkC.A(.2f), 7);
         using (var light = Gradient(0, 10, 0, 92, colour, colour.A(.72f)))
         using (var paint = new SKPaint { IsAntialias = true, Shader = light })
             c.DrawPath(shape, paint);
         Outline(c, shape, 2.2f, InkC.A(.55f), 4, .9f);
-        foreach (string curl in (string[])["62,66 48,60 52,46 68,46 72,56 64,60", "128,62 106,56 108,34 132,30 144,44 132,54 124,46", "196,72 180,68 182,54 198,54 200,64 194,66", "150,74 166,76 178,72", "84,76 98,80 112,74"])
+        foreach (string curl in (string[])["62,66 48,60 52,46 68,46 72,56 64,60", "128,62 106,56 108,34 132,30 144,44 132,54 124,46",
+            "196,72 180,68 182,54 198,54 200,64 194,66", "150,74 166,76 178,72", "84,76 98,80 112,74"])
             Line(c, curl, 2, InkC.A(.5f), .1f, .6f);
     }
 

@@ -47,7 +47,8 @@ static class MoveCommand
         return null;
     }
 
-    static JsonPart? Place(AuthorsFiles files, string id) => files.Entries(id).Select(static found => found.Entry).FirstOrDefault(static entry => entry[Regions] is not null);
+    static JsonPart? Place(AuthorsFiles files, string id) =>
+        files.Entries(id).Select(static found => found.Entry).FirstOrDefault(static entry => entry[Regions] is not null);
 
     static void Change(AuthorsFiles files, string place, Action<JsonText, JsonPart> change)
     {

@@ -63,7 +63,8 @@ public static partial class NamingCommands
         string file = Path.Combine(content, "data", Renames);
         var table = new JsonText(File.ReadAllBytes(file));
         int end = table.Root.At.End.Value - 1;
-        string lines = string.Join(",\n", names.Select(static name => $"  {{ \"Old\": {JsonSerializer.Serialize(name.Old)}, \"New\": {JsonSerializer.Serialize(name.New)} }}"));
+        string lines = string.Join(",\n",
+            names.Select(static name => $"  {{ \"Old\": {JsonSerializer.Serialize(name.Old)}, \"New\": {JsonSerializer.Serialize(name.New)} }}"));
         int last = table.Root.Parts is [.., var part] ? part.At.End.Value : table.Root.At.Start.Value + 1;
         table.Replace(last..end, (table.Root.Parts.Count > 0 ? ",\n" : "\n") + lines + "\n");
         File.WriteAllBytes(file, table.Changed());

@@ -38,7 +38,14 @@ struct Filter
     }
 
     /// <summary>Goes on from where it is with the shape of another.</summary>
-    public void Become(in Filter other) => (b0, b1, b2, a1, a2) = (other.b0, other.b1, other.b2, other.a1, other.a2);
+    public void Become(in Filter other)
+    {
+        b0 = other.b0;
+        b1 = other.b1;
+        b2 = other.b2;
+        a1 = other.a1;
+        a2 = other.a2;
+    }
 
     static (double Cos, double Alpha) Turn(double hz, double q)
     {

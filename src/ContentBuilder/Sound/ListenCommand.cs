@@ -23,8 +23,10 @@ static class ListenCommand
                 long written = time.ElapsedMilliseconds - played;
                 File.WriteAllBytes(file + ".ogg", ogg);
                 File.WriteAllBytes(file + ".png", SoundPicture.Draw(recording));
-                Console.WriteLine($"{file}.ogg: {recording.Samples / (double)Filter.Rate:0.0} s, {ogg.Length / 1024} kB, loudness {Mastering.Loudness(recording.Left, recording.Right, score.IsEffect):0.0}, "
-                    + $"highest {recording.Left.Concat(recording.Right).Max(Math.Abs):0.00}, played in {played} ms, written in {written} ms; loudness of {string.Join(", ", parts)}");
+                Console.WriteLine($"{file}.ogg: {recording.Samples / (double)Filter.Rate:0.0} s, {ogg.Length / 1024} kB, "
+                    + $"loudness {Mastering.Loudness(recording.Left, recording.Right, score.IsEffect):0.0}, "
+                    + $"highest {recording.Left.Concat(recording.Right).Max(Math.Abs):0.00}, "
+                    + $"played in {played} ms, written in {written} ms; loudness of {string.Join(", ", parts)}");
             }
             catch (ScoreException e)
             {

@@ -12,7 +12,8 @@ static class Mastering
 
     public static Recording Finish(Score score, float[] left, float[] right)
     {
-        var (deepLeft, deepRight) = (Filter.High(32), Filter.High(32));
+        var deepLeft = Filter.High(32);
+        var deepRight = Filter.High(32);
         // The second round of a loop starts from where the first has ended.
         for (int round = score.Loops ? 0 : 1; round < 2; round++)
             for (int i = 0; i < left.Length; i++)
@@ -65,7 +66,8 @@ static class Mastering
     static (Filter, Filter) Ear()
     {
         double k = Math.Tan(Math.PI * 1681.97 / Rate), q = .70718, high = Math.Pow(10, 4 / 20.0), middle = Math.Pow(high, .49967);
-        var head = Filter.Of(high + middle * k / q + k * k, 2 * (k * k - high), high - middle * k / q + k * k, 1 + k / q + k * k, 2 * (k * k - 1), 1 - k / q + k * k);
+        var head = Filter.Of(high + middle * k / q + k * k, 2 * (k * k - high), high - middle * k / q + k * k, 1 + k / q + k * k,
+            2 * (k * k - 1), 1 - k / q + k * k);
         return (head, Filter.High(38.135, .5003));
     }
 

@@ -27,7 +27,8 @@ static class Performance
             Array.Clear(track);
             seat.Instrument.Play(Tones(score, part, seat, chance), track, chance);
             double gain = Math.Pow(10, (seat.Gain + part.Level) / 20), side = Math.Clamp(seat.Pan * (name[^1] is '2' or '3' ? -1 : 1), -1, 1);
-            float toLeft = (float)(gain * Math.Cos((side + 1) * Math.PI / 4)), toRight = (float)(gain * Math.Sin((side + 1) * Math.PI / 4)), room = (float)seat.Room;
+            float toLeft = (float)(gain * Math.Cos((side + 1) * Math.PI / 4));
+            float toRight = (float)(gain * Math.Sin((side + 1) * Math.PI / 4)), room = (float)seat.Room;
             hears?.Invoke(name, [.. track.Select(x => x * (float)gain)]);
             // What is broad reaches the ears a little differently; together they hear what one would have heard.
             const int apart = 577;
@@ -85,13 +86,19 @@ static class Performance
             double arch = last - first < 3 ? .95 : .84 + .2 * Math.Sin(Math.PI * (n - first + .7) / (last - first + 1.6));
             double beat = note.Beat % 1 < .001 ? 1 : .93;
             float force = (float)Math.Min(1, note.Force * (score.IsEffect ? 1 : arch * beat * (.95 + .1 * chance.NextDouble())));
-            double at = Time(score, note.Beat) + score.Freedom * .018 * chance.NextDouble(), length = Time(score, note.Beat + note.Beats) - Time(score, note.Beat);
+            double at = Time(score, note.Beat) + score.Freedom * .018 * chance.NextDouble();
+            double length = Time(score, note.Beat + note.Beats) - Time(score, note.Beat);
             const double quick = .075;
-            if (note is { Graces: [], Manner: Manner.Plain } && length > .45 && seat.Instrument is Blown { Flicks: > 0 } flute && chance.NextDouble() < flute.Flicks
-                && part.Notes.Select(other => other.Pitches[0]).Where(pitch => pitch > note.Pitches[0]).DefaultIfEmpty().Min() is > 0 and var above && above - note.Pitches[0] < 5)
+            if (note is { Graces: [], Manner: Manner.Plain }
+                && length > .45
+                && seat.Instrument is Blown { Flicks: > 0 } flute
+                && chance.NextDouble() < flute.Flicks
+                && part.Notes.Select(other => other.Pitches[0]).Where(pitch => pitch > note.Pitches[0]).DefaultIfEmpty().Min() is > 0 and var above
+                && above - note.Pitches[0] < 5)
             {
                 tones.Add(new(at, quick * .6, Hz(above), 0, force * .9f, Manner.Plain));
-                (at, length) = (at + quick * .6, length - quick * .6);
+                at += quick * .6;
+                length -= quick * .6;
             }
             for (int g = 0; g < note.Graces.Length; g++)
                 tones.Add(new(Math.Max(0, at - quick * (note.Graces.Length - g)), quick, Hz(note.Graces[g]), 0, force * .72f, Manner.Plain));
@@ -104,7 +111,8 @@ static class Performance
             }
             else
                 for (int c = 0; c < note.Pitches.Length; c++)
-                    tones.Add(new(at + seat.Strum * c, length, Hz(note.Pitches[c]), note.Degrees[c], force * (c == 0 || note.Pitches.Length < 3 ? 1 : .85f), note.Manner, note.SlidesTo - note.Pitches[0] ?? 0));
+                    tones.Add(new(at + seat.Strum * c, length, Hz(note.Pitches[c]), note.Degrees[c],
+                        force * (c == 0 || note.Pitches.Length < 3 ? 1 : .85f), note.Manner, note.SlidesTo - note.Pitches[0] ?? 0));
         }
         // What lasts all the time also lasts where the loop closes.
         if (score.Loops && seat.Instrument.Edge > 0 && part.Notes is [{ Beat: 0 }, ..] && part.Notes[^1].Beat + part.Notes[^1].Beats > score.Beats - .01)

@@ -21,10 +21,15 @@ static class Room
     public static void Add(float[] sentLeft, float[] sentRight, float[] left, float[] right, double seconds)
     {
         // The floor gives nothing back of the deepest tones, air and wood swallow the high ones.
-        var (lowLeft, lowRight) = (Filter.High(95), Filter.High(95));
-        var (softLeft, softRight) = (Filter.Low(6200, .6), Filter.Low(6200, .6));
+        var lowLeft = Filter.High(95);
+        var lowRight = Filter.High(95);
+        var softLeft = Filter.Low(6200, .6);
+        var softRight = Filter.Low(6200, .6);
         for (int i = 0; i < sentLeft.Length; i++)
-            (sentLeft[i], sentRight[i]) = (softLeft.Next(lowLeft.Next(sentLeft[i])), softRight.Next(lowRight.Next(sentRight[i])));
+        {
+            sentLeft[i] = softLeft.Next(lowLeft.Next(sentLeft[i]));
+            sentRight[i] = softRight.Next(lowRight.Next(sentRight[i]));
+        }
         foreach (var (late, near, far) in walls)
             for (int i = late; i < left.Length; i++)
             {
@@ -51,7 +56,8 @@ static class Room
         var memory = MemoryMarshal.Cast<Vector256<float>, float>(paths.AsSpan());
         for (int i = begins; i < left.Length; i++)
         {
-            soft = Vector256.Create(Back(memory, i, 0), Back(memory, i, 1), Back(memory, i, 2), Back(memory, i, 3), Back(memory, i, 4), Back(memory, i, 5), Back(memory, i, 6), Back(memory, i, 7)) * kept + soft * dulled;
+            soft = Vector256.Create(Back(memory, i, 0), Back(memory, i, 1), Back(memory, i, 2), Back(memory, i, 3), Back(memory, i, 4),
+                Back(memory, i, 5), Back(memory, i, 6), Back(memory, i, 7)) * kept + soft * dulled;
             left[i] += Vector256.Sum(soft * toLeft);
             right[i] += Vector256.Sum(soft * toRight);
             float l = sentLeft[i - begins], r = sentRight[i - begins];

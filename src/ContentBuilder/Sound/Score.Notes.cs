@@ -22,7 +22,8 @@ sealed partial class Score
             {
                 for (int n = part.SwellsFrom ?? part.Notes.Count, first = n, all = part.Notes.Count - n + 1; n < part.Notes.Count; n++)
                     part.Notes[n] = part.Notes[n] with { Force = Math.Min(1, part.Notes[n].Force * (1 + (force / part.Force - 1) * (n - first + 1) / all)) };
-                (part.Force, part.SwellsFrom) = (force, null);
+                part.Force = force;
+                part.SwellsFrom = null;
             }
             else
                 at += AppendNote(part, octave, line, word, at);
@@ -54,7 +55,10 @@ sealed partial class Score
             while (i < word.Length && word[i] == '+');
         double beats = 1;
         if (holds && int.TryParse(word[i..], out int held))
-            (beats, i) = (held, word.Length);
+        {
+            beats = held;
+            i = word.Length;
+        }
         var manner = Manner.Plain;
         float accent = 1;
         int? slidesTo = null;

@@ -128,7 +128,10 @@ sealed partial class Score
             case "tail": Tail = Number(1); break;
             case "hall": Hall = Math.Clamp(Number(1), .1, 6); break;
             case "loop": Loops = true; break;
-            case "effect": (IsEffect, Freedom, Tail, Hall) = (true, 0, 1.2, .7); break;
+            case "effect": IsEffect = true;
+            Freedom = 0;
+            Tail = 1.2;
+            Hall = .7; break;
             case "let" when words.Length > 2: motifs[words[1]] = Expand(words[2..]); break;
             case "order": order.Add((line, words[1..])); break;
             case "key" when words.Length > 1 && "C D EF G A B".IndexOf(words[1][0]) is >= 0 and var at:

@@ -61,13 +61,17 @@ static class SoundPicture
         int half = wave.Length / 2;
         var parts = new Complex[wave.Length];
         for (int i = 0; i < half; i++)
-            (parts[i], parts[half + i]) = (wave[2 * i], wave[2 * i + 1]);
+        {
+            parts[i] = wave[2 * i];
+            parts[half + i] = wave[2 * i + 1];
+        }
         Transform(parts.AsSpan(0, half));
         Transform(parts.AsSpan(half));
         for (int i = 0; i < half; i++)
         {
             var turned = parts[half + i] * Complex.FromPolarCoordinates(1, -2 * Math.PI * i / wave.Length);
-            (wave[i], wave[half + i]) = (parts[i] + turned, parts[i] - turned);
+            wave[i] = parts[i] + turned;
+            wave[half + i] = parts[i] - turned;
         }
     }
 }

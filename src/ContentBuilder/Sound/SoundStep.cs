@@ -20,23 +20,25 @@ public static partial class SoundStep
         byte[] players = Players();
         var played = new ConcurrentDictionary<string, byte[]>();
         // The longest first, so that nobody waits for one that began last.
-        Parallel.ForEach(Partitioner.Create(build.Files(Folder, "*.txt").OrderByDescending(file => build.Read(file).Length), EnumerablePartitionerOptions.NoBuffering), file =>
-        {
-            string text = build.Read(file), name = Path.GetFileNameWithoutExtension(file) + ".ogg";
-            string stamp = Convert.ToHexString(XxHash128.Hash([.. players, .. Encoding.UTF8.GetBytes(text)]));
-            try
-            {
-                if (build.InPackage(name) is { } finished && OggFile.IsMadeFrom(finished, stamp))
-                    played[name] = finished;
-                else
-                    played[name] = Score.Read(text) is var score && build.ChecksOnly ? [] : OggFile.Write(Performance.Play(score), stamp);
-            }
-            catch (ScoreException e)
-            {
-                played[name] = [];
-                build.Problems.Add(file, e.Line, e.Message);
-            }
-        });
+        Parallel.ForEach(
+            Partitioner.Create(build.Files(Folder, "*.txt").OrderByDescending(file => build.Read(file).Length),
+                EnumerablePartitionerOptions.NoBuffering), file =>
+                {
+                    string text = build.Read(file), name = Path.GetFileNameWithoutExtension(file) + ".ogg";
+                    string stamp = Convert.ToHexString(XxHash128.Hash([.. players, .. Encoding.UTF8.GetBytes(text)]));
+                    try
+                    {
+                        if (build.InPackage(name) is { } finished && OggFile.IsMadeFrom(finished, stamp))
+                            played[name] = finished;
+                        else
+                            played[name] = Score.Read(text) is var score && build.ChecksOnly ? [] : OggFile.Write(Performance.Play(score), stamp);
+                    }
+                    catch (ScoreException e)
+                    {
+                        played[name] = [];
+                        build.Problems.Add(file, e.Line, e.Message);
+                    }
+                });
         foreach (var (name, ogg) in played)
             build.Pack(name, ogg);
         foreach (var (where, line, name) in Asked(build))

@@ -59,9 +59,12 @@ sealed class LandedBlow() : Figure("battle.blow", "µs", 20)
         Crowd.Make(2);
         int[] people = [.. People.UserData.ChrMap.Keys.TakeLast(2)];
         Fight.EnterBattle(new(BattleType.Compete, "", [people[0]], [people[1]]));
-        var (target, striker) = (Fight.Entities[0], Fight.Entities[1]);
+        var target = Fight.Entities[0];
+        var striker = Fight.Entities[1];
         foreach (var one in Fight.Entities)
-            foreach (var state in States.ModifierInfoMap.Values.Where(static state => state.AttackEffectList is { Count: > 0 } || state.DefenceEffectList is { Count: > 0 }).Take(sources))
+            foreach (var state in States.ModifierInfoMap.Values.Where(static state =>
+                state.AttackEffectList is { Count: > 0 } || state.DefenceEffectList is { Count: > 0 })
+                .Take(sources))
                 one.AddModifier(one, state.ID, Modifier.Lasting, 1);
         BattleManager.FetchEntityAttackMartial(striker);
         striker.CurrentAction.Targets.Add(target);

@@ -86,7 +86,8 @@ sealed class Walk : IDisposable
     {
         for (int i = 0; i < StepCount; i++)
         {
-            var ways = Map.GetCurRegionInfo()!.ExitInfoList.FindAll(exit => exit.LocationID == Map.CurMapID && Map.GetCurRegionInfo()!.GetPassableExitInfo(exit.Direction) == exit);
+            var ways = Map.GetCurRegionInfo()!.ExitInfoList
+                .FindAll(exit => exit.LocationID == Map.CurMapID && Map.GetCurRegionInfo()!.GetPassableExitInfo(exit.Direction) == exit);
             Map.MoveTo(ways[i % ways.Count].Direction);
             double longest = 0;
             long start = Stopwatch.GetTimestamp();

@@ -19,7 +19,8 @@ static class CrowdedField
 {
     const int Fighters = 24, InRow = 6, Count = 300;
 
-    static readonly string[] weapons = ["sword", "blade", "staff", "spear", "fists", "hidden"], movements = ["strike", "hurt", "walk", "parry", "special", "idle"];
+    static readonly string[] weapons = ["sword", "blade", "staff", "spear", "fists", "hidden"],
+        movements = ["strike", "hurt", "walk", "parry", "special", "idle"];
 
     public static double[] Frames()
     {
@@ -31,7 +32,8 @@ static class CrowdedField
         var field = view.Add<BattleField>();
         field.Background = "battle_bg_school0";
         for (int i = 0; i < Fighters; i++)
-            field.Enter(i, $"{weapons[i % weapons.Length]}_{RandomLook.Create(i, i % 2 == 0, 20 + i * 2)}", new(i % InRow * 2 - 5, i / InRow * 2 - 3), looksRight: i % InRow < InRow / 2);
+            field.Enter(i, $"{weapons[i % weapons.Length]}_{RandomLook.Create(i, i % 2 == 0, 20 + i * 2)}",
+                new(i % InRow * 2 - 5, i / InRow * 2 - 3), looksRight: i % InRow < InRow / 2);
         foreach (var fighter in field.Fighters)
             foreach (string movement in movements)
                 fighter.Figure.Prepare(movement);

@@ -107,12 +107,14 @@ sealed record PlainStat(int Property, int Value, int Max);
 
 sealed record PlainSkill(string ID, int Level, float Exp);
 
-sealed record PlainPerson(int ID, string InfoID, string Title, string Name, int Class, int Gender, int Age, int Nature, string Alliance, int Generation, int[] Worn,
-    int[] Backpack, PlainSkill[] Skills, PlainSkill[] Knowledge, string?[] UsedSkills, PlainStat[] Stats, Dictionary<string, List<int>> States, List<string> Traits, string[] Past)
+sealed record PlainPerson(int ID, string InfoID, string Title, string Name,
+    int Class, int Gender, int Age, int Nature, string Alliance, int Generation, int[] Worn, int[] Backpack, PlainSkill[] Skills,
+    PlainSkill[] Knowledge, string?[] UsedSkills, PlainStat[] Stats, Dictionary<string, List<int>> States, List<string> Traits, string[] Past)
 {
-    public static PlainPerson Of(Character c) => new(c.ID, c.InfoID, c.Title, c.Name, (int)c.ChrClass, (int)c.Gender, c.Age, (int)c.Nature, c.Alliance, c.Gen, [.. c.EquipMap],
-        [.. c.Backpack], [.. c.MartialSkills.Values.Select(Skill)], [.. c.KnowledgeSkills.Values.Select(Skill)], [.. c.EquipMartials], StatsOf(c),
-        new(c.ModifierIDMap), c.Characteristics, [.. c.CharacterSettings.Select(past => past.ID)]);
+    public static PlainPerson Of(Character c) =>
+        new(c.ID, c.InfoID, c.Title, c.Name, (int)c.ChrClass, (int)c.Gender, c.Age, (int)c.Nature, c.Alliance, c.Gen, [.. c.EquipMap],
+            [.. c.Backpack], [.. c.MartialSkills.Values.Select(Skill)], [.. c.KnowledgeSkills.Values.Select(Skill)], [.. c.EquipMartials], StatsOf(c),
+            new(c.ModifierIDMap), c.Characteristics, [.. c.CharacterSettings.Select(past => past.ID)]);
 
     static PlainSkill Skill(SkillProgress skill) => new(skill.ID, skill.Lvl, skill.Exp);
 

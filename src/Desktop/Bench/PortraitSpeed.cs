@@ -26,7 +26,7 @@ static class PortraitSpeed
     {
         const int Shown = 430;
         using var surface = NewSurface();
-        using var image = Painter.Paint(RandomLook.Create(1, true, 30).Picture, Shown, Shown, 1);
+        using var image = Painter.Paint(RandomLook.Create(1, woman: true, 30).Picture, Shown, Shown, 1);
         return Median(_ => surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default));
     }
 

@@ -35,7 +35,8 @@ sealed class ClimbedFloor() : Figure("tower.floor", "ms", 500)
         var saved = SaveFiles.None;
         Tower.SaveGame(saved);
         var visit = saved.Read<WudaoUserData>("WudaoTower")!;
-        (visit.CurrentStage, visit.FinishedCountInCurrentStage) = (floor, enough);
+        visit.CurrentStage = floor;
+        visit.FinishedCountInCurrentStage = enough;
         saved = SaveFiles.None;
         saved.Write("WudaoTower", visit);
         Tower.LoadUserData(saved);

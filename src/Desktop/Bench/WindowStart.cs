@@ -51,6 +51,8 @@ abstract class ProgramStart(string name, double limit, int line) : Figure(name, 
         using var process = Process.Start(new ProcessStartInfo(program, words) { RedirectStandardOutput = true })!;
         string[] said = process.StandardOutput.ReadToEnd().Split('\n');
         process.WaitForExit();
-        return process.ExitCode == 0 ? double.Parse(said[line], CultureInfo.InvariantCulture) : throw new NoWindowException("The program could not show its title.");
+        return process.ExitCode == 0
+            ? double.Parse(said[line], CultureInfo.InvariantCulture)
+            : throw new NoWindowException("The program could not show its title.");
     }
 }

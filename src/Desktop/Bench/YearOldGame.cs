@@ -43,15 +43,16 @@ sealed class YearArrival() : Figure("year.arrive", "ms", 250)
 /// <summary>The panel that takes longest when it is opened for the first time after a year.</summary>
 sealed class YearPanels() : Figure("year.panel", "ms", 100)
 {
-    static readonly Func<PanelBase?>[] Panels =
+    static readonly Func<PanelBase?>[] panels =
     [
-        () => UI.Open(Panel.Inventory), () => UI.Open(Panel.Backpack), () => UI.Open(Panel.Schedule, null), () => UI.Open(Panel.MartialList, null), () => UI.Open(Panel.Location, null),
+        () => UI.Open(Panel.Inventory), () => UI.Open(Panel.Backpack), () => UI.Open(Panel.Schedule, null),
+        () => UI.Open(Panel.MartialList, null), () => UI.Open(Panel.Location, null),
     ];
 
     public override double Measure()
     {
         using var game = YearOldGame.Begin();
-        return Panels.Max(open =>
+        return panels.Max(open =>
         {
             long start = Stopwatch.GetTimestamp();
             var panel = open()!;
@@ -81,7 +82,7 @@ static class YearOldGame
 {
     const int Seed = 3, WarmUp = 240;
 
-    static readonly Lazy<string> Saved = new(static () =>
+    static readonly Lazy<string> savedGame = new(static () =>
     {
         string kept = Directory.CreateTempSubdirectory("songfeng").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(kept, recursive: true);
@@ -94,7 +95,7 @@ static class YearOldGame
         return kept;
     });
 
-    public static StartedGame Title() => new(saved: Saved.Value);
+    public static StartedGame Title() => new(saved: savedGame.Value);
 
     public static void Load(StartedGame game)
     {

@@ -17,8 +17,10 @@ sealed class AllLives
     public void PrintDay(int day)
     {
         MapEntityAI[] all = [.. Lives];
-        Console.WriteLine($"{day,3}  {all.Length,4} people  coins {Spread(static life => life.AIEntity.GetMoney()),-22}  fed {Spread(Percent(CharacterPropertyType.Hunger)),-14}  rested {Spread(Percent(CharacterPropertyType.Stamina)),-14}"
-            + $"  places {all.Select(static life => life.AIEntity.LocationID).Distinct().Count(),3}  starving {all.Count(static life => life.AIChr.GetCurrentValue(CharacterPropertyType.Hunger) == 0)}");
+        Console.WriteLine($"{day,3}  {all.Length,4} people  coins {Spread(static life => life.AIEntity.GetMoney()),-22}  fed "
+            + $"{Spread(Percent(CharacterPropertyType.Hunger)),-14}  rested {Spread(Percent(CharacterPropertyType.Stamina)),-14}"
+            + $"  places {all.Select(static life => life.AIEntity.LocationID).Distinct().Count(),3}  starving "
+            + $"{all.Count(static life => life.AIChr.GetCurrentValue(CharacterPropertyType.Hunger) == 0)}");
 
         string Spread(Func<MapEntityAI, int> of)
         {
@@ -31,7 +33,9 @@ sealed class AllLives
 
     public void PrintPlaces()
     {
-        var shops = Map.GetAllMapInfos().Values.SelectMany(static map => map.RegionDataDict.Values.Where(static region => region.RegionShopType != ShopType.None).Select(region => (map.ID, region.ID))).ToList();
-        Console.WriteLine($"{shops.Count(visited.Contains)} of {shops.Count} regions with a shop had somebody in them, all but: {string.Join(", ", shops.Where(shop => !visited.Contains(shop)).Select(static shop => $"{shop.Item1}/{shop.Item2}"))}");
+        var shops = Map.GetAllMapInfos().Values.SelectMany(static map =>
+            map.RegionDataDict.Values.Where(static region => region.RegionShopType != ShopType.None).Select(region => (map.ID, region.ID))).ToList();
+        Console.WriteLine($"{shops.Count(visited.Contains)} of {shops.Count} regions with a shop had somebody in them, "
+            + $"all but: {string.Join(", ", shops.Where(shop => !visited.Contains(shop)).Select(static shop => $"{shop.Item1}/{shop.Item2}"))}");
     }
 }

@@ -17,14 +17,17 @@ static class DuelCommand
                 return 1;
             }
             fighters.Add(fighter.ID);
-            Console.WriteLine($"{fighter.Name}　{fighter.GetCurrentValue(CharacterPropertyType.HP)}　{fighter.GetWeaponName()}　{fighter.GetAtkMartialSkill()?.Info?.GetName()}");
+            Console.WriteLine($"{fighter.Name}　{fighter.GetCurrentValue(CharacterPropertyType.HP)}　"
+                + $"{fighter.GetWeaponName()}　{fighter.GetAtkMartialSkill()?.Info?.GetName()}");
         }
         EventDispatcher.AddListener(Events.Battle.AddRecord, static text => Console.WriteLine($"\n{ReadCommand.Plain(text)}"));
         Fight.AutoBattle = true;
         Fight.EnterBattle(new(BattleType.Compete, "", fighters[..1], fighters[1..]));
         while (Fight.StartedBattle)
             Fight.Step(1);
-        Console.WriteLine($"\n{Fight.Result}　{string.Join('，', Fight.Entities.Select(static entity => $"{entity.Character.Name} {entity.Character.GetCurrentValue(CharacterPropertyType.HP)}，{entity.CurrentTurn}"))}");
+        var left = Fight.Entities.Select(static entity =>
+            $"{entity.Character.Name} {entity.Character.GetCurrentValue(CharacterPropertyType.HP)}，{entity.CurrentTurn}");
+        Console.WriteLine($"\n{Fight.Result}　{string.Join('，', left)}");
         return 0;
     }
 }

@@ -9,7 +9,8 @@ partial class DuelsCommand
     {
         Console.WriteLine($"\n| two at once | day {string.Join(" | ", GrownParty.All.Select(static party => party.Day))} |");
         foreach (string kind in below)
-            Console.WriteLine($"| {kind} | {string.Join(" | ", GrownParty.All.Select(party => 100 * Enumerable.Range(0, count).Count(_ => Beats(party, kind)) / count))} |");
+            Console.WriteLine(
+                $"| {kind} | {string.Join(" | ", GrownParty.All.Select(party => 100 * Enumerable.Range(0, count).Count(_ => Beats(party, kind)) / count))} |");
     }
 
     static bool Beats(GrownParty party, string kind)
@@ -17,7 +18,7 @@ partial class DuelsCommand
         List<int> ours = party.Gather(), theirs = [Make(kind).ID, Make(kind).ID];
         bool hasWon = GrownParty.Wins(ours, theirs);
         foreach (int id in ours.Concat(theirs))
-            People.RemoveChr(id, false);
+            People.RemoveChr(id, isDead: false);
         return hasWon;
     }
 }

@@ -52,16 +52,19 @@ static partial class DuelsCommand
         }
         Console.WriteLine("\n| days of practice | wins against a newcomer | levels |\n|---|---|---|");
         foreach (int days in (int[])[10, 30, 60, 120])
-            Console.WriteLine($"| {days} | {100 * Wins(() => Trained(days), () => Make("disciple"), count):0} | {Trained(days).MartialSkills.Values.Average(static skill => skill.Lvl):0} |");
+            Console.WriteLine($"| {days} | {100 * Wins(() => Trained(days), () => Make("disciple"), count):0} "
+                + $"| {Trained(days).MartialSkills.Values.Average(static skill => skill.Lvl):0} |");
         FightBelow(count);
-        Console.WriteLine($"\n{fights} fights of {(double)turns / fights:0} turns in {time.Elapsed.TotalSeconds:0} s; the forecast is {100 * missed / pairs:0} points off");
+        Console.WriteLine(
+            $"\n{fights} fights of {(double)turns / fights:0} turns in {time.Elapsed.TotalSeconds:0} s; the forecast is {100 * missed / pairs:0} points off");
         return 0;
     }
 
     static void Row(string title, string[] kinds, int count, Func<string, Character> make)
     {
         var wins = new double[kinds.Length];
-        var (most, worst) = (0d, "");
+        double most = 0d;
+        string worst = "";
         for (int a = 0; a < kinds.Length; a++)
             for (int b = a + 1; b < kinds.Length; b++)
             {
@@ -83,8 +86,8 @@ static partial class DuelsCommand
             int a = one().ID, b = other().ID;
             foreseen += BattleManager.PredictBattle([a], [b]) ? 1 : 0;
             wins += LetFight(a, b, isOurs: i % 2 == 0) ? 1 : 0;
-            People.RemoveChr(a, false);
-            People.RemoveChr(b, false);
+            People.RemoveChr(a, isDead: false);
+            People.RemoveChr(b, isDead: false);
         }
         pairs++;
         missed += Math.Abs(wins - foreseen) / count;
@@ -148,7 +151,7 @@ static partial class DuelsCommand
     {
         fighter.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(fighter);
-        fighter.Recover(false, false);
+        fighter.Recover(clearInjuryAndPoison: false, refreshEquipment: false);
         return fighter;
     }
 }

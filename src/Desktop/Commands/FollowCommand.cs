@@ -11,14 +11,19 @@ static class FollowCommand
     public static int Run(string[] words)
     {
         if (words.Length is not (1 or 3) || !int.TryParse(words[0], out int seed) || words.Length == 3 && !int.TryParse(words[2], out _))
-            throw new UsageException("A number makes the world; the id, or \"all\", says whom to follow, and another number for how many days. Without them, all people are listed.");
+            throw new UsageException(
+                "A number makes the world; the id, or \"all\", says whom to follow, "
+                + "and another number for how many days. Without them, all people are listed.");
         PlaceCommand.BeginSchool(seed);
         // Within a day everybody has come who lives on the land.
         Live(1);
         if (words is not [_, var id, var days])
         {
-            foreach (var person in Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => Minds.GetMapEntityAI(person.ID) is not null))
-                Console.WriteLine($"{person.ID}\t{ReadCommand.Plain(person.GetFullName())}\t{Factions.GetAllianceInfo(person.Character!.Alliance)?.GetName()}\t{Entities.GetPlaceName(person.TargetID)}");
+            foreach (var person in Entities.GetAllEntityDataMap().Values
+                .OfType<CharacterEntity>()
+                .Where(static person => Minds.GetMapEntityAI(person.ID) is not null))
+                Console.WriteLine($"{person.ID}\t{ReadCommand.Plain(person.GetFullName())}\t"
+                    + $"{Factions.GetAllianceInfo(person.Character!.Alliance)?.GetName()}\t{Entities.GetPlaceName(person.TargetID)}");
             return 0;
         }
         if (id == "all")

@@ -9,7 +9,8 @@ sealed record GrownParty(int Day, int Basic, int School, int Second, string Weap
     public static readonly GrownParty[] All =
     [
         new(30, 42, 20, 0, "tiejian", null), new(120, 78, 50, 0, "tiejian", "armor-leather"), new(240, 104, 80, 0, "saoye", "armor-leather"),
-        new(480, 136, 110, 50, "gaizi", "armor-leather"), new(840, 170, 140, 100, "gaizi", "armor-leather"), new(1080, 190, 160, 120, "xuexian", "armor-leather"),
+        new(480, 136, 110, 50, "gaizi", "armor-leather"), new(840, 170, 140, 100, "gaizi", "armor-leather"),
+        new(1080, 190, 160, 120, "xuexian", "armor-leather"),
     ];
 
     /// <summary>The others are somewhat behind.</summary>
@@ -35,7 +36,8 @@ sealed record GrownParty(int Day, int Basic, int School, int Second, string Weap
         foreach (string skill in (string[])["basic-force", "basic-dodge", "basic-parry", "basic-sword"])
             one.ChangeMartialSkillLevel(skill, (int)(Basic * part), ValueAlterMode.Set);
         foreach (var (skill, type, level) in (ReadOnlySpan<(string, MartialSkillType, int)>)
-                 [("qinglan-sword", MartialSkillType.Sword, School), ("qinglan-force", MartialSkillType.Force, School), ("qinglan-dodge", MartialSkillType.Dodge, School),
+                 [("qinglan-sword", MartialSkillType.Sword, School), ("qinglan-force", MartialSkillType.Force, School),
+                  ("qinglan-dodge", MartialSkillType.Dodge, School),
                   ("qinglan-sword-2", MartialSkillType.Sword, Second), ("qinglan-force-2", MartialSkillType.Force, Second)])
             if (level > 0)
             {
@@ -46,7 +48,7 @@ sealed record GrownParty(int Day, int Basic, int School, int Second, string Weap
             one.EquipItem(Items.Make(thing, quality: 1), equipFromList: false, reserveTakenDownItem: false);
         one.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(one);
-        one.Recover(false, false);
+        one.Recover(clearInjuryAndPoison: false, refreshEquipment: false);
         return one.ID;
     }
 }

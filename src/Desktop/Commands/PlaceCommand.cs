@@ -25,7 +25,8 @@ static class PlaceCommand
             Console.WriteLine($"{wanted.GetRegionName(region.ID)}（{region.ID}）");
             foreach (string entity in region.EntityIDList)
                 if (Entities.GetEntityData(entity) is { } there)
-                    Console.WriteLine($"    {ReadCommand.Plain(there.GetFullName())}\t{there.InfoID}\t{there.State}\t{ReadCommand.Plain(there.GetDesc()).Replace('\n', ' ')}");
+                    Console.WriteLine($"    {ReadCommand.Plain(there.GetFullName())}\t{there.InfoID}\t"
+                        + $"{there.State}\t{ReadCommand.Plain(there.GetDesc()).Replace('\n', ' ')}");
         }
         return 0;
     }

@@ -44,7 +44,8 @@ static partial class ReadCommand
     static string Text(ItemInfo item)
     {
         string extra = item.GetExtraDetail(out string caption);
-        return Blocks(item.GetName(), $"{item.GetKindText()}　{Items.GetMoneyText(item.GetProperty(ItemProperty.Value))}", item.GetBaseDetail(), item.GetDesc(), item.GetMaterialDetail(), extra.Length > 0 ? $"{caption}\n{extra}" : "", item.GetReadableContent());
+        return Blocks(item.GetName(), $"{item.GetKindText()}　{Items.GetMoneyText(item.GetProperty(ItemProperty.Value))}", item.GetBaseDetail(),
+            item.GetDesc(), item.GetMaterialDetail(), extra.Length > 0 ? $"{caption}\n{extra}" : "", item.GetReadableContent());
     }
 
     static string Row(MartialSkillInfo skill) => string.Join('\t', skill.ID, skill.GetName(), Types(skill), skill.GetGradeName(),
@@ -56,8 +57,9 @@ static partial class ReadCommand
         string.Join('\n', skill.Properties.Select(lent => $"{Skills.GetMartialPropertyName(lent.Key)}：{lent.Value}")),
         skill.GetRequirementsText().TrimEnd('\n'),
         skill.GetChokepointText(),
-        .. skill.MovesInfoMap.Values.Select(move => string.Join('\n', new[] { $"【{skill.GetMovesText(move.ID, "Name")}】", move.GetDesc(skill, null), skill.GetMovesText(move.ID, "CastDesc") }
-            .Where(line => line.Length > 0))),
+        .. skill.MovesInfoMap.Values.Select(move =>
+            string.Join('\n', new[] { $"【{skill.GetMovesText(move.ID, "Name")}】", move.GetDesc(skill, null), skill.GetMovesText(move.ID, "CastDesc") }
+                .Where(line => line.Length > 0))),
     ]);
 
     static string Types(MartialSkillInfo skill) => string.Join('、', skill.TypeList.Select(type => Skills.GetSkillTypeInfo(type).GetName()));

@@ -10,7 +10,10 @@ static class TournamentCommand
         int count = ManyFights.Begin(words, 200, "A number says how often he meets each of them.");
         Console.WriteLine($"| day | generation {string.Join(" | ", generations)} |");
         foreach (var party in GrownParty.All)
-            Console.WriteLine($"| {party.Day} | {string.Join(" | ", generations.Select(generation => $"{100f * Enumerable.Range(0, count).Count(_ => Wins(party, generation)) / count:0}"))} |");
+        {
+            var won = generations.Select(generation => 100f * Enumerable.Range(0, count).Count(_ => Wins(party, generation)) / count);
+            Console.WriteLine($"| {party.Day} | {string.Join(" | ", won.Select(static share => $"{share:0}"))} |");
+        }
         return 0;
     }
 
@@ -20,7 +23,7 @@ static class TournamentCommand
         List<int> ours = [party.MakeLeader()], theirs = [People.GenerateCharacter(school.MemberPrestigeList[generation].TemplateID!)!.ID];
         bool hasWon = GrownParty.Wins(ours, theirs);
         foreach (int id in ours.Concat(theirs))
-            People.RemoveChr(id, false);
+            People.RemoveChr(id, isDead: false);
         return hasWon;
     }
 }

@@ -26,14 +26,17 @@ static class TowerCommand
             Tower.GenerateStage(floor - 1);
             Triggers.AddVariable("floor").StringValue = Map.GetMapData(Tower.GameData.MapID)!.Name;
             var ours = party.Gather();
-            var cushions = Entities.GetMapEntities(Tower.GameData.MapID).OfType<CharacterEntity>().GroupBy(static shade => shade.RegionID).Select(static wave => wave.Select(static shade => shade.TargetID).ToList()).ToList();
+            var cushions = Entities.GetMapEntities(Tower.GameData.MapID)
+                .OfType<CharacterEntity>()
+                .GroupBy(static shade => shade.RegionID)
+                .Select(static wave => wave.Select(static shade => shade.TargetID).ToList()).ToList();
             foreach (var wave in cushions.Take(count - fought))
             {
                 wins += GrownParty.Wins(ours, wave) ? 1 : 0;
                 fought++;
             }
             foreach (int id in ours)
-                People.RemoveChr(id, false);
+                People.RemoveChr(id, isDead: false);
             foreach (var left in Entities.GetMapEntities(Tower.GameData.MapID).ToList())
                 Entities.DestructEntityImmediate(left, isDead: false);
         }

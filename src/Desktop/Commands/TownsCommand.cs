@@ -16,7 +16,8 @@ static class TownsCommand
         Items.AddMoney(10_000_000, showMsg: false);
         Console.WriteLine("| shop | price | days with food | medicine | weapons | furniture |\n|---|---|---|---|---|---|");
         foreach (var region in Offered(CommonRegionType.Shop))
-            Console.WriteLine($"| {NameOf(region)} | {region.Price:N0} | {string.Join(" | ", Enum.GetValues<SchoolShopType>().Select(type => $"{region.Price / SellFor(region, type):0}"))} |");
+            Console.WriteLine($"| {NameOf(region)} | {region.Price:N0} | "
+                + $"{string.Join(" | ", Enum.GetValues<SchoolShopType>().Select(type => $"{region.Price / SellFor(region, type):0}"))} |");
         Console.WriteLine("\n| land | price | a day's work | more than at home | days |\n|---|---|---|---|---|");
         PrintLand(CommonRegionType.Forest, BuildingType.Forest, inWoods);
         PrintLand(CommonRegionType.Stope, BuildingType.Stope, [DispatchType.Mine]);
@@ -77,7 +78,7 @@ static class TownsCommand
             if (region.StopeAreaID is { } mine)
                 Mines.SetChrScheduleArea(id, mine);
         }
-        Items.CreateItemInInventory("food-bun", Plenty, 0, false);
+        Items.CreateItemInInventory("food-bun", Plenty, 0, showLog: false);
         Live(1);
         double before = Worth();
         Live(DaysOfWork);
@@ -93,7 +94,7 @@ static class TownsCommand
             // Nobody is hurt for long: what the work itself is worth is measured.
             if (Time.TotalQuarters % TimeModel.QuartersPerDay == 0)
                 foreach (int id in Members)
-                    People.GetChrByID(id)!.Recover(false, false);
+                    People.GetChrByID(id)!.Recover(clearInjuryAndPoison: false, refreshEquipment: false);
             Scene.Frame(.1f);
         }
     }
@@ -103,9 +104,12 @@ static class TownsCommand
     {
         var all = new List<ItemData>();
         Items.GetInventoryItemDataListByType(null, all);
-        return all.Where(static item => item.Info!.Type != ItemType.CookedFood && !Mines.GameData.SpecialMineTable.Contains(item.InfoID)).Sum(static item => (double)item.Amount * item.GetPracticalValue())
-            + Members.SelectMany(static id => Forests.GetWorkData(id)?.Backpack ?? []).Sum(static find => (double)find.Value * Items.ItemInfoMap[find.Key].GetProperty(ItemProperty.Value));
+        return all.Where(static item => item.Info!.Type != ItemType.CookedFood && !Mines.GameData.SpecialMineTable.Contains(item.InfoID))
+            .Sum(static item => (double)item.Amount * item.GetPracticalValue())
+            + Members.SelectMany(static id => Forests.GetWorkData(id)?.Backpack ?? [])
+                .Sum(static find => (double)find.Value * Items.ItemInfoMap[find.Key].GetProperty(ItemProperty.Value));
     }
 
-    static string NameOf(CommonRegionInfo region) => Map.GetMapInfo(region.MapID) is { } map ? $"{map.GetName()} {map.GetRegionName(region.RegionID)}" : region.ID;
+    static string NameOf(CommonRegionInfo region) =>
+        Map.GetMapInfo(region.MapID) is { } map ? $"{map.GetName()} {map.GetRegionName(region.RegionID)}" : region.ID;
 }

@@ -4,7 +4,10 @@ using Songfeng.Desktop.Drive;
 
 namespace Songfeng.Desktop.Commands;
 
-/// <summary>Plays years or the first hour without a screen, as most people would, and prints what it was like beside what a first year should be like.</summary>
+/// <summary>
+/// Plays years or the first hour without a screen, as most people would, and prints what it was like beside what a
+/// first year should be like.
+/// </summary>
 static class YearCommand
 {
     public static int Run(string[] words)
@@ -12,7 +15,10 @@ static class YearCommand
         int seed = ReadSeed(words is [var first, ..] ? [first] : []), years = 1;
         if (words.Length > 1 && (!int.TryParse(words[1], out years) || years < 1))
             throw new UsageException("The second number says how many years.");
-        var manner = words is [_, _, var name] ? Array.Find(Manner.All, manner => manner.Name == name) ?? throw new UsageException(Spelling.Correct("manner", name, Manner.All.Select(static manner => manner.Name))) : null;
+        var manner = words is [_, _, var name]
+            ? Array.Find(Manner.All, manner => manner.Name == name)
+                ?? throw new UsageException(Spelling.Correct("manner", name, Manner.All.Select(static manner => manner.Name)))
+            : null;
         using var game = new StartedGame(hasWindow: false);
         var time = Stopwatch.StartNew();
         var measures = PlayedYear.Live(seed, years, manner);

@@ -7,7 +7,8 @@ sealed class CoupleDiary
     readonly List<string> years = [], wrong = [];
     int day;
 
-    public CoupleDiary() => EventDispatcher.AddListener(Events.Character.AddContactRecord, (_, memory) => told[memory.Text] = told.GetValueOrDefault(memory.Text) + 1);
+    public CoupleDiary() =>
+        EventDispatcher.AddListener(Events.Character.AddContactRecord, (_, memory) => told[memory.Text] = told.GetValueOrDefault(memory.Text) + 1);
 
     static IEnumerable<(Character Who, ChrSocialData Data)> Land =>
         from entity in Entities.GetAllEntityDataMap().Values
@@ -25,7 +26,8 @@ sealed class CoupleDiary
         if (day % PlayedYear.Days != 0)
             return;
         var land = Land.ToList();
-        years.Add($"{day / PlayedYear.Days,4}  {Count(Memories.FoundLove),7}  {Count(Memories.Married) / 2,8}  {(Count(Memories.BrokeUp) + Count(Memories.Divorced)) / 2,8}  {100f * land.Count(static one => one.Data.MateID > 0) / land.Count,6:0} %");
+        years.Add($"{day / PlayedYear.Days,4}  {Count(Memories.FoundLove),7}  {Count(Memories.Married) / 2,8}  "
+            + $"{(Count(Memories.BrokeUp) + Count(Memories.Divorced)) / 2,8}  {100f * land.Count(static one => one.Data.MateID > 0) / land.Count,6:0} %");
         told.Clear();
     }
 

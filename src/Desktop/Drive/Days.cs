@@ -28,7 +28,9 @@ static class Days
             // A fight takes as long as it takes.
             while (Fight.StartedBattle)
                 player.Frame();
-            player.Until(() => Time.TotalQuarters > quarter || isOver() || Asking() is not null || Fight.StartedBattle ? null : $"time stands still ({Time.TimeStop} hold it)");
+            player.Until(() => Time.TotalQuarters > quarter || isOver() || Asking() is not null || Fight.StartedBattle
+                ? null
+                : $"time stands still ({Time.TimeStop} hold it)");
             for (; Asking() is { } panel; answers++)
             {
                 if (answers == MostAnswers)

@@ -9,9 +9,11 @@ sealed class Earner(Journey journey)
         foreach (var building in Buildings.GetFinished(BuildingType.EscortAgency))
         {
             var agency = Agencies.GetEscortAgencyData(building.ID);
-            foreach (var (id, order) in agency.SelectableOrderMap.OrderByDescending(static order => (float)Agencies.GetReward(order.Value) / order.Value.ObjectDistance).ToArray())
+            foreach (var (id, order) in agency.SelectableOrderMap.OrderByDescending(static order =>
+                (float)Agencies.GetReward(order.Value) / order.Value.ObjectDistance).ToArray())
             {
-                var fit = People.GetDispatchableChrList(null, leaderForbid: true).Where(chr => People.GetChrByID(chr)!.Rank >= Agencies.GetOrderInfo(order.Level).RequiredRank).ToList();
+                var fit = People.GetDispatchableChrList(null, leaderForbid: true)
+                    .Where(chr => People.GetChrByID(chr)!.Rank >= Agencies.GetOrderInfo(order.Level).RequiredRank).ToList();
                 int missing = order.ManPower - agency.FreeManPower;
                 if (fit.Count == 0 || agency.StartedOrderMap.Count >= People.GetPlayerChrIDList().Count / 2)
                     continue;
@@ -32,15 +34,20 @@ sealed class Earner(Journey journey)
                 Find(bounty)!.FireEvent(EntityEvent.Hit, People.LeaderChrID);
                 journey.LiveUntil(static () => Map.Battle is null);
             }
-        if (Entities.GetMapEntities(Map.GameData.StartLocationID).OfType<CharacterEntity>().FirstOrDefault(who => who.InfoID == Bounties.KeeperID) is { } keeper && journey.GoTo(keeper.LocationID, keeper.RegionID))
+        if (Entities.GetMapEntities(Map.GameData.StartLocationID).OfType<CharacterEntity>().FirstOrDefault(who => who.InfoID == Bounties.KeeperID) is { } keeper
+            && journey.GoTo(keeper.LocationID, keeper.RegionID))
             Bounties.Submit(keeper);
     }
 
     static CharacterEntity? Find(BountyData bounty) => Entities.GetEntityData(bounty.TargetEntityID) as CharacterEntity;
 
-    static bool CanCatch(BountyData bounty) => Map.IsTraveling && People.GetLeader() is { InjuryMap.Count: 0 } && Find(bounty) is { State: EntityState.Normal } wanted
+    static bool CanCatch(BountyData bounty) =>
+        Map.IsTraveling && People.GetLeader() is { InjuryMap.Count: 0 } && Find(bounty) is { State: EntityState.Normal } wanted
         && BattleManager.CalcLead([.. Map.DispatchedChrIDList], [wanted.TargetID, .. FindMates(wanted)]) > Helper.Sure;
 
     static IEnumerable<int> FindMates(CharacterEntity wanted) => wanted.Team == 0 ? []
-        : Entities.GetMapEntities(wanted.LocationID).OfType<CharacterEntity>().Where(mate => mate != wanted && mate.Team == wanted.Team).Select(static mate => mate.TargetID);
+        : Entities.GetMapEntities(wanted.LocationID)
+            .OfType<CharacterEntity>()
+            .Where(mate => mate != wanted && mate.Team == wanted.Team)
+            .Select(static mate => mate.TargetID);
 }

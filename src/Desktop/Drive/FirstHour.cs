@@ -97,7 +97,10 @@ sealed class FirstHour
     /// <summary>Where nothing else brings wood yet.</summary>
     static void ClearTree()
     {
-        if (HasHappened("hour-fallen-tree") && Items.GetInventoryItemAmount("wood") < WoodForHouse && Obstacles.GetCurrent() is null && Obstacles.GetAllObstacles() is [var tree, ..])
+        if (HasHappened("hour-fallen-tree")
+            && Items.GetInventoryItemAmount("wood") < WoodForHouse
+            && Obstacles.GetCurrent() is null
+            && Obstacles.GetAllObstacles() is [var tree, ..])
             Obstacles.SetClear(tree.EntityID, true);
     }
 

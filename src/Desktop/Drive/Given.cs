@@ -39,9 +39,11 @@ static class Given
         new("feel", "NAME NAME IMPRESSION HATRED", "what one member of the school thinks of another", (_, w) =>
         {
             var relation = Ties.GetSocialData(Member(w[0]).ID).GetOrAddRelation(Member(w[1]).ID);
-            (relation.Impression, relation.Hatred) = (Step.Whole(w[2]), Step.Whole(w[3]));
+            relation.Impression = Step.Whole(w[2]);
+            relation.Hatred = Step.Whole(w[3]);
         }),
-        new("work", "WORK", "everybody in the school has it on his timetable", (_, w) => Everybody(member => Timetable.GetScheduleData(member.ID)?.Set(Enum.Parse<DispatchType>(w[0]), true))),
+        new("work", "WORK", "everybody in the school has it on his timetable",
+            (_, w) => Everybody(member => Timetable.GetScheduleData(member.ID)?.Set(Enum.Parse<DispatchType>(w[0]), true))),
         new("build", "TYPE", "one more of this type stands", (_, w) => Build(w[0])),
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Building(w[0])),
         new("own", "REGION", "the school has bought it, whatever it costs", static (_, w) =>
@@ -60,32 +62,38 @@ static class Given
         }),
         new("worn", "THING N", "all of them that there are have only so much durability left", (_, w) =>
         {
-            foreach (var item in Items.GetInventoryList(ItemType.Equipment).Concat(Members.SelectMany(static member => member.EquipMap.ToArray())).Select(Items.GetItemDataByID))
+            foreach (var item in Items.GetInventoryList(ItemType.Equipment)
+                .Concat(Members.SelectMany(static member => member.EquipMap.ToArray()))
+                .Select(Items.GetItemDataByID))
                 if (item?.InfoID == w[0])
                     item.SetProperty(ItemProperty.Durability, Step.Whole(w[1]));
         }),
         new("spend", "N", "so much money is gone", (_, w) => Items.AddMoney(-Step.Whole(w[0]), showMsg: false)),
-        new("carry", "THING N", "so many more of them are in the party's bags", (_, w) => Items.CreateItemInBackpack(w[0], Step.Whole(w[1]), 0, showMsg: false)),
+        new("carry", "THING N", "so many more of them are in the party's bags",
+            (_, w) => Items.CreateItemInBackpack(w[0], Step.Whole(w[1]), 0, showMsg: false)),
         new("brew", "THING,THING", "the party has a poison of these with it", (_, w) =>
         {
             ItemInfo[] ingredients = [.. w[0].Split(',').Select(static id => Items.ItemInfoMap[id])];
             foreach (var ingredient in ingredients)
-                Items.CreateItemInInventory(ingredient.ID, 1, 0, false);
+                Items.CreateItemInInventory(ingredient.ID, 1, 0, showLog: false);
             Items.MoveItemToBackpack(Poisons.MakePoison(People.GetLeader()!, ingredients, []), 1);
         }),
         new("meet", "NAME", "somebody out in the world: his sheet opens", (_, w) =>
         {
-            var found = People.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0]) ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
+            var found = People.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0])
+                ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
             UI.Open(Panel.CharacterDetailWithList, new(new List<int> { found.ID }, found.ID));
         }),
         new("bring", "KIND", "a stranger of this kind comes to where the party is", (_, w) => Stranger(w[0])),
         new("avenger", "KIND HATRED", "a stranger of this kind hates the leader so much, and comes for his revenge", (_, w) =>
         {
-            var (avenger, leader) = (Stranger(w[0]), People.LeaderChrID);
+            var avenger = Stranger(w[0]);
+            int leader = People.LeaderChrID;
             Ties.ChangeHatred(avenger.TargetID, leader, Step.Whole(w[1]));
             Ties.RevengePlayer(avenger, leader);
         }),
-        new("errand", "ERRAND [WHO,WHO]", "it comes up, and these people of the land have to do with it", (_, w) => AskFor(w[0], w is [_, var who] ? who.Split(',') : [])),
+        new("errand", "ERRAND [WHO,WHO]", "it comes up, and these people of the land have to do with it",
+            (_, w) => AskFor(w[0], w is [_, var who] ? who.Split(',') : [])),
         new("renown", "N", "the school has so much more of it, and whoever stands where the party is adores its leader", (_, w) =>
         {
             OwnSchool.ChangePrestige(Step.Whole(w[0]), showMsg: false);
@@ -95,10 +103,12 @@ static class Given
         }),
         new("stand", "PLACE REGION", "the party finds itself there", (_, w) => Map.MoveTo(w[0], w[1])),
         new("date", "SEASON HOUR WEATHER [YEAR] [DAY]", "the first day of the first year or these ones, a minute before", (_, w) =>
-            SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]), w is [_, _, _, var year, ..] ? Step.Whole(year) : 1, w is [_, _, _, _, var day] ? Step.Whole(day) : 1)),
+            SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]), w is [_, _, _, var year, ..] ? Step.Whole(year) : 1,
+                w is [_, _, _, _, var day] ? Step.Whole(day) : 1)),
         new("seek", "KIND", "the party finds itself beside somebody or something of this kind, somewhere in the same place", static (_, w) =>
         {
-            var found = Entities.GetMapEntities(Map.CurMapID).FirstOrDefault(thing => thing.InfoID == w[0] && thing.State == EntityState.Normal) ?? throw new StepException($"There is no '{w[0]}' here.");
+            var found = Entities.GetMapEntities(Map.CurMapID).FirstOrDefault(thing => thing.InfoID == w[0] && thing.State == EntityState.Normal)
+                ?? throw new StepException($"There is no '{w[0]}' here.");
             Map.MoveTo(Map.CurMapID, found.RegionID);
         }),
         new("climbed", "FLOOR", "the party has once come so far in the tower", static (_, w) =>
@@ -112,13 +122,15 @@ static class Given
             var strangers = w[1].Split(',').Select(Stranger).ToList();
             Map.SetBattle(new()
             {
-                Players = [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)], Enemies = [.. strangers.Select(static stranger => stranger.ID)], NoDeath = true,
+                Players = [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)],
+                Enemies = [.. strangers.Select(static stranger => stranger.ID)], NoDeath = true,
                 Line = strangers[0].GetAttackLine(),
             });
         }),
         new("wanted", "NOTICE", "it hangs on the board, and whoever it is about is where it says", (_, w) =>
             Bounties.Post(Bounties.Infos.GetValueOrDefault(w[0]) ?? throw new StepException($"There is no notice '{w[0]}'."))),
-        new("challenger", "KIND", "whoever has this number among those from abroad waits in town", (_, w) => Challenges.CreateChallenger(Challenges.Kinds[Step.Whole(w[0])])),
+        new("challenger", "KIND", "whoever has this number among those from abroad waits in town",
+            (_, w) => Challenges.CreateChallenger(Challenges.Kinds[Step.Whole(w[0])])),
         new("heard", "", "the player has heard every hint", (_, _) => Hints.TellNothing()),
         new("questions", "", "from now on stories come and ask", (_, _) => Triggers.RemoveCountdownFlag("asked")),
         new("tell", "STORY", "its trigger begins now, whatever the day", (_, w) =>
@@ -165,22 +177,27 @@ static class Given
     }
 
     /// <summary>"@2" is the name of the second in the school, whoever that is today.</summary>
-    public static string Named(string word) => Regex.Replace(word, @"@(\d)", static found => Members.ElementAtOrDefault(Step.Whole(found.Groups[1].Value) - 1)?.Name
-        ?? throw new StepException($"Nobody is number {found.Groups[1]} in the school."));
+    public static string Named(string word) =>
+        Regex.Replace(word, @"@(\d)", static found => Members.ElementAtOrDefault(Step.Whole(found.Groups[1].Value) - 1)?.Name
+            ?? throw new StepException($"Nobody is number {found.Groups[1]} in the school."));
 
     /// <summary>The clock reads it as from a saved game.</summary>
     static void SetDate(Season season, int hour, Weather weather, int year, int day)
     {
         const int SecondsPerHour = 3600, SeasonsPerYear = 4;
         var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = ((((year - 1) * SeasonsPerYear + (int)season) * TimeModel.DaysPerSeason + day - 1) * 24 + hour) * SecondsPerHour - 60, Weather = weather });
+        saved.Write("Time", new TimeUserData
+        {
+            GameNow = ((((year - 1) * SeasonsPerYear + (int)season) * TimeModel.DaysPerSeason + day - 1) * 24 + hour) * SecondsPerHour - 60, Weather = weather,
+        });
         Time.LoadUserData(saved);
         Time.StartTime();
     }
 
     static IEnumerable<Character> Members => People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!);
 
-    static Character Member(string name) => Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
+    static Character Member(string name) =>
+        Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
 
     /// <summary>Somebody of this kind stands where the leader is.</summary>
     static CharacterEntity Stranger(string kind)
@@ -208,7 +225,8 @@ static class Given
         Buildings.FinishBuilding(Buildings.AddBuilding(TypeOf(word), home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!);
     }
 
-    static BuildingType TypeOf(string word) => Enum.TryParse<BuildingType>(word, out var type) ? type : throw new StepException($"There is no building '{word}'.");
+    static BuildingType TypeOf(string word) =>
+        Enum.TryParse<BuildingType>(word, out var type) ? type : throw new StepException($"There is no building '{word}'.");
 
     static void Everybody(Action<Character> change)
     {

@@ -28,7 +28,10 @@ sealed class Helper(Journey journey)
         {
             var next = FindTask(seen);
             if (next is null && !hasRoamed)
-                (next, hasRoamed) = (FindWorried(), true);
+            {
+                next = FindWorried();
+                hasRoamed = true;
+            }
             if (next is null)
                 return;
             seen.Add(next);
@@ -38,15 +41,18 @@ sealed class Helper(Journey journey)
     }
 
     /// <summary>Whoever would tell him what quest he has.</summary>
-    static QuestPlace? FindWorried() => Entities.GetAllEntityDataMap().Values.Where(static one => one.State == EntityState.Normal && Map.GetRegionInfo(one.LocationID, one.RegionID) is not null && Quests.GetEntityQuestList(one).Any())
+    static QuestPlace? FindWorried() => Entities.GetAllEntityDataMap().Values.Where(static one =>
+        one.State == EntityState.Normal && Map.GetRegionInfo(one.LocationID, one.RegionID) is not null && Quests.GetEntityQuestList(one).Any())
         .Select(static one => new QuestPlace(one.LocationID, one.RegionID)).ToArray().GetRandomValue();
 
     /// <summary>What is asked for here comes first, then where quests lead.</summary>
     static QuestPlace? FindTask(HashSet<QuestPlace> seen)
     {
-        foreach (var errand in Errands.GetHeard().Where(static errand => !errand.Tracing && errand.EntityList.Any(static one => Entities.GetEntityData(one.ID)?.LocationID == Map.CurMapID)).ToArray())
+        foreach (var errand in Errands.GetHeard().Where(static errand =>
+            !errand.Tracing && errand.EntityList.Any(static one => Entities.GetEntityData(one.ID)?.LocationID == Map.CurMapID)).ToArray())
             Errands.Trace(errand, true);
-        return Trace.All.SelectMany(static task => task.Places.Select(place => (Place: new QuestPlace(place.MapID, place.RegionID), IsQuest: Notes.IsStory(task) && Notes.IsReady(task))))
+        return Trace.All.SelectMany(static task =>
+            task.Places.Select(place => (Place: new QuestPlace(place.MapID, place.RegionID), IsQuest: Notes.IsStory(task) && Notes.IsReady(task))))
             .Where(lead => !seen.Contains(lead.Place) && (lead.IsQuest || lead.Place.MapID == Map.CurMapID))
             .Select(static lead => lead.Place).OrderByDescending(static place => place.MapID == Map.CurMapID).FirstOrDefault();
     }

@@ -1,6 +1,9 @@
 namespace Songfeng.Desktop.Drive;
 
-/// <summary>The leader's way through the land with whoever goes along: on foot, by coach and by boat, also where nobody has been yet and where one has to climb.</summary>
+/// <summary>
+/// The leader's way through the land with whoever goes along: on foot, by coach and by boat, also where nobody has been
+/// yet and where one has to climb.
+/// </summary>
 sealed class Journey(Player player, Action<PanelBase> asked)
 {
     const int MostSteps = 300, MostTries = 3;
@@ -11,7 +14,8 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     /// <summary>To the nearest city. False if something keeps them at home.</summary>
     public bool SetOut(List<int> companions)
     {
-        var (party, city) = (People.UserData, Map.GameData.StartLocationID);
+        var party = People.UserData;
+        string city = Map.GameData.StartLocationID;
         party.TravelGroups[party.LastGroupID].ChrIDList = companions;
         Map.TravelTo(city);
         player.Wait(PanelOpens);
@@ -27,7 +31,8 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     {
         for (int step = 0, tries = 0; step < MostSteps && tries < MostTries && FindStep(new(mapID, regionID)) is { } go; step++)
         {
-            var (map, region) = (Map.CurMapID, Map.CurRegionID);
+            string map = Map.CurMapID;
+            string region = Map.CurRegionID;
             go();
             LiveUntil(static () => !Map.IsOnItsWay && Map.Battle is null);
             tries = Map.IsPlayerPosition(map, region) ? tries + 1 : 0;
@@ -54,7 +59,9 @@ sealed class Journey(Player player, Action<PanelBase> asked)
                     if (Map.GetRegionInfo(to.MapID, to.RegionID) is not null)
                         next.Enqueue((to, step.Go ?? go), cost + 1 + fare);
             }
-        return first.ContainsKey(goal) || first.ContainsKey(new(Map.GameData.HomeEntryMapID, Map.GameData.HomeEntryRegionID)) ? first.GetValueOrDefault(goal) : first[last];
+        return first.ContainsKey(goal) || first.ContainsKey(new(Map.GameData.HomeEntryMapID, Map.GameData.HomeEntryRegionID))
+            ? first.GetValueOrDefault(goal)
+            : first[last];
     }
 
     /// <summary>He walks a step to save a coin.</summary>

@@ -8,7 +8,8 @@ static class Notes
 
     static readonly char[] bring = ['带', '背', '送'], ends = ['，', '。'];
 
-    public static int Count(ItemInfo thing, Func<Trace, bool>? among = null) => Trace.All.Where(among ?? (static _ => true)).Select(task => Count(task, thing)).DefaultIfEmpty().Max();
+    public static int Count(ItemInfo thing, Func<Trace, bool>? among = null) =>
+        Trace.All.Where(among ?? (static _ => true)).Select(task => Count(task, thing)).DefaultIfEmpty().Max();
 
     public static bool IsStory(Trace task) => Quests.GetQuestInfo(task.ID) is not null;
 

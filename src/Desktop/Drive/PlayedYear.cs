@@ -11,13 +11,17 @@ static class PlayedYear
     public static YearMeasures Live(int seed, int years = 1, Manner? manner = null)
     {
         var slice = TimeSlice.Length;
-        (TimeSlice.Length, Pictures.Unseen, GlobalUserSettingManager.Setting.AutoSave) = (TimeSpan.MaxValue, true, false);
+        TimeSlice.Length = TimeSpan.MaxValue;
+        Pictures.Unseen = true;
+        GlobalUserSettingManager.Setting.AutoSave = false;
         var player = new Player(static () => Scene.Frame(FrameSeconds), static (_, _) => { }, "") { Manner = manner ?? Manner.All[0] };
         GameRandom.Seed(seed);
         Given.Found(player);
         Hints.TellNothing();
         var measures = Live(player, years * Days);
-        (TimeSlice.Length, Pictures.Unseen, GlobalUserSettingManager.Setting.AutoSave) = (slice, false, true);
+        TimeSlice.Length = slice;
+        Pictures.Unseen = false;
+        GlobalUserSettingManager.Setting.AutoSave = true;
         return measures;
     }
 

@@ -17,7 +17,10 @@ sealed class PowersDiary
     {
         if (day < Settled)
             return;
-        var counts = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static who => who is { State: not EntityState.Dead, Character.Betrayed: false }).CountBy(static who => who.Character!.Alliance).ToDictionary();
+        var counts = Entities.GetAllEntityDataMap().Values
+            .OfType<CharacterEntity>()
+            .Where(static who => who is { State: not EntityState.Dead, Character.Betrayed: false })
+            .CountBy(static who => who.Character!.Alliance).ToDictionary();
         foreach (var power in Powers)
         {
             int now = counts.GetValueOrDefault(power.ID);
@@ -29,7 +32,9 @@ sealed class PowersDiary
     {
         yield return "relations: " + string.Join(", ", Powers.Select(static power => $"{power.GetName()} {OwnSchool.GetAllianceRelation(power.ID)}"));
         int shortest = attacks.Zip(attacks.Skip(1), static (one, next) => next.Day - one.Day).DefaultIfEmpty().Min();
-        yield return $"attacks: {attacks.Count}, shortest gap {shortest} days" + string.Concat(attacks.CountBy(static attack => attack.Who).Select(static who => $", {who.Key} {who.Value}"));
-        yield return "people, at first and at least: " + string.Join(", ", Powers.Where(power => people.ContainsKey(power.ID)).Select(power => $"{power.GetName()} {people[power.ID].AtFirst}/{people[power.ID].Least}"));
+        yield return $"attacks: {attacks.Count}, shortest gap {shortest} days"
+            + string.Concat(attacks.CountBy(static attack => attack.Who).Select(static who => $", {who.Key} {who.Value}"));
+        yield return "people, at first and at least: " + string.Join(", ",
+            Powers.Where(power => people.ContainsKey(power.ID)).Select(power => $"{power.GetName()} {people[power.ID].AtFirst}/{people[power.ID].Least}"));
     }
 }

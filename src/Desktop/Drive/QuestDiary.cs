@@ -35,10 +35,13 @@ sealed class QuestDiary
     {
         yield return "quests, each with its days as year.season.day, and the stage with which it ended";
         foreach (var line in days.Chunk(PerLine))
-            yield return string.Join("; ", line.Select(static quest => $"{quest.Key} {quest.Value.Began}-{quest.Value.Ended ?? $"open at {Quests.GetQuestData(quest.Key)?.Stage}"}"));
+            yield return string.Join("; ", line.Select(static quest =>
+                $"{quest.Key} {quest.Value.Began}-{quest.Value.Ended ?? $"open at {Quests.GetQuestData(quest.Key)?.Stage}"}"));
         yield return $"never came: {string.Join(", ", Quests.QuestInfos.Keys.Where(id => !days.ContainsKey(id) && !Festivals.IsStory(id)))}";
         string[] kinds = [.. errands.OrderBy(static errand => errand.Key).Select(static errand => errand.Value)];
-        int fewest = Enumerable.Range(0, Math.Max(0, kinds.Length - InARow + 1)).Select(first => kinds.Skip(first).Take(InARow).Distinct().Count()).DefaultIfEmpty(kinds.Distinct().Count()).Min();
+        int fewest = Enumerable.Range(0, Math.Max(0, kinds.Length - InARow + 1))
+            .Select(first => kinds.Skip(first).Take(InARow).Distinct().Count())
+            .DefaultIfEmpty(kinds.Distinct().Count()).Min();
         yield return $"errands: {kinds.Length}, of which {begun.Count} went on; at least {fewest} kinds among {InARow} in a row";
     }
 

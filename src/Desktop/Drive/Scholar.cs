@@ -15,15 +15,22 @@ static class Scholar
     const int DaysBetweenLessons = 5, AtOnce = 3;
     /// <summary>Beds first, then what leads to the aim, and the cheap before the dear.</summary>
     static IEnumerable<TechResearchInfo> Wanted => Research.ResearchInfos.Values
-        .Where(static research => Research.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked && research.RequiredPrestige <= OwnSchool.GetPrestige() && research.RequireSchoolLevel <= OwnSchool.GetSchoolLevel())
-        .OrderByDescending(static research => research.ValueList.Exists(static value => value.ItemId == Beds)).ThenByDescending(static research => LeadsTo(research.ID, Aim)).ThenBy(static research => research.Cost);
+        .Where(static research =>
+            Research.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked
+            && research.RequiredPrestige <= OwnSchool.GetPrestige()
+            && research.RequireSchoolLevel <= OwnSchool.GetSchoolLevel())
+        .OrderByDescending(static research => research.ValueList.Exists(static value => value.ItemId == Beds))
+        .ThenByDescending(static research => LeadsTo(research.ID, Aim))
+        .ThenBy(static research => research.Cost);
 
-    static bool LeadsTo(string research, string aim) => research == aim || Research.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
+    static bool LeadsTo(string research, string aim) =>
+        research == aim || Research.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
 
     public static void Think()
     {
         Fetch();
-        if (Research.CurResearchID is not null || Wanted.FirstOrDefault(static research => Research.GetLack(research) is null && UsualPlayer.CanSpare(research.Cost)) is not { } next)
+        if (Research.CurResearchID is not null
+            || Wanted.FirstOrDefault(static research => Research.GetLack(research) is null && UsualPlayer.CanSpare(research.Cost)) is not { } next)
             return;
         Research.StartResearch(next);
         Research.SetCurResearch(next);
@@ -38,10 +45,12 @@ static class Scholar
         foreach (var (thing, need) in Wanted.Take(AtOnce).SelectMany(static research => research.CostMap).ToArray())
         {
             int amount = (need + DaysToFetch - 1) / DaysToFetch;
-            if (Items.GetInventoryItemAmount(thing, true) >= need || !Items.ItemInfoMap.TryGetValue(thing, out var info) || amount * info.GetProperty(ItemProperty.Value) is var price && !UsualPlayer.CanSpare(price))
+            if (Items.GetInventoryItemAmount(thing, exceptPoisonedItem: true) >= need
+                || !Items.ItemInfoMap.TryGetValue(thing, out var info)
+                || amount * info.GetProperty(ItemProperty.Value) is var price && !UsualPlayer.CanSpare(price))
                 continue;
             Items.AddMoney(-price, showMsg: false);
-            Items.CreateItemInInventory(thing, amount, 0, false);
+            Items.CreateItemInInventory(thing, amount, 0, showLog: false);
         }
     }
 
@@ -53,8 +62,9 @@ static class Scholar
         Items.ShelveAll();
         foreach (var member in People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool).ToArray())
         {
-            foreach (string skill in Skills.CollectedSkills.Where(skill => skill.StartsWith("qinglan", StringComparison.Ordinal) && !member.MartialSkills.ContainsKey(skill)).ToArray())
-                member.LearnMartialSkill(skill, true);
+            foreach (string skill in Skills.CollectedSkills.Where(skill =>
+                skill.StartsWith("qinglan", StringComparison.Ordinal) && !member.MartialSkills.ContainsKey(skill)).ToArray())
+                member.LearnMartialSkill(skill, showLog: true);
             member.PracticeByHimself();
             member.EquipBestSkills();
             foreach (int id in Items.GetInventoryList(ItemType.Equipment).ToArray())
@@ -65,9 +75,12 @@ static class Scholar
     /// <summary>What is dearer and doesn't make him weaker, he keeps.</summary>
     static void Try(Character member, ItemData? gear)
     {
-        if (gear?.Info is not { } info || Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is not { } kind || kind.EquipPos == (int)EquipmentPosition.Tool)
+        if (gear?.Info is not { } info
+            || Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is not { } kind
+            || kind.EquipPos == (int)EquipmentPosition.Tool)
             return;
-        var (worn, strength) = (member.GetEquipItem((EquipmentPosition)kind.EquipPos), CountStrength(member));
+        var worn = member.GetEquipItem((EquipmentPosition)kind.EquipPos);
+        int strength = CountStrength(member);
         if (info.GetProperty(ItemProperty.Value) <= (worn?.Info?.GetProperty(ItemProperty.Value) ?? 0))
             return;
         member.EquipItem(gear, equipFromList: true, reserveTakenDownItem: true);

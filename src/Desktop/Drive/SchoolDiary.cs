@@ -9,14 +9,17 @@ sealed class SchoolDiary
     /// <summary>As many of the strongest meet them as may stand in the gate.</summary>
     public void Attack()
     {
-        var ours = People.GetDispatchableChrList(null, leaderForbid: false).OrderByDescending(static id => People.GetChrByID(id)!.Rank).Take(FightTables.GameData.TeamMemberMaxCount);
+        var ours = People.GetDispatchableChrList(null, leaderForbid: false)
+            .OrderByDescending(static id => People.GetChrByID(id)!.Rank)
+            .Take(FightTables.GameData.TeamMemberMaxCount);
         leads.Add(BattleManager.CalcLead([.. ours], [.. OwnSchool.UserData.Invasion!.Intruders]));
     }
 
     public void EndOfYear(int year)
     {
         var money = Items.Money;
-        years.Add($"year {year}: {People.GetPlayerChrIDList().Count} people, {Buildings.GetFinished(BuildingType.House).Count} of {Buildings.GetBuildingMaxCount(BuildingType.House)} beds, renown {OwnSchool.GetPrestige()}, "
+        years.Add($"year {year}: {People.GetPlayerChrIDList().Count} people, {Buildings.GetFinished(BuildingType.House).Count} "
+            + $"of {Buildings.GetBuildingMaxCount(BuildingType.House)} beds, renown {OwnSchool.GetPrestige()}, "
             + $"goods worth {OwnSchool.GetAllWealth() - money}, {Triggers.GetVariable("paid")?.IntValue ?? 0} paid off, "
             + (leads.Count == 0 ? "no attacks" : $"{leads.Count} attacks, the lead over them {leads.Min():0.0} to {leads.Max():0.0}"));
         leads.Clear();

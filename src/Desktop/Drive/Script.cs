@@ -30,7 +30,10 @@ static class Script
         foreach (char c in line)
         {
             if (c == '"')
-                (quoted, begun) = (!quoted, true);
+            {
+                quoted = !quoted;
+                begun = true;
+            }
             else if (quoted || !char.IsWhiteSpace(c))
             {
                 if (c == '#' && !begun)

@@ -3,7 +3,10 @@ using System.Numerics;
 
 namespace Songfeng.Desktop.Drive;
 
-/// <summary>What a script can say. A place is "Panel", "Panel/Name" or "Panel/Path/Name"; "Name[2]" is the third inside. "@2" is the name of the second in the school.</summary>
+/// <summary>
+/// What a script can say. A place is "Panel", "Panel/Name" or "Panel/Path/Name"; "Name[2]" is the third inside. "@2" is
+/// the name of the second in the school.
+/// </summary>
 sealed record Step(string Name, string Words, string Does, Action<Player, string[]> Do)
 {
     public static readonly Step[] All =
@@ -43,7 +46,8 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
                 throw new StepException(what);
         }),
         new("answer", "TEXT", "a story is read to its question, gets this answer, and is read to its end", (p, w) => Answer(p, string.Join(' ', w))),
-        new("read", "[TEXT]", "a story is read to its end, or to this line", (p, w) => Read(p, () => Missing(w.Length == 0 ? ["closed", "QuestMessage"] : ["QuestMessage", .. w]))),
+        new("read", "[TEXT]", "a story is read to its end, or to this line",
+            (p, w) => Read(p, () => Missing(w.Length == 0 ? ["closed", "QuestMessage"] : ["QuestMessage", .. w]))),
         new("shot", "FILE", "a picture of the screen", (p, w) => p.Shoot(w[0])),
         .. Given.Steps,
     ];

@@ -1,6 +1,9 @@
 namespace Songfeng.Desktop.Drive;
 
-/// <summary>The leader and two others go to town, sell what the school can spare, buy food if it runs short, help where they are needed, and walk home.</summary>
+/// <summary>
+/// The leader and two others go to town, sell what the school can spare, buy food if it runs short, help where they are
+/// needed, and walk home.
+/// </summary>
 sealed class TownTrip(Player player, Action<PanelBase> asked)
 {
     const int Companions = 2, MealsForEach = 2;
@@ -41,14 +44,16 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     }
 
     /// <summary>Somebody in town who is about as good as the leader: of him one learns most.</summary>
-    public static string? FindRival() => Entities.GetMapEntities(Map.GameData.StartLocationID).OfType<CharacterEntity>()
-        .Where(static who => who is { State: EntityState.Normal, Character: { IsHuman: true, IsJoinedSchool: false } }).MinBy(static who => MathF.Abs(MathF.Log(BattleManager.CalcLead([People.LeaderChrID], [who.TargetID]))))?.ID;
+    public static string? FindRival() => Entities.GetMapEntities(Map.GameData.StartLocationID)
+        .OfType<CharacterEntity>()
+        .Where(static who => who is { State: EntityState.Normal, Character: { IsHuman: true, IsJoinedSchool: false } })
+        .MinBy(static who => MathF.Abs(MathF.Log(BattleManager.CalcLead([People.LeaderChrID], [who.TargetID]))))?.ID;
 
     /// <summary>The dearest for its weight first, until the bags are full.</summary>
     static void Pack(int[] party)
     {
         int room = party.Sum(static id => People.GetChrByID(id)!.GetCurrentValue(CharacterPropertyType.MaxLoad)) - Items.CurrentBackpackLoad;
-        for (int i = 0; i < party.Length * MealsForEach && People.GetLeader()!.ChooseFood(false) is { } meal; i++)
+        for (int i = 0; i < party.Length * MealsForEach && People.GetLeader()!.ChooseFood(fromBackpack: false) is { } meal; i++)
             Load(meal, 1);
         foreach (var item in goods.SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).OfType<ItemData>().ToArray())
             Load(item, Notes.Count(item.Info!));
@@ -67,9 +72,11 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     /// <summary>What the school has in store and could sell.</summary>
     static IEnumerable<ItemData> GetSpare() => goods.SelectMany(static type => Items.GetInventoryList(type).Select(static id => Items.GetItemDataByID(id)!))
-        .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info) && Notes.Count(item.Info!) == 0 && CountSpare(item) > 0);
+        .Where(static item =>
+            item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info) && Notes.Count(item.Info!) == 0 && CountSpare(item) > 0);
 
-    static int CountSpare(ItemData item) => Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Math.Max(Keep(item.Info!), Scholar.CountNeeded(item.InfoID)));
+    static int CountSpare(ItemData item) =>
+        Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Math.Max(Keep(item.Info!), Scholar.CountNeeded(item.InfoID)));
 
     /// <summary>What is used up at home stays there.</summary>
     static int Keep(ItemInfo info) => info.Type switch
@@ -83,12 +90,14 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     static bool IsUsed(ItemInfo info) => Farms.GetSeedReserve(info.ID) > 0 || Recipes.GetUses(info).Length > 0;
 
-    static bool IsFood(ItemInfo info) => info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && (info.Type == ItemType.CookedFood || IsUsed(info));
+    static bool IsFood(ItemInfo info) =>
+        info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && (info.Type == ItemType.CookedFood || IsUsed(info));
 
     /// <summary>Whoever has climbed the hill to trade doesn't go without a bargain.</summary>
     public static void SellToPedlar()
     {
-        foreach (var pedlar in Entities.GetMapEntities(Map.GameData.HomeMapID).Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
+        foreach (var pedlar in Entities.GetMapEntities(Map.GameData.HomeMapID)
+            .Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
             Sell(pedlar, GetSpare().ToArray().Select(static item => (item, CountSpare(item))), isAtHome: true);
     }
 
@@ -115,7 +124,12 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>Sells what has been carried here, then buys plain food and what he should bring somebody, and tells how much food is still missing.</summary>
     static int Trade(MapEntityData keeper, int missing)
     {
-        var deal = Sell(keeper, goods.SelectMany(static type => Items.GetBackpackList(type)).Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => Notes.Count(item.Info!) == 0).ToArray().Select(static item => (item, item.Amount)), isAtHome: false);
+        var deal = Sell(keeper,
+            goods.SelectMany(static type => Items.GetBackpackList(type))
+                .Select(Items.GetItemDataByID)
+                .OfType<ItemData>()
+                .Where(static item => Notes.Count(item.Info!) == 0).ToArray()
+                .Select(static item => (item, item.Amount)), isAtHome: false);
         foreach (int id in Shops.GetShopData(keeper.ID)!.GoodsList.ToArray())
             if (Items.GetItemDataByID(id) is { } ware)
             {

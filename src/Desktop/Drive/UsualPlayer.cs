@@ -22,7 +22,8 @@ static class UsualPlayer
     static readonly BuildingType[] plan =
     [
         BuildingType.Farm, BuildingType.Forest, BuildingType.Stope, BuildingType.Clinic, BuildingType.Dispensary, BuildingType.ClassRoom,
-        BuildingType.Workshop, BuildingType.TailorRoom, BuildingType.HandworkRoom, BuildingType.QuietRoom, BuildingType.Smithy, BuildingType.Stable, BuildingType.EscortAgency,
+        BuildingType.Workshop, BuildingType.TailorRoom, BuildingType.HandworkRoom, BuildingType.QuietRoom, BuildingType.Smithy,
+        BuildingType.Stable, BuildingType.EscortAgency,
     ];
 
     static readonly DispatchType[] outside = [DispatchType.CutDown, DispatchType.Mine, DispatchType.CutDown, DispatchType.Gather, DispatchType.Hunt];
@@ -74,7 +75,9 @@ static class UsualPlayer
         if (People.GetPlayerChrIDList().Count + waiting > Fed * Buildings.GetBuildingCount(BuildingType.Farm))
             wanted = wanted.Prepend(BuildingType.Farm);
         var home = Map.GameData.HomeMapID;
-        var possible = Buildings.GetBuildable().Where(static info => Buildings.GetLack(info) is null && CanSpare(info.Cost)).ToDictionary(static info => info.ID);
+        var possible = Buildings.GetBuildable()
+            .Where(static info => Buildings.GetLack(info) is null && CanSpare(info.Cost))
+            .ToDictionary(static info => info.ID);
         if (wanted.FirstOrDefault(possible.ContainsKey, BuildingType.Gate) is var next && possible.ContainsKey(next)
             && Map.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free)
             Buildings.AddBuilding(next, home, free.ID);
@@ -101,22 +104,31 @@ static class UsualPlayer
                     Farms.Sow(farm.ID, i, crop);
     }
 
-    /// <summary>A few of each of the first things that the school knows, and what somebody waits for. Of meals more, and all for which there is plenty.</summary>
+    /// <summary>
+    /// A few of each of the first things that the school knows, and what somebody waits for. Of meals more, and all for
+    /// which there is plenty.
+    /// </summary>
     static void Order(BuildingData room, RecipeType type)
     {
         bool isKitchen = type == RecipeType.Cooking;
         var known = Recipes.GetCollectedRecipeList(type);
-        foreach (string recipe in isKitchen ? known.Where(HasPlenty) : known.Take(KindsInRoom).Union(known.Where(IsAskedFor)).Union(known.Where(static recipe => CountForResearch(recipe) > 0)).ToArray())
+        foreach (string recipe in isKitchen
+            ? known.Where(HasPlenty)
+            : known.Take(KindsInRoom).Union(known.Where(IsAskedFor)).Union(known.Where(static recipe => CountForResearch(recipe) > 0)).ToArray())
             if (!Workrooms.GetProduceData(room.ID).ProductList.Exists(product => product.RecipeID == recipe))
                 Workrooms.AddProduct(room.ID, recipe, Kept);
         foreach (var product in Workrooms.GetProduceData(room.ID).ProductList)
-            (product.PlanType, product.PlannedAmount) = (ProducePlanType.Remain, (isKitchen ? Meals : Kept) + CountForResearch(product.RecipeID));
+        {
+            product.PlannedAmount = (isKitchen ? Meals : Kept) + CountForResearch(product.RecipeID);
+            product.PlanType = ProducePlanType.Remain;
+        }
     }
 
     static int CountForResearch(string recipe) => Scholar.CountNeeded(Recipes.GetRecipeInfo(recipe)!.ItemInfoID);
 
-    static bool IsAskedFor(string recipe) => Items.ItemInfoMap.TryGetValue(Recipes.GetRecipeInfo(recipe)!.ItemInfoID, out var thing) && Notes.Count(thing, Notes.IsStory) > 0;
+    static bool IsAskedFor(string recipe) =>
+        Items.ItemInfoMap.TryGetValue(Recipes.GetRecipeInfo(recipe)!.ItemInfoID, out var thing) && Notes.Count(thing, Notes.IsStory) > 0;
 
     static bool HasPlenty(string recipe) =>
-        Recipes.GetRecipeInfo(recipe)!.Materials.All(static need => Items.GetInventoryItemAmount(need.Key, true) > Plenty * need.Value);
+        Recipes.GetRecipeInfo(recipe)!.Materials.All(static need => Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true) > Plenty * need.Value);
 }

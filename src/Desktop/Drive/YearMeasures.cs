@@ -77,7 +77,8 @@ sealed class YearMeasures
         if (day % PlayedYear.Days == 0)
             school.EndOfYear(day / PlayedYear.Days);
         if (day % (day <= PlayedYear.Days ? DaysPerLine : TimeModel.DaysPerSeason) == 0)
-            Console.WriteLine($"{day,3}  {Members.Count(),6}  {Items.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  {Stored("wood"),4}  {Stored("stone"),5}  {OwnSchool.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
+            Console.WriteLine($"{day,3}  {Members.Count(),6}  {Items.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  "
+                + $"{Stored("wood"),4}  {Stored("stone"),5}  {OwnSchool.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
         memberDays += Members.Count() - 1;
         if (day % TimeModel.DaysPerSeason != 0)
             return;
@@ -99,11 +100,15 @@ sealed class YearMeasures
         yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 2-6");
         yield return ("coins at the end of each season", string.Join(", ", coins), "50-300, 300-1400, 350-2200, 350-1500");
         yield return ("coins earned each year", string.Join(", ", earned), "-");
-        yield return ("people; buildings beside houses", $"{Members.Count()}; {Buildings.GetAllBuildingData().Count(static building => building.IsFinished && building.InfoID != BuildingType.House)}", "10-13; 12-15");
-        yield return ("fights; won; foreseen", fights == 0 ? "-" : $"{fights}; {100 * won / fights} %; {100 * foreseen / fights} %", "25-60; 65-85 %; within 15 of it");
+        yield return ("people; buildings beside houses",
+            $"{Members.Count()}; {Buildings.GetAllBuildingData().Count(static building => building.IsFinished && building.InfoID != BuildingType.House)}",
+            "10-13; 12-15");
+        yield return ("fights; won; foreseen", fights == 0 ? "-" : $"{fights}; {100 * won / fights} %; {100 * foreseen / fights} %",
+            "25-60; 65-85 %; within 15 of it");
         int dead = gone.Count(static id => People.GetChrByID(id) is null);
         yield return ("dead members; others who left", $"{dead}; {gone.Count - dead}", "0-1; 0");
-        yield return ("questions a day; shortest gap in hours", questions.Count < 2 ? "-" : $"{(float)questions.Count / day:0.00}; {gaps.Min() / MinutesPerHour}", "0.3-0.7; 18");
+        yield return ("questions a day; shortest gap in hours",
+            questions.Count < 2 ? "-" : $"{(float)questions.Count / day:0.00}; {gaps.Min() / MinutesPerHour}", "0.3-0.7; 18");
         yield return ("lines told again within 60 days", $"{100f * repeated / Math.Max(1, lines):0} %", "under 5 %");
     }
 

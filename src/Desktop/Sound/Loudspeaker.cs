@@ -19,7 +19,7 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
 
     /// <summary>What was stopped fades within a third of a second: torn off it would click.</summary>
     readonly List<(nint Stream, float Gain)> leaving = [];
-    readonly AutoResetEvent wanted = new(false);
+    readonly AutoResetEvent wanted = new(initialState: false);
     readonly float[] buffer = new float[8192];
     Thread? feeder;
     SDL_AudioDeviceID device;

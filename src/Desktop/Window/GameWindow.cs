@@ -139,7 +139,8 @@ sealed unsafe class GameWindow : IDisposable
 
     void UseIcon()
     {
-        using var picture = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "songfeng.png"), new SKImageInfo(128, 128, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        using var picture = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "songfeng.png"),
+            new SKImageInfo(128, 128, SKColorType.Bgra8888, SKAlphaType.Unpremul));
         if (picture is null)
             return;
         var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);

@@ -55,7 +55,11 @@ sealed unsafe class WindowHost(SDL_Window* window) : Host, IDisposable
             if (value is { } box)
             {
                 float scale = Stage.Scale / SDL_GetWindowPixelDensity(window);
-                var area = new SDL_Rect { x = (int)(box.Left * scale), y = (int)(box.Top * scale), w = (int)Math.Ceiling(box.Width * scale), h = (int)Math.Ceiling(box.Height * scale) };
+                var area = new SDL_Rect
+                {
+                    x = (int)(box.Left * scale), y = (int)(box.Top * scale), w = (int)Math.Ceiling(box.Width * scale),
+                    h = (int)Math.Ceiling(box.Height * scale),
+                };
                 SDL_SetTextInputArea(window, &area, 0);
             }
             if (caret is null)

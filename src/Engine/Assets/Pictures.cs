@@ -35,7 +35,13 @@ public sealed class Picture
     internal long LastUsed;
     internal volatile bool Unwanted;
 
-    internal Picture(string name, float width, float height, float scale) => (Name, Width, Height, Scale) = (name, width, height, scale);
+    internal Picture(string name, float width, float height, float scale)
+    {
+        Name = name;
+        Width = width;
+        Height = height;
+        Scale = scale;
+    }
 
     public string Name { get; }
     public float Width { get; }
@@ -202,7 +208,8 @@ public static class Pictures
             image?.Dispose();
             return;
         }
-        (picture.Image, picture.Solid) = (image, solid);
+        picture.Image = image;
+        picture.Solid = solid;
         bytes += picture.Bytes;
         foreach (var graphic in picture.Waiting)
             graphic.Changed();

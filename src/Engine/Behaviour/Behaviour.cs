@@ -32,7 +32,8 @@ public sealed class Behaviour<T>(BehaviourTree<T> tree, T who)
     /// <summary>The same, but nothing comes to an end: nobody is there any more.</summary>
     public void Forget()
     {
-        (Active, IsRestarted) = (null, true);
+        Active = null;
+        IsRestarted = true;
         Array.Clear(Steps);
     }
 

@@ -28,7 +28,8 @@ abstract class BehaviourNode<T>
         slot += SlotCount;
         for (int i = 0; i < Children.Length; i++)
         {
-            (Children[i].parent, Children[i].place) = (this, i);
+            Children[i].parent = this;
+            Children[i].place = i;
             slot = Children[i].Lay(slot);
         }
         return slot;

@@ -34,7 +34,9 @@ public sealed class BehaviourTasks<T>
         else if (Read(task.Argument, words[1]) is { } argument)
             return task.Make(call, argument);
         else
-            problem(task.Argument.IsEnum ? Spelling.Correct(task.Argument.Name, words[1], Enum.GetNames(task.Argument)) : $"{words[0]} wants a {task.Argument.Name}, not '{words[1]}'");
+            problem(task.Argument.IsEnum
+                ? Spelling.Correct(task.Argument.Name, words[1], Enum.GetNames(task.Argument))
+                : $"{words[0]} wants a {task.Argument.Name}, not '{words[1]}'");
         return new(call, static _ => BehaviourResult.Failure, null, null);
     }
 

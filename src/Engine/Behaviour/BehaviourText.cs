@@ -40,9 +40,13 @@ public sealed record BehaviourText(string Word, IReadOnlyList<BehaviourText>? Pa
                         return new(First, [], at);
                     string word = reader.GetString()!;
                     reader.Read();
-                    var read = reader.TokenType == JsonTokenType.StartArray && word != Not ? Parts(ref reader, type, options) : [Read(ref reader, type, options)];
+                    var read = reader.TokenType == JsonTokenType.StartArray && word != Not
+                        ? Parts(ref reader, type, options)
+                        : [Read(ref reader, type, options)];
                     reader.Read();
-                    return reader.TokenType == JsonTokenType.EndObject ? new(word, read, at) : throw new JsonException($"Only one thing can stand beside '{word}'.");
+                    return reader.TokenType == JsonTokenType.EndObject
+                        ? new(word, read, at)
+                        : throw new JsonException($"Only one thing can stand beside '{word}'.");
                 default:
                     throw new JsonException("A task, a list or { \"first\": [...] } is wanted.");
             }
@@ -56,6 +60,7 @@ public sealed record BehaviourText(string Word, IReadOnlyList<BehaviourText>? Pa
             return parts;
         }
 
-        public override void Write(Utf8JsonWriter writer, BehaviourText text, JsonSerializerOptions options) => throw new NotSupportedException("People write trees.");
+        public override void Write(Utf8JsonWriter writer, BehaviourText text, JsonSerializerOptions options) =>
+            throw new NotSupportedException("People write trees.");
     }
 }

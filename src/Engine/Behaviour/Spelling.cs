@@ -17,7 +17,8 @@ public static class Spelling
         {
             int before = row[0]++;
             for (int j = 0; j < b.Length; j++)
-                (before, row[j + 1]) = (row[j + 1], Math.Min(before + (char.ToLowerInvariant(a[i]) == char.ToLowerInvariant(b[j]) ? 0 : 1), Math.Min(row[j], row[j + 1]) + 1));
+                (before, row[j + 1]) = (row[j + 1],
+                    Math.Min(before + (char.ToLowerInvariant(a[i]) == char.ToLowerInvariant(b[j]) ? 0 : 1), Math.Min(row[j], row[j + 1]) + 1));
         }
         return row[^1];
     }

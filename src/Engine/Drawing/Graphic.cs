@@ -55,7 +55,14 @@ public abstract class Graphic : Component
     protected internal abstract void Draw(in Pen pen);
 
     /// <summary>Forgets what the stage knows of the graphic that this one is a copy of.</summary>
-    internal void NotDrawnYet() => (Drawn, Hides, Queued, Seen, Clip) = (SKRectI.Empty, SKRectI.Empty, false, 0, null);
+    internal void NotDrawnYet()
+    {
+        Drawn = SKRectI.Empty;
+        Hides = SKRectI.Empty;
+        Queued = false;
+        Seen = 0;
+        Clip = null;
+    }
 
     /// <summary>It looks different now: it is drawn again at the end of the frame.</summary>
     public void Changed() => Stage.GraphicChanged(this);

@@ -38,14 +38,20 @@ public sealed unsafe class Screen : IDisposable
 
     public Screen(int width, int height, nint pixels, int rowBytes, Shower? show)
     {
-        (Width, Height, this.rowBytes, Show) = (width, height, rowBytes, show);
+        Width = width;
+        Height = height;
+        this.rowBytes = rowBytes;
+        Show = show;
         if (pixels == 0)
             pixels = (nint)(owned = System.Runtime.InteropServices.NativeMemory.AllocZeroed((nuint)(rowBytes * height)));
         this.pixels = pixels;
         for (int i = 0; i <= Bands; i++)
             tops[i] = height * i / Bands;
         for (int i = 0; i < Bands; i++)
-            (surfaces[i], changed[i]) = (SKSurface.Create(Info(width, Math.Max(1, tops[i + 1] - tops[i])), pixels + tops[i] * rowBytes, rowBytes), new());
+        {
+            surfaces[i] = SKSurface.Create(Info(width, Math.Max(1, tops[i + 1] - tops[i])), pixels + tops[i] * rowBytes, rowBytes);
+            changed[i] = new();
+        }
         replay = Replay;
     }
 
@@ -70,9 +76,10 @@ public sealed unsafe class Screen : IDisposable
             around.Union(area);
             for (int i = 0; i < Bands; i++)
                 if (area.Top < tops[i + 1] && area.Bottom > tops[i])
-                    changed[i].Op(area.Left, Math.Max(area.Top, tops[i]) - tops[i], area.Right, Math.Min(area.Bottom, tops[i + 1]) - tops[i], SKRegionOperation.Union);
+                    changed[i].Op(area.Left, Math.Max(area.Top, tops[i]) - tops[i], area.Right, Math.Min(area.Bottom, tops[i + 1]) - tops[i],
+                        SKRegionOperation.Union);
         }
-        var canvas = recorder.BeginRecording(around, true)!;
+        var canvas = recorder.BeginRecording(around, useRTree: true)!;
         canvas.Clear(Ground);
         record(canvas, around);
         using (picture = recorder.EndRecording()!)
@@ -124,7 +131,9 @@ public sealed unsafe class Screen : IDisposable
 
         public Crew(int pieces, int threads)
         {
-            (this.pieces, next, helpers) = (pieces, pieces, threads - 1);
+            this.pieces = pieces;
+            next = pieces;
+            helpers = threads - 1;
             for (int i = 0; i < helpers; i++)
                 new Thread(Help) { IsBackground = true, Name = "drawing" }.Start();
         }

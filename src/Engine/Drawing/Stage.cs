@@ -158,7 +158,8 @@ public static class Stage
         dirty.Clear();
         Screen = null;
         Resized = null;
-        (Size, Scale) = (Reference, 1);
+        Size = Reference;
+        Scale = 1;
         Root = NewRoot();
     }
 
@@ -221,10 +222,12 @@ public static class Stage
             float outside = alpha * (fade?.Alpha ?? 1);
             foreach (var c in node.Components)
                 if (c is Group { Enabled: true } group)
+                {
                     if (fade is null && group.Alpha is > 0 and < 1)
                         fade = group;
                     else
                         alpha *= group.Alpha;
+                }
                 else if (c is Clip { Enabled: true } found)
                     cut = found;
                 else if (c is Canvas { Enabled: true, Order: > 0 } canvas && canvas != from)
@@ -234,7 +237,9 @@ public static class Stage
                 }
             if (node.Graphic is { Enabled: true } g)
             {
-                (g.Seen, g.Clip, g.Fade) = (look, clip, fade);
+                g.Seen = look;
+                g.Clip = clip;
+                g.Fade = fade;
                 if (g.Alpha != alpha)
                 {
                     g.Alpha = alpha;
@@ -244,7 +249,8 @@ public static class Stage
             }
             if (cut is not null)
             {
-                (cut.Area.Rect, cut.Area.Outer) = ((RectNode)node, clip);
+                cut.Area.Rect = (RectNode)node;
+                cut.Area.Outer = clip;
                 clips.Add(cut.Area);
                 clip = cut.Area;
             }
@@ -317,7 +323,8 @@ public static class Stage
             var m = g.Rect.ToCanvas;
             zoom = MathF.Sqrt(Math.Max(m.M11 * m.M11 + m.M12 * m.M12, m.M21 * m.M21 + m.M22 * m.M22));
         }
-        var (box, extent) = (g.Rect.CanvasBox, g.Extent);
+        var box = g.Rect.CanvasBox;
+        var extent = g.Extent;
         if (extent.IsEmpty)
             return ToPixels(box, g.Bleed * zoom);
         // A pixel more, because its corner is rounded by itself.

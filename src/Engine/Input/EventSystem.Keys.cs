@@ -17,9 +17,9 @@ public static partial class EventSystem
         var before = Focused;
         Focused = component;
         if (before is { IsDestroyed: false })
-            ((IFocus)before).OnFocus(false);
+            ((IFocus)before).OnFocus(gained: false);
         if (Focused == component)
-            (component as IFocus)?.OnFocus(true);
+            (component as IFocus)?.OnFocus(gained: true);
     }
 
     static void TakeKey(in InputEvent e)

@@ -22,6 +22,9 @@ public static partial class EventSystem
         var before = sheet;
         sheet = Find<ISheet>(Over);
         if (sheet != before && !byHand)
-            (surprisedAt, surprisedUntil) = (Point, Clock.Now + Glance);
+        {
+            surprisedAt = Point;
+            surprisedUntil = Clock.Now + Glance;
+        }
     }
 }

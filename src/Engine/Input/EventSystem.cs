@@ -46,7 +46,8 @@ public static partial class EventSystem
     {
         foreach (var e in Input.Take())
         {
-            (Doing, lastDone) = (e, Clock.Now);
+            Doing = e;
+            lastDone = Clock.Now;
             Take(e);
         }
         Doing = null;
@@ -61,8 +62,14 @@ public static partial class EventSystem
             presses[i] = new();
         over.Clear();
         next.Clear();
-        (Over, Point, moved, Pressed) = (null, new(-1), false, null);
-        (sheet, surprisedUntil, Doing, lastDone) = (null, 0, null, 0);
+        Over = null;
+        Point = new(-1);
+        moved = false;
+        Pressed = null;
+        sheet = null;
+        surprisedUntil = 0;
+        Doing = null;
+        lastDone = 0;
         Input.Take();
         ResetKeys();
     }
@@ -106,7 +113,8 @@ public static partial class EventSystem
         // What has changed before the hand moved isn't its doing.
         if (!moved && lookSeen != Stage.Changes)
             FindOver();
-        (Point, moved) = (point, true);
+        Point = point;
+        moved = true;
         var press = presses[(int)PointerButton.Left];
         if (!press.Held || press.Drag is null)
             return;
@@ -128,8 +136,10 @@ public static partial class EventSystem
     static void Down(Press press, in InputEvent input)
     {
         Pressed?.Invoke();
-        (press.Held, press.Dragging) = (true, false);
-        (press.Point, press.Clicks) = (input.Point, Math.Max(1, input.Clicks));
+        press.Held = true;
+        press.Dragging = false;
+        press.Point = input.Point;
+        press.Clicks = Math.Max(1, input.Clicks);
         var meant = Over;
         if (IsSurprised)
             // Who goes on clicking hasn't looked yet.
@@ -159,7 +169,10 @@ public static partial class EventSystem
             Send<IDrop>(Find<IDrop>(Over), e, static (h, in e) => h.OnDrop(e));
             Send<IDrag>(press.Drag, e, static (h, in e) => h.OnEndDrag(e));
         }
-        (press.Dragging, press.Drag, press.Clicked, press.Click) = (false, null, press.Click, null);
+        press.Dragging = false;
+        press.Drag = null;
+        press.Clicked = press.Click;
+        press.Click = null;
     }
 
     static void Release(Press press, in PointerEvent e)
@@ -182,7 +195,8 @@ public static partial class EventSystem
     static void FindOver()
     {
         bool byHand = moved;
-        (moved, lookSeen) = (false, Stage.Changes);
+        moved = false;
+        lookSeen = Stage.Changes;
         var top = Stage.Hit(Point)?.Node;
         if (top == Over && top is null or { IsLive: true })
             return;

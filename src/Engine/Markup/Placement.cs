@@ -56,7 +56,11 @@ static class Placement
         ["min-height"] = (r, v) => r.GetOrAdd<LayoutElement>().MinHeight = Values.Number(v),
         ["free"] = (r, v) => r.GetOrAdd<LayoutElement>().Ignored = Values.Flag(v),
         // As large as what it holds: "width", "height" or both.
-        ["fit"] = (r, v) => (r.GetOrAdd<Fitter>().FitsWidth, r.GetOrAdd<Fitter>().FitsHeight) = (v.Contains("width"), v.Contains("height")),
+        ["fit"] = (r, v) =>
+        {
+            r.GetOrAdd<Fitter>().FitsWidth = v.Contains("width");
+            r.GetOrAdd<Fitter>().FitsHeight = v.Contains("height");
+        },
         // Its first child is a cell that code copies as often as it likes.
         ["items"] = (r, v) =>
         {

@@ -30,7 +30,11 @@ public static class Clock
 
     internal static void Reset()
     {
-        (Delta, UnscaledDelta, Now, Frame, Scale) = (0, 0, 0, 0, 1);
+        Delta = 0;
+        UnscaledDelta = 0;
+        Now = 0;
+        Frame = 0;
+        Scale = 1;
         Stops.Reset();
     }
 }

@@ -96,7 +96,8 @@ public sealed class RectNode : Node
     public RectNode PlaceAt(float x, float y, float width, float height)
     {
         AnchorMin = AnchorMax = Pivot = new(0, 1);
-        (Position, SizeDelta) = (new(x, -y), new(width, height));
+        Position = new(x, -y);
+        SizeDelta = new(width, height);
         return this;
     }
 

@@ -36,7 +36,11 @@ public sealed class Routine
     internal float Left { get; set; }
     internal long SteppedIn { get; set; }
 
-    internal Routine(Component owner, IEnumerator<Wait> steps) => (Owner, Steps) = (owner, steps);
+    internal Routine(Component owner, IEnumerator<Wait> steps)
+    {
+        Owner = owner;
+        Steps = steps;
+    }
 
     public bool IsDone { get; private set; }
 

@@ -21,7 +21,7 @@ public static class Scene
     internal static List<Node> Roots { get; } = [];
 
     /// <summary>Set while no frame runs: workers that would be in its way wait for it.</summary>
-    internal static ManualResetEventSlim Rests { get; } = new(true);
+    internal static ManualResetEventSlim Rests { get; } = new(initialState: true);
 
     /// <summary>Lets the scene live for so many seconds. What changed is then drawn, if there is a screen.</summary>
     public static void Frame(float seconds)
@@ -61,7 +61,8 @@ public static class Scene
         Layout.Settle();
         Routines.Run(frameEnd: true);
         Layout.Settle();
-        (look, nextLook) = (nextLook, null);
+        look = nextLook;
+        nextLook = null;
         look?.Start(TaskScheduler.Default);
     }
 

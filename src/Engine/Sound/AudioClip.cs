@@ -16,11 +16,13 @@ public sealed class AudioClip
     /// <summary>Throws <see cref="InvalidDataException"/> if this is no Ogg file with sound in it.</summary>
     public AudioClip(string name, byte[] file)
     {
-        (Name, this.file) = (name, file);
+        Name = name;
+        this.file = file;
         try
         {
             using var reader = Open();
-            (Channels, Rate) = (reader.Channels, reader.SampleRate);
+            Channels = reader.Channels;
+            Rate = reader.SampleRate;
             // Only a file that doesn't tell has to be searched to its end.
             Samples = long.TryParse(reader.Tags.GetTagSingle(LengthTag), out long told) ? told : reader.TotalSamples;
         }

@@ -37,7 +37,8 @@ public abstract class AudioOutput
             {
                 set
                 {
-                    (before, since) = (Position, Clock.Now);
+                    before = Position;
+                    since = Clock.Now;
                     paused = value;
                 }
             }

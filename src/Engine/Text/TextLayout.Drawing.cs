@@ -23,7 +23,9 @@ sealed partial class TextLayout
             foreach (var (blob, _) in blobs)
             {
                 var paint = pen.Paint(haloColor);
-                (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, halo * pen.Scale, SKStrokeJoin.Round);
+                paint.Style = SKPaintStyle.StrokeAndFill;
+                paint.StrokeWidth = halo * pen.Scale;
+                paint.StrokeJoin = SKStrokeJoin.Round;
                 pen.Canvas.DrawText(blob, left, upper, paint);
             }
         foreach (var (blob, own) in blobs)
@@ -36,7 +38,11 @@ sealed partial class TextLayout
             Underline(pen, left, upper, color);
     }
 
-    public static void Thicken(SKPaint paint) => (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, Thickening);
+    public static void Thicken(SKPaint paint)
+    {
+        paint.Style = SKPaintStyle.StrokeAndFill;
+        paint.StrokeWidth = Thickening;
+    }
 
     public void DropBlobs()
     {
@@ -67,7 +73,10 @@ sealed partial class TextLayout
     void MakeBlob(SKColor? color, float scale)
     {
         if (points.Length < glyphs.Length)
-            (points, ids) = (new SKPoint[Math.Max(glyphs.Length, 256)], new ushort[Math.Max(glyphs.Length, 256)]);
+        {
+            points = new SKPoint[Math.Max(glyphs.Length, 256)];
+            ids = new ushort[Math.Max(glyphs.Length, 256)];
+        }
         int run = 0;
         (byte Face, float Size) style = default;
         foreach (ref readonly var line in Lines)

@@ -48,7 +48,13 @@ sealed partial class TextLayout
         looks.Clear();
         links.Clear();
         open.Clear();
-        (count, first, breakAt, top, indent, lineIndent, lineHeight) = (0, 0, 0, 0, 0, 0, form.LineHeight);
+        count = 0;
+        first = 0;
+        breakAt = 0;
+        top = 0;
+        indent = 0;
+        lineIndent = 0;
+        lineHeight = form.LineHeight;
         room = form.Wrap ? (form.Vertical ? box.Y : box.X) + .01f : float.PositiveInfinity;
         look = new() { Size = form.Size, Bold = form.Bold, Link = -1 };
         looks.Add(look);
@@ -144,7 +150,8 @@ sealed partial class TextLayout
             glyphs[i].Y = top + height / 2 + MiddleAboveBaseline * size;
         lines.Add(new() { First = first, End = end, At = at, EndAt = endAt, Top = top, Width = width, Height = height });
         top += height;
-        (first, breakAt) = (end, end);
+        first = end;
+        breakAt = end;
     }
 
     void Measure()
@@ -173,7 +180,8 @@ sealed partial class TextLayout
                 look.Bold = true;
                 break;
             case TagKind.Underline:
-                (look.Underlined, look.LineColor) = (true, TextTag.Color(tag.Value.StartsWith("color") ? tag.Find("color") : tag.Value));
+                look.Underlined = true;
+                look.LineColor = TextTag.Color(tag.Value.StartsWith("color") ? tag.Find("color") : tag.Value);
                 break;
             case TagKind.Size:
                 look.Size = Math.Clamp(tag.Measure(look.Size), 1, 400);
@@ -222,7 +230,8 @@ sealed partial class TextLayout
                 look.Bold = before.Bold;
                 break;
             case TagKind.Underline:
-                (look.Underlined, look.LineColor) = (before.Underlined, before.LineColor);
+                look.Underlined = before.Underlined;
+                look.LineColor = before.LineColor;
                 break;
             case TagKind.Size:
                 look.Size = before.Size;
@@ -237,7 +246,8 @@ sealed partial class TextLayout
                 lineHeight = number;
                 break;
             case TagKind.Link:
-                (look.Link, look.Color) = (before.Link, before.Color);
+                look.Link = before.Link;
+                look.Color = before.Color;
                 break;
         }
         LookChanged();
@@ -300,9 +310,11 @@ sealed partial class TextLayout
                 {
                     ref var g = ref glyphs[i];
                     float size = looks[g.Look].Size;
-                    (g.X, g.Y) = (middle - g.Width / 2, start + g.X + size * (.5f + MiddleAboveBaseline));
+                    g.Y = start + g.X + size * (.5f + MiddleAboveBaseline);
+                    g.X = middle - g.Width / 2;
                 }
-                (line.X, line.Top) = (middle - line.Height / 2, start);
+                line.X = middle - line.Height / 2;
+                line.Top = start;
                 continue;
             }
             line.X = (box.X - line.Width) * across;

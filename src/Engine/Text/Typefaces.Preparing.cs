@@ -29,7 +29,9 @@ public static partial class Typefaces
         if (Stage.Screen is null)
             return;
         int mine = Interlocked.Increment(ref age);
-        var (all, scale, faces) = (texts, Stage.Scale, new[] { Main(false), Main(true) });
+        var all = texts;
+        float scale = Stage.Scale;
+        var faces = new[] { Main(wantBold: false), Main(wantBold: true) };
         new Thread(() => Draw(all, scale, faces, mine)) { IsBackground = true, Name = "characters", Priority = ThreadPriority.BelowNormal }.Start();
     }
 

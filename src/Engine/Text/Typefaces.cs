@@ -10,14 +10,15 @@ public static partial class Typefaces
     static readonly string[] families =
         ["LXGW WenKai", "KaiTi", "Kaiti SC", "STKaiti", "Kaiti TC", "BiauKai", "DFKai-SB", "AR PL UKai CN", "SimSun", "Songti SC", "Noto Serif CJK SC"];
 
-    static readonly Lazy<SKTypeface> regularType = new(static () => Open("Regular", SKFontStyle.Normal)), boldType = new(static () => Open("Bold", SKFontStyle.Bold));
+    static readonly Lazy<SKTypeface> regularType = new(static () => Open("Regular", SKFontStyle.Normal)),
+        boldType = new(static () => Open("Bold", SKFontStyle.Bold));
     static readonly Dictionary<int, Face?> fallbacks = [];
     static Face? regular, bold;
 
     /// <summary>Also for what is written in pictures. Any thread may ask.</summary>
     public static SKTypeface Get(bool isBold) => (isBold ? boldType : regularType).Value;
 
-    static Face Main(bool wantBold) => wantBold ? bold ??= new(Get(true)) : regular ??= new(Get(false));
+    static Face Main(bool wantBold) => wantBold ? bold ??= new(Get(isBold: true)) : regular ??= new(Get(isBold: false));
 
     /// <summary>The face that can write this character.</summary>
     internal static Face Find(int rune, bool wantBold, out ushort glyph)
@@ -37,7 +38,8 @@ public static partial class Typefaces
     /// <summary>The one that comes with the game, or else the system's.</summary>
     static SKTypeface Open(string name, SKFontStyle style) =>
         Package.PathOf($"fonts/LXGWWenKai-{name}.ttf") is var file && File.Exists(file) && SKTypeface.FromFile(file) is { } own ? own
-        : Choose(family => SKFontManager.Default.MatchFamily(family, style)) ?? SKFontManager.Default.MatchCharacter(null, style, null, '松') ?? SKTypeface.Default;
+        : Choose(family => SKFontManager.Default.MatchFamily(family, style))
+            ?? SKFontManager.Default.MatchCharacter(null, style, null, '松') ?? SKTypeface.Default;
 
     /// <summary>The best that can be found by its name. A Chinese system may then call it otherwise.</summary>
     public static T? Choose<T>(Func<string, T?> find) where T : class => families.Select(find).FirstOrDefault(static found => found is not null);

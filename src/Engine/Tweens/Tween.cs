@@ -61,7 +61,8 @@ public abstract class Tween
     /// <summary>So many rounds, -1 without end; every second one backwards if it goes back and forth.</summary>
     public Tween Loop(int rounds = -1, bool backAndForth = true)
     {
-        (this.rounds, mirrored) = (rounds, backAndForth);
+        this.rounds = rounds;
+        mirrored = backAndForth;
         return this;
     }
 
@@ -134,7 +135,10 @@ public abstract class Tween
         int round = length > 0 ? (int)(at / length) : rounds;
         float part = length > 0 ? (float)(at / length - round) : 1;
         if (round > 0 && round == rounds)
-            (round, part) = (rounds - 1, 1);
+        {
+            round = rounds - 1;
+            part = 1;
+        }
         part = mirrored && round % 2 == 1 ? 1 - part : part;
         Show(Ease.Bend(part));
         if (tell && at >= Total && before < Total)
@@ -207,7 +211,10 @@ sealed class ValueTween<T>(Func<T> get, Action<T> set, T to, Func<T, T, float, T
     protected override void Show(float part)
     {
         if (!begun)
-            (from, begun) = (get(), true);
+        {
+            from = get();
+            begun = true;
+        }
         set(mix(from, to, part));
     }
 }

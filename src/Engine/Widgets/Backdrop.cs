@@ -19,6 +19,7 @@ public sealed class Backdrop : Component
     void Place()
     {
         Rect.AnchorMin = Rect.AnchorMax = Rect.Pivot = new(.5f);
-        (Rect.Position, Rect.SizeDelta) = (Vector2.Zero, Size);
+        Rect.Position = Vector2.Zero;
+        Rect.SizeDelta = Size;
     }
 }

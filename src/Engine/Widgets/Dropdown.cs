@@ -120,8 +120,12 @@ public class Dropdown : Selectable, IPointerClick
         Close();
     }
 
-    protected internal override void OnCopied(CopyMap map) =>
-        (ValueChanged, options, blocker) = (ValueChanged.Copy(map), [.. options], null);
+    protected internal override void OnCopied(CopyMap map)
+    {
+        ValueChanged = ValueChanged.Copy(map);
+        options = [.. options];
+        blocker = null;
+    }
 
     void AddRow(Node content, int index)
     {
@@ -146,8 +150,11 @@ public class Dropdown : Selectable, IPointerClick
     {
         bool above = Rect.CanvasBox.Bottom + height > Stage.Size.Y && Rect.CanvasBox.Top > height;
         float edge = above ? 1 : 0;
-        (list.AnchorMin, list.AnchorMax, list.Pivot) = (new(0, edge), new(1, edge), new(.5f, 1 - edge));
-        (list.Position, list.SizeDelta) = (Vector2.Zero, new(0, height));
+        list.AnchorMin = new(0, edge);
+        list.AnchorMax = new(1, edge);
+        list.Pivot = new(.5f, 1 - edge);
+        list.Position = Vector2.Zero;
+        list.SizeDelta = new(0, height);
     }
 
     void Set(int wanted, bool notify)

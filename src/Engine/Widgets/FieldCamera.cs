@@ -43,7 +43,8 @@ public sealed class FieldCamera : Component, IDrag, IScroll
         if (goal > Farthest)
             return false;
         goal = Pen.Step(goal * MathF.Sqrt(2));
-        (still, stillOnField) = (Rect.Size / 2, point);
+        still = Rect.Size / 2;
+        stillOnField = point;
         return true;
     }
 
@@ -51,7 +52,12 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     public void GoBack() => goal = Farthest;
 
     /// <summary>Weaker and weaker; the ground has to reach over the field by this much.</summary>
-    public void Shake(float seconds, float units) => (shakeLeft, shakeLength, strength) = (seconds, seconds, units);
+    public void Shake(float seconds, float units)
+    {
+        shakeLeft = seconds;
+        shakeLength = seconds;
+        strength = units;
+    }
 
     public void OnDrag(in PointerEvent e)
     {

@@ -90,8 +90,10 @@ public sealed class Image : Graphic
     {
         if (string.IsNullOrEmpty(sprite))
             return;
-        var (box, scale) = (Rect.CanvasBox, Stage.Scale);
-        Pictures.Get(sprite, (MathF.Round(box.Right * scale) - MathF.Round(box.Left * scale)) / scale, (MathF.Round(box.Bottom * scale) - MathF.Round(box.Top * scale)) / scale);
+        var box = Rect.CanvasBox;
+        float scale = Stage.Scale;
+        Pictures.Get(sprite, (MathF.Round(box.Right * scale) - MathF.Round(box.Left * scale)) / scale,
+            (MathF.Round(box.Bottom * scale) - MathF.Round(box.Top * scale)) / scale);
     }
 
     /// <summary>Like setting <see cref="Sprite"/>, but what shows now stays until the new picture is painted.</summary>
@@ -110,7 +112,8 @@ public sealed class Image : Graphic
         ChangeTo(value);
         if (last?.Image is null)
             return;
-        (before, faded) = (last, 0);
+        before = last;
+        faded = 0;
         fading = Tweens.To(static () => 0, part =>
         {
             faded = part;

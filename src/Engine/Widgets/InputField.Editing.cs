@@ -138,7 +138,8 @@ public sealed partial class InputField
 
     void Select(int from, int to)
     {
-        (anchor, caret) = (from, to);
+        anchor = from;
+        caret = to;
         ShowText();
     }
 

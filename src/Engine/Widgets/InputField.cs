@@ -103,7 +103,9 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
                 label = new RectNode(name, area).Fill().Add<Label>();
                 label.Color = name == "Text" ? Label.Ink : hint;
             }
-            (label.Rich, label.Wrap, label.Align) = (false, !single, single ? Align.Left : Align.UpperLeft);
+            label.Rich = false;
+            label.Wrap = !single;
+            label.Align = single ? Align.Left : Align.UpperLeft;
             return label;
         }
     }
@@ -112,7 +114,8 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
     {
         area.Fill(16, area.OffsetMin.Y, 48, area.OffsetMin.Y);
         var node = new RectNode("ClearBtn", Node) { AnchorMin = new(1, .5f), AnchorMax = new(1, .5f), Pivot = new(1, .5f) };
-        (node.Position, node.SizeDelta) = (new(-8, 0), new(36));
+        node.Position = new(-8, 0);
+        node.SizeDelta = new(36);
         new RectNode("Icon", node).Fill(8, 8, 8, 8).Add(new Image { Sprite = "icon_cross" });
         clear = node.Add<Button>();
         clear.Click.AddLasting(Empty);
@@ -127,12 +130,14 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
         composing = "";
         if (gained)
         {
-            (before, WasCancelled) = (text, false);
+            before = text;
+            WasCancelled = false;
             SelectAll();
             return;
         }
         Host.Current.Caret = null;
-        (caret, anchor) = (0, 0);
+        caret = 0;
+        anchor = 0;
         ShowText();
         EndEdit.Raise(text);
     }
@@ -141,8 +146,13 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
 
     protected internal override void OnCopied(CopyMap map)
     {
-        (ValueChanged, EndEdit, Submit) = (ValueChanged.Copy(map), EndEdit.Copy(map), Submit.Copy(map));
-        (shown, placeholder, marks, clear) = (map.Of(shown), map.Of(placeholder), map.Of(marks), map.Of(clear));
+        ValueChanged = ValueChanged.Copy(map);
+        EndEdit = EndEdit.Copy(map);
+        Submit = Submit.Copy(map);
+        shown = map.Of(shown);
+        placeholder = map.Of(placeholder);
+        marks = map.Of(marks);
+        clear = map.Of(clear);
     }
 
     protected internal override void OnCreate()
@@ -157,7 +167,8 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
         if (text == value)
             return;
         text = value;
-        (caret, anchor) = (Math.Min(caret, text.Length), Math.Min(anchor, text.Length));
+        caret = Math.Min(caret, text.Length);
+        anchor = Math.Min(anchor, text.Length);
         ShowText();
         if (notify)
             ValueChanged.Raise(text);
@@ -223,7 +234,8 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
 
         public void Restart()
         {
-            (time, caretShows) = (0, true);
+            time = 0;
+            caretShows = true;
             Changed();
         }
 

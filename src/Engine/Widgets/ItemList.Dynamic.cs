@@ -94,7 +94,8 @@ public sealed partial class ItemList
             Template.Active = true;
             Layout.ArrangeNow(Template);
         }
-        (cellSize, needsPage) = (Vector2.Zero, true);
+        cellSize = Vector2.Zero;
+        needsPage = true;
     }
 
     /// <summary>Scrolls just so far that this row shows.</summary>
@@ -119,7 +120,8 @@ public sealed partial class ItemList
 
     void BecomeDynamic(Action<Node, int> fill)
     {
-        (isDynamic, this.fill) = (true, fill);
+        isDynamic = true;
+        this.fill = fill;
         Template!.AnchorMin = Template.AnchorMax = Template.Pivot = new(0, 1);
         foreach (var node in new[] { Rect, ContentRoot! })
             foreach (var c in node.Components)

@@ -42,7 +42,9 @@ public sealed partial class ItemList : Component
     public Node InstantiateItem(int index = -1, bool active = true)
     {
         var cell = Take();
-        (cell.Name, cell.Position, cell.Index) = ($"{CellName}{Count}", Template!.Position, int.MaxValue);
+        cell.Name = $"{CellName}{Count}";
+        cell.Position = Template!.Position;
+        cell.Index = int.MaxValue;
         if (active)
             cell.Active = true;
         if (index < 0)
@@ -115,8 +117,15 @@ public sealed partial class ItemList : Component
 
     protected internal override void OnCopied(CopyMap map)
     {
-        (ContentRoot, Template, View, Viewport) = (map.Of(ContentRoot), map.Of(Template), map.Of(View), map.Of(Viewport));
-        (cells, free, TemplateInit, isReady, isDynamic) = ([], [], TemplateInit.Copy(map), false, false);
+        ContentRoot = map.Of(ContentRoot);
+        Template = map.Of(Template);
+        View = map.Of(View);
+        Viewport = map.Of(Viewport);
+        cells = [];
+        free = [];
+        TemplateInit = TemplateInit.Copy(map);
+        isReady = false;
+        isDynamic = false;
     }
 
     void GetReady()

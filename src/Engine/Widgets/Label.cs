@@ -140,7 +140,8 @@ public sealed class Label : Graphic, ISized
             if (written.Length < now.Length)
                 written = new char[Math.Max(16, now.Length)];
             now.CopyTo(written);
-            (text, length) = (null, now.Length);
+            text = null;
+            length = now.Length;
             Reset();
         }
         value.Clear();
@@ -160,8 +161,13 @@ public sealed class Label : Graphic, ISized
         }
     }
 
-    protected internal override void OnCopied(CopyMap map) =>
-        (layout, written, text, stale) = (new(), [], Text, true);
+    protected internal override void OnCopied(CopyMap map)
+    {
+        layout = new();
+        written = [];
+        text = Text;
+        stale = true;
+    }
 
     protected internal override void OnDestroy() => layout.DropBlobs();
 
@@ -178,7 +184,8 @@ public sealed class Label : Graphic, ISized
 
     void Reset()
     {
-        (stale, wantedWidth) = (true, -1);
+        stale = true;
+        wantedWidth = -1;
         Changed();
         if (Node is RectNode { IsTemplate: false } rect)
             Layout.Ask(rect);
@@ -189,7 +196,8 @@ public sealed class Label : Graphic, ISized
         var size = Rect.Size;
         if (!stale && box == size)
             return layout;
-        (stale, box) = (false, size);
+        stale = false;
+        box = size;
         layout.Arrange(Shown, form, size);
         if (form.Overflow == Overflow.Shrink)
             for (int tries = 0; tries < 8 && (layout.Size.X > size.X + .5f || form.Wrap && layout.Size.Y > size.Y + 1); tries++)

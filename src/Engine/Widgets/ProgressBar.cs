@@ -26,14 +26,16 @@ public sealed class ProgressBar : Component
     {
         Build();
         ((Image)Node.Graphic!).Sprite = "ui_brushbar";
-        (fill!.Sprite, fill.Grows) = ("ui_brushbar_fill", true);
+        fill!.Sprite = "ui_brushbar_fill";
+        fill.Grows = true;
     }
 
     public void Set(float value, float most = 1)
     {
         if (this.value == value && this.most == most)
             return;
-        (this.value, this.most) = (value, most);
+        this.value = value;
+        this.most = most;
         Show();
     }
 
@@ -52,7 +54,11 @@ public sealed class ProgressBar : Component
         Show();
     }
 
-    protected internal override void OnCopied(CopyMap map) => (fill, numbers) = (map.Of(fill), map.Of(numbers));
+    protected internal override void OnCopied(CopyMap map)
+    {
+        fill = map.Of(fill);
+        numbers = map.Of(numbers);
+    }
 
     void Show()
     {

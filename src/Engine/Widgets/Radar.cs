@@ -66,7 +66,9 @@ public sealed class Radar : Graphic
         using var shape = path.Detach();
         pen.Canvas.DrawPath(shape, pen.Paint(Color.WithAlpha(92)));
         var line = pen.Paint(Color);
-        (line.Style, line.StrokeWidth, line.StrokeJoin) = (SKPaintStyle.Stroke, 3.2f * pen.Scale, SKStrokeJoin.Round);
+        line.Style = SKPaintStyle.Stroke;
+        line.StrokeWidth = 3.2f * pen.Scale;
+        line.StrokeJoin = SKStrokeJoin.Round;
         pen.Canvas.DrawPath(shape, line);
         for (int i = 0; i < values.Length; i++)
             pen.Canvas.DrawCircle(Corner(pen.Box, i), 4.6f * pen.Scale, pen.Paint(Color));

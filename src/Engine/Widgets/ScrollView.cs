@@ -46,12 +46,18 @@ public sealed class ScrollView : Component, IDrag, IScroll
     /// <summary>How far the content can move.</summary>
     Vector2 Room => Vector2.Max(Vector2.Zero, Content.Size - Viewport.Size);
 
-    public void StopMovement() => (velocity, goal, dragged) = (Vector2.Zero, null, false);
+    public void StopMovement()
+    {
+        velocity = Vector2.Zero;
+        goal = null;
+        dragged = false;
+    }
 
     /// <summary>Moves the content just so far that this part of it shows.</summary>
     public void Reveal(RectNode part)
     {
-        var (window, box) = (Viewport.CanvasBox, part.CanvasBox);
+        var window = Viewport.CanvasBox;
+        var box = part.CanvasBox;
         float up = Math.Min(0, box.Top - window.Top) + Math.Max(0, box.Bottom - window.Bottom);
         float left = Math.Min(0, box.Left - window.Left) + Math.Max(0, box.Right - window.Right);
         Jump(Content.Position + new Vector2(Horizontal ? -left : 0, Vertical ? up : 0));
@@ -80,7 +86,8 @@ public sealed class ScrollView : Component, IDrag, IScroll
     public void OnBeginDrag(in PointerEvent e)
     {
         StopMovement();
-        (dragged, held) = (true, Content.Position);
+        dragged = true;
+        held = Content.Position;
     }
 
     public void OnDrag(in PointerEvent e)
@@ -182,8 +189,11 @@ public sealed class ScrollView : Component, IDrag, IScroll
     {
         var content = new RectNode("Content", Viewport);
         // As wide as the window unless it moves sideways.
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(Horizontal ? 0 : 1, 1), new(0, 1));
-        (content.Position, content.SizeDelta) = (Vector2.Zero, new(Horizontal ? 100 : 0, 100));
+        content.AnchorMin = new(0, 1);
+        content.AnchorMax = new(Horizontal ? 0 : 1, 1);
+        content.Pivot = new(0, 1);
+        content.Position = Vector2.Zero;
+        content.SizeDelta = new(Horizontal ? 100 : 0, 100);
         return content;
     }
 }

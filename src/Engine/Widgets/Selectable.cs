@@ -157,10 +157,13 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         if (Caption is { } caption)
         {
             caption.Rect.Fill(left: size.X + 12);
-            (caption.Align, caption.Bold, caption.Size) = (Align.Left, false, 26);
+            caption.Align = Align.Left;
+            caption.Bold = false;
+            caption.Size = 26;
         }
         var box = new RectNode("Box", Node) { AnchorMin = new(0, .5f), AnchorMax = new(0, .5f), Pivot = new(0, .5f) };
-        (box.Position, box.SizeDelta) = (Vector2.Zero, size);
+        box.Position = Vector2.Zero;
+        box.SizeDelta = size;
         box.Add<Image>();
     }
 

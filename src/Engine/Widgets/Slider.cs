@@ -57,7 +57,8 @@ public sealed class Slider : Selectable, IDrag
             new RectNode("Fill", Node).Fill().Add(new Image { Sprite = "ui_slider_fill" });
         if (Node.Find("Handle") is null)
             new RectNode("Handle", Node) { SizeDelta = new(HandleSize) }.Add<Image>().TakesPointer = true; // also where it stands out at the ends
-        (fill, handle) = (Node.Find("Fill") as RectNode, Node.Find("Handle") as RectNode);
+        fill = Node.Find("Fill") as RectNode;
+        handle = Node.Find("Handle") as RectNode;
         Place();
     }
 
@@ -80,8 +81,12 @@ public sealed class Slider : Selectable, IDrag
 
     protected override Image? Picture => handle?.Graphic as Image;
 
-    protected internal override void OnCopied(CopyMap map) =>
-        (ValueChanged, fill, handle) = (ValueChanged.Copy(map), map.Of(fill), map.Of(handle));
+    protected internal override void OnCopied(CopyMap map)
+    {
+        ValueChanged = ValueChanged.Copy(map);
+        fill = map.Of(fill);
+        handle = map.Of(handle);
+    }
 
     void Follow(in PointerEvent e)
     {

@@ -59,10 +59,12 @@ public class Toggle : Selectable, IPointerClick
             return;
         isOn = value;
         if (IsJoining && group!.IsLive)
+        {
             if (isOn)
                 group.SwitchOffOthers(this, notify);
             else if (!group.AllowOff && !group.AnyOn)
-                isOn = true; // the last one stays, and says so again
+                isOn = true;
+        } // the last one stays, and says so again
         Show();
         if (notify)
             ValueChanged.Raise(isOn);
@@ -80,8 +82,12 @@ public class Toggle : Selectable, IPointerClick
         base.OnDisable();
     }
 
-    protected internal override void OnCopied(CopyMap map) =>
-        (ValueChanged, group, Mark) = (ValueChanged.Copy(map), map.Of(group), map.Of(Mark));
+    protected internal override void OnCopied(CopyMap map)
+    {
+        ValueChanged = ValueChanged.Copy(map);
+        group = map.Of(group);
+        Mark = map.Of(Mark);
+    }
 
     protected override void Show()
     {

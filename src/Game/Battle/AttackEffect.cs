@@ -17,129 +17,92 @@ public sealed class AttackEffect : CombatEffect
     /// <summary>None of them: never.</summary>
     public List<BattleActionType> RequireAction = [];
 
-    public bool CheckCondition(BattleEntity self, BattleEntity target, int choke)
-    {
-        var result = self.GetResultData(target.ID);
-        if (choke < RequiredLevel || !RequireAction.Contains(self.CurrentAction.ActionType) || !HasResult(result) || !IsPossible(self, target, result))
-            return false;
-        using var context = ContextOf(self, self, target, result);
-        return DrawCondition(context);
-    }
+    internal override CombatEffectTriggerType When =>
+        EffectType == AttackEffectType.CriticalAttack ? CombatEffectTriggerType.LuckyStrike : CombatEffectTriggerType.Strike;
 
-    bool IsPossible(BattleEntity self, BattleEntity target, BattleActionResultData result)
+    static readonly Dictionary<AttackEffectType, CombatDeed> deeds = new()
     {
-        var action = self.CurrentAction;
+        [AttackEffectType.EnhanceDamageFactor] = static (in m) => m.Result.Scale(1 + m.Value),
+        [AttackEffectType.EnhanceDamageConstant] = static (in m) => m.Result.Raise(m.Value),
+        [AttackEffectType.ReduceMP] = static (in m) => m.Result.LostMP += m.Number,
+        [AttackEffectType.ReduceMPFactor] = static (in m) => m.Result.LostMP += (int)PartOf(m.Other, CharacterPropertyType.MP, m.Value),
+        [AttackEffectType.AddModifier] = static (in m) => Give(m, m.Other, m.Result.PostTargetModifierList),
+        [AttackEffectType.AddSelfModifier] = static (in m) => Give(m, m.Self, m.Result.PostSelfModifierList),
+        [AttackEffectType.Combo] = static (in m) => m.Self.CurrentAction.Repeat(m.Number),
+        [AttackEffectType.AdditionalAttack] = static (in m) => m.Self.CurrentAction.GoOnAgainst(m.Other.ID, m.Number),
+        [AttackEffectType.StealBuff] = static (in m) => m.Self.StealBuff(m.Other, m.Number),
+        [AttackEffectType.RecoverHP] = static (in m) => m.Self.RestoreHP((int)PartOf(m.Self, CharacterPropertyType.HP, m.Value), showMsg: true),
+        [AttackEffectType.RecoverMP] = static (in m) => m.Self.RestoreMP((int)PartOf(m.Self, CharacterPropertyType.MP, m.Value), showMsg: true),
+        [AttackEffectType.PurgeSelfDebuff] = static (in m) => m.Self.PurgeModifier(m.Number, isBuff: false, onlyPoison: false),
+        [AttackEffectType.PurgeBuff] = static (in m) => m.Other.PurgeModifier(m.Number, isBuff: true, onlyPoison: false),
+        [AttackEffectType.RemoveSelfModifier] = static (in m) => m.Self.Character.RemoveModifier(m.Effect.ModifierID),
+        [AttackEffectType.RecoverHPFromDamage] = static (in m) => m.Result.GainHPFactor += m.Value,
+        [AttackEffectType.RecoverMPFromDamage] = static (in m) => m.Result.GainMPFactor += m.Value,
+        [AttackEffectType.DamageWeapon] = static (in m) =>
+            Damage(m.Self.Character.GetWeapon()?.GetBaseProperty(ItemProperty.Hardness) ?? BareHands, m.Other, m.Value),
+        [AttackEffectType.OneHitKill] = static (in m) => m.Other.Die(m.Self, ignoreUndead: false),
+        [AttackEffectType.CriticalAttack] = static (in m) => m.Result.Result |= BattleActionResult.Critical,
+        [AttackEffectType.IgnoreDefence] = static (in m) => m.Self.CurrentAction.IgnoreDefence = true,
+    };
+
+    protected override bool IsPossible(in CombatMoment moment)
+    {
+        var self = moment.Self;
+        var target = moment.Other;
+        var result = moment.Result;
+        var action = moment.Self.CurrentAction;
+        if (!RequireAction.Contains(action.ActionType))
+            return false;
         bool isSpecial = action.AtkMoveInfo?.CheckEffectType(MoveEffectType.Special) == true,
             isFirst = !action.MultiMove && !action.InCombo && !action.HaveAdditionalAttack;
         return EffectType switch
         {
             AttackEffectType.EnhanceDamageFactor or AttackEffectType.EnhanceDamageConstant => !isSpecial && result.TotalDamage > 0,
             AttackEffectType.Combo => isFirst && action.ActionType == BattleActionType.Martial && action.AtkMoveInfo?.MoveEffectType != 0,
-            AttackEffectType.AdditionalAttack => !action.InCombo && !action.HaveAdditionalAttack && action.ComboCount < 1 && action.ActionType != BattleActionType.CounterAttack
-                && (action.ActionType != BattleActionType.Martial || !action.MultiMove && action.AtkMoveInfo is { } move && move.MoveEffectType != 0 && Skills.GetSkillTypeInfo(move.SkillType).IsAttackType),
-            AttackEffectType.DamageWeapon => target.Character.GetWeapon() is { IsThrown: false, Info: { } weapon } && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
-            AttackEffectType.CriticalAttack => !isSpecial && result.TotalDamage > 0 && !result.Has(BattleActionResult.Critical) && !self.Character.HasState(ModifierState.CannotCrit) && !target.Character.HasState(ModifierState.AvoidCrit),
+            AttackEffectType.AdditionalAttack =>
+                !action.InCombo && !action.HaveAdditionalAttack && action.ComboCount < 1 && action.ActionType != BattleActionType.CounterAttack
+                && (action.ActionType != BattleActionType.Martial
+                    || !action.MultiMove && action.AtkMoveInfo is { } move && move.MoveEffectType != 0 && Skills.GetSkillTypeInfo(move.SkillType).IsAttackType),
+            AttackEffectType.DamageWeapon =>
+                target.Character.GetWeapon() is { IsThrown: false, Info: { } weapon } && !weapon.CheckAttributes(ItemInfoAttributes.NoDamaged),
+            AttackEffectType.CriticalAttack => !isSpecial
+                && result.TotalDamage > 0
+                && !result.Has(BattleActionResult.Critical)
+                && !self.Character.HasState(ModifierState.CannotCrit)
+                && !target.Character.HasState(ModifierState.AvoidCrit),
             AttackEffectType.IgnoreDefence => !action.IgnoreDefence && !self.Character.HasState(ModifierState.IgnoreDefence),
             _ => true,
         };
     }
 
-    public void ApplyEffect(BattleEntity self, BattleEntity target)
+    protected override void Act(in CombatMoment moment)
     {
-        var (action, result) = (self.CurrentAction, self.GetResultData(target.ID));
-        using var context = ContextOf(self, self, target, result);
-        float value = EffectValue?.GetFloatValue(context) ?? 0;
-        int number = (int)value, stack = ModifierStack?.GetValue(context) ?? 1;
         string line = RandomLine;
-        bool isTold = true, isNamed = false;
-        switch (EffectType)
-        {
-            case AttackEffectType.EnhanceDamageFactor:
-                result.Scale(1 + value);
-                break;
-            case AttackEffectType.EnhanceDamageConstant when result.PhysicalDamage > result.ForceDamage:
-                result.PhysicalDamage += value;
-                break;
-            case AttackEffectType.EnhanceDamageConstant:
-                result.ForceDamage += value;
-                break;
-            case AttackEffectType.ReduceMP:
-                result.LostMP += number;
-                break;
-            case AttackEffectType.ReduceMPFactor:
-                result.LostMP += (int)PartOf(target, CharacterPropertyType.MP, value);
-                break;
-            case AttackEffectType.AddModifier:
-                Give(target, result.PostTargetModifierList);
-                break;
-            case AttackEffectType.AddSelfModifier:
-                Give(self, result.PostSelfModifierList);
-                break;
-            case AttackEffectType.Combo:
-                action.AdditionalAttackCountMap.Clear();
-                isTold = action.ComboCount < number;
-                action.ComboCount = Math.Max(action.ComboCount, number);
-                break;
-            case AttackEffectType.AdditionalAttack:
-                isTold = action.AdditionalAttackCountMap.GetValueOrDefault(target.ID) < number;
-                if (isTold)
-                    action.AdditionalAttackCountMap[target.ID] = number;
-                break;
-            case AttackEffectType.StealBuff:
-                self.StealBuff(target, number);
-                isTold = false;
-                break;
-            case AttackEffectType.RecoverHP:
-                self.RestoreHP((int)PartOf(self, CharacterPropertyType.HP, value), true);
-                break;
-            case AttackEffectType.RecoverMP:
-                self.RestoreMP((int)PartOf(self, CharacterPropertyType.MP, value), true);
-                break;
-            case AttackEffectType.PurgeSelfDebuff:
-                self.PurgeModifier(number, isBuff: false, onlyPoison: false);
-                break;
-            case AttackEffectType.PurgeBuff:
-                target.PurgeModifier(number, isBuff: true, onlyPoison: false);
-                break;
-            case AttackEffectType.RemoveSelfModifier:
-                self.Character.RemoveModifier(ModifierID);
-                break;
-            case AttackEffectType.RecoverHPFromDamage:
-                result.GainHPFactor += value;
-                break;
-            case AttackEffectType.RecoverMPFromDamage:
-                result.GainMPFactor += value;
-                break;
-            case AttackEffectType.DamageWeapon:
-                Damage(self.Character.GetWeapon()?.GetBaseProperty(ItemProperty.Hardness) ?? BareHands, target, value);
-                isNamed = true;
-                break;
-            case AttackEffectType.OneHitKill:
-                target.Die(self, ignoreUndead: false);
-                isNamed = true;
-                break;
-            case AttackEffectType.CriticalAttack:
-                result.Result |= BattleActionResult.Critical;
-                isNamed = true;
-                break;
-            case AttackEffectType.IgnoreDefence:
-                action.IgnoreDefence = isNamed = true;
-                break;
-        }
-        if (isTold)
-            Fight.Tell(line, self, target, afterHit: EffectType is AttackEffectType.Combo or AttackEffectType.AdditionalAttack);
-        if (isNamed)
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, $"<color=#00ffff>{Name}</color>");
+        bool isNews = IsNews(moment);
+        deeds.GetValueOrDefault(EffectType)?.Invoke(moment);
+        if (isNews)
+            Fight.Tell(line, moment.Self, moment.Other, afterHit: EffectType is AttackEffectType.Combo or AttackEffectType.AdditionalAttack);
+        if (EffectType is AttackEffectType.DamageWeapon or AttackEffectType.OneHitKill or AttackEffectType.CriticalAttack or AttackEffectType.IgnoreDefence)
+            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, moment.Self.ID, $"<color=#00ffff>{Name}</color>");
+    }
 
-        void Give(BattleEntity who, List<PostModifier> later)
-        {
-            if (ModifierID is null)
-                return;
-            if (number == 0)
-                who.AddModifier(self, ModifierID, 0, stack);
-            else
-                later.Add(new(ModifierID, number, stack));
-        }
+    /// <summary>More blows than he would get anyway; and of each state that is stolen it is told by itself.</summary>
+    bool IsNews(in CombatMoment moment) => EffectType switch
+    {
+        AttackEffectType.Combo => moment.Self.CurrentAction.ComboCount < moment.Number,
+        AttackEffectType.AdditionalAttack => moment.Self.CurrentAction.AdditionalAttackCountMap.GetValueOrDefault(moment.Other.ID) < moment.Number,
+        _ => EffectType != AttackEffectType.StealBuff,
+    };
+
+    /// <summary>A state for some rounds comes when the blow has landed.</summary>
+    static void Give(in CombatMoment moment, BattleEntity who, List<PostModifier> later)
+    {
+        if (moment.Effect.ModifierID is not { } state)
+            return;
+        if (moment.Number == 0)
+            who.AddModifier(moment.Self, state, 0, moment.Stack);
+        else
+            later.Add(new(state, moment.Number, moment.Stack));
     }
 
     static void Damage(int hardness, BattleEntity target, float part)

@@ -52,6 +52,20 @@ public sealed class BattleAction
 
     readonly Dictionary<int, BattleActionResultData> results = [];
 
+    /// <summary>The same move comes so many times more, and no other blow after it.</summary>
+    public void Repeat(int times)
+    {
+        AdditionalAttackCountMap.Clear();
+        ComboCount = Math.Max(ComboCount, times);
+    }
+
+    /// <summary>So many more blows follow against one of them.</summary>
+    public void GoOnAgainst(int id, int times)
+    {
+        if (AdditionalAttackCountMap.GetValueOrDefault(id) < times)
+            AdditionalAttackCountMap[id] = times;
+    }
+
     /// <summary>Where he stands, where he aims, and to which side.</summary>
     public HexPos ActionPoint, CastPoint;
     public BattleGridDirection Direction;
@@ -69,8 +83,11 @@ public sealed class BattleAction
         InMove = InUse = InCombo = HaveAdditionalAttack = MultiMove = IgnoreDefence = IgnoreHuajin = false;
         CounterDamage = ComboCount = MultiMoveIndex = ParentMoveID = 0;
         AttackBodyPart = null;
-        (ActionType, TargetType) = (BattleActionType.Attack, BattleActionTargetType.Specific);
-        (AtkMartialData, AtkMoveInfo, CommonAction) = (null, null, null);
+        ActionType = BattleActionType.Attack;
+        TargetType = BattleActionTargetType.Specific;
+        AtkMartialData = null;
+        AtkMoveInfo = null;
+        CommonAction = null;
         Targets.Clear();
         AdditionalAttackCountMap.Clear();
         foreach (var result in results.Values)

@@ -60,11 +60,27 @@ public sealed class BattleActionResultData
 
     public bool Has(BattleActionResult flags) => (Result & flags) == flags;
 
-    public void Scale(float factor) => (PhysicalDamage, ForceDamage) = (physical * factor, force * factor);
+    public void Scale(float factor)
+    {
+        PhysicalDamage = physical * factor;
+        ForceDamage = force * factor;
+    }
+
+    /// <summary>Whichever of the two does more does still more.</summary>
+    public void Raise(float damage)
+    {
+        if (physical > force)
+            PhysicalDamage += damage;
+        else
+            ForceDamage += damage;
+    }
 
     public void Reset()
     {
-        (Result, TargetEffectType, physical, force) = (0, BattleActionEffectType.None, 0, 0);
+        Result = 0;
+        TargetEffectType = BattleActionEffectType.None;
+        physical = 0;
+        force = 0;
         HealHP = LostMP = HuajinDamage = 0;
         GainMPFactor = GainHPFactor = 0;
         PostSelfModifierList.Clear();

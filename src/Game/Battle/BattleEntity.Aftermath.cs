@@ -32,7 +32,8 @@ partial class BattleEntity
             return [];
         int life = Character.GetMaxValue(CharacterPropertyType.HP);
         float part = 100f / (Character.GetCurrentValue(CharacterPropertyType.DamageReduce) + 100) / life;
-        return [.. TakenDamageMap.Where(taken => (float)taken.Value / life > LastingHurt).Select(taken => (taken.Key, (int)(part * taken.Value * WholeInjury)))];
+        return [.. TakenDamageMap.Where(taken => (float)taken.Value / life > LastingHurt)
+            .Select(taken => (taken.Key, (int)(part * taken.Value * WholeInjury)))];
     }
 
     /// <summary>Friends have an antidote ready for what they used.</summary>
@@ -40,9 +41,11 @@ partial class BattleEntity
     {
         for (int i = Character.PoisonList.Count - 1; i >= 0; i--)
             if (spread.TryGetValue(Character.PoisonList[i], out int growth) && Poisons.GetPoison(Character.PoisonList[i]) is { } poison)
+            {
                 if ((poison.Progress -= growth) < 1)
                     Character.RemovePoisonByIndex(i);
                 else
                     poison.UpdateEffectValue();
+            }
     }
 }

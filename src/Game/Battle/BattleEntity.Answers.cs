@@ -28,12 +28,15 @@ partial class BattleEntity
         if (Character.HasState(ModifierState.InfiniteCounterDistance))
             return true;
         int distance = (attacker.GridPos - GridPos).Length;
-        return Character.GetAtkMartialMove().Move is { } move && distance >= move.GetProperty(MartialMoveProperty.CounterDistanceMin) && distance <= move.GetProperty(MartialMoveProperty.CounterDistanceMax);
+        return Character.GetAtkMartialMove().Move is { } move
+            && distance >= move.GetProperty(MartialMoveProperty.CounterDistanceMin)
+            && distance <= move.GetProperty(MartialMoveProperty.CounterDistanceMax);
     }
 
     /// <summary>Whether he strikes back this time; it is harder at somebody behind him.</summary>
     public bool DrawsCounter(BattleEntity attacker) =>
-        CanCounter(attacker) && GameRandom.Value < Character.GetCurrentValue(CharacterPropertyType.CounterAttack) * .01f - .05f * attacker.GetResultData(ID).BackStabLevel;
+        CanCounter(attacker)
+        && GameRandom.Value < Character.GetCurrentValue(CharacterPropertyType.CounterAttack) * .01f - .05f * attacker.GetResultData(ID).BackStabLevel;
 
     /// <summary>He strikes back whether or not he would by himself, unless he is at something else or was never meant.</summary>
     public void CounterAttack(BattleEntity attacker)
@@ -48,9 +51,12 @@ partial class BattleEntity
         attacker.counterers.Add(this);
         var action = CurrentAction;
         action.Reset();
-        (action.ActionType, action.CounterDamage, action.InUse) = (BattleActionType.CounterAttack, factor, true);
+        action.ActionType = BattleActionType.CounterAttack;
+        action.CounterDamage = factor;
+        action.InUse = true;
         action.Targets.Add(attacker);
-        (action.ActionPoint, action.CastPoint) = (GridPos, attacker.GridPos);
+        action.ActionPoint = GridPos;
+        action.CastPoint = attacker.GridPos;
         BattleManager.FetchEntityAttackMartial(this);
     }
 

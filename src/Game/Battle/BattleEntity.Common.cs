@@ -11,8 +11,8 @@ partial class BattleEntity
                 if (!Moved || Lacks(CharacterPropertyType.HP) > 0 || Lacks(CharacterPropertyType.MP) > 0)
                     Fight.Tell(Texts.Format(action.DescID, Character.Name), this, this);
                 var (life, force) = RestGain;
-                RestoreHP(life, true);
-                RestoreMP(force, true);
+                RestoreHP(life, showMsg: true);
+                RestoreMP(force, showMsg: true);
                 break;
             case CommonBattleActionType.ChangeWeapon:
                 Fight.Tell(Texts.Format(action.DescID, Character.Name, Character.GetWeapon()?.GetName() ?? Texts.GetText("Battle.BareHands")), this, this);
@@ -40,7 +40,8 @@ partial class BattleEntity
         get
         {
             float ease = Moved ? .5f : 1;
-            return ((int)MathF.Ceiling((Character.GetMaxValue(CharacterPropertyType.HP) * .03f + 100) * ease), (int)MathF.Ceiling((Character.GetMaxValue(CharacterPropertyType.MP) * .08f + 100) * ease));
+            return ((int)MathF.Ceiling((Character.GetMaxValue(CharacterPropertyType.HP) * .03f + 100) * ease),
+                (int)MathF.Ceiling((Character.GetMaxValue(CharacterPropertyType.MP) * .08f + 100) * ease));
         }
     }
 
@@ -77,5 +78,7 @@ partial class BattleEntity
     }
 
     IEnumerable<BattleEntity> Barring() =>
-        Fight.GetEntityCount(Team) == 1 && Character.HasState(ModifierState.MustEscape) ? [] : Fight.Entities.Where(other => other.Team != Team && other.IsAlive);
+        Fight.GetEntityCount(Team) == 1 && Character.HasState(ModifierState.MustEscape)
+            ? []
+            : Fight.Entities.Where(other => other.Team != Team && other.IsAlive);
 }

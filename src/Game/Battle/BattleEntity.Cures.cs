@@ -67,6 +67,10 @@ partial class BattleEntity
     void FindPurgeable(bool isBuff, bool onlyPoison, List<Modifier> found)
     {
         Character.GetModifiers(found);
-        found.RemoveAll(modifier => modifier.Info is not { } info || !info.HasFlag(ModifierFlags.Purgeable) || info.HasFlag(ModifierFlags.IsBuff) != isBuff || onlyPoison && !info.HasFlag(ModifierFlags.Poison));
+        found.RemoveAll(modifier =>
+            modifier.Info is not { } info
+            || !info.HasFlag(ModifierFlags.Purgeable)
+            || info.HasFlag(ModifierFlags.IsBuff) != isBuff
+            || onlyPoison && !info.HasFlag(ModifierFlags.Poison));
     }
 }

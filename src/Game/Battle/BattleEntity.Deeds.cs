@@ -33,7 +33,9 @@ partial class BattleEntity
         DropFallen(action.Targets);
         if (action.Targets.Count == 0)
             return BattleEntityState.PostAct;
-        if (action.AtkMoveInfo is { SkillType: MartialSkillType.Hidden, MoveEffectType: not 0 } && Character.GetWeapon() is { Info: { ProjectileSP.Length: > 0 } kind } weapon && !kind.CheckAttributes(ItemInfoAttributes.NoDamaged))
+        if (action.AtkMoveInfo is { SkillType: MartialSkillType.Hidden, MoveEffectType: not 0 }
+            && Character.GetWeapon() is { Info: { ProjectileSP.Length: > 0 } kind } weapon
+            && !kind.CheckAttributes(ItemInfoAttributes.NoDamaged))
         {
             int left = Math.Max(0, weapon.GetBaseProperty(ItemProperty.Durability) - 1);
             weapon.SetProperty(ItemProperty.Durability, left);
@@ -48,7 +50,8 @@ partial class BattleEntity
         var action = CurrentAction;
         if (action.ActionType == BattleActionType.CommonAction)
             return 0;
-        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
+        var skill = action.AtkMartialData!;
+        var move = action.AtkMoveInfo!;
         Fight.Tell(skill.Info!.GetMovesText(move.ID, "CastDesc"), this, action.Targets[0]);
         if (move.GetProperty(MartialMoveProperty.CurHPCost) is >= 1 and var part)
             ReduceHP((int)MathF.Ceiling(part * .01f * Character.GetCurrentValue(CharacterPropertyType.HP)), showFloatingText: true, showMsg: true);
@@ -76,10 +79,12 @@ partial class BattleEntity
         bool isBlow = action.ActionType is BattleActionType.Attack or BattleActionType.Martial;
         if (IsAlive && isBlow && action.Targets.Count > 0 && NextMove(action) is { } next)
         {
-            (hasNextMove, action.AtkMoveInfo) = (true, next);
+            hasNextMove = true;
+            action.AtkMoveInfo = next;
             return IsCountered ? BattleEntityState.BeCounterAttack : BattleEntityState.PreAct;
         }
-        (hasNextMove, chases) = (false, 0);
+        hasNextMove = false;
+        chases = 0;
         return !IsAlive ? BattleEntityState.Fall
             : IsCountered ? BattleEntityState.BeCounterAttack
             : action.ActionType == BattleActionType.CounterAttack ? BattleEntityState.Idle
@@ -94,7 +99,8 @@ partial class BattleEntity
             var parts = skill.Info!.GetMoveInfo(action.ParentMoveID)!.SubMoveList!;
             if (action.MultiMoveIndex < parts.Count)
                 return skill.Info.GetMoveInfo(parts[action.MultiMoveIndex++]);
-            (action.MultiMove, action.MultiMoveIndex) = (false, 0);
+            action.MultiMove = false;
+            action.MultiMoveIndex = 0;
             return null;
         }
         if (Character.HasState(ModifierState.Stop))
@@ -103,7 +109,9 @@ partial class BattleEntity
         {
             if (action.ComboCount-- > 0)
                 return Shout("Battle.ShowCombo", action.AtkMoveInfo);
-            (action.InCombo, action.HaveAdditionalAttack, action.ComboCount) = (false, false, 0);
+            action.InCombo = false;
+            action.HaveAdditionalAttack = false;
+            action.ComboCount = 0;
             return null;
         }
         var type = Character.GetAtkMartialSkillType();
@@ -111,7 +119,8 @@ partial class BattleEntity
             return FindMarked(action) ? Shout("Battle.ShowChase", skill.GetRandomNormalMove(type)) : null;
         if (action.ActionType != BattleActionType.Attack || chases >= MostChases)
             return null;
-        int lead = Math.Clamp(Character.GetCurrentValue(CharacterPropertyType.DodgeAttainment) - action.Targets[0].Character.GetCurrentValue(CharacterPropertyType.DodgeAttainment), 0, MostLead);
+        int lead = Math.Clamp(Character.GetCurrentValue(CharacterPropertyType.DodgeAttainment)
+            - action.Targets[0].Character.GetCurrentValue(CharacterPropertyType.DodgeAttainment), 0, MostLead);
         if (GameRandom.Value >= lead * .001f + Skills.GetSkillTypeInfo(type).ChaseFactor)
             return null;
         chases++;

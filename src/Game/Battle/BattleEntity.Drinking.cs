@@ -11,7 +11,8 @@ partial class BattleEntity
     {
         if (Character.FirstModifier(Tipsy) is { } tipsy)
         {
-            (tipsy.Duration, tipsy.EndTime) = (Rounds, CurrentTurn + Rounds);
+            tipsy.Duration = Rounds;
+            tipsy.EndTime = CurrentTurn + Rounds;
             if (tipsy.Stack > Enough)
                 return;
         }

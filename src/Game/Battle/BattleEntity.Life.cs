@@ -45,7 +45,9 @@ partial class BattleEntity
             damage *= Frailty;
         if (++depth == received.Count)
             received.Add(new());
-        (Pending.Damage, Pending.Type, Pending.InjuryID) = ((int)MathF.Ceiling(damage), type, injuryID);
+        Pending.Damage = (int)MathF.Ceiling(damage);
+        Pending.Type = type;
+        Pending.InjuryID = injuryID;
         CombatSources.Defend(this, attacker, CombatEffectTriggerType.BeforeDamaged);
         int taken = Pending.Damage;
         if (taken >= 1)
@@ -86,7 +88,8 @@ partial class BattleEntity
             Character.SetStatRawValue(CharacterPropertyType.HP, 1);
             return;
         }
-        (IsAlive, Murderer) = (false, murderer);
+        IsAlive = false;
+        Murderer = murderer;
         Fight.DeadEntityIDList.Add(ID);
     }
 
@@ -100,9 +103,11 @@ partial class BattleEntity
         Character.SetStatRawValue(CharacterPropertyType.HP, 1);
     }
 
-    public void RestoreHP(int value, bool showMsg) => Restore(CharacterPropertyType.HP, CharacterPropertyType.HPRecover, value, "<color=#00ff00>+{0}</color>", showMsg ? "Battle.RegainsLife" : null);
+    public void RestoreHP(int value, bool showMsg) =>
+        Restore(CharacterPropertyType.HP, CharacterPropertyType.HPRecover, value, "<color=#00ff00>+{0}</color>", showMsg ? "Battle.RegainsLife" : null);
 
-    public void RestoreMP(int value, bool showMsg) => Restore(CharacterPropertyType.MP, CharacterPropertyType.MPRecover, value, "<color=#00ffff>+{0}</color>", showMsg ? "Battle.RegainsForce" : null);
+    public void RestoreMP(int value, bool showMsg) =>
+        Restore(CharacterPropertyType.MP, CharacterPropertyType.MPRecover, value, "<color=#00ffff>+{0}</color>", showMsg ? "Battle.RegainsForce" : null);
 
     public void ReduceHP(int value, bool showFloatingText, bool showMsg)
     {

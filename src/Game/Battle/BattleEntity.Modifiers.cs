@@ -16,7 +16,8 @@ partial class BattleEntity
         context.SetIntArg(ContextArgType.Modifier, modifier.ID);
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
         modifier.UpdateValuesOverTime(context);
-        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#00ff00" : "#ff0000")}>{info.GetName()}</color>");
+        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID,
+            $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#00ff00" : "#ff0000")}>{info.GetName()}</color>");
         if (info.HasState(ModifierState.Disarm) && Character.GetWeapon() is { } weapon)
         {
             unarmedWeapon = weapon;
@@ -56,9 +57,9 @@ partial class BattleEntity
             if (info.HasFlag(ModifierFlags.IsBuff))
             {
                 if (isHP)
-                    RestoreHP((int)MathF.Ceiling(value), true);
+                    RestoreHP((int)MathF.Ceiling(value), showMsg: true);
                 else
-                    RestoreMP((int)MathF.Ceiling(value), true);
+                    RestoreMP((int)MathF.Ceiling(value), showMsg: true);
                 continue;
             }
             if (isHP)

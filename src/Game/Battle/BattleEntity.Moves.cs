@@ -31,9 +31,9 @@ partial class BattleEntity
         var attack = Character.GetAtkMartialSkillType();
         Add(MartialSkillType.Force, Character.GetEquippedMartialSkillByType(MartialSkillType.Force));
         Add(MartialSkillType.Dodge, Character.GetEquippedMartialSkillByType(MartialSkillType.Dodge));
-        if (Character.GetUsingParrySkill(true) is { Info.IsBasic: false } parry)
+        if (Character.GetUsingParrySkill(getBasicSkill: true) is { Info.IsBasic: false } parry)
             Add(MartialSkillType.Parry, parry);
-        Add(attack, Character.GetMartialSkillByType(attack, false));
+        Add(attack, Character.GetMartialSkillByType(attack, getDefault: false));
         Add(attack, Character.GetEquippedSecondMartialSkillByType(attack));
 
         void Add(MartialSkillType type, MartialSkillData? skill)
@@ -51,7 +51,9 @@ partial class BattleEntity
     {
         float ease = 1 - Math.Min(Character.GetCurrentValue(CharacterPropertyType.ForceAttainment), MostAttainment) * .0006f;
         float grade = Skills.GameData.MPCostFactorTable[skill.Info?.Grade ?? 0];
-        return (int)(grade * ease * ((1 + Character.GetCurrentValue(CharacterPropertyType.MPCostFactor) * .01f) * move.GetProperty(MartialMoveProperty.MPCost) * BaseMPCost)) + extraMPCosts.GetValueOrDefault(move);
+        return (int)(grade * ease
+            * ((1 + Character.GetCurrentValue(CharacterPropertyType.MPCostFactor) * .01f) * move.GetProperty(MartialMoveProperty.MPCost) * BaseMPCost))
+            + extraMPCosts.GetValueOrDefault(move);
     }
 
     public void SetExtraMPCost(MartialMoveInfo move, int cost) => extraMPCosts[move] = cost;
@@ -80,11 +82,15 @@ partial class BattleEntity
     public void ReplaceMove(MartialMoveInfo move)
     {
         var action = CurrentAction;
-        if (Character.GetMartialSkillDataByID(move.SkillID) is not { } skill || action.Targets.Count == 0 || move.GetProperty(MartialMoveProperty.TargetType) != (int)action.TargetType)
+        if (Character.GetMartialSkillDataByID(move.SkillID) is not { } skill
+            || action.Targets.Count == 0
+            || move.GetProperty(MartialMoveProperty.TargetType) != (int)action.TargetType)
             return;
         if (action.AtkMoveInfo is { } meant)
             SetMoveCD(meant, ValueAlterMode.Set, meant.GetProperty(MartialMoveProperty.CDTime));
-        (action.AtkMartialData, action.AtkMoveInfo, action.MultiMove) = (skill, move, false);
+        action.AtkMartialData = skill;
+        action.AtkMoveInfo = move;
+        action.MultiMove = false;
     }
 
     public bool CanPerformMove(MartialSkillData skill, MartialMoveInfo move)
@@ -96,7 +102,7 @@ partial class BattleEntity
             return true;
         using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
-        return Triggers.CheckCondition(move.PerformInfo.TriggerID, false, context);
+        return Triggers.CheckCondition(move.PerformInfo.TriggerID, showFailedMsg: false, context);
     }
 
     /// <summary>What he would do by himself, the most urgent first. Nobody heals those who are well.</summary>

@@ -29,7 +29,9 @@ public sealed partial class BattleEntity
             next = Following();
         if (next is not { } state)
             return false;
-        (State, next, StateBegan) = (state, null, now);
+        State = state;
+        next = null;
+        StateBegan = now;
         StateEnds = now + Begin();
         return true;
     }
@@ -41,7 +43,8 @@ public sealed partial class BattleEntity
         BattleEntityState.Move => Walk(),
         BattleEntityState.PreAct => Prepare(),
         BattleEntityState.Action => Land(),
-        BattleEntityState.PostAct => CurrentAction.CommonAction is not { } common ? FollowThrough : common.Type == CommonBattleActionType.Rest && !Moved ? LongBreath : 0,
+        BattleEntityState.PostAct =>
+            CurrentAction.CommonAction is not { } common ? FollowThrough : common.Type == CommonBattleActionType.Rest && !Moved ? LongBreath : 0,
         BattleEntityState.Hurt or BattleEntityState.Dodge or BattleEntityState.Parry => Reaction,
         BattleEntityState.BeCounterAttack => CounterPause,
         BattleEntityState.Idle => Rest(),
@@ -56,7 +59,8 @@ public sealed partial class BattleEntity
         BattleEntityState.Idle when !IsAlive => BattleEntityState.Fall,
         BattleEntityState.Idle when CurrentAction is { InUse: true, ActionType: BattleActionType.CounterAttack } => BattleEntityState.PreCounter,
         BattleEntityState.TurnStart => Decide(),
-        BattleEntityState.CommandMove when CurrentAction.InMove => CurrentAction.ActionPoint == GridPos ? BattleEntityState.CommandAction : BattleEntityState.Move,
+        BattleEntityState.CommandMove when CurrentAction.InMove =>
+            CurrentAction.ActionPoint == GridPos ? BattleEntityState.CommandAction : BattleEntityState.Move,
         BattleEntityState.Move => BattleEntityState.CommandAction,
         BattleEntityState.CommandAction when CurrentAction.InUse => Act(),
         BattleEntityState.PreAct => Strike(),

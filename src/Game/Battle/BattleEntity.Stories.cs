@@ -36,7 +36,10 @@ partial class BattleEntity
     {
         if (!Triggers.IsAwaited(what))
             return;
-        foreach (var type in (ReadOnlySpan<MartialSkillType>)[Character.GetAtkMartialSkillType(), MartialSkillType.Force, MartialSkillType.Dodge, MartialSkillType.Parry])
+        foreach (var type in (ReadOnlySpan<MartialSkillType>)
+        [
+            Character.GetAtkMartialSkillType(), MartialSkillType.Force, MartialSkillType.Dodge, MartialSkillType.Parry,
+        ])
         {
             using var context = Contexts.Lend();
             context.SetIntArg(ContextArgType.TriggerMartialType, (int)type);
@@ -54,19 +57,29 @@ partial class BattleEntity
     /// <summary>The particulars that triggers may ask for.</summary>
     internal static void AddFacts()
     {
-        foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.GenericEntitySpecificMovesCasted, CustomFunctionType.GenericEntitySpecificMovesDamage,
-                     CustomFunctionType.GenericEntitySpecificMovesPerformed, CustomFunctionType.GenericEntitySpecificMovesStart, CustomFunctionType.GenericEnttiySpecificMovesCommand])
+        foreach (var what in (ReadOnlySpan<CustomFunctionType>)
+        [
+            CustomFunctionType.GenericEntitySpecificMovesCasted, CustomFunctionType.GenericEntitySpecificMovesDamage,
+            CustomFunctionType.GenericEntitySpecificMovesPerformed,
+            CustomFunctionType.GenericEntitySpecificMovesStart, CustomFunctionType.GenericEnttiySpecificMovesCommand,
+        ])
             TriggerModel.Facts[what] = static (in key, context) =>
                 key.AddPath(context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity)?.CurrentAction.AtkMoveInfo?.Path);
-        foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.MartialBattleStart, CustomFunctionType.MartialTurnStart, CustomFunctionType.MartialTurnEnd, CustomFunctionType.MartialDeath])
+        foreach (var what in (ReadOnlySpan<CustomFunctionType>)
+        [
+            CustomFunctionType.MartialBattleStart, CustomFunctionType.MartialTurnStart, CustomFunctionType.MartialTurnEnd, CustomFunctionType.MartialDeath,
+        ])
             TriggerModel.Facts[what] = static (in key, context) =>
             {
                 var type = (MartialSkillType)context.GetIntArg(ContextArgType.TriggerMartialType, 0);
                 key.Add(type);
-                key.Add(context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity)?.Character.GetMartialSkillByType(type, true)?.ID);
+                key.Add(context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity)?.Character.GetMartialSkillByType(type, getDefault: true)?.ID);
             };
-        foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.ModifierAdded, CustomFunctionType.ModifierRefresh, CustomFunctionType.ModifierOver,
-                     CustomFunctionType.ModifierCostMP, CustomFunctionType.ModifierTurnStart, CustomFunctionType.ModifierTurnEnd, CustomFunctionType.ModifierDeath])
+        foreach (var what in (ReadOnlySpan<CustomFunctionType>)
+        [
+            CustomFunctionType.ModifierAdded, CustomFunctionType.ModifierRefresh, CustomFunctionType.ModifierOver, CustomFunctionType.ModifierCostMP,
+            CustomFunctionType.ModifierTurnStart, CustomFunctionType.ModifierTurnEnd, CustomFunctionType.ModifierDeath,
+        ])
             TriggerModel.Facts[what] = static (in key, context) => key.Add(States.GetModifier(context.GetIntArg(ContextArgType.Modifier, -1))?.InfoID);
     }
 }

@@ -24,7 +24,8 @@ partial class BattleEntity
     {
         if (Math.Max(one.GetHatred(other.ChrID), other.GetHatred(one.ChrID)) is > 0 and var hatred)
             return (Stacks(hatred), 0);
-        int mine = one.GetImpression(other.ChrID), others = other.GetImpression(one.ChrID), fondness = isLeaders ? Math.Max(mine, others) : Math.Min(mine, others);
+        int mine = one.GetImpression(other.ChrID), others = other.GetImpression(one.ChrID);
+        int fondness = isLeaders ? Math.Max(mine, others) : Math.Min(mine, others);
         return (0, Math.Max(0, fondness / FondnessPerStack + 1));
     }
 

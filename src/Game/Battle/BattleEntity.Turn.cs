@@ -13,7 +13,8 @@ public sealed partial class BattleEntity
         CurrentTurn++;
         Moved = false;
         CurrentAction.Reset();
-        (hasNextMove, chases) = (false, 0);
+        hasNextMove = false;
+        chases = 0;
         SufferStates();
         TellStates(CustomFunctionType.ModifierTurnStart);
         TellSkills(CustomFunctionType.MartialTurnStart);
@@ -47,7 +48,8 @@ public sealed partial class BattleEntity
     float Walk()
     {
         var grid = Fight.Grid;
-        var (start, goal) = (grid.GetCell(GridPos)!, grid.GetCell(CurrentAction.ActionPoint)!);
+        var start = grid.GetCell(GridPos)!;
+        var goal = grid.GetCell(CurrentAction.ActionPoint)!;
         Path.Clear();
         BattleGrid.AStarNavigation(start, goal, Path);
         start.BattleEntityID = BattleGridCell.Free;
@@ -61,7 +63,8 @@ public sealed partial class BattleEntity
     {
         GridPos = CurrentAction.ActionPoint;
         CountDownMoves();
-        if (GridPos != CurrentAction.CastPoint || CurrentAction.AtkMoveInfo?.GetProperty(MartialMoveProperty.TargetType) == (int)BattleActionTargetType.Specific)
+        if (GridPos != CurrentAction.CastPoint
+            || CurrentAction.AtkMoveInfo?.GetProperty(MartialMoveProperty.TargetType) == (int)BattleActionTargetType.Specific)
             TurnFaceTo(CurrentAction.Direction);
         if (CurrentAction.ActionType == BattleActionType.Martial)
             BattleManager.Fire(CustomFunctionType.GenericEnttiySpecificMovesCommand, this, this, null, null);

@@ -10,8 +10,11 @@ static class BattleFunctions
         {
             Type = BattleType.Compete, BattleID = NameOf(c), Players = [c.Int(1)], Enemies = [c.Text(2) ?? ""], NoEscape = !c.Bool(3),
         }));
-        table.Action("Null BattleForKill(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)", static (in c) => BeginFight(c, isAlone: false));
-        table.Action("Null BattleForKillWithoutAssistant(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)", static (in c) => BeginFight(c, isAlone: true));
+        table.Action("Null BattleForKill(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)",
+            static (in c) => BeginFight(c, isAlone: false));
+        table.Action(
+            "Null BattleForKillWithoutAssistant(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)",
+            static (in c) => BeginFight(c, isAlone: true));
         table.Action("Null ShowBattleMsg(StringValue text)", static (in c) => Tell(c, afterHit: false));
         table.Action("Null ShowBattleMsgAfter(StringValue text)", static (in c) => Tell(c, afterHit: true));
 
@@ -39,13 +42,15 @@ static class BattleFunctions
 
     static void BeginFight(in Call c, bool isAlone) => Map.SetBattle(new()
     {
-        BattleID = NameOf(c), Players = [.. c.Object<List<int>>(1) ?? []], Enemies = [.. c.Object<List<string>>(2) ?? []], NoEscape = !c.Bool(3), NoDeath = !c.Bool(4), IsAlone = isAlone,
+        BattleID = NameOf(c), Players = [.. c.Object<List<int>>(1) ?? []], Enemies = [.. c.Object<List<string>>(2) ?? []], NoEscape = !c.Bool(3),
+        NoDeath = !c.Bool(4), IsAlone = isAlone,
     });
 
     /// <summary>Where nobody fights, nobody would read it before the next fight.</summary>
     static void Tell(in Call c, bool afterHit)
     {
         if (Fight is { BattleData: not null } battle)
-            battle.Tell(c.Text(0) ?? "", c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity), c.Context.GetObjectArg<BattleEntity>(ContextArgType.TargetBattleEntity), afterHit: afterHit);
+            battle.Tell(c.Text(0) ?? "", c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity),
+                c.Context.GetObjectArg<BattleEntity>(ContextArgType.TargetBattleEntity), afterHit: afterHit);
     }
 }

@@ -20,7 +20,10 @@ public sealed partial class BattleGrid
     public void FetchReachable(HexPos start, int movePoints, int moveLevel, List<BattleGridCell> result)
     {
         foreach (var cell in Cells)
-            (cell.RemainMovePoint, cell.Visited) = (0, false);
+        {
+            cell.RemainMovePoint = 0;
+            cell.Visited = false;
+        }
         var first = GetCell(start)!;
         first.RemainMovePoint = movePoints;
         Walk(first);

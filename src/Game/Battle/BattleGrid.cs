@@ -44,7 +44,9 @@ public sealed partial class BattleGrid
                     all.Add(cells[Index(new(q, r))] = new(new(q, r)));
         Cells = all;
         foreach (var cell in all)
-            cell.Neighbors = [.. Enumerable.Range(0, (int)BattleGridDirection.Count).Select(i => GetCell(cell.Position + HexPos.Step((BattleGridDirection)i))).OfType<BattleGridCell>()];
+            cell.Neighbors = [.. Enumerable.Range(0, (int)BattleGridDirection.Count)
+                .Select(i => GetCell(cell.Position + HexPos.Step((BattleGridDirection)i)))
+                .OfType<BattleGridCell>()];
     }
 
     public List<BattleGridCell> Cells { get; }
@@ -81,7 +83,8 @@ public sealed partial class BattleGrid
             return;
         using var open = ListPool<BattleGridCell>.Lend();
         using var seen = ListPool<BattleGridCell>.Lend();
-        (start.Cost, start.Parent) = (0, null);
+        start.Cost = 0;
+        start.Parent = null;
         open.Add(start);
         seen.Add(start);
         while (open.Count > 0 && open[0] != target)
@@ -113,7 +116,8 @@ public sealed partial class BattleGrid
             BattleCastAreaType.Line => Ray(),
             BattleCastAreaType.Circle => Around(0),
             BattleCastAreaType.Ring => Around(radius),
-            BattleCastAreaType.Sector when radius == 1 => [HexPos.Step(BattleGridDirection.RightUp), HexPos.Step(BattleGridDirection.Right), HexPos.Step(BattleGridDirection.RightDown)],
+            BattleCastAreaType.Sector when radius == 1 =>
+                [HexPos.Step(BattleGridDirection.RightUp), HexPos.Step(BattleGridDirection.Right), HexPos.Step(BattleGridDirection.RightDown)],
             BattleCastAreaType.Sector => [.. Around(1).Where(way => way.Direction == BattleGridDirection.RightUp), .. Ray()],
             _ => [],
         };

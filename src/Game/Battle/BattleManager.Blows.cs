@@ -32,7 +32,9 @@ public sealed partial class BattleManager
     {
         BattleEntity? lowest = null;
         foreach (var entity in entities)
-            if (entity.Team == team && entity.IsAlive && (lowest is null || entity.Character.GetCurrentValue(property) < lowest.Character.GetCurrentValue(property)))
+            if (entity.Team == team
+                && entity.IsAlive
+                && (lowest is null || entity.Character.GetCurrentValue(property) < lowest.Character.GetCurrentValue(property)))
                 lowest = entity;
         return lowest;
     }
@@ -40,8 +42,9 @@ public sealed partial class BattleManager
     /// <summary>He strikes with what he holds: which move it is, is drawn.</summary>
     public static void FetchEntityAttackMartial(BattleEntity entity)
     {
-        var (action, type) = (entity.CurrentAction, entity.Character.GetAtkMartialSkillType());
-        action.AtkMartialData = entity.Character.GetMartialSkillByType(type, true);
+        var action = entity.CurrentAction;
+        var type = entity.Character.GetAtkMartialSkillType();
+        action.AtkMartialData = entity.Character.GetMartialSkillByType(type, getDefault: true);
         action.AtkMoveInfo = action.AtkMartialData?.GetRandomNormalMove(type);
     }
 

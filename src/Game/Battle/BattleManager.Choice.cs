@@ -29,12 +29,16 @@ public sealed partial class BattleManager
         UpdateMoveScope(entity);
         action.ActionPoint = entity.GridPos;
         var taunter = FindTaunter(entity.Character);
-        bool isSpent = taunter is null && entity.GetCommonActionCD(CommonBattleActionType.Rest) == 0 && entity.Character.GetCurrentValue(CharacterPropertyType.MP) < Reserve * entity.BaseMPCost;
+        bool isSpent = taunter is null
+            && entity.GetCommonActionCD(CommonBattleActionType.Rest) == 0
+            && entity.Character.GetCurrentValue(CharacterPropertyType.MP) < Reserve * entity.BaseMPCost;
         if (isSpent || !ChooseMove(entity, taunter))
         {
             if (!isSpent)
                 action.ActionPoint = Approach(entity);
-            (action.ActionType, action.TargetType, action.CastPoint) = (BattleActionType.CommonAction, BattleActionTargetType.Self, action.ActionPoint);
+            action.ActionType = BattleActionType.CommonAction;
+            action.TargetType = BattleActionTargetType.Self;
+            action.CastPoint = action.ActionPoint;
             action.CommonAction = FightTables.GetCommonAction(CommonBattleActionType.Rest);
         }
         action.InMove = action.InUse = true;
@@ -49,7 +53,9 @@ public sealed partial class BattleManager
         foreach (var (skill, move) in choices)
             if (TryAim(entity, move, only))
             {
-                (action.ActionType, action.AtkMartialData, action.AtkMoveInfo) = (BattleActionType.Martial, skill, move);
+                action.ActionType = BattleActionType.Martial;
+                action.AtkMartialData = skill;
+                action.AtkMoveInfo = move;
                 return true;
             }
         FetchEntityAttackMartial(entity);
@@ -87,14 +93,18 @@ public sealed partial class BattleManager
         if (best.Targets == 0)
             return false;
         action.Targets.AddRange(met);
-        (action.ActionPoint, action.CastPoint, action.Direction) = (best.From, best.At, best.Direction);
+        action.ActionPoint = best.From;
+        action.CastPoint = best.At;
+        action.Direction = best.Direction;
         return true;
     }
 
     /// <summary>Leaves in <see cref="met"/> whom it hits.</summary>
     Aim FindAim(BattleEntity entity, MartialMoveInfo move)
     {
-        var (area, isHealing, best) = (BattleGrid.GetCastArea(move), move.CheckEffectType(MoveEffectType.Heal), default(Aim));
+        var area = BattleGrid.GetCastArea(move);
+        bool isHealing = move.CheckEffectType(MoveEffectType.Heal);
+        var best = default(Aim);
         int near = move.GetProperty(MartialMoveProperty.CastDistanceMin), far = move.GetProperty(MartialMoveProperty.CastDistanceMax);
         var own = Grid.GetCell(entity.GridPos)!;
         bool meetsHimself = own.Target is not null;
@@ -143,10 +153,14 @@ public sealed partial class BattleManager
     /// <summary>Where he comes nearest to one of his opponents.</summary>
     HexPos Approach(BattleEntity entity)
     {
-        var (place, nearest) = (entity.GridPos, int.MaxValue);
+        var place = entity.GridPos;
+        int nearest = int.MaxValue;
         foreach (var cell in MoveScope)
             if (chosenFoe is not null && cell.Position != entity.GridPos && (cell.Position - chosenFoe.GridPos).Length is var distance && distance < nearest)
-                (place, nearest) = (cell.Position, distance);
+            {
+                place = cell.Position;
+                nearest = distance;
+            }
         return place;
     }
 

@@ -34,7 +34,10 @@ public sealed partial class BattleManager
         var action = entity.CurrentAction;
         Grid.GetCell(action.ActionPoint)!.BattleEntityID = BattleGridCell.Free;
         Grid.GetCell(entity.GridPos)!.BattleEntityID = entity.ID;
-        (action.ActionPoint, action.InMove, action.InUse, entity.Moved) = (entity.GridPos, false, false, false);
+        action.ActionPoint = entity.GridPos;
+        action.InMove = false;
+        action.InUse = false;
+        entity.Moved = false;
         entity.ChangeState(BattleEntityState.CommandMove);
     }
 

@@ -35,7 +35,9 @@ public sealed partial class BattleManager
         }
         float time = 0;
         for (int i = 0; i < harm.Length; i++)
-            time += harm[i] > 0 ? MathF.Min(MathF.Ceiling(People.GetChrByID(defenderChrIDs[i])!.GetCurrentValue(CharacterPropertyType.HP) / harm[i]), Forever) : Forever;
+            time += harm[i] > 0
+                ? MathF.Min(MathF.Ceiling(People.GetChrByID(defenderChrIDs[i])!.GetCurrentValue(CharacterPropertyType.HP) / harm[i]), Forever)
+                : Forever;
         return time;
     }
 
@@ -52,8 +54,10 @@ public sealed partial class BattleManager
             mastery *= 1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? 0);
         mastery *= Skills.GameData.DamageFactorTable[skill.Grade];
 
-        float outer = Part(MartialMoveProperty.AtkFactor, CharacterPropertyType.Atk, CharacterPropertyType.ParryChance, CharacterPropertyType.PoZhao, CharacterPropertyType.Def);
-        float inner = Part(MartialMoveProperty.ForceFactor, CharacterPropertyType.ForceAtk, CharacterPropertyType.ForceResistance, CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceDef);
+        float outer = Part(MartialMoveProperty.AtkFactor, CharacterPropertyType.Atk, CharacterPropertyType.ParryChance,
+            CharacterPropertyType.PoZhao, CharacterPropertyType.Def);
+        float inner = Part(MartialMoveProperty.ForceFactor, CharacterPropertyType.ForceAtk, CharacterPropertyType.ForceResistance,
+            CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceDef);
         return (outer + inner, Landing(CharacterPropertyType.DodgeChance, CharacterPropertyType.HitChance));
 
         // Who is ahead gains more than he loses who is behind.
@@ -66,8 +70,9 @@ public sealed partial class BattleManager
         float Landing(CharacterPropertyType guard, CharacterPropertyType breaking) =>
             1 - .001f * Math.Clamp(defender.GetCurrentValue(guard) - attacker.GetCurrentValue(breaking), 1, 800);
 
-        float Part(MartialMoveProperty factor, CharacterPropertyType attack, CharacterPropertyType guard, CharacterPropertyType breaking, CharacterPropertyType defence) =>
-            MathF.Ceiling(mastery * (move.GetProperty(factor) * .01f * attacker.GetCurrentValue(attack) * .01f + 3) * Landing(guard, breaking)
-                * (1 - CharacterStatUtility.CalcDefDamageReduction(defender.GetCurrentValue(defence))));
+        float Part(MartialMoveProperty factor, CharacterPropertyType attack, CharacterPropertyType guard, CharacterPropertyType breaking,
+            CharacterPropertyType defence) =>
+                MathF.Ceiling(mastery * (move.GetProperty(factor) * .01f * attacker.GetCurrentValue(attack) * .01f + 3) * Landing(guard, breaking)
+                    * (1 - CharacterStatUtility.CalcDefDamageReduction(defender.GetCurrentValue(defence))));
     }
 }

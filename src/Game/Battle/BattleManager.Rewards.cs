@@ -33,7 +33,8 @@ public sealed partial class BattleManager
         }
         return rewards;
 
-        List<string> WoundsOf(BattleEntity fighter) => fighter.GetWounds(BattleData!.IsFriendly).ConvertAll(static wound => Injuries.GetInjuryInfoByID(wound.Injury)!.GetName());
+        List<string> WoundsOf(BattleEntity fighter) =>
+            fighter.GetWounds(BattleData!.IsFriendly).ConvertAll(static wound => Injuries.GetInjuryInfoByID(wound.Injury)!.GetName());
     }
 
     /// <summary>From his equals and betters one learns more, and from a victory twice as much.</summary>

@@ -56,7 +56,9 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
             Triggers.TellOf(PlayerEvent.StartDuel);
         BattleData = data;
         heldTime = Time.HoldTime();
-        (now, ready, Result) = (0, null, default);
+        now = 0;
+        ready = null;
+        Result = default;
         Grid.Clear();
         Place(data.Enemies, EnemyTeam);
         Place(data.Players, PlayerTeam);

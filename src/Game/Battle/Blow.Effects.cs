@@ -18,56 +18,39 @@ public static partial class Blow
         using var context = CombatEffect.ContextOf(self, self, target, null);
         if (!Draw(effect.TriggerID, effect.Probability, context))
             return;
-        float value = effect.Value?.GetFloatValue(context) ?? 0;
-        int count = (int)value;
-        switch (effect.EffectType)
-        {
-            case PerformEffect.ClearSP:
-                target.SP = 0;
-                break;
-            case PerformEffect.Combo when !action.MultiMove && !action.InCombo:
-                action.AdditionalAttackCountMap.Clear();
-                action.ComboCount = Math.Max(action.ComboCount, count);
-                break;
-            case PerformEffect.StealBuff:
-                self.StealBuff(target, count);
-                break;
-            case PerformEffect.PurgeBuff:
-                target.PurgeModifier(count, isBuff: true, onlyPoison: false);
-                break;
-            case PerformEffect.PurgeDebuff:
-                target.PurgeModifier(count, isBuff: false, onlyPoison: false);
-                break;
-            case PerformEffect.PurgeSelfDebuff:
-                self.PurgeModifier(count, isBuff: false, onlyPoison: false);
-                break;
-            case PerformEffect.DispelPoison:
-                target.PurgeModifier(count, isBuff: false, onlyPoison: true);
-                break;
-            case PerformEffect.DispelAllMatePoison:
-                foreach (var mate in Fight.Entities)
-                    if (mate.IsAlive && mate.Team == self.Team)
-                        mate.PurgeModifier(-1, isBuff: false, onlyPoison: true);
-                break;
-            case PerformEffect.OneHitKill:
-                target.Die(self, ignoreUndead: false);
-                break;
-            case PerformEffect.ResetCD:
-                self.ResetMoveCD(action.AtkMoveInfo!);
-                break;
-            case PerformEffect.DamageCloth when target.Character.GetCloth() is { Info: { } cloth } worn && !cloth.CheckAttributes(ItemInfoAttributes.NoDamaged):
-                target.Unequip(worn);
-                Items.RemoveItem(worn.ID);
-                break;
-            case PerformEffect.IgnoreDefence:
-                action.IgnoreDefence = true;
-                break;
-            case PerformEffect.IgnoreHuajin:
-                action.IgnoreHuajin = true;
-                break;
-            case PerformEffect.IncreaseDamage:
-                result.Scale(1 + value);
-                break;
-        }
+        deeds.GetValueOrDefault(effect.EffectType)?.Invoke(self, target, result, effect.Value?.GetFloatValue(context) ?? 0);
     }
+
+    static readonly Dictionary<PerformEffect, Action<BattleEntity, BattleEntity, BattleActionResultData, float>> deeds = new()
+    {
+        [PerformEffect.ClearSP] = static (_, target, _, _) => target.SP = 0,
+        [PerformEffect.Combo] = static (self, _, _, count) =>
+        {
+            if (self.CurrentAction is { MultiMove: false, InCombo: false } action)
+                action.Repeat((int)count);
+        },
+        [PerformEffect.StealBuff] = static (self, target, _, count) => self.StealBuff(target, (int)count),
+        [PerformEffect.PurgeBuff] = static (_, target, _, count) => target.PurgeModifier((int)count, isBuff: true, onlyPoison: false),
+        [PerformEffect.PurgeDebuff] = static (_, target, _, count) => target.PurgeModifier((int)count, isBuff: false, onlyPoison: false),
+        [PerformEffect.PurgeSelfDebuff] = static (self, _, _, count) => self.PurgeModifier((int)count, isBuff: false, onlyPoison: false),
+        [PerformEffect.DispelPoison] = static (_, target, _, count) => target.PurgeModifier((int)count, isBuff: false, onlyPoison: true),
+        [PerformEffect.DispelAllMatePoison] = static (self, _, _, _) =>
+        {
+            foreach (var mate in Fight.Entities)
+                if (mate.IsAlive && mate.Team == self.Team)
+                    mate.PurgeModifier(-1, isBuff: false, onlyPoison: true);
+        },
+        [PerformEffect.OneHitKill] = static (self, target, _, _) => target.Die(self, ignoreUndead: false),
+        [PerformEffect.ResetCD] = static (self, _, _, _) => self.ResetMoveCD(self.CurrentAction.AtkMoveInfo!),
+        [PerformEffect.DamageCloth] = static (_, target, _, _) =>
+        {
+            if (target.Character.GetCloth() is not { Info: { } cloth } worn || cloth.CheckAttributes(ItemInfoAttributes.NoDamaged))
+                return;
+            target.Unequip(worn);
+            Items.RemoveItem(worn.ID);
+        },
+        [PerformEffect.IgnoreDefence] = static (self, _, _, _) => self.CurrentAction.IgnoreDefence = true,
+        [PerformEffect.IgnoreHuajin] = static (self, _, _, _) => self.CurrentAction.IgnoreHuajin = true,
+        [PerformEffect.IncreaseDamage] = static (_, _, result, more) => result.Scale(1 + more),
+    };
 }

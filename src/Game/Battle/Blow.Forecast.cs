@@ -9,18 +9,24 @@ public static partial class Blow
     /// </summary>
     public static (float Damage, float Chance) Foretell(BattleEntity self, BattleEntity target, int targets)
     {
-        var (move, defender) = (self.CurrentAction.AtkMoveInfo!, target.Character);
+        var move = self.CurrentAction.AtkMoveInfo!;
+        var defender = target.Character;
         var result = new BattleActionResultData { BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target) };
         using var context = CombatEffect.ContextOf(self, self, target, result);
-        float physical = Part(MartialMoveProperty.AtkFactor, parry, ModifierState.AvoidPhysicalDamage), force = Part(MartialMoveProperty.ForceFactor, resist, ModifierState.AvoidForceDamage);
+        float physical = Part(MartialMoveProperty.AtkFactor, parry, ModifierState.AvoidPhysicalDamage);
+        float force = Part(MartialMoveProperty.ForceFactor, resist, ModifierState.AvoidForceDamage);
 
         float crowd = GetCrowdFactor(targets);
         if (move.CheckEffectType(MoveEffectType.Special))
-            (physical, force) = (physical * crowd, force * crowd);
+        {
+            physical *= crowd;
+            force *= crowd;
+        }
         else
         {
             var parts = move.BodyParts.Count > 0 ? move.BodyParts.Select(static part => People.GameData.BodyPartList[part]) : People.GameData.BodyPartList;
-            float factor = GetMastery(self, target, crowd) * parts.Average(static part => part.DamageFactor) * (move.PerformInfo is not null || HasForce(self) ? Enforced : 1);
+            float factor = GetMastery(self, target, crowd) * parts.Average(static part => part.DamageFactor)
+                * (move.PerformInfo is not null || HasForce(self) ? Enforced : 1);
             (physical, force, _, _) = Soften(self, target, physical * factor, force * factor);
         }
         return ((physical + force) * target.Frailty, GetHitChance(self, target, dodge, result.BackStabLevel));
@@ -28,7 +34,10 @@ public static partial class Blow
         float Part(MartialMoveProperty factor, Trial trial, ModifierState avoided)
         {
             bool isForce = factor == MartialMoveProperty.ForceFactor;
-            return move.GetProperty(factor) < 1 || isForce && move.PerformInfo is null && !HasForce(self) || defender.HasState(ModifierState.Invulnerable) || defender.HasState(avoided)
+            return move.GetProperty(factor) < 1
+                || isForce && move.PerformInfo is null && !HasForce(self)
+                || defender.HasState(ModifierState.Invulnerable)
+                || defender.HasState(avoided)
                 ? 0 : GetPower(self, isForce, move.PerformInfo is null ? null : context) * GetHitChance(self, target, trial, result.BackStabLevel);
         }
     }

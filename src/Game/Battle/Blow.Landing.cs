@@ -10,7 +10,8 @@ public static partial class Blow
     public static void Land(BattleEntity self, BattleEntity target)
     {
         var action = self.CurrentAction;
-        var (move, skill) = (action.AtkMoveInfo!, action.AtkMartialData!.Info!);
+        var move = action.AtkMoveInfo!;
+        var skill = action.AtkMartialData!.Info!;
         Perform(self, target);
         var result = self.GetResultData(target.ID);
         TakeEffects(self, target, result, beforeDamage: true);
@@ -44,7 +45,7 @@ public static partial class Blow
             {
                 Fight.Tell(skill.GetMovesText(move.ID, "HitDesc"), self, target);
                 if (result.HealHP >= 1)
-                    target.RestoreHP(result.HealHP, true);
+                    target.RestoreHP(result.HealHP, showMsg: true);
             }
             if (result.TargetEffectType == BattleActionEffectType.Bad)
                 target.React(BattleEntityState.Hurt, self);
@@ -77,8 +78,11 @@ public static partial class Blow
     /// <summary>Everything that makes a blow lighter or heavier for this target, and what follows from what is left.</summary>
     static void Hurt(BattleEntity self, BattleEntity target, BattleActionResultData result)
     {
-        var (action, attacker, defender) = (self.CurrentAction, self.Character, target.Character);
-        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
+        var action = self.CurrentAction;
+        var attacker = self.Character;
+        var defender = target.Character;
+        var skill = action.AtkMartialData!;
+        var move = action.AtkMoveInfo!;
         int dissolved = 0;
         if (defender.HasState(ModifierState.Invulnerable))
             Avoid(physical: true, force: true, "Battle.NoHarm", "Battle.ShowNoHarm");
@@ -105,7 +109,8 @@ public static partial class Blow
 
         void Avoid(bool physical, bool force, string line, string shown)
         {
-            (result.PhysicalDamage, result.ForceDamage) = (physical ? 0 : result.PhysicalDamage, force ? 0 : result.ForceDamage);
+            result.PhysicalDamage = physical ? 0 : result.PhysicalDamage;
+            result.ForceDamage = force ? 0 : result.ForceDamage;
             Fight.Tell(Texts.GetText(line), self, target);
             EventDispatcher.Broadcast(Events.Battle.AddHurt0, target.ID, Texts.GetText(shown));
         }
@@ -125,7 +130,8 @@ public static partial class Blow
             EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, Texts.GetText("Battle.Critical"));
             factor *= more * .01f;
         }
-        (result.PhysicalDamage, result.ForceDamage, result.HuajinDamage, int cost) = Soften(self, target, result.PhysicalDamage * factor, result.ForceDamage * factor);
+        (result.PhysicalDamage, result.ForceDamage, result.HuajinDamage, int cost) = Soften(self, target, result.PhysicalDamage * factor,
+            result.ForceDamage * factor);
         if (cost > 0)
         {
             target.Character.ChangeStatRawValue(CharacterPropertyType.MP, -cost);
@@ -137,7 +143,9 @@ public static partial class Blow
     /// <summary>By how much he is the better one, and his skill the right one.</summary>
     static float GetMastery(BattleEntity self, BattleEntity target, float factor)
     {
-        var (action, attacker, defender) = (self.CurrentAction, self.Character, target.Character);
+        var action = self.CurrentAction;
+        var attacker = self.Character;
+        var defender = target.Character;
         factor += Lead(CharacterPropertyType.ForceAttainment, .002f, .001f);
         if (Skills.GetSkillTypeInfo(action.AtkMoveInfo!.SkillType).RelateAttainment is var attainment and not CharacterPropertyType.None)
             factor += Lead(attainment, .002f, .0015f);
@@ -157,21 +165,29 @@ public static partial class Blow
     /// <summary>What armour lets through, and what of that isn't dissolved at the cost of inner force.</summary>
     static (float Physical, float Force, int Dissolved, int Cost) Soften(BattleEntity self, BattleEntity target, float physical, float force)
     {
-        var (action, attacker, defender) = (self.CurrentAction, self.Character, target.Character);
+        var action = self.CurrentAction;
+        var attacker = self.Character;
+        var defender = target.Character;
         float half = action.IgnoreDefence || attacker.HasState(ModifierState.IgnoreDefence) ? .5f : 1;
-        (physical, force) = (physical * Through(CharacterPropertyType.Def), force * Through(CharacterPropertyType.ForceDef));
-        if (attacker.HasState(ModifierState.Toujin) || action.IgnoreHuajin || defender.GetCurrentValue(CharacterPropertyType.Huajin) is not (>= 1 and var share))
+        physical *= Through(CharacterPropertyType.Def);
+        force *= Through(CharacterPropertyType.ForceDef);
+        if (attacker.HasState(ModifierState.Toujin)
+            || action.IgnoreHuajin
+            || defender.GetCurrentValue(CharacterPropertyType.Huajin) is not (>= 1 and var share))
             return (physical, force, 0, 0);
         float soaked = MathF.Ceiling(physical * share * .01f), soakedForce = MathF.Ceiling(force * share * .01f);
         int cost = (int)MathF.Ceiling((physical + force) * share * .006f);
-        return defender.GetCurrentValue(CharacterPropertyType.MP) >= cost ? (physical - soaked, force - soakedForce, (int)(soaked + soakedForce), cost) : (physical, force, 0, 0);
+        return defender.GetCurrentValue(CharacterPropertyType.MP) >= cost
+            ? (physical - soaked, force - soakedForce, (int)(soaked + soakedForce), cost)
+            : (physical, force, 0, 0);
 
         float Through(CharacterPropertyType defence) => defender.GetCurrentValue(defence) * half is var value ? 1 - value / (value + FullDefence) : 1;
     }
 
     static void Take(BattleEntity self, BattleEntity target, BattleActionResultData result)
     {
-        var (move, skill) = (self.CurrentAction.AtkMoveInfo!, self.CurrentAction.AtkMartialData!.Info!);
+        var move = self.CurrentAction.AtkMoveInfo!;
+        var skill = self.CurrentAction.AtkMartialData!.Info!;
         string line = skill.GetMovesText(move.ID, "HitDesc"), inner = Injuries.GameData.InnerInjuryID;
         Fight.Tell(line, self, target);
         float part = result.PhysicalDamage / target.Character.GetMaxValue(CharacterPropertyType.HP);
@@ -179,7 +195,8 @@ public static partial class Blow
         {
             if (line.Length == 0 && FightTables.GetDamageTypeDesc(move.DamageType, part) is { } hurt)
                 Fight.Tell(Texts.GetText(hurt), self, target);
-            result.PhysicalDamage = target.ReceiveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong, FightTables.GetMoveDamageTypeInfo(move.DamageType)?.InjuryID);
+            result.PhysicalDamage = target.ReceiveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong,
+                FightTables.GetMoveDamageTypeInfo(move.DamageType)?.InjuryID);
         }
         else if (line.Length == 0 && result.Has(BattleActionResult.Parry))
             Fight.Tell(ParryLine(self, target), self, target);
@@ -191,26 +208,32 @@ public static partial class Blow
 
     static void Follow(BattleEntity self, BattleEntity target, BattleActionResultData result, int spent)
     {
-        var (attacker, move) = (self.Character, self.CurrentAction.AtkMoveInfo!);
+        var attacker = self.Character;
+        var move = self.CurrentAction.AtkMoveInfo!;
         float total = result.TotalDamage;
         if (!target.Character.HasState(ModifierState.NotGainSP) && GameRandom.Value < WrathChance)
             target.SP = MathF.Min(target.SP + Wrath, FightTables.GameData.SPMax);
-        if ((move.GetProperty(MartialMoveProperty.HPRecover) + attacker.GetCurrentValue(CharacterPropertyType.GainHP)) * .01f + result.GainHPFactor is > 0 and var life && total > 0)
+        if ((move.GetProperty(MartialMoveProperty.HPRecover) + attacker.GetCurrentValue(CharacterPropertyType.GainHP)) * .01f
+            + result.GainHPFactor is > 0 and var life
+            && total > 0)
         {
             int gained = (int)MathF.Ceiling(life * total);
-            self.RestoreHP(gained, false);
+            self.RestoreHP(gained, showMsg: false);
             Fight.Tell(Texts.GetText("Battle.DrainsLife"), self, target, gained);
         }
         if (attacker.GetCurrentValue(CharacterPropertyType.GainMP) * .01f + result.GainMPFactor is > 0 and var force && total > 0)
         {
             int gained = (int)MathF.Ceiling(force * total);
-            self.RestoreMP(gained, false);
+            self.RestoreMP(gained, showMsg: false);
             Fight.Tell(Texts.GetText("Battle.DrainsForce"), self, target, gained);
         }
-        if (target.Character.GetCurrentValue(CharacterPropertyType.DamageReturn) is >= 1 and var thorns && total > 0 && !attacker.HasState(ModifierState.AvoidDamageReturn))
+        if (target.Character.GetCurrentValue(CharacterPropertyType.DamageReturn) is >= 1 and var thorns
+            && total > 0
+            && !attacker.HasState(ModifierState.AvoidDamageReturn))
         {
             float returned = MathF.Ceiling(total * thorns * .01f);
-            self.ReceiveDamage(target, returned, BattleDamageType.Return, Injuries.GameData.InnerInjuryID, showMsg: returned > WorthTelling * attacker.GetMaxValue(CharacterPropertyType.HP));
+            self.ReceiveDamage(target, returned, BattleDamageType.Return, Injuries.GameData.InnerInjuryID,
+                showMsg: returned > WorthTelling * attacker.GetMaxValue(CharacterPropertyType.HP));
         }
         if (result.LostMP >= 1)
             target.ReduceMP(result.LostMP, showFloatingText: true, showMsg: true);
@@ -225,10 +248,12 @@ public static partial class Blow
     {
         for (int i = defender.ModifierIDMap.Count - 1; i >= 0; i--)
             if (defender.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && States.GetModifierInfoByID(held.Key) is { DamageRemoveCount: not 0 } state)
+            {
                 if (state.DamageRemoveCount < 0)
                     defender.RemoveModifier(held.Key);
                 else
                     defender.RemoveModifier(defender.FirstModifier(held.Key), state.DamageRemoveCount);
+            }
     }
 
     /// <summary>What meets wears out, and may break.</summary>
@@ -263,7 +288,8 @@ public static partial class Blow
     static void TellCondition(BattleEntity self, BattleEntity target)
     {
         // Only who has nothing left has nothing left.
-        int left = (int)Math.Ceiling(100.0 * target.Character.GetCurrentValue(CharacterPropertyType.HP) / Math.Max(1, target.Character.GetMaxValue(CharacterPropertyType.HP)));
+        int left = (int)Math.Ceiling(
+            100.0 * target.Character.GetCurrentValue(CharacterPropertyType.HP) / Math.Max(1, target.Character.GetMaxValue(CharacterPropertyType.HP)));
         if (FightTables.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.Character.Gender == GenderType.Robot)
             return;
         target.ToldCondition = condition;
@@ -274,7 +300,7 @@ public static partial class Blow
     static void Shout(BattleEntity who, int textID) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, who.ID, Texts.GetText(textID));
 
     static string DodgeLine(BattleEntity target) =>
-        OwnLine(target.Character.GetMartialSkillByType(MartialSkillType.Dodge, true), MartialSkillType.Dodge) ?? Any(FightTables.GameData.DodgeMsg);
+        OwnLine(target.Character.GetMartialSkillByType(MartialSkillType.Dodge, getDefault: true), MartialSkillType.Dodge) ?? Any(FightTables.GameData.DodgeMsg);
 
     /// <summary>How his own skill tells that he evades or parries.</summary>
     static string? OwnLine(MartialSkillData? skill, MartialSkillType type) =>
@@ -286,7 +312,8 @@ public static partial class Blow
         bool isArmed = target.Character.GetWeapon()?.IsSeenInHand == true;
         return self.CurrentAction.AtkMoveInfo!.SkillType == MartialSkillType.Hidden
             ? Any(isArmed ? tables.WeaponParryHiddenMsg : tables.UnarmedParryHiddenMsg)
-            : OwnLine(target.Character.GetUsingParrySkill(true) is { Info.IsBasic: false } own ? own : null, MartialSkillType.Parry) ?? Any(isArmed ? tables.WeaponParryMsg : tables.UnarmedParryMsg);
+            : OwnLine(target.Character.GetUsingParrySkill(getBasicSkill: true) is { Info.IsBasic: false } own ? own : null, MartialSkillType.Parry)
+                ?? Any(isArmed ? tables.WeaponParryMsg : tables.UnarmedParryMsg);
     }
 
     static string ForceResistLine(MartialMoveInfo move) =>

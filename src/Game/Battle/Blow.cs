@@ -20,8 +20,11 @@ public static partial class Blow
     /// <summary>Where it goes, whether it hits, and how hard; nobody has lost anything yet.</summary>
     public static void Perform(BattleEntity self, BattleEntity target)
     {
-        var (action, result, attacker) = (self.CurrentAction, self.GetResultData(target.ID), self.Character);
-        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
+        var action = self.CurrentAction;
+        var result = self.GetResultData(target.ID);
+        var attacker = self.Character;
+        var skill = action.AtkMartialData!;
+        var move = action.AtkMoveInfo!;
         result.Reset();
         result.BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target);
         action.AttackBodyPart = move.BodyParts.Count > 0 ? People.GameData.BodyPartList[move.BodyParts.GetRandomValue()] : People.GetRandomBodyPart();
@@ -31,9 +34,16 @@ public static partial class Blow
         if (move.PerformInfo is not null)
         {
             if (!action.MultiMove && move.SubMoveList is { Count: > 0 })
-                (action.MultiMove, action.MultiMoveIndex, action.ParentMoveID) = (true, 0, move.ID);
+            {
+                action.MultiMove = true;
+                action.MultiMoveIndex = 0;
+                action.ParentMoveID = move.ID;
+            }
             if (move.CheckEffectType(MoveEffectType.Heal))
-                (result.HealHP, result.TargetEffectType) = (move.CalcHealValue(skill.Info!.Grade, attacker, context), BattleActionEffectType.Good);
+            {
+                result.HealHP = move.CalcHealValue(skill.Info!.Grade, attacker, context);
+                result.TargetEffectType = BattleActionEffectType.Good;
+            }
             else
                 Strike(self, target, result, context);
             Triggers.TriggerEvent(CustomFunctionType.GenericEntitySpecificMovesPerformed, context);
@@ -45,7 +55,10 @@ public static partial class Blow
         {
             if (!attacker.HasState(ModifierState.NotGainSP) && GameRandom.Value < WrathChance)
                 self.SP = MathF.Min(self.SP + (action.InCombo ? WrathInCombo : Wrath), FightTables.GameData.SPMax);
-            if (!move.CheckEffectType(MoveEffectType.Special) && !target.Character.HasState(ModifierState.AvoidCrit) && !attacker.HasState(ModifierState.CannotCrit) && GameRandom.Value < CritChance(self, target, result, move))
+            if (!move.CheckEffectType(MoveEffectType.Special)
+                && !target.Character.HasState(ModifierState.AvoidCrit)
+                && !attacker.HasState(ModifierState.CannotCrit)
+                && GameRandom.Value < CritChance(self, target, result, move))
                 result.Result |= BattleActionResult.Critical;
         }
         if (move.IsDamageMove)
@@ -62,15 +75,25 @@ public static partial class Blow
         if (result.Has(BattleActionResult.Dodge))
             return;
         if (move.GetProperty(MartialMoveProperty.AtkFactor) >= 1)
+        {
             if (CanHit(self, target, parry, result))
-                (result.Result, result.PhysicalDamage) = (result.Result | BattleActionResult.PoZhao, GetPower(self, isForce: false, context));
+            {
+                result.PhysicalDamage = GetPower(self, isForce: false, context);
+                result.Result |= BattleActionResult.PoZhao;
+            }
             else
                 result.Result |= BattleActionResult.Parry;
+        }
         if (move.GetProperty(MartialMoveProperty.ForceFactor) >= 1)
+        {
             if (CanHit(self, target, resist, result))
-                (result.Result, result.ForceDamage) = (result.Result | BattleActionResult.ForceEffect, GetPower(self, isForce: true, context));
+            {
+                result.ForceDamage = GetPower(self, isForce: true, context);
+                result.Result |= BattleActionResult.ForceEffect;
+            }
             else
                 result.Result |= BattleActionResult.ForceResist;
+        }
         if (result.TotalDamage <= 0)
             return;
         if (!move.CheckEffectType(MoveEffectType.Special))
@@ -89,14 +112,22 @@ public static partial class Blow
         }
         result.Result = BattleActionResult.Hit;
         if (self.CurrentAction.AtkMoveInfo!.GetProperty(MartialMoveProperty.AtkFactor) >= 1)
+        {
             if (CanHit(self, target, parry, result))
-                (result.Result, result.PhysicalDamage) = (result.Result | BattleActionResult.PoZhao, GetPower(self, isForce: false, null));
+            {
+                result.PhysicalDamage = GetPower(self, isForce: false, null);
+                result.Result |= BattleActionResult.PoZhao;
+            }
             else
                 result.Result |= BattleActionResult.Parry;
+        }
         if (!HasForce(self))
             return;
         if (CanHit(self, target, resist, result))
-            (result.Result, result.ForceDamage) = (result.Result | BattleActionResult.ForceEffect, GetPower(self, isForce: true, null));
+        {
+            result.ForceDamage = GetPower(self, isForce: true, null);
+            result.Result |= BattleActionResult.ForceEffect;
+        }
         else
             result.Result |= BattleActionResult.ForceResist;
         Enforce(self, target, self.BaseMPCost, result, result.Has(BattleActionResult.PoZhao));
@@ -104,13 +135,16 @@ public static partial class Blow
 
     /// <summary>Whether he can put inner force into a usual blow.</summary>
     static bool HasForce(BattleEntity self) =>
-        self.CurrentAction.AtkMoveInfo!.GetProperty(MartialMoveProperty.ForceFactor) >= 1 && self.Character.GetCurrentValue(CharacterPropertyType.MP) >= self.BaseMPCost;
+        self.CurrentAction.AtkMoveInfo!.GetProperty(MartialMoveProperty.ForceFactor) >= 1
+        && self.Character.GetCurrentValue(CharacterPropertyType.MP) >= self.BaseMPCost;
 
     /// <summary>What his move does before anybody resists it.</summary>
     static float GetPower(BattleEntity self, bool isForce, Context? context)
     {
-        var (action, attacker) = (self.CurrentAction, self.Character);
-        var (skill, move) = (action.AtkMartialData!, action.AtkMoveInfo!);
+        var action = self.CurrentAction;
+        var attacker = self.Character;
+        var skill = action.AtkMartialData!;
+        var move = action.AtkMoveInfo!;
         float bonus = move.PerformInfo is null ? action.ActionType == BattleActionType.CounterAttack ? action.CounterDamage : 1
             : attacker.GetMoveDamageFactor(skill.ID, move.ID) is >= 1 and var more ? (more + 100) * .01f : 1;
         return move.CalcDamage(isForce, skill, attacker, context) * bonus;
@@ -123,29 +157,36 @@ public static partial class Blow
         if (cost >= 1)
             self.ReduceMP(cost, showFloatingText: false, showMsg: false);
         result.Scale(Enforced);
-        int gap = self.Character.GetCurrentValue(CharacterPropertyType.MP) / ownShare - target.Character.GetCurrentValue(CharacterPropertyType.MP) / othersShare;
+        int gap = self.Character.GetCurrentValue(CharacterPropertyType.MP) / ownShare
+            - target.Character.GetCurrentValue(CharacterPropertyType.MP) / othersShare;
         if (!canRebound || gap >= 0 || self.Character.GetWeapon()?.WeaponKind is { } kind and not WeaponKind.Gloves
             || self.EffectiveForceLevel + GameRandom.Range(0, self.EffectiveForceLevel / 3) >= target.EffectiveForceLevel)
             return;
-        Fight.Tell(Texts.GetText(-gap switch { < 200 => "Battle.Recoil0", < 400 => "Battle.Recoil1", < 800 => "Battle.Recoil2", < 1600 => "Battle.Recoil3", _ => "Battle.Recoil4" }), self, target);
+        Fight.Tell(Texts.GetText(
+            -gap switch { < 200 => "Battle.Recoil0", < 400 => "Battle.Recoil1", < 800 => "Battle.Recoil2", < 1600 => "Battle.Recoil3", _ => "Battle.Recoil4" }),
+            self, target);
         self.ReceiveDamage(target, rebound * -gap, BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID);
     }
 
-    static bool CanHit(BattleEntity self, BattleEntity target, Trial trial, BattleActionResultData result) => GameRandom.Value < GetHitChance(self, target, trial, result.BackStabLevel);
+    static bool CanHit(BattleEntity self, BattleEntity target, Trial trial, BattleActionResultData result) =>
+        GameRandom.Value < GetHitChance(self, target, trial, result.BackStabLevel);
 
     /// <summary>One trial of skill, if the move allows it; whoever has more luck may get another.</summary>
     static float GetHitChance(BattleEntity self, BattleEntity target, Trial trial, int backStabLevel)
     {
         if (self.CurrentAction.AtkMoveInfo!.PerformInfo is { } how && (how.HitCheckType & trial.Way) == 0 || target.Character.HasState(trial.Unable))
             return 1;
-        float avoided = Math.Clamp(target.Character.GetCurrentValue(trial.Avoid) - (backStabLevel * HitPerSide + self.Character.GetCurrentValue(trial.Hit)), LeastAvoided, MostAvoided) * .001f;
+        float avoided = Math.Clamp(target.Character.GetCurrentValue(trial.Avoid) - (backStabLevel * HitPerSide + self.Character.GetCurrentValue(trial.Hit)),
+            LeastAvoided, MostAvoided) * .001f;
         float luck = self.Character.GetCurrentValue(CharacterPropertyType.Lucky), other = target.Character.GetCurrentValue(CharacterPropertyType.Lucky);
         return 1 - avoided + (luck > other ? MathF.Min(1, (luck - other) / other) * avoided * (1 - avoided) : 0);
     }
 
     static float CritChance(BattleEntity self, BattleEntity target, BattleActionResultData result, MartialMoveInfo move)
     {
-        float chance = MathF.Max(0, (self.Character.GetCurrentValue(CharacterPropertyType.CritHitChance) + move.GetProperty(MartialMoveProperty.CriticalBonus)) * .01f + result.BackStabLevel * CritPerSide)
+        float chance = MathF.Max(0,
+            (self.Character.GetCurrentValue(CharacterPropertyType.CritHitChance) + move.GetProperty(MartialMoveProperty.CriticalBonus)) * .01f
+                + result.BackStabLevel * CritPerSide)
             * (1 - target.Character.GetCurrentValue(CharacterPropertyType.AntiCritHitChance) * .01f);
         return target.Character.HasState(ModifierState.BurstSeam) ? chance * 2 : chance;
     }

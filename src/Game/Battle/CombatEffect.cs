@@ -1,5 +1,28 @@
 namespace Songfeng.Game.Battle;
 
+/// <summary>The moments at which something of a fighter's own can act: when he is struck, and when he strikes.</summary>
+public enum CombatEffectTriggerType
+{
+    AfterPerform = 0,
+    AfterDamaged = 1,
+    BeforeDamaged = 2,
+    BeforePerform = 3,
+
+    /// <summary>No table names these two: whatever makes a blow a lucky one comes first, then everything else.</summary>
+    Strike = 4,
+    LuckyStrike = 5,
+}
+
+/// <summary>An effect in the moment in which it acts. Who suffers without being struck has no other, and no result.</summary>
+/// <param name="Result">What the blow has come to for whoever is struck.</param>
+public readonly record struct CombatMoment(CombatEffect Effect, BattleEntity Self, BattleEntity Other, BattleActionResultData Result,
+    float Value = 0, int Stack = 1)
+{
+    public int Number => (int)Value;
+}
+
+delegate void CombatDeed(in CombatMoment moment);
+
 /// <summary>
 /// Something that a skill, a thing or a state does by itself when its owner strikes or is struck. Rows are written with
 /// their owners; <see cref="CombatSources"/> goes through them.
@@ -35,7 +58,8 @@ public abstract class CombatEffect
 
     /// <summary>A line for each of them, those that strike first. Grey ones wait for a bottleneck of their skill.</summary>
     public static IEnumerable<string> Describe(List<AttackEffect>? striking, List<DefenceEffect>? struck, int choke = 0) =>
-        (striking ?? []).Select(effect => effect.GetLine("Fight.WhenStriking", choke)).Concat((struck ?? []).Select(effect => effect.GetLine("Fight.WhenStruck", choke)));
+        (striking ?? []).Select(effect => effect.GetLine("Fight.WhenStriking", choke))
+            .Concat((struck ?? []).Select(effect => effect.GetLine("Fight.WhenStruck", choke)));
 
     string GetLine(string format, int choke)
     {
@@ -48,6 +72,43 @@ public abstract class CombatEffect
 
     protected string RandomLine => EffectMsgList?.GetRandomValue() ?? "";
 
+    internal abstract CombatEffectTriggerType When { get; }
+
+    /// <summary>How often in one fight; 0 is without end.</summary>
+    internal virtual int MostTimes => 0;
+
+    /// <summary>What it needs to do anything, beside the result that it waits for.</summary>
+    protected abstract bool IsPossible(in CombatMoment moment);
+
+    /// <summary>It does what it is there for, and the player hears of it.</summary>
+    protected abstract void Act(in CombatMoment moment);
+
+    /// <param name="choke">The bottlenecks of its skill that lie behind its owner.</param>
+    public bool CheckCondition(BattleEntity self, BattleEntity? other, int choke)
+    {
+        var moment = MomentOf(self, other);
+        if (choke < RequiredLevel || !HasResult(moment.Result) || !IsPossible(moment))
+            return false;
+        using var context = ContextOf(moment);
+        return DrawCondition(context);
+    }
+
+    public void ApplyEffect(BattleEntity self, BattleEntity? other)
+    {
+        var moment = MomentOf(self, other);
+        using var context = ContextOf(moment);
+        float value = EffectValue?.GetFloatValue(context) ?? 0;
+        Act(moment with { Value = value, Stack = ModifierStack?.GetValue(context) ?? 1 });
+    }
+
+    bool IsStrike => When >= CombatEffectTriggerType.Strike;
+
+    CombatMoment MomentOf(BattleEntity self, BattleEntity? other) =>
+        new(this, self, other!, IsStrike ? self.GetResultData(other!.ID) : other?.GetResultData(self.ID)!);
+
+    Context ContextOf(in CombatMoment moment) =>
+        IsStrike ? ContextOf(moment.Self, moment.Self, moment.Other, moment.Result) : ContextOf(moment.Self, moment.Other, moment.Self, moment.Result);
+
     internal static Context ContextOf(BattleEntity owner, BattleEntity? caster, BattleEntity target, BattleActionResultData? result)
     {
         var context = Contexts.Lend();
@@ -58,7 +119,7 @@ public abstract class CombatEffect
         return context;
     }
 
-    protected bool HasResult(BattleActionResultData? result)
+    bool HasResult(BattleActionResultData? result)
     {
         if (RequireResult is not { Count: > 0 })
             return true;
@@ -68,7 +129,7 @@ public abstract class CombatEffect
         return false;
     }
 
-    protected bool DrawCondition(Context context) => !string.IsNullOrEmpty(ConditionTrigger)
+    bool DrawCondition(Context context) => !string.IsNullOrEmpty(ConditionTrigger)
         ? Triggers.ExecuteIgnoreEvent(ConditionTrigger, showFailedMsg: false, context, ignoreCondition: false)
         : Probability <= 0 || GameRandom.Value < Probability;
 

@@ -6,120 +6,106 @@ namespace Songfeng.Game.Battle;
 /// </summary>
 static class CombatSources
 {
-    static readonly List<AttackEffect> none = [];
-    static readonly List<DefenceEffect> unanswered = [];
-
-    /// <summary>Blows that are sure to hurt come first, then everything else.</summary>
     public static void Attack(BattleEntity self, BattleEntity target)
     {
-        Attack(self, target, isCritical: true);
-        Attack(self, target, isCritical: false);
+        Strike(self, target, CombatEffectTriggerType.LuckyStrike);
+        Strike(self, target, CombatEffectTriggerType.Strike);
     }
 
-    static void Attack(BattleEntity self, BattleEntity target, bool isCritical)
+    static void Strike(BattleEntity self, BattleEntity target, CombatEffectTriggerType when)
     {
         var character = self.Character;
-        var (skill, force, dodge) = (self.CurrentAction.AtkMartialData, character.GetEquippedMartialSkillByType(MartialSkillType.Force), character.GetEquippedMartialSkillByType(MartialSkillType.Dodge));
-        if (skill is not null && self.CurrentAction.AtkMoveInfo is { } move && character.GetEquippedMartialSkillByType(move.SkillType) == skill)
-            Strike(skill.Info?.AttackEffectList, skill.Chokepoint);
-        if (force is not null && force != skill)
-            Strike(force.Info?.AttackEffectList, force.Chokepoint);
-        if (dodge is not null && dodge != skill && dodge != force)
-            Strike(dodge.Info?.AttackEffectList, dodge.Chokepoint);
-        foreach (int worn in character.EquipMap)
-            if (Items.GetItemDataByID(worn) is { } item)
-            {
-                Strike(item.Info?.AttackEffectList, 0, onePerName: true);
-                using var passing = ListPool<AttackEffect>.Lend();
-                foreach (string gem in item.EnchaseList ?? [])
-                    Select(Items.TryGetItemInfo(gem, out var set) ? set.AttackEffectList : null, 0, true, passing);
-                Act(passing);
-                foreach (var trait in item.RandomPropertyList ?? [])
-                    if ((trait.Info as AttackEffectProperty)?.GetAttackEffect(trait.Value) is { } row)
-                        Strike([row], 0);
-            }
-        for (int i = 0; i < character.ModifierIDMap.Count; i++)
-            if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && States.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
-                Strike(state.AttackEffectList, 0);
-
-        void Strike(List<AttackEffect>? rows, int choke, bool onePerName = false)
-        {
-            if (rows is not { Count: > 0 })
-                return;
-            using var passing = ListPool<AttackEffect>.Lend();
-            Select(rows, choke, onePerName, passing);
-            Act(passing);
-        }
-
-        void Select(List<AttackEffect>? rows, int choke, bool onePerName, List<AttackEffect> passing)
-        {
-            foreach (var row in rows ?? none)
-                if (row.EffectType == AttackEffectType.CriticalAttack == isCritical && row.CheckCondition(self, target, choke))
-                    Take(passing, row, onePerName);
-        }
-
-        void Act(List<AttackEffect> passing)
-        {
-            foreach (var row in passing)
-                row.ApplyEffect(self, target);
-        }
+        var skill = self.CurrentAction.AtkMartialData;
+        var force = character.GetEquippedMartialSkillByType(MartialSkillType.Force);
+        var dodge = character.GetEquippedMartialSkillByType(MartialSkillType.Dodge);
+        bool isOwn = self.CurrentAction.AtkMoveInfo is { } move && character.GetEquippedMartialSkillByType(move.SkillType) == skill;
+        GoThrough(self, target, when, [isOwn ? skill : null, force == skill ? null : force, dodge == skill || dodge == force ? null : dodge]);
     }
 
-    public static void Defend(BattleEntity self, BattleEntity? attacker, CombatEffectTriggerType moment)
+    public static void Defend(BattleEntity self, BattleEntity? attacker, CombatEffectTriggerType when)
     {
         var character = self.Character;
-        var (dodge, parry, force) = (character.GetEquippedMartialSkillByType(MartialSkillType.Dodge), character.GetUsingParrySkill(true), character.GetEquippedMartialSkillByType(MartialSkillType.Force));
-        if (dodge is not null)
-            Answer(dodge.ID, dodge.Info?.DefenceEffectList, dodge.Chokepoint);
-        if (parry is { Info.IsBasic: false } && parry != dodge)
-            Answer(parry.ID, parry.Info.DefenceEffectList, parry.Chokepoint);
-        if (force is not null && force != dodge && force != parry)
-            Answer(force.ID, force.Info?.DefenceEffectList, force.Chokepoint);
-        foreach (int worn in character.EquipMap)
+        var dodge = character.GetEquippedMartialSkillByType(MartialSkillType.Dodge);
+        var force = character.GetEquippedMartialSkillByType(MartialSkillType.Force);
+        var parry = character.GetUsingParrySkill(getBasicSkill: true);
+        GoThrough(self, attacker, when,
+            [dodge, parry is { Info.IsBasic: false } && parry != dodge ? parry : null, force == dodge || force == parry ? null : force]);
+    }
+
+    static void GoThrough(BattleEntity self, BattleEntity? other, CombatEffectTriggerType when, ReadOnlySpan<MartialSkillData?> skills)
+    {
+        bool isStrike = when >= CombatEffectTriggerType.Strike;
+        foreach (var skill in skills)
+            if (skill?.Info is { } info)
+                Try(skill.ID, Rows(info.AttackEffectList, info.DefenceEffectList), skill.Chokepoint);
+        foreach (int worn in self.Character.EquipMap)
             if (Items.GetItemDataByID(worn) is { } item)
             {
-                Answer(item.InfoID, item.Info?.DefenceEffectList, 0, onePerName: true);
-                using var passing = ListPool<DefenceEffect>.Lend();
-                foreach (string gem in item.EnchaseList ?? [])
-                    Select((item.InfoID, true), Items.TryGetItemInfo(gem, out var set) ? set.DefenceEffectList : null, 0, true, passing);
-                Act((item.InfoID, true), passing);
+                Try(item.InfoID, Rows(item.Info?.AttackEffectList, item.Info?.DefenceEffectList), onePerName: true);
+                if (item.EnchaseList is { Count: > 0 } gems)
+                    TryGems(item.InfoID, gems);
                 foreach (var trait in item.RandomPropertyList ?? [])
-                    if ((trait.Info as DefenceEffectProperty)?.GetDefenceEffect(trait.Value) is { } row)
-                        Answer(trait.ID, [row], 0);
+                    if (RowOf(trait) is { } row)
+                        Try(trait.ID, [row]);
             }
-        for (int i = 0; i < character.ModifierIDMap.Count; i++)
-            if (character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && States.GetModifierInfoByID(held.Key) is { } state && !state.HasFlag(ModifierFlags.HideInBattle))
-                Answer(state.ID, state.DefenceEffectList, 0);
+        for (int i = 0; i < self.Character.ModifierIDMap.Count; i++)
+            if (self.Character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held
+                && States.GetModifierInfoByID(held.Key) is { } state
+                && !state.HasFlag(ModifierFlags.HideInBattle))
+                Try(state.ID, Rows(state.AttackEffectList, state.DefenceEffectList));
 
-        void Answer(string source, List<DefenceEffect>? rows, int choke, bool onePerName = false)
+        // Most have none, and are done with at once.
+        IReadOnlyList<CombatEffect>? Rows(List<AttackEffect>? striking, List<DefenceEffect>? struck) =>
+            isStrike ? striking is { Count: > 0 } ? striking : null : struck is { Count: > 0 } ? struck : null;
+
+        CombatEffect? RowOf(RandomPropertyData trait) => trait.Info switch
         {
-            if (rows is not { Count: > 0 })
+            AttackEffectProperty striking when isStrike => striking.GetAttackEffect(trait.Value),
+            DefenceEffectProperty struck when !isStrike => struck.GetDefenceEffect(trait.Value),
+            _ => null,
+        };
+
+        void Try(string source, IReadOnlyList<CombatEffect>? rows, int choke = 0, bool onePerName = false)
+        {
+            if (rows is null)
                 return;
-            using var passing = ListPool<DefenceEffect>.Lend();
+            using var passing = ListPool<CombatEffect>.Lend();
             Select((source, false), rows, choke, onePerName, passing);
             Act((source, false), passing);
         }
 
-        void Select((string ID, bool IsSetIn) source, List<DefenceEffect>? rows, int choke, bool onePerName, List<DefenceEffect> passing)
+        void TryGems(string source, List<string> gems)
         {
-            foreach (var row in rows ?? unanswered)
-                if (row.TriggerType == moment && (row.TriggerCount == 0 || self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID)) < row.TriggerCount) && row.CheckCondition(self, attacker, choke))
+            using var passing = ListPool<CombatEffect>.Lend();
+            foreach (string gem in gems)
+                if (Items.TryGetItemInfo(gem, out var set) && Rows(set.AttackEffectList, set.DefenceEffectList) is { } rows)
+                    Select((source, true), rows, 0, onePerName: true, passing);
+            Act((source, true), passing);
+        }
+
+        void Select((string ID, bool IsSetIn) source, IReadOnlyList<CombatEffect> rows, int choke, bool onePerName, List<CombatEffect> passing)
+        {
+            for (int i = 0; i < rows.Count; i++)
+                if (rows[i] is var row
+                    && row.When == when
+                    && (row.MostTimes == 0 || self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID)) < row.MostTimes)
+                    && row.CheckCondition(self, other, choke))
                     Take(passing, row, onePerName);
         }
 
-        void Act((string ID, bool IsSetIn) source, List<DefenceEffect> passing)
+        void Act((string ID, bool IsSetIn) source, List<CombatEffect> passing)
         {
             foreach (var row in passing)
             {
-                row.ApplyEffect(self, attacker);
-                if (row.TriggerCount > 0)
+                row.ApplyEffect(self, other);
+                if (row.MostTimes > 0)
                     self.EffectCounts[(source.ID, source.IsSetIn, row.ID)] = self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID)) + 1;
             }
         }
     }
 
     /// <summary>A thing has one row of each name; the first of the highest flag stays.</summary>
-    static void Take<T>(List<T> passing, T row, bool onePerName) where T : CombatEffect
+    static void Take(List<CombatEffect> passing, CombatEffect row, bool onePerName)
     {
         if (onePerName)
             for (int i = 0; i < passing.Count; i++)

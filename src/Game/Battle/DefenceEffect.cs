@@ -1,14 +1,5 @@
 namespace Songfeng.Game.Battle;
 
-/// <summary>The moments at which somebody who is struck can answer.</summary>
-public enum CombatEffectTriggerType
-{
-    AfterPerform = 0,
-    AfterDamaged = 1,
-    BeforeDamaged = 2,
-    BeforePerform = 3,
-}
-
 public enum DefenceEffectType
 {
     StealMP, CounterAttack, AddModifier, AddSelfModifier, RecoverHP, RecoverMP, PurgeDebuff, Revive, Undead, DoDamage, Custom, RecoverHPByDamage,
@@ -26,18 +17,67 @@ public sealed class DefenceEffect : CombatEffect
     /// <summary>How often in one fight; 0 is without end.</summary>
     public int TriggerCount;
 
-    public bool CheckCondition(BattleEntity self, BattleEntity? attacker, int choke)
-    {
-        var result = attacker?.GetResultData(self.ID);
-        if (choke < RequiredLevel || attacker?.Team == self.Team || !HasResult(result) || !IsPossible(self, attacker, result))
-            return false;
-        using var context = ContextOf(self, attacker, self, result);
-        return DrawCondition(context);
-    }
+    internal override CombatEffectTriggerType When => TriggerType;
 
-    bool IsPossible(BattleEntity self, BattleEntity? attacker, BattleActionResultData? result)
+    internal override int MostTimes => TriggerCount;
+
+    static readonly Dictionary<DefenceEffectType, CombatDeed> deeds = new()
     {
-        var pending = self.Pending;
+        [DefenceEffectType.StealMP] = static (in m) =>
+        {
+            int stolen = Math.Min(m.Number, m.Other.Character.GetCurrentValue(CharacterPropertyType.MP));
+            m.Other.ReduceMP(stolen, showFloatingText: true, showMsg: false);
+            m.Self.RestoreMP(stolen, showMsg: true);
+        },
+        [DefenceEffectType.CounterAttack] = static (in m) => m.Self.PrepareCounter(m.Other, m.Value == 0 ? 1 : m.Value),
+        [DefenceEffectType.AddModifier] = static (in m) => m.Other.AddModifier(m.Self, m.Effect.ModifierID, m.Number, m.Stack),
+        [DefenceEffectType.AddSelfModifier] = static (in m) => m.Self.AddModifier(m.Self, m.Effect.ModifierID, m.Number, m.Stack),
+        [DefenceEffectType.RecoverHP] = static (in m) => m.Self.RestoreHP((int)PartOf(m.Self, CharacterPropertyType.HP, m.Value), showMsg: true),
+        [DefenceEffectType.RecoverMP] = static (in m) => m.Self.RestoreMP((int)PartOf(m.Self, CharacterPropertyType.MP, m.Value), showMsg: true),
+        [DefenceEffectType.PurgeDebuff] = static (in m) => m.Self.PurgeModifier(m.Number, isBuff: false, onlyPoison: false),
+        [DefenceEffectType.Revive] = static (in m) =>
+        {
+            m.Self.Revive();
+            m.Self.Character.ChangeStatRawValue(CharacterPropertyType.HP, (int)PartOf(m.Self, CharacterPropertyType.HP, .3f));
+            m.Self.Character.ChangeStatRawValue(CharacterPropertyType.MP, (int)PartOf(m.Self, CharacterPropertyType.MP, .3f));
+            m.Self.PurgeModifier(-1, isBuff: false, onlyPoison: false);
+        },
+        [DefenceEffectType.Undead] = static (in m) =>
+        {
+            m.Self.AddModifier(m.Self, Spared, m.Number, 1);
+            m.Self.Revive();
+        },
+        [DefenceEffectType.DoDamage] = static (in m) => m.Other.ReceiveDamage(m.Self, m.Value, BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID),
+        [DefenceEffectType.DoFactorDamage] = static (in m) =>
+            m.Other.ReceiveDamage(m.Self, MathF.Ceiling(m.Value * m.Result.TotalDamage), BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID),
+        [DefenceEffectType.RecoverHPByDamage] = static (in m) => m.Self.RestoreHP((int)MathF.Ceiling(m.Value * m.Self.Pending.Damage), showMsg: true),
+        [DefenceEffectType.RecoverMPByDamage] = static (in m) => m.Self.RestoreMP((int)MathF.Ceiling(m.Value * m.Self.Pending.Damage), showMsg: true),
+        [DefenceEffectType.FatalDamageRedirection] = static (in m) =>
+        {
+            int damage = m.Self.Pending.Damage;
+            string? injury = m.Self.Pending.InjuryID;
+            m.Self.Pending.Damage = 0;
+            Fight.GetHealthiest(m.Self.Team, except: m.Self)!.ReceiveDamage(m.Self, damage, BattleDamageType.RedirectionDamage, injury);
+        },
+        [DefenceEffectType.FatalDamageInvalid] = static (in m) => m.Self.Pending.Damage = 0,
+        [DefenceEffectType.Dodge] = static (in m) => m.Result?.Result = BattleActionResult.Dodge,
+        [DefenceEffectType.ReducePercentDamage] = static (in m) =>
+            m.Self.Pending.Damage = (int)MathF.Ceiling((1 - Math.Clamp(m.Value, 0, 1)) * m.Self.Pending.Damage),
+        [DefenceEffectType.DamageConvertToHeal] = static (in m) =>
+        {
+            m.Self.RestoreHP(m.Self.Pending.Damage, showMsg: true);
+            m.Self.Pending.Damage = 0;
+        },
+    };
+
+    protected override bool IsPossible(in CombatMoment moment)
+    {
+        var self = moment.Self;
+        var attacker = (BattleEntity?)moment.Other;
+        var result = (BattleActionResultData?)moment.Result;
+        var pending = moment.Self.Pending;
+        if (attacker?.Team == self.Team)
+            return false;
         // What was thrown back is not thrown back again.
         bool isAnswer = pending.Type is BattleDamageType.Fanzhen or BattleDamageType.Return or BattleDamageType.RedirectionDamage;
         return EffectType switch
@@ -49,9 +89,11 @@ public sealed class DefenceEffect : CombatEffect
             DefenceEffectType.Revive or DefenceEffectType.Undead => !self.IsAlive,
             DefenceEffectType.DoDamage => attacker is not null && !isAnswer,
             DefenceEffectType.DoFactorDamage => attacker is not null && !isAnswer && result?.TotalDamage > 0,
-            DefenceEffectType.RecoverHPByDamage or DefenceEffectType.RecoverMPByDamage or DefenceEffectType.DamageConvertToHeal => pending.Damage > 0 && self.IsAlive,
+            DefenceEffectType.RecoverHPByDamage or DefenceEffectType.RecoverMPByDamage or DefenceEffectType.DamageConvertToHeal =>
+                pending.Damage > 0 && self.IsAlive,
             DefenceEffectType.FatalDamageInvalid => IsFatal(),
-            DefenceEffectType.FatalDamageRedirection => pending.Type != BattleDamageType.RedirectionDamage && IsFatal() && Fight.GetHealthiest(self.Team, except: self) is not null,
+            DefenceEffectType.FatalDamageRedirection =>
+                pending.Type != BattleDamageType.RedirectionDamage && IsFatal() && Fight.GetHealthiest(self.Team, except: self) is not null,
             DefenceEffectType.Dodge => !self.Character.HasState(ModifierState.CannotDodge),
             _ => true,
         };
@@ -59,87 +101,12 @@ public sealed class DefenceEffect : CombatEffect
         bool IsFatal() => pending.Damage >= self.Character.GetCurrentValue(CharacterPropertyType.HP);
     }
 
-    public void ApplyEffect(BattleEntity self, BattleEntity? attacker)
+    protected override void Act(in CombatMoment moment)
     {
-        var result = attacker?.GetResultData(self.ID);
-        using var context = ContextOf(self, attacker, self, result);
-        float value = EffectValue?.GetFloatValue(context) ?? 0;
-        int number = (int)value, stack = ModifierStack?.GetValue(context) ?? 1, pending = self.Pending.Damage;
-        Fight.Tell(RandomLine, attacker, self, afterHit: EffectType == DefenceEffectType.CounterAttack);
-        bool isNamed = false;
-        switch (EffectType)
-        {
-            case DefenceEffectType.StealMP:
-                int stolen = Math.Min(number, attacker!.Character.GetCurrentValue(CharacterPropertyType.MP));
-                attacker.ReduceMP(stolen, showFloatingText: true, showMsg: false);
-                self.RestoreMP(stolen, true);
-                break;
-            case DefenceEffectType.CounterAttack:
-                self.PrepareCounter(attacker!, value == 0 ? 1 : value);
-                break;
-            case DefenceEffectType.AddModifier:
-                attacker!.AddModifier(self, ModifierID, number, stack);
-                break;
-            case DefenceEffectType.AddSelfModifier:
-                self.AddModifier(self, ModifierID, number, stack);
-                break;
-            case DefenceEffectType.RecoverHP:
-                self.RestoreHP((int)PartOf(self, CharacterPropertyType.HP, value), true);
-                break;
-            case DefenceEffectType.RecoverMP:
-                self.RestoreMP((int)PartOf(self, CharacterPropertyType.MP, value), true);
-                break;
-            case DefenceEffectType.PurgeDebuff:
-                self.PurgeModifier(number, isBuff: false, onlyPoison: false);
-                break;
-            case DefenceEffectType.Revive:
-                self.Revive();
-                self.Character.ChangeStatRawValue(CharacterPropertyType.HP, (int)PartOf(self, CharacterPropertyType.HP, .3f));
-                self.Character.ChangeStatRawValue(CharacterPropertyType.MP, (int)PartOf(self, CharacterPropertyType.MP, .3f));
-                self.PurgeModifier(-1, isBuff: false, onlyPoison: false);
-                break;
-            case DefenceEffectType.Undead:
-                self.AddModifier(self, Spared, number, 1);
-                self.Revive();
-                break;
-            case DefenceEffectType.DoDamage:
-                attacker!.ReceiveDamage(self, value, BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID);
-                break;
-            case DefenceEffectType.DoFactorDamage:
-                attacker!.ReceiveDamage(self, MathF.Ceiling(value * result!.TotalDamage), BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID);
-                break;
-            case DefenceEffectType.RecoverHPByDamage:
-                self.RestoreHP((int)MathF.Ceiling(value * pending), true);
-                break;
-            case DefenceEffectType.RecoverMPByDamage:
-                self.RestoreMP((int)MathF.Ceiling(value * pending), true);
-                break;
-            case DefenceEffectType.FatalDamageRedirection:
-                var comrade = Fight.GetHealthiest(self.Team, except: self)!;
-                string? injury = self.Pending.InjuryID;
-                self.Pending.Damage = 0;
-                comrade.ReceiveDamage(self, pending, BattleDamageType.RedirectionDamage, injury);
-                isNamed = true;
-                break;
-            case DefenceEffectType.FatalDamageInvalid:
-                self.Pending.Damage = 0;
-                isNamed = true;
-                break;
-            case DefenceEffectType.Dodge:
-                if (result is not null)
-                    result.Result = BattleActionResult.Dodge;
-                isNamed = true;
-                break;
-            case DefenceEffectType.ReducePercentDamage:
-                self.Pending.Damage = (int)MathF.Ceiling((1 - Math.Clamp(value, 0, 1)) * pending);
-                isNamed = true;
-                break;
-            case DefenceEffectType.DamageConvertToHeal:
-                self.RestoreHP(pending, true);
-                self.Pending.Damage = 0;
-                break;
-        }
-        if (isNamed)
-            EventDispatcher.Broadcast(Events.Battle.AddHurt0, self.ID, $"<color=#00ffff>{Name}</color>");
+        Fight.Tell(RandomLine, moment.Other, moment.Self, afterHit: EffectType == DefenceEffectType.CounterAttack);
+        deeds.GetValueOrDefault(EffectType)?.Invoke(moment);
+        if (EffectType is DefenceEffectType.FatalDamageRedirection or DefenceEffectType.FatalDamageInvalid or DefenceEffectType.Dodge
+            or DefenceEffectType.ReducePercentDamage)
+            EventDispatcher.Broadcast(Events.Battle.AddHurt0, moment.Self.ID, $"<color=#00ffff>{Name}</color>");
     }
 }

@@ -13,13 +13,16 @@ static class FighterActionFunctions
 
     static void AddLife(FunctionTable table)
     {
-        table.Action("Null DoHPDamageToEntity(BattleEntity attacker, BattleEntity who, FloatValue amount, BoolValue isPercentage, BattleDamageType type, InjuryID injury)", static (in c) =>
-        {
-            if (Living(c, 1) is not { } who || c.Float(2) is not (> 0 and var amount))
-                return;
-            var type = (BattleDamageType)c.Int(4);
-            who.ReceiveDamage(c.Fighter(0), MathF.Ceiling(who.Withstand(Amount(who, CharacterPropertyType.HP, amount, c.Bool(3)), type)), type, c.Text(5) is { Length: > 0 } injury ? injury : null);
-        });
+        table.Action(
+            "Null DoHPDamageToEntity(BattleEntity attacker, BattleEntity who, FloatValue amount, BoolValue isPercent, BattleDamageType type, InjuryID injury)",
+            static (in c) =>
+            {
+                if (Living(c, 1) is not { } who || c.Float(2) is not (> 0 and var amount))
+                    return;
+                var type = (BattleDamageType)c.Int(4);
+                who.ReceiveDamage(c.Fighter(0), MathF.Ceiling(who.Withstand(Amount(who, CharacterPropertyType.HP, amount, c.Bool(3)), type)),
+                    type, c.Text(5) is { Length: > 0 } injury ? injury : null);
+            });
         table.Action("Null MPDamageEntity(BattleEntity who, FloatValue amount, BoolValue isPercentage)", static (in c) =>
         {
             if (Living(c, 0) is { } who && c.Float(1) is > 0 and var amount)
@@ -93,7 +96,8 @@ static class FighterActionFunctions
             who.RestoreMP(amount, showMsg: true);
     }
 
-    internal static float Amount(BattleEntity who, CharacterPropertyType pool, float amount, bool isPercentage) => isPercentage ? amount * .01f * who.Character.GetMaxValue(pool) : amount;
+    internal static float Amount(BattleEntity who, CharacterPropertyType pool, float amount, bool isPercentage) =>
+        isPercentage ? amount * .01f * who.Character.GetMaxValue(pool) : amount;
 
     internal static BattleEntity? Living(in Call call, int argument) => call.Fighter(argument) is { IsAlive: true } who ? who : null;
 

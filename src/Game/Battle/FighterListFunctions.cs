@@ -8,11 +8,14 @@ static class FighterListFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.BattleEntityGroup);
-        table.Object("BattleEntityList GetBattleEntityListMatching(SingleCondition condition)", static (in c) => c.Matching(Copy(c, Fight.Entities), ContextArgType.EnumBattleEntity, 0));
-        table.Object("BattleEntityList GetMoveTargetList()", static (in c) => Copy(c, c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity)?.CurrentAction.Targets ?? []));
+        table.Object("BattleEntityList GetBattleEntityListMatching(SingleCondition condition)",
+            static (in c) => c.Matching(Copy(c, Fight.Entities), ContextArgType.EnumBattleEntity, 0));
+        table.Object("BattleEntityList GetMoveTargetList()",
+            static (in c) => Copy(c, c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity)?.CurrentAction.Targets ?? []));
         table.Int("Value GetBattleEntityListAmount(BattleEntityList all)", static (in c) => Fighters(c)?.Count ?? 0);
         table.Object("BattleEntity GetRandomBattleEntityFromList(BattleEntityList all)", static (in c) => Fighters(c)?.GetRandomValue());
-        ListFunctions.AddWalks<object>(table, "BattleEntityList", "ForBattleEntityGroupDoAction", ContextArgType.EnumBattleEntity, ContextArgType.FilterBattleEntity);
+        ListFunctions.AddWalks<object>(table, "BattleEntityList", "ForBattleEntityGroupDoAction", ContextArgType.EnumBattleEntity,
+            ContextArgType.FilterBattleEntity);
         table.Float("FloatValue ForBattleEntityGroupCaculate(BattleEntityList all, Formula formula)", static (in c) =>
         {
             float sum = 0;

@@ -18,13 +18,18 @@ static class FighterStateFunctions
             if (c.Fighter(0) is { } spreader)
                 c.Fighter(1)?.SpreadPoison(spreader, c.Int(2));
         });
-        table.Action("Null DoModifierDamage(Modifier state, BattleEntity who, FloatValue amount, BattleDamageType type, BoolValue isPercentage, InjuryID injury)", static (in c) =>
-            Hurt(c, CharacterPropertyType.HP, (BattleDamageType)c.Int(3), c.Bool(4), c.Text(5)));
+        table.Action(
+            "Null DoModifierDamage(Modifier state, BattleEntity who, FloatValue amount, BattleDamageType type, BoolValue isPercentage, InjuryID injury)",
+            static (in c) => Hurt(c, CharacterPropertyType.HP, (BattleDamageType)c.Int(3), c.Bool(4), c.Text(5)));
         table.Action("Null DoModifierMPDamage(Modifier state, BattleEntity who, FloatValue amount, BoolValue isPercentage)", static (in c) =>
             Hurt(c, CharacterPropertyType.MP, BattleDamageType.Special, c.Bool(3), null));
 
-        foreach (var (name, isBuff, onlyPoison) in (ReadOnlySpan<(string, bool, bool)>)[("PurgeBuff", true, false), ("PurgeDebuff", false, false), ("DispelPoison", false, true)])
-            table.Action($"Null {name}(BattleEntity who, Value count, StringValue line)", (in c) => c.Fighter(0)?.PurgeModifier(c.Int(1), isBuff, onlyPoison, c.Text(2) ?? ""));
+        foreach (var (name, isBuff, onlyPoison) in (ReadOnlySpan<(string, bool, bool)>)
+        [
+            ("PurgeBuff", true, false), ("PurgeDebuff", false, false), ("DispelPoison", false, true),
+        ])
+            table.Action($"Null {name}(BattleEntity who, Value count, StringValue line)",
+                (in c) => c.Fighter(0)?.PurgeModifier(c.Int(1), isBuff, onlyPoison, c.Text(2) ?? ""));
         table.Action("Null PurgeModifier(BattleEntity who, Modifier state, StringValue line)", static (in c) =>
         {
             if (c.State(1) is { } state)

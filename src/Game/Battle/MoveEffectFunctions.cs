@@ -26,13 +26,18 @@ static class MoveEffectFunctions
             return 1;
         });
         table.Float("FloatValue WeituofumoDamage()", static (in c) =>
-            Fighter(c, ContextArgType.CasterBattleEntity) is { } self && Fighter(c, ContextArgType.TargetBattleEntity) is { } target && Choke(self) >= Ripe
-            && self.Character.GetCurrentValue(CharacterPropertyType.Moral) is > 0 and var virtue && virtue - target.Character.GetCurrentValue(CharacterPropertyType.Moral) is > 0 and var lead
+            Fighter(c, ContextArgType.CasterBattleEntity) is { } self
+            && Fighter(c, ContextArgType.TargetBattleEntity) is { } target
+            && Choke(self) >= Ripe
+            && self.Character.GetCurrentValue(CharacterPropertyType.Moral) is > 0 and var virtue
+            && virtue - target.Character.GetCurrentValue(CharacterPropertyType.Moral) is > 0 and var lead
                 ? 1 + Math.Clamp(lead * .01f, .1f, 1) : 1);
         table.Action("Null TongguijianEffect()", static (in c) =>
         {
             if (Fighter(c, ContextArgType.TriggerBattleEntity) is { } who)
-                who.KeepModifier("buff-yimingboming", Math.Clamp((int)((1 - (float)who.Character.GetCurrentValue(CharacterPropertyType.HP) / who.Character.GetEffectiveMaxValue(CharacterPropertyType.HP)) / LifePerStack), 0, MostStacks));
+                who.KeepModifier("buff-yimingboming", Math.Clamp(
+                    (int)((1 - (float)who.Character.GetCurrentValue(CharacterPropertyType.HP) / who.Character.GetEffectiveMaxValue(CharacterPropertyType.HP))
+                        / LifePerStack), 0, MostStacks));
         });
         table.Action("Null ZuiquanEffect()", static (in c) => Fighter(c, ContextArgType.TriggerBattleEntity)?.Drink());
         table.Action("Null ZuixiaoyaoEffect()", static (in c) =>

@@ -70,7 +70,7 @@ public sealed partial class ChannelModel : Model<ChannelModel, ChannelGameData, 
             return;
         foreach (int id in chrInfo?.OpenAcupoints ?? [])
             if (GetAcupointInfo(id) is { } point)
-                meridians.AcupointDataMap[id] = new(true, point.TotalProgress);
+                meridians.AcupointDataMap[id] = new(IsOn: true, point.TotalProgress);
     }
 
     public void RemoveChr(int chrID) => UserData.Remove(chrID);
@@ -94,8 +94,8 @@ public sealed partial class ChannelModel : Model<ChannelModel, ChannelGameData, 
             if (meridians.Zhenqi >= needed)
             {
                 meridians.Zhenqi -= needed;
-                meridians.AcupointDataMap[id] = new(true, info.TotalProgress);
-                CharacterStatUtility.SetProperties(character, info.Properties, SetPropertiesAction.Use, true);
+                meridians.AcupointDataMap[id] = new(IsOn: true, info.TotalProgress);
+                CharacterStatUtility.SetProperties(character, info.Properties, SetPropertiesAction.Use, updateRelateProperty: true);
                 opened++;
             }
             else

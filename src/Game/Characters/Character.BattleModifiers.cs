@@ -12,7 +12,10 @@ partial class Character
                     result.Add(modifier);
     }
 
-    /// <summary>From this turn on for so many, or <see cref="Modifier.Lasting"/>. The answer is the state that he is in now, null if he has avoided it.</summary>
+    /// <summary>
+    /// From this turn on for so many, or <see cref="Modifier.Lasting"/>. The answer is the state that he is in now,
+    /// null if he has avoided it.
+    /// </summary>
     internal Modifier? AddModifierInBattle(int casterID, string? modifierInfoID, int turn, int rounds, int stack)
     {
         if (stack == 0 || States.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info || Avoids(info))
@@ -24,7 +27,9 @@ partial class Character
             if (HasHigherLevelGroupModifier(info))
                 return null;
             held = States.GenerateModifier(info.ID);
-            (held.OwnerID, held.Duration, held.EndTime) = (ID, rounds, turn + rounds);
+            held.OwnerID = ID;
+            held.Duration = rounds;
+            held.EndTime = turn + rounds;
             held.Stack = info.HasFlag(ModifierFlags.Stackable) ? Math.Clamp(stack, 1, Math.Max(1, info.MaxStack)) : stack;
             ModifiersOf(info.ID).Add(held.ID);
             ApplyModifier(info, held);
@@ -32,13 +37,22 @@ partial class Character
         else
         {
             if (held.Duration != Modifier.Lasting)
+            {
                 if (info.HasFlag(ModifierFlags.DurationStack))
-                    (held.Duration, held.EndTime) = (held.Duration + rounds, held.EndTime + rounds);
+                {
+                    held.Duration += rounds;
+                    held.EndTime += rounds;
+                }
                 else if (rounds == Modifier.Lasting || held.EndTime < turn + rounds)
-                    (held.Duration, held.EndTime) = (rounds, turn + rounds);
+                {
+                    held.Duration = rounds;
+                    held.EndTime = turn + rounds;
+                }
+            }
             StackModifier(info, held, stack);
         }
-        (held.CasterID, held.EffectCount) = (casterID, info.EffectCount);
+        held.CasterID = casterID;
+        held.EffectCount = info.EffectCount;
         return held;
     }
 

@@ -41,7 +41,7 @@ public sealed partial class Character
         if (GetEquipItem(position) is { } old)
         {
             old.Properties.Remove(ItemProperty.WearerID);
-            old.EquipmentApply(this, SetPropertiesAction.UnUse, true);
+            old.EquipmentApply(this, SetPropertiesAction.UnUse, updateRelateProperty: true);
             if (reserveTakenDownItem)
                 Items.Insert(Container(info.Type), old);
             else
@@ -52,14 +52,15 @@ public sealed partial class Character
         if (equipFromList)
             Items.TakeOut(Container(info.Type), itemData.ID);
         if (Work is { } work)
-            EventDispatcher.Broadcast(work.Dispatch == DispatchType.Travel ? Events.Inventory.OnBackpackChanged : Events.Inventory.OnInventoryChanged, (int)info.Type);
+            EventDispatcher.Broadcast(
+                work.Dispatch == DispatchType.Travel ? Events.Inventory.OnBackpackChanged : Events.Inventory.OnInventoryChanged, (int)info.Type);
         if (info.CheckAttributes(ItemInfoAttributes.IsWeapon))
             CharacterStatUtility.UpdateAllStat(this);
         else
         {
             if (position == EquipmentPosition.Body)
                 RemoveNoClothModifier();
-            itemData.EquipmentApply(this, SetPropertiesAction.Use, true);
+            itemData.EquipmentApply(this, SetPropertiesAction.Use, updateRelateProperty: true);
             UpdateEquipWeight();
         }
         EventDispatcher.Broadcast(Events.Character.OnEquipChanged, ID);
@@ -76,7 +77,7 @@ public sealed partial class Character
             CharacterStatUtility.UpdateAllStat(this);
         else
         {
-            itemData.EquipmentApply(this, SetPropertiesAction.UnUse, true);
+            itemData.EquipmentApply(this, SetPropertiesAction.UnUse, updateRelateProperty: true);
             if (position == (int)EquipmentPosition.Body)
                 AddStaticModifier("NoCloth");
             UpdateEquipWeight();
@@ -90,7 +91,7 @@ public sealed partial class Character
         if (Work is null)
             AddBackpackItem(item.ID);
         else if (Work.Dispatch == DispatchType.Travel)
-            Items.AddBackpackItem(item, 1, false);
+            Items.AddBackpackItem(item, 1, showMsg: false);
         else
             Items.AddInventoryItem(item, 1);
     }
@@ -159,7 +160,7 @@ public sealed partial class Character
                 : template.EquipMap.TryGetValue(position, out var model) ? Items.Make(model.InfoID, model.Quality) : null;
             if (made is null)
                 continue;
-            EquipItem(made, false, false);
+            EquipItem(made, equipFromList: false, reserveTakenDownItem: false);
             if (showMsg && Items.GetEquipmentTypeInfo(made.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
                 Chronicle.AddRecord(CustomColor.Normal, Texts.Format(text, Name, Items.GetItemNameWithUnitByData(made, 1)));
         }

@@ -19,7 +19,10 @@ public sealed partial class Character
         if (InjuryMap.TryGetValue(injuryID, out var injury))
         {
             if (injury.Status == InjuryStatus.Treated)
-                (injury.Status, injury.TreatEffect) = (InjuryStatus.Untreated, 0);
+            {
+                injury.Status = InjuryStatus.Untreated;
+                injury.TreatEffect = 0;
+            }
             injury.Progress = Math.Min(injury.Progress + progress, InjuryData.MostProgress);
             injury.UpdateEffect(this);
             return;
@@ -51,7 +54,8 @@ public sealed partial class Character
             RemoveStaticModifier(info.StateKey);
     }
 
-    public int GetInjuryRecoverSpeed(InjuryData injury) => injury.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu), ClinicModel.GetRecoverBonus(Work));
+    public int GetInjuryRecoverSpeed(InjuryData injury) =>
+        injury.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu), ClinicModel.GetRecoverBonus(Work));
 
     /// <param name="leastLevel">What is less bad, see <see cref="InjuryData.LevelOf"/>, doesn't count.</param>
     public bool NeedTreat(int leastLevel = 0)
@@ -71,13 +75,17 @@ public sealed partial class Character
         foreach (var injury in InjuryMap.Values)
             if (injury.Status == InjuryStatus.Untreated)
             {
-                (injury.Status, injury.TreatEffect, injury.Progress) = (InjuryStatus.Treated, effect, (int)(injury.Progress * LeftByDoctor));
+                injury.Status = InjuryStatus.Treated;
+                injury.TreatEffect = effect;
+                injury.Progress = (int)(injury.Progress * LeftByDoctor);
                 injury.UpdateEffect(this);
             }
         foreach (int id in PoisonList)
             if (Poisons.GetPoison(id) is { Status: InjuryStatus.Untreated } poison)
             {
-                (poison.Status, poison.TreatEffect, poison.Progress) = (InjuryStatus.Treated, effect, (int)(poison.Progress * LeftByDoctor));
+                poison.Status = InjuryStatus.Treated;
+                poison.TreatEffect = effect;
+                poison.Progress = (int)(poison.Progress * LeftByDoctor);
                 poison.UpdateEffectValue();
             }
     }
@@ -100,7 +108,7 @@ public sealed partial class Character
                 RemovePoisonByIndex(i);
         }
         if (refreshEquipment && !IsJoinedSchool)
-            RefreshEquipment(false);
+            RefreshEquipment(showMsg: false);
         FillPool(CharacterPropertyType.HP);
         FillPool(CharacterPropertyType.MP);
     }
@@ -141,7 +149,8 @@ public sealed partial class Character
 
     public void RemovePoisonByID(int poisonID) => RemovePoisonByIndex(PoisonList.IndexOf(poisonID));
 
-    public int GetPoisonRecoverSpeed(Poison poison) => (int)(poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu)) * ClinicModel.GetRecoverBonus(Work));
+    public int GetPoisonRecoverSpeed(Poison poison) =>
+        (int)(poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu)) * ClinicModel.GetRecoverBonus(Work));
 
     /// <summary>True when it is cured.</summary>
     public bool RecoverPoison(Poison poison, int progress)
@@ -166,7 +175,7 @@ public sealed partial class Character
     {
         for (int i = PoisonList.Count - 1; i >= 0; i--)
             if (Poisons.GetPoison(PoisonList[i]) is { } poison)
-                poison.ApplyEffectProperty(false);
+                poison.ApplyEffectProperty(updateRelateProperty: false);
             else
                 PoisonList.RemoveAt(i);
     }
@@ -181,7 +190,10 @@ public sealed partial class Character
                 return known;
         var poison = Poisons.GeneratePoison(dose.EffectID);
         PoisonList.Add(poison.ID);
-        (poison.PowerFactor, poison.SkillLevel, poison.PoisonerID, poison.TargetID) = (dose.Factor, skillLevel, poisonerID, ID);
+        poison.PowerFactor = dose.Factor;
+        poison.SkillLevel = skillLevel;
+        poison.PoisonerID = poisonerID;
+        poison.TargetID = ID;
         poison.EffectFactor = 1 - .001f * GetCurrentValue(CharacterPropertyType.PoisonResist);
         EventDispatcher.Broadcast(Events.Character.AddPoison, ID, poison);
         return poison;

@@ -80,7 +80,7 @@ public sealed partial class Character
         if (itemData?.Info is not { } info || !info.GenderFlag.Matches(Gender) || !MayUseMore(info) || WhyNotPaper(info) is not null
             || (info.TreatableInjuries is not null || info.TreatablePoison is not null) && !CanTreat(info))
             return false;
-        ApplyItemEffect(itemData, false);
+        ApplyItemEffect(itemData, showMsg: false);
         return true;
     }
 
@@ -114,7 +114,7 @@ public sealed partial class Character
                 var kept = property.IsFactor ? ChangedFactors : ChangedConsts;
                 kept[property.Property] = kept.GetValueOrDefault(property.Property) + property.Value.GetValue(null);
             }
-        CharacterStatUtility.SetProperties(this, info.AddProperties, SetPropertiesAction.Use, true);
+        CharacterStatUtility.SetProperties(this, info.AddProperties, SetPropertiesAction.Use, updateRelateProperty: true);
         foreach (var (modifier, minutes) in info.Modifiers ?? [])
             AddModifier(modifier, minutes, 1);
         if (IsJoinedSchool)
@@ -140,7 +140,9 @@ public sealed partial class Character
     {
         ItemData? best = null;
         foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
-            if (Items.GetItemDataByID(id) is { Info: { } info } food && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned()
+            if (Items.GetItemDataByID(id) is { Info: { } info } food
+                && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
+                && !food.IsPoisoned()
                 && (best is null || SortChosenFood(food, best) < 0))
                 best = food;
         return best;
@@ -178,7 +180,7 @@ public sealed partial class Character
         if (GetBasicMartialSkillByType((MartialSkillType)type) is not { } basic || basic.Lvl < info.GetProperty(ItemProperty.PaperMinLevel))
             return "Use.PageTooHard";
         return basic.Lvl >= info.GetProperty(ItemProperty.PaperMaxLevel) ? "Use.PageKnown"
-            : basic.ReachedChokePoint() && !CanImproveMartialSkill(basic.ID, false) ? "Skill.NeedsBreakthrough"
+            : basic.ReachedChokePoint() && !CanImproveMartialSkill(basic.ID, showLog: false) ? "Skill.NeedsBreakthrough"
             : null;
     }
 

@@ -8,7 +8,8 @@ public sealed partial class Character
     /// <summary>The wit that reading has given.</summary>
     public int LiterateAddition { get; internal set; }
 
-    public KnowledgeSkillData? GetKnowledgeData(string? knowledgeID) => string.IsNullOrEmpty(knowledgeID) ? null : KnowledgeSkills.GetValueOrDefault(knowledgeID);
+    public KnowledgeSkillData? GetKnowledgeData(string? knowledgeID) =>
+        string.IsNullOrEmpty(knowledgeID) ? null : KnowledgeSkills.GetValueOrDefault(knowledgeID);
 
     public int GetKnowledgeLevel(string? knowledgeID) => GetKnowledgeData(knowledgeID)?.Lvl ?? 0;
 
@@ -72,7 +73,8 @@ public sealed partial class Character
         {
             if (!KnowledgeSkills.TryGetValue(knowledgeID, out var known))
                 KnowledgeSkills.Add(knowledgeID, known = new(knowledgeID));
-            (known.Lvl, known.Exp) = (now, 0);
+            known.Lvl = now;
+            known.Exp = 0;
         }
         OnKnowledgeLevelChanged(knowledgeID);
     }
@@ -133,7 +135,7 @@ public sealed partial class Character
     public string? GetNextReadableKnowledgeID()
     {
         foreach (string id in Lore.CollectedKnowledge)
-            if (CanImproveKnowledgeSkill(id, true, false))
+            if (CanImproveKnowledgeSkill(id, needBook: true, showLog: false))
                 return id;
         return null;
     }
@@ -161,8 +163,8 @@ public sealed partial class Character
         {
             int before = known.Lvl;
             Potential = MathF.Max(0, Potential - cost);
-            PracticeKnowledge(knowledgeID, 1, 1, false, false);
-            if (!CanImproveKnowledgeSkill(knowledgeID, false, false))
+            PracticeKnowledge(knowledgeID, 1, 1, needBook: false, setLearningKnowledgeID: false);
+            if (!CanImproveKnowledgeSkill(knowledgeID, needBook: false, showLog: false))
                 break;
             maxIncreaseLvl -= known.Lvl - before;
         }

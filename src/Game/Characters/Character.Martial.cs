@@ -47,13 +47,13 @@ public sealed partial class Character
         ? Skills.GetTypeByWeaponType(weapon.GetProperty(ItemProperty.EquipType))
         : MartialSkillType.Fist;
 
-    public MartialSkillData? GetAtkMartialSkill() => GetMartialSkillByType(GetAtkMartialSkillType(), true);
+    public MartialSkillData? GetAtkMartialSkill() => GetMartialSkillByType(GetAtkMartialSkillType(), getDefault: true);
 
     /// <summary>The first blow that the skill knows; no move if it knows none.</summary>
     public (MartialSkillData? Skill, MartialMoveInfo? Move) GetAtkMartialMove()
     {
         var type = GetAtkMartialSkillType();
-        var skill = GetMartialSkillByType(type, true);
+        var skill = GetMartialSkillByType(type, getDefault: true);
         return (skill, skill?.Info?.GetMovesInfoIDList(type) is [var first, ..] ? skill.Info.GetMoveInfo(first) : null);
     }
 
@@ -155,7 +155,8 @@ public sealed partial class Character
         }
         if (!MartialSkills.TryGetValue(martialSkillID, out var skill))
             MartialSkills.Add(martialSkillID, skill = new(martialSkillID));
-        (skill.Lvl, skill.Exp) = (now, 0);
+        skill.Lvl = now;
+        skill.Exp = 0;
         OnMartialSkillLevelChanged(martialSkillID, old, skill.Lvl);
     }
 

@@ -18,19 +18,29 @@ public sealed partial class Character
             StackModifier(info, held, stack);
             // What lasts goes on lasting.
             if (held.Duration != Modifier.Lasting)
+            {
                 if (duration == Modifier.Lasting)
                     held.Duration = Modifier.Lasting;
                 else if (info.HasFlag(ModifierFlags.DurationStack))
-                    (held.Duration, held.EndTime) = (held.Duration + duration, held.EndTime + duration);
+                {
+                    held.Duration += duration;
+                    held.EndTime += duration;
+                }
                 else if (held.Duration < duration)
-                    (held.Duration, held.EndTime) = (duration, end);
+                {
+                    held.Duration = duration;
+                    held.EndTime = end;
+                }
+            }
         }
         else
         {
             if (HasHigherLevelGroupModifier(info))
                 return;
             held = States.GenerateModifier(info.ID);
-            (held.OwnerID, held.Duration, held.EndTime) = (ID, duration, duration == Modifier.Lasting ? 0 : end);
+            held.OwnerID = ID;
+            held.Duration = duration;
+            held.EndTime = duration == Modifier.Lasting ? 0 : end;
             held.Stack = info.HasFlag(ModifierFlags.Stackable) && info.MaxStack > 0 ? Math.Clamp(stack, 1, info.MaxStack) : Math.Max(stack, 1);
             ModifiersOf(info.ID).Add(held.ID);
             ApplyModifier(info, held);
@@ -92,7 +102,7 @@ public sealed partial class Character
         if (!ModifierIDMap.TryGetValue(modifier.InfoID, out var ids) || !ids.Remove(modifier.ID))
             return false;
         if (modifier.Info is { } info)
-            CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.UnUse, true);
+            CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.UnUse, updateRelateProperty: true);
         EventDispatcher.Broadcast(Events.Character.RemoveModifier, ID, modifier.ID);
         return true;
     }
@@ -154,8 +164,10 @@ public sealed partial class Character
         using var wanted = ListPool<string>.Lend();
         var attack = GetAtkMartialSkillType();
         for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
-            if ((type < MartialSkillType.Fist || type == attack) && GetEquippedMartialSkillByType(type) is { Info: { } skill } learned
-                && skill.PassiveMovesListMap.GetValueOrDefault(type) is [var first, ..] && skill.GetMoveInfo(first)?.GetPassiveModifierID(learned.Chokepoint) is { Length: > 0 } id)
+            if ((type < MartialSkillType.Fist || type == attack)
+                && GetEquippedMartialSkillByType(type) is { Info: { } skill } learned
+                && skill.PassiveMovesListMap.GetValueOrDefault(type) is [var first, ..]
+                && skill.GetMoveInfo(first)?.GetPassiveModifierID(learned.Chokepoint) is { Length: > 0 } id)
                 wanted.Add(id);
         for (int i = 0; i < ModifierIDMap.Count; i++)
         {
@@ -178,7 +190,7 @@ public sealed partial class Character
                 if (States.GetModifier(ids[i]) is { } modifier && modifier.InfoID == id && modifier.Info is { } info)
                 {
                     modifier.Init();
-                    CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.Use, false);
+                    CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.Use, updateRelateProperty: false);
                 }
                 else
                 {
@@ -193,7 +205,7 @@ public sealed partial class Character
     void ApplyModifier(ModifierInfo info, Modifier modifier)
     {
         modifier.Init();
-        CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.Use, true);
+        CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.Use, updateRelateProperty: true);
         EventDispatcher.Broadcast(Events.Character.AddModifier, ID, modifier);
     }
 
@@ -212,7 +224,7 @@ public sealed partial class Character
             modifier.UpdateValuesOverTimeOnStackReduced(last);
         using var changes = ListPool<int>.Lend();
         modifier.UpdateProperties(changes);
-        CharacterStatUtility.SetProperties(this, info.Properties, changes, SetPropertiesAction.Use, true);
+        CharacterStatUtility.SetProperties(this, info.Properties, changes, SetPropertiesAction.Use, updateRelateProperty: true);
         EventDispatcher.Broadcast(Events.Character.UpdateModifierStack, ID, modifier);
     }
 

@@ -15,16 +15,22 @@ public sealed partial class Character
         {
             var row = Skills.GetSkillTypeInfo(type);
             if (row.RelatedEfficiency != CharacterPropertyType.None)
-                (efficiency, efficiencies) = (efficiency + GetCurrentValue(row.RelatedEfficiency), efficiencies + 1);
+            {
+                efficiency += GetCurrentValue(row.RelatedEfficiency);
+                efficiencies++;
+            }
             if (row.RelateAttainment != CharacterPropertyType.None)
-                (attainment, attainments) = (attainment + GetCurrentValue(row.RelateAttainment), attainments + 1);
+            {
+                attainment += GetCurrentValue(row.RelateAttainment);
+                attainments++;
+            }
         }
         return (efficiencies == 0 ? 1 : (float)efficiency / efficiencies * .01f)
             + (attainments == 0 ? 0 : MathF.Min((float)attainment / attainments, 300) * .004f);
     }
 
     /// <summary>Trains what the member has chosen.</summary>
-    public void Practice(float minute) => Practice(PlayerData?.TrainingMartialID, minute, false);
+    public void Practice(float minute) => Practice(PlayerData?.TrainingMartialID, minute, isNPC: false);
 
     public bool Practice(string? martialID, float minute, bool isNPC)
     {
@@ -46,7 +52,7 @@ public sealed partial class Character
             RecordModel.Say(RecordType.System, "Practice.PotentialGone", Name);
             return false;
         }
-        if (!CanImproveMartialSkill(martialID, true))
+        if (!CanImproveMartialSkill(martialID, showLog: true))
             return false;
         SpendPotential(MartialSkills[martialID], maxIncreaseLvl, int.MaxValue);
         return true;
@@ -56,7 +62,8 @@ public sealed partial class Character
     public bool PracticeByHimself()
     {
         float before = Potential;
-        while (Potential >= 1 && (CanImproveMartialSkill(GetTrainingMartialID(), false) ? GetTrainingMartialID() : GetNextTrainMartialID()) is { } next)
+        while (Potential >= 1
+            && (CanImproveMartialSkill(GetTrainingMartialID(), showLog: false) ? GetTrainingMartialID() : GetNextTrainMartialID()) is { } next)
             SpendPotential(MartialSkills[next], int.MaxValue, int.MaxValue);
         return Potential < before;
     }
@@ -66,14 +73,14 @@ public sealed partial class Character
     {
         if (Potential < 1)
             RecordModel.Say(RecordType.System, "Practice.TooLittlePotential");
-        else if (CanImproveMartialSkill(martialID, false))
+        else if (CanImproveMartialSkill(martialID, showLog: false))
             SpendPotential(MartialSkills[martialID], int.MaxValue, StepsOnTheWay);
     }
 
     public string? GetNextTrainMartialID()
     {
         foreach (string id in MartialSkills.Keys)
-            if (CanImproveMartialSkill(id, false))
+            if (CanImproveMartialSkill(id, showLog: false))
                 return id;
         return null;
     }
@@ -104,7 +111,8 @@ public sealed partial class Character
     }
 
     float Yield(MartialSkillInfo skill) =>
-        GetPracticeEfficiency(skill) * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f * (skill.ConversionFactor * GetCurrentValue(CharacterPropertyType.WuXing)) * 40
+        GetPracticeEfficiency(skill) * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f
+            * (skill.ConversionFactor * GetCurrentValue(CharacterPropertyType.WuXing)) * 40
             * (IsJoinedSchool ? TrainingRooms.GetSummaryFactor(skill.ID) : 1);
 
     static float PracticeFactor(MartialSkillData data) => Skills.GetSkillRankData(data.Rank).PracticeFactor;

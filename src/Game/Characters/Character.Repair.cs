@@ -25,7 +25,7 @@ public sealed partial class Character
                 worn = Nothing;
         if (CharacterSettings.Count == 0 && (template.RandomChrSetting || template.CharacterSettings is not null))
         {
-            DrawBackground(false);
+            DrawBackground(isBeginning: false);
             ApplyBackground();
             RandomCharacteristics();
         }

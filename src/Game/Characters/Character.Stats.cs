@@ -77,7 +77,8 @@ public sealed partial class Character
                 break;
             case CharacterPropertyType.Hunger:
                 int least = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
-                Feel("Hungry", "Travel.Hungry", change, old, now, PlayerConstantProperty.HungerUseUpThreshold, now > People.GetConstantValue(PlayerConstantProperty.HungerLackThreshold));
+                Feel("Hungry", "Travel.Hungry", change, old, now, PlayerConstantProperty.HungerUseUpThreshold,
+                    now > People.GetConstantValue(PlayerConstantProperty.HungerLackThreshold));
                 if (Work is not null && old < least != now < least)
                     EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
                 break;

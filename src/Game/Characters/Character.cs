@@ -33,7 +33,11 @@ public sealed partial class Character
     GenderType gender;
     CharacterInfo? info;
 
-    public Character(int id, string infoID) => (ID, InfoID) = (id, infoID);
+    public Character(int id, string infoID)
+    {
+        ID = id;
+        InfoID = infoID;
+    }
 
     public int ID { get; }
     public string InfoID { get; }
@@ -44,7 +48,17 @@ public sealed partial class Character
     public string LaityName { get; set; } = "";
     public CharacterClass ChrClass { get; set; }
     public int Age { get => age; set => age = Grown(value, gender); }
-    public GenderType Gender { get => gender; set => (gender, age) = (value, Grown(age, value)); }
+
+    public GenderType Gender
+    {
+        get => gender;
+        set
+        {
+            gender = value;
+            age = Grown(age, value);
+        }
+    }
+
     public ChrNature Nature { get; set; }
 
     /// <summary>The faction, and the generation in it.</summary>

@@ -7,8 +7,10 @@ public sealed partial class CharacterModel
     {
         if (GetChrByID(chrID)?.Work is not { } work)
             return;
-        var (last, from) = (work.Dispatch, work.DispatchBuildingID);
-        (work.Dispatch, work.DispatchBuildingID) = (dispatchID, buildingID);
+        var last = work.Dispatch;
+        int from = work.DispatchBuildingID;
+        work.Dispatch = dispatchID;
+        work.DispatchBuildingID = buildingID;
         OnDispatchChanged(chrID, last);
         EventDispatcher.Broadcast(Events.UpdateChrDispatch, from, chrID);
     }
@@ -18,7 +20,8 @@ public sealed partial class CharacterModel
     {
         if (GetChrByID(chrID)?.Work is not { } work)
             return;
-        (work.Schedule, work.ScheduleBuildingID) = (dispatchID, buildingID);
+        work.Schedule = dispatchID;
+        work.ScheduleBuildingID = buildingID;
         Buildings.OnScheduleChanged();
         if (work.Dispatch == DispatchType.None)
             DispatchChr(chrID, dispatchID, buildingID);
@@ -28,7 +31,8 @@ public sealed partial class CharacterModel
     {
         if (GetChrByID(chrID)?.Work is not { } work)
             return;
-        (work.Schedule, work.ScheduleBuildingID) = (DispatchType.None, WorkData.Nowhere);
+        work.Schedule = DispatchType.None;
+        work.ScheduleBuildingID = WorkData.Nowhere;
         Buildings.OnScheduleChanged();
         DispatchChr(chrID, DispatchType.None, WorkData.Nowhere);
     }

@@ -29,7 +29,7 @@ public sealed partial class CharacterModel
                 character.KnowledgeSkills.TryAdd(id, new(id, entry.Draw()));
         if (template.Preset is { } preset)
             Vary(character, preset, drawsGender: gender is null, withPoints: characterPointsSet is not null);
-        character.DrawBackground(false);
+        character.DrawBackground(isBeginning: false);
         if (characterPointsSet is not null)
             character.SpendPoints(characterPointsSet);
         if (character.IsHuman)
@@ -42,11 +42,14 @@ public sealed partial class CharacterModel
         Face(character, template);
         character.FillPool(CharacterPropertyType.Stamina);
         character.FillPool(CharacterPropertyType.Hunger);
-        character.Recover(false, false);
+        character.Recover(clearInjuryAndPoison: false, refreshEquipment: false);
         return character;
     }
 
-    /// <summary>Somebody is made a match for another, up to a rank: hardly less gifted, and as well trained, in the way of a school that is drawn for him.</summary>
+    /// <summary>
+    /// Somebody is made a match for another, up to a rank: hardly less gifted, and as well trained, in the way of a
+    /// school that is drawn for him.
+    /// </summary>
     public void InitKiller(Character killer, Character target, int maxRank)
     {
         const int least = 50, most = 500;
@@ -62,7 +65,7 @@ public sealed partial class CharacterModel
         }
         killer.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(killer);
-        killer.Recover(false, false);
+        killer.Recover(clearInjuryAndPoison: false, refreshEquipment: false);
     }
 
     /// <summary>A new person, known by his id from now on, of whom nothing is decided yet.</summary>
@@ -123,7 +126,9 @@ public sealed partial class CharacterModel
 
     void Vary(Character character, CharacterPreset preset, bool drawsGender, bool withPoints)
     {
-        character.Nature = preset.NatureMap.Count > 0 ? Chance.GetRandomByWeight(preset.NatureMap) : (ChrNature)GameRandom.Range(0, GameData.CharacterNatureTable.Count);
+        character.Nature = preset.NatureMap.Count > 0
+            ? Chance.GetRandomByWeight(preset.NatureMap)
+            : (ChrNature)GameRandom.Range(0, GameData.CharacterNatureTable.Count);
         if (preset.RandomExp)
             character.GetStat(CharacterPropertyType.Experience)?.SetCurrentRawValue(GameRandom.Range(preset.ExperienceMin, preset.ExperienceMax + 1));
         if (preset.RandomMoral)
@@ -149,7 +154,10 @@ public sealed partial class CharacterModel
     {
         character.Name = Texts.GenerateChineseName(character.Gender, "");
         if (character.ChrClass == CharacterClass.Bonze)
-            (character.LaityName, character.Name) = (character.Name, Texts.GenerateMonkName(character.Gen));
+        {
+            character.LaityName = character.Name;
+            character.Name = Texts.GenerateMonkName(character.Gen);
+        }
     }
 
     void Face(Character character, CharacterInfo template)

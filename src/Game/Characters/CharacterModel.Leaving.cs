@@ -18,11 +18,14 @@ public sealed partial class CharacterModel
         if (quitType != DiscipleQuitType.Dead)
         {
             bool dismissed = quitType == DiscipleQuitType.Dismissal;
-            OwnSchool.ChangePrestige(-(dismissed ? OwnSchool.GameData.DismissalLostPrestige : OwnSchool.GameData.BetrayLostPrestige), true);
+            OwnSchool.ChangePrestige(-(dismissed ? OwnSchool.GameData.DismissalLostPrestige : OwnSchool.GameData.BetrayLostPrestige), showMsg: true);
             Ties.AddRecord(character.ID, dismissed ? Memories.WasDismissed : Memories.LeftSchool, OwnSchool.UserData.SchoolName);
         }
         foreach (int id in UserData.PlayerChrIDList)
-            if (id != character.ID && id != LeaderChrID && Ties.GetSocialData(id).GetRelation(character.ID) is { } relation && (relation.IsRelative || relation.IsFriend))
+            if (id != character.ID
+                && id != LeaderChrID
+                && Ties.GetSocialData(id).GetRelation(character.ID) is { } relation
+                && (relation.IsRelative || relation.IsFriend))
                 GetChrByID(id)?.AddStaticModifier("RelativeLeave", GriefMinutes, relation.Grief);
         Stables.Forget(character.ID);
         Agencies.Forget(character.ID);
@@ -66,6 +69,6 @@ public sealed partial class CharacterModel
         Ties.RemoveSocialData(chrID, isDead);
         images.Remove(chrID);
         if (UserData.ChrMap.Remove(chrID) && chrID == LeaderChrID)
-            GlobalManager.Instance.EndGame(true);
+            GlobalManager.Instance.EndGame(showPrompt: true);
     }
 }

@@ -29,7 +29,8 @@ public sealed partial class CharacterModel
         var activity = GetDispatchInfo(work.Dispatch);
         member.AddPotential(activity.PotentialFactor * GameData.DefaultPotentialGain);
         if (activity.ZhenqiFactor > 0 && Channels.GetChannelRootData(member.ID)?.Zhenqi < GameData.MaxZhenqi)
-            Channels.AddZhenqi(member.ID, member.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f * activity.ZhenqiFactor * GameData.DefaultZhenqiGain * QuietroomModel.GetZazenFactor(work));
+            Channels.AddZhenqi(member.ID, member.GetCurrentValue(CharacterPropertyType.ZhenqiSpeed) * .01f * activity.ZhenqiFactor
+                * GameData.DefaultZhenqiGain * QuietroomModel.GetZazenFactor(work));
         Rest(member, work);
         Tire(member, work, activity);
         Hunger(member, activity);
@@ -45,7 +46,8 @@ public sealed partial class CharacterModel
         if (work.Dispatch is not (DispatchType.Sleeping or DispatchType.Lying))
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina))
-            member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Houses.GetStaminaRecoverSpeed(member)));
+            member.ChangeStatRawValue(CharacterPropertyType.Stamina,
+                (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Houses.GetStaminaRecoverSpeed(member)));
         else if (work.Dispatch == DispatchType.Sleeping && !IsNight)
         {
             RecoverSchedule(member.ID);
@@ -64,7 +66,9 @@ public sealed partial class CharacterModel
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, -member.GetCurrentValue(CharacterPropertyType.StaminaReduce));
         // A little longer or shorter each day, and the whole school would work at midnight one day.
-        if (!activity.AutoSleep || member.IsLeader && Map.IsLedAbout || member.GetCurrentValue(CharacterPropertyType.Stamina) >= (IsNight ? WideAwake : GetConstantValue(PlayerConstantProperty.StaminaLackThreshold)))
+        if (!activity.AutoSleep
+            || member.IsLeader && Map.IsLedAbout
+            || member.GetCurrentValue(CharacterPropertyType.Stamina) >= (IsNight ? WideAwake : GetConstantValue(PlayerConstantProperty.StaminaLackThreshold)))
             return;
         if (Stables.GetWorkData(member.ID) is null)
         {
@@ -84,14 +88,18 @@ public sealed partial class CharacterModel
             member.ChangeStatRawValue(CharacterPropertyType.Hunger, -member.GetCurrentValue(CharacterPropertyType.HungerReduce));
         bool travels = member.Work?.Dispatch == DispatchType.Travel;
         // Who went to bed on an empty stomach gets up when there is something in the pots.
-        bool starves = member.IsSleeping && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
+        bool starves = member.IsSleeping
+            && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
         // Nobody likes to go to bed hungry.
-        if (!travels && !activity.AutoEat && !starves || member.GetCurrentValue(CharacterPropertyType.Hunger) > (IsBetween(Supper, TimeModel.Morning) ? FedForTheNight : GetConstantValue(PlayerConstantProperty.HungerLackThreshold)))
+        if (!travels && !activity.AutoEat && !starves
+            || member.GetCurrentValue(CharacterPropertyType.Hunger) > (IsBetween(Supper, TimeModel.Morning)
+                ? FedForTheNight
+                : GetConstantValue(PlayerConstantProperty.HungerLackThreshold)))
             return;
-        if (travels && member.ChooseFood(true) is null)
+        if (travels && member.ChooseFood(fromBackpack: true) is null)
             Map.EatOut();
         else if (travels || member.IsLeader)
-            member.UseItem(member.ChooseFood(travels), false, false, !travels);
+            member.UseItem(member.ChooseFood(travels), triggerEvent: false, showMsg: false, !travels);
         else
             Kitchens.Feed(member);
     }
@@ -105,7 +113,7 @@ public sealed partial class CharacterModel
             foreach (int id in Items.GetInventoryList(ItemType.Equipment))
                 if (Items.GetItemDataByID(id) is { } tool && tool.InfoID == activity.RequiredTool)
                 {
-                    member.EquipItem(tool, true, true);
+                    member.EquipItem(tool, equipFromList: true, reserveTakenDownItem: true);
                     member.RemoveModifier(activity.LackToolDebuffID);
                     return;
                 }
@@ -120,12 +128,13 @@ public sealed partial class CharacterModel
             work.OffWork = false;
             return false;
         }
-        if (member.PlayerData is { } data && work.Dispatch is not (DispatchType.Escort or DispatchType.Travel or DispatchType.CutDown or DispatchType.Hunt or DispatchType.Gather))
+        if (member.PlayerData is { } data
+            && work.Dispatch is not (DispatchType.Escort or DispatchType.Travel or DispatchType.CutDown or DispatchType.Hunt or DispatchType.Gather))
         {
             data.RebelValue = MathF.Max(0, data.RebelValue + (work.Schedule == DispatchType.Strike ? 1 : -1) * GameData.RebelSpeed);
             if (work.Schedule == DispatchType.Strike && data.RebelValue >= GameData.QuitSchoolRebel)
             {
-                GlobalManager.Panels.Ask(Texts.FormatTextID("Member.Betrays", member.Name, OwnSchool.GameData.BetrayLostPrestige), false, _ => { });
+                GlobalManager.Panels.Ask(Texts.FormatTextID("Member.Betrays", member.Name, OwnSchool.GameData.BetrayLostPrestige), canRefuse: false, _ => { });
                 OnDiscipleQuit(member, DiscipleQuitType.Betray);
                 return true;
             }

@@ -11,7 +11,8 @@ public sealed partial class CharacterModel
 {
     /// <summary>A background of the type that fits, the heavier the likelier.</summary>
     public string? GetRandomChrSettingID(ChrSettingType chrSettingType, GenderType gender, bool isFamily, bool isClan, bool isBeginning) =>
-        DrawPast(chrSettingType, row => !(row.NoFamily && isFamily) && !(row.NoClan && isClan) && !(row.OnlyBeginning && !isBeginning) && row.GenderFlag.Matches(gender));
+        DrawPast(chrSettingType,
+            row => !(row.NoFamily && isFamily) && !(row.NoClan && isClan) && !(row.OnlyBeginning && !isBeginning) && row.GenderFlag.Matches(gender));
 
     /// <summary>What has brought one of the founders back.</summary>
     public string? DrawReturn() => DrawPast(ChrSettingType.Experience, static row => row.OnlyBeginning);
@@ -30,7 +31,9 @@ public sealed partial class CharacterModel
             || UserData.HeardPasts.Exists(heard => heard.ChrID == person.ID))
             return;
         for (int i = 0; i < person.CharacterSettings.Count; i++)
-            if (person.CharacterSettings[i] is var past && UserData.HeardPasts.Exists(heard => heard.Past == past) && person.DrawSetting(past.Type, isBeginning: false) is { } other)
+            if (person.CharacterSettings[i] is var past
+                && UserData.HeardPasts.Exists(heard => heard.Past == past)
+                && person.DrawSetting(past.Type, isBeginning: false) is { } other)
                 person.CharacterSettings[i] = past with { ID = other };
         HearPast(person);
         CharacterStatUtility.UpdateAllStat(person);

@@ -23,7 +23,7 @@ public sealed partial class CharacterModel
         }
         States.KeepOnly(held);
         foreach (int id in gone)
-            RemoveChr(id, false);
+            RemoveChr(id, isDead: false);
         OwnSchool.UpdateMoral();
     }
 }

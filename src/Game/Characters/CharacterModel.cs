@@ -59,7 +59,10 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
     {
         Array.Clear(properties);
         foreach (var (property, info) in table.ChrPropertyInfoMap)
-            (info.Property, properties[(int)property]) = (property, info);
+        {
+            info.Property = property;
+            properties[(int)property] = info;
+        }
     }
 
     public override void LoadUserData(SaveFiles saved)
@@ -126,7 +129,8 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
         const int finest = 50, spread = 7;
         float value = finest;
         foreach (var (part, place, size) in (ReadOnlySpan<(CharacterImagePartType, float, float)>)
-            [(CharacterImagePartType.LEyebrow, 2, 2), (CharacterImagePartType.REyebrow, 2, 2), (CharacterImagePartType.LEye, 6, 6), (CharacterImagePartType.REye, 6, 6), (CharacterImagePartType.Nose, 4, 2), (CharacterImagePartType.Mouth, 4, 2)])
+            [(CharacterImagePartType.LEyebrow, 2, 2), (CharacterImagePartType.REyebrow, 2, 2), (CharacterImagePartType.LEye, 6, 6),
+                (CharacterImagePartType.REye, 6, 6), (CharacterImagePartType.Nose, 4, 2), (CharacterImagePartType.Mouth, 4, 2)])
         {
             if (imageSet?.PartDict.TryGetValue(part, out var own) != true)
                 return (0, 0);

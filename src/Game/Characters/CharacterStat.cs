@@ -103,7 +103,11 @@ public sealed class SimpleCharacterStat : CharacterStat
 {
     int currentFactor, currentConstant;
 
-    internal SimpleCharacterStat(CharacterProperty info, int value, int baseValue) : base(info) => (Value, BaseValue) = (value, baseValue);
+    internal SimpleCharacterStat(CharacterProperty info, int value, int baseValue) : base(info)
+    {
+        Value = value;
+        BaseValue = baseValue;
+    }
 
     public override int RawValue => BaseValue + Value;
 
@@ -141,7 +145,8 @@ public sealed class ComplexCharacterStat : CharacterStat
 
     internal ComplexCharacterStat(CharacterProperty info, int max, int baseValue) : base(info)
     {
-        (maxValueRaw, BaseValue) = (max, baseValue);
+        maxValueRaw = max;
+        BaseValue = baseValue;
         Value = info.HasFlag(ChrPropertyFlags.ChangeWithMaxValue) ? MaxValue : 0;
     }
 

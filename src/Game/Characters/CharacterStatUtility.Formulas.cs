@@ -27,12 +27,13 @@ public static partial class CharacterStatUtility
         Value(ForceAtk, c => CalcForceAtk(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
         Value(Def, CalcDef);
         Value(ForceDef, CalcForceDef);
-        Value(AtkSpeed, c => CalcAtkSpeed(c.GetCurrentValue(ShenFa), c.GetBasicMartialSkillByType(MartialSkillType.Dodge), c.GetEquippedMartialSkillByType(MartialSkillType.Dodge)));
+        Value(AtkSpeed, c => CalcAtkSpeed(c.GetCurrentValue(ShenFa), c.GetBasicMartialSkillByType(MartialSkillType.Dodge),
+            c.GetEquippedMartialSkillByType(MartialSkillType.Dodge)));
         Value(HitChance, c => CalcHitChance(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
         Value(PoZhao, c => CalcPoZhao(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
         Value(ForcePenetration, c => CalcForcePenetration(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
         Value(DodgeChance, CalcDodgeChance);
-        Value(ParryChance, c => CalcParryChance(c, c.GetUsingParrySkill(false)));
+        Value(ParryChance, c => CalcParryChance(c, c.GetUsingParrySkill(getBasicSkill: false)));
         Value(ForceResistance, CalcForceResistance);
         Value(SwordAttainment, c => CalcAttainment(c, MartialSkillType.Sword));
         Value(BladeAttainment, c => CalcAttainment(c, MartialSkillType.Blade));
@@ -82,7 +83,9 @@ public static partial class CharacterStatUtility
 
     public static int CalcMP(Character c)
     {
-        float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b ? (info.GetProperty(MartialProperty.MPFactor) * .1f + 2) * b.Lvl : 0;
+        float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b
+            ? (info.GetProperty(MartialProperty.MPFactor) * .1f + 2) * b.Lvl
+            : 0;
         float best = 0;
         foreach (var skill in c.MartialSkills.Values)
             if (skill.Info is { IsBasic: false } special && special.TypeList.Contains(MartialSkillType.Force))
@@ -97,7 +100,9 @@ public static partial class CharacterStatUtility
         int gengu = c.GetCurrentValue(GenGu), age = c.Age;
         float born = age < 1 ? 0 : age <= prime ? age * gengu * .5f + 100 : gengu * 25f + 100 - (age * 20f - 1000);
         var factors = Skills.GameData.HPFactorTable;
-        float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b ? factors[info.Grade] * (info.GetProperty(MartialProperty.HPFactor) * b.Lvl) : 0;
+        float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b
+            ? factors[info.Grade] * (info.GetProperty(MartialProperty.HPFactor) * b.Lvl)
+            : 0;
         float best = 0;
         foreach (var skill in c.MartialSkills.Values)
             if (skill.Info is { IsBasic: false } special && special.TypeList.Contains(MartialSkillType.Force))
@@ -108,7 +113,8 @@ public static partial class CharacterStatUtility
     public static int CalcAtk(Character c, MartialSkillType atkType, MartialSkillData? equipped)
     {
         int strength = c.GetCurrentValue(LvLi);
-        return (int)((double)(1.5f * strength) + .02f * (1 + .01f * strength) * SumSkills(c, MartialProperty.AtkFactor, atkType, equipped) + .2f * c.GetCurrentValue(Experience));
+        return (int)((double)(1.5f * strength) + .02f * (1 + .01f * strength) * SumSkills(c, MartialProperty.AtkFactor, atkType, equipped)
+            + .2f * c.GetCurrentValue(Experience));
     }
 
     public static int CalcForceAtk(Character c, MartialSkillType atkType, MartialSkillData? equipped)

@@ -59,7 +59,8 @@ public static partial class CharacterStatUtility
         }
     }
 
-    public static void SetProperties(Character character, List<AdditionalProperty>? list, SetPropertiesAction action, bool updateRelateProperty, Context? context = null)
+    public static void SetProperties(Character character, List<AdditionalProperty>? list, SetPropertiesAction action, bool updateRelateProperty,
+        Context? context = null)
     {
         if (list is null)
             return;
@@ -68,7 +69,8 @@ public static partial class CharacterStatUtility
     }
 
     /// <summary>With the value of each entry; those that are missing are 0.</summary>
-    public static void SetProperties(Character character, List<AdditionalProperty> list, List<int> values, SetPropertiesAction action, bool updateRelateProperty)
+    public static void SetProperties(Character character, List<AdditionalProperty> list, List<int> values, SetPropertiesAction action,
+        bool updateRelateProperty)
     {
         for (int i = 0; i < list.Count && i < values.Count; i++)
             SetProperty(character, list[i], values[i], action, updateRelateProperty);
@@ -102,7 +104,7 @@ public static partial class CharacterStatUtility
         character.ApplyAllModifiers();
         AddMeridians(character);
         foreach (var item in character.WornItems)
-            item.EquipmentApply(character, SetPropertiesAction.Use, false);
+            item.EquipmentApply(character, SetPropertiesAction.Use, updateRelateProperty: false);
         foreach (var property in order)
             handlers[(int)property]!(character);
         character.CheckClothes();
@@ -114,9 +116,9 @@ public static partial class CharacterStatUtility
     static void AddBackground(Character character)
     {
         foreach (var setting in character.CharacterSettings)
-            SetProperties(character, setting.Setting?.Properties, SetPropertiesAction.Use, false);
+            SetProperties(character, setting.Setting?.Properties, SetPropertiesAction.Use, updateRelateProperty: false);
         foreach (string id in character.Characteristics)
-            SetProperties(character, People.GetCharacteristic(id)?.Properties, SetPropertiesAction.Use, false);
+            SetProperties(character, People.GetCharacteristic(id)?.Properties, SetPropertiesAction.Use, updateRelateProperty: false);
     }
 
     static void AddNature(Character character)
@@ -189,6 +191,6 @@ public static partial class CharacterStatUtility
             return;
         foreach (var (id, point) in meridians.AcupointDataMap)
             if (point.IsOn)
-                SetProperties(character, Channels.GetAcupointInfo(id)?.Properties, SetPropertiesAction.Use, false);
+                SetProperties(character, Channels.GetAcupointInfo(id)?.Properties, SetPropertiesAction.Use, updateRelateProperty: false);
     }
 }

@@ -6,7 +6,8 @@ static class EquipmentFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Character);
-        table.Int("ItemData GetChrEquipment(Character who, EquipmentPosition position)", static (in c) => c.Person(0)?.GetEquip((EquipmentPosition)c.Int(1)) ?? -1);
+        table.Int("ItemData GetChrEquipment(Character who, EquipmentPosition position)",
+            static (in c) => c.Person(0)?.GetEquip((EquipmentPosition)c.Int(1)) ?? -1);
         table.Int("Value GetCharacterClothCount(Character who)", static (in c) => c.Person(0)?.GetCloth() is null ? 0 : 1);
         table.Int("Value GetCharacterTotalEquipWeight(Character who)", static (in c) => c.Person(0)?.TotalEquipWeight ?? 0);
         AddChanges(table);
@@ -46,7 +47,8 @@ static class EquipmentFunctions
             if (c.Person(0) is not { } one || c.Person(1) is not { } other || one == other)
                 return;
             var position = (EquipmentPosition)c.Int(2);
-            var (ofOne, ofOther) = (TakeOff(one, position), TakeOff(other, position));
+            var ofOne = TakeOff(one, position);
+            var ofOther = TakeOff(other, position);
             PutOn(one, ofOther, keepsOld: true);
             PutOn(other, ofOne, keepsOld: true);
         });
@@ -60,12 +62,18 @@ static class EquipmentFunctions
     static void AddSkills(FunctionTable table)
     {
         table.Object("MartialData GetChrSpecificMartial(Character who, MartialID skill)", static (in c) => c.Person(0)?.GetMartialSkillDataByID(c.Text(1)));
-        table.Object("MartialData GetSpecificTypeMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetMartialSkillByType((MartialSkillType)c.Int(1), getDefault: true));
-        table.Object("MartialData GetSpecificTypeSecondMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.GetEquippedSecondMartialSkillByType((MartialSkillType)c.Int(1)));
-        table.Action("Null SetEquipMartial(Character who, MartialType type, MartialID skill)", static (in c) => c.Person(0)?.EquipMartialSkill((MartialSkillType)c.Int(1), c.Text(2)));
-        table.Action("Null SetEquipSecondMartial(Character who, MartialType type, MartialID skill)", static (in c) => c.Person(0)?.EquipSecondMartialSkill((MartialSkillType)c.Int(1), c.Text(2)));
-        table.Action("Null UnsetEquipedMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.UnEquipMartialSkill((MartialSkillType)c.Int(1)));
-        table.Action("Null UnsetEquipedSecondMartial(Character who, MartialType type)", static (in c) => c.Person(0)?.UnEquipSecondMartialSkill((MartialSkillType)c.Int(1)));
+        table.Object("MartialData GetSpecificTypeMartial(Character who, MartialType type)",
+            static (in c) => c.Person(0)?.GetMartialSkillByType((MartialSkillType)c.Int(1), getDefault: true));
+        table.Object("MartialData GetSpecificTypeSecondMartial(Character who, MartialType type)",
+            static (in c) => c.Person(0)?.GetEquippedSecondMartialSkillByType((MartialSkillType)c.Int(1)));
+        table.Action("Null SetEquipMartial(Character who, MartialType type, MartialID skill)",
+            static (in c) => c.Person(0)?.EquipMartialSkill((MartialSkillType)c.Int(1), c.Text(2)));
+        table.Action("Null SetEquipSecondMartial(Character who, MartialType type, MartialID skill)",
+            static (in c) => c.Person(0)?.EquipSecondMartialSkill((MartialSkillType)c.Int(1), c.Text(2)));
+        table.Action("Null UnsetEquipedMartial(Character who, MartialType type)",
+            static (in c) => c.Person(0)?.UnEquipMartialSkill((MartialSkillType)c.Int(1)));
+        table.Action("Null UnsetEquipedSecondMartial(Character who, MartialType type)",
+            static (in c) => c.Person(0)?.UnEquipSecondMartialSkill((MartialSkillType)c.Int(1)));
     }
 
     /// <summary>Whoever fights has other moves with another weapon.</summary>

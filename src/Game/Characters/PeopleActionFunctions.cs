@@ -8,8 +8,10 @@ static class PeopleActionFunctions
     /// <summary>In a fight everybody sees how somebody loses life or force, or regains it.</summary>
     static readonly (CharacterPropertyType Pool, Action<BattleEntity, int>? Restore, Action<BattleEntity, int>? Reduce)[] pools =
     [
-        (CharacterPropertyType.HP, static (fighter, value) => fighter.RestoreHP(value, true), static (fighter, value) => fighter.ReduceHP(value, true, true)),
-        (CharacterPropertyType.MP, static (fighter, value) => fighter.RestoreMP(value, true), static (fighter, value) => fighter.ReduceMP(value, true, true)),
+        (CharacterPropertyType.HP, static (fighter, value) => fighter.RestoreHP(value, showMsg: true), static (fighter, value) =>
+            fighter.ReduceHP(value, showFloatingText: true, showMsg: true)),
+        (CharacterPropertyType.MP, static (fighter, value) => fighter.RestoreMP(value, showMsg: true), static (fighter, value) =>
+            fighter.ReduceMP(value, showFloatingText: true, showMsg: true)),
         (CharacterPropertyType.Stamina, null, null),
         (CharacterPropertyType.Hunger, null, null),
     ];
@@ -61,7 +63,7 @@ static class PeopleActionFunctions
         table.Action("Null RecoverCharacter(Character who)", static (in c) =>
         {
             if (c.Person(0) is { } who && Fight.GetEntityByChrID(who.ID) is null)
-                who.Recover(true, true);
+                who.Recover(clearInjuryAndPoison: true, refreshEquipment: true);
         });
         table.Action("Null AddModifier(Character who, ModifierInfoID state, Value minutes)", static (in c) => c.Person(0)?.AddModifier(c.Text(1), c.Int(2), 1));
     }
@@ -76,7 +78,8 @@ static class PeopleActionFunctions
         {
             if (c.Person(0) is not { } who)
                 return;
-            var (how, levels) = ((ValueAlterMode)c.Int(1), c.Int(2));
+            var how = (ValueAlterMode)c.Int(1);
+            int levels = c.Int(2);
             foreach (string skill in who.MartialSkills.Keys.ToArray())
                 who.ChangeMartialSkillLevel(skill, levels, how);
         });

@@ -22,13 +22,17 @@ static class PeopleListFunctions
             table.Object($"CharacterList {name}()", (in c) => Copy(c, people()));
             table.Object($"CharacterList {name}Matching(SingleCondition condition)", (in c) => c.Matching(people(), ContextArgType.EnumCharacter, 0));
         }
-        table.Object("CharacterList GetRegionCharacterListMatching(MapRegion region, SingleCondition condition)", static (in c) => c.Matching(PeopleIn(c, c.Text(0)), ContextArgType.EnumCharacter, 1));
+        table.Object("CharacterList GetRegionCharacterListMatching(MapRegion region, SingleCondition condition)",
+            static (in c) => c.Matching(PeopleIn(c, c.Text(0)), ContextArgType.EnumCharacter, 1));
         table.Object("CharacterList GetLoverList(Character who)", static (in c) => Copy(c, Ties.FindSocialData(c.Int(0))?.LoverList ?? []));
 
         ListFunctions.AddNumbers(table, "Character");
-        table.Int("Character GetRandomCharacterFromList(CharacterList people)", static (in c) => GetPeople(c, 0) is { Count: > 0 } people ? people.GetRandomValue() : -1);
-        table.Bool("SingleCondition CheckCharacterListContainCharacter(CharacterList people, Character who)", static (in c) => GetPeople(c, 0)?.Contains(c.Int(1)) == true);
-        ListFunctions.AddWalks<int>(table, "CharacterList", "ForCharacterGroupDoAction", ContextArgType.EnumCharacter, ContextArgType.FilterCharacter, isNoneEmpty: true);
+        table.Int("Character GetRandomCharacterFromList(CharacterList people)",
+            static (in c) => GetPeople(c, 0) is { Count: > 0 } people ? people.GetRandomValue() : -1);
+        table.Bool("SingleCondition CheckCharacterListContainCharacter(CharacterList people, Character who)",
+            static (in c) => GetPeople(c, 0)?.Contains(c.Int(1)) == true);
+        ListFunctions.AddWalks<int>(table, "CharacterList", "ForCharacterGroupDoAction", ContextArgType.EnumCharacter,
+            ContextArgType.FilterCharacter, isNoneEmpty: true);
         AddVariables(table);
     }
 
@@ -36,7 +40,8 @@ static class PeopleListFunctions
     {
         table.In(FunctionCatalog.Variable);
         table.Int("Character CharacterVariableValue(CharacterVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.IntValue ?? -1);
-        table.Action("Null SetCharacterVariable(CharacterVariable variable, Character who)", static (in c) => Triggers.AddVariable(c.Text(0)).IntValue = c.Int(1));
+        table.Action("Null SetCharacterVariable(CharacterVariable variable, Character who)",
+            static (in c) => Triggers.AddVariable(c.Text(0)).IntValue = c.Int(1));
         table.Object("CharacterList CharacterListVariableValue(CharacterListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.IntList);
         table.Action("Null SetCharacterListVariable(BoolValue clear, CharacterList people, CharacterListVariable variable)", static (in c) =>
         {
@@ -49,7 +54,8 @@ static class PeopleListFunctions
             if (c.Int(1) is not -1 and var who)
                 people.AddOnce(who);
         });
-        table.Action("Null CharacterListVariableRemove(CharacterListVariable variable, Character who)", static (in c) => Kept(c, 0, clear: false).Remove(c.Int(1)));
+        table.Action("Null CharacterListVariableRemove(CharacterListVariable variable, Character who)",
+            static (in c) => Kept(c, 0, clear: false).Remove(c.Int(1)));
         table.Action("Null ClearCharacterListVariable(CharacterListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.IntList?.Clear());
     }
 

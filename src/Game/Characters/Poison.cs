@@ -44,7 +44,8 @@ public sealed class Poison
         if (Target is not { } target || Effect is not { } kind || entity?.State == EntityState.Dead)
             return true;
         // What costs force must not set itself off again.
-        if (moment != PoisonTriggerType.None && moment != kind.TriggerType || kind is { Type: PoisonEffectType.ReduceMP, TriggerType: PoisonTriggerType.OnCostMP })
+        if (moment != PoisonTriggerType.None && moment != kind.TriggerType
+            || kind is { Type: PoisonEffectType.ReduceMP, TriggerType: PoisonTriggerType.OnCostMP })
             return false;
         Apply(target, kind, 1);
         var fighter = Fight.GetEntityByChrID(TargetID);
@@ -72,7 +73,8 @@ public sealed class Poison
     {
         if (Target is not { } target || Effect is not { } kind)
             return;
-        (Status, TreatEffect) = (InjuryStatus.Untreated, 0);
+        Status = InjuryStatus.Untreated;
+        TreatEffect = 0;
         if (Spread(target, kind, (1 + .004f * SkillLevel) * 2 * factor))
             UpdateEffectValue();
     }
@@ -95,7 +97,7 @@ public sealed class Poison
     public void RemoveEffect()
     {
         if (Target is { } target && Effect is { Type: PoisonEffectType.None } kind)
-            CharacterStatUtility.SetProperty(target, kind.EffectProperty, EffectValue, SetPropertiesAction.UnUse, true);
+            CharacterStatUtility.SetProperty(target, kind.EffectProperty, EffectValue, SetPropertiesAction.UnUse, updateRelateProperty: true);
     }
 
     /// <summary>A dose of the same kind takes its place, even a weaker one.</summary>
@@ -103,7 +105,8 @@ public sealed class Poison
     {
         if (EffectID != newEffectData.EffectID || Effect is null)
             return false;
-        (SkillLevel, PowerFactor) = (skillLevel, newEffectData.Factor);
+        SkillLevel = skillLevel;
+        PowerFactor = newEffectData.Factor;
         return true;
     }
 
@@ -116,7 +119,7 @@ public sealed class Poison
     void Apply(Character target, PoisonEffect kind, float resistance)
     {
         if (kind.Type == PoisonEffectType.None)
-            ChangeProperty(target, kind, true);
+            ChangeProperty(target, kind, updateRelateProperty: true);
         else
             EffectValue = (int)MathF.Ceiling(Strength(kind) * kind.BaseEffectValue * resistance);
     }

@@ -23,7 +23,8 @@ public sealed partial class PoisonModel
            let effect = GetPoisonEffect(carriers.Key)!
            let factor = carriers.Max(carrier => carrier.Factor)
            let value = (int)MathF.Ceiling((effect.SkillEffectValue ? 1 + .003f * skillLevel : 1) * factor * effect.Value)
-           let shared = new SharedEffect(effect, carriers.Max(carrier => carrier.ingredient.Grade), factor, value, [.. carriers.Select(carrier => carrier.ingredient)])
+           let shared = new SharedEffect(effect, carriers.Max(carrier => carrier.ingredient.Grade), factor, value,
+               [.. carriers.Select(carrier => carrier.ingredient)])
            orderby shared.Grade descending, shared.Value descending, shared.Factor descending, effect.ID
            select shared
     ];
@@ -34,14 +35,14 @@ public sealed partial class PoisonModel
     {
         int level = maker.GetKnowledgeLevel(GameData.PoisonKnowledgeID);
         if (maker.GetCurrentValue(CharacterPropertyType.Stamina) < StaminaToMix || Mix(ingredients, level) is not { Count: > 0 } effects
-            || ingredients.Any(ingredient => Items.GetInventoryItemAmount(ingredient.ID, true) == 0))
+            || ingredients.Any(ingredient => Items.GetInventoryItemAmount(ingredient.ID, exceptPoisonedItem: true) == 0))
             return null;
         foreach (var shared in effects)
             foreach (var carrier in shared.Carriers)
                 if (Items.UnlockPoisonEffect(carrier.ID, shared.Effect.ID))
                     found.Add((carrier, shared.Effect));
         foreach (var ingredient in ingredients)
-            Items.ConsumeInventoryItemByInfoID(ingredient.ID, 1, true);
+            Items.ConsumeInventoryItemByInfoID(ingredient.ID, 1, exceptPoisoned: true);
         int grade = effects.Max(shared => shared.Grade), value = effects.Sum(shared => shared.Value);
         var poison = Items.Make(GameData.GradeToPoisonTemplateMap[grade], 0)!;
         poison.SetProperty(ItemProperty.Value, value);
@@ -58,7 +59,9 @@ public sealed partial class PoisonModel
     public static bool IsPoison(ItemData item) => item is { Info.Type: ItemType.Medicine, ContainPoison: not null } && !item.IsPoisoned();
 
     public bool IsItemCanEmpoison(ItemData? item) =>
-        item?.Info is { } info && GameData.CanEmpoisonItemSubTypeMap.Contains(info.SubType) && (info.Type == ItemType.Equipment || info.CheckAttributes(ItemInfoAttributes.Useable));
+        item?.Info is { } info
+        && GameData.CanEmpoisonItemSubTypeMap.Contains(info.SubType)
+        && (info.Type == ItemType.Equipment || info.CheckAttributes(ItemInfoAttributes.Useable));
 
     /// <summary>
     /// One of a stack gets the poison, in place of any that it had. The answer is that thing, or the stack to which it went;

@@ -79,7 +79,7 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
         var entity = Entities.GetEntityByChrID(target.ID);
         if (target.IsJoinedSchool)
         {
-            GlobalManager.Panels.Ask(Texts.FormatTextID("Poison.Dying", target.Name), false, _ => { });
+            GlobalManager.Panels.Ask(Texts.FormatTextID("Poison.Dying", target.Name), canRefuse: false, _ => { });
             Entities.DestructEntityImmediate(entity, isDead: true);
         }
         else if (entity is { State: not EntityState.Dead, Info: { } info } && !info.HaveProperty(EntityProperty.NoAttack))

@@ -32,7 +32,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         // One stroke that meets six is not six times as loud.
         var clip = Music.GetAudioClip(name);
         if (!sounds.Exists(player => player.Source.Clip == clip && player.Source.IsPlaying && player.Source.Time < AtOnce))
-            Play(sounds, name, volume * Setting.SoundVolume, false, null);
+            Play(sounds, name, volume * Setting.SoundVolume, loop: false, null);
     }
 
     public void PrepareLoginBgm() => Music.PrepareClip(Title);
@@ -56,10 +56,14 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <summary>A story has its own piece, if it has any. After that the others take turns again.</summary>
     public void PlayForStory(string? story)
     {
-        if (story is null || !Music.GameData.StoryMusic.TryGetValue(story, out string? piece) || Music.GetAudioClip(piece) is var clip && clip == background.Clip && background.IsPlaying)
+        if (story is null
+            || !Music.GameData.StoryMusic.TryGetValue(story, out string? piece)
+            || Music.GetAudioClip(piece) is var clip && clip == background.Clip && background.IsPlaying)
             return;
-        (pause, fade) = (0, 1);
-        (background.Clip, background.Volume) = (clip, Setting.MusicVolume);
+        pause = 0;
+        fade = 1;
+        background.Clip = clip;
+        background.Volume = Setting.MusicVolume;
         background.Play();
     }
 
@@ -124,7 +128,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         }
         else if (background.Clip is not null && (pause += Clock.UnscaledDelta) < PauseBetweenPieces)
             return;
-        (pause, fade, place) = (0, 1, AudioMoment.CurPlace);
+        pause = 0;
+        fade = 1;
+        place = AudioMoment.CurPlace;
         background.Volume = Setting.MusicVolume;
         background.Clip = Music.GetNextGameBGM();
         background.Play();
@@ -135,7 +141,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         if (players.Count > 0 && music.Count + sounds.Count >= MaxPlayers)
             Recycle(players, 0);
         var source = idle.Count > 0 ? idle.Pop() : Node.Add<AudioSource>();
-        (source.Clip, source.Volume, source.Loop) = (Music.GetAudioClip(name), volume, loop);
+        source.Clip = Music.GetAudioClip(name);
+        source.Volume = volume;
+        source.Loop = loop;
         source.Play();
         players.Add(new(source, onEnd));
     }

@@ -26,13 +26,16 @@ sealed class EnumConverter : JsonConverterFactory
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => numbers.Write(writer, value, options);
 
-        public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => numbers.WriteAsPropertyName(writer, value, options);
+        public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
+            numbers.WriteAsPropertyName(writer, value, options);
 
         static T Parse(string text, JsonSerializerOptions options) => Enum.TryParse<T>(text, out var value) ? Known(value, options) : throw Unknown(text);
 
         /// <summary>What has no name shows itself as a number. No flag at all needs none.</summary>
         static T Known(T value, JsonSerializerOptions options) =>
-            !IsStrict(options) || char.IsLetter(value.ToString()[0]) || Convert.ToInt64(value) == 0 && typeof(T).IsDefined(typeof(FlagsAttribute), false)
+            !IsStrict(options)
+            || char.IsLetter(value.ToString()[0])
+            || Convert.ToInt64(value) == 0 && typeof(T).IsDefined(typeof(FlagsAttribute), inherit: false)
                 ? value : throw Unknown(value.ToString());
 
         static bool IsStrict(JsonSerializerOptions options) => options.UnmappedMemberHandling == JsonUnmappedMemberHandling.Disallow;

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Buffers.Text;
 using System.Collections;
 using System.Numerics;
 using System.Reflection;
@@ -82,7 +83,7 @@ public static class Json
     public static float GetFinite(this ref Utf8JsonReader reader) => reader.GetSingle() is var value && float.IsFinite(value) ? value : 0;
 
     /// <summary>
-    /// Of an object whose parts go by digits, stands before the value of the next; false at its end. A part with another
+    /// Of an object whose parts go by numbers, stands before the value of the next; false at its end. A part with another
     /// name is -1.
     /// </summary>
     public static bool ReadPart(this ref Utf8JsonReader reader, out int part)
@@ -90,8 +91,8 @@ public static class Json
         part = -1;
         if (!reader.Read() || reader.TokenType != JsonTokenType.PropertyName)
             return false;
-        if (reader.ValueSpan.Length == 1)
-            part = reader.ValueSpan[0] - '0';
+        if (!Utf8Parser.TryParse(reader.ValueSpan, out part, out int length) || length < reader.ValueSpan.Length)
+            part = -1;
         return reader.Read();
     }
 
@@ -159,13 +160,23 @@ public static class Json
     {
         protected override Vector2 Make(ReadOnlySpan<float> n) => new(n[0], n[1]);
 
-        protected override void Split(Vector2 v, Span<float> n) => (n[0], n[1]) = (v.X, v.Y);
+        protected override void Split(Vector2 v, Span<float> n)
+        {
+            n[0] = v.X;
+            n[1] = v.Y;
+        }
     }
 
     sealed class ColourConverter() : LettersConverter<SKColorF>("rgba")
     {
         protected override SKColorF Make(ReadOnlySpan<float> n) => new(n[0], n[1], n[2], n[3]);
 
-        protected override void Split(SKColorF c, Span<float> n) => (n[0], n[1], n[2], n[3]) = (c.Red, c.Green, c.Blue, c.Alpha);
+        protected override void Split(SKColorF c, Span<float> n)
+        {
+            n[0] = c.Red;
+            n[1] = c.Green;
+            n[2] = c.Blue;
+            n[3] = c.Alpha;
+        }
     }
 }

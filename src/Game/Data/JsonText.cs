@@ -33,7 +33,8 @@ public sealed class JsonText
     public JsonText(byte[] text)
     {
         this.text = text;
-        var reader = new Utf8JsonReader(text, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, MaxDepth = Json.Options.MaxDepth });
+        var reader = new Utf8JsonReader(text,
+            new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, MaxDepth = Json.Options.MaxDepth });
         reader.Read();
         Root = Read(ref reader, null, "", default);
     }
@@ -85,10 +86,12 @@ public sealed class JsonText
         if (reader.TokenType is JsonTokenType.StartObject or JsonTokenType.StartArray)
             while (reader.Read() && reader.TokenType is not (JsonTokenType.EndObject or JsonTokenType.EndArray))
             {
-                var (name, nameAt) = ("", default(Range));
+                string name = "";
+                var nameAt = default(Range);
                 if (reader.TokenType == JsonTokenType.PropertyName)
                 {
-                    (name, nameAt) = (reader.GetString()!, Quoted(reader));
+                    name = reader.GetString()!;
+                    nameAt = Quoted(reader);
                     reader.Read();
                 }
                 part.Parts.Add(Read(ref reader, part, name, nameAt));

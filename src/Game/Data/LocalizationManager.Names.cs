@@ -10,8 +10,10 @@ public sealed partial class LocalizationManager
 {
     /// <summary>The words for men and for all others by how many years the speaker is older, the highest first.</summary>
     static readonly (int Older, string Male, string Other)[]
-        polite = [(30, "Address.LittleBrother", "Address.Miss"), (10, "Address.YoungHero", "Address.Miss"), (int.MinValue, "Address.YoungHero", "Address.Miss")],
-        familiar = [(30, "Address.LittleBrother", "Address.Miss"), (10, "Address.YoungHero", "Address.Miss"), (0, "Address.Brother", "Address.YoungerSister"), (int.MinValue, "Address.ElderBrother", "Address.ElderSister")],
+        polite = [(30, "Address.LittleBrother", "Address.Miss"), (10, "Address.YoungHero", "Address.Miss"),
+            (int.MinValue, "Address.YoungHero", "Address.Miss")],
+        familiar = [(30, "Address.LittleBrother", "Address.Miss"), (10, "Address.YoungHero", "Address.Miss"),
+            (0, "Address.Brother", "Address.YoungerSister"), (int.MinValue, "Address.ElderBrother", "Address.ElderSister")],
         rude = [(10, "Address.RudeBoy", "Address.RudeGirl"), (int.MinValue, "Address.RudeMan", "Address.RudeWoman")],
         fellow = [(1, "Address.JuniorBrother", "Address.JuniorSister"), (int.MinValue, "Address.SeniorBrother", "Address.SeniorSister")];
 
@@ -21,7 +23,8 @@ public sealed partial class LocalizationManager
 
     /// <summary>The longest known surname with which the name begins; else its first character.</summary>
     public string GetSurname(string name) =>
-        nameData.SurNameList.Where(known => known.Length < name.Length && name.StartsWith(known, StringComparison.Ordinal)).MaxBy(known => known.Length) ?? name[..Math.Min(1, name.Length)];
+        nameData.SurNameList.Where(known => known.Length < name.Length && name.StartsWith(known, StringComparison.Ordinal)).MaxBy(known => known.Length)
+        ?? name[..Math.Min(1, name.Length)];
 
     public string GeneratePersonalName(GenderType gender) =>
         Draw(nameData.NameMap.GetValueOrDefault(gender == GenderType.Eunuch ? GenderType.Male : gender));

@@ -39,7 +39,10 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>Whether any key begins so.</summary>
     public bool ContainsTexts(string start) => texts.Keys.Any(key => key.StartsWith(start, StringComparison.Ordinal));
 
-    /// <summary>Fills "{0}", "{1}" … of the text with this key; "{0:money}" writes an amount of money as people say it, "{0:words}" what stands in quotation marks already.</summary>
+    /// <summary>
+    /// Fills "{0}", "{1}" … of the text with this key; "{0:money}" writes an amount of money as people say it,
+    /// "{0:words}" what stands in quotation marks already.
+    /// </summary>
     public string FormatTextID(string textID, params ReadOnlySpan<object?> args) => Format(GetText(textID), args);
 
     /// <summary>The same with one of its lines: always the same for the same number.</summary>

@@ -44,8 +44,8 @@ public static class PackedTable
             Type = type;
             Plain = type == typeof(string) ? Plain.Text : System.Type.GetTypeCode(type) switch
             {
-                TypeCode.Boolean => Plain.Bool, TypeCode.Byte => Plain.Byte, TypeCode.Int16 => Plain.Short, TypeCode.Int32 => Plain.Int, TypeCode.Int64 => Plain.Long,
-                TypeCode.Single => Plain.Float, TypeCode.Double => Plain.Double, TypeCode.Char => Plain.Char, _ => Plain.None,
+                TypeCode.Boolean => Plain.Bool, TypeCode.Byte => Plain.Byte, TypeCode.Int16 => Plain.Short, TypeCode.Int32 => Plain.Int,
+                TypeCode.Int64 => Plain.Long, TypeCode.Single => Plain.Float, TypeCode.Double => Plain.Double, TypeCode.Char => Plain.Char, _ => Plain.None,
             };
             Enum = type.IsEnum ? type : null;
             var form = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
@@ -161,7 +161,8 @@ public static class PackedTable
             {
                 var field = shape.Fields[i];
                 object? part = field.GetValue(value);
-                if (part is null || field.FieldType == part.GetType() && part is ValueType && part.Equals(RuntimeHelpers.GetUninitializedObject(part.GetType())))
+                if (part is null
+                    || field.FieldType == part.GetType() && part is ValueType && part.Equals(RuntimeHelpers.GetUninitializedObject(part.GetType())))
                     continue;
                 to.Write7BitEncodedInt(i + 1);
                 Put(field.FieldType, part);
@@ -238,7 +239,8 @@ public static class PackedTable
                     {
                         int count = Int();
                         var map = (IDictionary)Activator.CreateInstance(shape.Type)!;
-                        var (key, value) = (shape.Parts[0], shape.Parts[1]);
+                        var key = shape.Parts[0];
+                        var value = shape.Parts[1];
                         var valueType = shape.Type.GetGenericArguments()[1];
                         for (int i = 0; i < count; i++)
                             map.Add(Value(key, key.Type)!, Value(value, valueType));

@@ -37,7 +37,8 @@ public static class PlainData
     }
 
     /// <summary>The ids of the entries that a file holds.</summary>
-    public static IEnumerable<string> EntriesOf(string file) => JsonDocument.Parse(File.ReadAllBytes(file), lenient).RootElement.EnumerateObject().Select(e => e.Name);
+    public static IEnumerable<string> EntriesOf(string file) =>
+        JsonDocument.Parse(File.ReadAllBytes(file), lenient).RootElement.EnumerateObject().Select(e => e.Name);
 
     static byte[] Pack(string folder, Action<Utf8JsonWriter, OrderedDictionary<string, JsonElement>> write)
     {

@@ -78,7 +78,8 @@ public sealed class Surroundings : Component
             loop.Stop();
         else if (!loop.IsPlaying && Music.IsReady(voice.Sound.Sound))
         {
-            (loop.Clip, loop.Loop) = (Music.GetAudioClip(voice.Sound.Sound), true);
+            loop.Clip = Music.GetAudioClip(voice.Sound.Sound);
+            loop.Loop = true;
             loop.Play();
         }
     }

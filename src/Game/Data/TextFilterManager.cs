@@ -35,6 +35,7 @@ public static class TextFilterManager
         return result != s;
 
         static bool Shows(Rune c) => !Markup.Contains(c.ToString()) && !Blank.Contains(c.ToString())
-            && Rune.GetUnicodeCategory(c) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
+            && Rune.GetUnicodeCategory(c) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse
+                or UnicodeCategory.OtherNotAssigned);
     }
 }

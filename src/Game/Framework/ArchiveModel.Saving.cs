@@ -14,10 +14,10 @@ public sealed partial class ArchiveModel
     public bool HasSaved { get; private set; }
 
     /// <summary>Saves into a slot of the player's.</summary>
-    public Routine SaveData(int index) => Begin(() => SaveWithNotice(index, false));
+    public Routine SaveData(int index) => Begin(() => SaveWithNotice(index, auto: false));
 
     /// <summary>Saves into the next automatic slot and shows that it does.</summary>
-    public Routine SaveAutoData() => Begin(() => SaveWithNotice(0, true));
+    public Routine SaveAutoData() => Begin(() => SaveWithNotice(0, auto: true));
 
     /// <summary>For a program that has no other frame to live.</summary>
     public void SaveNow()
@@ -59,7 +59,9 @@ public sealed partial class ArchiveModel
         {
             // Nobody else knows the names any more.
             var school = OwnSchool.UserData;
-            (archive.SchoolName, archive.LeaderName, archive.NewbieMode) = (school.SchoolName, school.LeaderSurname + school.LeaderPersonalName, school.NewbieMode);
+            archive.SchoolName = school.SchoolName;
+            archive.LeaderName = school.LeaderSurname + school.LeaderPersonalName;
+            archive.NewbieMode = school.NewbieMode;
         }
         var header = new ArchiveSlotData
         {

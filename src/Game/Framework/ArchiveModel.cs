@@ -44,7 +44,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     public void DeleteManualSlot(string id, int index) => FileFailure.Try("Failed.Delete", () =>
     {
-        UserFolder.DeleteFolder(SlotFolder(id, false, index));
+        UserFolder.DeleteFolder(SlotFolder(id, auto: false, index));
         if (GetArchive(id) is { } archive)
             archive.ManualSlots[index] = null;
     });
@@ -89,7 +89,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     void RemoveAutoSlot(string id, ArchiveSlotData slot)
     {
-        UserFolder.DeleteFolder(SlotFolder(id, true, slot.Index));
+        UserFolder.DeleteFolder(SlotFolder(id, auto: true, slot.Index));
         GetArchive(id)?.AutoSlots.Remove(slot);
     }
 
@@ -109,10 +109,10 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         archive.ID = Path.GetFileName(folder);
         foreach (int index in manual)
             if (index < MaxSlotCount)
-                archive.ManualSlots[index] = FindSlot(archive.ID, false, index);
+                archive.ManualSlots[index] = FindSlot(archive.ID, auto: false, index);
         foreach (int index in auto)
         {
-            archive.AutoSlots.Add(FindSlot(archive.ID, true, index));
+            archive.AutoSlots.Add(FindSlot(archive.ID, auto: true, index));
             archive.MaxAutoSlotID = index;
         }
         return archive;
@@ -120,7 +120,9 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     /// <summary>The numbers of the slots in a folder. Folders with other names are none of ours.</summary>
     static int[] Slots(string folder) => Directory.Exists(folder)
-        ? [.. Directory.GetDirectories(folder).Select(f => int.TryParse(Path.GetFileName(f), NumberStyles.None, null, out int n) ? n : -1).Where(n => n >= 0).Order()]
+        ? [.. Directory.GetDirectories(folder)
+            .Select(f => int.TryParse(Path.GetFileName(f), NumberStyles.None, null, out int n) ? n : -1)
+            .Where(n => n >= 0).Order()]
         : [];
 
     static ArchiveSlotData FindSlot(string archiveID, bool auto, int index)

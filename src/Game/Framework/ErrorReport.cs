@@ -53,7 +53,9 @@ public sealed class ErrorReport : IDisposable
 
     /// <summary>One place may fail with many words: only the calls in the trace count.</summary>
     static string PlaceOf(string trace) =>
-        string.Concat(trace.Split('\n').Select(line => line.Trim()).Where(line => line.StartsWith("at ", StringComparison.Ordinal))) is { Length: > 0 } calls ? calls : trace;
+        string.Concat(trace.Split('\n').Select(line => line.Trim()).Where(line => line.StartsWith("at ", StringComparison.Ordinal))) is { Length: > 0 } calls
+            ? calls
+            : trace;
 
     /// <summary>Errors come from any thread.</summary>
     void Hear(string text, string trace)

@@ -30,7 +30,11 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     /// <summary>What the player reads while a game loads.</summary>
     public IReadOnlyList<string> TipsList { get; private set; } = [];
 
-    public static void BeginProgress(int steps) => (CurProgress, MaxProgress) = (0, steps);
+    public static void BeginProgress(int steps)
+    {
+        CurProgress = 0;
+        MaxProgress = steps;
+    }
 
     public static void CountProgress() => CurProgress++;
 

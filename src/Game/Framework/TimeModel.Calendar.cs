@@ -4,7 +4,8 @@ namespace Songfeng.Game.Framework;
 
 public sealed partial class TimeModel
 {
-    public const int QuartersPerDay = 96, QuartersPerDoubleHour = 8, QuartersPerHour = 4, MinutesPerQuarter = 15, MinutesPerDay = QuartersPerDay * MinutesPerQuarter;
+    public const int QuartersPerDay = 96, QuartersPerDoubleHour = 8, QuartersPerHour = 4, MinutesPerQuarter = 15,
+        MinutesPerDay = QuartersPerDay * MinutesPerQuarter;
     public const int DaysPerSeason = 30, DaysPerYear = 4 * DaysPerSeason;
 
     /// <summary>The hour at which people get up.</summary>

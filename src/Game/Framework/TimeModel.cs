@@ -93,7 +93,8 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         totalDays = (int)(userData.GameNow / SecondsPerDay);
         currentSeason = userData.Season;
         PlayerTimeScale = 1;
-        (sinceSave, ahead) = (0, 0);
+        sinceSave = 0;
+        ahead = 0;
         StopTime();
     }
 
@@ -101,8 +102,10 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     void Settle(TimeUserData now)
     {
         now.GameNow = Math.Clamp(now.GameNow, 0, int.MaxValue);
-        (now.TotalMinutes, now.GameDateTime) = ((int)(now.GameNow / 60), GameDateTime.At(now.GameNow));
-        (now.TotalQuarters, now.Season) = (now.TotalMinutes / 15, (Season)(now.GameDateTime.Months - 1));
+        now.TotalMinutes = (int)(now.GameNow / 60);
+        now.GameDateTime = GameDateTime.At(now.GameNow);
+        now.TotalQuarters = now.TotalMinutes / 15;
+        now.Season = (Season)(now.GameDateTime.Months - 1);
         if ((uint)now.Weather >= gameData.WeatherInfos.Count)
             now.Weather = Weather.Sunny;
     }

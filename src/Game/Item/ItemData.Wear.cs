@@ -15,7 +15,10 @@ partial class ItemData
     /// <summary>It has met something, or a body. The more worn it is, the more often and the more it suffers. True when it breaks.</summary>
     public bool OnCollision(ItemData? other)
     {
-        if (Info is not { } kind || IsThrown || kind.CheckAttributes(ItemInfoAttributes.NoDamaged) || GetBaseProperty(ItemProperty.MaxDurability) is not (> 0 and var most))
+        if (Info is not { } kind
+            || IsThrown
+            || kind.CheckAttributes(ItemInfoAttributes.NoDamaged)
+            || GetBaseProperty(ItemProperty.MaxDurability) is not (> 0 and var most))
             return false;
         int left = GetBaseProperty(ItemProperty.Durability);
         float whole = (float)left / most, hardness = (other?.GetBaseProperty(ItemProperty.Hardness) ?? Skin) + Skin;

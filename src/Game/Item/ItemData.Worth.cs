@@ -53,7 +53,9 @@ public sealed partial class ItemData
     public int CalcRepairCost()
     {
         int durability = GetBaseProperty(ItemProperty.Durability), most = GetBaseProperty(ItemProperty.MaxDurability);
-        return durability == most ? 0 : (int)Math.Clamp((float)(most - durability) * GetPracticalValue(true) / most * 2, LeastRepair, MostRepair);
+        return durability == most
+            ? 0
+            : (int)Math.Clamp((float)(most - durability) * GetPracticalValue(ignoreDurability: true) / most * 2, LeastRepair, MostRepair);
     }
 
     public bool CheckDamaged() => IsEquipment && GetBaseProperty(ItemProperty.Durability) < GetBaseProperty(ItemProperty.MaxDurability);
@@ -89,7 +91,10 @@ public sealed partial class ItemData
     {
         if (Info?.AddProperties is not [var first, ..])
             return "";
-        int change = GetGain(first) - (worn?.Info?.AddProperties?.Find(other => other.Property == first.Property && other.IsFactor == first.IsFactor) is { } old ? worn.GetGain(old) : 0);
+        int change = GetGain(first)
+            - (worn?.Info?.AddProperties?.Find(other => other.Property == first.Property && other.IsFactor == first.IsFactor) is { } old
+                ? worn.GetGain(old)
+                : 0);
         return change == 0 ? "" : first.GetDetail(change);
     }
 

@@ -21,7 +21,9 @@ public static class ItemDetail
             (Text("Thing.Composes"), Composes(info)),
             (Text("Thing.Makes"), Recipes.GetUses(info)),
             (Text("Thing.Opens"), Research.GetUses(info)),
-            (Text("Thing.Buyers"), item is null ? "" : string.Join('、', Shops.FindBuyers(item).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
+            (Text("Thing.Buyers"), item is null
+                ? ""
+                : string.Join('、', Shops.FindBuyers(item).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
             (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
             (Text("Thing.Traits"), item is null ? "" : Traits(item)),
             (Text("Thing.Poisoned"), item is null ? "" : Empoisoned(item)),
@@ -36,7 +38,8 @@ public static class ItemDetail
         : item.GetDesc();
 
     /// <summary>The work that is slow without it.</summary>
-    static string ToolFor(ItemInfo info) => string.Join('、', People.GameData.DispatchInfoMap.Values.Where(work => work.RequiredTool == info.ID).Select(work => work.GetName()));
+    static string ToolFor(ItemInfo info) =>
+        string.Join('、', People.GameData.DispatchInfoMap.Values.Where(work => work.RequiredTool == info.ID).Select(work => work.GetName()));
 
     /// <summary>How many of it can be put together, and to what.</summary>
     static string Composes(ItemInfo info) =>
@@ -69,11 +72,15 @@ public static class ItemDetail
         {
             if (info.GenderFlag != GenderRequirement.All)
                 yield return Format("Thing.OnlyFor", string.Join("、",
-                    Enum.GetValues<GenderType>().Where(gender => info.GenderFlag.Matches(gender)).Select(gender => People.GetGenderTypeInfo(gender)?.GetName())));
+                    Enum.GetValues<GenderType>()
+                        .Where(gender => info.GenderFlag.Matches(gender))
+                        .Select(gender => People.GetGenderTypeInfo(gender)?.GetName())));
             if (info.Type == ItemType.Equipment)
             {
-                int whole = ItemModel.CalcMaxDurability(info.GetProperty(ItemProperty.Tenacity), Items.GetQualityInfo(0).GetEffectFactor(QualityEffect.Durability));
-                yield return $"{Name(ItemProperty.Durability)}：{item?.GetBaseProperty(ItemProperty.Durability) ?? whole:N0}/{item?.GetBaseProperty(ItemProperty.MaxDurability) ?? whole:N0}";
+                int whole = ItemModel.CalcMaxDurability(info.GetProperty(ItemProperty.Tenacity),
+                    Items.GetQualityInfo(0).GetEffectFactor(QualityEffect.Durability));
+                yield return $"{Name(ItemProperty.Durability)}：{item?.GetBaseProperty(ItemProperty.Durability) ?? whole:N0}/"
+                    + $"{item?.GetBaseProperty(ItemProperty.MaxDurability) ?? whole:N0}";
             }
             if (info.Type == ItemType.Equipment || info.Type == ItemType.Decoration && item is not null)
                 yield return $"{Name(ItemProperty.Quality)}：{Items.GetQualityInfo(item?.GetBaseProperty(ItemProperty.Quality) ?? 0).GetName()}";
@@ -120,7 +127,9 @@ public static class ItemDetail
         from id in item.EnchaseList ?? []
         let stone = Items.ItemInfoMap.GetValueOrDefault(id)
         where stone is not null
-        select $"{Coloured(Plain, "★")}{stone.GetName()}\n<indent=1em>{Lines((stone.AddProperties ?? []).Select(given => given.GetDetail()).Concat(CombatEffect.Describe(stone.AttackEffectList, stone.DefenceEffectList)))}</indent>");
+        let given = (stone.AddProperties ?? []).Select(static property => property.GetDetail())
+            .Concat(CombatEffect.Describe(stone.AttackEffectList, stone.DefenceEffectList))
+        select $"{Coloured(Plain, "★")}{stone.GetName()}\n<indent=1em>{Lines(given)}</indent>");
 
     public static string Traits(ItemData item) => Lines(
         from trait in item.RandomPropertyList ?? []
@@ -148,7 +157,8 @@ public static class ItemDetail
     static IEnumerable<string> Worn(ItemInfo info, ItemData? item)
     {
         if (info.CheckAttributes(ItemInfoAttributes.IsWeapon))
-            yield return Format("Thing.NeedsStrength", (item?.GetPracticalWeight() ?? info.GetProperty(ItemProperty.Weight)) / Characters.Character.WeightPerStrength);
+            yield return Format("Thing.NeedsStrength",
+                (item?.GetPracticalWeight() ?? info.GetProperty(ItemProperty.Weight)) / Characters.Character.WeightPerStrength);
         float factor = Items.GetQualityInfo(item?.GetBaseProperty(ItemProperty.Quality) ?? 0).GetEffectFactor(QualityEffect.AdditionalProperty);
         foreach (var given in info.AddProperties ?? [])
             yield return item is null ? given.GetDetail() : given.GetDetail(ItemData.Improved(given, factor));
@@ -165,7 +175,9 @@ public static class ItemDetail
             yield return Format("Injury.WeakAbove", limit / PerPercent);
         if (info.TreatablePoison is { } antidote)
         {
-            yield return antidote.MaxCount < 0 ? Format("Antidote.All", antidote.Value / PerPercent) : Format("Antidote.Some", antidote.MaxCount, antidote.Value / PerPercent);
+            yield return antidote.MaxCount < 0
+                ? Format("Antidote.All", antidote.Value / PerPercent)
+                : Format("Antidote.Some", antidote.MaxCount, antidote.Value / PerPercent);
             if (antidote.CriticalValue > 0)
                 yield return Format("Antidote.WeakAbove", antidote.CriticalValue / PerPercent);
         }
@@ -211,8 +223,9 @@ public static class ItemDetail
     static IEnumerable<string> Needed(RecipeInfo recipe)
     {
         yield return Format("Thing.RecipeFor", Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)?.GetName());
-        yield return Asked("AskedToMake", Lines(recipe.Materials.Select(material => $"·{Items.ItemInfoMap.GetValueOrDefault(material.Key)?.GetName()}：{material.Value}")
-            .Prepend(recipe.GetSkillText() is { Length: > 0 } skill ? "·" + skill : "")));
+        yield return Asked("AskedToMake",
+            Lines(recipe.Materials.Select(material => $"·{Items.ItemInfoMap.GetValueOrDefault(material.Key)?.GetName()}：{material.Value}")
+                .Prepend(recipe.GetSkillText() is { Length: > 0 } skill ? "·" + skill : "")));
     }
 
     static string Asked(string caption, string wanted) => wanted.Length > 0 ? $"{Text(caption)}\n{wanted}" : "";

@@ -33,9 +33,12 @@ static class ItemFunctions
         table.Int("ItemQuality GetItemDataQuality(ItemData item)", static (in c) => c.Thing(0)?.GetFinalProperty(ItemProperty.Quality) ?? 0);
         table.Int("Value GetItemWeight(ItemData item)", static (in c) => c.Thing(0)?.GetFinalProperty(ItemProperty.Weight) ?? 0);
         table.Int("Value GetItemProperty(ItemData item, ItemProperty property)", static (in c) => c.Thing(0)?.GetFinalProperty((ItemProperty)c.Int(1)) ?? 0);
-        table.Bool("SingleCondition CheckItemType(ItemData item, BoolValue state, ItemType type)", static (in c) => (c.Thing(0)?.Info is { } kind && (int)kind.Type == c.Int(2)) == c.Bool(1));
-        table.Bool("SingleCondition CheckItemSubType(ItemData item, BoolValue state, ItemSubType type)", static (in c) => (c.Thing(0)?.Info is { } kind && (int)kind.SubType == c.Int(2)) == c.Bool(1));
-        table.Bool("SingleCondition CheckItemPoisoned(ItemData item, BoolValue state)", static (in c) => c.Thing(0) is { } item && item.IsPoisoned() == c.Bool(1));
+        table.Bool("SingleCondition CheckItemType(ItemData item, BoolValue state, ItemType type)",
+            static (in c) => (c.Thing(0)?.Info is { } kind && (int)kind.Type == c.Int(2)) == c.Bool(1));
+        table.Bool("SingleCondition CheckItemSubType(ItemData item, BoolValue state, ItemSubType type)",
+            static (in c) => (c.Thing(0)?.Info is { } kind && (int)kind.SubType == c.Int(2)) == c.Bool(1));
+        table.Bool("SingleCondition CheckItemPoisoned(ItemData item, BoolValue state)",
+            static (in c) => c.Thing(0) is { } item && item.IsPoisoned() == c.Bool(1));
         table.Bool("SingleCondition CheckCharacterFavorItem(ItemData item, BoolValue state, Character who)", static (in c) => (Liking(c) == 2) == c.Bool(1));
         table.Bool("SingleCondition CheckCharacterHateItem(ItemData item, BoolValue state, Character who)", static (in c) => (Liking(c) == 0) == c.Bool(1));
         table.Bool("SingleCondition CheckGivenItem(ItemInfo kind, ComparisonOperator how, Value amount)", static (in c) =>
@@ -74,7 +77,8 @@ static class ItemFunctions
             if (c.Thing(0) is { } item)
                 item.SelfMadeData = (item.SelfMadeData ?? new()) with { CustomDesc = c.Text(1) };
         });
-        table.Action("Null SetItemProperty(ItemData item, ItemProperty property, Value value)", static (in c) => c.Thing(0)?.SetProperty((ItemProperty)c.Int(1), c.Int(2)));
+        table.Action("Null SetItemProperty(ItemData item, ItemProperty property, Value value)",
+            static (in c) => c.Thing(0)?.SetProperty((ItemProperty)c.Int(1), c.Int(2)));
         table.Action("Null ReduceItemDurability(ItemData item, Value amount)", static (in c) =>
         {
             if (c.Thing(0) is { } item && c.Int(1) is > 0 and var wear)

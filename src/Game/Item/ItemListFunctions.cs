@@ -10,7 +10,8 @@ static class ItemListFunctions
         table.In(FunctionCatalog.ItemGroup);
         ListFunctions.AddNumbers(table, "ItemData", exists: static id => Items.GetItemDataByID(id) is not null);
         ListFunctions.AddTexts(table, "ItemInfo", "ItemInfo", none: "");
-        table.Bool("SingleCondition ItemDataIsInItemDataList(ItemData item, ItemDataList items)", static (in c) => c.Object<List<int>>(1)?.Contains(c.Int(0)) == true);
+        table.Bool("SingleCondition ItemDataIsInItemDataList(ItemData item, ItemDataList items)",
+            static (in c) => c.Object<List<int>>(1)?.Contains(c.Int(0)) == true);
         table.Object("ItemDataList GetItemDataListInInventoryByType(ItemType type)", static (in c) => Listed(c, Items.GetInventoryItemDataListByType));
         table.Object("ItemDataList GetItemDataListInBackpackByType(ItemType type)", static (in c) => Listed(c, Items.GetBackpackItemDataListByType));
         table.Object("ItemDataList GetItemDataListInEntity(MapEntityData who)", static (in c) =>
@@ -19,11 +20,13 @@ static class ItemListFunctions
             list.AddRange(c.Entity(0)?.GetBackpackList(readOnly: true) ?? []);
             return list;
         });
-        table.Action("Null ForItemGroupDoAction(ItemDataList items, Null actions...)", static (in c) => c.DoForEach(c.Object<List<int>>(0), ContextArgType.FilterItem, 1));
+        table.Action("Null ForItemGroupDoAction(ItemDataList items, Null actions...)",
+            static (in c) => c.DoForEach(c.Object<List<int>>(0), ContextArgType.FilterItem, 1));
 
         table.Text("ItemInfo ItemInfoVariableValue(ItemInfoVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringValue ?? "");
         table.Object("ItemInfoList ItemInfoListVariableValue(ItemInfoListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringList);
-        table.Action("Null SetItemInfoVariable(ItemInfoVariable variable, ItemInfo kind)", static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
+        table.Action("Null SetItemInfoVariable(ItemInfoVariable variable, ItemInfo kind)",
+            static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
         table.Action("Null ClearItemInfoListVariable(ItemInfoListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringList?.Clear());
         table.Action("Null AddToItemInfoListVariable(BoolValue clears, ItemInfo kind, ItemInfoListVariable variable)", static (in c) =>
         {

@@ -6,9 +6,11 @@ public sealed partial class ItemModel
     /// <summary>So many of a kind make one of another, where the thing lies. False when they are too few; poisoned ones are spared.</summary>
     public bool ComposeItem(int srcItemID, bool inInventory)
     {
-        if (GetItemDataByID(srcItemID) is not { Info: { } source } || !GameData.ComposeInfoMap.TryGetValue(source.ID, out var rule) || !TryGetItemInfo(rule.ProductID, out _))
+        if (GetItemDataByID(srcItemID) is not { Info: { } source }
+            || !GameData.ComposeInfoMap.TryGetValue(source.ID, out var rule)
+            || !TryGetItemInfo(rule.ProductID, out _))
             return false;
-        int there = inInventory ? GetInventoryItemAmount(source.ID, true) : GetBackpackItemAmount(source.ID, true);
+        int there = inInventory ? GetInventoryItemAmount(source.ID, exceptPoisonedItem: true) : GetBackpackItemAmount(source.ID, exceptPoisonedItem: true);
         if (there < rule.MaterialAmount)
         {
             RecordModel.Say(RecordType.School, "Compose.Lacks", rule.MaterialAmount, GetUnitName(source), source.GetName());
@@ -18,13 +20,13 @@ public sealed partial class ItemModel
         string made = product.GetFullName();
         if (inInventory)
         {
-            ConsumeInventoryItemByInfoID(source.ID, rule.MaterialAmount, true);
+            ConsumeInventoryItemByInfoID(source.ID, rule.MaterialAmount, exceptPoisoned: true);
             AddInventoryItem(product, 1);
         }
         else
         {
-            ConsumeBackpackItemByInfoID(source.ID, rule.MaterialAmount, true, true);
-            AddBackpackItem(product, 1, true);
+            ConsumeBackpackItemByInfoID(source.ID, rule.MaterialAmount, exceptPoisoned: true, showMsg: true);
+            AddBackpackItem(product, 1, showMsg: true);
         }
         RecordModel.Say(RecordType.School, "Compose.Done", rule.MaterialAmount, GetUnitName(source), source.GetName(), made);
         return true;
@@ -34,7 +36,7 @@ public sealed partial class ItemModel
     public bool CheckRecipeMaterial(RecipeInfo recipe)
     {
         foreach (var (material, amount) in recipe.Materials)
-            if (GetInventoryItemAmount(material, true) < amount)
+            if (GetInventoryItemAmount(material, exceptPoisonedItem: true) < amount)
                 return false;
         return true;
     }
@@ -43,7 +45,7 @@ public sealed partial class ItemModel
     public void MakeItem(RecipeInfo recipe, int times)
     {
         foreach (var (material, amount) in recipe.Materials)
-            ConsumeInventoryItemByInfoID(material, amount * times, true);
+            ConsumeInventoryItemByInfoID(material, amount * times, exceptPoisoned: true);
     }
 
     /// <summary>True when nobody knew yet that things of this kind do that.</summary>

@@ -16,12 +16,15 @@ public sealed partial class ItemModel
     }
 
     public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false) =>
-        (TryGetItemInfo(infoID, out var info) ? Count(info, UserData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem ? clean : all;
+        (TryGetItemInfo(infoID, out var info) ? Count(info, UserData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem
+            ? clean
+            : all;
 
     public int GetAmountBySubType(ItemKind subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).Sum(static item => item.Amount);
 
     /// <summary>Nobody takes what is poisoned.</summary>
-    public ItemData? GetBestBySubType(ItemKind subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).FirstOrDefault(static item => !item.IsPoisoned());
+    public ItemData? GetBestBySubType(ItemKind subType, bool inBackpack) =>
+        GetItemsBySubType(subType, inBackpack).FirstOrDefault(static item => !item.IsPoisoned());
 
     /// <summary>Best first.</summary>
     IEnumerable<ItemData> GetItemsBySubType(ItemKind subType, bool inBackpack)

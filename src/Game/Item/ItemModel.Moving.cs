@@ -12,7 +12,9 @@ public sealed partial class ItemModel
         && (a.ContainPoison is { } poison ? b.ContainPoison is { } other && poison.IsSame(other) : b.ContainPoison is null);
 
     static bool CanMerge(ItemInfo info, int quality, ItemData stack) =>
-        stack.InfoID == info.ID && stack is { ContainPoison: null, SelfMadeData: null } && (!HasQuality(info) || stack.GetBaseProperty(ItemProperty.Quality) == quality);
+        stack.InfoID == info.ID
+        && stack is { ContainPoison: null, SelfMadeData: null }
+        && (!HasQuality(info) || stack.GetBaseProperty(ItemProperty.Quality) == quality);
 
     static bool HasQuality(ItemInfo info) => info.Type is ItemType.Equipment or ItemType.Decoration;
 
@@ -115,7 +117,7 @@ public sealed partial class ItemModel
             return;
         if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
         {
-            AddMoney(-amount, false);
+            AddMoney(-amount, showMsg: false);
             return;
         }
         Consume(info, amount, exceptPoisoned, UserData.InventoryDict[info.Type]);

@@ -10,7 +10,11 @@ sealed class MixedPoisonConverter : JsonConverter<MixedPoison>
         using var json = JsonDocument.ParseValue(ref reader);
         var poison = new MixedPoison();
         if (json.RootElement.TryGetProperty("0", out var numbers))
-            (poison.SkillLevel, poison.RemainTimes, poison.EmpoisonChrID) = (numbers[0].GetInt32(), numbers[1].GetInt32(), numbers[2].GetInt32());
+        {
+            poison.SkillLevel = numbers[0].GetInt32();
+            poison.RemainTimes = numbers[1].GetInt32();
+            poison.EmpoisonChrID = numbers[2].GetInt32();
+        }
         if (json.RootElement.TryGetProperty("1", out var effects))
             foreach (var effect in effects.EnumerateArray())
                 poison.Effects.Add(new(effect[0].GetString() ?? "", effect[1].GetSingle()));

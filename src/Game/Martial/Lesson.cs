@@ -10,8 +10,9 @@ public sealed class Lesson(Character teacher, KnowledgeSkillInfo knowledge)
         teacher.IsJoinedSchool && knowledge.MaxTeachLevel > 0 && teacher.GetKnowledgeData(knowledge.ID)?.Rank >= LeastRank;
 
     /// <summary>Those about him who are awake and can still learn something from him.</summary>
-    public List<int> GetPupils() => [.. About().Where(id => id != teacher.ID && People.GetChrByID(id) is { Work: not null, IsSleeping: false, Potential: >= 1 } pupil
-        && pupil.CanImproveKnowledgeSkill(knowledge.ID, false, false) && LevelsFor(pupil) > 0)];
+    public List<int> GetPupils() =>
+        [.. About().Where(id => id != teacher.ID && People.GetChrByID(id) is { Work: not null, IsSleeping: false, Potential: >= 1 } pupil
+            && pupil.CanImproveKnowledgeSkill(knowledge.ID, needBook: false, showLog: false) && LevelsFor(pupil) > 0)];
 
     public void Teach(IEnumerable<int> pupils)
     {
@@ -24,7 +25,7 @@ public sealed class Lesson(Character teacher, KnowledgeSkillInfo knowledge)
     int LevelsFor(Character pupil) =>
         Math.Min(MostLevels, Math.Min(teacher.GetKnowledgeLevel(knowledge.ID), knowledge.MaxTeachLevel) - pupil.GetKnowledgeLevel(knowledge.ID));
 
-    List<int> About() => teacher.IsInSchool ? People.GetDispatchableChrList(null, false)
+    List<int> About() => teacher.IsInSchool ? People.GetDispatchableChrList(null, leaderForbid: false)
         : teacher.Work?.Dispatch == DispatchType.Travel ? Map.DispatchedChrIDList
         : [];
 }

@@ -19,15 +19,21 @@ partial class MartialCompeteModel
     /// <summary>The next bout is neither one of the player's people nor the last.</summary>
     public bool CanSkip => FindNextBout() is var (one, other, isFinal) && !isFinal && !one.IsOurs && other?.IsOurs != true;
 
-    /// <summary>Who has won so many rounds, in the order of the draw. From the end on, two neighbours meet; who is left over in front has no opponent.</summary>
+    /// <summary>
+    /// Who has won so many rounds, in the order of the draw. From the end on, two neighbours meet; who is left over in
+    /// front has no opponent.
+    /// </summary>
     public IReadOnlyList<CompetitorData> GetField(int round) => [.. UserData.CompetitorMap.Values.Where(one => one.Score >= round)];
 
     /// <summary>The player's leader begins. Schools first meet others, and the young ones each other.</summary>
     void Draw()
     {
-        var order = UserData.CompetitorMap.Values.OrderByDescending(static one => one.Character switch { { IsLeader: true } => -1, { IsJoinedSchool: true } => 0, var guest => guest!.Gen }).ThenBy(static _ => GameRandom.Value).ToList();
+        var order = UserData.CompetitorMap.Values.OrderByDescending(static one =>
+            one.Character switch { { IsLeader: true } => -1, { IsJoinedSchool: true } => 0, var guest => guest!.Gen })
+            .ThenBy(static _ => GameRandom.Value).ToList();
         for (int i = order.Count - 1; i > 0; i -= 2)
-            if (GetSchool(order[i]) == GetSchool(order[i - 1]) && order.FindLastIndex(i - 1, other => GetSchool(other) != GetSchool(order[i])) is >= 0 and var stranger)
+            if (GetSchool(order[i]) == GetSchool(order[i - 1])
+                && order.FindLastIndex(i - 1, other => GetSchool(other) != GetSchool(order[i])) is >= 0 and var stranger)
                 (order[i - 1], order[stranger]) = (order[stranger], order[i - 1]);
         UserData.CompetitorMap.Clear();
         foreach (var one in order)
@@ -90,7 +96,8 @@ partial class MartialCompeteModel
         UserData.IsCalled = true;
         UserData.Round++;
         UserData.OnStage = [one.ChrID, other.ChrID];
-        Tell((GameData.HostEntityID, Texts.FormatTextID(isFinal ? "Tournament.Final" : "Tournament.Pair", Texts.GetChineseNumber(UserData.Round), GetSchool(one), one.GetName(), GetSchool(other), other.GetName())));
+        Tell((GameData.HostEntityID, Texts.FormatTextID(isFinal ? "Tournament.Final" : "Tournament.Pair", Texts.GetChineseNumber(UserData.Round),
+            GetSchool(one), one.GetName(), GetSchool(other), other.GetName())));
     }
 
     void Fight(CompetitorData one, CompetitorData other)
@@ -105,7 +112,9 @@ partial class MartialCompeteModel
 
     /// <summary>As the forecast has it; whoever has left the world loses.</summary>
     (CompetitorData Winner, CompetitorData Loser) Decide(CompetitorData one, CompetitorData other) =>
-        other.Character is null || one.Character is not null && BattleManager.PredictBattle([one.ChrID], [other.ChrID]) ? RoundEnd(one, other) : RoundEnd(other, one);
+        other.Character is null || one.Character is not null && BattleManager.PredictBattle([one.ChrID], [other.ChrID])
+            ? RoundEnd(one, other)
+            : RoundEnd(other, one);
 
     (CompetitorData Winner, CompetitorData Loser) RoundEnd(CompetitorData winner, CompetitorData loser)
     {
@@ -132,7 +141,8 @@ partial class MartialCompeteModel
         var lines = new List<(string, string)>();
         if (isWatched && winner.Character is { } best && loser.Character is { } beaten && People.GetLeader() is { } leader)
         {
-            int learned = (int)MathF.Ceiling(GameRandom.Range(LeastLearned, MostLearned) * LearnedPerWit * leader.GetCurrentValue(CharacterPropertyType.WuXing));
+            int learned = (int)MathF.Ceiling(
+                GameRandom.Range(LeastLearned, MostLearned) * LearnedPerWit * leader.GetCurrentValue(CharacterPropertyType.WuXing));
             leader.AddPotential(learned);
             lines.Add(("", $"{DescribeMove(beaten, best)}\n{DescribeMove(best, beaten)}\n{Texts.FormatTextID("Tournament.Watched", learned)}"));
         }
@@ -164,7 +174,8 @@ partial class MartialCompeteModel
         for (int i = 0; i < places.Count; i++)
             places[i].Rank = i + 1;
         UserData.WonFirstPrize |= places[0].IsOurs;
-        Tell((GameData.HostEntityID, Texts.FormatTextID("Tournament.Champion", GetSchool(places[0]), places[0].GetName(), string.Join('、', places.Skip(1).Take(NamedBesideChampion).Select(static one => one.GetName())))),
+        Tell((GameData.HostEntityID, Texts.FormatTextID("Tournament.Champion", GetSchool(places[0]), places[0].GetName(),
+            string.Join('、', places.Skip(1).Take(NamedBesideChampion).Select(static one => one.GetName())))),
             (GameData.KeeperEntityID, Texts.GetText("Tournament.Feast")));
     }
 

@@ -3,7 +3,8 @@ namespace Songfeng.Game.Martial;
 /// <summary>What it brings: cakes for everybody, merits and a name for the school, a night at the lamp for its first champion, and food.</summary>
 partial class MartialCompeteModel
 {
-    const int MostCakes = 5, PointsPerWin = 3, LeastPoints = 2, PrestigePerWin = 40, ChampionPrestige = 100, Dishes = 3, LeastServed = 2, MostServed = 3, DaysOfTalk = 20, Evening = 19;
+    const int MostCakes = 5, PointsPerWin = 3, LeastPoints = 2, PrestigePerWin = 40, ChampionPrestige = 100, Dishes = 3, LeastServed = 2,
+        MostServed = 3, DaysOfTalk = 20, Evening = 19;
 
     /// <summary>It has taken the whole day.</summary>
     void AllRoundEnd()

@@ -88,7 +88,10 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
     void ChooseContestants()
     {
         UserData.CompetitorMap.Clear();
-        var people = Factions.GetSchools().SelectMany(static school => Factions.GetRandomEntityIDs(school.ID)).Select(Entities.GetEntityData).OfType<CharacterEntity>()
+        var people = Factions.GetSchools()
+            .SelectMany(static school => Factions.GetRandomEntityIDs(school.ID))
+            .Select(Entities.GetEntityData)
+            .OfType<CharacterEntity>()
             .Where(static one => one is { HaveAI: true, Character: not null } && !Entities.IsFollower(one.ID) && Errands.IsEntityMoveable(one.ID))
             .ToLookup(static one => one.Character!.Gen);
         var sent = new Dictionary<string, int>();
@@ -122,7 +125,9 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
             }
         foreach (var eater in RegionKey.GetEntities(GameData.HallID).ToArray())
             eater.ReturnHome();
-        (UserData.State, UserData.Round, UserData.OnStage) = (TournamentState.NotStarted, 0, []);
+        UserData.State = TournamentState.NotStarted;
+        UserData.Round = 0;
+        UserData.OnStage = [];
         UserData.CompetitorMap.Clear();
     }
 

@@ -11,7 +11,9 @@ public sealed partial class MartialMoveInfo
         int grade = skill.Info?.Grade ?? 0;
         var property = isForce ? CharacterPropertyType.ForceAtk : CharacterPropertyType.Atk;
         int attack = Skills.GetSkillTypeInfo(SkillType).IsAttackType && character.GetStat(property) is { } stat
-            ? stat.GetValue(isForce ? CharacterStatUtility.CalcForceAtk(character, SkillType, skill) : CharacterStatUtility.CalcAtk(character, SkillType, skill))
+            ? stat.GetValue(isForce
+                ? CharacterStatUtility.CalcForceAtk(character, SkillType, skill)
+                : CharacterStatUtility.CalcAtk(character, SkillType, skill))
             : character.GetCurrentValue(property);
         float factor = GetProperty(isForce ? MartialMoveProperty.ForceFactor : MartialMoveProperty.AtkFactor) * .01f * Exertion(grade, character);
         float damage = (attack * factor * .01f + 3) * Skills.GameData.DamageFactorTable[grade];
@@ -23,9 +25,12 @@ public sealed partial class MartialMoveInfo
     /// <summary>How much life the move gives back.</summary>
     public int CalcHealValue(int grade, Character character, Context? context)
     {
-        int force = character.GetMartialSkillByType(MartialSkillType.Force, true)?.Info?.GetProperty(MartialProperty.MPFactor) * character.GetMartialSkillEffectiveLevel(MartialSkillType.Force) ?? 0;
-        int vigour = (int)(force * .013 * (character.GetCurrentValue(CharacterPropertyType.GenGu) * .01f + 1) + character.GetMaxValue(CharacterPropertyType.MP) * .01f);
-        int healing = (int)((character.GetCurrentValue(CharacterPropertyType.ForceAttainment) * .0002f + 2 + character.GetKnowledgeLevel("medicine") * .0002f) * vigour);
+        int force = character.GetMartialSkillByType(MartialSkillType.Force, getDefault: true)?.Info?.GetProperty(MartialProperty.MPFactor)
+            * character.GetMartialSkillEffectiveLevel(MartialSkillType.Force) ?? 0;
+        int vigour = (int)(force * .013 * (character.GetCurrentValue(CharacterPropertyType.GenGu) * .01f + 1)
+            + character.GetMaxValue(CharacterPropertyType.MP) * .01f);
+        int healing =
+            (int)((character.GetCurrentValue(CharacterPropertyType.ForceAttainment) * .0002f + 2 + character.GetKnowledgeLevel("medicine") * .0002f) * vigour);
         float factor = GetProperty(MartialMoveProperty.ForceFactor) * .01f * Exertion(grade, character);
         int value = (int)((healing * factor * .01f + 3) * Skills.GameData.DamageFactorTable[grade]);
         return context is null ? value : (int)MathF.Ceiling((PerformInfo?.ForceFactor?.GetFloatValue(context) ?? 1) * value);

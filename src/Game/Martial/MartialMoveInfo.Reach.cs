@@ -16,7 +16,8 @@ public sealed partial class MartialMoveInfo
 
     /// <summary>The picture of the cells that it reaches and hits.</summary>
     public string GetReachPicture() =>
-        $"reach_{GetProperty(MartialMoveProperty.CastDistanceMin)}-{GetProperty(MartialMoveProperty.CastDistanceMax)}-{GetProperty(MartialMoveProperty.CastAreaType)}-{GetProperty(MartialMoveProperty.CastAreaRadius)}{(Team == 1 ? "-1" : "")}";
+        $"reach_{GetProperty(MartialMoveProperty.CastDistanceMin)}-{GetProperty(MartialMoveProperty.CastDistanceMax)}-"
+        + $"{GetProperty(MartialMoveProperty.CastAreaType)}-{GetProperty(MartialMoveProperty.CastAreaRadius)}{(Team == 1 ? "-1" : "")}";
 
     /// <summary>"一圈，两步以内，敌人"</summary>
     public string GetAreaText() => Texts.FormatTextID($"Move.Area.{GetProperty(MartialMoveProperty.CastAreaType)}",

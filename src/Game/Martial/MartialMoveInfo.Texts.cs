@@ -27,7 +27,11 @@ public sealed partial class MartialMoveInfo
             var (now, most) = GetExertionFactor(skill.Grade, character);
             text.Append('\n').Append(Texts.FormatTextID("Move.Impact", People.GetPropertyName(ImpactProperty), now, most));
         }
-        foreach (var (property, line) in (ReadOnlySpan<(MartialMoveProperty, string)>)[(MartialMoveProperty.HPRecover, "Move.Drains"), (MartialMoveProperty.CriticalBonus, "Move.Critical"), (MartialMoveProperty.CurHPCost, "Move.LifeCost")])
+        foreach (var (property, line) in (ReadOnlySpan<(MartialMoveProperty, string)>)
+        [
+            (MartialMoveProperty.HPRecover, "Move.Drains"),
+            (MartialMoveProperty.CriticalBonus, "Move.Critical"), (MartialMoveProperty.CurHPCost, "Move.LifeCost"),
+        ])
             if (GetProperty(property) is > 0 and var value)
                 text.Append('\n').Append(Texts.FormatTextID(line, value));
         foreach (var (choke, line) in ChokeLines(skill, texts))
@@ -44,8 +48,8 @@ public sealed partial class MartialMoveInfo
         if (CheckEffectType(MoveEffectType.Heal))
             return text.Replace("[HV]", Texts.FormatTextID("LifePoints", CalcHealValue(skill.Grade, character, null))).ToString();
         return text
-            .Replace("[PD]", Texts.FormatTextID("HarmPoints", Doubled(false)))
-            .Replace("[FD]", Texts.FormatTextID("ForceHarmPoints", Doubled(true)))
+            .Replace("[PD]", Texts.FormatTextID("HarmPoints", Doubled(isForce: false)))
+            .Replace("[FD]", Texts.FormatTextID("ForceHarmPoints", Doubled(isForce: true)))
             .ToString();
 
         int Doubled(bool isForce) => (int)MathF.Ceiling(2 * CalcDamage(isForce, learned, character, null));
@@ -55,7 +59,8 @@ public sealed partial class MartialMoveInfo
     {
         var text = new StringBuilder();
         if (States.GetModifierInfoByID(GetPassiveModifierID(passed)) is { } given)
-            text.AppendJoin('，', given.Properties.Select(property => property.GetDescDetail(property.Value.Type == VariableValueType.Value ? property.Value.GetValue(null) : 0)));
+            text.AppendJoin('，', given.Properties.Select(property =>
+                property.GetDescDetail(property.Value.Type == VariableValueType.Value ? property.Value.GetValue(null) : 0)));
         if (texts?.GetText("Desc") is { Length: > 0 } desc)
             text.Append(text.Length > 0 ? "，" : "").Append(desc);
         foreach (var (choke, line) in ChokeLines(skill, texts))

@@ -40,7 +40,11 @@ public sealed partial class MartialMoveInfo
 
     public bool IsDamageMove => (MoveEffectType & (MoveEffectType.Common | MoveEffectType.Special)) != 0;
 
-    internal void BelongTo(string skillID) => (SkillID, Path) = (skillID, $"{skillID}/{ID}");
+    internal void BelongTo(string skillID)
+    {
+        SkillID = skillID;
+        Path = $"{skillID}/{ID}";
+    }
 
     /// <summary>The state that a passive move gives after so many bottlenecks: that of the highest one reached.</summary>
     public string GetPassiveModifierID(int chokePoint)
@@ -49,7 +53,10 @@ public sealed partial class MartialMoveInfo
         int highest = -1;
         foreach (var given in PerformInfo?.PerformModifiers ?? [])
             if (given.ChokeRequirement > highest && given.ChokeRequirement <= chokePoint)
-                (id, highest) = (given.ModifierID, given.ChokeRequirement);
+            {
+                id = given.ModifierID;
+                highest = given.ChokeRequirement;
+            }
         return id;
     }
 }

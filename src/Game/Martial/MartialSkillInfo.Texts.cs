@@ -24,7 +24,8 @@ public sealed partial class MartialSkillInfo
             let knowledge = Lore.GetKnowledgeInfoByID(wanted.Key)
             where knowledge is not null
             select $"{knowledge.GetName()}≥{wanted.Value}");
-        string limits = string.Join("、", Required(PrerequisiteType.MartialLimit).Select(wanted => Skills.GetSkillInfoByID(wanted.Key)?.GetName()).Where(name => !string.IsNullOrEmpty(name)));
+        string limits = string.Join("、", Required(PrerequisiteType.MartialLimit).Select(wanted => Skills.GetSkillInfoByID(wanted.Key)?.GetName())
+            .Where(name => !string.IsNullOrEmpty(name)));
         if (limits.Length > 0)
             text.Append(Texts.FormatTextID("Skill.NotAbove", limits)).Append('\n');
         if (GenderFlag != GenderRequirement.All)

@@ -19,7 +19,8 @@ public sealed class Founder(Character character, CharacterImageSet face, List<Ch
     internal List<CharacterPointInfo> Points => points;
 
     /// <summary>What the player sees: the levels with what the family has taught him.</summary>
-    public int KnowledgeLevel(string id) => Math.Clamp(character.GetKnowledgeLevel(id) + (Family?.KnowledgeMap?.GetValueOrDefault(id) ?? 0), 0, KnowledgeSkillData.MaxLevel);
+    public int KnowledgeLevel(string id) =>
+        Math.Clamp(character.GetKnowledgeLevel(id) + (Family?.KnowledgeMap?.GetValueOrDefault(id) ?? 0), 0, KnowledgeSkillData.MaxLevel);
 
     public int Talent(CharacterPropertyType property)
     {

@@ -51,7 +51,8 @@ public sealed class Founding
     /// <summary>An empty half is drawn; a name with words that nobody should have to read is drawn altogether.</summary>
     public void Rename(Founder founder, string surname, string personalName)
     {
-        (founder.Surname, founder.PersonalName) = (Clean(surname), Clean(personalName));
+        founder.Surname = Clean(surname);
+        founder.PersonalName = Clean(personalName);
         if (founder.Surname.Length == 0)
             founder.Surname = Texts.GenerateSurname();
         if (founder.PersonalName.Length == 0)
@@ -70,8 +71,10 @@ public sealed class Founding
         var school = OwnSchool.UserData;
         People.LeaderChrID = founders[0].Character.ID;
         EventDispatcher.Broadcast(Events.NewGameStepOne);
-        (school.SchoolName, school.NewbieMode) = (SchoolName(schoolName), newbieMode);
-        (school.LeaderSurname, school.LeaderPersonalName) = (founders[0].Surname, founders[0].PersonalName);
+        school.SchoolName = SchoolName(schoolName);
+        school.NewbieMode = newbieMode;
+        school.LeaderSurname = founders[0].Surname;
+        school.LeaderPersonalName = founders[0].PersonalName;
         foreach (var founder in founders)
             Join(founder);
         OwnSchool.UpdateMoral();
@@ -98,7 +101,7 @@ public sealed class Founding
         var party = Map.DispatchedChrIDList;
         party.Clear();
         party.Add(People.LeaderChrID);
-        Items.MoveAllBackpackItemToInventory(false);
+        Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
         Map.MoveTo(Map.GameData.HomeMapID, "0");
         Entities.SettleMembers();
         OwnSchool.SetStartValue();
@@ -118,7 +121,8 @@ public sealed class Founding
         character.Init();
         character.Nature = AnyNature();
         var tables = OwnSchool.GameData;
-        var founder = new Founder(character, CharacterImageSet.GetRandom(character.Gender, character.Age), leads ? tables.LeaderPointsSet : tables.DisciplePointsSet);
+        var founder = new Founder(character, CharacterImageSet.GetRandom(character.Gender, character.Age),
+            leads ? tables.LeaderPointsSet : tables.DisciplePointsSet);
         DrawName(founder);
         DrawFamily(founder);
         character.CharacterSettings.Add(new(ChrSettingType.Experience, leads ? LeaderPast : People.DrawReturn()!));
@@ -137,7 +141,8 @@ public sealed class Founding
         if (character.GetWeapon() is null)
             character.Dress(EquipmentPosition.Weapon, Items.Make(FirstWeapon, WeaponQuality));
         if (character.GetCloth() is null)
-            character.Dress(EquipmentPosition.Body, Items.Make(People.GameData.DefaultClothsMap.GetValueOrDefault(character.Gender)?.GetRandomValue(), Items.RandomQuality()));
+            character.Dress(EquipmentPosition.Body,
+                Items.Make(People.GameData.DefaultClothsMap.GetValueOrDefault(character.Gender)?.GetRandomValue(), Items.RandomQuality()));
         if (character.IsLeader)
             character.Title = Texts.FormatTextID("Title.Leader", OwnSchool.UserData.SchoolName);
         var (least, most) = CharacterModel.GetAppearanceRangeFromImageSet(founder.Face);
@@ -145,16 +150,19 @@ public sealed class Founding
         People.SetChrImage(character.ID, founder.Face);
         character.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(character);
-        character.Recover(false, false);
+        character.Recover(clearInjuryAndPoison: false, refreshEquipment: false);
     }
 
-    static void DrawName(Founder founder) =>
-        (founder.Surname, founder.PersonalName) = (Texts.GenerateSurname(), Texts.GeneratePersonalName(founder.Character.Gender));
+    static void DrawName(Founder founder)
+    {
+        founder.Surname = Texts.GenerateSurname();
+        founder.PersonalName = Texts.GeneratePersonalName(founder.Character.Gender);
+    }
 
     static void DrawFamily(Founder founder)
     {
         var settings = founder.Character.CharacterSettings;
-        if (People.GetRandomChrSettingID(ChrSettingType.Family, founder.Character.Gender, false, false, true) is not { } id)
+        if (People.GetRandomChrSettingID(ChrSettingType.Family, founder.Character.Gender, isFamily: false, isClan: false, isBeginning: true) is not { } id)
             return;
         var family = new CharacterSettingData(ChrSettingType.Family, id);
         if (settings.Count == 0)

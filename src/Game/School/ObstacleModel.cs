@@ -98,15 +98,17 @@ public sealed partial class ObstacleModel : Model<ObstacleModel, ObstacleGameDat
         UserData.ObstacleDataMap.Remove(obstacle.EntityID);
         if (Entities.GetEntityData(obstacle.EntityID) is not { } entity)
             return;
-        var (map, region, name) = (entity.LocationID, entity.RegionID, entity.GetName());
+        string map = entity.LocationID;
+        string region = entity.RegionID;
+        string name = entity.GetName();
         var found = new List<string>();
-        foreach (int id in entity.GetBackpackList(false) is { } things ? things.ToArray() : [])
+        foreach (int id in entity.GetBackpackList(readOnly: false) is { } things ? things.ToArray() : [])
             if (Items.GetItemDataByID(id) is { Info: not null } item)
             {
                 found.Add(Items.GetItemNameWithUnitByData(item, item.Amount));
                 Items.AddInventoryItem(item, item.Amount);
             }
-        entity.GetBackpackList(false)?.Clear();
+        entity.GetBackpackList(readOnly: false)?.Clear();
         if (found.Count > 0)
             RecordModel.Say(RecordType.School, "Site.Found", name, string.Join('、', found));
         Entities.DestructEntityImmediate(entity, isDead: false);

@@ -27,7 +27,8 @@ public sealed partial class ScheduleModel
     {
         if (People.GetChrByID(chrID) is not { Work: { } work } member || work is { Schedule: DispatchType.None, Dispatch: DispatchType.None })
             return;
-        var (now, job) = (work.Dispatch, work.Schedule);
+        var now = work.Dispatch;
+        var job = work.Schedule;
         if (now != job)
             handlers[(int)now]?.End?.Invoke(member);
         handlers[(int)job]?.End?.Invoke(member);

@@ -87,7 +87,10 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// <summary>Sooner or later somebody comes to it.</summary>
     public bool IsOnAnyTimetable(DispatchType type) => UserData.ScheduleDataMap.Any(row => row.Key != People.LeaderChrID && row.Value.IsOn(type));
 
-    /// <summary>Those who will really come to it: it is on their timetable, and they neither lie in bed nor are far away. The leader comes where he was sent.</summary>
+    /// <summary>
+    /// Those who will really come to it: it is on their timetable, and they neither lie in bed nor are far away. The
+    /// leader comes where he was sent.
+    /// </summary>
     public IEnumerable<Character> GetHands(DispatchType type)
     {
         foreach (int id in People.GetPlayerChrIDList())
@@ -99,12 +102,16 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// <summary>Why somebody has nothing to do: what fails him is the last on his timetable, for everything before it has failed him already.</summary>
     public string GetIdleReason(Character member)
     {
-        var last = member.IsLeader ? DispatchType.Train : GameData.ScheduleTypeList.FindLast(type => type is not (DispatchType.SeeDoctor or DispatchType.Lying) && GetScheduleData(member.ID)?.IsOn(type) == true);
+        var last = member.IsLeader
+            ? DispatchType.Train
+            : GameData.ScheduleTypeList.FindLast(type =>
+                type is not (DispatchType.SeeDoctor or DispatchType.Lying) && GetScheduleData(member.ID)?.IsOn(type) == true);
         if (last == DispatchType.None)
             return Texts.GetText("Idle.Unsent");
         if (last == DispatchType.Train && member.IsHungry)
             return Texts.GetText("Idle.Hungry");
         if (Buildings.GameData.BuildingInfoMap.Values.FirstOrDefault(info => info.Work == last) is { } room)
+        {
             if (Buildings.GetFinished(room.ID) is { Count: > 0 } rooms)
             {
                 if (!rooms.Exists(place => Buildings.HasPlace(place.ID, member)))
@@ -112,6 +119,7 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
             }
             else
                 return Texts.FormatTextID("Idle.NoRoom", room.GetName());
+        }
         return Texts.FormatTextID("Idle.Waits", People.GetDispatchNameByType(last));
     }
 
@@ -167,5 +175,6 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         return false;
     }
 
-    bool TryRecovering(Character member, ScheduleData timetable) => TryWork(member, timetable, DispatchType.SeeDoctor) || TryWork(member, timetable, DispatchType.Lying);
+    bool TryRecovering(Character member, ScheduleData timetable) =>
+        TryWork(member, timetable, DispatchType.SeeDoctor) || TryWork(member, timetable, DispatchType.Lying);
 }

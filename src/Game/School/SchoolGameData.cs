@@ -53,7 +53,8 @@ public sealed record PrologueDesc(int TextID, int Type = 0);
 
 public sealed record EnrollAction(float Factor, int BaseFavor);
 
-public sealed record SchoolEvent(string ID, string Name, int Weight, int Interval, string? FunctionName = null, [property: Names("Trigger")] string? TriggerID = null, string? Catalog = null);
+public sealed record SchoolEvent(string ID, string Name, int Weight, int Interval, string? FunctionName = null,
+    [property: Names("Trigger")] string? TriggerID = null, string? Catalog = null);
 
 public sealed class SchoolUserData
 {

@@ -25,7 +25,8 @@ public sealed partial class SchoolModel
     public static bool IsBedComing => CountFreeHouses() == 0 && Buildings.GetBuildingCount(BuildingType.House) > People.GetPlayerChrIDList().Count;
 
     /// <summary>So many days more those who ask will wait: for the bed that is being built, or for an answer.</summary>
-    public int DaysOfPatience => Math.Max(1, (IsBedComing ? UserData.AskersCame + PatienceForBed : CountFreeHouses() > 0 ? UserData.AskersLeave : 0) - Time.Today);
+    public int DaysOfPatience =>
+        Math.Max(1, (IsBedComing ? UserData.AskersCame + PatienceForBed : CountFreeHouses() > 0 ? UserData.AskersLeave : 0) - Time.Today);
 
     /// <summary>He is taken in. False if there is no house for him.</summary>
     public bool EnrollChr(int chrID)
@@ -44,7 +45,7 @@ public sealed partial class SchoolModel
         if (Entities.GetEntityByChrID(chrID) is { } entity)
             Entities.AddToDestructionList(entity.ID, isDead: false);
         else
-            People.RemoveChr(chrID, false);
+            People.RemoveChr(chrID, isDead: false);
     }
 
     /// <summary>Somebody on the land is invited, and says what he thinks of it. A story takes whom it wants.</summary>
@@ -135,7 +136,8 @@ public sealed partial class SchoolModel
             count = Math.Max(count, 1);
         for (int i = 0; i < count; i++)
             CreateNewEnrollChr();
-        (UserData.AskersCame, UserData.AskersLeave) = (Time.Today, Time.Today + Patience);
+        UserData.AskersCame = Time.Today;
+        UserData.AskersLeave = Time.Today + Patience;
         if (count > 0)
         {
             // Who has no bed to give hears only of the first.
@@ -149,7 +151,10 @@ public sealed partial class SchoolModel
         string GetNames() => string.Join('、', UserData.EnrollChrIDList.Select(static id => People.GetChrByID(id)?.Name));
     }
 
-    /// <summary>Who finds no bed waits for the one that is being built, and then for his answer; or through a quiet day instead of making it a loud one.</summary>
+    /// <summary>
+    /// Who finds no bed waits for the one that is being built, and then for his answer; or through a quiet day instead
+    /// of making it a loud one.
+    /// </summary>
     bool WaitOn()
     {
         if (IsBedComing && Time.Today + 1 < UserData.AskersCame + PatienceForBed)

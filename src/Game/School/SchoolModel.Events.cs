@@ -35,9 +35,12 @@ public sealed partial class SchoolModel
 
     static readonly Dictionary<string, Action> handlers = new()
     {
-        ["DiseaseEvent"] = DiseaseEvent, ["TalentEvent"] = TalentEvent, ["GainSkillExp"] = GainSkillExp, ["DiscoverOre"] = DiscoverOre, ["AllianceDemand"] = AllianceDemand,
-        ["GainRandomWeapon"] = static () => FindSomething(Instance.GameData.RandomEquipList, finding, static luck => .05f + .05f * MathF.Ceiling(Math.Clamp(luck - 25, 0, 25) * .1f)),
-        ["GainRandomMedicine"] = static () => FindSomething(Instance.GameData.RandomMedicineList, outside, static luck => .08f * MathF.Ceiling(Math.Clamp(luck - 30, 0, 20) * .2f)),
+        ["DiseaseEvent"] = DiseaseEvent, ["TalentEvent"] = TalentEvent, ["GainSkillExp"] = GainSkillExp, ["DiscoverOre"] = DiscoverOre,
+        ["AllianceDemand"] = AllianceDemand,
+        ["GainRandomWeapon"] = static () =>
+            FindSomething(Instance.GameData.RandomEquipList, finding, static luck => .05f + .05f * MathF.Ceiling(Math.Clamp(luck - 25, 0, 25) * .1f)),
+        ["GainRandomMedicine"] = static () =>
+            FindSomething(Instance.GameData.RandomMedicineList, outside, static luck => .08f * MathF.Ceiling(Math.Clamp(luck - 30, 0, 20) * .2f)),
     };
 
     static IEnumerable<Character> Members => People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>();
@@ -70,7 +73,7 @@ public sealed partial class SchoolModel
                 if (!string.IsNullOrEmpty(row.TriggerID))
                 {
                     using var context = Contexts.Lend();
-                    Triggers.ExecuteIgnoreEvent(row.TriggerID, false, context, false);
+                    Triggers.ExecuteIgnoreEvent(row.TriggerID, showFailedMsg: false, context, ignoreCondition: false);
                 }
                 else if (row.FunctionName is { } name && handlers.TryGetValue(name, out var happen))
                     happen();
@@ -114,7 +117,8 @@ public sealed partial class SchoolModel
 
     static void TalentEvent()
     {
-        var busy = Members.Where(static member => member.Work is { Dispatch: DispatchType.Train } || Array.Exists(lessonsOfWork, row => row.Work == member.Work?.Dispatch)).ToList();
+        var busy = Members.Where(static member =>
+            member.Work is { Dispatch: DispatchType.Train } || Array.Exists(lessonsOfWork, row => row.Work == member.Work?.Dispatch)).ToList();
         if (busy.Count == 0 || FindLesson(busy.GetRandomValue()!) is not { } lesson)
             return;
         lesson.Member.GetStat(lesson.Talent)!.ChangeCurrentRawValue(1);
@@ -126,7 +130,9 @@ public sealed partial class SchoolModel
         var skills = member.Work!.Dispatch == DispatchType.Train ? Skills.GetSkillInfoByID(member.PlayerData?.TrainingMartialID)?.TypeList : null;
         var groups = skills is null
             ? [[.. lessonsOfWork.Where(row => row.Work == member.Work.Dispatch).Select(static row => (row.Talent, row.Line))]]
-            : lessonsOfSkills.Where(row => skills.Contains(row.Skill)).GroupBy(static row => row.Skill, static row => (row.Talent, row.Line)).Select(static group => group.ToList());
+            : lessonsOfSkills.Where(row => skills.Contains(row.Skill))
+                .GroupBy(static row => row.Skill, static row => (row.Talent, row.Line))
+                .Select(static group => group.ToList());
         foreach (List<(CharacterPropertyType Talent, string Line)> lessons in groups)
             if (lessons.Count > 0 && lessons.GetRandomValue() is var (talent, line) && member.GetCurrentValue(talent) < MostTalent)
                 return (member, talent, line);
@@ -143,7 +149,7 @@ public sealed partial class SchoolModel
                 continue;
             if (!Items.TryGetItemInfo(things.GetRandomValue(), out var found))
                 return;
-            Items.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), false);
+            Items.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), showLog: false);
             member.AddModifier("school-lucky", TimeModel.MinutesPerDay, 1);
             Tell(Texts.FormatTextID("Luck.Finds", member.Name,
                 Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.Info.GetName(), Items.GetItemNameWithUnitByInfo(found, 1)));
@@ -154,8 +160,10 @@ public sealed partial class SchoolModel
     static void GainSkillExp()
     {
         foreach (var member in Members)
-            if (member.Work is { } work && People.GameData.DispatchInfoMap.GetValueOrDefault(work.Dispatch) is { RequiredKnowledge: { Length: > 0 } knowledge } job
-                && member.GetKnowledgeLevel(knowledge) < KnowledgeSkillData.MaxLevel && GameRandom.Value < InsightChance)
+            if (member.Work is { } work
+                && People.GameData.DispatchInfoMap.GetValueOrDefault(work.Dispatch) is { RequiredKnowledge: { Length: > 0 } knowledge } job
+                && member.GetKnowledgeLevel(knowledge) < KnowledgeSkillData.MaxLevel
+                && GameRandom.Value < InsightChance)
             {
                 member.LearnKnowledgeSkill(knowledge).GainExp(member, InsightExp);
                 Tell(Texts.FormatTextID("Luck.Learns", member.Name, job.GetName(), Lore.GetKnowledgeInfoByID(knowledge)?.GetName()));
@@ -163,5 +171,5 @@ public sealed partial class SchoolModel
             }
     }
 
-    static void Tell(string what) => GlobalManager.Panels.Ask(what, false, static _ => { });
+    static void Tell(string what) => GlobalManager.Panels.Ask(what, canRefuse: false, static _ => { });
 }

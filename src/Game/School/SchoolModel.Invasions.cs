@@ -74,18 +74,19 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>These go out to meet them. Whoever falls there doesn't come back; if it is the leader, nobody does.</summary>
-    public void Defend(Invasion here, List<int> defenders) => GlobalManager.Panels.Open(Panel.MapEnemyMessage, new BattleData(BattleType.Invade, "", defenders, here.Intruders)
-    {
-        HasWayOut = false,
-        Stakes = defenders.Contains(People.LeaderChrID) ? "Encounter.Last" : "Encounter.Defenders",
-        Ended = result =>
+    public void Defend(Invasion here, List<int> defenders) =>
+        GlobalManager.Panels.Open(Panel.MapEnemyMessage, new BattleData(BattleType.Invade, "", defenders, here.Intruders)
         {
-            if (result == BattleResult.PlayerWin)
-                DefendSuccess(here);
-            else
-                DefendFailed(here, defenders);
-        },
-    });
+            HasWayOut = false,
+            Stakes = defenders.Contains(People.LeaderChrID) ? "Encounter.Last" : "Encounter.Defenders",
+            Ended = result =>
+            {
+                if (result == BattleResult.PlayerWin)
+                    DefendSuccess(here);
+                else
+                    DefendFailed(here, defenders);
+            },
+        });
 
     void DefendSuccess(Invasion over)
     {
@@ -133,7 +134,8 @@ public sealed partial class SchoolModel
         var goods = new List<ItemData>();
         Items.GetInventoryItemDataListByType(null, goods);
         int left = MostLoot;
-        foreach (var item in goods.Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && item.GetPracticalValue() >= LeastLoot).OrderByDescending(static item => item.GetPracticalValue()).ToList())
+        foreach (var item in goods.Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && item.GetPracticalValue() >= LeastLoot)
+            .OrderByDescending(static item => item.GetPracticalValue()).ToList())
         {
             if (left == 0)
                 return;

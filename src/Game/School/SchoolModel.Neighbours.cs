@@ -20,7 +20,8 @@ public sealed partial class SchoolModel
         Quests.Ask(new()
         {
             DialogID = "AllianceDemandEvent",
-            Content = Texts.FormatTextID("Loan.Ask", school.GetName(), Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[id], amount), Instance.UserData.SchoolName),
+            Content = Texts.FormatTextID("Loan.Ask", school.GetName(), Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[id], amount),
+                Instance.UserData.SchoolName),
             ContentMap =
             {
                 [Give] = new() { Text = Texts.FormatTextID("Loan.Give", Held(id)), Action = Lend },

@@ -10,7 +10,8 @@ public sealed partial class SchoolModel
     {
         if (Factions.GetAllianceInfo(allianceID) is not { } alliance)
             return;
-        var (tables, before) = (Factions.GameData, GetAllianceRelation(allianceID));
+        var tables = Factions.GameData;
+        int before = GetAllianceRelation(allianceID);
         int now = Math.Clamp(mode.Apply(before, value), tables.FriendlinessInterval[0], tables.FriendlinessInterval[1]);
         UserData.RelationMap[allianceID] = now;
         if (alliance.IsFamily && now <= tables.InvadeRelationValue)

@@ -9,7 +9,9 @@ public sealed partial class SchoolModel
     void Greet(Character newcomer)
     {
         string settled = Settle(newcomer);
-        string words = newcomer.CharacterSettings.Select(static past => $"Joins.{past.ID}").FirstOrDefault(Texts.ContainsText) is { } own ? Texts.GetText(own) : "";
+        string words = newcomer.CharacterSettings.Select(static past => $"Joins.{past.ID}").FirstOrDefault(Texts.ContainsText) is { } own
+            ? Texts.GetText(own)
+            : "";
         if (words.Length > 0)
         {
             Entities.GetEntityByChrID(newcomer.ID)?.Say(words);
@@ -28,7 +30,9 @@ public sealed partial class SchoolModel
         Timetable.FindWork(newcomer);
         string bed = Houses.GetHouseByChrID(newcomer.ID) is { } house && Buildings.GetBuildingDataByID(house) is { } room
             ? Texts.FormatTextID("Joins.Bed", Map.GetMapInfo(room.MapID)!.Words[room.RegionID]?.GetText("Name")) : Texts.GetText("Joins.NoBed");
-        string work = newcomer.Work is { Dispatch: not DispatchType.None and var job } ? Texts.FormatTextID("Joins.Work", People.GetDispatchNameByType(job)) : Texts.GetText("Joins.NoWork");
+        string work = newcomer.Work is { Dispatch: not DispatchType.None and var job }
+            ? Texts.FormatTextID("Joins.Work", People.GetDispatchNameByType(job))
+            : Texts.GetText("Joins.NoWork");
         string settled = Texts.FormatTextID("Joins.Settled", newcomer.Name, Texts.GetChineseNumber(People.GetPlayerChrIDList().Count), bed, work);
         Chronicle.AddRecord(RecordType.School, settled);
         return settled;

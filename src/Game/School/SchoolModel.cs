@@ -60,9 +60,11 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
         const int longest = 2;
         if (surname == "" || personalName == "" || People.GetLeader() is not { } leader)
             return;
-        (surname, personalName) = (surname[..Math.Min(longest, surname.Length)], personalName[..Math.Min(longest, personalName.Length)]);
+        surname = surname[..Math.Min(longest, surname.Length)];
+        personalName = personalName[..Math.Min(longest, personalName.Length)];
         leader.Rename(surname + personalName);
-        (UserData.LeaderSurname, UserData.LeaderPersonalName) = (surname, personalName);
+        UserData.LeaderSurname = surname;
+        UserData.LeaderPersonalName = personalName;
     }
 
     /// <summary>Money, and what the storehouse would bring.</summary>
@@ -101,7 +103,7 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
     public void SetStartValue()
     {
         foreach (var (item, amount) in GameData.InitialItemMap)
-            Items.CreateItemInInventory(item, amount, 0, false);
+            Items.CreateItemInInventory(item, amount, 0, showLog: false);
         foreach (int id in People.GetPlayerChrIDList())
             if (People.GetChrByID(id) is { } member)
             {

@@ -13,7 +13,7 @@ public sealed partial class TechnologyModel
         if (OwnSchool.GetSchoolLevel() < research.RequireSchoolLevel)
             return Texts.GetText("Research.LacksSchoolLevel");
         foreach (var (itemID, amount) in research.CostMap)
-            if (Items.GetInventoryItemAmount(itemID, true) < amount)
+            if (Items.GetInventoryItemAmount(itemID, exceptPoisonedItem: true) < amount)
                 return Texts.FormatTextID("Research.LacksThings", Items.ItemInfoMap.GetValueOrDefault(itemID)?.GetName());
         return Items.Money < research.Cost ? Texts.GetText("Research.LacksMoney") : null;
     }
@@ -23,7 +23,8 @@ public sealed partial class TechnologyModel
 
     /// <summary>Nothing is thought about, though the school could begin something.</summary>
     public bool IsIdle => CurResearchID is null
-        && ResearchInfos.Values.Any(research => GetResearchData(research.ID) is { Status: ResearchStatus.OnDeveloping } or { Status: ResearchStatus.Unlocked } && GetLack(research) is null);
+        && ResearchInfos.Values.Any(research =>
+            GetResearchData(research.ID) is { Status: ResearchStatus.OnDeveloping } or { Status: ResearchStatus.Unlocked } && GetLack(research) is null);
 
     /// <summary>What waits only for things or money, the cheapest first, with what is missing and how much of it; empty while something is thought about.</summary>
     public IEnumerable<(TechResearchInfo Research, string Missing, int Amount)> GetWaiting() => CurResearchID is not null ? []
@@ -45,10 +46,11 @@ public sealed partial class TechnologyModel
     {
         if (GetResearchData(research.ID) is not { Status: ResearchStatus.Unlocked } state)
             return;
-        Items.AddMoney(-research.Cost, false);
+        Items.AddMoney(-research.Cost, showMsg: false);
         foreach (var (itemID, amount) in research.CostMap)
-            Items.ConsumeInventoryItemByInfoID(itemID, amount, true);
-        (state.Progress, state.Status) = (0, ResearchStatus.OnDeveloping);
+            Items.ConsumeInventoryItemByInfoID(itemID, amount, exceptPoisoned: true);
+        state.Progress = 0;
+        state.Status = ResearchStatus.OnDeveloping;
     }
 
     /// <summary>From now on this one is worked on. The others keep what has been done.</summary>

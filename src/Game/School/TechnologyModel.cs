@@ -15,14 +15,17 @@ public sealed partial class TechnologyModel : Model<TechnologyModel, TechGameDat
     public float GetValue(string? valueID) => valueID is null ? 0 : values.GetValueOrDefault(valueID);
 
     /// <summary>The next that can be found out to raise it; null if nothing does.</summary>
-    public TechResearchInfo? GetRaising(string? valueID) => ResearchInfos.Values.FirstOrDefault(research => !IsCompleted(research.ID) && research.ValueList.Exists(effect => effect.ItemId == valueID));
+    public TechResearchInfo? GetRaising(string? valueID) =>
+        ResearchInfos.Values.FirstOrDefault(research => !IsCompleted(research.ID) && research.ValueList.Exists(effect => effect.ItemId == valueID));
 
     /// <summary>What has to be found out for it; null if it comes from elsewhere.</summary>
-    public TechResearchInfo? GetResearchFor(string flagID) => ResearchInfos.Values.FirstOrDefault(research => research.FlagList.Exists(effect => effect.ItemId == flagID));
+    public TechResearchInfo? GetResearchFor(string flagID) =>
+        ResearchInfos.Values.FirstOrDefault(research => research.FlagList.Exists(effect => effect.ItemId == flagID));
 
     /// <summary>What could be begun with it, by name.</summary>
     public string GetUses(ItemInfo thing) => string.Join('、', ResearchInfos.Values
-        .Where(research => research.CostMap.ContainsKey(thing.ID) && GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked).Select(static research => research.GetName()));
+        .Where(research => research.CostMap.ContainsKey(thing.ID) && GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked)
+        .Select(static research => research.GetName()));
 
     public bool GetFlag(string? flagID) => flagID is not null && flags.Contains(flagID);
 

@@ -96,7 +96,8 @@ public sealed class Context : IDisposable
     public List<object> GetObjectList() => Borrow(objectLists);
 
     /// <summary>One of the three above.</summary>
-    internal List<T> GetList<T>() => (List<T>)(object)(typeof(T) == typeof(int) ? GetIntList() : typeof(T) == typeof(string) ? GetStringList() : GetObjectList());
+    internal List<T> GetList<T>() =>
+        (List<T>)(object)(typeof(T) == typeof(int) ? GetIntList() : typeof(T) == typeof(string) ? GetStringList() : GetObjectList());
 
     public void Dispose() => Contexts.TakeBack(this);
 

@@ -130,13 +130,16 @@ public sealed class FunctionArg
             {
                 if (fields.GetArrayLength() < 3)
                     throw new JsonException("An argument needs kind, parameter and order.");
-                (arg.ValueType, arg.ParamIndex, arg.SortIdx) = ((FunctionValueType)fields[0].GetInt32(), fields[1].GetInt32(), fields[2].GetInt32());
+                arg.ValueType = (FunctionValueType)fields[0].GetInt32();
+                arg.ParamIndex = fields[1].GetInt32();
+                arg.SortIdx = fields[2].GetInt32();
                 hasValue = json.TryGetProperty("value", out value);
             }
             else
             {
                 arg.ValueType = (FunctionValueType)Number("ValueType");
-                (arg.ParamIndex, arg.SortIdx) = (Number("ParamIndex"), Number("SortIdx"));
+                arg.ParamIndex = Number("ParamIndex");
+                arg.SortIdx = Number("SortIdx");
                 hasValue = json.TryGetProperty("Value", out value);
             }
             if (!hasValue || value.ValueKind == JsonValueKind.Null)

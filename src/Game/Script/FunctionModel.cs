@@ -37,7 +37,10 @@ public sealed partial class FunctionModel : ModelBase<FunctionModel>
         finally
         {
             if (--depth == 0)
-                (deepest, isEnding) = (DeepestCall, false);
+            {
+                deepest = DeepestCall;
+                isEnding = false;
+            }
         }
     }
 

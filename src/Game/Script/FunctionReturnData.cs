@@ -17,7 +17,12 @@ public readonly struct FunctionReturnData
 {
     readonly int bits;
 
-    FunctionReturnData(FunctionReturnType type, int bits, object? value) => (ReturnType, this.bits, ObjectValue) = (type, bits, value);
+    FunctionReturnData(FunctionReturnType type, int bits, object? value)
+    {
+        ReturnType = type;
+        this.bits = bits;
+        ObjectValue = value;
+    }
 
     public FunctionReturnType ReturnType { get; }
 

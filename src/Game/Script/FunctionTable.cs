@@ -109,8 +109,12 @@ public sealed class ScriptFunction
     internal ScriptFunction(string head, FunctionCatalog catalog, Body run, (string File, int Line) place)
     {
         int blank = head.IndexOf(' '), open = head.IndexOf('(');
-        (Head, Catalog, Run, Place) = (head, catalog, run, place);
-        (ReturnType, Name) = (head[..blank], head[(blank + 1)..open]);
+        Head = head;
+        Catalog = catalog;
+        Run = run;
+        Place = place;
+        ReturnType = head[..blank];
+        Name = head[(blank + 1)..open];
         IsAction = ReturnType == ArgumentType.Action;
         string inside = head[(open + 1)..^1];
         Parameters = inside == "" ? [] : Array.ConvertAll(inside.Split(", "), p =>

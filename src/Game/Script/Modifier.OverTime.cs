@@ -29,7 +29,8 @@ partial class Modifier
         bool isLife = effect.EffectFlag == 0, isGood = Info!.HasFlag(ModifierFlags.IsBuff);
         if (effect.IsPercentage)
             value *= .01f * (People.GetChrByID(OwnerID)?.GetMaxValue(isLife ? CharacterPropertyType.HP : CharacterPropertyType.MP) ?? 0);
-        return Texts.FormatTextID(isLife ? isGood ? "State.LifeUp" : "State.LifeDown" : isGood ? "State.ForceUp" : "State.ForceDown", (int)MathF.Ceiling(value));
+        return Texts.FormatTextID(isLife ? isGood ? "State.LifeUp" : "State.LifeDown" : isGood ? "State.ForceUp" : "State.ForceDown",
+            (int)MathF.Ceiling(value));
     });
 
     /// <summary>Some of its stacks are gone.</summary>

@@ -47,9 +47,11 @@ static class ModifierFunctions
         });
         table.Int("Modifier GetBattleEntityModifierByCaster(BattleEntity who, BattleEntity caster, ModifierInfoID kind)", static (in c) =>
             c.Fighter(0)?.Character is { } who && c.Fighter(1) is { } caster ? who.ModifierOf(c.Text(2), caster.Character.ID)?.ID ?? -1 : -1);
-        table.Int("Value PoisonCount(BattleEntity who)", static (in c) => c.Fighter(0)?.Character.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) ?? 0);
+        table.Int("Value PoisonCount(BattleEntity who)",
+            static (in c) => c.Fighter(0)?.Character.CountModifiers(ModifierFlags.Poison, ModifierFlags.Poison) ?? 0);
         table.Int("Value DispellablePoisonCount(BattleEntity who)", static (in c) => c.Fighter(0)?.Character.CountModifiers(CurablePoison, CurablePoison) ?? 0);
-        table.Int("Value ModifierCount(BattleEntity who, BoolValue areGood)", static (in c) => c.Fighter(0)?.Character.CountModifiers(ModifierFlags.IsBuff, Good(c)) ?? 0);
+        table.Int("Value ModifierCount(BattleEntity who, BoolValue areGood)",
+            static (in c) => c.Fighter(0)?.Character.CountModifiers(ModifierFlags.IsBuff, Good(c)) ?? 0);
         table.Int("Value PurgeableModifierCount(BattleEntity who, BoolValue areGood)", static (in c) =>
             c.Fighter(0)?.Character.CountModifiers(ModifierFlags.Purgeable | ModifierFlags.IsBuff, ModifierFlags.Purgeable | Good(c)) ?? 0);
         table.Bool("SingleCondition CheckBattleEntityHasPoison(BattleEntity who, BoolValue state)", static (in c) =>
@@ -72,9 +74,12 @@ static class ModifierFunctions
         table.Text("ModifierInfoID InfoIDOfModifier(Modifier state)", static (in c) => c.State(0)?.InfoID);
         table.Int("Value ModifierStack(Modifier state)", static (in c) => c.State(0)?.Stack ?? 0);
         table.Float("FloatValue GetModifierTotalDamage(Modifier state)", static (in c) => c.State(0)?.TotalDamage ?? 0);
-        table.Object("BattleEntity ModifierCasterEntity(Modifier state)", static (in c) => c.State(0) is { } state ? Fight.GetEntityByChrID(state.CasterID) : null);
-        table.Object("BattleEntity ModifierTargetEntity(Modifier state)", static (in c) => c.State(0) is { } state ? Fight.GetEntityByChrID(state.OwnerID) : null);
-        table.Int("Value GetModifierCustomValue(Modifier state, StringValue key)", static (in c) => c.Text(1) is { } key ? c.State(0)?.GetCustomValue(key) ?? 0 : 0);
+        table.Object("BattleEntity ModifierCasterEntity(Modifier state)",
+            static (in c) => c.State(0) is { } state ? Fight.GetEntityByChrID(state.CasterID) : null);
+        table.Object("BattleEntity ModifierTargetEntity(Modifier state)",
+            static (in c) => c.State(0) is { } state ? Fight.GetEntityByChrID(state.OwnerID) : null);
+        table.Int("Value GetModifierCustomValue(Modifier state, StringValue key)",
+            static (in c) => c.Text(1) is { } key ? c.State(0)?.GetCustomValue(key) ?? 0 : 0);
     }
 
     static ModifierFlags Good(in Call call) => call.Bool(1) ? ModifierFlags.IsBuff : 0;

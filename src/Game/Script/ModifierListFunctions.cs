@@ -9,8 +9,10 @@ static class ModifierListFunctions
     {
         table.In(FunctionCatalog.ModifierGroup);
         ListFunctions.AddNumbers(table, "Modifier", add: "AddModifierToList", remove: "RemoveModifierFromList");
-        table.Bool("SingleCondition CheckModifierListContainModifier(ModifierList states, Modifier state)", static (in c) => c.Object<List<int>>(0)?.Contains(c.Int(1)) == true);
-        ListFunctions.AddWalks<int>(table, "ModifierList", "ForModifierGroupDoAction", ContextArgType.EnumModifier, ContextArgType.FilterModifier, isNoneEmpty: true);
+        table.Bool("SingleCondition CheckModifierListContainModifier(ModifierList states, Modifier state)",
+            static (in c) => c.Object<List<int>>(0)?.Contains(c.Int(1)) == true);
+        ListFunctions.AddWalks<int>(table, "ModifierList", "ForModifierGroupDoAction", ContextArgType.EnumModifier,
+            ContextArgType.FilterModifier, isNoneEmpty: true);
 
         ListFunctions.AddTexts(table, "ModifierInfo", "ModifierInfoID", none: "", list: "ModifierInfoIDList");
         table.Action("Null RemoveModifierInfoByIndex(ModifierInfoIDList kinds, Value index)", static (in c) =>

@@ -103,9 +103,15 @@ public ref struct ScriptText
     {
         var arg = new FunctionArg { ParamIndex = parameter };
         if (Next == '\'')
-            (arg.ValueType, arg.StringValue) = (FunctionValueType.String, Quoted());
+        {
+            arg.ValueType = FunctionValueType.String;
+            arg.StringValue = Quoted();
+        }
         else if (Take('$'))
-            (arg.ValueType, arg.StringValue) = (FunctionValueType.Variable, Word());
+        {
+            arg.StringValue = Word();
+            arg.ValueType = FunctionValueType.Variable;
+        }
         else if (char.IsAsciiDigit(Next) || Next == '-' && at + 1 < text.Length && char.IsAsciiDigit(text[at + 1]))
             ReadNumber(arg, type);
         else if (char.IsLetter(Next))
@@ -114,7 +120,10 @@ public ref struct ScriptText
             if (Next == '(')
                 arg.FunctionValue = Call(word);
             else if (word is "true" or "false")
-                (arg.ValueType, arg.BoolValue) = (FunctionValueType.Bool, word == "true");
+            {
+                arg.ValueType = FunctionValueType.Bool;
+                arg.BoolValue = word == "true";
+            }
             else
                 SetWord(arg, type, word);
         }
@@ -130,12 +139,18 @@ public ref struct ScriptText
         if (ArgumentType.KindOf(type) != ValueKind.Float && int.TryParse(digits, CultureInfo.InvariantCulture, out arg.IntValue))
             arg.ValueType = FunctionValueType.Int;
         else
-            (arg.ValueType, arg.FloatValue) = (FunctionValueType.Float, float.Parse(digits, CultureInfo.InvariantCulture));
+        {
+            arg.ValueType = FunctionValueType.Float;
+            arg.FloatValue = float.Parse(digits, CultureInfo.InvariantCulture);
+        }
     }
 
     /// <summary>What words mean to a function that isn't there is no question: the function is what is wrong.</summary>
-    void SetWord(FunctionArg arg, string type, string word) => (arg.ValueType, arg.IntValue) =
-        (FunctionValueType.Int, type == "" ? 0 : ArgumentType.NumberOf(type, word) ?? throw Fault($"another word than '{word}' for {type}"));
+    void SetWord(FunctionArg arg, string type, string word)
+    {
+        arg.ValueType = FunctionValueType.Int;
+        arg.IntValue = type == "" ? 0 : ArgumentType.NumberOf(type, word) ?? throw Fault($"another word than '{word}' for {type}");
+    }
 
     string Word() => Run(char.IsLetter(Next), static c => char.IsLetterOrDigit(c) || c is '_' or '-').ToString();
 

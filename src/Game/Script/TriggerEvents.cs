@@ -1,6 +1,9 @@
 namespace Songfeng.Game.Script;
 
-/// <summary>The events that triggers can wait for. Their names stand in triggers and saved games, so they keep their spelling; their numbers in nothing that is saved.</summary>
+/// <summary>
+/// The events that triggers can wait for. Their names stand in triggers and saved games, so they keep their spelling;
+/// their numbers in nothing that is saved.
+/// </summary>
 public enum CustomFunctionType
 {
     EnterMapnEvent, LeaveMapnEvent, PlayerEvent, PlayerLeaveEvent, PlayerMoveEvent, ItemReadEvent, ItemUsedEvent, MapActionEvent,

@@ -34,7 +34,8 @@ public sealed partial class TriggerModel
             return false;
         }
         int outer = TriggeringEventType;
-        (TriggeringEventType, nested) = ((int)eventType, nested + 1);
+        TriggeringEventType = (int)eventType;
+        nested++;
         using var runs = ListPool<(Trigger Trigger, int Times, int Dynamic)>.Lend();
         try
         {
@@ -46,7 +47,8 @@ public sealed partial class TriggerModel
         }
         finally
         {
-            (TriggeringEventType, nested) = (outer, nested - 1);
+            TriggeringEventType = outer;
+            nested--;
             CheckTriggerSwitch();
         }
     }
@@ -136,7 +138,9 @@ public sealed partial class TriggerModel
             {
                 // Its conditions may ask for it, too.
                 context.SetIntArg(ContextArgType.CurDynamicTrigger, id);
-                if (GetDynamicTrigger(id) is { } dynamic && GetTrigger(dynamic.TriggerID) is { } trigger && Times(trigger, dynamic.Events, nodes) is > 0 and var times)
+                if (GetDynamicTrigger(id) is { } dynamic
+                    && GetTrigger(dynamic.TriggerID) is { } trigger
+                    && Times(trigger, dynamic.Events, nodes) is > 0 and var times)
                     runs.Add((trigger, times, id));
             }
 
@@ -148,7 +152,7 @@ public sealed partial class TriggerModel
             {
                 if (!Fits(type, events[node], context))
                     continue;
-                if (times == 0 && !CheckCondition(trigger, false, context))
+                if (times == 0 && !CheckCondition(trigger, showFailedMsg: false, context))
                     return 0;
                 times++;
             }
@@ -173,7 +177,7 @@ public sealed partial class TriggerModel
             if (isDynamic)
                 RemoveDynamicTrigger(dynamic);
             else
-                SetTriggerState(trigger.ID, false);
+                SetTriggerState(trigger.ID, enable: false);
         }
     }
 

@@ -108,7 +108,7 @@ public sealed partial class TriggerModel
                 continue;
             }
             using var context = Contexts.Lend();
-            ExecuteIgnoreEvent(d.TriggerID, false, context, false);
+            ExecuteIgnoreEvent(d.TriggerID, showFailedMsg: false, context, ignoreCondition: false);
         }
         CheckTriggerSwitch();
     }

@@ -14,7 +14,10 @@ public ref struct Walk<T>
 
     internal Walk(Context context, IEnumerable<T>? list, ContextArgType slot)
     {
-        (this.context, this.slot, outer, all) = (context, slot, context.Keep(slot), ListPool<T>.Lend());
+        this.context = context;
+        this.slot = slot;
+        outer = context.Keep(slot);
+        all = ListPool<T>.Lend();
         if (list is not null)
             all.AddRange(list);
     }

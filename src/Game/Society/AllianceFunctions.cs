@@ -9,14 +9,16 @@ static class AllianceFunctions
         table.Text("Family GetAllianceID(Family alliance)", static (in c) => c.Text(0));
         table.Text("StringValue GetAllianceName(Family alliance)", static (in c) =>
             c.Text(0) == CharacterModel.OurSchool ? OwnSchool.UserData.SchoolName : Factions.GetAllianceInfo(c.Text(0))?.GetName());
-        table.Bool("SingleCondition CompareAlliance(Family one, EqualOperator how, Family other)", static (in c) => (c.Text(0) == c.Text(2)) == (c.Int(1) == 0));
+        table.Bool("SingleCondition CompareAlliance(Family one, EqualOperator how, Family other)",
+            static (in c) => (c.Text(0) == c.Text(2)) == (c.Int(1) == 0));
 
-        table.Bool("SingleCondition CheckPlayerFamilyRelation(Family alliance, ComparisonOperator how, FamilyRelationLevel level)", static (in c) => IsLevel(RelationTo(c.Text(0)), c, 1));
+        table.Bool("SingleCondition CheckPlayerFamilyRelation(Family alliance, ComparisonOperator how, FamilyRelationLevel level)",
+            static (in c) => IsLevel(RelationTo(c.Text(0)), c, 1));
         table.Bool("SingleCondition CheckPlayerFamilyRelationValue(Family alliance, ComparisonOperator how, Value value)", static (in c) =>
             RelationTo(c.Text(0)) is { } value && Comparing.Compare(value, c.Int(2), (CompareType)c.Int(1)));
         // Factions have an opinion of the player's school, not of each other.
-        table.Bool("SingleCondition CheckCharacterFamilyRelation(Character who, Family alliance, ComparisonOperator how, FamilyRelationLevel level)", static (in c) =>
-            c.Person(0) is { } who && IsLevel(who.PlayerData is not null ? RelationTo(c.Text(1)) : who.Betrayed ? 0 : null, c, 2));
+        table.Bool("SingleCondition CheckCharacterFamilyRelation(Character who, Family alliance, ComparisonOperator how, FamilyRelationLevel level)",
+            static (in c) => c.Person(0) is { } who && IsLevel(who.PlayerData is not null ? RelationTo(c.Text(1)) : who.Betrayed ? 0 : null, c, 2));
         table.Action("Null ModifyAllianceRelation(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
             OwnSchool.ChangeAllianceRelationValue(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
         table.Int("Value GetAllianceFavor(Family alliance)", static (in c) => Factions.GetOwnFavor(c.Text(0)));

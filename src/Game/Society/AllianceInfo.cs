@@ -43,7 +43,8 @@ public sealed class AllianceInfo : TableEntry
 public sealed record AllianceGoodsInfo([property: Names("ItemInfo")] string ItemInfoID, int Price, int RelationValue = -100);
 
 /// <param name="GenerateCount">How many of this rank walk the land.</param>
-public sealed record AllianceMember([property: Names("CharacterInfoID")] string? TemplateID = null, int Generation = 0, int GenerateCount = 0, bool ActiveAttack = false);
+public sealed record AllianceMember([property: Names("CharacterInfoID")] string? TemplateID = null, int Generation = 0, int GenerateCount = 0,
+    bool ActiveAttack = false);
 
 public sealed class AllianceGameData
 {
@@ -66,7 +67,10 @@ public sealed class AllianceGameData
     public List<RelationInfo> RelationInfos = [];
     public int[] FriendlinessInterval = [-100, 100];
 
-    /// <summary>What a school thinks of another that has struck one of its people; and how much less after each further blow or death, by his generation.</summary>
+    /// <summary>
+    /// What a school thinks of another that has struck one of its people; and how much less after each further blow or
+    /// death, by his generation.
+    /// </summary>
     public int InvadeRelationValue, HitConstant, KillConstant, MaxGenerationCount = 1;
 
     /// <summary>What schools lack at times: subtypes of things, how dear one of them is at least, and what all together are worth.</summary>
@@ -90,7 +94,10 @@ public sealed class AllianceGameData
     [Names("Map")]
     public List<string> CommonSpawnLocationList = [];
 
-    /// <summary>Years: how old the first of a clan is, when its people marry, how much older or younger the other is; and how many children they have.</summary>
+    /// <summary>
+    /// Years: how old the first of a clan is, when its people marry, how much older or younger the other is; and how
+    /// many children they have.
+    /// </summary>
     public RandomValueInt AncestorAge, MarryAge, MateAge, GenerationChildCount;
 }
 

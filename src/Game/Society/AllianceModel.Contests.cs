@@ -1,6 +1,9 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>Now and then a school that thinks no ill of this one invites somebody to a contest of skill. It takes two days, and the more he knows, the better his place.</summary>
+/// <summary>
+/// Now and then a school that thinks no ill of this one invites somebody to a contest of skill. It takes two days, and
+/// the more he knows, the better his place.
+/// </summary>
 partial class AllianceModel
 {
     /// <summary>Each of so many levels counts in a contest, up to a master's.</summary>
@@ -20,7 +23,9 @@ partial class AllianceModel
                 work.Progress = 1 - (contest.EndTime - minute) / (float)GameData.TotalCompeteProgress;
         if (quarter < UserData.NextCompeteTime)
             return;
-        if (UserData.NextCompeteTime > 0 && GetSchools().Where(static school => Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
+        if (UserData.NextCompeteTime > 0
+            && GetSchools().Where(static school =>
+                Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
         {
             if (!Triggers.TryAsk())
                 return;
@@ -64,10 +69,11 @@ partial class AllianceModel
     {
         if (People.GetChrByID(chrID) is not { IsJoinedSchool: true } who)
             return;
-        int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostLevels), worst = GameData.CompeteReward.Count - 1;
+        int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostLevels);
+        int worst = GameData.CompeteReward.Count - 1;
         int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GameData.CompeteReward[rank];
         People.UnScheduleChr(chrID);
-        Items.AddMoney(money, true);
+        Items.AddMoney(money, showMsg: true);
         RecordModel.Say(RecordType.Quest, rank <= Champion ? "Contest.Won" : "Contest.Placed", who.Name, GetAllianceInfo(contest.AllianceID)?.GetName(),
             Lore.GetSkillCompeteName(contest.KnowledgeID), 1 << rank, money);
         OwnSchool.ChangePrestige(GameData.CompeteRewardPrestige[rank], showMsg: true);

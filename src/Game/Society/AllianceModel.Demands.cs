@@ -24,7 +24,8 @@ partial class AllianceModel
             if (Demand(data) is not { } wanted)
                 continue;
             if (isNew)
-                data.NextDemandTime += TimeModel.QuartersPerDoubleHour * GameRandom.Range(0, FirstWait / TimeModel.QuartersPerDoubleHour); // they don't all ask on one day
+                // they don't all ask on one day
+                data.NextDemandTime += TimeModel.QuartersPerDoubleHour * GameRandom.Range(0, FirstWait / TimeModel.QuartersPerDoubleHour);
             else if (OwnSchool.GetAllianceRelation(school.ID) != 0 && !Triggers.IsQuietDay)
                 RecordModel.Say(RecordType.Rumor, "Demand.Rumour", school.GetName(), Items.GetItemNameWithUnitByInfo(wanted, data.DemandItemAmount));
         }
@@ -34,17 +35,22 @@ partial class AllianceModel
     {
         var type = GameData.DemandItemTypes.GetRandomValue();
         var wanted = Items.ItemInfoMap.Values.Where(item =>
-            item.SubType == type && item.CheckAttributes(ItemInfoAttributes.AllianceDemand) && item.GetProperty(ItemProperty.Value) >= GameData.DemandMinPrice).ToList().GetRandomValue();
+            item.SubType == type
+            && item.CheckAttributes(ItemInfoAttributes.AllianceDemand)
+            && item.GetProperty(ItemProperty.Value) >= GameData.DemandMinPrice).ToList().GetRandomValue();
         if (wanted is null)
             return null;
         int worth = GameRandom.Range(GameData.DemandValueMin, GameData.DemandValueMax), price = wanted.GetProperty(ItemProperty.Value);
-        (data.DemandItemInfoID, data.DemandItemAmount) = (wanted.ID, (worth + price - 1) / price);
+        data.DemandItemInfoID = wanted.ID;
+        data.DemandItemAmount = (worth + price - 1) / price;
         return wanted;
     }
 
     /// <summary>What a school lacks and how much of it; null if it has all.</summary>
     public (ItemInfo Item, int Amount)? GetDemand(string allianceID) =>
-        GetAllianceData(allianceID) is { DemandItemAmount: > 0 } data && Items.TryGetItemInfo(data.DemandItemInfoID, out var item) ? (item, data.DemandItemAmount) : null;
+        GetAllianceData(allianceID) is { DemandItemAmount: > 0 } data && Items.TryGetItemInfo(data.DemandItemInfoID, out var item)
+            ? (item, data.DemandItemAmount)
+            : null;
 
     public int GetPresentBonus(ItemInfo item, int amount) =>
         (int)MathF.Round(gradeFactors[item.Grade] * (GameData.GiftRelationRate * item.GetProperty(ItemProperty.Value) * amount));
@@ -60,7 +66,10 @@ partial class AllianceModel
     /// <summary>False if it has been eaten or sold meanwhile, or isn't wanted any more.</summary>
     public bool Give(AllianceInfo school, ItemInfo item, int amount)
     {
-        if (GetDemand(school.ID) is not { } demand || demand.Item != item || amount > demand.Amount || Items.GetInventoryItemAmount(item.ID, exceptPoisonedItem: true) < amount)
+        if (GetDemand(school.ID) is not { } demand
+            || demand.Item != item
+            || amount > demand.Amount
+            || Items.GetInventoryItemAmount(item.ID, exceptPoisonedItem: true) < amount)
             return false;
         int worth = Weigh(school, amount).Worth;
         Items.ConsumeInventoryItemByInfoID(item.ID, amount, exceptPoisoned: true);

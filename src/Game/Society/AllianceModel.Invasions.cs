@@ -32,7 +32,11 @@ partial class AllianceModel
     /// <summary>One of those who want to; null if there is none, or if the player has his hands full.</summary>
     public Invasion? TryInvade()
     {
-        if (Map.Battle is not null || Map.IsAttacked || Map.IsMoving || Quests.Messages.Count > 0 || infos.Values.Where(WantsToInvade).ToList().GetRandomValue() is not { } enemy)
+        if (Map.Battle is not null
+            || Map.IsAttacked
+            || Map.IsMoving
+            || Quests.Messages.Count > 0
+            || infos.Values.Where(WantsToInvade).ToList().GetRandomValue() is not { } enemy)
             return null;
         int measure = enemy.IntruderContrastType == IntruderContrastType.Wealth ? OwnSchool.GetAllWealth() : OwnSchool.GetPrestige();
         int row = enemy.IntruderList.FindIndex(row => row.ContrastValue > measure);

@@ -99,7 +99,7 @@ partial class AllianceModel
             return;
         newcomers.Add(mate);
         Ties.GetSocialData(mate.ID).BloodSet.Add(UserData.NextBloodID++);
-        Ties.SetRelation(mate.ID, root.ID, isFather ? "h" : "w", true, true);
+        Ties.SetRelation(mate.ID, root.ID, isFather ? "h" : "w", setRelateSocial: true, randomRelateImpression: true);
         LikeEachOther(root, mate, GameRandom.Range(MarriedImpression, ChrRelation.MostImpression));
         int childAge = years - 1;
         if (!isFather || childAge <= Character.AdultAge)
@@ -115,8 +115,8 @@ partial class AllianceModel
             newcomers.Add(child);
             GetAllianceData(info.ID).NextClanChrList.Add(child.ID);
             Ties.GetSocialData(child.ID).BloodSet.UnionWith([.. Ties.GetSocialData(root.ID).BloodSet, .. Ties.GetSocialData(mate.ID).BloodSet]);
-            Ties.SetRelation(child.ID, root.ID, "f", true, true);
-            Ties.SetRelation(child.ID, mate.ID, "m", true, true);
+            Ties.SetRelation(child.ID, root.ID, "f", setRelateSocial: true, randomRelateImpression: true);
+            Ties.SetRelation(child.ID, mate.ID, "m", setRelateSocial: true, randomRelateImpression: true);
             int love = GameRandom.Range(KinImpression, ChrRelation.MostImpression);
             LikeEachOther(child, root, love);
             LikeEachOther(child, mate, love);
@@ -130,7 +130,8 @@ partial class AllianceModel
             ?? info.MemberPrestigeList.Find(row => !string.IsNullOrEmpty(row.TemplateID))?.TemplateID;
         if (template is null || People.GenerateCharacter(template, gender: gender) is not { } made)
             return null;
-        (made.Gen, made.Age) = (rank, age);
+        made.Gen = rank;
+        made.Age = age;
         made.Name = Texts.GenerateChineseName(gender, surname);
         WantPrestige(made, prestigeFactor * rank, 0, rank);
         return made;
@@ -175,9 +176,12 @@ partial class AllianceModel
     public void ChangeSides(Character who, string allianceID)
     {
         var entity = Entities.GetEntityByChrID(who.ID);
-        if (entity is not null && UserData.AllianceMap.GetValueOrDefault(who.Alliance)?.RandomEntityIDList.Remove(entity.ID) == true && GetAllianceInfo(allianceID) is not null)
+        if (entity is not null
+            && UserData.AllianceMap.GetValueOrDefault(who.Alliance)?.RandomEntityIDList.Remove(entity.ID) == true
+            && GetAllianceInfo(allianceID) is not null)
             GetAllianceData(allianceID).RandomEntityIDList.Add(entity.ID);
-        (who.Alliance, who.Betrayed) = (allianceID, false);
+        who.Alliance = allianceID;
+        who.Betrayed = false;
         if (entity is not null)
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
     }

@@ -8,7 +8,10 @@ partial class AllianceModel
 
     public void OnMemberKilledByPlayer(string allianceID, int generation) => Resent(allianceID, generation, GameData.KillConstant, 1, crimes: 5);
 
-    /// <summary>The first time is enough to make an enemy of a school; after that it counts by how high the victim stood. Who has no school has the law.</summary>
+    /// <summary>
+    /// The first time is enough to make an enemy of a school; after that it counts by how high the victim stood. Who
+    /// has no school has the law.
+    /// </summary>
     void Resent(string allianceID, int generation, int offence, int times, int crimes)
     {
         if (GetAllianceInfo(allianceID) is not { } victims)
@@ -21,6 +24,7 @@ partial class AllianceModel
         if (OwnSchool.GetAllianceRelation(allianceID) >= 0)
             OwnSchool.ChangeAllianceRelationValue(allianceID, GameData.InvadeRelationValue, ValueAlterMode.Set, showMsg: true);
         else
-            OwnSchool.ChangeAllianceRelationValue(allianceID, offence * (generation + 1) / GameData.MaxGenerationCount * times, ValueAlterMode.Decrease, showMsg: true);
+            OwnSchool.ChangeAllianceRelationValue(allianceID, offence * (generation + 1) / GameData.MaxGenerationCount * times,
+                ValueAlterMode.Decrease, showMsg: true);
     }
 }

@@ -43,7 +43,8 @@ public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameDat
         return found.FirstOrDefault() as CharacterEntity;
     }
 
-    public RelationInfo GetRelationInfo(int value) => GameData.RelationInfos.Find(row => row.MinValue <= value && value <= row.MaxValue) ?? GameData.RelationInfos[^1];
+    public RelationInfo GetRelationInfo(int value) =>
+        GameData.RelationInfos.Find(row => row.MinValue <= value && value <= row.MaxValue) ?? GameData.RelationInfos[^1];
 
     public PrestigeInfo GetPrestigeInfo(int prestige) => GameData.PrestigeInfoArray.Find(row => row.MaxPrestige >= prestige) ?? GameData.PrestigeInfoArray[^1];
 

@@ -24,7 +24,8 @@ public sealed class BountyInfo : TableEntry
 }
 
 /// <param name="MaxLevel">The worst that comes there, by his place among <see cref="BountyGameData.RovingBanditIDList"/>.</param>
-public sealed record RovingBanditDistributionInfo([property: Names("Map")] string LocationID, int MaxLevel, [property: Names("MapRegion")] List<string> Positions);
+public sealed record RovingBanditDistributionInfo([property: Names("Map")] string LocationID, int MaxLevel,
+    [property: Names("MapRegion")] List<string> Positions);
 
 public sealed class BountyGameData
 {

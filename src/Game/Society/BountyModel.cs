@@ -43,7 +43,8 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     /// <summary>What hangs there, with the place and the money.</summary>
     public string GetDesc(BountyData bounty)
     {
-        var (info, map) = (infos[bounty.InfoID], Map.GetMapInfo(bounty.MapID));
+        var info = infos[bounty.InfoID];
+        var map = Map.GetMapInfo(bounty.MapID);
         string text = Texts.Format(info.GetDesc(), Texts.FormatTextID("Bounty.Money", GetReward(bounty).Money));
         return Texts.ReplaceParam(Texts.ReplaceParam(text, "MAP", map?.GetName() ?? ""), "REGION", map?.GetRegionName(bounty.RegionID) ?? "");
     }
@@ -82,11 +83,15 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
 
     /// <summary>One more notice, about somebody who doesn't hang there yet; null if all do.</summary>
     public BountyData? GenerateBounty() =>
-        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)), info => GameData.LevelWeightList[info.MinLevel]) is { } info ? Post(info) : null;
+        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)),
+            info => GameData.LevelWeightList[info.MinLevel]) is { } info
+            ? Post(info)
+            : null;
 
     public BountyData Post(BountyInfo info)
     {
-        var (now, level) = (Time.TotalQuarters, Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), level => GameData.LevelWeightList[level]));
+        int now = Time.TotalQuarters;
+        int level = Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), level => GameData.LevelWeightList[level]);
         int end = now + GameRandom.Range(info.DurationMin, info.DurationMax);
         var (mapID, regionID) = DrawPlace(info);
         var target = Bring(GameData.TemplateIDList[level]);
@@ -97,11 +102,13 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         for (; mates > 0; mates--)
         {
             var mate = Bring(GameData.CoagentTemplateIDList[level]);
-            (mate.Team, mate.CustomDesc) = (target.Team, info.Words.GetText("CoagentDesc"));
+            mate.Team = target.Team;
+            mate.CustomDesc = info.Words.GetText("CoagentDesc");
         }
         var bounty = new BountyData
         {
-            ID = UserData.NextBountyID++, InfoID = info.ID, Level = level, StartTime = now, EndTime = end, MapID = mapID, RegionID = regionID, TargetEntityID = target.ID, TargetName = target.GetName(),
+            ID = UserData.NextBountyID++, InfoID = info.ID, Level = level, StartTime = now, EndTime = end, MapID = mapID, RegionID = regionID,
+            TargetEntityID = target.ID, TargetName = target.GetName(),
         };
         UserData.BountyDataMap.Add(bounty.ID, bounty);
         return bounty;

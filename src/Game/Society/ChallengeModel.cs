@@ -3,7 +3,8 @@ namespace Songfeng.Game.Society;
 /// <summary>One who comes from abroad.</summary>
 /// <param name="TemplateIDList">Who he is, from the weakest; how strong he comes follows the best of the school.</param>
 /// <param name="RewardItemInfoIDs">One of these he leaves now and then on top.</param>
-public sealed record ChallengerInfo(int ID, [property: Names("Text")] int NationNameID, [property: Names("CharacterInfoID")] List<string> TemplateIDList, [property: Names("ItemInfo")] List<string> RewardItemInfoIDs);
+public sealed record ChallengerInfo(int ID, [property: Names("Text")] int NationNameID,
+    [property: Names("CharacterInfoID")] List<string> TemplateIDList, [property: Names("ItemInfo")] List<string> RewardItemInfoIDs);
 
 /// <param name="BonusItemMap">One of these he leaves, and so many.</param>
 public sealed record ChallengeLevelInfo(int BonusPrestige, int BonusPotential, [property: Names("ItemInfo")] OrderedDictionary<string, int> BonusItemMap);
@@ -62,10 +63,13 @@ public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGame
         if (Challenger is { } last)
             SendHome(last);
         int now = Time.TotalQuarters, best = People.GetPlayerChrIDList().Max(static id => People.GetChrByID(id)?.Rank) ?? 0;
-        (UserData.ChallengerInfoID, UserData.QuestLevel) = (kind.ID, Math.Clamp(best - PlainRank, 0, GameData.ChallengeLevelInfoTable.Count - 1));
+        UserData.ChallengerInfoID = kind.ID;
+        UserData.QuestLevel = Math.Clamp(best - PlainRank, 0, GameData.ChallengeLevelInfoTable.Count - 1);
         string template = kind.TemplateIDList[UserData.QuestLevel];
         var newcomer = (CharacterEntity)Entities.CreateEntityDataWithTargetID(template, People.GenerateCharacter(template)!.ID)!;
-        (UserData.EntityID, UserData.EndTime, UserData.NextQuestTime) = (newcomer.ID, now + GameData.Duration, now + (int)MathF.Ceiling(GameRandom.Range(Earliest, Latest) * GameData.Interval));
+        UserData.EntityID = newcomer.ID;
+        UserData.EndTime = now + GameData.Duration;
+        UserData.NextQuestTime = now + (int)MathF.Ceiling(GameRandom.Range(Earliest, Latest) * GameData.Interval);
         Map.MoveEntity(GameData.StartLocationID, GameData.StartRegionID, newcomer);
         if (Map.IsPlayerPosition(newcomer.LocationID, newcomer.RegionID))
             RecordModel.Say("Challenge.Arrives", newcomer.GetName());
@@ -78,7 +82,9 @@ public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGame
     {
         if (stranger.ID != UserData.EntityID)
             return false;
-        var (name, school, fighter) = (stranger.GetName(), OwnSchool.UserData.SchoolName, People.GetChrByID(fighterID)?.Name);
+        string name = stranger.GetName();
+        string school = OwnSchool.UserData.SchoolName;
+        string? fighter = People.GetChrByID(fighterID)?.Name;
         RecordModel.Say(hasWon ? "Challenge.Beats" : "Challenge.Beaten", name);
         RecordModel.Say(RecordType.Rumor, hasWon ? "Challenge.Lost" : "Challenge.Won", school, fighter, name);
         OwnSchool.ChangePrestige(hasWon ? -(Stakes.BonusPrestige / 2) : Stakes.BonusPrestige, showMsg: true);

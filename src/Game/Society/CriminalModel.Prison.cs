@@ -21,7 +21,8 @@ partial class CriminalModel
         TellTerm(Term);
     }
 
-    static void TellTerm(int quarters) => RecordModel.Say(RecordType.Travel, "Crime.Left", TimeModel.GetDurationChineseDate(quarters * TimeModel.MinutesPerQuarter));
+    static void TellTerm(int quarters) =>
+        RecordModel.Say(RecordType.Travel, "Crime.Left", TimeModel.GetDurationChineseDate(quarters * TimeModel.MinutesPerQuarter));
 
     static void Move(string region, Action<string, string> move)
     {
@@ -46,7 +47,8 @@ partial class CriminalModel
         if (isInside)
         {
             RecordModel.Say(RecordType.Travel, "Crime.Released");
-            Move(GameData.PrisonDoors.Find(door => RegionKey.Split(door)?.MapID == UserData.LastLocationID) ?? GameData.PrisonDoors[0], static (mapID, regionID) => Map.MoveTo(mapID, regionID));
+            Move(GameData.PrisonDoors.Find(door => RegionKey.Split(door)?.MapID == UserData.LastLocationID) ?? GameData.PrisonDoors[0],
+                static (mapID, regionID) => Map.MoveTo(mapID, regionID));
         }
         else
             Escape();

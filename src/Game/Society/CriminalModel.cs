@@ -72,12 +72,18 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
         return true;
     }
 
-    /// <summary>These have laid hands on somebody, or on his things. True if he stands under the law and a constable has seen it: then that one takes care of it.</summary>
+    /// <summary>
+    /// These have laid hands on somebody, or on his things. True if he stands under the law and a constable has seen
+    /// it: then that one takes care of it.
+    /// </summary>
     public bool CrimeInFrontOfPolice(CharacterEntity victim, params List<int> culprits)
     {
         var sides = Factions.GameData;
         if (victim.Character?.Alliance is not { } side || side != sides.GovernmentID && side != sides.CivilianID
-            || Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Select(Entities.GetEntityData).OfType<CharacterEntity>().FirstOrDefault(CanArrest) is not { } police)
+            || Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList
+                .Select(Entities.GetEntityData)
+                .OfType<CharacterEntity>()
+                .FirstOrDefault(CanArrest) is not { } police)
             return false;
         RecordModel.Say("Crime.Seen", police.GetName());
         AddCriminalValue(GameData.CriminalForWitness, culprits);
@@ -99,7 +105,8 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
         police.FightPlayer(playerProvoke: true);
     }
 
-    static bool CanArrest(CharacterEntity who) => who.State == EntityState.Normal && IsPolice(who) && who.Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
+    static bool CanArrest(CharacterEntity who) =>
+        who.State == EntityState.Normal && IsPolice(who) && who.Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
 
     static int GetCriminalValue(int chrID) => People.GetChrByID(chrID)?.GetCurrentValue(CharacterPropertyType.Criminal) ?? 0;
 

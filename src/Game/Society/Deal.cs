@@ -59,9 +59,12 @@ public sealed class Deal
     /// <param name="isAtHome">The school trades out of its storehouse, not the party out of its bags.</param>
     public Deal(ShopInfo info, ShopData shop, bool isAtHome = false)
     {
-        (this.shop, this.isAtHome) = (shop, isAtHome);
-        ContactFactor = ShopModel.CalcContactFactor((isAtHome ? People.GetDispatchableChrList(null, false) : Map.DispatchedChrIDList).Max(static id => People.GetChrByID(id)?.GetKnowledgeLevel(KnowledgeSkillData.Contact)) ?? 0);
-        Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true, item => Shops.CalcSellPrice(info, item, ContactFactor))
+        this.shop = shop;
+        this.isAtHome = isAtHome;
+        ContactFactor = ShopModel.CalcContactFactor((isAtHome ? People.GetDispatchableChrList(null, leaderForbid: false) : Map.DispatchedChrIDList)
+            .Max(static id => People.GetChrByID(id)?.GetKnowledgeLevel(KnowledgeSkillData.Contact)) ?? 0);
+        Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true,
+            item => Shops.CalcSellPrice(info, item, ContactFactor))
         {
             IsOdd = item => Shops.GetPurchaseRatio(info, item) == 0,
         };
@@ -86,7 +89,10 @@ public sealed class Deal
         : -Balance > Items.Money ? "Trade.TooPoor"
         : null;
 
-    /// <summary>Things and money change hands, without a notice: both sides look on. False, and nothing happens, if there is nothing to agree on or it can't be.</summary>
+    /// <summary>
+    /// Things and money change hands, without a notice: both sides look on. False, and nothing happens, if there is
+    /// nothing to agree on or it can't be.
+    /// </summary>
     public bool Close()
     {
         if (Given.IsEmpty && Taken.IsEmpty || Refusal is not null)

@@ -8,8 +8,10 @@ namespace Songfeng.Game.Society;
 /// <param name="Potential">For each point of luck.</param>
 /// <param name="Minutes">How long the state lasts that it leaves.</param>
 /// <param name="IsForTwo">It means more to the leader if somebody he loves is there.</param>
-public sealed record FestivalInfo(int ID, [property: Names("Text")] string NameID, [property: Names("Quest")] string Story, [property: Names("Trigger")] string EveningTriggerID, GameDateTime StartTime, int Duration,
-    int FirstHour, int LastHour, [property: Names("Map")] string MapID, string RegionID, int Potential, [property: Names("ModifierInfoID")] string ModifierID, int Minutes, bool IsForTwo = false, FestivalLesson? Lesson = null)
+public sealed record FestivalInfo(int ID, [property: Names("Text")] string NameID,
+    [property: Names("Quest")] string Story, [property: Names("Trigger")] string EveningTriggerID,
+    GameDateTime StartTime, int Duration, int FirstHour, int LastHour, [property: Names("Map")] string MapID, string RegionID,
+    int Potential, [property: Names("ModifierInfoID")] string ModifierID, int Minutes, bool IsForTwo = false, FestivalLesson? Lesson = null)
 {
     /// <summary>Quarters from the morning on which people begin to talk of it.</summary>
     const int Heard = 5 * TimeModel.QuartersPerDay - 16;
@@ -29,7 +31,8 @@ public sealed record FestivalInfo(int ID, [property: Names("Text")] string NameI
     public bool IsTalkedOf => GetRemainTime() > 0 || GetTimeToStart() is > 0 and <= Heard;
 
     /// <summary>Now there is something to see.</summary>
-    public bool IsItsHour => Time.GameDateTime.Hours is var hour && (FirstHour < LastHour ? hour >= FirstHour && hour < LastHour : hour >= FirstHour || hour < LastHour);
+    public bool IsItsHour =>
+        Time.GameDateTime.Hours is var hour && (FirstHour < LastHour ? hour >= FirstHour && hour < LastHour : hour >= FirstHour || hour < LastHour);
 }
 
 /// <summary>Once in his life somebody lucky learns something there for good.</summary>

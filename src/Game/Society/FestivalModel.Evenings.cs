@@ -8,7 +8,8 @@ partial class FestivalModel
     void OnFestivalTrigger(FestivalInfo festival)
     {
         UserData.FestivalDataMap[festival.ID].Triggered = true;
-        var (partner, leader) = (festival.IsForTwo ? FindPartner() : null, People.GetLeader());
+        var partner = festival.IsForTwo ? FindPartner() : null;
+        var leader = People.GetLeader();
         var told = new QuestMessageData { ID = festival.Story, End = new(Seen, festival.ID) };
         Tell("", "Story");
         if (partner is not null)
@@ -49,7 +50,9 @@ partial class FestivalModel
 
     static void Teach(Character member, FestivalInfo festival)
     {
-        if (festival.Lesson is not { } lesson || member.GetCurrentValue(CharacterPropertyType.Lucky) < Lucky || member.GetMaxValue(CharacterPropertyType.MP) < lesson.MP
+        if (festival.Lesson is not { } lesson
+            || member.GetCurrentValue(CharacterPropertyType.Lucky) < Lucky
+            || member.GetMaxValue(CharacterPropertyType.MP) < lesson.MP
             || Triggers.GetCharacterFlagValue(member.ID, lesson.Flag) != 0)
             return;
         Triggers.SetCharacterFlag(member.ID, lesson.Flag, 1);
@@ -62,10 +65,12 @@ partial class FestivalModel
         var leader = People.GetLeader()!;
         RecordModel.Say(RecordType.Travel, "Festival.Gift");
         if (GameData.QiXiGifts[leader.Gender == GenderType.Female ? 1 : 0].GetRandomValue() is { } gift && Items.TryGetItemInfo(gift.InfoID, out var info))
+        {
             if (info.Type == ItemType.Equipment)
                 Items.CreateItemInBackpack(info.ID, 1, Items.RandomQuality(), showMsg: true);
             else
                 Items.CreateItemInBackpack(info.ID, gift.MinAmount, 0, showMsg: true);
+        }
         Ties.ChangeImpression(leader.ID, partner.ID, Closer);
         Ties.ChangeImpression(partner.ID, leader.ID, Closer);
     }

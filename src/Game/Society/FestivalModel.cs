@@ -47,7 +47,9 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
     public bool IsStory(string questID) => GameData.FestivalInfoMap.Values.Any(festival => festival.Story == questID);
 
     /// <summary>How often the party had been there when it began this year.</summary>
-    public int GetYearsBefore(string? story) => GameData.FestivalInfoMap.Values.FirstOrDefault(festival => festival.Story == story) is { } festival ? UserData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Before ?? 0 : 0;
+    public int GetYearsBefore(string? story) => GameData.FestivalInfoMap.Values.FirstOrDefault(festival => festival.Story == story) is { } festival
+        ? UserData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Before ?? 0
+        : 0;
 
     public bool IsSeen(FestivalInfo festival) => UserData.FestivalDataMap.GetValueOrDefault(festival.ID)?.Triggered == true;
 
@@ -61,8 +63,9 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
     }
 
     /// <summary>Where and for how much longer; empty on all other days.</summary>
-    public string GetCurrentFestivalText() => string.Join('\n', GetCurrentFestivals().Select(static festival => Texts.FormatTextID("Festival.Now", festival.GetName(), TimeModel.GetRoughDuration(festival.GetRemainTime()),
-        Map.GetMapInfo(festival.MapID)?.GetName(), Map.GetMapInfo(festival.MapID)?.GetRegionName(festival.RegionID))));
+    public string GetCurrentFestivalText() => string.Join('\n', GetCurrentFestivals().Select(static festival =>
+        Texts.FormatTextID("Festival.Now", festival.GetName(), TimeModel.GetRoughDuration(festival.GetRemainTime()),
+            Map.GetMapInfo(festival.MapID)?.GetName(), Map.GetMapInfo(festival.MapID)?.GetRegionName(festival.RegionID))));
 
     /// <summary>The party has come somewhere. If it is too early, somebody says so.</summary>
     public void Arrive(string mapID, string regionID)
@@ -76,7 +79,9 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
     void TriggerFestivalEvent()
     {
         if (!Map.IsMoving && !Map.IsAttacked && Map.Battle is null
-            && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour && UserData.FestivalDataMap.GetValueOrDefault(festival.ID) is { Triggered: false } && Map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)
+            && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour
+                && UserData.FestivalDataMap.GetValueOrDefault(festival.ID) is { Triggered: false }
+                && Map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)
             OnFestivalTrigger(festival);
     }
 

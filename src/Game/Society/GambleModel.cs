@@ -170,7 +170,8 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
     static void Tell(CharacterEntity banker, string line, DicePair? pair = null, string? prize = null)
     {
         if (IsWatched(banker))
-            Chronicle.AddRecord(CustomColor.Teal, Texts.FormatTextID(line, banker.GetName(), Texts.GetChineseNumber(pair?.A ?? 0), Texts.GetChineseNumber(pair?.B ?? 0), prize));
+            Chronicle.AddRecord(CustomColor.Teal,
+                Texts.FormatTextID(line, banker.GetName(), Texts.GetChineseNumber(pair?.A ?? 0), Texts.GetChineseNumber(pair?.B ?? 0), prize));
     }
 
     static void Show(CharacterEntity banker, DicePair pair)

@@ -63,7 +63,10 @@ public sealed partial class PointStoreModel : Model<PointStoreModel, PointStoreG
     /// <summary>False if the school has too few merits, or the store too few of it: then nothing changes hands.</summary>
     public bool Exchange(string keeper, ExchangeGoods goods, int amount)
     {
-        if (GetStoreInfo(keeper) is not { AccumulatePointID: var kind } || amount < 1 || amount > GetStock(keeper, goods) || (long)amount * goods.Point > GetAccumulatePoint(kind)
+        if (GetStoreInfo(keeper) is not { AccumulatePointID: var kind }
+            || amount < 1
+            || amount > GetStock(keeper, goods)
+            || (long)amount * goods.Point > GetAccumulatePoint(kind)
             || !Items.TryGetItemInfo(goods.ItemInfoID, out var info))
             return false;
         if (!UserData.ExchangedMap.TryGetValue(keeper, out var exchanged))

@@ -21,7 +21,7 @@ partial class ShopModel
             return;
         Triggers.SetCountdownFlag(Knocked, TriggerModel.Peace);
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
-        if (People.GetDispatchableChrList(null, false).Count == 0)
+        if (People.GetDispatchableChrList(null, leaderForbid: false).Count == 0)
             GlobalManager.Panels.Ask(Texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });
         else
             GlobalManager.Panels.Ask(Texts.GetText("Pedlar.Comes"), canRefuse: true, LetIn);

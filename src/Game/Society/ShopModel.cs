@@ -55,9 +55,14 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
 
     /// <summary>The share of its value that a shop pays for a thing; 0 for what it has no use for.</summary>
     public float GetPurchaseRatio(ShopInfo info, ItemData item) =>
-        info.PurchasePriceRatioMap.TryGetValue(item.Info!.SubType, out float own) ? own : GetTemplate(info)?.PurchasePriceRatioMap.GetValueOrDefault(item.Info.SubType) ?? 0;
+        info.PurchasePriceRatioMap.TryGetValue(item.Info!.SubType, out float own)
+            ? own
+            : GetTemplate(info)?.PurchasePriceRatioMap.GetValueOrDefault(item.Info.SubType) ?? 0;
 
-    /// <summary>Where in the nearest city somebody has a use for it, and what one of them brings there by somebody who can't bargain; the best price first.</summary>
+    /// <summary>
+    /// Where in the nearest city somebody has a use for it, and what one of them brings there by somebody who can't
+    /// bargain; the best price first.
+    /// </summary>
     public IEnumerable<(string Place, int Price)> FindBuyers(ItemData item)
     {
         var city = Map.GetMapInfo(Map.GameData.StartLocationID)!;
@@ -69,7 +74,8 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
             .OrderByDescending(static shop => shop.Price).DistinctBy(static shop => shop.Place);
     }
 
-    public static float CalcContactFactor(int contactLevel) => LeastContact + Math.Max(0, contactLevel / KnowledgeSkillData.LevelsPerStep - PlainSteps) * ContactStep;
+    public static float CalcContactFactor(int contactLevel) =>
+        LeastContact + Math.Max(0, contactLevel / KnowledgeSkillData.LevelsPerStep - PlainSteps) * ContactStep;
 
     public override void InitModel()
     {
@@ -119,7 +125,8 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
     void RefreshGoodsList(ShopData shop, ShopInfo info)
     {
         Clear(shop);
-        (shop.RefreshGoods, shop.CurrentMoney) = (false, GetFullTill(info));
+        shop.CurrentMoney = GetFullTill(info);
+        shop.RefreshGoods = false;
         if (info.UseTemplate && GetTemplate(info) is { } template)
         {
             var drawn = template.GoodsList.Where(static goods => !goods.Constant && IsThere(goods)).ToList();
@@ -158,7 +165,8 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
         {
             if (now < shop.NextRefreshTime || GetShopInfo(Entities.GetEntityData(id)?.InfoID) is not { RefreshInterval: > 0 } info)
                 continue;
-            (shop.RefreshGoods, shop.NextRefreshTime) = (true, GetNextRefreshTime(info));
+            shop.NextRefreshTime = GetNextRefreshTime(info);
+            shop.RefreshGoods = true;
             if (id == RareMedicine && Map.IsMapConnected(Entities.GetEntityData(id)!.LocationID))
                 Chronicle.AddRecord(RecordType.Rumor, Texts.FormatLine("Shop.RareMedicine", (int)(now / (LeastRefresh * info.RefreshInterval))));
         }

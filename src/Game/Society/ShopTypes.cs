@@ -7,7 +7,8 @@ public enum ShopType
 
 /// <summary>Goods that a shop may have in a season, or always.</summary>
 /// <param name="Season">-1 for all.</param>
-public sealed record ShopItem([property: Names("ItemInfo")] string InfoID, int MinAmount, int MaxAmount, float Probability = 1, int Season = -1, bool Constant = false);
+public sealed record ShopItem([property: Names("ItemInfo")] string InfoID, int MinAmount, int MaxAmount, float Probability = 1,
+    int Season = -1, bool Constant = false);
 
 /// <summary>What all shops of a trade have.</summary>
 public sealed class ShopTemplate

@@ -8,12 +8,12 @@ public sealed class AppreciateModel : ModelBase<AppreciateModel>
         public List<string> Players = [];
     }
 
-    AppreciateGameData GameData = new();
+    AppreciateGameData gameData = new();
 
     /// <summary>In the order in which they are shown.</summary>
-    public IReadOnlyList<string> Players => GameData.Players;
+    public IReadOnlyList<string> Players => gameData.Players;
 
-    public override void LoadGameData() => Tables.LoadGame<AppreciateGameData>(FileStem, table => GameData = table);
+    public override void LoadGameData() => Tables.LoadGame<AppreciateGameData>(FileStem, table => gameData = table);
 
     public static void OpenAppreciate() => GlobalManager.Panels.Open(Panel.Appreciate);
 }

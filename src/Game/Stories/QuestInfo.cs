@@ -22,14 +22,16 @@ public sealed class QuestInfo : TableEntry
         {
             if (told.MessageList.Take(lines).LastOrDefault(static message => message.Seen is not null) is { } line)
                 return line.Seen;
-            (stage, lines) = (GetStageBefore(stage), int.MaxValue);
+            stage = GetStageBefore(stage);
+            lines = int.MaxValue;
         }
         return null;
     }
 
     /// <summary>Whose answer it is, or what it follows by itself; -1 for neither.</summary>
-    int GetStageBefore(int stage) => QuestStageMap.Where(from => from.Value.NextStage == stage || from.Value.Options?.Exists(option => option.LinkStage == stage) == true)
-        .Select(static from => from.Key).FirstOrDefault(-1);
+    int GetStageBefore(int stage) =>
+        QuestStageMap.Where(from => from.Value.NextStage == stage || from.Value.Options?.Exists(option => option.LinkStage == stage) == true)
+            .Select(static from => from.Key).FirstOrDefault(-1);
 
     /// <summary>With these words it is offered.</summary>
     public string GetOffer(int stage) => GetStageText(stage, "TriggerEntityText") is { Length: > 0 } words ? words : GetName();
@@ -77,7 +79,8 @@ public sealed class QuestStage
 
 /// <param name="TextID">The key of the line among the texts of the stage.</param>
 /// <param name="Seen">From this line on, where it happens and who and what is there; without it, what was seen before.</param>
-public sealed record QuestMessage(string TextID, string EntityID = "", string Name = "", [property: Names("Trigger")] string? TriggerID = null, string? Seen = null);
+public sealed record QuestMessage(string TextID, string EntityID = "", string Name = "",
+    [property: Names("Trigger")] string? TriggerID = null, string? Seen = null);
 
 /// <summary>An answer that leads to another stage.</summary>
 /// <param name="Condition">A trigger: unless its conditions hold, the answer can be seen but not given.</param>

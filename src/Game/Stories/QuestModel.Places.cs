@@ -27,7 +27,7 @@ partial class QuestModel
             return;
         }
         using var context = entity.GetContext(People.LeaderChrID);
-        Triggers.ExecuteIgnoreEvent(trigger, false, context, false);
+        Triggers.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: false);
     }
 
     /// <summary>Where a quest leads now. Whoever is meant there is named.</summary>

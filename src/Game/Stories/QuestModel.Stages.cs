@@ -25,7 +25,9 @@ partial class QuestModel
 
     /// <summary>The line that is told now, as the quest has it; null for lines of no quest.</summary>
     public QuestMessage? GetMessage(QuestMessageData lines) =>
-        lines.QuestStage is { } stage && GetQuestInfo(lines.ID)?.QuestStageMap.GetValueOrDefault(stage)?.MessageList is { } all ? all.ElementAtOrDefault(all.Count - lines.Texts.Count) : null;
+        lines.QuestStage is { } stage && GetQuestInfo(lines.ID)?.QuestStageMap.GetValueOrDefault(stage)?.MessageList is { } all
+            ? all.ElementAtOrDefault(all.Count - lines.Texts.Count)
+            : null;
 
     /// <summary>What is to be seen beside that line, or one that comes later; null for the place where the player stands.</summary>
     public string? GetSeen(QuestMessageData lines, int later = 0) => lines.QuestStage is { } stage && GetQuestInfo(lines.ID) is { } quest
@@ -38,7 +40,7 @@ partial class QuestModel
         if (GetMessage(lines)?.TriggerID is not { Length: > 0 } trigger)
             return;
         using var context = Contexts.Lend();
-        Triggers.ExecuteIgnoreEvent(trigger, false, context, false);
+        Triggers.ExecuteIgnoreEvent(trigger, showFailedMsg: false, context, ignoreCondition: false);
     }
 
     /// <summary>What the player can answer when he has read the lines.</summary>
@@ -60,9 +62,12 @@ partial class QuestModel
     /// <summary>The lines have been read: what the stage brings is there, and what follows by itself begins.</summary>
     public void FinishStage(QuestMessageData lines)
     {
-        if (lines.QuestStage is not { } stage || GetQuestData(lines.ID) is not { } quest || GetQuestInfo(quest.ID)?.QuestStageMap.GetValueOrDefault(stage) is not { } finished)
+        if (lines.QuestStage is not { } stage
+            || GetQuestData(lines.ID) is not { } quest
+            || GetQuestInfo(quest.ID)?.QuestStageMap.GetValueOrDefault(stage) is not { } finished)
             return;
-        (quest.Stage, quest.IsOver) = (stage, finished.EndStage);
+        quest.Stage = stage;
+        quest.IsOver = finished.EndStage;
         UserData.AcceptedQuestList.Remove(quest.ID);
         if (!quest.IsOver)
             UserData.AcceptedQuestList.Add(quest.ID);
@@ -80,7 +85,7 @@ partial class QuestModel
 
     static void Reward(QuestStage stage)
     {
-        OwnSchool.ChangePrestige(stage.GainPrestige, true);
+        OwnSchool.ChangePrestige(stage.GainPrestige, showMsg: true);
         if (stage.GainPotential > 0)
         {
             foreach (var member in Map.Party)

@@ -8,12 +8,18 @@ static class RandomQuestFunctions
         table.In(FunctionCatalog.RandomQuest);
         table.Object("RandomQuest GetCurRandomQuest()", static (in c) => c.Context.GetObjectArg<RandomQuestData>(ContextArgType.TriggerRandomQuest));
         table.Object("RandomQuest GetRandomQuestByDTrigger(DynamicTrigger id)", static (in c) => Errands.GetQuestDataByTriggerID(c.Int(0)));
-        table.Int("DynamicTrigger GetRandomQuestAddedTrigger(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.TriggerList is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : -1);
-        table.Text("Trigger GetRandomQuestTrigger(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.Info?.TriggerList.ElementAtOrDefault(c.Int(1))?.TriggerID ?? "");
-        table.Text("Family GetRandomQuestAlliance(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.AllianceIDList.ElementAtOrDefault(c.Int(1)) ?? "");
-        table.Text("MapEntityData GetRandomQuestEntity(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.EntityList.ElementAtOrDefault(c.Int(1))?.ID ?? "");
-        table.Text("MapRegion GetRandomQuestMapRegion(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.MapRegionList.ElementAtOrDefault(c.Int(1)) is { } place ? RegionKey.Of(place.MapID, place.RegionID) : "");
-        table.Object("RandomQuestItemData GetRandomQuestItem(RandomQuest errand, Value slot)", static (in c) => Quest(c)?.QuestItemDataList.ElementAtOrDefault(c.Int(1)));
+        table.Int("DynamicTrigger GetRandomQuestAddedTrigger(RandomQuest errand, Value slot)",
+            static (in c) => Quest(c)?.TriggerList is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : -1);
+        table.Text("Trigger GetRandomQuestTrigger(RandomQuest errand, Value slot)",
+            static (in c) => Quest(c)?.Info?.TriggerList.ElementAtOrDefault(c.Int(1))?.TriggerID ?? "");
+        table.Text("Family GetRandomQuestAlliance(RandomQuest errand, Value slot)",
+            static (in c) => Quest(c)?.AllianceIDList.ElementAtOrDefault(c.Int(1)) ?? "");
+        table.Text("MapEntityData GetRandomQuestEntity(RandomQuest errand, Value slot)",
+            static (in c) => Quest(c)?.EntityList.ElementAtOrDefault(c.Int(1))?.ID ?? "");
+        table.Text("MapRegion GetRandomQuestMapRegion(RandomQuest errand, Value slot)",
+            static (in c) => Quest(c)?.MapRegionList.ElementAtOrDefault(c.Int(1)) is { } place ? RegionKey.Of(place.MapID, place.RegionID) : "");
+        table.Object("RandomQuestItemData GetRandomQuestItem(RandomQuest errand, Value slot)",
+            static (in c) => Quest(c)?.QuestItemDataList.ElementAtOrDefault(c.Int(1)));
         table.Int("Value GetRandomQuestItemAmount(RandomQuestItemData thing)", static (in c) => c.Object<RandomQuestItemData>(0)?.Amount ?? 0);
         table.Int("ItemData GetRandomQuestItemData(RandomQuestItemData thing)", static (in c) => c.Object<RandomQuestItemData>(0)?.ItemDataID ?? 0);
         table.Text("ItemInfo GetRandomQuestItemInfoID(RandomQuestItemData thing)", static (in c) => c.Object<RandomQuestItemData>(0)?.ItemInfoID ?? "");

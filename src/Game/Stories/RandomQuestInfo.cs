@@ -72,7 +72,8 @@ public sealed class RandomQuestInfo : TableEntry
 
 /// <summary>A school with which the player's has to do so well or so badly.</summary>
 /// <param name="AllianceWeightMap">One of these; without any, one of the great schools.</param>
-public sealed record RandomQuestAllianceInfo(int RelationMin, int RelationMax, [property: Names("Family")] OrderedDictionary<string, int>? AllianceWeightMap = null);
+public sealed record RandomQuestAllianceInfo(int RelationMin, int RelationMax,
+    [property: Names("Family")] OrderedDictionary<string, int>? AllianceWeightMap = null);
 
 public enum RandomQuestEntityType
 {
@@ -140,7 +141,8 @@ public enum RandomQuestMapRegionType
 }
 
 /// <param name="TracePos">The player is shown it until a stage shows him something else.</param>
-public sealed record RandomQuestMapRegion(RandomQuestMapRegionType Type, int EntityIdx = -1, List<MapRegion>? MapRegionWeightList = null, bool TracePos = false);
+public sealed record RandomQuestMapRegion(RandomQuestMapRegionType Type, int EntityIdx = -1,
+    List<MapRegion>? MapRegionWeightList = null, bool TracePos = false);
 
 /// <summary>A place with which an errand has to do.</summary>
 /// <param name="Hide">The player isn't shown it.</param>
@@ -168,7 +170,10 @@ public sealed class RandomQuestStage
     /// <summary>What must have happened before, and what follows by itself.</summary>
     public int PreStage = -1, NextStage = -1;
 
-    /// <summary>It comes about when this happens to that person or thing, to any of the errand if it names none; without it a story or an answer leads here.</summary>
+    /// <summary>
+    /// It comes about when this happens to that person or thing, to any of the errand if it names none; without it a
+    /// story or an answer leads here.
+    /// </summary>
     public EntityEvent? InteractionType;
     public int EntityIdx = -1;
 

@@ -23,7 +23,8 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     bool FindAlliance(RandomQuestAllianceInfo slot)
     {
         var wanted = slot.AllianceWeightMap ?? Factions.GetSchools().Select(static school => KeyValuePair.Create(school.ID, 1));
-        if (Chance.GetRandomByWeight(wanted.Where(school => OwnSchool.GetAllianceRelation(school.Key) is var relation && slot.RelationMin <= relation && relation <= slot.RelationMax)) is not { } found)
+        if (Chance.GetRandomByWeight(wanted.Where(school =>
+            OwnSchool.GetAllianceRelation(school.Key) is var relation && slot.RelationMin <= relation && relation <= slot.RelationMax)) is not { } found)
             return false;
         quest.AllianceIDList.Add(found);
         return true;
@@ -39,7 +40,8 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         var entity = slot.Type switch
         {
             RandomQuestEntityType.RandomIdleMan => OneOf(Factions.GameData.IdleManAllianceID, static _ => true),
-            RandomQuestEntityType.RandomFamilyChr => OneOf(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx), one => slot.MinAllianceGeneration <= one.Gen && one.Gen <= slot.AllianceGeneration),
+            RandomQuestEntityType.RandomFamilyChr => OneOf(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx),
+                one => slot.MinAllianceGeneration <= one.Gen && one.Gen <= slot.AllianceGeneration),
             RandomQuestEntityType.ContextArg => Entities.GetEntityData(entityIDArgs.ElementAtOrDefault(slot.ContextArgIdx)),
             _ => Entities.GetEntityData(Chance.GetRandomByWeight(slot.EntityDataWeightMap.Where(one => IsFree(Entities.GetEntityData(one.Key))))),
         };
@@ -49,8 +51,9 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         return true;
     }
 
-    CharacterEntity? OneOf(string? allianceID, Func<Character, bool> fits) => Factions.GetRandomEntityIDs(allianceID ?? "").Select(Entities.GetEntityData).OfType<CharacterEntity>()
-        .Where(one => IsFree(one) && fits(one.Character!)).ToList().GetRandomValue();
+    CharacterEntity? OneOf(string? allianceID, Func<Character, bool> fits) =>
+        Factions.GetRandomEntityIDs(allianceID ?? "").Select(Entities.GetEntityData).OfType<CharacterEntity>()
+            .Where(one => IsFree(one) && fits(one.Character!)).ToList().GetRandomValue();
 
     /// <summary>He can be found, is awake, and has nothing else to do.</summary>
     bool IsFree(MapEntityData? entity) => entity is CharacterEntity { State: EntityState.Normal, Character: { IsJoinedSchool: false } }
@@ -63,7 +66,8 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     {
         var place = slot.Type == RandomQuestMapRegionType.Entity
             ? quest.GetEntity(slot.EntityIdx) is { } entity ? new MapRegion(entity.LocationID, entity.RegionID) : null
-            : Chance.GetRandomByWeight(slot.MapRegionWeightList?.Where(place => open.Contains((place.MapID, place.RegionID))) ?? SomewhereElse(), static place => place.Weight);
+            : Chance.GetRandomByWeight(slot.MapRegionWeightList?.Where(place => open.Contains((place.MapID, place.RegionID))) ?? SomewhereElse(),
+                static place => place.Weight);
         if (place is null)
             return false;
         quest.MapRegionList.Add(place);
@@ -139,7 +143,7 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     {
         if (slot.PlaceType == RandomQuestItemPlaceType.MapRegion && quest.MapRegionList.ElementAtOrDefault(slot.PlaceMapRegionIdx) is { } place)
             return Map.DropItemInMap(thing, thing.Amount, place.MapID, place.RegionID)?.ID;
-        quest.GetEntity(slot.PlaceEntityIdx)?.GetBackpackList(false)?.Add(thing.ID);
+        quest.GetEntity(slot.PlaceEntityIdx)?.GetBackpackList(readOnly: false)?.Add(thing.ID);
         return null;
     }
 

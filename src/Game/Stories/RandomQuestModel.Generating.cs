@@ -42,7 +42,8 @@ partial class RandomQuestModel
     {
         if (info.CheckAttributes(RandomQuestAttribute.AllianceQuest)
             || info.CheckAttributes(RandomQuestAttribute.Unique) && Running.Any(quest => quest.InfoID == info.ID)
-            || info.GroupID.Length > 0 && (Time.TotalQuarters < UserData.GroupTimeMap.GetValueOrDefault(info.GroupID) || Running.Any(quest => quest.Info?.GroupID == info.GroupID)))
+            || info.GroupID.Length > 0
+                && (Time.TotalQuarters < UserData.GroupTimeMap.GetValueOrDefault(info.GroupID) || Running.Any(quest => quest.Info?.GroupID == info.GroupID)))
             return false;
         return IsFulfilled(null, info, info.ConditionTriggerIdx);
     }
@@ -60,12 +61,13 @@ partial class RandomQuestModel
     static void Run(RandomQuestData quest, RandomQuestInfo info, int trigger)
     {
         if (info.TriggerList.ElementAtOrDefault(trigger) is { } named)
-            With(quest, context => Triggers.ExecuteIgnoreEvent(named.TriggerID, false, context, false));
+            With(quest, context => Triggers.ExecuteIgnoreEvent(named.TriggerID, showFailedMsg: false, context, ignoreCondition: false));
     }
 
     /// <summary>Without a trigger nothing is asked.</summary>
     static bool IsFulfilled(RandomQuestData? quest, RandomQuestInfo info, int trigger) =>
-        info.TriggerList.ElementAtOrDefault(trigger) is not { } named || With(quest, context => Triggers.CheckCondition(named.TriggerID, false, context));
+        info.TriggerList.ElementAtOrDefault(trigger) is not { } named
+        || With(quest, context => Triggers.CheckCondition(named.TriggerID, showFailedMsg: false, context));
 
     /// <summary>Scripts find the errand that they are about.</summary>
     static T With<T>(RandomQuestData? quest, Func<Context, T> run)

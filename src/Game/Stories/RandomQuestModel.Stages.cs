@@ -29,8 +29,11 @@ partial class RandomQuestModel
         for (int i = info.QuestStages.Count - 1; i >= 0; i--)
         {
             var stage = info.QuestStages[i];
-            if (stage.InteractionType == what && CanFollow(quest, i) && (quest.EntityList.ElementAtOrDefault(stage.EntityIdx)?.ID ?? entityID) == entityID
-                && (what != EntityEvent.Given || Pays(quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx), given, money)) && IsFulfilled(quest, info, stage.EventTriggerIdx))
+            if (stage.InteractionType == what
+                && CanFollow(quest, i)
+                && (quest.EntityList.ElementAtOrDefault(stage.EntityIdx)?.ID ?? entityID) == entityID
+                && (what != EntityEvent.Given || Pays(quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx), given, money))
+                && IsFulfilled(quest, info, stage.EventTriggerIdx))
                 return (quest, i);
         }
         return null;
@@ -52,7 +55,9 @@ partial class RandomQuestModel
 
     /// <summary>What may happen to him for an errand to go on.</summary>
     public IEnumerable<EntityEvent> GetAwaited(string entityID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
-        ? info.QuestStages.Index().Where(stage => stage.Item.InteractionType is not null && stage.Item.EntityIdx == quest.IndexOf(entityID) && CanFollow(quest, stage.Index)).Select(static stage => stage.Item.InteractionType!.Value)
+        ? info.QuestStages.Index()
+            .Where(stage => stage.Item.InteractionType is not null && stage.Item.EntityIdx == quest.IndexOf(entityID) && CanFollow(quest, stage.Index))
+            .Select(static stage => stage.Item.InteractionType!.Value)
         : [];
 
     /// <summary>What has to happen before has happened.</summary>
@@ -62,7 +67,9 @@ partial class RandomQuestModel
     /// <summary>It is that, and there is enough of it. Of things that don't pile up it must be the very one.</summary>
     static bool Pays(RandomQuestItemData? wanted, ItemData? given, int money) => wanted is not null && (given is null
         ? wanted.ItemInfoID == Items.GameData.MoneyID && money >= wanted.Amount
-        : given.InfoID == wanted.ItemInfoID && given.Amount >= wanted.Amount && (given.Info?.MaxStack > 1 || wanted.ItemDataID == 0 || given.ID == wanted.ItemDataID));
+        : given.InfoID == wanted.ItemInfoID
+            && given.Amount >= wanted.Amount
+            && (given.Info?.MaxStack > 1 || wanted.ItemDataID == 0 || given.ID == wanted.ItemDataID));
 
     /// <summary>Just so much as was asked for.</summary>
     static void Take(RandomQuestItemData wanted, ItemData? given)
@@ -79,11 +86,15 @@ partial class RandomQuestModel
     void TellNext(RandomQuestData quest)
     {
         int number = quest.QuestQueue[0];
-        var (info, id) = (quest.Info!, $"{Asked}{quest.ID}_{number}");
+        var info = quest.Info!;
+        string id = $"{Asked}{quest.ID}_{number}";
         var stage = info.QuestStages[number];
         if (stage.DialogOptionList.Count > 0)
         {
-            var dialog = new DialogData { DialogID = id, ChrID = (quest.GetEntity(stage.EntityIdx) as CharacterEntity)?.TargetID ?? 0, Content = Format("DialogTitle", stage.EntityIdx) };
+            var dialog = new DialogData
+            {
+                DialogID = id, ChrID = (quest.GetEntity(stage.EntityIdx) as CharacterEntity)?.TargetID ?? 0, Content = Format("DialogTitle", stage.EntityIdx),
+            };
             for (int i = 0; i < stage.DialogOptionList.Count; i++)
                 dialog.ContentMap[i] = new() { Text = Format($"option{i}", stage.EntityIdx), End = new(Answered, quest.ID, stage.DialogOptionList[i]) };
             Quests.Ask(dialog);
@@ -97,7 +108,8 @@ partial class RandomQuestModel
         else
             StageOver(quest.ID);
 
-        string Format(string key, int speaker) => ScriptTexts.Fill(quest.Fill(info.GetStageText(number, key)), quest.GetEntity(speaker)?.GetTarget<Character>(), People.GetLeader());
+        string Format(string key, int speaker) =>
+            ScriptTexts.Fill(quest.Fill(info.GetStageText(number, key)), quest.GetEntity(speaker)?.GetTarget<Character>(), People.GetLeader());
     }
 
     void Answer(int questID, int next)

@@ -16,7 +16,10 @@ partial class RandomQuestModel
     }
 
     /// <summary>What people tell of when they are asked: what nobody has seen to yet, and what goes on openly.</summary>
-    public IEnumerable<RandomQuestData> GetHeard() => Running.Where(static quest => quest.Info is { } info && info.CheckAttributes(RandomQuestAttribute.Ask) && (quest.FinishedStage.Count == 0 || info.GetStage(quest.Stage)?.Hide == false));
+    public IEnumerable<RandomQuestData> GetHeard() =>
+        Running.Where(static quest => quest.Info is { } info
+            && info.CheckAttributes(RandomQuestAttribute.Ask)
+            && (quest.FinishedStage.Count == 0 || info.GetStage(quest.Stage)?.Hide == false));
 
     /// <summary>In their words, where those are who want something; each in another way.</summary>
     public IEnumerable<string> TellWhere(RandomQuestData quest)
@@ -27,7 +30,8 @@ partial class RandomQuestModel
             if (quest.Info!.EntityInfoList[i].AskPos && quest.GetEntity(i) is { } entity && Map.GetMapInfo(entity.LocationID) is { } map)
             {
                 string line = Texts.GetText(ways[(quest.ID + told++) % ways.Count]);
-                yield return Texts.ReplaceParam(Texts.ReplaceParam(Texts.ReplaceParam(line, "ENTITY", entity.GetName()), "MAP", map.GetName()), "REGION", map.GetRegionName(entity.RegionID));
+                yield return Texts.ReplaceParam(Texts.ReplaceParam(Texts.ReplaceParam(line, "ENTITY", entity.GetName()), "MAP", map.GetName()),
+                    "REGION", map.GetRegionName(entity.RegionID));
             }
     }
 
@@ -48,7 +52,9 @@ partial class RandomQuestModel
             yield break;
         var stage = info.GetStage(quest.TraceStage);
         for (int i = 0; i < quest.EntityList.Count; i++)
-            if ((stage?.TraceEntityList.Contains(i) ?? info.EntityInfoList[i].AskPos) && quest.GetEntity(i) is { } entity && !entity.CheckState(EntityState.Dead))
+            if ((stage?.TraceEntityList.Contains(i) ?? info.EntityInfoList[i].AskPos)
+                && quest.GetEntity(i) is { } entity
+                && !entity.CheckState(EntityState.Dead))
                 yield return (entity.GetName(), entity.LocationID, entity.RegionID);
         for (int i = 0; i < quest.MapRegionList.Count; i++)
             if ((stage?.TracePosList.Contains(i) ?? info.MapRegionList[i].TracePos) && quest.MapRegionList[i] is { Hide: false } place)
@@ -60,18 +66,24 @@ partial class RandomQuestModel
 public static partial class RandomQuestTexts
 {
     /// <summary>What stands for nothing stays as it is.</summary>
-    public static string Fill(this RandomQuestData quest, string text) => Slot().Replace(text, word => Find(quest, word.Groups[1].Value, word.Groups[2].Value[0] - '0') ?? word.Value);
+    public static string Fill(this RandomQuestData quest, string text) =>
+        Slot().Replace(text, word => Find(quest, word.Groups[1].Value, word.Groups[2].Value[0] - '0') ?? word.Value);
 
     /// <summary>The slots that a text names, each with what is wanted of it.</summary>
-    public static IEnumerable<(string Word, int Slot)> SlotsIn(string text) => Slot().Matches(text).Select(static word => (word.Groups[1].Value, word.Groups[2].Value[0] - '0'));
+    public static IEnumerable<(string Word, int Slot)> SlotsIn(string text) =>
+        Slot().Matches(text).Select(static word => (word.Groups[1].Value, word.Groups[2].Value[0] - '0'));
 
     static string? Find(RandomQuestData quest, string word, int slot) => word switch
     {
         "ENTITY" => quest.EntityList.ElementAtOrDefault(slot)?.Name,
         "IT" => quest.EntityList.ElementAtOrDefault(slot)?.GenderName,
         "ENTITYPOS" => quest.GetEntity(slot) is { } entity ? NameOf(entity.LocationID) + NameOf(entity.LocationID, entity.RegionID) : null,
-        "ITEM" => quest.QuestItemDataList.ElementAtOrDefault(slot) is { } thing && Items.TryGetItemInfo(thing.ItemInfoID, out var kind)
-            ? kind.CheckAttributes(ItemInfoAttributes.IsMoney) ? Items.GetMoneyText(thing.Amount) : thing.Amount > 1 ? Items.GetItemNameWithUnitByInfo(kind, thing.Amount) : kind.GetName() : null,
+        "ITEM" =>
+            quest.QuestItemDataList.ElementAtOrDefault(slot) is { } thing && Items.TryGetItemInfo(thing.ItemInfoID, out var kind)
+                ? kind.CheckAttributes(ItemInfoAttributes.IsMoney) ? Items.GetMoneyText(thing.Amount)
+                    : thing.Amount > 1 ? Items.GetItemNameWithUnitByInfo(kind, thing.Amount)
+                    : kind.GetName()
+                : null,
         "MAP" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID) : null,
         "REGION" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID, place.RegionID) : null,
         "Alliance" => Factions.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot))?.GetName(),

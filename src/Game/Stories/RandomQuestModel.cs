@@ -52,7 +52,8 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
         return null;
     }
 
-    public RandomQuestData? GetQuestDataByTriggerID(int dynamicTriggerID) => Running.FirstOrDefault(quest => dynamicTriggerID >= 0 && quest.TriggerList.Contains(dynamicTriggerID));
+    public RandomQuestData? GetQuestDataByTriggerID(int dynamicTriggerID) =>
+        Running.FirstOrDefault(quest => dynamicTriggerID >= 0 && quest.TriggerList.Contains(dynamicTriggerID));
 
     /// <summary>False for whoever has to stay where he is until an errand is over.</summary>
     public bool IsEntityMoveable(string entityID) => GetQuestDataByEntityID(entityID) is not { Info: { } info } quest
@@ -68,7 +69,8 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
                 GameRandom.Aside(() => GenerateQuestData());
         }
         // Somebody reads how much time there is.
-        if (Running.Any(static quest => quest is { Tracing: true, RemainTime: { } left } && (left < TimeModel.QuartersPerDoubleHour || left % TimeModel.QuartersPerDoubleHour == 0)))
+        if (Running.Any(static quest => quest is { Tracing: true, RemainTime: { } left }
+            && (left < TimeModel.QuartersPerDoubleHour || left % TimeModel.QuartersPerDoubleHour == 0)))
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         // What has just happened is told first.
         foreach (var quest in Running.Where(static quest => quest is { RemainTime: 0, QuestQueue.Count: 0 }).ToArray())
@@ -79,7 +81,10 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
         }
     }
 
-    /// <summary>Without whom it was about there is no errand, and whoever joins the school has nothing to ask for any more. What has just happened is told first.</summary>
+    /// <summary>
+    /// Without whom it was about there is no errand, and whoever joins the school has nothing to ask for any more. What
+    /// has just happened is told first.
+    /// </summary>
     void OnEntityLeft(string? entityID, bool enroll)
     {
         if (GetQuestDataByEntityID(entityID) is { } quest && (enroll || quest.IndexOf(entityID!) == 0 && quest.QuestQueue.Count == 0))
@@ -105,14 +110,15 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
             foreach (string lying in item.EntityList ?? [])
                 Entities.AddToDestructionList(lying, isDead: false);
             foreach (var one in quest.EntityList)
-                if (item.ItemDataID != 0 && Entities.GetEntityData(one.ID)?.GetBackpackList(false)?.Remove(item.ItemDataID) == true)
+                if (item.ItemDataID != 0 && Entities.GetEntityData(one.ID)?.GetBackpackList(readOnly: false)?.Remove(item.ItemDataID) == true)
                     Items.RemoveItem(item.ItemDataID);
         }
         for (int slot = 0; slot < quest.EntityList.Count; slot++)
         {
             if (quest.GetEntity(slot) is not { } entity || entity is CharacterEntity { Character.IsJoinedSchool: true })
                 continue;
-            var (info, before) = (quest.Info?.EntityInfoList.ElementAtOrDefault(slot), quest.EntityList[slot]);
+            var info = quest.Info?.EntityInfoList.ElementAtOrDefault(slot);
+            var before = quest.EntityList[slot];
             if (info is null || info.IsNew)
             {
                 // Who lies there goes when he has come to.

@@ -11,7 +11,10 @@ static class StoryFunctions
             if (c.Text(0) is not { Length: > 0 } name)
                 return;
             string id = TriggerModel.Scoped(name), title = "Dialog." + name;
-            Quests.Ask(new() { DialogID = id, Trigger = Running(c), Content = c.Text(1) ?? "", Title = Texts.ContainsText(title) ? Texts.GetText(title) : null });
+            Quests.Ask(new()
+            {
+                DialogID = id, Trigger = Running(c), Content = c.Text(1) ?? "", Title = Texts.ContainsText(title) ? Texts.GetText(title) : null,
+            });
             c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
         });
         table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)", static (in c) =>
@@ -36,7 +39,8 @@ static class StoryFunctions
         });
 
         table.In(FunctionCatalog.Message);
-        table.Action("Null AddMaskerMessage(QueueMessage message, StringValue text)", static (in c) => Tell(c, "", ScriptTexts.Fill(c.Text(1) ?? "", c.Context)));
+        table.Action("Null AddMaskerMessage(QueueMessage message, StringValue text)",
+            static (in c) => Tell(c, "", ScriptTexts.Fill(c.Text(1) ?? "", c.Context)));
         table.Action("Null AddMaskerMessageWithEntity(QueueMessage message, StringValue text, CharacterEntity speaker)", static (in c) =>
         {
             string id = c.Text(2) ?? "";

@@ -165,7 +165,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         {
             TipType.ChrInjury => member.NeedTreat(MoreThanAScratch),
             TipType.ChrLowHunger => member.IsHungry,
-            TipType.ChrLowStamina => member.GetCurrentValue(CharacterPropertyType.Stamina) < People.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
+            TipType.ChrLowStamina =>
+                member.GetCurrentValue(CharacterPropertyType.Stamina) < People.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
             TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
             TipType.UnAssignHouse => Houses.GetHouseByChrID(member.ID) is null,
             TipType.LackTool => People.GetDispatchInfo(work.Dispatch).RequiredTool is { Length: > 0 } tool

@@ -6,9 +6,11 @@ namespace Songfeng.Game.Stories;
 public sealed record Trace(string ID, int Step, string Name, string Desc, string Time, IReadOnlyList<(string Name, string MapID, string RegionID)> Places)
 {
     /// <summary>What won't wait, then the latest first.</summary>
-    public static IEnumerable<Trace> All => FromQuests().Concat(FromErrands()).Concat(FromBounties()).Concat(FromFestivals()).OrderBy(static trace => trace.Time.Length == 0);
+    public static IEnumerable<Trace> All =>
+        FromQuests().Concat(FromErrands()).Concat(FromBounties()).Concat(FromFestivals()).OrderBy(static trace => trace.Time.Length == 0);
 
-    public static IEnumerable<Trace> To(string mapID, string regionID) => All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
+    public static IEnumerable<Trace> To(string mapID, string regionID) =>
+        All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
 
     static IEnumerable<Trace> FromQuests() =>
         from taken in Quests.Accepted.Reverse()
@@ -22,11 +24,13 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     static IEnumerable<Trace> FromErrands() =>
         from errand in Errands.Running.Reverse()
         where errand.Tracing
-        select new Trace($"errand {errand.ID}", errand.TraceStage, RandomQuestModel.GetTraceTitle(errand), RandomQuestModel.GetTraceDesc(errand), RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)]);
+        select new Trace($"errand {errand.ID}", errand.TraceStage, RandomQuestModel.GetTraceTitle(errand), RandomQuestModel.GetTraceDesc(errand),
+            RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)]);
 
     static IEnumerable<Trace> FromBounties() =>
         from bounty in Bounties.Followed.Reverse()
-        select new Trace($"wanted {bounty.ID}", 0, Texts.FormatTextID("Bounty.Trace", bounty.TargetName), Bounties.GetDesc(bounty), "", [("", bounty.MapID, bounty.RegionID)]);
+        select new Trace($"wanted {bounty.ID}", 0, Texts.FormatTextID("Bounty.Trace", bounty.TargetName), Bounties.GetDesc(bounty),
+            "", [("", bounty.MapID, bounty.RegionID)]);
 
     /// <summary>Whoever has been there reads how it went on.</summary>
     static IEnumerable<Trace> FromFestivals() =>
@@ -34,5 +38,6 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         let seen = Festivals.IsSeen(festival) ? Quests.GetQuestData(festival.Story) : null
         let wait = festival.GetTimeToStart()
         let time = Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetRoughDuration(wait > 0 ? wait : festival.GetRemainTime()))
-        select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()), seen is null ? festival.GetText("When") : GetDesc(seen), time, [("", festival.MapID, festival.RegionID)]);
+        select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()),
+            seen is null ? festival.GetText("When") : GetDesc(seen), time, [("", festival.MapID, festival.RegionID)]);
 }

@@ -10,7 +10,8 @@ static class ContentsFunctions
             c.Entity(0)?.GetBackpackList(readOnly: true) is { } inside && Items.TryGetItemInfo(c.Text(1), out var kind) ? Items.Count(kind, inside).All : 0);
         table.Action("Null CreateEntityBackpackItem(MapEntityData thing, ItemInfo kind, ItemQuality quality, Value amount)", static (in c) =>
         {
-            var (quality, amount) = (c.Int(2), c.Int(3));
+            int quality = c.Int(2);
+            int amount = c.Int(3);
             Change(c, (inside, kind) => Items.Create(kind, amount, quality, inside));
         });
         table.Action("Null RemoveEntityBackpackItem(MapEntityData thing, ItemInfo kind, Value amount)", static (in c) =>
@@ -37,8 +38,10 @@ static class ContentsFunctions
             MapInteractionModel.OpenContents(thing);
         });
 
-        table.Bool("SingleCondition CheckSwitchStatus(MapEntityData thing, BoolValue isOn)", static (in c) => c.Entity(0) is EnvironmentEntity thing && thing.IsOn == c.Bool(1));
-        table.Action("Null SetEnvEntityLocked(MapEntityData thing, BoolValue isLocked)", static (in c) => (c.Entity(0) as EnvironmentEntity)?.SetLockState(c.Bool(1)));
+        table.Bool("SingleCondition CheckSwitchStatus(MapEntityData thing, BoolValue isOn)",
+            static (in c) => c.Entity(0) is EnvironmentEntity thing && thing.IsOn == c.Bool(1));
+        table.Action("Null SetEnvEntityLocked(MapEntityData thing, BoolValue isLocked)",
+            static (in c) => (c.Entity(0) as EnvironmentEntity)?.SetLockState(c.Bool(1)));
         table.Action("Null SwitchEnvObjState(MapEntityData thing, BoolValue isOn)", static (in c) => (c.Entity(0) as EnvironmentEntity)?.Switch(c.Bool(1)));
         table.Action("Null SetEnvObjState(MapEntityData thing)", static (in c) =>
         {

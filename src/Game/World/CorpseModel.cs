@@ -65,7 +65,8 @@ public sealed partial class CorpseModel : Model<CorpseModel, CorpseGameData, Cor
     public string Decay(CorpseData corpse, out bool remains)
     {
         corpse.NextDecayTime = Time.TotalQuarters + GameData.DecayTime;
-        string line = Fill(Word(corpse.Gender == GenderType.Robot ? GameData.RobotDecayedDescIDList : GameData.DecayedDescIDList, corpse), "ENTITY", GetName(corpse));
+        string line = Fill(Word(corpse.Gender == GenderType.Robot ? GameData.RobotDecayedDescIDList : GameData.DecayedDescIDList, corpse),
+            "ENTITY", GetName(corpse));
         remains = ++corpse.Decaying < Stages;
         return line;
     }
@@ -83,11 +84,15 @@ public sealed partial class CorpseModel : Model<CorpseModel, CorpseGameData, Cor
         if (Items.Make(GameData.HeadItemInfoID, 0) is not { } head)
             return false;
         head.SelfMadeData = corpse.Decaying == 0
-            ? new() { CustomName = Texts.FormatTextID("Corpse.Head", corpse.ChrName), PartOfChrID = corpse.ChrID, PartOfChrInfoID = corpse.ChrInfoID, PartOfChrName = corpse.ChrName }
+            ? new()
+            {
+                CustomName = Texts.FormatTextID("Corpse.Head", corpse.ChrName),
+                PartOfChrID = corpse.ChrID, PartOfChrInfoID = corpse.ChrInfoID, PartOfChrName = corpse.ChrName,
+            }
             : new() { CustomName = Texts.GetText("Corpse.RottenHead"), CustomDesc = Texts.GetText("Corpse.RottenHeadDesc") };
         corpse.Headless = true;
         RecordModel.Say("Corpse.Beheaded", People.GetLeader()?.Name, corpse.ChrName);
-        if (!Items.TryAddBackpackItem(head, 1, true))
+        if (!Items.TryAddBackpackItem(head, 1, showMsg: true))
             Map.DropItemInMap(head, 1, entity.LocationID, entity.RegionID);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
         return true;

@@ -39,10 +39,12 @@ public sealed class DungeonGenerator
     }
 
     /// <summary>What can be stood in, without the entry.</summary>
-    public IEnumerable<(Cell Cell, TileType Kind)> Places => tiles.Where(tile => tile.Value != TileType.Entry && (map.DungeonDoubleSize || IsPlace(tile.Key))).Select(static tile => (tile.Key, tile.Value));
+    public IEnumerable<(Cell Cell, TileType Kind)> Places =>
+        tiles.Where(tile => tile.Value != TileType.Entry && (map.DungeonDoubleSize || IsPlace(tile.Key))).Select(static tile => (tile.Key, tile.Value));
 
     /// <summary>From a place or the entry to its neighbours.</summary>
-    public IEnumerable<(int Direction, Cell To)> WaysFrom(Cell cell) => all.Where(way => tiles.ContainsKey(Go(cell, way))).Select(way => (way.Direction, Go(cell, way, Step)));
+    public IEnumerable<(int Direction, Cell To)> WaysFrom(Cell cell) =>
+        all.Where(way => tiles.ContainsKey(Go(cell, way))).Select(way => (way.Direction, Go(cell, way, Step)));
 
     static bool IsPlace(Cell cell) => cell.X % 2 != 0 && cell.Y % 2 != 0;
 
@@ -91,7 +93,11 @@ public sealed class DungeonGenerator
         }
     }
 
-    void Carve(Cell cell, TileType kind) => (tiles[cell], areas[cell]) = (kind, currentRegion);
+    void Carve(Cell cell, TileType kind)
+    {
+        tiles[cell] = kind;
+        areas[cell] = currentRegion;
+    }
 
     /// <summary>Walls open until everything hangs together, and by chance one that needn't, so that one can walk in circles.</summary>
     void ConnectRegions(List<Cell> places)
@@ -102,7 +108,8 @@ public sealed class DungeonGenerator
         walls.RandomSort();
         foreach (var (wall, one, other) in walls)
         {
-            var (to, from) = (joined[areas[one]], joined[areas[other]]);
+            int to = joined[areas[one]];
+            int from = joined[areas[other]];
             if (to == from && GameRandom.Range(0, 100) >= map.DungeonExtraConnector)
                 continue;
             tiles[wall] = TileType.Road;
@@ -115,7 +122,8 @@ public sealed class DungeonGenerator
     /// <summary>From any place straight on until the maze is at its end, and out.</summary>
     void AddEntry(List<Cell> places)
     {
-        var (cell, way) = (places.GetRandomValue(), all.GetRandomValue());
+        var cell = places.GetRandomValue();
+        var way = all.GetRandomValue();
         while (places.Contains(Go(cell, way, 2)))
             cell = Go(cell, way, 2);
         tiles[Go(cell, way)] = TileType.Entry;
@@ -125,7 +133,8 @@ public sealed class DungeonGenerator
     /// <summary>No corridor leads nowhere.</summary>
     void RemoveDeadEnds()
     {
-        while (tiles.Where(tile => tile.Value == TileType.Road && all.Count(way => tiles.ContainsKey(Go(tile.Key, way))) <= 1).Select(static tile => tile.Key).ToList() is { Count: > 0 } ends)
+        while (tiles.Where(tile => tile.Value == TileType.Road && all.Count(way => tiles.ContainsKey(Go(tile.Key, way))) <= 1)
+            .Select(static tile => tile.Key).ToList() is { Count: > 0 } ends)
             foreach (var end in ends)
                 tiles.Remove(end);
     }

@@ -19,7 +19,8 @@ static class EntityLifeFunctions
     {
         table.In(FunctionCatalog.MapEntity);
         table.Action("Null CreateMapEntity(MapRegion region, Value count, MapEntityInfo kind)", static (in c) => Create(c, null));
-        table.Action("Null CreateMapEntityWithFlag(MapRegion region, Value count, MapEntityInfo kind, StringValue flag)", static (in c) => Create(c, c.Text(3)));
+        table.Action("Null CreateMapEntityWithFlag(MapRegion region, Value count, MapEntityInfo kind, StringValue flag)",
+            static (in c) => Create(c, c.Text(3)));
         table.Action("Null CreateMapEntityWithID(MapRegion region, MapEntityData id, MapEntityInfo kind)", static (in c) =>
         {
             if (FindRegion(c) is { } region && c.Text(1) is { Length: > 0 } id && Entities.CreateEntityData(c.Text(2) ?? "", id) is { } made)
@@ -38,14 +39,16 @@ static class EntityLifeFunctions
         foreach (var (head, where, end) in endings)
             table.Action($"Null {head}", (in c) =>
             {
-                var (all, kind) = (where(c.Text(0)).ToArray(), c.Count > 1 ? c.Text(1) : null);
+                var all = where(c.Text(0)).ToArray();
+                string? kind = c.Count > 1 ? c.Text(1) : null;
                 foreach (var entity in all)
                     if (c.Count == 1 || entity.InfoID == kind)
                         end(entity);
             });
         table.Action("Null RemoveRegionEntityWithFlag(MapRegion region, StringValue flag)", static (in c) =>
         {
-            var (all, flag) = (RegionKey.GetEntities(c.Text(0)).ToArray(), c.Text(1));
+            var all = RegionKey.GetEntities(c.Text(0)).ToArray();
+            string? flag = c.Text(1);
             foreach (var entity in all)
                 if (Triggers.CheckEntityFlag(entity.ID, flag))
                     Remove(entity);

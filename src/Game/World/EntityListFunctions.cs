@@ -9,8 +9,10 @@ static class EntityListFunctions
     {
         table.In(FunctionCatalog.MapEntityGroup);
         // People have lists of their own, so that what is only for people can't be asked of things.
-        AddLists(table, "CharacterEntity", "CharacterEntity", null, "ForCharacterEntityListDoAction", ContextArgType.EnumCharacterEntity, ContextArgType.FilterCharacterEntity);
-        AddLists(table, "MapEntity", "MapEntityData", "RemoveMapEntityFromList", "ForMapEntityGroupDoAction", ContextArgType.EnumMapEntity, ContextArgType.FilterMapEntity);
+        AddLists(table, "CharacterEntity", "CharacterEntity", null, "ForCharacterEntityListDoAction", ContextArgType.EnumCharacterEntity,
+            ContextArgType.FilterCharacterEntity);
+        AddLists(table, "MapEntity", "MapEntityData", "RemoveMapEntityFromList", "ForMapEntityGroupDoAction", ContextArgType.EnumMapEntity,
+            ContextArgType.FilterMapEntity);
         AddSearches(table);
         AddVariables(table);
     }
@@ -23,7 +25,8 @@ static class EntityListFunctions
 
     static void AddSearches(FunctionTable table)
     {
-        table.Object("MapEntityList GetMapEntityListMatching(SingleCondition condition)", static (in c) => c.Matching(Entities.GetAllEntityDataMap().Keys, ContextArgType.EnumMapEntity, 0));
+        table.Object("MapEntityList GetMapEntityListMatching(SingleCondition condition)",
+            static (in c) => c.Matching(Entities.GetAllEntityDataMap().Keys, ContextArgType.EnumMapEntity, 0));
         table.Object("MapEntityList GetRegionEntityListMatching(MapRegion region, SingleCondition condition)", static (in c) =>
             c.Matching(RegionKey.GetEntities(c.Text(0)).Select(static entity => entity.ID), ContextArgType.EnumMapEntity, 1));
         table.Object("CharacterEntityList GetCharacterEntityListMatchConditionInRegion(MapRegion region, SingleCondition condition)", static (in c) =>
@@ -42,9 +45,12 @@ static class EntityListFunctions
 
     static void AddVariables(FunctionTable table)
     {
-        table.Text("MapEntityData MapEntityVariableValue(MapEntityVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0)) is { } kept ? kept.StringValue : "");
-        table.Action("Null SetMapEntityVariable(MapEntityVariable variable, MapEntityData who)", static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
-        table.Object("CharacterEntityList CharacterEntityListVariableValue(CharacterEntityListVariable variable)", static (in c) => Listed(c, Triggers.GetVariable(c.Text(0))?.StringList ?? []));
+        table.Text("MapEntityData MapEntityVariableValue(MapEntityVariable variable)",
+            static (in c) => Triggers.GetVariable(c.Text(0)) is { } kept ? kept.StringValue : "");
+        table.Action("Null SetMapEntityVariable(MapEntityVariable variable, MapEntityData who)",
+            static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
+        table.Object("CharacterEntityList CharacterEntityListVariableValue(CharacterEntityListVariable variable)",
+            static (in c) => Listed(c, Triggers.GetVariable(c.Text(0))?.StringList ?? []));
         table.Action("Null SetCharacterEntityListVariable(BoolValue replaces, CharacterEntityList all, CharacterEntityListVariable variable)", static (in c) =>
         {
             string[] all = [.. c.Object<List<string>>(1) ?? []]; // it may be the variable's own
@@ -56,7 +62,8 @@ static class EntityListFunctions
             if (c.Text(1) is { } who)
                 kept.AddOnce(who);
         });
-        table.Action("Null ClearCharacterEntityListVariable(CharacterEntityListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringList?.Clear());
+        table.Action("Null ClearCharacterEntityListVariable(CharacterEntityListVariable variable)",
+            static (in c) => Triggers.GetVariable(c.Text(0))?.StringList?.Clear());
     }
 
     static IEnumerable<CharacterEntity> People(in Call call) => RegionKey.GetEntities(call.Text(0)).OfType<CharacterEntity>();

@@ -67,7 +67,8 @@ public sealed partial class FairylandModel : Model<FairylandModel, FairylandGame
     {
         if (GetFairylandInfo(id) is not { } info || GetFairylandData(id) is not { } data)
             return;
-        (data.State, data.CloseTime) = (FairylandState.Finish, Time.TotalQuarters + info.CloseDuration);
+        data.State = FairylandState.Finish;
+        data.CloseTime = Time.TotalQuarters + info.CloseDuration;
         Tell(info.FinishText);
     }
 
@@ -75,7 +76,8 @@ public sealed partial class FairylandModel : Model<FairylandModel, FairylandGame
     {
         if (GetFairylandInfo(id) is not { } info || GetFairylandData(id) is not { } data)
             return;
-        (data.State, data.ResetTime) = (FairylandState.Close, Time.TotalQuarters + info.ResetInternal);
+        data.State = FairylandState.Close;
+        data.ResetTime = Time.TotalQuarters + info.ResetInternal;
         if (!info.ResetMapIDList.Contains(Map.CurMapID))
             return;
         Tell(info.CloseTrapText);

@@ -34,7 +34,11 @@ public sealed class MapInfo : TableEntry
     [Names("Map")]
     public string? NearestCity;
 
-    /// <summary>Of a maze that grows anew: rooms along each side, how many there are of each <see cref="TileType"/> and what they may be made from, how readily its corridors turn, how often a wall opens without need (both in a hundred), and whether the way between two rooms is a place of its own.</summary>
+    /// <summary>
+    /// Of a maze that grows anew: rooms along each side, how many there are of each <see cref="TileType"/> and what
+    /// they may be made from, how readily its corridors turn, how often a wall opens without need (both in a hundred),
+    /// and whether the way between two rooms is a place of its own.
+    /// </summary>
     public int DungeonWidth, DungeonHeight;
     public Dictionary<TileType, int> DungeonRoomAmountMap = [];
     public Dictionary<TileType, string[]> DungeonTemplateMap = [];

@@ -63,7 +63,8 @@ partial class MapModel
     void Practice(Character member)
     {
         var attack = member.GetAtkMartialSkillType();
-        var able = member.MartialSkills.Values.Where(skill => skill.Info?.TypeList.Contains(attack) == true && member.CanImproveMartialSkill(skill.ID, false)).ToList();
+        var able = member.MartialSkills.Values.Where(skill =>
+            skill.Info?.TypeList.Contains(attack) == true && member.CanImproveMartialSkill(skill.ID, showLog: false)).ToList();
         if (able.GetRandomValue() is not { } chosen)
         {
             RecordModel.Say("Practice.Nothing", member.Name);
@@ -86,7 +87,8 @@ partial class MapModel
             return Texts.FormatTextID("Practice.Form", member.Name, skill.Info!.GetName());
         foreach (var (name, value) in (ReadOnlySpan<(string, string)>)
         [
-            ("Attacker", member.Name), ("Defender", opponent?.Name ?? Texts.GetText("Practice.Nobody")), ("AtkWeapon", member.GetWeapon()?.GetName() ?? Texts.GetText("Practice.Hands")),
+            ("Attacker", member.Name), ("Defender", opponent?.Name ?? Texts.GetText("Practice.Nobody")),
+            ("AtkWeapon", member.GetWeapon()?.GetName() ?? Texts.GetText("Practice.Hands")),
             ("DefWeapon", opponent?.GetWeaponName() ?? ""),
             ("BodyPart", People.GetRandomBodyPart().GetName()),
         ])

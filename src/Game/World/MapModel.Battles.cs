@@ -58,19 +58,24 @@ partial class MapModel
     public bool SetBattle(MapBattle battle)
     {
         battle.Players = [.. battle.Players.Distinct().Where(static id => People.GetChrByID(id) is not null).Take(MostOnASide)];
-        battle.Enemies = [.. battle.Enemies.Distinct().Where(static id => Entities.GetEntityData(id) is CharacterEntity { Character: not null }).Take(MostOnASide)];
+        battle.Enemies = [.. battle.Enemies.Distinct()
+            .Where(static id => Entities.GetEntityData(id) is CharacterEntity { Character: not null })
+            .Take(MostOnASide)];
         if (Battle is not null && !Fight.IsSettling || battle.Players.Count == 0 || battle.Enemies.Count == 0)
             return false;
         // Schools only throw out whom they don't suffer at home.
-        battle.NoDeath |= Enemies(battle).Any(static enemy => enemy.KeepsPartyOut) || Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
-        (UserData.Battle, battle.IsNew) = (battle, true);
+        battle.NoDeath |= Enemies(battle).Any(static enemy => enemy.KeepsPartyOut)
+            || Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
+        UserData.Battle = battle;
+        battle.IsNew = true;
         Now.Route.Clear();
         Now.NextStep = 0;
         if (battle.Type == BattleType.Kill)
             foreach (var enemy in Enemies(battle))
                 enemy.BeginToFight();
         if (battle.Type is BattleType.Kill or BattleType.Wudao && !battle.IsAlone)
-            battle.Players = [.. battle.Players.Union(Entities.GetAssistants().Except(Enemies(battle)).Select(static friend => friend.TargetID)).Take(MostOnASide)];
+            battle.Players = [.. battle.Players.Union(Entities.GetAssistants().Except(Enemies(battle)).Select(static friend => friend.TargetID))
+                .Take(MostOnASide)];
         return true;
     }
 
@@ -165,7 +170,10 @@ partial class MapModel
         Now.Shown = Battle;
         if (Battle is not { } battle)
             return;
-        var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)]) { HasWayOut = !battle.NoEscape, Stakes = Stakes, Ended = result => BattleEnd(battle, result) };
+        var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)])
+        {
+            HasWayOut = !battle.NoEscape, Stakes = Stakes, Ended = result => BattleEnd(battle, result),
+        };
         if (!battle.IsNew)
             foreach (int id in data.Players.Concat(data.Enemies))
                 People.GetChrByID(id)?.ForgetFight();

@@ -7,7 +7,8 @@ partial class MapModel
     public MapData? GetMapData(string? mapID) => UserData.MapDataMap.GetValueOrDefault(mapID ?? "");
 
     /// <summary>The way out of the maze where the party is; null if it isn't in one.</summary>
-    public ExitInfo? DungeonDoor => GetCurLocation() is { DungeonWidth: > 0 } map ? GetRegionInfo(map.ID, map.StartRegionID)?.ExitInfoList.Find(exit => exit.LocationID != map.ID) : null;
+    public ExitInfo? DungeonDoor =>
+        GetCurLocation() is { DungeonWidth: > 0 } map ? GetRegionInfo(map.ID, map.StartRegionID)?.ExitInfoList.Find(exit => exit.LocationID != map.ID) : null;
 
     /// <summary>Through which exit one gets out of a maze the quickest; -1 elsewhere.</summary>
     public int GetDirectionOut(string mapID, RegionInfo region)
@@ -40,7 +41,8 @@ partial class MapModel
         Dig(map, data, gate);
         foreach (var entity in inside)
         {
-            (entity.LocationID, entity.RegionID) = (mapID, gate.ID);
+            entity.LocationID = mapID;
+            entity.RegionID = gate.ID;
             gate.AddEntityID(entity.ID);
         }
         if (CurMapID == mapID)
@@ -55,7 +57,8 @@ partial class MapModel
         foreach (var (cell, kind) in maze.Places)
         {
             var room = CreateDynamicRegion(map.ID, map.DungeonTemplateMap.GetValueOrDefault(kind)?.GetRandomValue());
-            (room.BattleBG, room.Attributes) = (gate.BattleBG, RegionAttributes.NeedExplore);
+            room.BattleBG = gate.BattleBG;
+            room.Attributes = RegionAttributes.NeedExplore;
             rooms.Add(cell, room);
             if (!data.RoomListMap.TryGetValue(kind, out var alike))
                 data.RoomListMap.Add(kind, alike = []);

@@ -26,7 +26,8 @@ partial class MapModel
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
         if (entity is ItemEntity thing && thing.JoinStack(region))
             return true;
-        (entity.LocationID, entity.RegionID) = (mapID, regionID);
+        entity.LocationID = mapID;
+        entity.RegionID = regionID;
         region.AddEntityID(entity.ID);
         if (isSeen && IsPlayerPosition(mapID, regionID))
         {

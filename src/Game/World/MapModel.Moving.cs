@@ -43,7 +43,10 @@ partial class MapModel
     /// <summary>False if that is not possible now. The player goes where he likes; a route stops before what nobody has seen.</summary>
     bool Go(int direction, bool manual)
     {
-        if (IsMoving || IsTeleporting || GetCurRegionInfo()?.GetPassableExitInfo(direction) is not { } exit || !exit.CanMoveTo(People.GetLeader(), true))
+        if (IsMoving
+            || IsTeleporting
+            || GetCurRegionInfo()?.GetPassableExitInfo(direction) is not { } exit
+            || !exit.CanMoveTo(People.GetLeader(), showFailedMsg: true))
             return false;
         if (!manual && (GetRegionInfo(exit.LocationID, exit.RegionID) is null || !IsRegionExplored(exit.LocationID, exit.RegionID)))
         {
@@ -82,8 +85,10 @@ partial class MapModel
             SetOut([People.LeaderChrID]);
         Now.IsPassingHome &= mapID == GameData.HomeMapID;
         UserData.EveningRegionID = "";
-        (UserData.LastMapID, UserData.LastRegionID) = (CurMapID, CurRegionID);
-        (UserData.CurMapID, UserData.CurRegionID) = (mapID, regionID);
+        UserData.LastMapID = CurMapID;
+        UserData.LastRegionID = CurRegionID;
+        UserData.CurMapID = mapID;
+        UserData.CurRegionID = regionID;
         Now.Stepping = StepSeconds;
         if (isTransfer)
             EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
@@ -102,7 +107,8 @@ partial class MapModel
 
     void SetTeleport(string mapID, string regionID, float seconds)
     {
-        (UserData.TeleportMapID, UserData.TeleportRegionID) = (mapID, regionID);
+        UserData.TeleportMapID = mapID;
+        UserData.TeleportRegionID = regionID;
         Now.TeleportIn = seconds;
     }
 
@@ -112,8 +118,10 @@ partial class MapModel
             OnMoveComplete();
         else if (!IsMoving && IsTeleporting && (Now.TeleportIn -= Clock.UnscaledDelta) <= 0)
         {
-            var (mapID, regionID) = (UserData.TeleportMapID, UserData.TeleportRegionID);
-            (UserData.TeleportMapID, UserData.TeleportRegionID) = ("", "");
+            string mapID = UserData.TeleportMapID;
+            string regionID = UserData.TeleportRegionID;
+            UserData.TeleportMapID = "";
+            UserData.TeleportRegionID = "";
             MoveTo(mapID, regionID);
         }
         else if (!IsMoving && !IsTeleporting)
@@ -169,7 +177,7 @@ partial class MapModel
             EventDispatcher.Broadcast(Events.Main.SetTime, 2);
         Now.WasFast = false;
         if (GlobalUserSettingManager.Setting.AutoPutInStorage)
-            Items.MoveAllBackpackItemToInventory(false);
+            Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
     }
 
     /// <summary>They travel from now on.</summary>
@@ -190,7 +198,8 @@ partial class MapModel
     void OnMoveComplete()
     {
         Now.Stepping = 0;
-        var (last, here) = (GetRegionInfo(UserData.LastMapID, UserData.LastRegionID), GetCurRegionInfo());
+        var last = GetRegionInfo(UserData.LastMapID, UserData.LastRegionID);
+        var here = GetCurRegionInfo();
         if (last is not null && last != here && last.CheckAttributes(RegionAttributes.RestRoom))
         {
             RecordModel.Say(RecordType.System, "Rest.Leave");
@@ -229,7 +238,10 @@ partial class MapModel
     /// <summary>Where the party stays, one of those who stand there has a word for it: whoever hates the leader, else who likes him best.</summary>
     void BeGreeted()
     {
-        if (GetCurRegionInfo()?.EntityIDList.Select(Entities.GetEntityData).OfType<CharacterEntity>().Where(static who => who.WouldGreet).MaxBy(static who => who.HatesLeader ? int.MaxValue : who.LikingForLeader)
+        if (GetCurRegionInfo()?.EntityIDList.Select(Entities.GetEntityData)
+            .OfType<CharacterEntity>()
+            .Where(static who => who.WouldGreet)
+            .MaxBy(static who => who.HatesLeader ? int.MaxValue : who.LikingForLeader)
             is { } nearest && Minds.Notices(nearest.ID, isPassing: true))
             nearest.GreetParty();
     }

@@ -11,7 +11,8 @@ partial class MapModel
     /// <summary>What a nap by the wall is worth beside a bed.</summary>
     const float Nap = .7f;
 
-    const RegionAttributes Camp = RegionAttributes.RestRoom | RegionAttributes.ForbidAIChase | RegionAttributes.NotSpawnPosition | RegionAttributes.ForbidCompete | RegionAttributes.ForbidFight;
+    const RegionAttributes Camp = RegionAttributes.RestRoom | RegionAttributes.ForbidAIChase | RegionAttributes.NotSpawnPosition
+        | RegionAttributes.ForbidCompete | RegionAttributes.ForbidFight;
 
     /// <summary>Why nobody can camp here; null if one can.</summary>
     public string? WhyNoCamp() => !IsTraveling ? "Camp.OnlyOutside"
@@ -22,7 +23,8 @@ partial class MapModel
     public void MakeCamp(ItemData tent)
     {
         var inside = MakeRoom(null, tent.GetBaseProperty(ItemProperty.RestLevel));
-        (inside.CustomName, inside.CustomDesc) = (tent.GetName(), tent.GetDesc());
+        inside.CustomName = tent.GetName();
+        inside.CustomDesc = tent.GetDesc();
         var type = tent.Info!.Type;
         Items.GetBackpackList(type).Remove(tent.ID);
         EventDispatcher.Broadcast(Events.Inventory.OnBackpackChanged, (int)type);
@@ -40,8 +42,13 @@ partial class MapModel
     /// <summary>With a bed, and a door to where the party stands.</summary>
     RegionInfo MakeRoom(string? templateID, int restLevel)
     {
-        var (inside, outside) = (CreateDynamicRegion(CurMapID, templateID), GetCurRegionInfo()!);
-        (inside.CoordX, inside.CoordY, inside.BattleBG, inside.IsShownOnMap, inside.Attributes) = (outside.CoordX, outside.CoordY, outside.BattleBG, false, Camp);
+        var inside = CreateDynamicRegion(CurMapID, templateID);
+        var outside = GetCurRegionInfo()!;
+        inside.CoordX = outside.CoordX;
+        inside.CoordY = outside.CoordY;
+        inside.BattleBG = outside.BattleBG;
+        inside.IsShownOnMap = false;
+        inside.Attributes = Camp;
         inside.PropertyMap = new() { [RegionProperty.RestLevel] = restLevel };
         inside.ExitInfoList.Add(new(South, CurMapID, outside.ID));
         return inside;
@@ -54,10 +61,12 @@ partial class MapModel
             return;
         for (int i = room.EntityIDList.Count - 1; i >= 0; i--)
             if (Entities.GetEntityData(room.EntityIDList[i]) is { } entity)
+            {
                 if (entity is ItemEntity tent && entity.TempValues.ContainsKey(EntityTempValue.PlaceFlag))
                     tent.PackUp();
                 else
                     MoveEntity(CurMapID, CurRegionID, entity);
+            }
     }
 
     /// <summary>A minute in a room with a bed. The better it is, the faster everybody recovers.</summary>
@@ -78,7 +87,8 @@ partial class MapModel
                 member.AddModifier(People.GameData.RestModifierList[level - 1], FreshMinutes, 1);
             if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina))
                 continue;
-            member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * .2f + .8f)));
+            member.ChangeStatRawValue(CharacterPropertyType.Stamina,
+                (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * .2f + .8f)));
             if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina) && Now.Rested.Add(member.ID))
                 RecordModel.Say(RecordType.Travel, "Rest.One", member.Name);
         }
@@ -99,12 +109,18 @@ partial class MapModel
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
     }
 
-    /// <summary>In a town with a kitchen nobody starves who has a few coins: the party eats something plain together, the hungriest first if they are short.</summary>
+    /// <summary>
+    /// In a town with a kitchen nobody starves who has a few coins: the party eats something plain together, the
+    /// hungriest first if they are short.
+    /// </summary>
     public void EatOut()
     {
         var party = Party.OrderBy(static member => member.GetCurrentValue(CharacterPropertyType.Hunger)).ToList();
-        var menu = Habits.GameData.PurchaseFoodList.Select(dish => Items.ItemInfoMap.GetValueOrDefault(dish)).OfType<ItemInfo>().Where(dish => party.TrueForAll(member => member.MayEat(dish))).ToList();
-        if (GetMapRegionsByShopType(CurMapID, ShopType.Food) is not { Count: > 0 } || (menu.Find(dish => PriceOf(dish) * party.Count <= Items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen)
+        var menu = Habits.GameData.PurchaseFoodList.Select(dish => Items.ItemInfoMap.GetValueOrDefault(dish))
+            .OfType<ItemInfo>()
+            .Where(dish => party.TrueForAll(member => member.MayEat(dish))).ToList();
+        if (GetMapRegionsByShopType(CurMapID, ShopType.Food) is not { Count: > 0 }
+            || (menu.Find(dish => PriceOf(dish) * party.Count <= Items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen)
             return;
         int meals = Math.Min(party.Count, Items.Money / PriceOf(chosen));
         if (meals == 0)

@@ -16,7 +16,10 @@ partial class MapModel
     /// <summary>The party only walks through here on its way elsewhere.</summary>
     public bool IsPassingThrough => Now.Goal is { } to && to.MapID != CurMapID;
 
-    /// <summary>The party walks all the way by itself, also past whom it has beaten or paid, and waits while the time stands. Asked for the same once more, it stops.</summary>
+    /// <summary>
+    /// The party walks all the way by itself, also past whom it has beaten or paid, and waits while the time stands.
+    /// Asked for the same once more, it stops.
+    /// </summary>
     public void StartNavigation(string mapID, string regionID)
     {
         bool isSame = Now.Goal == (mapID, regionID);
@@ -41,7 +44,8 @@ partial class MapModel
     public void StopNavigation()
     {
         Now.Route.Clear();
-        (Now.Goal, Now.NextStep) = (null, 0);
+        Now.Goal = null;
+        Now.NextStep = 0;
         if (Now.IsPassingHome)
             EndJourney();
     }
@@ -92,7 +96,8 @@ partial class MapModel
         GetMapPath(CurMapID, mapID, path);
         if (path.Count > 1)
             // The way that comes out where the party wants to go, if there is one; else the first that is open.
-            foreach (var link in GetCurLocation()!.NeighborMap.GetValueOrDefault(path[1], []).OrderBy(link => link.TargetMapID != mapID || link.TargetRegionID != regionID))
+            foreach (var link in GetCurLocation()!.NeighborMap.GetValueOrDefault(path[1], [])
+                .OrderBy(link => link.TargetMapID != mapID || link.TargetRegionID != regionID))
             {
                 AStarNavigation(CurMapID, CurRegionID, link.RegionID, steps);
                 if (steps.Count == 0 && link.RegionID != CurRegionID)
@@ -102,7 +107,10 @@ partial class MapModel
             }
     }
 
-    /// <summary>Adds the moves that take somebody to a region of any location; none if there is no way. Of several ways into the next one he takes any.</summary>
+    /// <summary>
+    /// Adds the moves that take somebody to a region of any location; none if there is no way. Of several ways into the
+    /// next one he takes any.
+    /// </summary>
     public void Navigation(MapEntityData who, string mapID, string regionID, List<NavigationStep> results)
     {
         int start = results.Count;
@@ -151,8 +159,13 @@ partial class MapModel
                 return;
             }
             foreach (var exit in GetRegionInfo(mapID, cell.RegionID)?.ExitInfoList ?? [])
-                if (exit.LocationID == mapID && !exit.ShowOnly && !reached.Contains(exit.RegionID) && exit.IsActive(MapFlags) && GetRegionInfo(mapID, exit.RegionID) is { } next)
-                    Reach(exit.RegionID, at, exit.Direction, Math.Abs(next.CoordX - target.CoordX) + Math.Abs(next.CoordY - target.CoordY) + cell.Cost + (IsRegionExplored(mapID, exit.RegionID) ? 1 : Unseen));
+                if (exit.LocationID == mapID
+                    && !exit.ShowOnly
+                    && !reached.Contains(exit.RegionID)
+                    && exit.IsActive(MapFlags)
+                    && GetRegionInfo(mapID, exit.RegionID) is { } next)
+                    Reach(exit.RegionID, at, exit.Direction, Math.Abs(next.CoordX - target.CoordX) + Math.Abs(next.CoordY - target.CoordY)
+                        + cell.Cost + (IsRegionExplored(mapID, exit.RegionID) ? 1 : Unseen));
         }
 
         void Reach(string regionID, int from, int direction, int cost)

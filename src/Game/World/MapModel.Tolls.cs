@@ -22,7 +22,8 @@ partial class MapModel
 
     bool IsBarred => Battle is { Type: BattleType.Kill, PlayerProvoke: false, NoEscape: false, BattleID: "" };
 
-    ExitInfo? WayBack => GetCurRegionInfo()?.ExitInfoList.Find(exit => exit.LocationID == UserData.LastMapID && exit.RegionID == UserData.LastRegionID && CanLeaveThrough(exit));
+    ExitInfo? WayBack =>
+        GetCurRegionInfo()?.ExitInfoList.Find(exit => exit.LocationID == UserData.LastMapID && exit.RegionID == UserData.LastRegionID && CanLeaveThrough(exit));
 
     /// <summary>Whoever has been paid is content for today. False if the purse doesn't hold enough.</summary>
     public bool PayToll()
@@ -62,17 +63,27 @@ partial class MapModel
     }
 
     /// <summary>The key of what a defeat costs.</summary>
-    string? Stakes => Battle is { Type: BattleType.Wudao } ? "Encounter.Tower" : Battle is not { Type: BattleType.Kill } battle ? null : FindPolice(battle) is not null ? "Encounter.Prison" : DungeonDoor is not null ? "Encounter.Door" : !battle.NoDeath ? "Encounter.Last" : GetToll(battle) > 0 ? "Encounter.Purse" : battle.BattleID.Length == 0 ? "Encounter.Bruises" : null;
+    string? Stakes => Battle is { Type: BattleType.Wudao } ? "Encounter.Tower"
+        : Battle is not { Type: BattleType.Kill } battle ? null
+        : FindPolice(battle) is not null ? "Encounter.Prison"
+        : DungeonDoor is not null ? "Encounter.Door"
+        : !battle.NoDeath ? "Encounter.Last"
+        : GetToll(battle) > 0 ? "Encounter.Purse"
+        : battle.BattleID.Length == 0 ? "Encounter.Bruises"
+        : null;
 
     /// <summary>The greediest of them sets the price for each head. Stories have their own.</summary>
     static int GetToll(MapBattle battle) =>
-        battle.BattleID.Length == 0 && Enemies(battle).All(static enemy => enemy.Info?.Toll > 0) ? Enemies(battle).Max(static enemy => enemy.Info!.Toll) * battle.Players.Count : 0;
+        battle.BattleID.Length == 0 && Enemies(battle).All(static enemy => enemy.Info?.Toll > 0)
+            ? Enemies(battle).Max(static enemy => enemy.Info!.Toll) * battle.Players.Count
+            : 0;
 
     /// <summary>Whoever sits by the road and loses pays what he has asked of one of them, and something in any case.</summary>
     static void TakePurse(MapBattle battle)
     {
         const int least = 10;
-        if (Enemies(battle).FirstOrDefault(static enemy => enemy.Info?.HaveProperty(EntityProperty.MovesOn) == true) is not { } first || Math.Min(first.GetMoney(), Math.Max(least, first.Info!.Toll)) is not (> 0 and var taken))
+        if (Enemies(battle).FirstOrDefault(static enemy => enemy.Info?.HaveProperty(EntityProperty.MovesOn) == true) is not { } first
+            || Math.Min(first.GetMoney(), Math.Max(least, first.Info!.Toll)) is not (> 0 and var taken))
             return;
         first.CostMoney(taken);
         RecordModel.Say("Toll.Won");

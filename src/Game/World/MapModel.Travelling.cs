@@ -20,7 +20,8 @@ partial class MapModel
             RecordModel.Say(RecordType.Rumor, "Map.HeardOf", place.GetName());
     }
 
-    bool IsFamous(MapInfo map) => map.MapType is MapInfoType.City or MapInfoType.Alliance || map.ID == GameData.HomeMapID || UserData.KnownMaps.Contains(map.ID);
+    bool IsFamous(MapInfo map) =>
+        map.MapType is MapInfoType.City or MapInfoType.Alliance || map.ID == GameData.HomeMapID || UserData.KnownMaps.Contains(map.ID);
 
     /// <summary>One sets out from home: on foot to the nearest city, with horses wherever a way is open.</summary>
     public bool CanTravelTo(string mapID) => CurMapID == GameData.HomeMapID && IsMapConnected(mapID)
@@ -65,7 +66,7 @@ partial class MapModel
             Tower.AskToLeave();
         else if (IsTraveling || IsMoving || !leadsOut)
             MoveTo(direction);
-        else if (exit!.CanMoveTo(People.GetLeader(), true))
+        else if (exit!.CanMoveTo(People.GetLeader(), showFailedMsg: true))
             SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID));
     }
 
@@ -112,7 +113,7 @@ partial class MapModel
         }
         if (fare > 0)
         {
-            Items.AddMoney(-fare, true);
+            Items.AddMoney(-fare, showMsg: true);
             string driver = Entities.GetMapEntities(CurMapID, EntityFunctionType.CartDriver).FirstOrDefault()?.GetName() ?? "";
             Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText("Coach.Paid"), "ENTITY", driver));
         }

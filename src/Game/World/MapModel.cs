@@ -88,7 +88,8 @@ public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
 
     /// <summary>Also true of what never had to be found.</summary>
     public bool IsRegionExplored(string mapID, string regionID) =>
-        GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.NeedExplore) != true || UserData.ExploredPositionMap.GetValueOrDefault(mapID)?.Contains(regionID) == true;
+        GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.NeedExplore) != true
+        || UserData.ExploredPositionMap.GetValueOrDefault(mapID)?.Contains(regionID) == true;
 
     public override void LoadUserData(SaveFiles saved)
     {
@@ -104,6 +105,9 @@ public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
     {
         DispatchedChrIDList.RemoveAll(id => People.GetChrByID(id) is null);
         if (GetCurRegionInfo() is null)
-            (UserData.CurMapID, UserData.CurRegionID) = (GameData.HomeMapID, GameData.HomeExitRegionID);
+        {
+            UserData.CurMapID = GameData.HomeMapID;
+            UserData.CurRegionID = GameData.HomeExitRegionID;
+        }
     }
 }

@@ -119,6 +119,6 @@ public sealed record ExitInfo(int Direction, [property: Names("Map")] string Loc
             return false;
         using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.MovedCharacter, character.ID);
-        return Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg, context, false);
+        return Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg, context, ignoreCondition: false);
     }
 }

@@ -3,7 +3,8 @@ namespace Songfeng.Panels;
 /// <summary>The game as its authors begin it: where it was last saved, and right before what they have just written.</summary>
 public static class AuthorsGame
 {
-    /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a quest, a state, an errand or a trigger. Without any, all stays as it was.</param>
+    /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a
+    /// quest, a state, an errand or a trigger. Without any, all stays as it was.</param>
     public static void Begin(string? id) => GlobalManager.Instance.StartRoutine(TakeUp(id));
 
     /// <summary>A school on its first morning, without questions.</summary>
@@ -19,7 +20,8 @@ public static class AuthorsGame
         while (!GameStart.IsReady)
             yield return Wait.Frame;
         var (archive, last, isAuto) = Archives.ArchiveDataMap.Values
-            .SelectMany(static archive => archive.ManualSlots.Select(slot => (archive, slot, false)).Concat(archive.AutoSlots.Select(slot => (archive, slot: (ArchiveSlotData?)slot, true))))
+            .SelectMany(static archive => archive.ManualSlots.Select(slot => (archive, slot, false))
+                .Concat(archive.AutoSlots.Select(slot => (archive, slot: (ArchiveSlotData?)slot, true))))
             .Where(static saved => saved.slot is { IsDamaged: false }).OrderBy(static saved => saved.slot!.SaveTime, StringComparer.Ordinal).LastOrDefault();
         yield return Wait.Until(last is null ? Archives.LoadOnStart() : Archives.LoadSlot(archive.ID, last.Index, isAuto));
         if (last is null)

@@ -35,8 +35,10 @@ static class DeskPages
 
     static IEnumerable<(string, IEnumerable<DeskRow>)> ListResearch()
     {
-        yield return ("Value", Research.GameData.ValueMap.Select(value => new DeskRow(value.Key, $"{Research.GetValue(value.Key):0.###}", () => $"{value.Value:0.###} → {Research.GetValue(value.Key):0.###}")));
-        yield return ("Flag", Research.GameData.FlagMap.Select(flag => new DeskRow(flag.Key, $"{Research.GetFlag(flag.Key)}", () => $"{flag.Value} → {Research.GetFlag(flag.Key)}")));
+        yield return ("Value", Research.GameData.ValueMap.Select(value =>
+            new DeskRow(value.Key, $"{Research.GetValue(value.Key):0.###}", () => $"{value.Value:0.###} → {Research.GetValue(value.Key):0.###}")));
+        yield return ("Flag", Research.GameData.FlagMap.Select(flag =>
+            new DeskRow(flag.Key, $"{Research.GetFlag(flag.Key)}", () => $"{flag.Value} → {Research.GetFlag(flag.Key)}")));
     }
 
     /// <summary>What can stand in a call where this type is wanted: words, ids, and calls that answer with it.</summary>
@@ -45,7 +47,8 @@ static class DeskPages
         .Concat(FunctionModel.Functions.All.Where(function => function.ReturnType == type).Select(static function => Skeleton(function)));
 
     /// <summary>The call with the name of each argument in its place.</summary>
-    public static string Skeleton(ScriptFunction function) => $"{function.Name}({string.Join(", ", function.Parameters.Select(static parameter => parameter.Name))})";
+    public static string Skeleton(ScriptFunction function) =>
+        $"{function.Name}({string.Join(", ", function.Parameters.Select(static parameter => parameter.Name))})";
 
     static IEnumerable<IPack> TablesOf(string type) => type switch
     {

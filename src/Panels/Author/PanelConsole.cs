@@ -53,7 +53,8 @@ public sealed class PanelConsole : PanelBase
 
     void Turn(int which)
     {
-        (page, choice) = (which, default);
+        page = which;
+        choice = default;
         Choose(null);
     }
 
@@ -103,12 +104,16 @@ public sealed class PanelConsole : PanelBase
     void Choose(DeskRow? row)
     {
         chosen = row;
-        (Title.Text, Told.Text, Answer.Text) = (row?.ID ?? "", row?.Tell() ?? "", "");
+        Title.Text = row?.ID ?? "";
+        Told.Text = row?.Tell() ?? "";
+        Answer.Text = "";
         GoBtn.Active = row is not null && page == 0;
         if (row is not null && FunctionModel.Functions.Find(row.ID) is { } function && page == 1)
         {
             Line.Text = DeskPages.Skeleton(function);
-            Told.Text = string.Join('\n', function.Parameters.Select(static parameter => $"{parameter.ArgType}　<a href={parameter.Name}><u><color=#2F5573>{parameter.Name}</color></u></a>{(parameter.Multi ? " ..." : "")}").Prepend(row.Tell()));
+            Told.Text = string.Join('\n', function.Parameters.Select(static parameter =>
+                $"{parameter.ArgType}　<a href={parameter.Name}><u><color=#2F5573>{parameter.Name}</color></u></a>{(parameter.Multi ? " ..." : "")}")
+                .Prepend(row.Tell()));
         }
         ShowRows();
     }

@@ -14,7 +14,8 @@ sealed class Answers
 
     public Answers(ItemList list)
     {
-        (this.list, group) = (list, list.Node.GetOrAdd<Group>());
+        this.list = list;
+        group = list.Node.GetOrAdd<Group>();
         list.Init();
     }
 
@@ -47,7 +48,8 @@ sealed class Answers
     void Grow()
     {
         growing?.Kill();
-        (group.Alpha, group.Interactable) = (0, false);
+        group.Alpha = 0;
+        group.Interactable = false;
         growing = group.Fade(1, Growing).OnCompleted(() => group.Interactable = true);
     }
 }

@@ -16,7 +16,12 @@ public sealed class HandleHyperLink : Component, IPointerClick, IPointerDown, IP
         text.TakesPointer = true;
     }
 
-    protected override void OnCopied(CopyMap map) => (text, under, isPointed) = (map.Of(text), null, false);
+    protected override void OnCopied(CopyMap map)
+    {
+        text = map.Of(text);
+        under = null;
+        isPointed = false;
+    }
 
     public void OnPointerClick(in PointerEvent e)
     {

@@ -18,7 +18,8 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
         if (lines.Count == most)
             Remove(0);
         var label = lines.InstantiateItem().Get<Label>()!;
-        (label.Color, label.Text) = (color, text);
+        label.Color = color;
+        label.Text = text;
     }
 
     /// <summary>To be called after all updates.</summary>
@@ -34,7 +35,10 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
     /// <summary>Whoever reads older lines keeps them before his eyes.</summary>
     public void Remove(int index)
     {
-        if (!follows && lines.GetItemInList(index + 1) is RectNode next && ((RectNode)lines.GetItemInList(index)!).CanvasBox.Top is var top && top < ((RectNode)view.Node).CanvasBox.Top)
+        if (!follows
+            && lines.GetItemInList(index + 1) is RectNode next
+            && ((RectNode)lines.GetItemInList(index)!).CanvasBox.Top is var top
+            && top < ((RectNode)view.Node).CanvasBox.Top)
             view.Content.Position = view.Content.Position with { Y = Math.Max(0, view.Content.Position.Y - (next.CanvasBox.Top - top)) };
         lines.RemoveItem(index);
     }

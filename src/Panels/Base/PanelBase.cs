@@ -106,7 +106,9 @@ public abstract class PanelBase : Component, ISheet
     {
         Container = TransformContainer.Of(Node);
         group = Node.GetOrAdd<Group>();
-        (group.Alpha, group.BlocksPointer, group.Interactable) = (0, false, false);
+        group.Alpha = 0;
+        group.BlocksPointer = false;
+        group.Interactable = false;
     }
 
     /// <summary>What it has to be told when it opens, if anything.</summary>
@@ -177,10 +179,10 @@ public abstract class PanelBase : Component, ISheet
     {
         for (float t = 0; t < FadeTime; t += Clock.UnscaledDelta)
         {
-            SetVisible(t / FadeTime, false);
+            SetVisible(t / FadeTime, takesInput: false);
             yield return Wait.Frame;
         }
-        SetVisible(1, true);
+        SetVisible(1, takesInput: true);
     }
 
     /// <summary>It only shows something, until it is closed: whatever lies behind stays in reach.</summary>
@@ -202,7 +204,9 @@ public abstract class PanelBase : Component, ISheet
     public static void PlaceBesidePointer(RectNode child)
     {
         Layout.ArrangeNow(child);
-        var (point, size, screen) = (EventSystem.Point, child.Size, Stage.Size);
+        var point = EventSystem.Point;
+        var size = child.Size;
+        var screen = Stage.Size;
         float x = point.X + Away + size.X > screen.X ? point.X - Away - size.X : point.X + Away;
         float y = point.Y + Away + size.Y > screen.Y ? screen.Y - Away - size.Y : point.Y + Away;
         PlaceTopLeft(child, new(x, y));

@@ -6,7 +6,7 @@ public sealed class PanelFloatingMsg : PanelBase
     const float Life = 1.5f;
 
     /// <summary>The fade of each cell, played again when the cell is used again.</summary>
-    readonly Dictionary<Node, Tween> TweenerMap = [];
+    readonly Dictionary<Node, Tween> tweenerMap = [];
     ItemList ItemList = null!;
 
     protected override void Init() => ItemList.Init();
@@ -16,9 +16,9 @@ public sealed class PanelFloatingMsg : PanelBase
     protected override void Hide()
     {
         // The next game doesn't begin with what was told in this one.
-        foreach (var fade in TweenerMap.Values)
+        foreach (var fade in tweenerMap.Values)
             fade.Kill();
-        TweenerMap.Clear();
+        tweenerMap.Clear();
         ItemList.Clear();
     }
 
@@ -26,10 +26,10 @@ public sealed class PanelFloatingMsg : PanelBase
     {
         var cell = ItemList.InstantiateItem();
         cell.GetBelow<Label>()!.Text = text;
-        if (!TweenerMap.TryGetValue(cell, out var fade))
+        if (!tweenerMap.TryGetValue(cell, out var fade))
         {
             cell.Get<Group>()!.Alpha = 1;
-            TweenerMap[cell] = fade = cell.Get<Group>()!.Fade(0, Life).With(Ease.InExpo).OnCompleted(() => ItemList.RemoveItem(cell));
+            tweenerMap[cell] = fade = cell.Get<Group>()!.Fade(0, Life).With(Ease.InExpo).OnCompleted(() => ItemList.RemoveItem(cell));
         }
         fade.Restart();
     }

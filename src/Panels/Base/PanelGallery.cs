@@ -13,7 +13,8 @@ public sealed class PanelGallery : PanelBase
     const float PictureSide = 100;
 
     // Controls have pages of their own, and parts of faces say nothing alone.
-    static readonly string[] notInList = ["ui_", "forehair_", "midhair_", "backhair_", "face_", "lbrow_", "rbrow_", "leye_", "reye_", "nose_", "mouth_", "beard_", "cloth_"];
+    static readonly string[] notInList = ["ui_", "forehair_", "midhair_", "backhair_", "face_", "lbrow_", "rbrow_", "leye_", "reye_",
+        "nose_", "mouth_", "beard_", "cloth_"];
     static readonly string[] things = ["icon_book", "icon_scroll", "icon_sword_iron", "icon_gourd", "icon_tea", "icon_herb", "icon_map"];
     static readonly string[] slips = ["Controls", "States", "Sheets", "Long", "Pictures"];
 
@@ -125,7 +126,8 @@ public sealed class PanelGallery : PanelBase
     /// <summary>How high it is.</summary>
     static float ShowState(Node cell, string name, Style style, WidgetState state)
     {
-        var (picture, text) = (cell.Find("Picture")!.Get<Image>()!, cell.Find("Text")!.Get<Label>()!);
+        var picture = cell.Find("Picture")!.Get<Image>()!;
+        var text = cell.Find("Text")!.Get<Label>()!;
         picture.Sprite = style[state].Picture;
         picture.UseNativeSize();
         if (odd.TryGetValue(name, out var size))
@@ -137,7 +139,9 @@ public sealed class PanelGallery : PanelBase
         {
             picture.Rect.Position = new(-40, 0);
             text.Rect.Fill(left: 70 + box.X / 2);
-            (text.Align, text.Bold, text.Size) = (Align.Left, false, 26);
+            text.Align = Align.Left;
+            text.Bold = false;
+            text.Size = 26;
         }
         return picture.Rect.Height;
     }

@@ -61,7 +61,9 @@ public abstract class PanelNote<T> : PanelBase<T>
         sinceLast = 0;
         var note = new Note();
         Tell(about, note);
-        (NameText.Text, KindText.Text, DescText.Text) = (note.Name, note.Kind, note.Desc);
+        NameText.Text = note.Name;
+        KindText.Text = note.Kind;
+        DescText.Text = note.Desc;
         DescText.Node.Active = note.Desc.Length > 0;
         LineList.Node.Active = note.Lines.Count > 0;
         LineList.Show(note.Lines, (line, told) => (line.Text.Text, line["Value"].Text.Text) = told);

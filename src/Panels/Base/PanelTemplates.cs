@@ -23,10 +23,12 @@ public static class PanelTemplates
         try
         {
             if (!read.TryGetValue(kind, out var template))
-                read[kind] = template = Read(markup, $"Panel{kind}", ReadFile($"panels/Panel{kind}.xml") ?? throw new FileNotFoundException($"Panel{kind}.xml"));
+                read[kind] = template = Read(markup, $"Panel{kind}",
+                    ReadFile($"panels/Panel{kind}.xml") ?? throw new FileNotFoundException($"Panel{kind}.xml"));
             var node = template.Root.Clone(parent);
             var panel = node.Add((PanelBase)PartOf($"Panel{kind}")!);
-            (panel.Settings, panel.Kind) = (template.Settings, kind);
+            panel.Settings = template.Settings;
+            panel.Kind = kind;
             BindAll(node, static (b, what) => Log.ErrorOnce($"line {b.Line}: {what}"));
             return panel;
         }

@@ -15,7 +15,8 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 
     public void Init<T>(PanelKey<T> shown, T what)
     {
-        (open, IsInitialized) = (() => UI.Open(shown, what), true);
+        open = () => UI.Open(shown, what);
+        IsInitialized = true;
         Rect.TakePointer();
     }
 

@@ -30,7 +30,8 @@ public sealed partial class UIManager
         var shield = new RectNode("Blocker", panel.UILayer.Root).Fill();
         shield.Index = panel.Node.Index;
         var surface = shield.Add<Image>();
-        (surface.Sprite, surface.TakesPointer) = ("", true);
+        surface.Sprite = "";
+        surface.TakesPointer = true;
         clickBlockers.Add(panel.PanelID, shield);
         shield.Add<Button>().Click.Add(() =>
         {
@@ -78,7 +79,11 @@ public sealed partial class UIManager
     {
         var panel = popUps.Find(static p => p.Settings.BlockUI);
         if (panel != top)
-            (top, topSince, topBy) = (panel, Clock.Now, EventSystem.Doing?.Key);
+        {
+            top = panel;
+            topSince = Clock.Now;
+            topBy = EventSystem.Doing?.Key;
+        }
         if (panel is null)
         {
             if (cover is not null)

@@ -65,7 +65,8 @@ public sealed class BattleEntityView : Component
     public void StandAt(Vector2 place)
     {
         way.Clear();
-        (Home, length) = (place, 0);
+        Home = place;
+        length = 0;
         Put(place);
         Field.Order(this);
     }
@@ -157,7 +158,14 @@ public sealed class BattleEntityView : Component
         Field.Order(this);
     }
 
-    void Glide(Vector2 place, float seconds, bool comesBack) => (from, to, passed, length, returns) = (Place, place, 0, seconds, comesBack);
+    void Glide(Vector2 place, float seconds, bool comesBack)
+    {
+        from = Place;
+        to = place;
+        passed = 0;
+        length = seconds;
+        returns = comesBack;
+    }
 
     void Put(Vector2 place)
     {

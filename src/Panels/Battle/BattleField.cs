@@ -22,7 +22,8 @@ public sealed class BattleField : Component, IPointerClick
 {
     const float CellWidth = 88, RowHeight = 58, CellHeight = RowHeight * 4 / 3, HalfRows = 4, HalfColumns = 8;
 
-    static readonly Vector2 middle = new(960, 566), size = new(1920, 1080), boardSize = new((2 * HalfColumns + 1) * CellWidth, 2 * HalfRows * RowHeight + CellHeight);
+    static readonly Vector2 middle = new(960, 566), size = new(1920, 1080),
+        boardSize = new((2 * HalfColumns + 1) * CellWidth, 2 * HalfRows * RowHeight + CellHeight);
 
     // Room for shaking, so that no bare paper shows.
     static readonly Vector2 margin = new(16, 9);
@@ -92,12 +93,17 @@ public sealed class BattleField : Component, IPointerClick
 
     protected override void OnCreate()
     {
-        (cells, fighters, effects) = ([], [], []);
+        cells = [];
+        fighters = [];
+        effects = [];
         field = new RectNode("BattleRoot", Node).PlaceAt(0, 0, size.X, size.Y);
         scene = new RectNode("MainBG", field).Fill(-margin.X, -margin.Y, -margin.X, -margin.Y).Add(new Image { Sprite = "" });
         ground = new RectNode("GridRoot", field).Fill();
-        board = new RectNode("Board", ground).PlaceAt(middle.X - boardSize.X / 2, middle.Y - boardSize.Y / 2, boardSize.X, boardSize.Y).Add(new Image { Sprite = "cell_board" });
-        (acting, target) = (Mark("Acting", "cell_acting"), Mark("Target", "cell_target"));
+        board = new RectNode("Board", ground)
+            .PlaceAt(middle.X - boardSize.X / 2, middle.Y - boardSize.Y / 2, boardSize.X, boardSize.Y)
+            .Add(new Image { Sprite = "cell_board" });
+        acting = Mark("Acting", "cell_acting");
+        target = Mark("Target", "cell_target");
         GreatMove = new RectNode("Written", field).Fill().Add<GreatMove>();
         people = new RectNode("Entities", field).Fill();
         air = new RectNode("Effects", field).Fill();
@@ -142,7 +148,11 @@ public sealed class BattleField : Component, IPointerClick
         var at = field.FromCorner(canvasPoint);
         BattleEntityView? found = null;
         foreach (var fighter in fighters)
-            if (!fighter.IsDown && MathF.Abs(at.X - fighter.Place.X) < fighter.Width / 2 && at.Y < fighter.Place.Y && at.Y > fighter.Place.Y - fighter.Height && (found is null || fighter.Place.Y > found.Place.Y))
+            if (!fighter.IsDown
+                && MathF.Abs(at.X - fighter.Place.X) < fighter.Width / 2
+                && at.Y < fighter.Place.Y
+                && at.Y > fighter.Place.Y - fighter.Height
+                && (found is null || fighter.Place.Y > found.Place.Y))
                 found = fighter;
         return found;
     }
@@ -164,7 +174,14 @@ public sealed class BattleField : Component, IPointerClick
             cell.Rect.Index = 1; // under the marks of those who stand there
             PutMark(cell, PlaceOf(place));
         }
-        cell.Sprite = light switch { CellLight.Reach => "cell_reach", CellLight.Aim => "cell_aim", CellLight.Strike => "cell_strike", CellLight.Help => "cell_help", _ => "" };
+        cell.Sprite = light switch
+        {
+            CellLight.Reach => "cell_reach",
+            CellLight.Aim => "cell_aim",
+            CellLight.Strike => "cell_strike",
+            CellLight.Help => "cell_help",
+            _ => "",
+        };
         cell.Rect.Active = light != CellLight.None;
     }
 
@@ -193,7 +210,8 @@ public sealed class BattleField : Component, IPointerClick
         foreach (var fighter in fighters)
             fighter.Node.Destroy();
         fighters.Clear();
-        (Acting, Target) = (null, null);
+        Acting = null;
+        Target = null;
         DarkenAll();
         foreach (var effect in effects)
             effect.Rect.Active = false;
@@ -231,7 +249,8 @@ public sealed class BattleField : Component, IPointerClick
     /// <summary>Time hardly passes for so many seconds of the player's.</summary>
     public void SlowDown(float slowness, float seconds)
     {
-        (this.slowness, slowLeft) = (slowness, seconds / pace);
+        this.slowness = slowness;
+        slowLeft = seconds / pace;
         SetClock();
     }
 
@@ -296,12 +315,14 @@ public sealed class BattleField : Component, IPointerClick
     void Release()
     {
         held?.Dispose();
-        (held, holdLeft) = (null, 0);
+        held = null;
+        holdLeft = 0;
     }
 
     void SetClock() => Clock.Scale = pace * slowness;
 
-    Image Mark(string name, string sprite) => new RectNode(name, ground) { Active = false }.PlaceAt(0, 0, CellWidth, CellHeight).Add(new Image { Sprite = sprite });
+    Image Mark(string name, string sprite) =>
+        new RectNode(name, ground) { Active = false }.PlaceAt(0, 0, CellWidth, CellHeight).Add(new Image { Sprite = sprite });
 
     static void PutMark(Image mark, Vector2 place) => mark.Rect.Position = new(place.X - CellWidth / 2, -MathF.Round(place.Y - CellHeight / 2));
 }

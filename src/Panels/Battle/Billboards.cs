@@ -48,7 +48,8 @@ public sealed class Billboards : Component, IPanelPart
             return;
         var life = target.Character.GetStat(CharacterPropertyType.HP)!;
         float now = life.CurrentValueNormalized, most = Math.Max(1, life.MaxValue);
-        (board.Loss.AnchorMin, board.Loss.AnchorMax) = (new(Math.Max(0, now - loss / most), 0), new(now, 1));
+        board.Loss.AnchorMin = new(Math.Max(0, now - loss / most), 0);
+        board.Loss.AnchorMax = new(now, 1);
         (board.Loss.OffsetMin, board.Loss.OffsetMax) = (Vector2.Zero, Vector2.Zero);
         board.Foretold.Text = Texts.FormatTextID("Battle.Foretold", loss, MathF.Round(chance * 100));
         board.Loss.Active = board.Foretold.Node.Active = true;

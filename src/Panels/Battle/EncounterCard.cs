@@ -19,7 +19,8 @@ public sealed class EncounterCard : Component, IPanelPart
         Face.Color = CharacterImageItem.TintOf(person, SKColors.White);
         NameText.Text = person.Name;
         WhoText.Text = Skills.GetSkillTypeInfo(person.GetAtkMartialSkillType()).GetName();
-        var (life, force) = (person.GetStat(CharacterPropertyType.HP)!, person.GetStat(CharacterPropertyType.MP)!);
+        var life = person.GetStat(CharacterPropertyType.HP)!;
+        var force = person.GetStat(CharacterPropertyType.MP)!;
         Life.Set(life.CurrentValue, life.MaxValue);
         Force.Set(force.CurrentValue, force.MaxValue);
         TransformContainer.Of(Node)["MedicineBtn"].Button.Interactable = chooses;

@@ -73,7 +73,8 @@ public sealed class FightShow(BattleField field)
         field.Feel(.1f);
         Play(IsSteel(actor) && IsSteel(target) ? "blade_clash.ogg" : "parry.ogg");
 
-        static bool IsSteel(BattleEntityView fighter) => fighter.Who.StartsWith("sword", StringComparison.Ordinal) || fighter.Who.StartsWith("blade", StringComparison.Ordinal);
+        static bool IsSteel(BattleEntityView fighter) =>
+            fighter.Who.StartsWith("sword", StringComparison.Ordinal) || fighter.Who.StartsWith("blade", StringComparison.Ordinal);
     }
 
     public void Dodge(BattleEntityView actor, BattleEntityView target)

@@ -26,7 +26,8 @@ public sealed class FighterCard : Component, IPanelPart
         Node.Active = true;
         if (shown != character || changed)
             ShowPerson(character);
-        var (life, force) = (character.GetStat(CharacterPropertyType.HP)!, character.GetStat(CharacterPropertyType.MP)!);
+        var life = character.GetStat(CharacterPropertyType.HP)!;
+        var force = character.GetStat(CharacterPropertyType.MP)!;
         HPBar.Set(life.CurrentValue, life.MaxValue);
         MaxHPImage.Fill = (float)life.EffectiveMaxValue / Math.Max(1, life.MaxValue);
         MPBar.Set(force.CurrentValue, force.MaxValue);
@@ -41,7 +42,8 @@ public sealed class FighterCard : Component, IPanelPart
 
     void ShowPerson(Character character)
     {
-        (shown, changed) = (character, false);
+        shown = character;
+        changed = false;
         ChrNameText.Text = character.Name;
         Face.Sprite = CharacterImageItem.GetPicture(character, head: true);
         Face.Color = CharacterImageItem.TintOf(character, SKColors.White);

@@ -51,7 +51,10 @@ public sealed class FighterView : Graphic
     /// <param name="landsIn">A blow lands after so many seconds, whatever it takes by itself; from there on it goes its own way.</param>
     public void Play(string movement, float? landsIn = null)
     {
-        (playing, time, frame, pace) = (movement, 0, 0, 1);
+        playing = movement;
+        time = 0;
+        frame = 0;
+        pace = 1;
         Load();
         if (landsIn is > 0 and var wanted && film.Movement is { Contact: > 0 } known)
             pace = known.Seconds * known.Contact / known.Frames / wanted;
@@ -91,7 +94,10 @@ public sealed class FighterView : Graphic
         var (name, box) = film.Frames[frame];
         var picture = Pictures.Get(name, box.Width, box.Height, this, pen.Detail);
         if (picture.Image is not null)
-            (last, lastBox) = (picture, box);
+        {
+            last = picture;
+            lastBox = box;
+        }
         if (last?.Image is { } image)
             pen.Image(image, pen.Box.Left + MathF.Round(lastBox.Left * pen.Scale), pen.Box.Top + MathF.Round(lastBox.Top * pen.Scale), Color, last.Scale);
     }

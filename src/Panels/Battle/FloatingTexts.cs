@@ -21,7 +21,11 @@ public sealed class FloatingTexts : Component, IPanelPart
 
     public BattleField Field { get; set; } = null!;
 
-    protected override void OnCreate() => (lines, free) = ([], []);
+    protected override void OnCreate()
+    {
+        lines = [];
+        free = [];
+    }
 
     /// <param name="size">A heavy blow speaks louder.</param>
     /// <param name="beside">At the height of the chest, behind him, instead of over his head.</param>
@@ -36,8 +40,14 @@ public sealed class FloatingTexts : Component, IPanelPart
                     return;
                 taken += other.Size * LineHeight;
             }
-        var line = free.TryPop(out var used) ? used : new(new RectNode("Text", Node).PlaceAt(0, 0, 0, 0).Add(new Label { Bold = true, Halo = 9, Align = Align.Middle }));
-        (line.Over, line.Struck, line.Age, line.Size, line.Beside) = (over, over.Place, 0, size, beside);
+        var line = free.TryPop(out var used)
+            ? used
+            : new(new RectNode("Text", Node).PlaceAt(0, 0, 0, 0).Add(new Label { Bold = true, Halo = 9, Align = Align.Middle }));
+        line.Over = over;
+        line.Struck = over.Place;
+        line.Age = 0;
+        line.Size = size;
+        line.Beside = beside;
         // Two who fight each other stand close: each has his numbers on his side.
         line.Place = beside ? new(over.LooksRight ? -70 : 70, -over.Height * .65f + taken) : new(over.LooksRight ? -Apart : Apart, -over.Height - 44 - taken);
         line.Label.Text = text;

@@ -29,7 +29,9 @@ public sealed class GreatMove : Component
     /// <param name="seconds">Until the blow lands; it can still be read then.</param>
     public void Write(string name, System.Numerics.Vector2 middle, float seconds)
     {
-        (age, fadesFrom, written) = (0, seconds + Stays, Math.Min(name.Length, Most));
+        age = 0;
+        fadesFrom = seconds + Stays;
+        written = Math.Min(name.Length, Most);
         // Who stands far down has no room below him.
         float y = middle.Y + (middle.Y < LowestBelow ? Below : Above);
         for (int i = 0; i < characters.Count; i++)

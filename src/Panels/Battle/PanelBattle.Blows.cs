@@ -12,7 +12,8 @@ partial class PanelBattle
         string movement = action.ActionType == BattleActionType.Martial ? "special" : move.ID % 2 == 0 ? "strike2" : "strike";
         show.Strike(striker.View, movement, seconds, target is null ? null : all[target.ID].View);
         if (action.IsGreat)
-            show.Announce(striker.View, action.AtkMartialData!.Info!.GetMovesText(move.ID, "Name"), action.AtkMartialData.ID.Split('-')[0], seconds, all[(target ?? striker.Entity).ID].View);
+            show.Announce(striker.View, action.AtkMartialData!.Info!.GetMovesText(move.ID, "Name"), action.AtkMartialData.ID.Split('-')[0],
+                seconds, all[(target ?? striker.Entity).ID].View);
         foreach (var met in action.Targets)
             if (met != striker.Entity)
                 show.Throw(striker.View, all[met.ID].View, seconds);
@@ -20,7 +21,8 @@ partial class PanelBattle
 
     void Meet(Watched met)
     {
-        var striker = all.Values.FirstOrDefault(other => other != met && other.Entity.CurrentAction.InUse && other.Entity.CurrentAction.Targets.Contains(met.Entity));
+        var striker = all.Values.FirstOrDefault(other =>
+            other != met && other.Entity.CurrentAction.InUse && other.Entity.CurrentAction.Targets.Contains(met.Entity));
         if (striker is null)
             return;
         var action = striker.Entity.CurrentAction;

@@ -26,7 +26,8 @@ partial class PanelBattle
             {
                 // Over the log, for on the field he looks for whom to strike.
                 var box = ((RectNode)MsgScrollRect.Node).CanvasBox;
-                UI.Open(Panel.MovesInfo, new(entity.Character, skill.Info, move, entity.GetFinalMPCost(skill, move), new Vector2(box.Left, box.Bottom)))?.LetPointerThrough();
+                UI.Open(Panel.MovesInfo, new(entity.Character, skill.Info, move, entity.GetFinalMPCost(skill, move),
+                    new Vector2(box.Left, box.Bottom)))?.LetPointerThrough();
             });
             slip.SetOnPointerExit(static (_, _) => UI.Close(Panel.MovesInfo));
         });
@@ -67,7 +68,8 @@ partial class PanelBattle
     static bool CanDo(BattleEntity entity, CommonBattleAction action) => action.Type switch
     {
         CommonBattleActionType.Rest => entity.GetCommonActionCD(action.Type) < 1,
-        CommonBattleActionType.ChangeWeapon => entity.GetCommonActionCD(action.Type) < 1 && entity.Character.IsJoinedSchool && !entity.Character.HasState(ModifierState.Disarm),
+        CommonBattleActionType.ChangeWeapon =>
+            entity.GetCommonActionCD(action.Type) < 1 && entity.Character.IsJoinedSchool && !entity.Character.HasState(ModifierState.Disarm),
         CommonBattleActionType.Wait => true,
         _ => Fight.BattleData!.HasWayOut,
     };

@@ -24,7 +24,8 @@ partial class PanelBattle
     string WithColors(string line)
     {
         foreach (var who in all.Values)
-            line = line.Replace(who.Entity.Character.Name, $"<color={(who.Entity.Team == 0 ? "#1F6B6B" : "#A93A28")}>{who.Entity.Character.Name}</color>", StringComparison.Ordinal);
+            line = line.Replace(who.Entity.Character.Name,
+                $"<color={(who.Entity.Team == 0 ? "#1F6B6B" : "#A93A28")}>{who.Entity.Character.Name}</color>", StringComparison.Ordinal);
         return line;
     }
 
@@ -52,6 +53,9 @@ partial class PanelBattle
     void Rise(int id, string text, int amount = 0, bool beside = false)
     {
         if (all.TryGetValue(id, out var who))
-            Floating.Add(who.View, text, beside ? Beside : Loud + MathF.Round(Math.Min(1, 3f * amount / Math.Max(1, who.Entity.Character.GetMaxValue(CharacterPropertyType.HP))) * 3) * Louder, beside);
+            Floating.Add(who.View, text, beside
+                ? Beside
+                : Loud + MathF.Round(Math.Min(1, 3f * amount / Math.Max(1, who.Entity.Character.GetMaxValue(CharacterPropertyType.HP))) * 3) * Louder,
+                beside);
     }
 }

@@ -26,7 +26,8 @@ partial class PanelBattle
             var entity = watched.Entity;
             if (watched.State == entity.State && watched.Since == entity.StateBegan)
                 continue;
-            (watched.State, watched.Since) = (entity.State, entity.StateBegan);
+            watched.State = entity.State;
+            watched.Since = entity.StateBegan;
             Begin(watched, (float)(entity.StateEnds - entity.StateBegan));
         }
         if (Fight.StartedBattle || (sinceOver += Clock.UnscaledDelta) < AfterLastBlow || UI.IsOpen(Panel.BattleOver))
@@ -37,7 +38,8 @@ partial class PanelBattle
 
     void Begin(Watched watched, float seconds)
     {
-        var (entity, view) = (watched.Entity, watched.View);
+        var entity = watched.Entity;
+        var view = watched.View;
         if (watched.State is not (BattleEntityState.Move or BattleEntityState.Fall))
             view.LooksRight = entity.Forward == EntityForward.Right;
         view.Who = CharacterImageItem.GetFighter(entity.Character); // he may hold something else, or nothing
@@ -46,7 +48,8 @@ partial class PanelBattle
             case BattleEntityState.TurnStart:
                 SetActing(entity.ID);
                 break;
-            case BattleEntityState.CommandMove or BattleEntityState.CommandAction when !entity.CurrentAction.InMove || watched.State == BattleEntityState.CommandAction && !entity.CurrentAction.InUse:
+            case BattleEntityState.CommandMove or BattleEntityState.CommandAction
+                when !entity.CurrentAction.InMove || watched.State == BattleEntityState.CommandAction && !entity.CurrentAction.InUse:
                 ShowCommand(entity);
                 break;
             case BattleEntityState.Move:

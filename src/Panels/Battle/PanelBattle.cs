@@ -50,7 +50,8 @@ public sealed partial class PanelBattle : PanelBase
     protected override void Show()
     {
         TitleText.Text = Texts.GetText($"Battle.Type.{Fight.BattleData!.Type}");
-        (Field.Background, Field.Weather) = (BattleField.GroundOf(Fight.BattleData), RegionLook.Sky);
+        Field.Background = BattleField.GroundOf(Fight.BattleData);
+        Field.Weather = RegionLook.Sky;
         log.Clear();
         Container["RecordRoot"].Active = false;
         foreach (var entity in Fight.Entities)
@@ -60,7 +61,8 @@ public sealed partial class PanelBattle : PanelBase
             all.Add(entity.ID, new(entity, view));
             Boards.Add(entity, view);
         }
-        (acting, target) = (null, null);
+        acting = null;
+        target = null;
         CurEntityUI.Forget();
         TargetEntityUI.Forget();
         CommandRoot.Active = CancelGO.Active = CurEntityUI.Node.Active = TargetEntityUI.Node.Active = false;

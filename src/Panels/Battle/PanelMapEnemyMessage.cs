@@ -2,14 +2,18 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, most can be walked around, and some let one turn back.</summary>
+/// <summary>
+/// Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, most can be
+/// walked around, and some let one turn back.
+/// </summary>
 public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
     const float Ground = 760, Middle = 960, FighterHeight = 146, Breadth = .45f;
     const int InRow = 5;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
-    static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150), (int.MaxValue, 4, 170, 150)];
+    static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150),
+        (int.MaxValue, 4, 170, 150)];
 
     /// <summary>From these leads on, each line of the odds holds.</summary>
     static readonly float[] leads = [3, 1.5f, .9f, .6f, 0];
@@ -34,7 +38,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         BackBtn.Click.Set(TurnBack);
         TransformContainer.Of(Ours.Node)["MedicineBtn"].SetButtonOnClick(ChooseMedicine);
         foreach (var card in (ReadOnlySpan<EncounterCard>)[Ours, Theirs])
-            TransformContainer.Of(card.Node)["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList, new(ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare)));
+            TransformContainer.Of(card.Node)["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList,
+                new(ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare)));
     }
 
     /// <summary>Word: the fight that is to come.</summary>
@@ -72,7 +77,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     string TellOdds()
     {
         float lead = BattleManager.CalcLead([.. fight.Players], [.. fight.Enemies]);
-        string odds = Texts.FormatLine("Encounter.Odds", Array.FindIndex(leads, least => lead >= least), Texts.GetChineseAmount(ours.Count), Texts.GetChineseAmount(theirs.Count));
+        string odds = Texts.FormatLine("Encounter.Odds", Array.FindIndex(leads, least => lead >= least), Texts.GetChineseAmount(ours.Count),
+            Texts.GetChineseAmount(theirs.Count));
         return fight.Stakes is { } stakes ? $"{odds}\n{Texts.GetText(stakes)}" : odds;
     }
 
@@ -126,7 +132,9 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             Items.GetInventoryItemDataListByType(ItemType.Medicine, offered);
         else
             Items.GetBackpackItemDataListByType(ItemType.Medicine, offered);
-        var left = offered.Where(IsBattleMedicine).Select(item => (item.ID, item.Amount - medicines.Values.Count(id => id == item.ID))).Where(static pair => pair.Item2 > 0).ToList();
+        var left = offered.Where(IsBattleMedicine)
+            .Select(item => (item.ID, item.Amount - medicines.Values.Count(id => id == item.ID)))
+            .Where(static pair => pair.Item2 > 0).ToList();
         OpenAbove(Panel.SelectMedicine, new(left, id =>
         {
             if (id < 0)
@@ -150,7 +158,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 
     void Swallow(Character person, ItemData medicine)
     {
-        person.ApplyItemEffect(medicine, false);
+        person.ApplyItemEffect(medicine, showMsg: false);
         if (!person.IsJoinedSchool)
         {
             if (--medicine.Amount > 0)
@@ -161,7 +169,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         else if (IsAtHome)
             Items.ConsumeInventoryItemByDataID(medicine.ID, 1);
         else
-            Items.ConsumeBackpackItemByDataID(medicine.ID, 1, false);
+            Items.ConsumeBackpackItemByDataID(medicine.ID, 1, showRecord: false);
     }
 
     (int Most, int Rows, float Height, float Gap) SizeOfPeople => Array.Find(sizes, size => Math.Max(RoomFor(ours), RoomFor(theirs)) <= size.Most);
@@ -220,7 +228,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             var medicine = MedicineOf(person);
             Part(x - (medicine is null ? 0 : 18), y + 10, 160, 36, new(.5f, 1)).Add(new Label
             {
-                Text = person.Name, Size = 26, Bold = true, Align = Align.Middle, Halo = 8, Color = new(isChosen ? 0xFFA93A28 : side > 0 ? 0xFF1F6B6B : 0xFF26221E),
+                Text = person.Name, Size = 26, Bold = true, Align = Align.Middle, Halo = 8,
+                Color = new(isChosen ? 0xFFA93A28 : side > 0 ? 0xFF1F6B6B : 0xFF26221E),
             });
             if (medicine?.Info?.Icon is { } icon)
                 Part(x + 13 * person.Name.Length + 6, y + 6, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });

@@ -45,7 +45,7 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
         if (fighter.Character.IsInSchool)
             Items.AddInventoryItem(weapon, 1);
         else
-            Items.AddBackpackItem(weapon, 1, false);
+            Items.AddBackpackItem(weapon, 1, showMsg: false);
         done();
     }
 

@@ -20,8 +20,9 @@ public sealed class PanelSelectMedicine : PanelBase<SelectMedicineArgs>
     /// <summary>Words: things with the amounts that are free, and who wants to know the one chosen, -1 for none.</summary>
     protected override void Show(SelectMedicineArgs choice)
     {
-        (offered, callback) = ([.. choice.Offered], choice.Callback);
-        MedicineList.SetDynamicTotalCount(offered.Count, true);
+        offered = [.. choice.Offered];
+        callback = choice.Callback;
+        MedicineList.SetDynamicTotalCount(offered.Count, resetPos: true);
         Container["Nothing"].Active = offered.Count == 0;
         SetRootPositionAccordingToMousePosition(0);
     }

@@ -25,7 +25,8 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
 
     public void Begin(BattleEntity entity)
     {
-        (actor, aims) = (entity, false);
+        actor = entity;
+        aims = false;
         if (!entity.Moved)
             ShowReach();
         Changed?.Invoke();
@@ -45,7 +46,8 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     /// <summary>Somebody else decides from here on.</summary>
     public void End()
     {
-        (actor, aims) = (null, false);
+        actor = null;
+        aims = false;
         Darken();
         Changed?.Invoke();
     }
@@ -63,7 +65,9 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         }
         else
         {
-            (Action.ActionType, Action.AtkMartialData, Action.AtkMoveInfo) = (BattleActionType.Martial, skill, move);
+            Action.ActionType = BattleActionType.Martial;
+            Action.AtkMartialData = skill;
+            Action.AtkMoveInfo = move;
             Action.TargetType = (BattleActionTargetType)move.GetProperty(MartialMoveProperty.TargetType);
         }
         switch (Action.TargetType)
@@ -89,7 +93,9 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     {
         if (actor is null)
             return;
-        (Action.ActionType, Action.TargetType, Action.CommonAction) = (BattleActionType.CommonAction, BattleActionTargetType.Self, what);
+        Action.ActionType = BattleActionType.CommonAction;
+        Action.TargetType = BattleActionTargetType.Self;
+        Action.CommonAction = what;
         Commit();
     }
 
@@ -103,12 +109,15 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         var from = Action.ActionPoint;
         // On his own cell the side of it tells where to.
         var direction = cell == from ? DirectionOf(field.FromMiddle(point, cell)) : (cell - from).Direction;
-        int near = move.GetProperty(MartialMoveProperty.CastDistanceMin), far = move.GetProperty(MartialMoveProperty.CastDistanceMax), distance = (cell - from).Length;
+        int near = move.GetProperty(MartialMoveProperty.CastDistanceMin);
+        int far = move.GetProperty(MartialMoveProperty.CastDistanceMax), distance = (cell - from).Length;
         if (Math.Clamp(distance, near, far) is var within && within != distance)
             cell = from + HexPos.Step(direction) * within;
         if (pointed == cell && Action.Direction == direction && area.Count > 0)
             return;
-        (pointed, Action.CastPoint, Action.Direction) = (cell, cell, direction);
+        pointed = cell;
+        Action.CastPoint = cell;
+        Action.Direction = direction;
         area.Clear();
         foreach (var way in BattleGrid.GetCastArea(move))
             if (Fight.Grid.GetCell(cell + way.Turned(direction)) is { } covered)
@@ -127,7 +136,8 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             Threaten(opponent, point);
         else if (field.CellAt(point) is var cell && !actor.Moved && Fight.MoveScope.Exists(there => there.Position == cell) && cell != actor.GridPos)
         {
-            (Action.ActionPoint, Action.InMove) = (cell, true);
+            Action.ActionPoint = cell;
+            Action.InMove = true;
             Darken();
         }
     }
@@ -204,7 +214,10 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     void Commit()
     {
         if (!actor!.Moved)
-            (Action.ActionPoint, Action.InMove) = (actor.GridPos, true);
+        {
+            Action.ActionPoint = actor.GridPos;
+            Action.InMove = true;
+        }
         var done = actor;
         End();
         done.CurrentAction.InUse = true;

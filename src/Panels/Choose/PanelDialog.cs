@@ -25,7 +25,8 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         leastAnswer = ButtonList.Template!.Height;
         sheet = new((RectNode)Container["bg"].Node, Room);
         Listen(Events.Dialog.CreateButton, (dialogID, _, _) => ShowAnswers(dialogID));
-        Container["detail"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList, new(new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly)));
+        Container["detail"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList,
+            new(new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly)));
     }
 
     protected override void Show(DialogData? asked) => Refresh(asked);

@@ -4,7 +4,8 @@ namespace Songfeng.Panels;
 /// The bounds count steps, a step is worth <paramref name="Multiple"/>, and the callback gets the amount. The extra text tells
 /// something about an amount, such as its price. Whoever cancels reads what hasn't come about.
 /// </summary>
-public sealed record EditAmountArgs(int CurValue, int MinValue, int MaxValue, int Multiple, string Title, Action<int> Callback, Func<int, string>? ExtraTextFunc = null, string? Dropped = null);
+public sealed record EditAmountArgs(int CurValue, int MinValue, int MaxValue, int Multiple, string Title, Action<int> Callback,
+    Func<int, string>? ExtraTextFunc = null, string? Dropped = null);
 
 /// <summary>Lets the player choose a whole number between two bounds, step by step.</summary>
 public sealed class PanelEditAmount : PanelBase<EditAmountArgs>

@@ -17,7 +17,8 @@ public sealed class PanelEditString : PanelBase<EditStringArgs>
     protected override void Show(EditStringArgs question)
     {
         asked = question;
-        (InputField.Limit, InputField.Lines) = (asked.CharacterLimit, asked.LineType);
+        InputField.Limit = asked.CharacterLimit;
+        InputField.Lines = asked.LineType;
         InputField.Rect.Height = asked.LineType == FieldLines.Single ? OneLine : SomeLines;
         InputField.SetQuietly(asked.Value);
         Container["Title"].Text.Text = asked.Title;

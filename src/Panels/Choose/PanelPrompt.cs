@@ -14,9 +14,9 @@ public sealed class PanelPrompt : PanelBase<PromptData>
     GrowingSheet sheet = null!;
     Tween? fade;
     PromptButton answer;
-    bool CanClick, EndGame;
-    int CountDown;
-    float Duration;
+    bool canClick, endGame;
+    int countDown;
+    float duration;
 
     protected override void Init()
     {
@@ -30,7 +30,8 @@ public sealed class PanelPrompt : PanelBase<PromptData>
 
     protected override void Show(PromptData question)
     {
-        (EndGame, CountDown) = (false, 0);
+        endGame = false;
+        countDown = 0;
         Listen(Events.UnloadUserData, UnLoadUserData);
         fade = CanvasGroup.Fade(1, FadeTime).OnCompleted(BeginToWait);
         fade.Rewound += Finish;
@@ -55,11 +56,11 @@ public sealed class PanelPrompt : PanelBase<PromptData>
 
     protected override void OnUpdate()
     {
-        if (CountDown <= 0 || (Duration += Clock.Delta) < 1)
+        if (countDown <= 0 || (duration += Clock.Delta) < 1)
             return;
-        Duration = 0;
-        CountdownText.Text = (--CountDown).ToString();
-        if (CountDown == 0)
+        duration = 0;
+        CountdownText.Text = (--countDown).ToString();
+        if (countDown == 0)
             OnCancel();
     }
 
@@ -69,28 +70,33 @@ public sealed class PanelPrompt : PanelBase<PromptData>
         ContentText.Text = data.Content;
         sheet.Fit(Words);
         foreach (var (button, text, otherwise) in ((PromptButton, string?, string)[])
-                 [(PromptButton.Yes, data.YesText, "Word.Yes"), (PromptButton.No, data.NoText, "Word.No"), (PromptButton.Cancel, data.CancelText, "Word.Cancel")])
+                 [
+            (PromptButton.Yes, data.YesText, "Word.Yes"), (PromptButton.No, data.NoText, "Word.No"), (PromptButton.Cancel, data.CancelText, "Word.Cancel"),
+        ])
         {
             buttons[button].Active = data.Buttons.HasFlag(button);
             buttons[button].Button.Caption!.Text = text ?? Texts.GetText(otherwise);
         }
         CountdownText.Text = "";
-        CanClick = false;
+        canClick = false;
         fade!.PlayForward();
     }
 
     void BeginToWait()
     {
-        CanClick = true;
-        (CountDown, Duration) = (GlobalUserSettingManager.Setting.AutoCancelPrompt ? SecondsToAnswer : 0, 0);
-        CountdownText.Text = CountDown > 0 ? CountDown.ToString() : "";
+        canClick = true;
+        countDown = GlobalUserSettingManager.Setting.AutoCancelPrompt ? SecondsToAnswer : 0;
+        duration = 0;
+        CountdownText.Text = countDown > 0 ? countDown.ToString() : "";
     }
 
     void Answer(PromptButton button)
     {
-        if (!CanClick)
+        if (!canClick)
             return;
-        (answer, CanClick, CountDown) = (button, false, 0);
+        answer = button;
+        canClick = false;
+        countDown = 0;
         fade!.PlayBackward();
     }
 
@@ -106,11 +112,11 @@ public sealed class PanelPrompt : PanelBase<PromptData>
         // The answer may have closed everything.
         if (wasLast || !IsOpen)
             return;
-        if (EndGame)
+        if (endGame)
             Close();
         else
             Ask(dataQueue.Peek());
     }
 
-    void UnLoadUserData() => EndGame = true;
+    void UnLoadUserData() => endGame = true;
 }

@@ -13,7 +13,7 @@ public sealed class PanelRecipeDetail : PanelNote<RecipeDetailArgs>
         note.Kind = recipe.GetSkillText();
         foreach (var (id, need) in recipe.Materials)
         {
-            int there = Items.GetInventoryItemAmount(id, true);
+            int there = Items.GetInventoryItemAmount(id, exceptPoisonedItem: true);
             note.Add(Items.ItemInfoMap[id].GetName(), there < need ? $"<color=#A93A28>{there}</color>/{need}" : $"{there}/{need}");
         }
         foreach (string id in recipe.RelyDecorations)

@@ -77,7 +77,8 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     {
         if (!IsOpen || index >= people.Count)
             return;
-        var (card, person) = (TransformContainer.Of(node), people[index]);
+        var card = TransformContainer.Of(node);
+        var person = people[index];
         bool isChosen = chosen.Contains(person), canBe = isChosen || person.Refusal is null && chosen.Count < asked.MaxCount;
         card["ImageItem"].Image.Sprite = CharacterImageItem.GetPicture(person.Person);
         card["Name"].Text.Text = person.Person.GetGroupOrName();

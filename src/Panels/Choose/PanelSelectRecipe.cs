@@ -89,17 +89,21 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
             return;
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
         Container["Dish"].Image.Sprite = product.Icon;
-        (InfoTitle.Text, DescText.Text, PropertyList.Text) = (product.GetName(), product.GetDesc(), WhatFor(product, recipe.Amount));
+        InfoTitle.Text = product.GetName();
+        DescText.Text = product.GetDesc();
+        PropertyList.Text = WhatFor(product, recipe.Amount);
         RequiredLevelText.Text = $"{recipe.GetSkillText()}　{Texts.GetText("Thing.Price")} {ItemDetail.Price(product, null)}";
         MaterialList.Show(recipe.Materials, (cell, need) =>
         {
-            int there = Items.GetInventoryItemAmount(need.Key, true);
+            int there = Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true);
             var material = Items.ItemInfoMap[need.Key];
             cell["Icon"].Image.Sprite = material.Icon;
             cell["Icon"].CanvasGroup.Alpha = there < need.Value ? Pale : 1;
             cell["Slot"].ToolTip.Init(Panel.ItemTooltip, new(material));
             cell["Name"].Text.Text = material.GetName();
-            cell["Text"].Text.Text = there >= Plenty ? $"*/{need.Value}" : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}" : $"{there}/{need.Value}";
+            cell["Text"].Text.Text = there >= Plenty ? $"*/{need.Value}"
+                : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}"
+                : $"{there}/{need.Value}";
         });
         DecorationRoot.Active = recipe.RelyDecorations.Count > 0;
         Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"].Text.Text = Items.ItemInfoMap[id].GetName());

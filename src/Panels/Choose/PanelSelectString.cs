@@ -23,7 +23,8 @@ public sealed class PanelSelectString : PanelBase<SelectStringArgs>
     /// <summary>The lines, and who hears which one it is.</summary>
     protected override void Show(SelectStringArgs choice)
     {
-        (all, callback) = ([.. choice.All], choice.Callback);
+        all = [.. choice.All];
+        callback = choice.Callback;
         SearchInput.SetQuietly("");
         Search();
     }

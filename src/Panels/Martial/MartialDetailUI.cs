@@ -11,9 +11,11 @@ public sealed class MartialDetailUI : Component, IPanelPart
     /// <summary>What a skill can lend, in the order in which it is told; a chance also with the property that it is.</summary>
     static readonly (MartialProperty Factor, CharacterPropertyType Chance)[] factors =
     [
-        (DefFactor, CharacterPropertyType.None), (ForceDefFactor, CharacterPropertyType.None), (HPFactor, CharacterPropertyType.None), (MPFactor, CharacterPropertyType.None),
+        (DefFactor, CharacterPropertyType.None), (ForceDefFactor, CharacterPropertyType.None), (HPFactor, CharacterPropertyType.None),
+        (MPFactor, CharacterPropertyType.None),
         (AtkFactor, CharacterPropertyType.None), (ForceAtkFactor, CharacterPropertyType.None), (HitChanceFactor, CharacterPropertyType.HitChance),
-        (PoZhaoFactor, CharacterPropertyType.PoZhao), (ForcePenetrationFactor, CharacterPropertyType.ForcePenetration), (DodgeFactor, CharacterPropertyType.DodgeChance),
+        (PoZhaoFactor, CharacterPropertyType.PoZhao), (ForcePenetrationFactor, CharacterPropertyType.ForcePenetration),
+        (DodgeFactor, CharacterPropertyType.DodgeChance),
         (ParryFactor, CharacterPropertyType.ParryChance), (ForceResistanceFactor, CharacterPropertyType.ForceResistance),
     ];
 
@@ -49,7 +51,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
         Tell(DistanceText.Node, DistanceText, GetCounterDistances(skill));
         TransformContainer.Of(DistanceText.Node).ToolTip.Init(Panel.ToolTip, Texts.GetText("Martial.CounterDistance"));
         ShowFactors(skill, person);
-        Tell(EffectText.Node, EffectText, string.Join('\n', CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList, person?.GetMartialSkillDataByID(skill.ID)?.Chokepoint ?? 0)));
+        Tell(EffectText.Node, EffectText, string.Join('\n',
+            CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList, person?.GetMartialSkillDataByID(skill.ID)?.Chokepoint ?? 0)));
         ShowMoves(skill, person);
     }
 
@@ -63,7 +66,11 @@ public sealed class MartialDetailUI : Component, IPanelPart
         Divider.Width = Rect.Height - foot;
     }
 
-    static void Tell(Node root, Label label, string text) => (root.Active, label.Text) = (text.Length > 0, text);
+    static void Tell(Node root, Label label, string text)
+    {
+        root.Active = text.Length > 0;
+        label.Text = text;
+    }
 
     static string GetFeature(MartialFeature feature)
     {
@@ -161,7 +168,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
             told.Add(Texts.FormatTextID("Move.Behind", move.RequiredChoke));
         if (!move.IsAimed)
             told.Add(move.MovesType == MartialMoveType.Passive ? Texts.GetText("Move.Lasting") : move.GetTargetName());
-        foreach (var (property, text) in (ReadOnlySpan<(MartialMoveProperty, string)>)[(MartialMoveProperty.CDTime, "Move.Cooldown"), (MartialMoveProperty.SPCost, "Move.Spirit")])
+        foreach (var (property, text) in (ReadOnlySpan<(MartialMoveProperty, string)>)[(MartialMoveProperty.CDTime, "Move.Cooldown"),
+            (MartialMoveProperty.SPCost, "Move.Spirit")])
             if (move.GetProperty(property) is > 0 and var value)
                 told.Add(Texts.FormatTextID(text, value));
         return string.Join('　', told);

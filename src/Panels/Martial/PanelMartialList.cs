@@ -35,13 +35,17 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
     protected override void Show(MartialListArgs? asked)
     {
         arg = asked ?? new() { MartialIDList = Skills.CollectedSkills };
-        all = [.. arg.MartialIDList.Select(Skills.GetSkillInfoByID).OfType<MartialSkillInfo>().OrderBy(skill => skill.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal)];
+        all = [.. arg.MartialIDList.Select(Skills.GetSkillInfoByID)
+            .OfType<MartialSkillInfo>()
+            .OrderBy(skill => skill.Grade)
+            .ThenBy(skill => skill.ID, StringComparer.Ordinal)];
         chosen.Clear();
         TitleText.Text = Texts.GetText(CanChoose ? "Skill.Choose" : arg.Learned ? "Skill.Learned" : "Skill.School");
         Container["Choice"].Active = Container["OKBtn"].Active = CanChoose;
         Container["SelectToggle"].Active = HasBoxes && all.Count > 0;
         Container["Advice"].Active = !CanChoose && !arg.Learned;
-        bool hasNewBooks = IsLearning && Items.GetBooksToShelve().Exists(static book => book.Info?.ContainMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
+        bool hasNewBooks = IsLearning
+            && Items.GetBooksToShelve().Exists(static book => book.Info?.ContainMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
         Container["NewBooks"].Active = hasNewBooks;
         Container["Nothing"].Active = all.Count == 0 && !hasNewBooks;
         Container["Nothing"].Text.Text = Texts.GetText(IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
@@ -92,9 +96,12 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
     {
         if (!IsOpen || index >= rows.Count)
             return;
-        var (row, skill) = (TransformContainer.Of(node), rows[index]);
+        var row = TransformContainer.Of(node);
+        var skill = rows[index];
         row["Name"].Text.Text = skill.GetColorName();
-        row["Level"].Text.Text = arg.Learned && arg.Character?.GetMartialSkillDataByID(skill.ID) is { } learned ? Skills.GetLevelText(learned.Lvl) : skill.GetGradeName();
+        row["Level"].Text.Text = arg.Learned && arg.Character?.GetMartialSkillDataByID(skill.ID) is { } learned
+            ? Skills.GetLevelText(learned.Lvl)
+            : skill.GetGradeName();
         foreach (string part in (ReadOnlySpan<string>)["Name", "Level"])
             ((RectNode)row[part].Node).Position = ((RectNode)row[part].Node).Position with { X = HasBoxes ? BehindBox : Indent };
         row.Toggle.SetQuietly(skill == shown);

@@ -25,7 +25,11 @@ public sealed class PanelMovesInfo : PanelBase<MovesInfoArgs>
         TargetText.Node.Active = !move.IsAimed;
         TargetText.Text = move.GetTargetName();
         if (move.IsAimed)
-            (Reach.Sprite, AreaText.Text, DistanceText.Text) = (move.GetReachPicture(), move.GetAreaText(), move.GetDistanceText());
+        {
+            Reach.Sprite = move.GetReachPicture();
+            AreaText.Text = move.GetAreaText();
+            DistanceText.Text = move.GetDistanceText();
+        }
         SetRootPositionAccordingToPosition(corner, 0, 0);
 
         void Tell(string chip, int cost, string some, string none) =>

@@ -89,7 +89,9 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Age", Texts.GetAgeDesc(Person.Age)),
             new("Sheet.Nature", People.GetCharacterNature(Person.Nature).GetName()),
             new("Sheet.Class", Person.Title.Length > 0 ? Person.Title : Person.Info?.GetTitle()),
-            new("Sheet.Alliance", Person.IsJoinedSchool ? OwnSchool.UserData.SchoolName : Person.Betrayed || !Person.IsHuman ? "" : Factions.GetAllianceInfo(Person.Alliance)?.GetName()),
+            new("Sheet.Alliance", Person.IsJoinedSchool ? OwnSchool.UserData.SchoolName
+                : Person.Betrayed || !Person.IsHuman ? ""
+                : Factions.GetAllianceInfo(Person.Alliance)?.GetName()),
             new("Sheet.Rank", Skills.GetSkillRankName(Person.Rank)),
             new("Sheet.Joined", Person.PlayerData?.JoinDate),
             new("Sheet.Doing", Person.Work is null ? "" : People.GetDispatchingNameByChrID(Person.ID)),
@@ -134,7 +136,7 @@ public sealed class BasicPage : SheetPage
     {
         AttainmentList.Show(Skills.GameData.SkillTypeInfoMap, (cell, type) =>
         {
-            var best = Person.GetMartialSkillByType(type.Key, false);
+            var best = Person.GetMartialSkillByType(type.Key, getDefault: false);
             cell["Name"].Text.Text = type.Value.GetName();
             cell["Bar"].Bar.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);
             cell["Rank"].Text.Text = best is null ? Texts.GetText("Sheet.Untrained") : Skills.GetSkillRankName(best.Rank);

@@ -11,7 +11,8 @@ public sealed class ChannelPage : SheetPage
 
     ItemList ChannelItemList = null!, AcupointItemList = null!;
     Image Body = null!, Line = null!, Written = null!;
-    Label ZhenqiText = null!, ChannelNameTitleText = null!, ChannelHint = null!, AcupointNameText = null!, AcupointStatusText = null!, MissingText = null!, PropertyText = null!;
+    Label ZhenqiText = null!, ChannelNameTitleText = null!, ChannelHint = null!, AcupointNameText = null!, AcupointStatusText = null!,
+        MissingText = null!, PropertyText = null!;
     Node IsOnFlag = null!;
     ProgressBar Progress = null!;
     int curChannelID;
@@ -66,7 +67,8 @@ public sealed class ChannelPage : SheetPage
                 if (!on)
                     return;
                 StopFlow();
-                (curChannelID, chosenPoint) = (channel.Key, 0);
+                curChannelID = channel.Key;
+                chosenPoint = 0;
                 RefreshNow();
             });
         });
@@ -80,7 +82,8 @@ public sealed class ChannelPage : SheetPage
         ChannelNameTitleText.Text = channel.Name;
         Written.Sprite = "written_" + channel.Name;
         IsOnFlag.Active = next == 0;
-        ChannelHint.Text = Texts.FormatTextID(open == 0 ? "Channel.NoneOpen" : "Channel.Open", Texts.GetChineseNumber(channel.AcupointList.Count), Texts.GetChineseNumber(open));
+        ChannelHint.Text = Texts.FormatTextID(open == 0 ? "Channel.NoneOpen" : "Channel.Open", Texts.GetChineseNumber(channel.AcupointList.Count),
+            Texts.GetChineseNumber(open));
         DrawLine(channel, next);
         AcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
         ShowPoint(shown, next);
@@ -141,7 +144,8 @@ public sealed class ChannelPage : SheetPage
         var point = Channels.GetAcupointInfo(id)!;
         ((RectNode)cell.Node).Position = new Vector2(0, -point.Y);
         var rule = (RectNode)cell["Rule"].Node;
-        (rule.Position, rule.Width) = (new(point.X + LineGap, 0), NamesAt - point.X - LineGap - 6);
+        rule.Position = new(point.X + LineGap, 0);
+        rule.Width = NamesAt - point.X - LineGap - 6;
         ((RectNode)cell["Ring"].Node).Position = new(point.X, 0);
         cell["Ring"].Active = id == shown;
         cell["Name"].Text.Text = point.Name;
@@ -163,7 +167,9 @@ public sealed class ChannelPage : SheetPage
         Progress.Node.Active = !state.IsOn;
         Progress.Set(state.Progress, point.TotalProgress);
         Container["AcupointProgressText"].Text.Text = state.IsOn ? "" : $"{state.Progress}/{point.TotalProgress}";
-        MissingText.Text = state.IsOn || id != next ? "" : Texts.FormatTextID("Channel.Missing", missing, Texts.GetText(Meridians.Zhenqi >= missing ? "Channel.Enough" : "Channel.NotEnough"));
+        MissingText.Text = state.IsOn || id != next
+            ? ""
+            : Texts.FormatTextID("Channel.Missing", missing, Texts.GetText(Meridians.Zhenqi >= missing ? "Channel.Enough" : "Channel.NotEnough"));
         PropertyText.Text = string.Join('　', point.Properties.Select(property => property.GetDetail()));
     }
 

@@ -24,7 +24,8 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
 
     public void Show(CharacterImageSet set, int ageOfFace)
     {
-        (face, age) = (set, ageOfFace);
+        face = set;
+        age = ageOfFace;
         var parts = FaceParts.StandardConfig.PartConfigDict
             .Where(part => !part.Value.Unselectable && face.PartDict.ContainsKey(part.Key) && FaceParts.GetNames(part.Key, face.Gender).Count > 0)
             .OrderBy(part => part.Value.SortIdx).ToArray();
@@ -78,7 +79,9 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
             var slider = cell["AdjustSlider"].Slider;
             // The cell may have served another part.
             slider.ValueChanged.Clear();
-            (slider.Min, slider.Max, slider.WholeNumbers) = (0, SliderSteps, true);
+            slider.Min = 0;
+            slider.Max = SliderSteps;
+            slider.WholeNumbers = true;
             slider.SetQuietly((value - min) / (max - min) * SliderSteps);
             slider.ValueChanged.Set(step =>
             {

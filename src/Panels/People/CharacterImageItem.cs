@@ -23,7 +23,8 @@ public static partial class CharacterImageItem
     [GeneratedRegex("cloth_[^|@]*")]
     static partial Regex ClothPart { get; }
 
-    static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "ox", "deer", "monkey"], fighting = ["wolf", "dog", "tiger", "bear", "horse", "ox", "deer", "monkey", "dummy", "cook"];
+    static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "ox", "deer", "monkey"],
+        fighting = ["wolf", "dog", "tiger", "bear", "horse", "ox", "deer", "monkey", "dummy", "cook"];
 
     /// <summary>The whole portrait, or the head alone for small places.</summary>
     public static string GetPicture(Character? character, bool head = false) => character is null ? "" : GetPicture(
@@ -82,8 +83,9 @@ public static partial class CharacterImageItem
     public static string GetFigure(Character character, string pose) => $"figure_{pose}_{GetPicture(character, head: true)["head_".Length..]}";
 
     /// <summary>Two people who have bought the same jacket had it dyed as each of them likes it.</summary>
-    static string Dye(string worn, string? own) => worn.Split('_') is [_, _, var cut, var dyes, _] && !undyed.Contains(cut) && own?.Split('_') is [_, _, _, var liked, _]
-        ? worn.Replace($"_{dyes}_", $"_{liked}_") : worn;
+    static string Dye(string worn, string? own) =>
+        worn.Split('_') is [_, _, var cut, var dyes, _] && !undyed.Contains(cut) && own?.Split('_') is [_, _, _, var liked, _]
+            ? worn.Replace($"_{dyes}_", $"_{liked}_") : worn;
 
     /// <param name="forceShow">Also for a player who has asked not to see faces.</param>
     public static string GetPicture(CharacterImageSet set, string? clothInfoID, int age, bool forceShow, bool head = false)

@@ -14,7 +14,8 @@ public sealed class ContactPage : SheetPage
     /// <summary>Friends stand around him, the dearest next to him; foes keep apart.</summary>
     static readonly Place self = new(644, 266, "stand", 1.14f);
     static readonly Place[]
-        friends = [new(764, 262, "bowl", 1.06f), new(524, 262, "drink", 1.06f), new(396, 250, "cat", 1), new(884, 256, "wave", 1), new(1000, 246, "salute", .96f), new(238, 232, "carry", .88f), new(100, 226, "read", .88f)],
+        friends = [new(764, 262, "bowl", 1.06f), new(524, 262, "drink", 1.06f), new(396, 250, "cat", 1), new(884, 256, "wave", 1),
+            new(1000, 246, "salute", .96f), new(238, 232, "carry", .88f), new(100, 226, "read", .88f)],
         foes = [new(1130, 216, "back", .84f), new(1262, 222, "blade", .84f)];
 
     ItemList RelationItemList = null!, ExperienceItemList = null!, FigureList = null!;
@@ -94,7 +95,8 @@ public sealed class ContactPage : SheetPage
     {
         if (index >= rows.Count)
             return;
-        var (row, contact) = (TransformContainer.Of(node), rows[index]);
+        var row = TransformContainer.Of(node);
+        var contact = rows[index];
         row["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(contact.Character, head: true));
         row["RelationNameText"].Text.Text = contact.Name;
         row["RelationIDText"].Text.Text = contact.Relations.Count > 0 ? string.Join('、', contact.Relations.Select(Ties.GetRelationName))
@@ -120,7 +122,9 @@ public sealed class ContactPage : SheetPage
     {
         var all = Ties.GetSocialData(Person.ID).RelationMap.Select(known => Of(known.Key, known.Value)).OfType<Contact>().ToList();
         var hated = all.Where(contact => contact.Hatred > 0).OrderByDescending(contact => contact.Hatred);
-        var dear = all.Where(contact => contact is { Hatred: 0, Impression: > 0 } or { Hatred: 0, Relations.Count: > 0 }).OrderByDescending(contact => contact.Relations.Count > 0).ThenByDescending(contact => contact.Impression);
+        var dear = all.Where(contact => contact is { Hatred: 0, Impression: > 0 } or { Hatred: 0, Relations.Count: > 0 })
+            .OrderByDescending(contact => contact.Relations.Count > 0)
+            .ThenByDescending(contact => contact.Impression);
         List<(Place Place, Character Who, SKColor Colour)> standing =
         [
             (self, Person, hostile),

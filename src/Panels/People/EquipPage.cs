@@ -30,7 +30,8 @@ public sealed class EquipPage : SheetPage
 
     protected override void Begin()
     {
-        (position, chosenID) = (EquipmentPosition.Weapon, 0);
+        position = EquipmentPosition.Weapon;
+        chosenID = 0;
         OptionalEquipmentItemList.ResetContentPosition();
     }
 
@@ -41,7 +42,11 @@ public sealed class EquipPage : SheetPage
         EquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();
         FindSpare();
-        PlaceText.Text = Texts.FormatTextID(!Person.IsJoinedSchool ? "Wear.Theirs" : IsAway ? "Wear.Away" : Person.IsInSchool ? "Wear.InStorehouse" : "Wear.InBags", Items.GetEquipmentPositionName(position));
+        PlaceText.Text = Texts.FormatTextID(!Person.IsJoinedSchool ? "Wear.Theirs"
+            : IsAway ? "Wear.Away"
+            : Person.IsInSchool ? "Wear.InStorehouse"
+            : "Wear.InBags",
+            Items.GetEquipmentPositionName(position));
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
         Container["Nothing"].Active = spare.Count == 0 && Person.IsJoinedSchool;
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
@@ -65,7 +70,8 @@ public sealed class EquipPage : SheetPage
         {
             place["Quality"].Image.Sprite = "ui_slot_0";
             place["Icon"].Image.Sprite = "icon_slot_" + places[(int)at];
-            (place["Name"].Text.Text, place["Amount"].Text.Text) = (Items.GetEquipmentPositionName(at), "");
+            place["Name"].Text.Text = Items.GetEquipmentPositionName(at);
+            place["Amount"].Text.Text = "";
         }
         place["Toggle"].Toggle.SetQuietly(at == position);
         place["Toggle"].SetToggleOnValueChanged(_ =>
@@ -98,7 +104,8 @@ public sealed class EquipPage : SheetPage
         else if (Person.Work?.Dispatch == DispatchType.Travel)
             Items.GetBackpackItemDataListByType(ItemType.Equipment, found);
         foreach (var item in found)
-            if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)position && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
+            if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)position
+                && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
                 spare.Add(item);
     }
 
@@ -106,7 +113,8 @@ public sealed class EquipPage : SheetPage
     {
         if (index >= spare.Count)
             return;
-        var (row, item) = (TransformContainer.Of(node), spare[index]);
+        var row = TransformContainer.Of(node);
+        var item = spare[index];
         row.ShowThing(item);
         ShowSkill(row, item);
         row["Better"].Text.Text = item.CompareWith(Person.GetEquipItem(position));
@@ -129,7 +137,9 @@ public sealed class EquipPage : SheetPage
     /// <summary>Below a weapon stands how well he fights with it: that counts for more than the iron.</summary>
     void ShowSkill(TransformContainer row, ItemData item)
     {
-        var skill = position == EquipmentPosition.Weapon ? Person.GetMartialSkillByType(Skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), true) : null;
+        var skill = position == EquipmentPosition.Weapon
+            ? Person.GetMartialSkillByType(Skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), getDefault: true)
+            : null;
         row["Skill"].Text.Text = skill is null ? "" : $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}";
         ((RectNode)row["Name"].Node).PlaceAt(94, skill is null ? 16 : 2, 260, 46);
     }
@@ -142,6 +152,6 @@ public sealed class EquipPage : SheetPage
         if (Person.IsInSchool)
             Items.AddInventoryItem(item, 1);
         else
-            Items.AddBackpackItem(item, 1, false);
+            Items.AddBackpackItem(item, 1, showMsg: false);
     }
 }

@@ -63,7 +63,7 @@ public sealed class KnowledgePage : SheetPage
     void Choose()
     {
         var person = Person;
-        var choice = Lore.CollectedKnowledge.Where(id => person.CanImproveKnowledgeSkill(id, false, false)).ToList();
+        var choice = Lore.CollectedKnowledge.Where(id => person.CanImproveKnowledgeSkill(id, needBook: false, showLog: false)).ToList();
         if (choice.Count == 0)
             UI.ShowFloating(Texts.GetText("Sheet.NothingToLearn"));
         else

@@ -37,7 +37,8 @@ public sealed class MartialPage : SheetPage
         Container["MartialTips"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Sheet.SkillHint"));
         Container["EquippedMartialToggle"].SetToggleOnValueChanged(TurnRack);
         Container["LearnMartialBtn"].SetButtonOnClick(Learn);
-        Container["AllMartialBtn"].SetButtonOnClick(() => Open(Panel.MartialList, new() { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
+        Container["AllMartialBtn"].SetButtonOnClick(() =>
+            Open(Panel.MartialList, new() { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
         Container["AutoTrainingRoot"]["MartialBtn"].SetButtonOnClick(() => Choose("Sheet.NothingToTrain", Person.SetTrainingMartialID));
         Container["PracticeRoot"]["MartialBtn"].SetButtonOnClick(() => Choose("Sheet.NothingToPractise", id =>
         {
@@ -59,7 +60,8 @@ public sealed class MartialPage : SheetPage
     {
         if (practising == Person)
             return;
-        (practising, practised) = (Person, null);
+        practising = Person;
+        practised = null;
         counting?.Kill();
         // Nobody sees a stranger practise.
         Container["PracticeToggle"].Active = Person.IsJoinedSchool;
@@ -78,7 +80,8 @@ public sealed class MartialPage : SheetPage
             var kind = TransformContainer.Of(MartialSkillItemList.GetItemInList(column++)!);
             Fill(kind["MainMartial"], Person.GetEquippedMartialSkillByType(type));
             Fill(kind["SecondMartial"], Person.GetEquippedSecondMartialSkillByType(type));
-            var (basic, skill) = (kind["BasicMartial"], Person.GetBasicMartialSkillByType(type));
+            var basic = kind["BasicMartial"];
+            var skill = Person.GetBasicMartialSkillByType(type);
             basic.Active = skill is not null;
             if (skill is not null)
                 Write(basic, skill);
@@ -126,7 +129,8 @@ public sealed class MartialPage : SheetPage
 
     void TurnRack(bool on)
     {
-        (EquippedMartialRoot.Active, TrainRoot.Active) = (on, !on);
+        EquippedMartialRoot.Active = on;
+        TrainRoot.Active = !on;
         Rest();
     }
 
@@ -139,7 +143,10 @@ public sealed class MartialPage : SheetPage
         if (skill is not null)
             Write(slot, skill);
         else
-            (slot["Name"].Text.Text, slot["Level"].Text.Text) = (Texts.GetText("Sheet.Empty"), "");
+        {
+            slot["Name"].Text.Text = Texts.GetText("Sheet.Empty");
+            slot["Level"].Text.Text = "";
+        }
     }
 
     void Write(TransformContainer place, MartialSkillData skill)
@@ -175,7 +182,7 @@ public sealed class MartialPage : SheetPage
 
     void Choose(string nothing, Action<string> take)
     {
-        var choice = Person.MartialSkills.Keys.Where(id => Person.CanImproveMartialSkill(id, false)).ToList();
+        var choice = Person.MartialSkills.Keys.Where(id => Person.CanImproveMartialSkill(id, showLog: false)).ToList();
         if (choice.Count == 0)
             UI.ShowFloating(Texts.GetText(nothing));
         else
@@ -194,7 +201,7 @@ public sealed class MartialPage : SheetPage
                 Callback = ids =>
                 {
                     foreach (string id in ids)
-                        person.LearnMartialSkill(id, true);
+                        person.LearnMartialSkill(id, showLog: true);
                 },
             });
         else

@@ -55,7 +55,9 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
 
     protected override void Refresh(PersonSheet sheet)
     {
-        (people, chrID, mode) = ([.. sheet.People], sheet.First, sheet.Mode);
+        people = [.. sheet.People];
+        chrID = sheet.First;
+        mode = sheet.Mode;
         people.RemoveAll(IsGone);
         ChrList.SetDynamicTotalCount(people.Count);
         ChrList.Reveal(people.IndexOf(chrID));

@@ -18,7 +18,8 @@ public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigAr
     /// <summary>The face, the age of whom it belongs to, and who wants to know.</summary>
     protected override void Show(CharacterImageConfigArgs asked)
     {
-        (face, done) = (asked.Face.Clone(), asked.Done);
+        face = asked.Face.Clone();
+        done = asked.Done;
         editor.Show(face, asked.Age);
     }
 

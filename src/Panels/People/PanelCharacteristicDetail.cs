@@ -8,7 +8,8 @@ public sealed class PanelCharacteristicDetail : PanelNote<CharacteristicDetailAr
     protected override void Tell(CharacteristicDetailArgs about, Note note)
     {
         var (person, trait) = about;
-        (note.Name, note.Desc) = (trait.Name, trait.GetDesc(person));
+        note.Name = trait.Name;
+        note.Desc = trait.GetDesc(person);
         note.AddAll((trait.Properties ?? []).Select(property => property.GetDetail()));
         foreach (var (text, kind) in (ReadOnlySpan<(string, ItemKind)>)[("Sheet.Likes", trait.FavorItemType), ("Sheet.Hates", trait.HateItemType)])
             if (Items.GetSubItemTypeInfo(kind) is { } type)

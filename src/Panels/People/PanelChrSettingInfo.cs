@@ -8,7 +8,8 @@ public sealed class PanelChrSettingInfo : PanelNote<ChrSettingInfoArgs>
     protected override void Tell(ChrSettingInfoArgs about, Note note)
     {
         var (person, past) = about;
-        (note.Name, note.Desc) = (past.Name, past.GetDesc(person.Name, person.GetPersonalPronoun()));
+        note.Name = past.Name;
+        note.Desc = past.GetDesc(person.Name, person.GetPersonalPronoun());
         note.AddAll((past.Properties ?? []).Select(property => property.GetDetail()));
         foreach (var (id, change) in past.KnowledgeMap ?? [])
             note.Add(Lore.GetKnowledgeInfoByID(id)?.GetName(), $"<color={(change > 0 ? "#A8E283" : "#FF4F4F")}>{change:+0;-0;0}</color>");

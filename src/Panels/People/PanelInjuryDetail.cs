@@ -10,7 +10,9 @@ public sealed class PanelInjuryDetail : PanelNote<InjuryDetailArgs>
         var (person, injury) = about;
         if (injury.Info is not { } info)
             return;
-        (note.Name, note.Kind, note.Desc) = (info.GetName(), injury.GetStatusText(), info.GetDesc());
+        note.Name = info.GetName();
+        note.Kind = injury.GetStatusText();
+        note.Desc = info.GetDesc();
         note.Add(Text("Sheet.Severity"), $"{(injury.Progress + 999) / 1000}%（{injury.GetLevelText()}）");
         if (injury.TreatEffect > 0)
             note.Add(Text("Sheet.Treatment"), $"{injury.TreatEffect}%");
@@ -23,7 +25,8 @@ public sealed class PanelInjuryDetail : PanelNote<InjuryDetailArgs>
                 continue;
             int value = injury.GetEffectValue(row.EffectProperty);
             bool isFactor = row.IsPercent || row.EffectType == PropertyEffectType.AddEffective;
-            note.Add(property.GetName(), $"{(isFactor ? value : property.Shown(value))}{(isFactor || property.HasFlag(ChrPropertyFlags.Percentage) ? "%" : "")}");
+            note.Add(property.GetName(),
+                $"{(isFactor ? value : property.Shown(value))}{(isFactor || property.HasFlag(ChrPropertyFlags.Percentage) ? "%" : "")}");
         }
     }
 }

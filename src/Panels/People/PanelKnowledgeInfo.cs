@@ -22,7 +22,9 @@ public sealed class PanelKnowledgeInfo : PanelBase<KnowledgeInfoArgs>
     {
         (knowledge, teacher) = about;
         NameText.Text = knowledge.GetName();
-        TeachLevelText.Text = knowledge.MaxTeachLevel > 0 ? Texts.FormatTextID("Sheet.TeachLimit", knowledge.MaxTeachLevel) : Texts.GetText("Sheet.CannotTeach");
+        TeachLevelText.Text = knowledge.MaxTeachLevel > 0
+            ? Texts.FormatTextID("Sheet.TeachLimit", knowledge.MaxTeachLevel)
+            : Texts.GetText("Sheet.CannotTeach");
         DescText.Text = knowledge.GetDesc();
         Tell(PrerequisiteText, knowledge.GetRequirementsText());
         Tell(BookText, knowledge.GetBookText());
@@ -31,13 +33,19 @@ public sealed class PanelKnowledgeInfo : PanelBase<KnowledgeInfoArgs>
         UI.AddBlocker(this, Close);
     }
 
-    static void Tell(Label label, string text) => (label.Node.Parent!.Active, label.Text) = (text.Length > 0, text);
+    static void Tell(Label label, string text)
+    {
+        label.Node.Parent!.Active = text.Length > 0;
+        label.Text = text;
+    }
 
     void Teach()
     {
         Close();
         // Another opening must not change what this lesson is about.
-        var (by, about, lesson) = (teacher!, knowledge, new Lesson(teacher!, knowledge));
+        var by = teacher!;
+        var about = knowledge;
+        var lesson = new Lesson(teacher!, knowledge);
         if (by.IsSleeping)
             UI.ShowFloating(Texts.GetText("Deed.Asleep"));
         else if (lesson.GetPupils() is not { Count: > 0 } pupils)

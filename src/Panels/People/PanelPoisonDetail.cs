@@ -5,7 +5,8 @@ public sealed class PanelPoisonDetail : PanelNote<Poison>
 {
     protected override void Tell(Poison poison, Note note)
     {
-        (note.Name, note.Kind) = (poison.Effect?.GetName() ?? Text("Sheet.UnknownPoison"), poison.GetStatusText());
+        note.Name = poison.Effect?.GetName() ?? Text("Sheet.UnknownPoison");
+        note.Kind = poison.GetStatusText();
         note.Add(Text("Sheet.Severity"), $"{poison.Progress / 1000f:0.#}%（{poison.GetLevelText()}）");
         if (poison.TreatEffect > 0)
             note.Add(Text("Sheet.Treatment"), $"{poison.TreatEffect}%");

@@ -15,7 +15,8 @@ public sealed class PanelPropertyDetail : PanelNote<PropertyDetailArgs>
         var property = about.Property;
         if (People.GetPropertyInfo(property) is not { } info)
             return;
-        (note.Name, note.Desc) = (info.GetName(), info.GetDesc());
+        note.Name = info.GetName();
+        note.Desc = info.GetDesc();
         if (about.Person is not { } person)
         {
             note.Kind = $"{about.Value}/{info.Shown(info.MaxValue)}";
@@ -29,7 +30,9 @@ public sealed class PanelPropertyDetail : PanelNote<PropertyDetailArgs>
         if (property == WuXing)
             note.Add(Text("Sheet.FromReading"), Signed(person.LiterateAddition));
         if (property is LvLi or ShenFa or GenGu)
-            AddIfAny("Sheet.FromSkills", person.IsJoinedSchool ? CharacterStatUtility.CalcMasteredSkills(person).Where(gained => gained.Property == property).Sum(gained => gained.Value) : 0);
+            AddIfAny("Sheet.FromSkills", person.IsJoinedSchool
+                ? CharacterStatUtility.CalcMasteredSkills(person).Where(gained => gained.Property == property).Sum(gained => gained.Value)
+                : 0);
         AddIfAny("Sheet.FromElsewhere", person.GetLastingChange(property));
 
         void AddIfAny(string text, int value)

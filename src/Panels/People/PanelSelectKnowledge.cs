@@ -18,7 +18,8 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
     protected override void Show(SelectKnowledgeArgs question)
     {
         choice = [.. question.Choice.Select(Lore.GetKnowledgeInfoByID).OfType<KnowledgeSkillInfo>()];
-        (person, callback) = (question.Person, question.Callback);
+        person = question.Person;
+        callback = question.Callback;
         Container["Title"].Text.Text = Texts.GetText(question.Title);
         KnowledgeItemList.SetDynamicTotalCount(choice.Count, resetPos: true);
         SetRootPositionAccordingToMousePosition(0);
@@ -29,7 +30,8 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
     {
         if (!IsOpen || index >= choice.Count)
             return;
-        var (row, knowledge) = (TransformContainer.Of(node), choice[index]);
+        var row = TransformContainer.Of(node);
+        var knowledge = choice[index];
         row["icon"].Image.Sprite = knowledge.Icon;
         row["Name"].Text.Text = knowledge.GetName();
         row["Level"].Text.Text = person is null ? "" : Lore.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));

@@ -5,7 +5,8 @@ public sealed class PropPage : SheetPage
 {
     const float FigureSize = 1.17f;
 
-    static readonly CharacterPropertyType[] pools = [CharacterPropertyType.HP, CharacterPropertyType.Stamina, CharacterPropertyType.Hunger, CharacterPropertyType.Mood];
+    static readonly CharacterPropertyType[] pools = [CharacterPropertyType.HP, CharacterPropertyType.Stamina, CharacterPropertyType.Hunger,
+        CharacterPropertyType.Mood];
 
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
@@ -71,7 +72,8 @@ public sealed class PropPage : SheetPage
         bool isUsable = info.CheckAttributes(ItemInfoAttributes.Useable) && Person.IsJoinedSchool;
         Container["UseBtn"].Active = isUsable;
         if (isUsable)
-            Container["UseBtn"].Allow((info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "Item.LeaderOnly" : null));
+            Container["UseBtn"].Allow((info.Type == ItemType.CookedFood ? NotPrepared : NotManaged)
+                ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "Item.LeaderOnly" : null));
         Container["ReadBtn"].Active = Person.IsLeader && !string.IsNullOrEmpty(item.GetReadableContent());
     }
 

@@ -39,14 +39,16 @@ public abstract class SheetPage : Component, IPanelPart
 
     public void Show(Character person, CharacterDetailUIType mode)
     {
-        (Person, Mode) = (person, mode);
+        Person = person;
+        Mode = mode;
         Begin();
         RefreshNow();
     }
 
     protected void RefreshNow()
     {
-        (sinceLast, isOutdated) = (0, false);
+        sinceLast = 0;
+        isOutdated = false;
         Refresh();
     }
 

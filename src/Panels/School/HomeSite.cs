@@ -7,8 +7,13 @@ public static class HomeSite
     public static string KindAt(string regionID)
     {
         string home = Map.GameData.HomeMapID;
+<<<<<<< HEAD
         return Buildings.GetBuildingByRegionID(home, regionID) is { } building ? !building.IsFinished ? "construction"
             : building.InfoID == BuildingType.House && BuildingModel.GetEntity(building) is EnvironmentEntity { IsOn: true } ? "westyard" : building.Info.EnvObjID["building-".Length..]
+=======
+        return Buildings.GetBuildingByRegionID(home, regionID) is { } building
+            ? building.IsFinished ? building.Info.EnvObjID["building-".Length..] : "construction"
+>>>>>>> main
             : Obstacles.GetObstacleByRegionID(home, regionID) is { } obstacle ? Entities.GetEntityData(obstacle.EntityID)!.InfoID["obstacle-".Length..]
             : "site";
     }

@@ -21,7 +21,9 @@ public sealed class PanelCreateSchool : PanelBase
             list.Init();
         for (var nature = ChrNature.Frank; nature <= ChrNature.Honest; nature++)
         {
-            var (chosen, row, cell) = (nature, People.GetCharacterNature(nature), TransformContainer.Of(NatureList.InstantiateItem()));
+            var chosen = nature;
+            var row = People.GetCharacterNature(nature);
+            var cell = TransformContainer.Of(NatureList.InstantiateItem());
             cell["Text"].Text.Text = row.GetName();
             cell.SetToggleOnValueChanged(on =>
             {
@@ -38,7 +40,8 @@ public sealed class PanelCreateSchool : PanelBase
         }
         foreach (string id in Lore.GameData.SchoolKnowledgeIDList)
         {
-            var (cell, knowledge) = (TransformContainer.Of(SkillList.InstantiateItem()), Lore.GetKnowledgeInfoByID(id));
+            var cell = TransformContainer.Of(SkillList.InstantiateItem());
+            var knowledge = Lore.GetKnowledgeInfoByID(id);
             cell["Name"].Text.Text = knowledge?.GetName() ?? "";
             cell.ToolTip.Init(Panel.ToolTip, knowledge?.GetDesc() ?? "");
         }
@@ -64,7 +67,8 @@ public sealed class PanelCreateSchool : PanelBase
 
     protected override void Show()
     {
-        (founding, founded) = (new(), false);
+        founding = new();
+        founded = false;
         SchoolInfo.Active = false;
         SchoolNameInputField.Text = Founding.UsualName;
         CharacterList.Clear();
@@ -113,7 +117,8 @@ public sealed class PanelCreateSchool : PanelBase
         var talents = People.GameData.TalentPropertyList;
         for (int i = 0; i < talents.Count; i++)
         {
-            var (cell, value) = (TransformContainer.Of(PropertyList.GetItemInList(i)!), founder.Talent(talents[i]));
+            var cell = TransformContainer.Of(PropertyList.GetItemInList(i)!);
+            int value = founder.Talent(talents[i]);
             cell["Value"].Text.Text = value.ToString();
             cell["Bar"].Bar.Set(value, BestTalent);
         }
@@ -136,7 +141,8 @@ public sealed class PanelCreateSchool : PanelBase
         int index = founding.Founders.Index().First(f => f.Item == founder).Index;
         var cell = TransformContainer.Of(CharacterList.GetItemInList(index)!);
         cell["Name"].Text.Text = founder.FullName;
-        cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(founder.Face, founder.Character.GetCloth()?.InfoID, founder.Character.Age, forceShow: true, head: true));
+        cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(founder.Face, founder.Character.GetCloth()?.InfoID, founder.Character.Age,
+            forceShow: true, head: true));
     }
 
     void ChangeGender(bool on, GenderType gender)

@@ -13,7 +13,8 @@ public sealed class PanelInvade : PanelBase<Invasion>
     Invasion here = null!;
     protected override void Init()
     {
-        Container["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList, new(here.Intruders.ToList(), here.Intruders[0], CharacterDetailUIType.BattlePrepare)));
+        Container["DetailBtn"].SetButtonOnClick(() =>
+            OpenAbove(Panel.CharacterDetailWithList, new(here.Intruders.ToList(), here.Intruders[0], CharacterDetailUIType.BattlePrepare)));
         Container["BattleBtn"].SetButtonOnClick(OnConfirm);
         Container["EscapeBtn"].SetButtonOnClick(GiveIn);
     }
@@ -27,7 +28,8 @@ public sealed class PanelInvade : PanelBase<Invasion>
         Gate.Sprite = "front_gate" + RegionLook.Light;
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
         Stakes.Text = Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));
-        Words.Text = ScriptTexts.Fill(Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.FirstOrDefault() ?? "", strangers[0], People.GetLeader());
+        Words.Text = ScriptTexts.Fill(Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.FirstOrDefault() ?? "",
+            strangers[0], People.GetLeader());
         Container["Says"].Active = Words.Text.Length > 0;
         Stand(strangers);
 
@@ -39,7 +41,8 @@ public sealed class PanelInvade : PanelBase<Invasion>
         foreach (var child in Crowd.Children.ToArray())
             child.Destroy();
         for (int i = Math.Min(strangers.Count - 1, Behind); i > 0; i--) // the first one stands in front
-            Stand(strangers[i], CharacterImageItem.GetStance(strangers[i]), 1370 + (i - 1) % InRow * 150 - (i - 1) / InRow * 70, 742 - (i - 1) / InRow * 62, 262 - (i - 1) / InRow * 16);
+            Stand(strangers[i], CharacterImageItem.GetStance(strangers[i]), 1370 + (i - 1) % InRow * 150 - (i - 1) / InRow * 70,
+                742 - (i - 1) / InRow * 62, 262 - (i - 1) / InRow * 16);
         if (here.Alliance is { IsFamily: true } school)
             Part(1790, 470, 210, 210, new(.5f, .5f)).Add(new Image { Sprite = "icon_flag-" + school.GetName()[0] });
         Stand(strangers[0], CharacterImageItem.GetStance(strangers[0]), 1230, 790, 340);
@@ -59,7 +62,8 @@ public sealed class PanelInvade : PanelBase<Invasion>
         figure.Scale = new(looksRight ? -1 : 1, 1);
     }
 
-    void WriteName(Character who, float x, uint color) => Part(x, 796, 200, 40, new(.5f, 1)).Add(new Label { Text = who.Name, Size = 28, Bold = true, Align = Align.Middle, Halo = 8, Color = new(color) });
+    void WriteName(Character who, float x, uint color) =>
+        Part(x, 796, 200, 40, new(.5f, 1)).Add(new Label { Text = who.Name, Size = 28, Bold = true, Align = Align.Middle, Halo = 8, Color = new(color) });
 
     RectNode Part(float x, float y, float width, float height, Vector2 pivot)
     {

@@ -96,7 +96,8 @@ public sealed class PanelMain : PanelBase
     {
         var type = (ResourceType)resourceType;
         if (Container.Find(type.ToString()) is { } field)
-            field["Value"].Text.Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type)).ToString("N0");
+            field["Value"].Text.Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type))
+                .ToString("N0");
     }
 
     void OpenBuildingUI(int buildingID)

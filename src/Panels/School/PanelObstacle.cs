@@ -18,7 +18,10 @@ public sealed class PanelObstacle : PanelSite<string>
             if (obstacle.NeedClear && Obstacles.GetCurrent() is { } first && first != obstacle)
                 return Texts.FormatTextID("Site.ClearedLater", Entities.GetEntityData(first.EntityID)?.GetName());
             var lies = Entities.GetEntityData(obstacle.EntityID);
-            var things = (lies?.GetBackpackList(false) ?? []).Select(Items.GetItemDataByID).OfType<ItemData>().Select(static thing => thing.GetColorlessName()).ToArray();
+            var things = (lies?.GetBackpackList(readOnly: false) ?? [])
+                .Select(Items.GetItemDataByID)
+                .OfType<ItemData>()
+                .Select(static thing => thing.GetColorlessName()).ToArray();
             return things.Length == 0 ? lies?.GetDesc() ?? "" : Texts.FormatTextID("Site.Holds", lies!.GetDesc(), string.Join('、', things));
         }
     }
@@ -28,8 +31,8 @@ public sealed class PanelObstacle : PanelSite<string>
     protected override void Init()
     {
         base.Init();
-        Container["ClearBtn"].SetButtonOnClick(() => Order(true));
-        Container["CancelBtn"].SetButtonOnClick(() => Order(false));
+        Container["ClearBtn"].SetButtonOnClick(() => Order(clear: true));
+        Container["CancelBtn"].SetButtonOnClick(() => Order(clear: false));
     }
 
     protected override void Refresh(string entityID)
@@ -43,7 +46,8 @@ public sealed class PanelObstacle : PanelSite<string>
         obstacle = Obstacles.GetObstacleData(entityID)!;
         var entity = Entities.GetEntityData(obstacle.EntityID)!;
         ShowSite(entity.GetName(), entity.InfoID.Replace("obstacle-", "front_"));
-        (Container["ClearBtn"].Active, Container["CancelBtn"].Active) = (!obstacle.NeedClear, obstacle.NeedClear);
+        Container["ClearBtn"].Active = !obstacle.NeedClear;
+        Container["CancelBtn"].Active = obstacle.NeedClear;
         Listen(Events.Obstacle.FinishClear, id =>
         {
             if (id == obstacle.EntityID)

@@ -24,14 +24,19 @@ public sealed class PanelPrologue : PanelBase<PrologueArgs>
     protected override void Show(PrologueArgs story)
     {
         (lines, goOn) = story;
-        (next, waited) = (0, 0);
+        next = 0;
+        waited = 0;
         PrologueMask.Node.Get<Group>()!.Alpha = 0;
         NextText.Node.Active = false;
         DescItemList.Clear();
         BringNext();
     }
 
-    protected override void Hide() => (goOn, appearing) = (null, null);
+    protected override void Hide()
+    {
+        goOn = null;
+        appearing = null;
+    }
 
     protected override void OnUpdate()
     {

@@ -4,7 +4,8 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// Which works each member may be sent to. A click stamps or clears a square, dragging over squares gives all of them the
-/// state of the first, the other button sends somebody to this work alone, a heading puts those who know the work best on top. The leader does what he likes and has no row.
+/// state of the first, the other button sends somebody to this work alone, a heading puts those who know the work best
+/// on top. The leader does what he likes and has no row.
 /// </summary>
 public sealed class PanelSchedule : PanelBase<DispatchType?>
 {
@@ -93,7 +94,8 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     {
         if (index >= members.Count || Timetable.GetScheduleData(members[index].ID) is not { } timetable)
             return;
-        var (member, row) = (members[index], TransformContainer.Of(node));
+        var member = members[index];
+        var row = TransformContainer.Of(node);
         row["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
         row["ChrNameText"].Text.Text = member.GetGroupOrName();
         row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(members.ConvertAll(one => one.ID), member.ID)));
@@ -121,7 +123,9 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             : null;
         string? knowledge = People.GetDispatchInfo(work).RequiredKnowledge;
         int liking = string.IsNullOrEmpty(knowledge) ? 1 : member.GetKnowledgeFavorFlag(knowledge);
-        square["Level"].Text.Text = refusal is not null ? "" : string.IsNullOrEmpty(knowledge) ? Texts.GetText("Schedule.Can") : member.GetKnowledgeLevel(knowledge).ToString();
+        square["Level"].Text.Text = refusal is not null ? ""
+            : string.IsNullOrEmpty(knowledge) ? Texts.GetText("Schedule.Can")
+            : member.GetKnowledgeLevel(knowledge).ToString();
         square["Star"].Active = refusal is null && liking != 1;
         square["Star"].Image.Sprite = liking == 2 ? "star_new" : "star_red";
         square.Toggle.Interactable = refusal is null;

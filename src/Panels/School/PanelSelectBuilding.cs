@@ -40,7 +40,8 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         {
             string? lack = Buildings.GetLack(kind);
             cell["Name"].Text.Text = kind.GetName();
-            var (most, isFull) = (Buildings.GetBuildingMaxCount(kind.ID), Buildings.HasEnough(kind));
+            int most = Buildings.GetBuildingMaxCount(kind.ID);
+            bool isFull = Buildings.HasEnough(kind);
             string count = most > 1 ? $"{Buildings.GetBuildingCount(kind.ID)}/{most}" : isFull ? Texts.GetText("Build.Stands") : "";
             cell["Lacks"].Text.Text = isFull ? count : lack ?? count;
             cell["Lacks"].Text.Color = lack is null || isFull ? soft : red;
@@ -86,10 +87,11 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         if (selected.Cost > 0)
             costs.Add(("icon_coins", Items.GetMoneyName(), Items.GetMoneyText(selected.Cost), Items.Money < selected.Cost));
         foreach (var (id, amount) in selected.MaterialMap)
-            if (Items.TryGetItemInfo(id, out var info) && Items.GetInventoryItemAmount(id, true) is var have)
+            if (Items.TryGetItemInfo(id, out var info) && Items.GetInventoryItemAmount(id, exceptPoisonedItem: true) is var have)
                 costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount));
         int? days = Buildings.GetDaysToBuild(selected);
-        costs.Add(("icon_hammer", Texts.GetText("Build.Work"), days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null));
+        costs.Add(("icon_hammer", Texts.GetText("Build.Work"),
+            days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null));
         MaterialList.Show(costs, (cell, cost) =>
         {
             cell["Icon"].Image.Sprite = cost.Icon;

@@ -32,7 +32,10 @@ public abstract class PanelSite<T> : PanelBase<T>
 
     protected void ShowSite(string title, string picture)
     {
-        (TitleText.Text, Plan.Sprite, House.Sprite, Ground.Sprite) = (title, picture, picture, PanelMap.Land);
+        TitleText.Text = title;
+        Plan.Sprite = picture;
+        House.Sprite = picture;
+        Ground.Sprite = PanelMap.Land;
         ShowPeople();
         ShowProgress();
         Listen(Events.GameUpdate, ShowProgress);

@@ -79,6 +79,8 @@ public sealed class TimeControlBar : Component, IPanelPart
         DateText.Text = Time.GetShortChineseDate();
         HourText.Text = Time.GetChineseTime();
         WeatherText.Text = Time.GetWeatherName();
-        WeatherIcon.ChangeTo(Time.Weather == Weather.Sunny && RegionLook.Light == RegionLook.Night ? "icon_time_night" : $"icon_weather_{Time.Weather.ToString().ToLowerInvariant()}");
+        WeatherIcon.ChangeTo(Time.Weather == Weather.Sunny && RegionLook.Light == RegionLook.Night
+            ? "icon_time_night"
+            : $"icon_weather_{Time.Weather.ToString().ToLowerInvariant()}");
     }
 }

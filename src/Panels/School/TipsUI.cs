@@ -6,7 +6,8 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>Where the player can do something about it.</summary>
     static readonly Dictionary<TipType, BuildingType> places = new()
     {
-        [TipType.Recruit] = BuildingType.MainHall, [TipType.NoResearch] = BuildingType.MainHall, [TipType.FarmBare] = BuildingType.Farm, [TipType.FarmLackSeed] = BuildingType.Farm, [TipType.FarmStopGrowing] = BuildingType.Farm,
+        [TipType.Recruit] = BuildingType.MainHall, [TipType.NoResearch] = BuildingType.MainHall, [TipType.FarmBare] = BuildingType.Farm,
+        [TipType.FarmLackSeed] = BuildingType.Farm, [TipType.FarmStopGrowing] = BuildingType.Farm,
         [TipType.WineWorkshopUnDispatch] = BuildingType.WineWorkshop, [TipType.NeedMedicine] = BuildingType.Clinic,
         [TipType.FoodUseUp] = BuildingType.Kitchen, [TipType.FoodLack] = BuildingType.Kitchen,
     };
@@ -14,8 +15,10 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>What somebody has to be sent to, in the timetable.</summary>
     static readonly Dictionary<TipType, DispatchType> works = new()
     {
-        [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology, [TipType.ForestUnDispatch] = DispatchType.CutDown, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
-        [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate, [TipType.ChrIdle] = DispatchType.None, [TipType.MuchStone] = DispatchType.Mine,
+        [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology,
+        [TipType.ForestUnDispatch] = DispatchType.CutDown, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
+        [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate, [TipType.ChrIdle] = DispatchType.None,
+        [TipType.MuchStone] = DispatchType.Mine,
     };
 
     /// <summary>Which page of somebody's sheet it is about, if not the first.</summary>
@@ -51,13 +54,16 @@ public sealed class TipsUI : Component, IPanelPart
                 cell.ToolTip.UnInit();
             cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
                 : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
-                : tip.ChrIDList.Count == 0 ? null : () => UI.Open(Panel.CharacterDetailWithList, new(tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type))));
+                : tip.ChrIDList.Count == 0 ? null
+                : () => UI.Open(Panel.CharacterDetailWithList,
+                    new(tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type))));
         });
         NoneText.Node.Active = TipItemList.Count == 0;
     }
 
     /// <summary>There is only room for two by name; who lacks what stands in the explanation.</summary>
-    static string TellTools(string?[] tools) => Texts.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks", string.Join('、', tools.Take(2)), tools.Length);
+    static string TellTools(string?[] tools) =>
+        Texts.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks", string.Join('、', tools.Take(2)), tools.Length);
 
     static string? Describe(TipType type, int chrID)
     {
@@ -85,7 +91,8 @@ public sealed class TipsUI : Component, IPanelPart
         };
     }
 
-    static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;
+    static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment
+        && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;
 
     /// <summary>When the fields help, whether there are enough of them, where food is cheap, and what in the store pays for it.</summary>
     static string TellWayOut()
@@ -94,7 +101,9 @@ public sealed class TipsUI : Component, IPanelPart
         int people = People.GetPlayerChrIDList().Count, farms = Buildings.GetBuildingCount(BuildingType.Farm);
         var lines = new List<string>
         {
-            Farms.FindNextHarvest() is var (crop, days) ? Texts.FormatTextID(days == 0 ? "Tip.FoodRipe" : "Tip.FoodGrows", Items.ItemInfoMap[crop.Info.ItemInfoID].GetName(), days) : Texts.GetText("Tip.FoodNotSown"),
+            Farms.FindNextHarvest() is var (crop, days)
+                ? Texts.FormatTextID(days == 0 ? "Tip.FoodRipe" : "Tip.FoodGrows", Items.ItemInfoMap[crop.Info.ItemInfoID].GetName(), days)
+                : Texts.GetText("Tip.FoodNotSown"),
         };
         if (people > fed * farms)
             lines.Add(Texts.FormatTextID("Tip.FoodFields", people, farms));

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>The tournament from the best seat: who fights on the stage, the eight behind it in the front row, and above them how far everybody has come.</summary>
+/// <summary>
+/// The tournament from the best seat: who fights on the stage, the eight behind it in the front row, and above them how
+/// far everybody has come.
+/// </summary>
 public sealed class ContestStage : Component, IPanelPart
 {
     /// <summary>The row of the field that runs through the stage, and the cells on which two meet.</summary>
@@ -49,7 +52,10 @@ public sealed class ContestStage : Component, IPanelPart
         show ??= new(Field);
         Field.FigureSize = Larger;
         Field.Clear();
-        (onStage, bout, one, other) = (null, null, null, null);
+        onStage = null;
+        bout = null;
+        one = null;
+        other = null;
         Names.Init();
         TakeSeats();
         Bring(walks: false);
@@ -80,7 +86,8 @@ public sealed class ContestStage : Component, IPanelPart
     void Bring(bool walks)
     {
         Field.Clear();
-        (onStage, bout) = (Tournament.OnStage, null);
+        onStage = Tournament.OnStage;
+        bout = null;
         isSeen = IsDecided;
         var (ground, light) = hours[Light];
         Field.Background = ground;

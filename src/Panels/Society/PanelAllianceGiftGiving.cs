@@ -47,7 +47,8 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany<AllianceGiftGivingArg
     {
         var bounds = Factions.GameData.FriendlinessInterval;
         int now = OwnSchool.GetAllianceRelation(school.ID), then = Math.Clamp(now + present.Worth, bounds[0], bounds[1]);
-        string asked = Texts.FormatTextID("Present.Ask", school.GetName(), Factions.GetRelationInfo(now).GetName(), now, Factions.GetRelationInfo(then).GetName(), then);
+        string asked = Texts.FormatTextID("Present.Ask", school.GetName(), Factions.GetRelationInfo(now).GetName(), now,
+            Factions.GetRelationInfo(then).GetName(), then);
         if (present.IsFromNobody)
             asked += "\n" + Texts.GetText("Present.Unknown");
         if (present.IsFromEnemy)

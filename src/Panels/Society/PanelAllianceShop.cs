@@ -12,7 +12,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
     Image Ground = null!, House = null!, Keeper = null!;
     Node Detail = null!;
     Character Character = null!;
-    AllianceGoodsInfo? CurrentGoods;
+    AllianceGoodsInfo? currentGoods;
     int Relation => OwnSchool.GetAllianceRelation(Character.Alliance);
 
     protected override void Init()
@@ -25,8 +25,10 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
     protected override void Show(CharacterEntity keeper)
     {
         Character = keeper.Character!;
-        (TitleText.Text, KeeperName.Text) = (Factions.GetAllianceInfo(Character.Alliance)!.GetName(), Character.Name);
-        (Ground.Sprite, House.Sprite) = (PanelMap.Land, RegionLook.GetFront(keeper.LocationID, keeper.RegionID));
+        TitleText.Text = Factions.GetAllianceInfo(Character.Alliance)!.GetName();
+        KeeperName.Text = Character.Name;
+        Ground.Sprite = PanelMap.Land;
+        House.Sprite = RegionLook.GetFront(keeper.LocationID, keeper.RegionID);
         Keeper.Sprite = CharacterImageItem.FigureOf(Character, "talk");
         Say("Barter.Greets");
         Choose(Goods.FirstOrDefault());
@@ -36,9 +38,10 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
 
     void Choose(AllianceGoodsInfo? goods)
     {
-        CurrentGoods = goods;
+        currentGoods = goods;
         int favour = Factions.GetOwnFavor(Character.Alliance);
-        (FavorText.Text, RelationText.Text) = (favour.ToString("N0"), Relation.ToString());
+        FavorText.Text = favour.ToString("N0");
+        RelationText.Text = Relation.ToString();
         GoodItemList.Show(Goods, (cell, offered) =>
         {
             var item = Items.ItemInfoMap[offered.ItemInfoID];
@@ -56,13 +59,14 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         var chosen = Items.ItemInfoMap[goods.ItemInfoID];
         var detail = TransformContainer.Of(Detail);
         detail.ShowThing(chosen);
-        (detail["Kind"].Text.Text, detail["Desc"].Text.Text) = (chosen.GetKindText(), chosen.GetDesc());
+        detail["Kind"].Text.Text = chosen.GetKindText();
+        detail["Desc"].Text.Text = chosen.GetDesc();
     }
 
     /// <summary>Whoever can't have it hears why.</summary>
     public override void OnConfirm()
     {
-        if (CurrentGoods is not { } goods)
+        if (currentGoods is not { } goods)
             return;
         string name = Items.ItemInfoMap[goods.ItemInfoID].GetName();
         if (Relation < goods.RelationValue)

@@ -4,7 +4,8 @@ namespace Songfeng.Panels;
 public sealed class PanelGamble : PanelBase<CharacterEntity>
 {
     /// <summary>What one can bet on, with a throw that would win; the banker's own pair is shown as it lies there.</summary>
-    static readonly (BetType Type, DicePair? Example)[] prizes = [(BetType.FirstPrize, null), (BetType.EvenDouble, new(4, 4)), (BetType.Seven, new(3, 4)), (BetType.OddSum, new(6, 3))];
+    static readonly (BetType Type, DicePair? Example)[] prizes = [(BetType.FirstPrize, null), (BetType.EvenDouble, new(4, 4)),
+        (BetType.Seven, new(3, 4)), (BetType.OddSum, new(6, 3))];
 
     Image Banker = null!, First = null!, Second = null!;
     Label Says = null!, ValueText = null!;
@@ -30,7 +31,8 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
         banker = person;
         var pair = Gambling.GetGambleData(banker.ID)!.FirstPrizeNumbers;
         Banker.Sprite = CharacterImageItem.GetLook(banker.Character!) is { } look ? "figure_call_" + look : "";
-        (First.Sprite, Second.Sprite) = (FaceOf(pair.A), FaceOf(pair.B));
+        First.Sprite = FaceOf(pair.A);
+        Second.Sprite = FaceOf(pair.B);
         Says.Text = Texts.FormatTextID("Dice.FirstIs", banker.GetName(), Texts.GetChineseNumber(pair.A), Texts.GetChineseNumber(pair.B));
         chosen = BetType.FirstPrize;
         Slider.SetQuietly(1);
@@ -42,9 +44,13 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
 
     void ShowPrizes(DicePair firstPrize) => PrizeList.Show(prizes, (cell, prize) =>
     {
-        var (odds, example) = (Gambling.GetOdds(prize.Type), prize.Example ?? firstPrize);
-        (cell["Name"].Text.Text, cell["Desc"].Text.Text, cell["Odds"].Text.Text) = (odds.GetName(), odds.GetDesc(), Texts.FormatTextID("Dice.Odds", Texts.GetChineseNumber(odds.Odds)));
-        (cell["A"].Image.Sprite, cell["B"].Image.Sprite) = (FaceOf(example.A), FaceOf(example.B));
+        var odds = Gambling.GetOdds(prize.Type);
+        var example = prize.Example ?? firstPrize;
+        cell["Name"].Text.Text = odds.GetName();
+        cell["Desc"].Text.Text = odds.GetDesc();
+        cell["Odds"].Text.Text = Texts.FormatTextID("Dice.Odds", Texts.GetChineseNumber(odds.Odds));
+        cell["A"].Image.Sprite = FaceOf(example.A);
+        cell["B"].Image.Sprite = FaceOf(example.B);
         cell["Ring"].Active = cell["Stake"].Active = prize.Type == chosen;
         cell.SetButtonOnClick(() =>
         {

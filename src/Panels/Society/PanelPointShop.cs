@@ -26,7 +26,9 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
         Ground.Sprite = Map.GetRegionInfo(keeper.LocationID, keeper.RegionID) is { } region ? RegionLook.GetGround(keeper.LocationID, region) : "";
         House.Sprite = RegionLook.GetFront(keeper.LocationID, keeper.RegionID);
         Keeper.Sprite = CharacterImageItem.GetLook(keeper.Character!) is { } look ? "figure_stand_" + look : "";
-        (KeeperName.Text, Says.Text, PointNameText.Text) = (keeper.GetName(), Texts.GetText("Points.Greeting"), MeritStores.GameData.AccumulatePointInfoMap[currency].GetName());
+        KeeperName.Text = keeper.GetName();
+        Says.Text = Texts.GetText("Points.Greeting");
+        PointNameText.Text = MeritStores.GameData.AccumulatePointInfoMap[currency].GetName();
         Fill();
     }
 
@@ -38,9 +40,12 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
         {
             var thing = Items.ItemInfoMap[goods.ItemInfoID];
             cell.ShowThing(thing);
-            cell["Amount"].Text.Text = goods.Stock < 1 ? "" : Texts.FormatTextID("Points.Left", MeritStores.GetStock(keeper.InfoID, goods), Items.GetUnitName(thing));
+            cell["Amount"].Text.Text = goods.Stock < 1
+                ? ""
+                : Texts.FormatTextID("Points.Left", MeritStores.GetStock(keeper.InfoID, goods), Items.GetUnitName(thing));
             var price = cell["Price"].Text;
-            (price.Text, price.Color) = ($"{goods.Point:N0}", goods.Point > own ? tooDear : affordable);
+            price.Text = $"{goods.Point:N0}";
+            price.Color = goods.Point > own ? tooDear : affordable;
             cell["Mark"].Active = thing.CheckCollected();
             cell["ItemDetail"].ToolTip.Init(Panel.ItemTooltip, new(thing));
             cell.SetButtonOnClick(() => Ask(goods, thing));
@@ -60,11 +65,12 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
             Says.Text = Texts.FormatTextID("Points.TooFew", name);
             return;
         }
-        UI.Open(Panel.EditAmount, new(1, 1, Math.Min(MeritStores.GetStock(keeper.InfoID, goods), MeritStores.GetAccumulatePoint(currency) / goods.Point), 1, thing.GetName(), amount =>
-        {
-            Says.Text = Texts.GetText(MeritStores.Exchange(keeper.InfoID, goods, amount) ? "Points.Thanks" : "Points.Gone");
-            Fill();
-        }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, name)));
+        UI.Open(Panel.EditAmount, new(1, 1, Math.Min(MeritStores.GetStock(keeper.InfoID, goods), MeritStores.GetAccumulatePoint(currency) / goods.Point),
+            1, thing.GetName(), amount =>
+            {
+                Says.Text = Texts.GetText(MeritStores.Exchange(keeper.InfoID, goods, amount) ? "Points.Thanks" : "Points.Gone");
+                Fill();
+            }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, name)));
     }
 
     bool IsAllowed(ExchangeGoods goods)

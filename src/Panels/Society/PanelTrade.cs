@@ -6,7 +6,8 @@ public sealed class PanelTrade : PanelBase<string>
     /// <summary>How far the beam leans at most, in degrees, and half its length.</summary>
     const float MostLean = 7, Arm = 196, LeanTime = .3f;
 
-    static readonly string[] thanks = ["Trade.Bye0", "Trade.Bye1", "Trade.Bye2", "Trade.Bye3", "Trade.Bye4", "Trade.Bye5", "Trade.Bye6", "Trade.Bye7"], regrets = ["Trade.Left0", "Trade.Left1", "Trade.Left2", "Trade.Left3", "Trade.Left4", "Trade.Left5", "Trade.Left6", "Trade.Left7"],
+    static readonly string[] thanks = ["Trade.Bye0", "Trade.Bye1", "Trade.Bye2", "Trade.Bye3", "Trade.Bye4", "Trade.Bye5", "Trade.Bye6", "Trade.Bye7"],
+        regrets = ["Trade.Left0", "Trade.Left1", "Trade.Left2", "Trade.Left3", "Trade.Left4", "Trade.Left5", "Trade.Left6", "Trade.Left7"],
         purchases = ["Trade.Sold0", "Trade.Sold1", "Trade.Sold2", "Trade.Sold3", "Trade.Sold4", "Trade.Sold5"];
 
     TradeSide Own = null!, Shop = null!;
@@ -45,10 +46,14 @@ public sealed class PanelTrade : PanelBase<string>
             Close();
             return;
         }
-        (this.keeper, goodbyes, isAtHome) = (entity, regrets, entity.LocationID == Map.GameData.HomeMapID);
-        (shop, deal) = (found, new(info, found, isAtHome));
+        this.keeper = entity;
+        goodbyes = regrets;
+        isAtHome = entity.LocationID == Map.GameData.HomeMapID;
+        shop = found;
+        deal = new(info, found, isAtHome);
         Container["Own"]["HeadingText"].Text.Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
-        (ShopName.Text, KeeperName.Text) = (Texts.GetText($"Trade.{info.Type}"), keeper.Name);
+        ShopName.Text = Texts.GetText($"Trade.{info.Type}");
+        KeeperName.Text = keeper.Name;
         Keeper.Sprite = CharacterImageItem.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
         int liking = Ties.FindSocialData(keeper.ID)?.GetImpression(People.LeaderChrID) ?? 0;
         Favour.Text = Texts.FormatTextID("Trade.Favour", liking / ChrRelation.Percent, (int)(deal.ContactFactor * 100));
@@ -86,7 +91,8 @@ public sealed class PanelTrade : PanelBase<string>
     {
         long balance = deal.Balance, given = deal.Given.Value, taken = deal.Taken.Value;
         Own.Tell(isAtHome ? Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money))
-            : Texts.FormatTextID("Trade.Purse", Items.CurrentBackpackLoad, Items.MaxBackpackLoad, Items.GetMoneyText(Items.Money)), Texts.FormatTextID("Trade.Given", Money(given)));
+            : Texts.FormatTextID("Trade.Purse", Items.CurrentBackpackLoad, Items.MaxBackpackLoad, Items.GetMoneyText(Items.Money)),
+            Texts.FormatTextID("Trade.Given", Money(given)));
         Shop.Tell(Texts.FormatTextID("Trade.Till", Items.GetMoneyText(shop.CurrentMoney)), Texts.FormatTextID("Trade.Taken", Money(taken)));
         Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
         string? refusal = deal.Refusal;
@@ -133,7 +139,8 @@ public sealed class PanelTrade : PanelBase<string>
 
     void Agree()
     {
-        var (balance, buys) = (deal.Balance, !deal.Taken.IsEmpty);
+        long balance = deal.Balance;
+        bool buys = !deal.Taken.IsEmpty;
         if (!deal.Close())
             return;
         goodbyes = buys || goodbyes == thanks ? thanks : purchases;

@@ -25,8 +25,11 @@ public sealed class TradeSide : Component, IPanelPart
     /// <param name="changed">Something was put onto the pan or taken off.</param>
     public void Init(Action<List<ItemData>> source, Action<ItemData> choose, Action changed)
     {
-        (this.source, this.choose, this.changed) = (source, choose, changed);
-        (panPlace, laidPlace) = (((RectNode)Pan).Position, Laid.Rect.Position);
+        this.source = source;
+        this.choose = choose;
+        this.changed = changed;
+        panPlace = ((RectNode)Pan).Position;
+        laidPlace = Laid.Rect.Position;
         Goods.Init(FillThing);
         Laid.Init(FillLaid);
         kinds.AddRange(Items.SortedItemTypes.Select(static type => (ItemType?)type.ID));
@@ -65,7 +68,11 @@ public sealed class TradeSide : Component, IPanelPart
         Laid.SetDynamicTotalCount(laid.Count);
     }
 
-    public void Tell(string purse, string worth) => (Purse.Text, Worth.Text) = (purse, worth);
+    public void Tell(string purse, string worth)
+    {
+        Purse.Text = purse;
+        Worth.Text = worth;
+    }
 
     /// <summary>The pan hangs so much higher than in balance.</summary>
     public void Hang(float higher) => ((RectNode)Pan).Position = panPlace + new Vector2(0, higher);
@@ -74,7 +81,8 @@ public sealed class TradeSide : Component, IPanelPart
     {
         if (index >= shown.Count)
             return;
-        var (cell, item) = (TransformContainer.Of(node), shown[index]);
+        var cell = TransformContainer.Of(node);
+        var item = shown[index];
         cell.ShowThing(item);
         string price = Items.GetMoneyText(pan.GetPrice(item));
         cell["Price"].Text.Text = !pan.Accepts(item) ? Texts.GetText("Thing.NotForSale") : pan.IsOdd(item) ? Texts.FormatTextID("Trade.NoUse", price) : price;
@@ -86,7 +94,8 @@ public sealed class TradeSide : Component, IPanelPart
     {
         if (index >= laid.Count)
             return;
-        var (cell, (item, amount)) = (TransformContainer.Of(node), laid[index]);
+        var cell = TransformContainer.Of(node);
+        var (item, amount) = laid[index];
         cell.ShowThing(item);
         cell["Amount"].Text.Text = $"×{amount}";
         cell.SetButtonOnClick(() =>

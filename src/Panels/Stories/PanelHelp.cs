@@ -1,6 +1,9 @@
 namespace Songfeng.Panels;
 
-/// <summary>What every player asks once, by subject: left the questions, right the answer. Words in the field above leave only the answers that hold them.</summary>
+/// <summary>
+/// What every player asks once, by subject: left the questions, right the answer. Words in the field above leave only
+/// the answers that hold them.
+/// </summary>
 public sealed class PanelHelp : PanelBase
 {
     const float Folded = 90;
@@ -82,7 +85,8 @@ public sealed class PanelHelp : PanelBase
     void Choose(GameHelpInfo? entry)
     {
         chosen = entry;
-        (Title.Text, Desc.Text) = (entry?.Name ?? "", entry?.Text ?? "");
+        Title.Text = entry?.Name ?? "";
+        Desc.Text = entry?.Text ?? "";
         Hint.Active = entry is null;
         ShowSections();
     }

@@ -1,6 +1,9 @@
 namespace Songfeng.Panels;
 
-/// <summary>A hint on a slip of paper that is in nobody's way: under an open window, else beside the log. It goes with the next click, wherever that is.</summary>
+/// <summary>
+/// A hint on a slip of paper that is in nobody's way: under an open window, else beside the log. It goes with the next
+/// click, wherever that is.
+/// </summary>
 public sealed class PanelHint : PanelBase<string>
 {
     Label UnderWindow = null!, BesideLog = null!;
@@ -15,7 +18,8 @@ public sealed class PanelHint : PanelBase<string>
     {
         UnderWindow.Text = BesideLog.Text = hint;
         bool isWindowOpen = UI.Find(Panel.Main) is { } main && UI.IsCovered(main, out _);
-        (Container["Strip"].Active, Container["Slip"].Active) = (isWindowOpen, !isWindowOpen);
+        Container["Strip"].Active = isWindowOpen;
+        Container["Slip"].Active = !isWindowOpen;
     }
 
     public override void OnConfirm() => Close();

@@ -58,7 +58,10 @@ public sealed class PanelQuestMessage : PanelBase
 
     protected override void Hide() => tween?.Kill();
 
-    /// <summary>The next line, or the end of those that belong together and the beginning of others. Only an answer goes on from answers, if there is a choice.</summary>
+    /// <summary>
+    /// The next line, or the end of those that belong together and the beginning of others. Only an answer goes on from
+    /// answers, if there is a choice.
+    /// </summary>
     void Advance()
     {
         if (answers.Count > 0)
@@ -111,7 +114,8 @@ public sealed class PanelQuestMessage : PanelBase
 
     void ShowOptions(QuestMessageData lines, IReadOnlyList<QuestOption> options)
     {
-        var (quest, stage) = (Quests.GetQuestInfo(lines.ID)!, lines.QuestStage!.Value);
+        var quest = Quests.GetQuestInfo(lines.ID)!;
+        int stage = lines.QuestStage!.Value;
         using var context = Contexts.Lend();
         foreach (var option in options)
             answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option))

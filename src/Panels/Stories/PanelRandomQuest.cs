@@ -9,7 +9,7 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
     Node News = null!, WhereRoot = null!, OperationRoot = null!;
     Toggle TraceToggle = null!;
     CharacterEntity WellInformedEntity = null!;
-    RandomQuestData? CurQuestData;
+    RandomQuestData? curQuestData;
 
     protected override void Init()
     {
@@ -18,7 +18,7 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
         Container["CloseBtn"].SetButtonOnClick(Close);
         TraceToggle.ValueChanged.Set(on =>
         {
-            Errands.Trace(CurQuestData!, on);
+            Errands.Trace(curQuestData!, on);
             ShowQuests();
         });
     }
@@ -26,15 +26,21 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
     protected override void Show(CharacterEntity? informant)
     {
         WellInformedEntity = informant ?? (CharacterEntity)Entities.GetEntityByChrID(People.LeaderChrID)!;
-        var (map, region) = (WellInformedEntity.LocationID, WellInformedEntity.RegionID);
-        (Ground.Sprite, House.Sprite) = (RegionLook.GetGround(map, Map.GetRegionInfo(map, region)!), RegionLook.GetFront(map, region));
+        string map = WellInformedEntity.LocationID;
+        string region = WellInformedEntity.RegionID;
+        Ground.Sprite = RegionLook.GetGround(map, Map.GetRegionInfo(map, region)!);
+        House.Sprite = RegionLook.GetFront(map, region);
         Informant.Sprite = CharacterImageItem.FigureOf(WellInformedEntity.Character!, "talk");
         EntityName.Text = WellInformedEntity.GetName();
         News.Active = false;
-        Listen(Events.Map.EntitySays, (_, said) => (News.Active, Words.Text) = (true, said));
+        Listen(Events.Map.EntitySays, (_, said) =>
+        {
+            News.Active = true;
+            Words.Text = said;
+        });
         if (Talks.HasNews(WellInformedEntity, TalkModel.News))
             WellInformedEntity.TellNews();
-        CurQuestData = Errands.GetHeard().FirstOrDefault();
+        curQuestData = Errands.GetHeard().FirstOrDefault();
         ShowQuests();
     }
 
@@ -50,25 +56,27 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
         {
             cell["Name"].Text.Text = RandomQuestModel.GetTraceTitle(quest);
             cell["Traced"].Active = quest.Tracing;
-            cell.Toggle.SetQuietly(quest == CurQuestData);
+            cell.Toggle.SetQuietly(quest == curQuestData);
             cell.SetToggleOnValueChanged(on =>
             {
                 if (!on)
                     return;
-                CurQuestData = quest;
+                curQuestData = quest;
                 ShowDetail(quest);
             });
         });
-        Container["ContentRoot"].Active = CurQuestData is not null;
-        if (CurQuestData is not null)
-            ShowDetail(CurQuestData);
+        Container["ContentRoot"].Active = curQuestData is not null;
+        if (curQuestData is not null)
+            ShowDetail(curQuestData);
     }
 
     void ShowDetail(RandomQuestData quest)
     {
         OperationRoot.Active = quest.TraceStage < 0;
         TraceToggle.SetQuietly(quest.Tracing);
-        (TitleText.Text, TimeText.Text, DescText.Text) = (RandomQuestModel.GetTraceTitle(quest), RandomQuestModel.GetTimeText(quest), quest.Fill(quest.Info!.Words.GetText("AskDesc")));
+        TitleText.Text = RandomQuestModel.GetTraceTitle(quest);
+        TimeText.Text = RandomQuestModel.GetTimeText(quest);
+        DescText.Text = quest.Fill(quest.Info!.Words.GetText("AskDesc"));
         PositionList.Show(Errands.TellWhere(quest), (cell, where) => cell.Text.Text = $"{WellInformedEntity.GetName()}：{where}");
         WhereRoot.Active = PositionList.Count > 0;
     }

@@ -34,7 +34,8 @@ public sealed class Seen
         foreach (string words in text.Split(',', StringSplitOptions.TrimEntries))
         {
             string[] said = words.Split(' ');
-            var (name, pose) = (said[0], said.ElementAtOrDefault(1));
+            string name = said[0];
+            string? pose = said.ElementAtOrDefault(1);
             if (pose is not null && Find($"figure_{pose}_{strangers[0]}-0") is null)
                 problems.Add($"nobody can paint somebody in the pose '{pose}'");
             if (name.Split('/') is [var map, var region])
@@ -61,7 +62,8 @@ public sealed class Seen
     }
 
     /// <summary>"man" is the next one who stands there, "man-5" somebody else.</summary>
-    (string Kind, int Number)? GetStranger(string name) => strangers.Contains(name) ? (name, People.Count(one => one.ID.StartsWith(name + '-', StringComparison.Ordinal)))
+    (string Kind, int Number)? GetStranger(string name) =>
+        strangers.Contains(name) ? (name, People.Count(one => one.ID.StartsWith(name + '-', StringComparison.Ordinal)))
         : IsStranger(name) && int.TryParse(name[(name.LastIndexOf('-') + 1)..], out int number) ? (name[..name.LastIndexOf('-')], number)
         : null;
 
@@ -93,7 +95,12 @@ public sealed class Seen
 
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
     public string House => room is not null || Region is null ? ""
+<<<<<<< HEAD
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites ? $"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}" + RegionLook.SnowOn(Region) + Light
+=======
+        : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
+            ? $"front_site-{Map.GetMapInfo(map)?.GetRegionName(region)}" + RegionLook.SnowOn(Region) + Light
+>>>>>>> main
         : RegionLook.GetFront(Place.Map, Place.Region, hour);
 
     public SKColor Tint => RegionLook.TintOf(Light);
@@ -111,7 +118,9 @@ public sealed class Seen
 
     /// <summary>All that can be said, for whoever has made a slip.</summary>
     public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, .. strangers, .. hours.Keys, .. skies.Keys, .. Entities.Places.Keys,
-        .. (Pictures.Source?.Names ?? []).Select(static name => new[] { Room, Animal, Thing }.FirstOrDefault(name.StartsWith) is { } family ? name[family.Length..] : "").Where(static name => name != "")];
+        .. (Pictures.Source?.Names ?? [])
+            .Select(static name => new[] { Room, Animal, Thing }.FirstOrDefault(name.StartsWith) is { } family ? name[family.Length..] : "")
+            .Where(static name => name != "")];
 
     static PictureSize? Find(string picture) => Pictures.Source?.Find(picture);
 }

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>The place where a story happens, in the light of the hour: at the left the leader and who is with him, at the right the others of whom it tells.</summary>
+/// <summary>
+/// The place where a story happens, in the light of the hour: at the left the leader and who is with him, at the right
+/// the others of whom it tells.
+/// </summary>
 public sealed class StoryScene : Component, IPanelPart
 {
     /// <summary>So much larger than in a street; the ground between the feet, and how much of a picture lies below it.</summary>
@@ -67,7 +70,10 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>The leader first, and who of his stands by him.</summary>
     IEnumerable<Character> Own => IsWedding ? Wedding.Couple
         : (Map.IsTraveling ? Map.Party
-            : People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member is { IsLeader: true } or { IsInSchool: true, IsSleeping: false }))
+            : People.GetPlayerChrIDList()
+                .Select(People.GetChrByID)
+                .OfType<Character>()
+                .Where(static member => member is { IsLeader: true } or { IsInSchool: true, IsSleeping: false }))
         .Where(member => member.ID != asker).OrderByDescending(static member => member.IsLeader).Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
 
     /// <summary>Whom the author wants to be there, as far as they can be.</summary>
@@ -134,7 +140,8 @@ public sealed class StoryScene : Component, IPanelPart
 
     void Arrange()
     {
-        var people = Own.Zip(speaker == QuestMessageData.Couple ? bowing : Places).Select((one, i) => (ID: IdOf(one.First), X: one.Second, Look: PaintOwn(one.First, i, looksRight: one.Second < Middle)))
+        var people = Own.Zip(speaker == QuestMessageData.Couple ? bowing : Places)
+            .Select((one, i) => (ID: IdOf(one.First), X: one.Second, Look: PaintOwn(one.First, i, looksRight: one.Second < Middle)))
             .Concat(Others.Zip(setting.Others, (one, x) => (one.ID, X: x + Aside, Look: PaintOther(one.ID, one.Pose, looksRight: x < Middle)))).ToList();
         Figures.Show(people.Concat(PutThings(people.Select(static one => one.X))), (cell, one) =>
         {
@@ -163,7 +170,8 @@ public sealed class StoryScene : Component, IPanelPart
     string PoseOf(string id, Character who) => id != "" && id == speaker ? "talk" : who.ID % 3 == 1 ? "back" : "stand";
 
     /// <summary>So much farther stand the others where a horse needs room.</summary>
-    float Aside => seen?.Things is [var first, ..] && !Seen.IsThing(first) && Pictures.Find(first) is { } wide ? Math.Max(0, wide.Width * FigureSize / 2 - Slim) : 0;
+    float Aside =>
+        seen?.Things is [var first, ..] && !Seen.IsThing(first) && Pictures.Find(first) is { } wide ? Math.Max(0, wide.Width * FigureSize / 2 - Slim) : 0;
 
     /// <summary>The first between the leader and the others, the next ones by turns at both ends.</summary>
     IEnumerable<(string ID, float X, string Look)> PutThings(IEnumerable<float> people)

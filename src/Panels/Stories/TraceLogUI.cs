@@ -46,7 +46,9 @@ public sealed class TraceLogUI : Component, IPanelPart
     void ShowTrace(TransformContainer cell, Trace trace)
     {
         bool isOpen = !folded.Contains(trace.ID);
-        (cell["Name"].Text.Text, cell["TimeText"].Text.Text, cell["Desc"].Text.Text) = (trace.Name, trace.Time, trace.Desc);
+        cell["Name"].Text.Text = trace.Name;
+        cell["TimeText"].Text.Text = trace.Time;
+        cell["Desc"].Text.Text = trace.Desc;
         ((RectNode)cell["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
         CrossOut(cell, trace, isOpen);
         cell["Told"].Active = isOpen && trace.Desc != "";
@@ -57,7 +59,9 @@ public sealed class TraceLogUI : Component, IPanelPart
         places.Show(trace.Places, static (row, place) =>
         {
             var map = Map.GetMapInfo(place.MapID);
-            row["EntityName"].Text.Text = place.Name.Length > 0 ? place.Name : Texts.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
+            row["EntityName"].Text.Text = place.Name.Length > 0
+                ? place.Name
+                : Texts.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
             row.SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(place.MapID, place.RegionID)));
         });
     }

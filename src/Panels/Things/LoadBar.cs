@@ -9,7 +9,8 @@ public sealed class LoadBar : Component, IPanelPart
     public void Show(int load, int most)
     {
         bool isTooMuch = load > most;
-        (CurrentLoad.Text, MaxLoad.Text) = (load.ToString("N0"), $"/ {most:N0}");
+        CurrentLoad.Text = load.ToString("N0");
+        MaxLoad.Text = $"/ {most:N0}";
         CurrentLoad.Color = isTooMuch ? new(0xFFA93A28) : Label.Ink;
         Bar.FillPicture = isTooMuch ? "ui_bar_red" : "ui_bar_ochre";
         Bar.Set(Math.Min(1, (float)load / Math.Max(1, most)));

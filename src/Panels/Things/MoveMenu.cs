@@ -1,6 +1,9 @@
 namespace Songfeng.Panels;
 
-/// <summary>Beside a thing that was clicked: all about it, and two buttons that move some of it or everything. A click anywhere else puts it away. Its file is the frame "move-menu".</summary>
+/// <summary>
+/// Beside a thing that was clicked: all about it, and two buttons that move some of it or everything. A click anywhere
+/// else puts it away. Its file is the frame "move-menu".
+/// </summary>
 public sealed class MoveMenu : Component, IPanelPart
 {
     const float GapAboveButtons = 18;
@@ -27,7 +30,8 @@ public sealed class MoveMenu : Component, IPanelPart
             parts["ItemValue"].Text.Text = worth(1);
         parts["MoveBtn"].Active = most > 1;
         // What is told of the thing reaches down to the upper button.
-        var (told, button) = ((RectNode)parts["InfoRoot"].Node, (RectNode)parts[most > 1 ? "MoveBtn" : "MoveAllBtn"].Node);
+        var told = (RectNode)parts["InfoRoot"].Node;
+        var button = (RectNode)parts[most > 1 ? "MoveBtn" : "MoveAllBtn"].Node;
         told.OffsetMin = told.OffsetMin with { Y = button.OffsetMax.Y + GapAboveButtons };
         parts["MoveBtn"].Button.Caption!.Text = Texts.GetText(captions.Some);
         parts["MoveBtn"].SetButtonOnClick(() =>

@@ -49,7 +49,8 @@ public sealed class PanelBackpack : PanelThings
             });
 
         string DescribeWounds(Character person) =>
-            string.Join('、', person.GetTreatable(item.Info!).Select(static wound => $"{wound.Info!.GetName()} {100 * wound.Progress / InjuryData.MostProgress}%")) is { Length: > 0 } wounds
+            string.Join('、', person.GetTreatable(item.Info!)
+                .Select(static wound => $"{wound.Info!.GetName()} {100 * wound.Progress / InjuryData.MostProgress}%")) is { Length: > 0 } wounds
                 ? wounds : Texts.GetText("Pick.NothingToTreat");
 
         void UsedBy(Character? person) => person?.UseItem(Items.GetItemDataByID(item.ID), triggerEvent: true, showMsg: true, useFromInventory: false);

@@ -28,7 +28,8 @@ public sealed class PanelEnchase : PanelBase<EnchaseArgs>
 
     void Fill(Node node, int index)
     {
-        var (cell, stone) = (TransformContainer.Of(node), stones[index]);
+        var cell = TransformContainer.Of(node);
+        var stone = stones[index];
         cell["Icon"].Image.Sprite = stone.Info!.Icon;
         cell["Name"].Text.Text = $"{stone.GetName()}（{stone.Amount}）";
         cell["Desc"].Text.Text = string.Join('，', (stone.Info.AddProperties ?? []).Select(static given => given.GetDetail()));

@@ -22,7 +22,8 @@ public sealed class PanelItemFilter : PanelBase<ItemFilterArgs>
 
     protected override void Show(ItemFilterArgs asked)
     {
-        (filter, changed) = (asked.Filter, asked.Changed);
+        filter = asked.Filter;
+        changed = asked.Changed;
         var there = asked.There.Select(static item => item.Info!).ToList();
         grades = [.. there.Select(ItemFilter.GradeOf).Distinct().Order()];
         kinds = [.. there.Select(static info => info.SubType).Distinct().Order()];

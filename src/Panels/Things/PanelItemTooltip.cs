@@ -14,7 +14,9 @@ public sealed class PanelItemTooltip : PanelNote<ItemTooltipArgs>
         var (info, item) = about;
         if (info is null)
             return;
-        (note.Name, note.Kind, note.Desc) = (item?.GetName() ?? info.GetName(), info.GetKindText(), item?.GetDesc() ?? info.GetDesc());
+        note.Name = item?.GetName() ?? info.GetName();
+        note.Kind = info.GetKindText();
+        note.Desc = item?.GetDesc() ?? info.GetDesc();
         foreach (var (caption, text) in ItemDetail.Sections(info, item))
         {
             note.Add(caption);

@@ -59,6 +59,6 @@ public abstract class PanelThings : PanelBase
             if (IsStorehouse)
                 Items.ConsumeInventoryItemByDataID(item.ID, item.Amount);
             else
-                Items.ConsumeBackpackItemByDataID(item.ID, item.Amount, true);
+                Items.ConsumeBackpackItemByDataID(item.ID, item.Amount, showRecord: true);
         });
 }

@@ -27,7 +27,8 @@ public sealed class RepairList : Component, IPanelPart
 
     void Fill(Node node, int index)
     {
-        var (cell, item) = (TransformContainer.Of(node), damaged[index]);
+        var cell = TransformContainer.Of(node);
+        var item = damaged[index];
         cell.ShowThing(item);
         cell["Wearer"].Text.Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
         int left = item.GetBaseProperty(ItemProperty.Durability), most = item.GetBaseProperty(ItemProperty.MaxDurability);

@@ -19,7 +19,9 @@ public static class ThingCell
 
     public static void ShowThing(this TransformContainer cell, ItemInfo info, ItemData? item = null)
     {
-        int quality = item is not null && info.Type is ItemType.Equipment or ItemType.Decoration ? item?.GetBaseProperty(ItemProperty.Quality) ?? 0 : info.Grade;
+        int quality = item is not null && info.Type is ItemType.Equipment or ItemType.Decoration
+            ? item?.GetBaseProperty(ItemProperty.Quality) ?? 0
+            : info.Grade;
         cell["Quality"].Image.Sprite = Items.GetQualityInfo(quality).Sprite;
         cell["Icon"].Image.Sprite = info.Icon;
         cell["Name"].Text.Text = item?.GetName() ?? info.GetName();

@@ -34,7 +34,10 @@ public sealed class ThingListUI : Component, IPanelPart
     /// <param name="looksAtOne">As long as there is anything one of them is chosen, at first the uppermost.</param>
     public void Init(Action<ItemType?, List<ItemData>> source, Action<ItemData?> choose, Func<ItemData, string>? describe = null, bool looksAtOne = false)
     {
-        (this.source, this.choose, this.describe, this.looksAtOne) = (source, choose, describe, looksAtOne);
+        this.source = source;
+        this.choose = choose;
+        this.describe = describe;
+        this.looksAtOne = looksAtOne;
         Things.Init(FillCell);
         Kinds.Init();
         Kinds.Show(Items.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
@@ -109,7 +112,8 @@ public sealed class ThingListUI : Component, IPanelPart
     {
         if (index >= shown.Count)
             return;
-        var (cell, item) = (TransformContainer.Of(node), shown[index]);
+        var cell = TransformContainer.Of(node);
+        var item = shown[index];
         cell.ShowThing(item);
         if (describe is not null)
             cell["Info"].Text.Text = describe(item);

@@ -13,8 +13,8 @@ public sealed class PanelOption : PanelBase
         Container["LoadBtn"].SetButtonOnClick(() => Instead(Panel.Archive));
         Container["SettingBtn"].SetButtonOnClick(() => Instead(Panel.Setting));
         Container["RestartBtn"].SetButtonOnClick(() =>
-            UI.Confirm(Texts.GetText("AskToTitle"), () => GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(false))));
-        Container["QuitBtn"].SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(true));
+            UI.Confirm(Texts.GetText("AskToTitle"), () => GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(showPrompt: false))));
+        Container["QuitBtn"].SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(checkSave: true));
     }
 
     protected override void Show()

@@ -25,7 +25,7 @@ public sealed class PanelSaveArchive : PanelBase
         for (int i = 0; i < archive.ManualSlots.Length; i++)
         {
             int index = i;
-            SlotCell.Fill(SlotList.InstantiateItem(), archive, archive.ManualSlots[i], false, () => Save(archive, index), () =>
+            SlotCell.Fill(SlotList.InstantiateItem(), archive, archive.ManualSlots[i], auto: false, () => Save(archive, index), () =>
                 UI.Confirm(Texts.GetText("AskDeleteSlot"), () =>
                 {
                     Archives.DeleteManualSlot(archive.ID, index);

@@ -61,7 +61,8 @@ public sealed class PanelSetting : PanelBase
 
     void ShowInterval()
     {
-        (AutoSaveCanvasGroup.Alpha, AutoSaveCanvasGroup.BlocksPointer) = (Setting.AutoSave ? 1 : 0, Setting.AutoSave);
+        AutoSaveCanvasGroup.Alpha = Setting.AutoSave ? 1 : 0;
+        AutoSaveCanvasGroup.BlocksPointer = Setting.AutoSave;
         Container["IntervalLabel"].Text.Text = Texts.FormatTextID("Minutes", Setting.SaveInterval);
     }
 }

@@ -8,11 +8,13 @@ static class Conduct
     /// <summary>Of those who live by a will of their own.</summary>
     static readonly Dictionary<AIStatus, string> pastimes = new()
     {
-        [AIStatus.Training] = "spar", [AIStatus.Zazen] = "meditate", [AIStatus.Gamble] = "sit", [AIStatus.Working] = "load", [AIStatus.Confession] = "kneel", [AIStatus.PerformMartial] = "sword",
+        [AIStatus.Training] = "spar", [AIStatus.Zazen] = "meditate", [AIStatus.Gamble] = "sit", [AIStatus.Working] = "load",
+        [AIStatus.Confession] = "kneel", [AIStatus.PerformMartial] = "sword",
     };
 
     /// <summary>One after the other, without haste.</summary>
-    static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"], inRain = ["umbrella"], inTheDark = ["lantern", "stand", "lantern"];
+    static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"], inRain = ["umbrella"],
+        inTheDark = ["lantern", "stand", "lantern"];
 
     /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about.</summary>
     public static string? FindWork(MapEntityData entity, Character person)
@@ -22,7 +24,9 @@ static class Conduct
         if (person.IsSleeping)
             return "sleep";
         if (person.IsJoinedSchool)
-            return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work && (!person.IsLeader || IsThere(entity, work)) ? Poses.Of(person, work.Dispatch) : null;
+            return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work && (!person.IsLeader || IsThere(entity, work))
+                ? Poses.Of(person, work.Dispatch)
+                : null;
         if (pastimes.TryGetValue(StatusOf(entity), out string? pastime))
             return pastime;
         foreach (string word in person.InfoID.Split('-'))

@@ -21,7 +21,8 @@ public sealed class Crowd
 
     Crowd(int most, int rows, float height)
     {
-        (spots, this.rows) = (new Spot[most], rows);
+        spots = new Spot[most];
+        this.rows = rows;
         int inRow = (most + rows - 1) / rows;
         // Room at both ends for whoever carries a pole.
         float gap = Math.Min((Right - Left) / (inRow + .2f), height * 1.2f), back = rows > 2 ? Back - 22 : Back;
@@ -44,7 +45,9 @@ public sealed class Crowd
     public static Crowd For(int count, Crowd? now)
     {
         var fitting = Array.Find(all, crowd => count <= crowd.spots.Length) ?? all[^1];
-        return now is not null && count <= now.spots.Length && count > fitting.spots.Length - 2 && Array.IndexOf(all, now) - Array.IndexOf(all, fitting) <= 1 ? now : fitting;
+        return now is not null && count <= now.spots.Length && count > fitting.spots.Length - 2 && Array.IndexOf(all, now) - Array.IndexOf(all, fitting) <= 1
+            ? now
+            : fitting;
     }
 
     /// <summary>The free place nearest to the middle, if possible with nobody close by.</summary>
@@ -62,7 +65,10 @@ public sealed class Crowd
             if (standing.Exists(other => other.Spot.Row == spot.Row && MathF.Abs(other.Spot.Feet.X - spot.Feet.X) < Close))
                 far += Crowding;
             if (far < least)
-                (least, best) = (far, spot);
+            {
+                least = far;
+                best = spot;
+            }
         }
         return best;
     }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Songfeng.Panels;
 
-/// <summary>Where names would lie on each other, one stays: of whom the player points at, of the party, of traders, or else the nearest to the pointer.</summary>
+/// <summary>
+/// Where names would lie on each other, one stays: of whom the player points at, of the party, of traders, or else the
+/// nearest to the pointer.
+/// </summary>
 sealed class CrowdNames
 {
     /// <summary>Used again in every frame: first those that stay, then those that are still to be looked at, in their order.</summary>

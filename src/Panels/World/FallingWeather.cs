@@ -28,7 +28,9 @@ public sealed class FallingWeather : Graphic
         if (weather == Weather.Rainy)
         {
             var paint = pen.Paint(rain);
-            (paint.Style, paint.StrokeWidth, paint.StrokeCap) = (SKPaintStyle.Stroke, 1.6f * pen.Scale, SKStrokeCap.Round);
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = 1.6f * pen.Scale;
+            paint.StrokeCap = SKStrokeCap.Round;
             for (int i = 0; i < Strokes; i++)
             {
                 var from = Spot(i, pen.Box);

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>What moves on the ground of a festival or of a place below the land: fires flicker, lanterns drift, stars and drops fall. On the land it is little, and in winter nothing.</summary>
+/// <summary>
+/// What moves on the ground of a festival or of a place below the land: fires flicker, lanterns drift, stars and drops
+/// fall. On the land it is little, and in winter nothing.
+/// </summary>
 public sealed class Festivity : Component
 {
     /// <param name="Picture">With a "_" behind it there are three of them, which take turns.</param>
@@ -21,23 +24,29 @@ public sealed class Festivity : Component
 
     static readonly Dictionary<string, Mover[]> all = new()
     {
-        ["scene_black-water"] = [Flame(420, 606, .6f), Flame(760, 566, .42f), Flame(1190, 568, .42f), Flame(1530, 612, .62f), Flame(190, 750, .84f), Flame(1740, 754, .84f), Flame(960, 728, 1.16f)],
+        ["scene_black-water"] = [Flame(420, 606, .6f), Flame(760, 566, .42f), Flame(1190, 568, .42f), Flame(1530, 612, .62f),
+            Flame(190, 750, .84f), Flame(1740, 754, .84f), Flame(960, 728, 1.16f)],
         ["scene_shadows"] = [new("title_mist_0", new(500, 640), 1, new(900, 0), 120), new("title_mist_1", new(1500, 600), 1, new(-900, 0), 150, Late: 60)],
-        ["scene_lanterns"] = [Lantern(420, 470, 140), Lantern(980, 500, -120), Lantern(1420, 540, -150), Lantern(640, 580, 130), Lantern(1180, 610, 110), Lantern(800, 640, -90)],
+        ["scene_lanterns"] = [Lantern(420, 470, 140), Lantern(980, 500, -120), Lantern(1420, 540, -150), Lantern(640, 580, 130),
+            Lantern(1180, 610, 110), Lantern(800, 640, -90)],
         ["scene_tide"] = [Spray(760, 430, 1.3f), Spray(1440, 450, 1), Spray(470, 480, .9f), Spray(1010, 560, .8f)],
         ["scene_hongshi"] = [Sand(700, 120, 7), Sand(1190, 140, 11), Sand(520, 160, 17)],
         ["scene_fenxia"] = [Flame(576, 402, .42f), Flame(1336, 402, .42f)],
         ["scene_shadi"] = [Sand(430, 0, 0), Sand(430, 0, 0, .5f), Sand(1500, 0, 0), Sand(1500, 0, 0, .5f)],
-        ["scene_chenchuan"] = [.. Enumerable.Range(0, 9).Select(Fish), .. Enumerable.Range(0, 6).Select(static i => new Mover("drift_bubbles", new(500 + i * 180, 640 - i % 2 * 70), .7f + i % 3 * .2f, new(24, -470), 9, 3, i * 5.3f))],
+        ["scene_chenchuan"] = [.. Enumerable.Range(0, 9).Select(Fish), .. Enumerable.Range(0, 6)
+            .Select(static i => new Mover("drift_bubbles", new(500 + i * 180, 640 - i % 2 * 70), .7f + i % 3 * .2f, new(24, -470), 9, 3, i * 5.3f))],
         ["scene_shuisheng"] = [Drop(440, 300, 3), Drop(1570, 320, 4.4f), Drop(1690, 270, 7), Drop(320, 290, 5.2f)],
-        ["scene_dashui"] = [.. Enumerable.Range(0, 12).Select(static i => new Mover("drift_lamp", new(420, 130), .7f + i % 3 * .1f, new(270, 240), 96, Late: i * 8))],
+        ["scene_dashui"] = [.. Enumerable.Range(0, 12)
+            .Select(static i => new Mover("drift_lamp", new(420, 130), .7f + i % 3 * .1f, new(270, 240), 96, Late: i * 8))],
         ["scene_ouhua"] = [.. Enumerable.Range(0, 10).Select(Firefly)],
         ["scene_wushi"] = [new("title_mist_0", new(400, 560), .6f, new(1000, 0), 110), new("title_mist_1", new(1500, 480), .6f, new(-1000, 0), 140, Late: 50)],
-        ["scene_maohui"] = [.. Enumerable.Range(0, 7).Select(static i => new Mover(i % 3 == 2 ? "icon_umbrella" : "icon_bamboohat", new(330, 210 + i * 83 % 190), .8f + i % 4 * .15f, new(1250, 60 - i * 37 % 120), 24 + i % 3 * 5, Late: i * 4.1f))],
+        ["scene_maohui"] = [.. Enumerable.Range(0, 7).Select(static i => new Mover(i % 3 == 2 ? "icon_umbrella" : "icon_bamboohat",
+            new(330, 210 + i * 83 % 190), .8f + i % 4 * .15f, new(1250, 60 - i * 37 % 120), 24 + i % 3 * 5, Late: i * 4.1f))],
         ["scene_stars"] = [Star(1240, 80, 0), Star(760, 70, 4), Star(1480, 200, 8), Star(1000, 240, 12)],
     };
 
-    static readonly Mover[] cranes = [new("drift_crane", new(470, 250), 1, new(980, -90), 34, 40), new("drift_crane", new(420, 290), .76f, new(980, -90), 34, 40)];
+    static readonly Mover[] cranes = [new("drift_crane", new(470, 250), 1, new(980, -90), 34, 40),
+        new("drift_crane", new(420, 290), .76f, new(980, -90), 34, 40)];
 
     /// <summary>By the land whose water they are on.</summary>
     static readonly Dictionary<string, Mover[]> boats = new()
@@ -57,14 +66,17 @@ public sealed class Festivity : Component
 
     static Mover Spray(float x, float y, float size) => new("feast_spray_", new(x, y), size, new(24, -36), 1.6f, 2.6f, Late: x / 300);
 
-    static Mover Fish(int i) => new(i % 4 == 1 ? "drift_carp" : "drift_fish", new(380, 190 + i * 71 % 190), .7f + i % 3 * .3f, new(1150, 30 - i * 29 % 70), 38 + i % 4 * 7, Late: i * 5.7f);
+    static Mover Fish(int i) => new(i % 4 == 1 ? "drift_carp" : "drift_fish", new(380, 190 + i * 71 % 190), .7f + i % 3 * .3f,
+        new(1150, 30 - i * 29 % 70), 38 + i % 4 * 7, Late: i * 5.7f);
 
     static Mover Sand(float x, float y, float pause, float late = 0) => new("drift_sand", new(x, y), 1, new(0, 470 - y), 1, pause, late + pause / 3);
 
-    static Mover Firefly(int i) => new("drift_firefly", new(480 + i * 106, 300 + i * 67 % 260), 1, new(90 - i * 47 % 180, -60 + i * 31 % 90), 14, i % 3, i * 3.7f);
+    static Mover Firefly(int i) =>
+        new("drift_firefly", new(480 + i * 106, 300 + i * 67 % 260), 1, new(90 - i * 47 % 180, -60 + i * 31 % 90), 14, i % 3, i * 3.7f);
 
     /// <summary>Petals and leaves, blown from the right.</summary>
-    static Mover Blown(string picture, int i) => new(picture, new(1560 - i * 143, 210 + i * 71 % 190), .9f + i % 3 * .15f, new(-260 - i % 4 * 40, 330 + i % 3 * 70), 9 + i % 4 * 2, i % 3, i * 2.3f);
+    static Mover Blown(string picture, int i) =>
+        new(picture, new(1560 - i * 143, 210 + i * 71 % 190), .9f + i % 3 * .15f, new(-260 - i % 4 * 40, 330 + i % 3 * 70), 9 + i % 4 * 2, i % 3, i * 2.3f);
 
     static Mover Drop(float x, float y, float pause) => new("drift_drop", new(x, y), .8f, new(0, 660 - y), .7f, pause, pause / 2);
 
@@ -111,7 +123,8 @@ public sealed class Festivity : Component
                 image.Color = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(Math.Min(way, 1 - way) * Fade, 0, 1)));
             var size = image.NativeSize * mover.Size;
             var at = mover.At + mover.Way * way - size / 2 - new Vector2(0, isAround ? Raised : 0);
-            (image.Rect.Size, image.Rect.Position) = (size * scale, new(MathF.Round(at.X * scale), -MathF.Round(at.Y * scale)));
+            image.Rect.Size = size * scale;
+            image.Rect.Position = new(MathF.Round(at.X * scale), -MathF.Round(at.Y * scale));
         }
     }
 

@@ -39,7 +39,7 @@ public sealed class PanelContainer : PanelBase<MapEntityData>
     void ShowItems()
     {
         inside.Clear();
-        inside.AddRange((chest?.GetBackpackList(true) ?? []).Select(Items.GetItemDataByID).OfType<ItemData>());
+        inside.AddRange((chest?.GetBackpackList(readOnly: true) ?? []).Select(Items.GetItemDataByID).OfType<ItemData>());
         if (inside.Count == 0)
         {
             Close();
@@ -53,7 +53,8 @@ public sealed class PanelContainer : PanelBase<MapEntityData>
     {
         if (index >= inside.Count)
             return;
-        var (cell, item) = (TransformContainer.Of(node), inside[index]);
+        var cell = TransformContainer.Of(node);
+        var item = inside[index];
         cell.ShowThing(item);
         cell.ToolTip.Init(Panel.ItemTooltip, new(item));
         cell.SetButtonOnClick(() =>

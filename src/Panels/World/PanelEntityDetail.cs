@@ -86,13 +86,17 @@ public sealed class PanelEntityDetail : PanelBase
         var person = entity.GetTarget<Character>();
         TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
         AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}" : entity.GetDesc();
-        WhoText.Text = person is null ? "" : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? Texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
+        WhoText.Text = person is null
+            ? ""
+            : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? Texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
         Container["Face"].Image.ChangeTo(CharacterImageItem.GetPicture(person));
         Container["Face"].Image.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
             : entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
         Container["Painting"].Image.Sprite = painting;
-        Container["Icon"].Image.Sprite = person is not null || painting != "" ? "" : GetGoods(entity)?.Icon ?? (entity is EnvironmentEntity thing ? RegionThings.FigureOf(thing) : null) ?? PanelMap.IconOf(entity);
+        Container["Icon"].Image.Sprite = person is not null || painting != ""
+            ? ""
+            : GetGoods(entity)?.Icon ?? (entity is EnvironmentEntity thing ? RegionThings.FigureOf(thing) : null) ?? PanelMap.IconOf(entity);
         Container["ChrDetailBtn"].Active = FindMore() is not null;
         Container["PastBtn"].Active = person is { IsHuman: true };
         Container["Feelings"].Active = person is { IsLeader: false, IsHuman: true };
@@ -103,12 +107,15 @@ public sealed class PanelEntityDetail : PanelBase
         int favor = social?.GetImpression(leader) ?? 0, hatred = social?.GetHatred(leader) ?? 0;
         FavorBar.Set((float)favor / ChrRelation.MostImpression);
         HatredBar.Set((float)hatred / ChrRelation.MostHatred);
-        (FavorDegreeText.Text, HatredText.Text) = ($"{favor / ChrRelation.Percent}%", $"{hatred}%");
+        FavorDegreeText.Text = $"{favor / ChrRelation.Percent}%";
+        HatredText.Text = $"{hatred}%";
     }
 
     /// <summary>What lies there, or what one picks there.</summary>
     static ItemInfo? GetGoods(MapEntityData entity) => entity.GetTarget<ItemData>()?.Info
-        ?? (entity.Info?.HaveFunctionValue(EntityFunctionType.Resource) == true && entity.Info.ItemPools is [{ ItemList: [var first, ..] }, ..] ? Items.ItemInfoMap.GetValueOrDefault(first.InfoID) : null);
+        ?? (entity.Info?.HaveFunctionValue(EntityFunctionType.Resource) == true && entity.Info.ItemPools is [{ ItemList: [var first, ..] }, ..]
+            ? Items.ItemInfoMap.GetValueOrDefault(first.InfoID)
+            : null);
 
     /// <summary>Opens what tells more: somebody's sheet, a building from the inside, what lies in the way of one.</summary>
     static Action? FindMore() => Entity switch
@@ -132,7 +139,7 @@ public sealed class PanelEntityDetail : PanelBase
     /// <summary>What an errand waits for stands first and is red; then what there is only here, and what everybody does.</summary>
     void ShowInteractions()
     {
-        Ask(false);
+        Ask(asks: false);
         offered.Clear();
         special.Clear();
         // On the last night the story alone speaks.
@@ -148,8 +155,11 @@ public sealed class PanelEntityDetail : PanelBase
             awaited.Add(EntityEvent.Talk);
         (string Name, string Hint, bool IsAwaited, Action Act)[] all =
         [
-            .. special.Select(Deeds.GetSpecialInteraction).OfType<SpecialInteraction>().Select(deed => (deed.Name, deed.GetHint(), false, (Action)(() => Deeds.DoSpecialInteraction(deed, entity)))),
-            .. offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity), effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect), (Action)(() => Deeds.GeneralInteraction(deed.Type)))),
+            .. special.Select(Deeds.GetSpecialInteraction)
+                .OfType<SpecialInteraction>()
+                .Select(deed => (deed.Name, deed.GetHint(), false, (Action)(() => Deeds.DoSpecialInteraction(deed, entity)))),
+            .. offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity),
+                effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect), (Action)(() => Deeds.GeneralInteraction(deed.Type)))),
         ];
         var grid = InteractionList.Node.Get<Grid>()!;
         (grid.Cell, grid.Columns) = all.Any(static deed => deed.Name.Length >= LongName) ? (wide, 2) : (narrow, 4);
@@ -178,7 +188,7 @@ public sealed class PanelEntityDetail : PanelBase
 
     void ShowQuestions()
     {
-        Ask(true);
+        Ask(asks: true);
         QuestionList.Show(Entity?.Info?.InquiryList ?? [], static (cell, question) =>
         {
             cell["Text"].Text.Text = question.Question;
@@ -186,5 +196,9 @@ public sealed class PanelEntityDetail : PanelBase
         });
     }
 
-    void Ask(bool asks) => (Container["Questions"].Active, Container["DeedView"].Active) = (asks, !asks);
+    void Ask(bool asks)
+    {
+        Container["Questions"].Active = asks;
+        Container["DeedView"].Active = !asks;
+    }
 }

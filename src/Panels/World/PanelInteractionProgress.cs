@@ -11,7 +11,9 @@ public sealed class PanelInteractionProgress : PanelBase<InteractionProgressArgs
 
     protected override void Show(InteractionProgressArgs deed)
     {
-        (asked, elapsed, step) = (deed, 0, 1);
+        asked = deed;
+        elapsed = 0;
+        step = 1;
         Slider.Set(0);
         Text.Text = "";
         Listen(Events.InteractionProgress.UpdateText, Tell);

@@ -16,7 +16,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
 
     static readonly SKColor road = new(0xC87A5C3C), cinnabar = new(0xFFA93A28);
 
-    static readonly Vector2 CloudSize = new(220, 168);
+    static readonly Vector2 cloudSize = new(220, 168);
 
     /// <summary>Where clouds hang that bring what the season brings.</summary>
     static readonly Vector2[] clouds = [new(1170, 566), new(226, 60), new(500, 690), new(1340, 40)];
@@ -44,7 +44,9 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     static string Season => Time.Season.ToString().ToLowerInvariant();
 
     /// <summary>Bare paper around the places that nobody has heard of.</summary>
-    static string Bare => string.Concat(Map.GetAllMapInfos().Values.Where(place => place.IsShow && !Map.IsMapKnown(place)).Select(place => $"_{place.PosX}-{place.PosY}")) is { Length: > 0 } points
+    static string Bare => string.Concat(Map.GetAllMapInfos().Values
+        .Where(place => place.IsShow && !Map.IsMapKnown(place))
+        .Select(place => $"_{place.PosX}-{place.PosY}")) is { Length: > 0 } points
         ? "world_unseen" + points : "";
 
     /// <summary>Whoever opens the map doesn't wait for the painter.</summary>
@@ -58,7 +60,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             var (width, height, _) = Measure(place);
             Pictures.Get(RegionLook.GetPlace(place), width, height);
         }
-        Pictures.Get("world_" + Cloud, CloudSize.X, CloudSize.Y);
+        Pictures.Get("world_" + Cloud, cloudSize.X, cloudSize.Y);
     }
 
     /// <summary>What the map tells of, from the north to the south.</summary>
@@ -78,7 +80,8 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     {
         LocationList.Init();
         Sky.Init();
-        (roads, way) = (Roads.Add(new WorldRoads { Color = road }), Way.Add(new WorldRoads { Color = cinnabar, Thick = 1.5f }));
+        roads = Roads.Add(new WorldRoads { Color = road });
+        way = Way.Add(new WorldRoads { Color = cinnabar, Thick = 1.5f });
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["LookBtn"].SetButtonOnClick(Look);
         Container["GoBtn"].SetButtonOnClick(Go);
@@ -95,14 +98,21 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         Sky.Show(clouds, static (cell, _) => cell.Image.Sprite = "world_" + Cloud);
         PlaceClouds();
         roads.Lines = [.. from place in Known
-            from neighbor in place.NeighborMap.Keys let other = Map.GetMapInfo(neighbor) where other is { IsShow: true } && (string.CompareOrdinal(place.ID, other.ID) < 0 || !Map.IsMapKnown(other))
+            from neighbor in place.NeighborMap.Keys let other = Map.GetMapInfo(neighbor) where other is { IsShow: true }
+                && (string.CompareOrdinal(place.ID, other.ID) < 0 || !Map.IsMapKnown(other))
             select (Spot(place), Spot(other))];
         Container["Head"].Image.Sprite = CharacterImageItem.GetPicture(People.GetLeader(), head: true);
         Party.Active = Here is { IsShow: true };
         if (Here is { } here)
-            (Party.AnchorMin, Party.AnchorMax, Party.Position) = (new(0, 1), new(0, 1), new(here.PosX, -here.PosY + PartyAbove));
+        {
+            Party.AnchorMin = new(0, 1);
+            Party.AnchorMax = new(0, 1);
+            Party.Position = new(here.PosX, -here.PosY + PartyAbove);
+        }
         var own = Ties.GetSocialData(People.LeaderChrID);
-        var people = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static person => person is { State: EntityState.Normal, Character.IsJoinedSchool: false }).ToList();
+        var people = Entities.GetAllEntityDataMap().Values
+            .OfType<CharacterEntity>()
+            .Where(static person => person is { State: EntityState.Normal, Character.IsJoinedSchool: false }).ToList();
         friends = people.Where(person => own.IsFriend(person.TargetID)).ToLookup(static friend => friend.LocationID, static friend => friend.Character!);
         foes = people.Where(static person => person.ActiveAttack).ToLookup(static foe => foe.LocationID, static foe => foe.Character!);
         Choose(null);
@@ -167,14 +177,21 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         bool isHome = place.ID == Map.GameData.HomeMapID;
         var (width, height, size) = Measure(place);
         var spot = (RectNode)cell.Node;
-        (spot.Position, spot.Size) = (new(place.PosX, -place.PosY), new(width, height));
+        spot.Position = new(place.PosX, -place.PosY);
+        spot.Size = new(width, height);
         cell["Ring"].Active = place == chosen;
         cell["Picture"].Image.Sprite = RegionLook.GetPlace(place);
         string word = place.GetName();
         var name = cell["LocationName"].Text;
-        (name.Text, name.Size, name.Color) = (word, size, place == chosen ? cinnabar : Label.Ink);
-        cell["Mark"].Image.Sprite = isHome ? "icon_mark_family" : isLookedFor ? "icon_mark_quest" : IsDangerous(place) ? "icon_mark_enemy" : friends.Contains(place.ID) ? "icon_mark_friend"
-            : place.MapType == MapInfoType.City ? "icon_mark_city" : "";
+        name.Text = word;
+        name.Size = size;
+        name.Color = place == chosen ? cinnabar : Label.Ink;
+        cell["Mark"].Image.Sprite = isHome ? "icon_mark_family"
+            : isLookedFor ? "icon_mark_quest"
+            : IsDangerous(place) ? "icon_mark_enemy"
+            : friends.Contains(place.ID) ? "icon_mark_friend"
+            : place.MapType == MapInfoType.City ? "icon_mark_city"
+            : "";
         ((RectNode)cell["Mark"].Node).Position = new(word.Length * size / 2 + 20, -32);
         cell.CanvasGroup.Alpha = word.Contains(SearchInput.Text) && (!rides || place.ID == Map.CurMapID || Map.GetFare(place.ID) is not null) ? 1 : Pale;
         cell.SetButtonOnClick(() => Choose(place));
@@ -188,24 +205,32 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         Stand(Legend, !isRight);
         string over = string.Join('、', path.Skip(1).SkipLast(1).Select(id => Map.GetMapInfo(id)!.GetName()));
         var fare = Map.GetFare(place.ID);
-        string route = path.Count == 0 ? Texts.GetText("World.NoRoad") : path.Count == 1 ? Texts.GetText("World.YouAreHere") : over == "" ? Texts.GetText("World.Next") : Texts.FormatTextID("World.Over", over);
+        string route = path.Count == 0 ? Texts.GetText("World.NoRoad")
+            : path.Count == 1 ? Texts.GetText("World.YouAreHere")
+            : over == "" ? Texts.GetText("World.Next")
+            : Texts.FormatTextID("World.Over", over);
         if (fare is { } cost)
             route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
         var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
         Container["Name"].Text.Text = place.GetName();
         Container["Ruler"].Text.Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
         Container["Desc"].Text.Text = place.GetRegionDesc(place.MapCenterID);
-        Container["Route"].Text.Text = string.Join('\n', new[] { route, List("World.Own", own), List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }.Where(static line => line != ""));
+        Container["Route"].Text.Text = string.Join('\n', new[] { route, List("World.Own", own),
+            List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }
+            .Where(static line => line != ""));
         var go = Container["GoBtn"];
         go.Button.Caption!.Text = Texts.GetText(fare is not null ? "World.Ride" : Map.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
         go.Button.Interactable = fare is not null || Map.CanTravelTo(place.ID) || path.Count > 1;
 
-        string List(string textID, IEnumerable<string> names) => string.Join('、', names.Distinct()) is { Length: > 0 } all ? Texts.FormatTextID(textID, all) : "";
+        string List(string textID, IEnumerable<string> names) =>
+            string.Join('、', names.Distinct()) is { Length: > 0 } all ? Texts.FormatTextID(textID, all) : "";
 
         static void Stand(RectNode note, bool isRight)
         {
             float aside = Math.Abs(note.Position.X), side = isRight ? 1 : 0;
-            (note.AnchorMin, note.AnchorMax, note.Pivot) = (new(side, 0), new(side, 0), new(side, 0));
+            note.AnchorMin = new(side, 0);
+            note.AnchorMax = new(side, 0);
+            note.Pivot = new(side, 0);
             note.Position = new(isRight ? -aside : aside, note.Position.Y);
         }
     }
@@ -224,11 +249,14 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             return;
         if (Map.GetFare(place.ID) is { } fare)
         {
-            UI.Confirm(fare == 0 ? Texts.FormatTextID("World.AskFree", place.GetName()) : Texts.FormatTextID("Coach.Ask", Items.GetMoneyText(fare), place.GetName()), () =>
-            {
-                if (Map.TakeCoach(place.ID))
-                    Close();
-            });
+            UI.Confirm(fare == 0
+                ? Texts.FormatTextID("World.AskFree", place.GetName())
+                : Texts.FormatTextID("Coach.Ask", Items.GetMoneyText(fare), place.GetName()),
+                () =>
+                {
+                    if (Map.TakeCoach(place.ID))
+                        Close();
+                });
             return;
         }
         Close();

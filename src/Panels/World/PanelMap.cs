@@ -79,7 +79,8 @@ public sealed class PanelMap : PanelBase<Paint>
         isOld |= isHeld && !EventSystem.IsOver(EntityList.Node);
         if (!isOld && chosen == Map.InteractingEntity)
             return;
-        (isOld, chosen) = (false, Map.InteractingEntity);
+        isOld = false;
+        chosen = Map.InteractingEntity;
         Ground.ChangeTo(Land);
         RegionLook.PaintNextFloor();
         Stage.ShowNow();
@@ -112,7 +113,8 @@ public sealed class PanelMap : PanelBase<Paint>
     /// <summary>What stands there is seen from the inside; what lies there can be cleared, and where nothing is, something can be built.</summary>
     static void EnterHouse()
     {
-        var (map, region) = (Map.CurMapID, Map.GetCurRegionInfo()!.ID);
+        string map = Map.CurMapID;
+        string region = Map.GetCurRegionInfo()!.ID;
         if (Buildings.GetBuildingByRegionID(map, region) is { } building)
             Buildings.OpenBuildingUI(building.ID);
         else if (Obstacles.GetObstacleByRegionID(map, region) is { } obstacle)
@@ -148,7 +150,8 @@ public sealed class PanelMap : PanelBase<Paint>
     {
         var cell = TransformContainer.Of(node);
         bool isHere = present.Contains(seen[index]);
-        (cell.CanvasGroup.Alpha, cell.CanvasGroup.Interactable) = (isHere ? 1 : Gone, isHere);
+        cell.CanvasGroup.Alpha = isHere ? 1 : Gone;
+        cell.CanvasGroup.Interactable = isHere;
         var entity = Entities.GetEntityData(seen[index]);
         var person = entity?.GetTarget<Character>();
         cell["Kind"].Image.Sprite = entity is null ? "" : IconOf(entity);

@@ -33,10 +33,12 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
     public override void OnConfirm()
     {
         if (List.Chosen is { } item)
-            reach(new(Hands.Person, victim.ID, item, MapInteractionModel.GetStealingChance(Hands.Person, victim, item), IsWorn: !victim.GetBackpackList(true)!.Contains(item.ID)));
+            reach(new(Hands.Person, victim.ID, item, MapInteractionModel.GetStealingChance(Hands.Person, victim, item),
+                IsWorn: !victim.GetBackpackList(readOnly: true)!.Contains(item.ID)));
     }
 
-    void Find(ItemType? type, List<ItemData> found) => found.AddRange(MapInteractionModel.GetStealable(Hands.Person, victim).Where(item => type is null || item.Info!.Type == type));
+    void Find(ItemType? type, List<ItemData> found) =>
+        found.AddRange(MapInteractionModel.GetStealable(Hands.Person, victim).Where(item => type is null || item.Info!.Type == type));
 
     void ShowDetail(ItemData? item)
     {

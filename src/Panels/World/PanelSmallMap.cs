@@ -97,7 +97,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     IEnumerator<Wait> Center(Vector2 at)
     {
         yield return Wait.FrameEnd;
-        var (view, room) = (ScrollRect.Viewport.Size, Vector2.Max(Land.Size - ScrollRect.Viewport.Size, default));
+        var view = ScrollRect.Viewport.Size;
+        var room = Vector2.Max(Land.Size - ScrollRect.Viewport.Size, default);
         var corner = Vector2.Clamp(at + card / 2 - view / 2, default, room);
         ScrollRect.Content.Position = new(-corner.X, corner.Y);
     }
@@ -120,10 +121,12 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     {
         var map = Map.GetMapInfo(mapID)!;
         Menu.Active = false;
-        (Container["MoveBtn"].Active, Container["CancelBtn"].Active) = (mapID == Home && moving is null, moving is not null);
+        Container["MoveBtn"].Active = mapID == Home && moving is null;
+        Container["CancelBtn"].Active = moving is not null;
         Container["ShopBtn"].Active = Container["MoveBtn"].Active;
         SearchInput.Node.Active = moving is null;
-        (Legend.Active, TownLegend.Active) = (moving is null && mapID == Home, mapID != Home);
+        Legend.Active = moving is null && mapID == Home;
+        TownLegend.Active = mapID != Home;
         MoveTitle.Text = moving is null ? "" : Texts.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
         TitleText.Text = map.GetName();
         Ground.Sprite = RegionLook.GetGround(mapID, Map.GetRegionInfo(mapID, map.MapCenterID)!);
@@ -132,13 +135,17 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         {
             var line = (RectNode)cell.Node;
             var along = way.To - way.From;
-            (line.Position, line.Size) = (new((way.From.X + way.To.X) / 2, -(way.From.Y + way.To.Y) / 2), new(along.Length(), WayWidth));
+            line.Position = new((way.From.X + way.To.X) / 2, -(way.From.Y + way.To.Y) / 2);
+            line.Size = new(along.Length(), WayWidth);
             line.Rotation = -MathF.Atan2(along.Y, along.X) * 180 / MathF.PI;
         });
         RegionList.Show(spots, ShowRegion);
     }
 
-    /// <summary>Where everything lies: from the middle of the location along its ways. Exits lead to places that are not walked on from, and nobody knows what lies behind the next room of a maze.</summary>
+    /// <summary>
+    /// Where everything lies: from the middle of the location along its ways. Exits lead to places that are not walked
+    /// on from, and nobody knows what lies behind the next room of a maze.
+    /// </summary>
     void Survey(MapInfo map)
     {
         spots.Clear();
@@ -164,7 +171,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             }
         }
         // A small place lies in the middle of the window.
-        var (near, far) = spots.Aggregate((Near: Vector2.Zero, Far: Vector2.Zero), (box, spot) => (Vector2.Min(box.Near, spot.At), Vector2.Max(box.Far, spot.At)));
+        var (near, far) = spots.Aggregate((Near: Vector2.Zero, Far: Vector2.Zero),
+            (box, spot) => (Vector2.Min(box.Near, spot.At), Vector2.Max(box.Far, spot.At)));
         var size = far - near + card + new Vector2(Margin);
         Land.Size = Vector2.Max(size, ScrollRect.Viewport.Size);
         var corner = near - new Vector2(Margin / 2) - (Land.Size - size) / 2;
@@ -186,11 +194,16 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         cell["Ring"].Image.Sprite = isHere ? "ui_feet" : "";
         var owner = building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
         cell["Owner"].Image.Sprite = CharacterImageItem.GetPicture(owner, head: true);
-        string mark = !isExit && Trace.To(spot.MapID, spot.RegionID).Any() ? "quest" : isHere ? "here" : isExit ? "exit" : obstacle is { NeedClear: true } ? "blocked" : building is null ? FindService(spot)
+        string mark = !isExit && Trace.To(spot.MapID, spot.RegionID).Any() ? "quest"
+            : isHere ? "here"
+            : isExit ? "exit"
+            : obstacle is { NeedClear: true } ? "blocked"
+            : building is null ? FindService(spot)
             : !building.IsFinished ? "build"
             : building.InfoID != BuildingType.House ? ""
             : owner is null ? "empty"
-            : owner.IsLeader ? "leader" : "";
+            : owner.IsLeader ? "leader"
+            : "";
         cell["Mark"].Image.Sprite = mark == "" ? "" : "icon_mark_" + mark;
         bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
@@ -217,7 +230,9 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         var (building, obstacle) = StandingAt(spot);
         var map = Map.GetMapInfo(spot.MapID)!;
         MenuTitle.Text = NameOf(spot, building, obstacle);
-        MenuDesc.Text = IsUnknown(spot) ? Texts.GetText("Map.Unknown") : building is null ? map.GetRegionDesc(spot.RegionID) : Texts.GetText(building.Info.DescID);
+        MenuDesc.Text = IsUnknown(spot) ? Texts.GetText("Map.Unknown")
+            : building is null ? map.GetRegionDesc(spot.RegionID)
+            : Texts.GetText(building.Info.DescID);
         MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != ""));
         MenuQuests.Node.Active = MenuQuests.Text != "";
         var actions = new List<(string Text, Action Do)>();
@@ -247,7 +262,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Menu.Active = true;
         Layout.ArrangeNow(Menu);
         // At the card's lower right corner, but inside the window.
-        var (window, at) = (((RectNode)Menu.Parent!).CanvasBox, region.CanvasBox);
+        var window = ((RectNode)Menu.Parent!).CanvasBox;
+        var at = region.CanvasBox;
         float x = Math.Min(at.Right - 20, window.Right - Menu.Width - 30), y = Math.Min(at.Bottom - 14, window.Bottom - Menu.Height - 30);
         Menu.Position = new(x - window.Left, window.Top - y);
     }

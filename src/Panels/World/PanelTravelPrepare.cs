@@ -72,7 +72,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     void Recall(int group)
     {
         Kept.LastGroupID = group;
-        var free = People.GetDispatchableChrList(null, false);
+        var free = People.GetDispatchableChrList(null, leaderForbid: false);
         chosen.Clear();
         chosen.Add(Leader);
         chosen.AddRange(Kept.TravelGroups[group].ChrIDList.Where(id => id != Leader && free.Contains(id)).Take(Most - 1));
@@ -100,7 +100,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
             TransformContainer.Of(GroupToggles.Children[i])["text"].Text.Text = Kept.TravelGroups[i].ChrIDList.Count == 0
                 ? Texts.GetText("Travel.NoGroup")
                 : string.Join('、', Kept.TravelGroups[i].ChrIDList.Prepend(Leader).Select(id => People.GetChrByID(id)?.GetGroupOrName()).OfType<string>());
-        var free = People.GetDispatchableChrList(null, false);
+        var free = People.GetDispatchableChrList(null, leaderForbid: false);
         free.Remove(Leader);
         ChrList.Show(free.Prepend(Leader), ShowMember);
         Party.Show(Enumerable.Range(0, Math.Min(Most, free.Count + 1)), ShowPlace);
@@ -132,7 +132,8 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         var figure = cell["Figure"];
         figure.Active = !isFree;
         var name = cell["Name"].Text;
-        (name.Text, name.Color) = (isFree ? place == chosen.Count ? Texts.GetText("Travel.OneMore") : "" : People.GetChrByID(chosen[place])!.GetGroupOrName(), isFree ? soft : place == 0 ? red : teal);
+        name.Text = isFree ? place == chosen.Count ? Texts.GetText("Travel.OneMore") : "" : People.GetChrByID(chosen[place])!.GetGroupOrName();
+        name.Color = isFree ? soft : place == 0 ? red : teal;
         if (isFree)
             return;
         figure.Image.Sprite = CharacterImageItem.GetFigure(People.GetChrByID(chosen[place])!, poses[place]);
@@ -147,7 +148,8 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         Container["LoadBar"].Bar.Set(Math.Min(1, (float)Items.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
         int meals = KitchenModel.CountMeals(fromBackpack: true);
         var label = Container["Meals"].Text;
-        (label.Text, label.Color) = (meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals), meals < chosen.Count ? red : soft);
+        label.Text = meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals);
+        label.Color = meals < chosen.Count ? red : soft;
         Hungry.Active = meals == 0;
     }
 }

@@ -13,7 +13,8 @@ public sealed class PartyHandsUI : Component, IPanelPart
     /// <param name="changed">Hears when it is to be somebody else.</param>
     public void Init(Func<Character, string> describe, Action changed)
     {
-        (this.describe, this.changed) = (describe, changed);
+        this.describe = describe;
+        this.changed = changed;
         HandsList.Init();
     }
 

@@ -18,7 +18,8 @@ public static class RegionLook
     /// <summary>The ground by that of fights: a town has streets.</summary>
     static readonly Dictionary<string, string> grounds = new()
     {
-        ["town"] = Inside, ["village"] = "village", ["river"] = "river", ["reef"] = "river", ["forest"] = "forest", ["bamboo"] = "forest", ["mountain"] = "mountain", ["snow"] = "pass", ["cave"] = "cave",
+        ["town"] = Inside, ["village"] = "village", ["river"] = "river", ["reef"] = "river", ["forest"] = "forest", ["bamboo"] = "forest",
+        ["mountain"] = "mountain", ["snow"] = "pass", ["cave"] = "cave",
     };
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
@@ -74,7 +75,8 @@ public static class RegionLook
         if (name?.StartsWith(OwnGround, StringComparison.Ordinal) == true)
             return "battle_" + name[OwnGround.Length..] is var field && Pictures.Source?.Find(field) is null ? name : field;
         var season = Time.Season;
-        return (name is { Length: > 0 } ? name : "battle_bg_town0") + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + (light ?? Light);
+        return (name is { Length: > 0 } ? name : "battle_bg_town0")
+            + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + (light ?? Light);
     }
 
     /// <summary>A room of the tower, as high as it lies and as bright as it has become; or the floor on which one fights there.</summary>
@@ -92,7 +94,8 @@ public static class RegionLook
             Pictures.Get(NameTower("scene", Tower.CurrentStage + 2, 0, "gate"), Backdrop.Size.X, Backdrop.Size.Y);
     }
 
-    static string NameTower(string family, int floor, int lit, string room) => $"{family}_tower-{floor}-{lit}-{room}-{Time.Season.ToString().ToLowerInvariant()}{Light}";
+    static string NameTower(string family, int floor, int lit, string room) =>
+        $"{family}_tower-{floor}-{lit}-{room}-{Time.Season.ToString().ToLowerInvariant()}{Light}";
 
     static bool IsInTower(string mapID) => mapID == Tower.GameData.MapID && Tower.IsStageOn;
 
@@ -115,7 +118,12 @@ public static class RegionLook
 
     /// <summary>The picture of a story, if there is one. At festivals one may see how often the party has been there, elsewhere what a variable of the story's name says.</summary>
     public static string? GetScene(string? story) =>
+<<<<<<< HEAD
         new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story }.FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
+=======
+        new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", "scene_" + story }
+            .FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
+>>>>>>> main
 
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>

@@ -9,7 +9,8 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class RegionPerson : Component, IPanelPart
 {
-    const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9, ChatSeconds = 2.6f, SpeechSeconds = 4;
+    const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9,
+        ChatSeconds = 2.6f, SpeechSeconds = 4;
     const float NameFadeSeconds = .2f, NameRow = 28, FarAway = 10_000;
     const int Beats = 14, BusyBeats = 8, Chats = 11, BusyChats = 6;
 
@@ -61,7 +62,11 @@ public sealed class RegionPerson : Component, IPanelPart
     public void Show(MapEntityData entity, string mark, bool isOwn, bool isNamed)
     {
         bool isChosen = entity == Map.InteractingEntity;
-        (Entity, person, partner, isLeaving, this.isOwn) = (entity, entity.GetTarget<Character>()!, null, false, isOwn);
+        Entity = entity;
+        person = entity.GetTarget<Character>()!;
+        partner = null;
+        isLeaving = false;
+        this.isOwn = isOwn;
         string standing = CharacterImageItem.FigureOf(person, "stand");
         if (pictures.GetValueOrDefault(("stand", false, false)) != standing)
         {
@@ -74,7 +79,8 @@ public sealed class RegionPerson : Component, IPanelPart
         Mark.Sprite = mark;
         Ring.Node.Active = isChosen;
         Name.Color = isChosen ? cinnabar : isOwn ? own : Label.Ink;
-        (name, this.isNamed) = (person.GetGroupOrName(), isNamed || isChosen);
+        name = person.GetGroupOrName();
+        this.isNamed = isNamed || isChosen;
         ShowName();
         Tint();
     }
@@ -91,7 +97,8 @@ public sealed class RegionPerson : Component, IPanelPart
     /// <summary>He goes to his place, or to another one.</summary>
     public void WalkTo(Crowd.Spot spot, Vector2? from = null)
     {
-        (at, speed) = (from ?? at, Stroll);
+        at = from ?? at;
+        speed = Stroll;
         Take(spot);
         Settle();
     }
@@ -101,7 +108,11 @@ public sealed class RegionPerson : Component, IPanelPart
     /// <param name="way">How far the scene slides.</param>
     public void ComeAlong(Vector2 before, Vector2 from, Vector2 way)
     {
-        (at, lag, isCarried, speed, looksRight) = (from, before - from - way, true, Hurry, goal.X > from.X);
+        at = from;
+        lag = before - from - way;
+        isCarried = true;
+        speed = Hurry;
+        looksRight = goal.X > from.X;
         Follow(1);
         Pose("walk");
     }
@@ -118,13 +129,21 @@ public sealed class RegionPerson : Component, IPanelPart
     /// <summary>He leaves by this way.</summary>
     public void Leave(Vector2 gate)
     {
-        (goal, speed, isLeaving, isNamed, partner) = (gate, Stroll, true, false, null);
+        goal = gate;
+        speed = Stroll;
+        isLeaving = true;
+        isNamed = false;
+        partner = null;
         Mark.Sprite = "";
         ShowName();
     }
 
     /// <summary>They have a word with each other now and then.</summary>
-    public static void Pair(RegionPerson one, RegionPerson other) => (one.partner, other.partner) = (other, one);
+    public static void Pair(RegionPerson one, RegionPerson other)
+    {
+        one.partner = other;
+        other.partner = one;
+    }
 
     public bool IsNameWanted => Name.Text.Length > 0;
 
@@ -173,7 +192,9 @@ public sealed class RegionPerson : Component, IPanelPart
     void Take(Crowd.Spot spot)
     {
         shown = "";
-        (Spot, goal, Rect.Size) = (spot, spot.Feet, new(spot.Height * .5f, spot.Height));
+        Spot = spot;
+        goal = spot.Feet;
+        Rect.Size = new(spot.Height * .5f, spot.Height);
     }
 
     void Walk()

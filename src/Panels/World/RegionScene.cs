@@ -8,13 +8,15 @@ namespace Songfeng.Panels;
 public sealed class RegionScene : Component, IPanelPart
 {
     /// <summary>The middle of each signpost by direction; opposite ones add up to 7.</summary>
-    static readonly Vector2[] posts = [new(590, 240), new(960, 218), new(1330, 240), new(496, 344), new(1424, 344), new(500, 728), new(742, 734), new(968, 728)];
+    static readonly Vector2[] posts = [new(590, 240), new(960, 218), new(1330, 240), new(496, 344), new(1424, 344), new(500, 728),
+        new(742, 734), new(968, 728)];
 
     /// <summary>Degrees against the clock from upwards.</summary>
     static readonly float[] arrows = [45, 0, -45, 90, -90, 135, 180, -135];
 
     /// <summary>Where people come from and go to, by direction: the foot of the signpost, or the side of the house before it.</summary>
-    static readonly Vector2[] gates = [new(610, 520), new(960, 530), new(1310, 520), new(400, 560), new(1520, 560), new(500, 830), new(742, 830), new(968, 830)];
+    static readonly Vector2[] gates = [new(610, 520), new(960, 530), new(1310, 520), new(400, 560), new(1520, 560), new(500, 830),
+        new(742, 830), new(968, 830)];
 
     const float Letter = 26, BubbleRow = 34, BubbleEdge = 36, BubbleAbove = 6, PostRoom = 66, ArrowRoom = 24, Beside = 200, PartyApart = 46;
     /// <summary>What the lists at both sides leave free.</summary>
@@ -82,7 +84,8 @@ public sealed class RegionScene : Component, IPanelPart
         foreach (var person in standing)
             if (IsOwn(person.Entity) && before.standing.Find(other => other.Entity == person.Entity) is { } same)
             {
-                person.ComeAlong(same.At, gate + new Vector2((arriving % 2 == 0 ? arriving : -arriving - 1) / 2 * PartyApart, arriving % 3 * 9), new(way.X, -way.Y));
+                person.ComeAlong(same.At,
+                    gate + new Vector2((arriving % 2 == 0 ? arriving : -arriving - 1) / 2 * PartyApart, arriving % 3 * 9), new(way.X, -way.Y));
                 arriving++;
                 before.PutAway(same);
             }
@@ -112,7 +115,11 @@ public sealed class RegionScene : Component, IPanelPart
         return Bubble.Active = true;
     }
 
-    public void Hush() => (Bubble.Active, speaker) = (false, null);
+    public void Hush()
+    {
+        Bubble.Active = false;
+        speaker = null;
+    }
 
     protected override void OnUpdate()
     {
@@ -156,13 +163,15 @@ public sealed class RegionScene : Component, IPanelPart
         bool east = exit.Direction is 2 or 4 or 7;
         var post = (RectNode)cell.Node;
         float wide = name.Length * Letter + PostRoom;
-        (post.Position, post.Size) = (new(Math.Clamp(posts[exit.Direction].X, West + wide / 2, East - wide / 2), -posts[exit.Direction].Y), new(wide, post.Height));
+        post.Position = new(Math.Clamp(posts[exit.Direction].X, West + wide / 2, East - wide / 2), -posts[exit.Direction].Y);
+        post.Size = new(wide, post.Height);
         var text = cell["Text"];
         text.Text.Text = name;
         ((RectNode)text.Node).Fill(east ? 0 : Letter, 0, east ? Letter : 0, 0);
         var arrow = (RectNode)cell["Arrow"].Node;
         (arrow.AnchorMin, arrow.AnchorMax) = (new(0, .5f), new(0, .5f));
-        (arrow.Position, arrow.Rotation) = (new(east ? post.Width - ArrowRoom : ArrowRoom, 0), arrows[exit.Direction]);
+        arrow.Position = new(east ? post.Width - ArrowRoom : ArrowRoom, 0);
+        arrow.Rotation = arrows[exit.Direction];
         cell["Lamp"].Active = exit.Direction == wayOut;
         cell.SetButtonOnClick(() => Walked?.Invoke(exit.Direction));
     }
@@ -183,7 +192,9 @@ public sealed class RegionScene : Component, IPanelPart
     {
         here.Clear();
         foreach (string id in region.EntityIDList)
-            if (Entities.GetEntityData(id) is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead) } entity && !IsOwn(entity) && !Conduct.IsAbed(entity))
+            if (Entities.GetEntityData(id) is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead) } entity
+                && !IsOwn(entity)
+                && !Conduct.IsAbed(entity))
                 here.Add(entity);
         foreach (int id in Map.DispatchedChrIDList)
             if (Entities.GetEntityByChrID(id) is { } member && !Conduct.IsAbed(member))
@@ -240,7 +251,8 @@ public sealed class RegionScene : Component, IPanelPart
     {
         for (int i = 0; i < standing.Count; i++)
             if (standing[i] is { IsFree: true } one && (i + standing.Count) % SilentPairs != 0
-                && standing.Find(other => other != one && other.IsFree && other.Spot.Row == one.Spot.Row && MathF.Abs(other.Spot.Feet.X - one.Spot.Feet.X) < Beside) is { } other)
+                && standing.Find(other =>
+                    other != one && other.IsFree && other.Spot.Row == one.Spot.Row && MathF.Abs(other.Spot.Feet.X - one.Spot.Feet.X) < Beside) is { } other)
                 RegionPerson.Pair(one, other);
     }
 
@@ -268,7 +280,10 @@ public sealed class RegionScene : Component, IPanelPart
             var gate = gates[exit.Direction];
             float far = exit.LocationID == mapID && exit.RegionID == regionID ? 0 : Vector2.Distance(gate, place);
             if (far < least)
-                (least, nearest) = (far, gate);
+            {
+                least = far;
+                nearest = gate;
+            }
         }
         return nearest;
     }

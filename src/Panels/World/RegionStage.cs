@@ -20,13 +20,18 @@ public sealed class RegionStage : Component
     /// <summary>Called with the direction of a signpost, with whoever was clicked, and when the house was.</summary>
     public void Init(Action<int> walked, Action<MapEntityData> picked, Action entered)
     {
-        (now, other, ahead) = (Make(), Make(), Make());
+        now = Make();
+        other = Make();
+        ahead = Make();
 
         RegionScene Make()
         {
             var scene = PanelTemplates.CreatePart<RegionScene>(Node);
             scene.Init();
-            (scene.Walked, scene.Picked, scene.Entered, scene.Node.Active) = (walked, picked, entered, false);
+            scene.Walked = walked;
+            scene.Picked = picked;
+            scene.Entered = entered;
+            scene.Node.Active = false;
             return scene;
         }
     }
@@ -35,7 +40,9 @@ public sealed class RegionStage : Component
     public void Enter(int direction)
     {
         (now, other) = (other, now);
-        (now.Node.Active, other.Node.Active, slid) = (true, direction >= 0, direction >= 0 ? 0 : 1);
+        now.Node.Active = true;
+        other.Node.Active = direction >= 0;
+        slid = direction >= 0 ? 0 : 1;
         if (direction >= 0)
         {
             var step = Map.GameData.DirectionArray[direction];

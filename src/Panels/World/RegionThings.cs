@@ -18,7 +18,8 @@ public sealed class RegionThings : Component
 
     public void Init(Action<MapEntityData> picked)
     {
-        (list, this.picked) = (Node.Get<ItemList>()!, picked);
+        list = Node.Get<ItemList>()!;
+        this.picked = picked;
         list.Init();
     }
 

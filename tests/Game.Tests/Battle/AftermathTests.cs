@@ -20,7 +20,8 @@ public sealed class AftermathTests
     public void StoriesHearOfAFight(BattleType type, string fight, BattleResult result, int begun, int fled)
     {
         string skills = File.ReadAllText(Path.Combine(WholeGame.Content(), "data/MartialSkill.json"));
-        using var game = new TestGame(("data/Trigger/Triggers/all.json", TriggerTable), ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""), ("data/MartialSkill.json", skills));
+        using var game = new TestGame(("data/Trigger/Triggers/all.json", TriggerTable),
+            ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""), ("data/MartialSkill.json", skills));
         game.Begin();
         int Someone() => People.GenerateCharacter("someone")!.ID;
         Fight.EnterBattle(new(type, TriggerModel.Scoped(fight), [Someone()], [Someone(), Someone()]));
@@ -36,7 +37,8 @@ public sealed class AftermathTests
     [InlineData(BattleType.Kill, BattleResult.PlayerWin, 2, 3, 3, 1, 30, 21, 23)]
     [InlineData(BattleType.Compete, BattleResult.PlayerLose, 1, 1, 1, 3, 10, 6, 6)]
     [InlineData(BattleType.Kill, BattleResult.PlayerEscape, 1, 3, 1, 3, 0, 0, 0)]
-    public void AFightTeaches(BattleType type, BattleResult result, int ours, int rank, int theirs, int theirRank, int experience, int leastPotential, int mostPotential)
+    public void AFightTeaches(BattleType type, BattleResult result, int ours, int rank, int theirs, int theirRank, int experience,
+        int leastPotential, int mostPotential)
     {
         using var game = new WholeGame();
         WholeGame.Found();

@@ -44,7 +44,8 @@ public sealed class BattleFunctionTests : IDisposable
     public void AStateHurtsSpreadsAndIsCured()
     {
         BeginFight(1, 3);
-        const string poison = $"GetBattleEntityModifier({Theirs}, 'poisoned')", poisoned = "GetBattleEntityListAmount(GetBattleEntityListMatching(CheckBattleEntityHasPoison(GetEnumBattleEntity(), true)))";
+        const string poison = $"GetBattleEntityModifier({Theirs}, 'poisoned')";
+        const string poisoned = "GetBattleEntityListAmount(GetBattleEntityListMatching(CheckBattleEntityHasPoison(GetEnumBattleEntity(), true)))";
         var patient = battle.GetLowest(1, HP)!;
         patient.Character.ChangeStatRawValue(HP, -100); // so that it is always he who has least
         Calls.Expect(
@@ -79,7 +80,8 @@ public sealed class BattleFunctionTests : IDisposable
         BeginFight(1, 1);
         var us = battle.GetLowest(0, HP)!;
         var moves = Skills.GetAllMartialSkillInfos().Values.SelectMany(static skill => skill.MovesInfoMap.Values);
-        var (meant, other) = (Find(BattleActionTargetType.Specific), Find(BattleActionTargetType.Self));
+        var meant = Find(BattleActionTargetType.Specific);
+        var other = Find(BattleActionTargetType.Self);
         int turns = meant.GetProperty(MartialMoveProperty.CDTime), price = us.GetFinalMPCost(new(meant.SkillID), meant);
         us.Character.LearnMartialSkill(other.SkillID, showLog: false);
         us.CurrentAction.AtkMoveInfo = meant;
@@ -107,7 +109,8 @@ public sealed class BattleFunctionTests : IDisposable
     public void WhoIsToldToStrikesBackAndRests()
     {
         BeginFight(1, 1);
-        var (us, them) = (battle.GetLowest(0, HP)!, battle.GetLowest(1, HP)!);
+        var us = battle.GetLowest(0, HP)!;
+        var them = battle.GetLowest(1, HP)!;
         Calls.Expect(($"CounterAttack({Ours}, {Theirs})", "nothing"));
         battle.Step(0);
         Assert.Equal((BattleEntityState.PreAct, them), (us.State, us.CurrentAction.Targets.Single()));
@@ -168,12 +171,16 @@ public sealed class BattleFunctionTests : IDisposable
         Assert.Equal(expected, Map.Battle!.Players.Count);
     }
 
-    void BeginFight(int ours, int theirs) => battle.EnterBattle(new(BattleType.Kill, "", [.. Enumerable.Range(0, ours).Select(_ => Fighter())], [.. Enumerable.Range(0, theirs).Select(_ => Fighter())]));
+    void BeginFight(int ours, int theirs) => battle.EnterBattle(new(BattleType.Kill, "", [.. Enumerable.Range(0, ours).Select(_ => Fighter())],
+        [.. Enumerable.Range(0, theirs).Select(_ => Fighter())]));
 
     static int Fighter()
     {
         var person = People.GenerateCharacter("disciple")!;
-        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 500), (MP, 500), (Def, 1000), (PoisonResist, 900), (ReceiveDamage, 100), (HPRecover, 0)])
+        foreach (var (property, value) in ((CharacterPropertyType, int)[])
+        [
+            (HP, 500), (MP, 500), (Def, 1000), (PoisonResist, 900), (ReceiveDamage, 100), (HPRecover, 0),
+        ])
         {
             var stat = person.GetStat(property)!;
             stat.ClearFactorAndConstant();

@@ -42,7 +42,7 @@ public sealed class BlowTests : IDisposable
         if (what.Contains("dissolve"))
             Set(target, Huajin, 20);
         if (what.EndsWith("left"))
-            target.ReduceMP(target.Character.GetCurrentValue(MP), false, false);
+            target.ReduceMP(target.Character.GetCurrentValue(MP), showFloatingText: false, showMsg: false);
         if (what.StartsWith("takes"))
             Set(target, ReceiveDamage, 50);
         float now = Strike(hardlyCounts: what.EndsWith("counts"), targets: what.StartsWith("four") ? 4 : 1);
@@ -59,16 +59,27 @@ public sealed class BlowTests : IDisposable
     {
         const int blows = 4000;
         GameRandom.Seed(5);
-        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(DodgeChance, 300), (ParryChance, 250), (ForceResistance, 400), (Def, 400), (ForceDef, 200), (Huajin, 20), (ReceiveDamage, 80)])
+        foreach (var (property, value) in ((CharacterPropertyType, int)[])
+        [
+            (DodgeChance, 300), (ParryChance, 250), (ForceResistance, 400), (Def, 400), (ForceDef, 200), (Huajin, 20), (ReceiveDamage, 80),
+        ])
             Set(target, property, value);
         Set(striker, ForceAttainment, 60);
-        var (action, move) = (striker.CurrentAction, new MartialMoveInfo { ID = 99, SkillType = MartialSkillType.Fist, Properties = { [MartialMoveProperty.AtkFactor] = 4000, [MartialMoveProperty.ForceFactor] = 3000 } });
+        var action = striker.CurrentAction;
+        var move = new MartialMoveInfo
+        {
+            ID = 99, SkillType = MartialSkillType.Fist, Properties = { [MartialMoveProperty.AtkFactor] = 4000, [MartialMoveProperty.ForceFactor] = 3000 },
+        };
         if (!what.StartsWith("a usual"))
-            move.PerformInfo = new() { HitCheckType = HitCheckType.Dodge | HitCheckType.Parry, PhysicalFactor = new() { Value = "2" }, ForceFactor = new() { Value = "1" } };
+            move.PerformInfo = new()
+            {
+                HitCheckType = HitCheckType.Dodge | HitCheckType.Parry, PhysicalFactor = new() { Value = "2" }, ForceFactor = new() { Value = "1" },
+            };
         if (what.EndsWith("softens"))
             move.MoveEffectType = MoveEffectType.Special;
         action.Reset();
-        (action.AtkMartialData, action.AtkMoveInfo) = (striker.Character.GetAtkMartialMove().Skill, move);
+        action.AtkMartialData = striker.Character.GetAtkMartialMove().Skill;
+        action.AtkMoveInfo = move;
         action.Targets.AddRange(battle.Entities.Where(static entity => entity.Team == 1).Take(targets));
         int force = what.EndsWith("without force") ? 0 : 1_000_000;
         striker.Character.SetStatRawValue(MP, force);
@@ -162,11 +173,15 @@ public sealed class BlowTests : IDisposable
     {
         var action = striker.CurrentAction;
         action.Reset();
-        (action.ActionType, action.AtkMartialData) = (BattleActionType.Martial, striker.Character.GetAtkMartialMove().Skill);
+        action.ActionType = BattleActionType.Martial;
+        action.AtkMartialData = striker.Character.GetAtkMartialMove().Skill;
         action.AtkMoveInfo = new MartialMoveInfo
         {
             ID = 99, SkillType = MartialSkillType.Fist, BodyParts = [3], Properties = { [MartialMoveProperty.AtkFactor] = 100 },
-            PerformInfo = new() { PhysicalFactor = new() { Value = "1000" }, PerformEffects = hardlyCounts ? [new() { EffectType = PerformEffect.IgnoreDefence }] : [] },
+            PerformInfo = new()
+            {
+                PhysicalFactor = new() { Value = "1000" }, PerformEffects = hardlyCounts ? [new() { EffectType = PerformEffect.IgnoreDefence }] : [],
+            },
         };
         action.Targets.AddRange(battle.Entities.Where(static entity => entity.Team == 1).Take(targets));
         target.Character.SetStatRawValue(HP, target.Character.GetMaxValue(HP));
@@ -177,7 +192,10 @@ public sealed class BlowTests : IDisposable
     static int Fighter()
     {
         var person = People.GenerateCharacter("disciple")!;
-        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(HP, 1_000_000), (MP, 1_000_000), (AntiCritHitChance, 100), (Def, 0), (ForceAttainment, 0)])
+        foreach (var (property, value) in ((CharacterPropertyType, int)[])
+        [
+            (HP, 1_000_000), (MP, 1_000_000), (AntiCritHitChance, 100), (Def, 0), (ForceAttainment, 0),
+        ])
             Set(person, property, value);
         person.SetStatRawValue(HP, 1_000_000);
         person.SetStatRawValue(MP, 1_000_000);

@@ -41,7 +41,8 @@ public sealed class BoardTests
     [InlineData(BattleCastAreaType.Sector, 1, BattleGridDirection.RightDown, "1,0 1,-1 0,-1")]
     [InlineData(BattleCastAreaType.Ring, 1, BattleGridDirection.Right, "-1,0 -1,1 0,-1 0,1 1,-1 1,0")]
     public void MovesCoverWhatTheirShapeSays(BattleCastAreaType type, int radius, BattleGridDirection direction, string cells) =>
-        Assert.Equal(cells, string.Join(' ', BattleGrid.GetCastArea(Move(type, radius)).Select(way => way.Turned(direction)).Select(way => $"{way.Q},{way.R}")));
+        Assert.Equal(cells,
+            string.Join(' ', BattleGrid.GetCastArea(Move(type, radius)).Select(way => way.Turned(direction)).Select(way => $"{way.Q},{way.R}")));
 
     [Fact]
     public void ACircleOfTwoHasNineteenCells() => Assert.Equal(19, BattleGrid.GetCastArea(Move(BattleCastAreaType.Circle, 2)).Length);
@@ -49,7 +50,8 @@ public sealed class BoardTests
     [Fact]
     public void WaysGoAroundWhoeverStandsThere()
     {
-        var (start, end) = (grid.GetCell(new(-2, 0))!, grid.GetCell(new(2, 0))!);
+        var start = grid.GetCell(new(-2, 0))!;
+        var end = grid.GetCell(new(2, 0))!;
         foreach (int row in (int[])[-4, -3, -2, -1, 0, 1, 2, 3])
             grid.GetCell(HexPos.FromColumn(row % 2 == 0 ? 0 : -1, row))!.BattleEntityID = 1;
         var way = new List<BattleGridCell>();

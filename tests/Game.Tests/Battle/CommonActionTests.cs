@@ -17,11 +17,15 @@ public sealed class CommonActionTests : IDisposable
     public void WaitingOnlyEndsTheTurn()
     {
         var entity = Begin(1);
-        entity.ReduceHP(50, false, false);
+        entity.ReduceHP(50, showFloatingText: false, showMsg: false);
         int life = entity.Character.GetCurrentValue(CharacterPropertyType.HP), turn = entity.CurrentTurn;
         var action = entity.CurrentAction;
-        (action.ActionType, action.TargetType, action.CommonAction) = (BattleActionType.CommonAction, BattleActionTargetType.Self, FightTables.GetCommonAction(CommonBattleActionType.Wait));
-        (action.ActionPoint, action.InMove, action.InUse) = (entity.GridPos, true, true);
+        action.ActionType = BattleActionType.CommonAction;
+        action.TargetType = BattleActionTargetType.Self;
+        action.CommonAction = FightTables.GetCommonAction(CommonBattleActionType.Wait);
+        action.ActionPoint = entity.GridPos;
+        action.InMove = true;
+        action.InUse = true;
         battle.Step(.3f);
         Assert.NotEqual(BattleEntityState.CommandMove, entity.State);
         Assert.Equal((life, turn), (entity.Character.GetCurrentValue(CharacterPropertyType.HP), entity.CurrentTurn));

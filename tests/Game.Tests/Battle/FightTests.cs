@@ -27,14 +27,18 @@ public sealed class FightTests : IDisposable
             for (int second = 0; battle.StartedBattle; second++)
             {
                 battle.Step(1);
-                Assert.True(second < 2000, $"Fight {i} of {ours.Count} against {theirs.Count} has no end: {string.Join(' ', battle.Entities.Select(static entity => $"{entity.Character.InfoID} {entity.State} {entity.CurrentTurn}"))}");
+                Assert.True(second < 2000, $"Fight {i} of {ours.Count} against {theirs.Count} has no end: {string.Join(' ', battle.Entities.Select(Left))}");
             }
             int turns = battle.Entities.Max(static entity => entity.CurrentTurn);
-            Assert.True(turns <= MostTurns, $"Fight {i} of {ours.Count} against {theirs.Count} took {turns} turns: {string.Join(' ', battle.Entities.Select(static entity => $"{entity.Character.InfoID} {entity.CurrentTurn} {entity.Character.GetCurrentValue(CharacterPropertyType.HP)}"))}");
+            Assert.True(turns <= MostTurns,
+                $"Fight {i} of {ours.Count} against {theirs.Count} took {turns} turns: {string.Join(' ', battle.Entities.Select(Left))}");
             battle.Exit();
             foreach (int id in ours.Concat(theirs))
-                People.RemoveChr(id, false);
+                People.RemoveChr(id, isDead: false);
         }
+
+        static string Left(BattleEntity entity) =>
+            $"{entity.Character.InfoID} {entity.State} {entity.CurrentTurn} {entity.Character.GetCurrentValue(CharacterPropertyType.HP)}";
 
         List<int> Drawn() => [.. Enumerable.Range(0, GameRandom.Range(1, 21)).Select(_ => People.GenerateCharacter(kinds.GetRandomValue()!)!.ID)];
     }

@@ -10,7 +10,8 @@ public sealed class ForecastTests : IDisposable
     public ForecastTests()
     {
         WholeGame.Begin();
-        (attacker, defender) = (Fighter(1020), Fighter(0));
+        attacker = Fighter(1020);
+        defender = Fighter(0);
     }
 
     public void Dispose() => game.Dispose();

@@ -14,10 +14,14 @@ public sealed class TiesTests
         using var game = new WholeGame();
         WholeGame.Begin();
         var people = Enumerable.Range(0, 3).Select(_ => People.GenerateCharacter("disciple")!).ToArray();
-        var (one, other, stranger) = (people[0], people[1], people[2]);
-        (Ties.GetSocialData(one.ID).MateID, Ties.GetSocialData(other.ID).MateID) = (other.ID, one.ID);
+        var one = people[0];
+        var other = people[1];
+        var stranger = people[2];
+        Ties.GetSocialData(one.ID).MateID = other.ID;
+        Ties.GetSocialData(other.ID).MateID = one.ID;
         var relation = Ties.GetSocialData(one.ID).GetOrAddRelation(other.ID);
-        (relation.Hatred, relation.Impression) = (hatred, mine);
+        relation.Hatred = hatred;
+        relation.Impression = mine;
         Ties.GetSocialData(other.ID).SetImpression(one.ID, others);
 
         string state = States.GetStaticModifierID(feeling)!;

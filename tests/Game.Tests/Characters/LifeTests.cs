@@ -12,7 +12,7 @@ public sealed class LifeTests
         var person = People.GenerateCharacter("peddler")!;
         People.AddPlayerChr(person);
         Entities.SettleMembers();
-        Items.CreateItemInInventory("food-bun", 900, 0, false);
+        Items.CreateItemInInventory("food-bun", 900, 0, showLog: false);
         int age = person.Age, year = Time.GameDateTime.Years;
         Time.PlayerTimeScale = 5;
         while (Time.GameDateTime.Years == year)
@@ -68,11 +68,11 @@ public sealed class LifeTests
         var member = People.GenerateCharacter("peddler")!;
         People.AddPlayerChr(member);
         var kind = Items.ItemInfoMap.Values.First(kind => kind.PoisonEffects?.Count > 1);
-        Items.CreateItemInInventory(kind.ID, 2, 0, false);
+        Items.CreateItemInInventory(kind.ID, 2, 0, showLog: false);
         for (int i = 0; i < 2; i++)
         {
             var herb = Items.GetInventoryList(kind.Type).Select(Items.GetItemDataByID).First(item => item!.InfoID == kind.ID);
-            Assert.True(member.UseItem(herb, false, true, true));
+            Assert.True(member.UseItem(herb, triggerEvent: false, showMsg: true, useFromInventory: true));
         }
         Assert.Equal(kind.PoisonEffects![0].EffectID, Poisons.GetPoison(Assert.Single(member.PoisonList))!.EffectID);
         Assert.Contains(Poisons.GetPoisonEffect(kind.PoisonEffects[0].EffectID)!.GetName(), Assert.Single(panels.Messages));

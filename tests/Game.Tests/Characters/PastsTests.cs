@@ -11,7 +11,10 @@ public sealed class PastsTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Founders, also after second thoughts, and whoever asks later: each has a story of his own as long as there are any, and something to bring and to say.</summary>
+    /// <summary>
+    /// Founders, also after second thoughts, and whoever asks later: each has a story of his own as long as there are
+    /// any, and something to bring and to say.
+    /// </summary>
     [Fact]
     public void NobodyTellsWhatAnotherHasTold()
     {
@@ -24,7 +27,8 @@ public sealed class PastsTests : IDisposable
         {
             told.Add(Stranger());
             people.HearPast(told[^1]);
-            Assert.All(told[^1].CharacterSettings, past => Assert.True(Texts.ContainsText($"{(past.Type == ChrSettingType.Family ? "Bowl" : "Joins")}.{past.ID}"), past.ID));
+            Assert.All(told[^1].CharacterSettings,
+                past => Assert.True(Texts.ContainsText($"{(past.Type == ChrSettingType.Family ? "Bowl" : "Joins")}.{past.ID}"), past.ID));
         }
         var stories = told.SelectMany(static person => person.CharacterSettings).ToList();
         Assert.Equal(2 * (Founding.Count + askers), stories.Distinct().Count());
@@ -39,7 +43,10 @@ public sealed class PastsTests : IDisposable
         }
     }
 
-    /// <summary>Somebody on the land may have what a member has told long before. The player never hears it twice, and what he has read stays, also in a saved game.</summary>
+    /// <summary>
+    /// Somebody on the land may have what a member has told long before. The player never hears it twice, and what he
+    /// has read stays, also in a saved game.
+    /// </summary>
     [Fact]
     public void WhoIsMetHasAnotherStory()
     {

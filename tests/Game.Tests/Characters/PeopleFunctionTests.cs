@@ -14,7 +14,8 @@ public sealed class PeopleFunctionTests
         Calls.Expect(
             ("GetPlayerCharacterListMatching(IsPlayerLeader(GetEnumCharacter(), true))", $"[{leader}]"),
             // The inner walk is over for each of the outer one, who is then asked himself.
-            ("GetPlayerCharacterListMatching(MultipleAndCondition([CompareValue(GetCharacterListAmount(GetPlayerCharacterListMatching(IsPlayerLeader(GetEnumCharacter(), false))), =, 4), IsPlayerLeader(GetEnumCharacter(), true)]))", $"[{leader}]"),
+            ("GetPlayerCharacterListMatching(MultipleAndCondition([CompareValue(GetCharacterListAmount("
+                + "GetPlayerCharacterListMatching(IsPlayerLeader(GetEnumCharacter(), false))), =, 4), IsPlayerLeader(GetEnumCharacter(), true)]))", $"[{leader}]"),
             ("GetCharacterListAmount(GetPlayerCharacterListMatching(false))", "0"));
     }
 
@@ -24,7 +25,8 @@ public sealed class PeopleFunctionTests
         using var game = new WholeGame();
         WholeGame.Found();
         var members = People.GetPlayerChrIDList();
-        var (first, second) = (members[0], members[1]);
+        int first = members[0];
+        int second = members[1];
         string here = $"{Map.CurMapID}/{Map.CurRegionID}";
         Calls.Expect(
             ("CharacterVariableValue('nobody-yet')", "-1"),
@@ -39,7 +41,8 @@ public sealed class PeopleFunctionTests
             ("AnyCharacterListCondition(CharacterListVariableValue('guests'), true)", "false"),
             ("AllCharacterListCondition(CharacterListVariableValue('guests'), false)", "true"),
             ($"CreateMapEntityWithID('{here}', 'stranger', 'disciple')", "nothing"),
-            ($"CheckCharacterListContainCharacter(GetRegionCharacterListMatching('{here}', IsPlayer(GetEnumCharacter(), false)), GetCharacterFromEntityData('stranger'))", "true"),
+            ($"CheckCharacterListContainCharacter(GetRegionCharacterListMatching('{here}', "
+                + $"IsPlayer(GetEnumCharacter(), false)), GetCharacterFromEntityData('stranger'))", "true"),
             ($"GetRegionCharacterListMatching('{here}/0', true)", "[]"));
     }
 
@@ -49,7 +52,8 @@ public sealed class PeopleFunctionTests
         using var game = new WholeGame();
         WholeGame.Found();
         var members = People.GetPlayerChrIDList();
-        var (one, other) = (members[0], members[1]);
+        int one = members[0];
+        int other = members[1];
         string skill = Skills.GetBasicMartialSkillID(MartialSkillType.Fist);
         Calls.Expect(
             // Nobody is not kind, but he is neither a woman nor none.

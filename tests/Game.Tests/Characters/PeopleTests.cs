@@ -13,7 +13,7 @@ public sealed class PeopleTests
         WholeGame.Begin();
         var person = People.GenerateCharacter("idle-swordsman")!;
         CharacterStatUtility.UpdateAllStat(person);
-        person.Recover(true, false);
+        person.Recover(clearInjuryAndPoison: true, refreshEquipment: false);
         string before = Values(person);
         foreach (string state in States.ModifierInfoMap.Keys)
             Check(state, () => person.AddModifier(state, 100, 2), () => person.RemoveModifier(state));
@@ -26,20 +26,21 @@ public sealed class PeopleTests
             var item = Items.Make(kind.ID, 3)!;
             var type = Items.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType));
             if (type is not null && person.GetEquipItem((EquipmentPosition)type.EquipPos) is null)
-                Check(kind.ID, () => person.EquipItem(item, false, true), () => person.UnEquipItem(item));
+                Check(kind.ID, () => person.EquipItem(item, equipFromList: false, reserveTakenDownItem: true), () => person.UnEquipItem(item));
         }
 
         void Check(string what, Action on, Action off, bool atOnce = true)
         {
             on();
-            var (with, held) = (Values(person), person.HaveModifier(what));
+            string with = Values(person);
+            bool held = person.HaveModifier(what);
             CharacterStatUtility.UpdateAllStat(person);
             // Some states go by themselves when there is no reason for them.
             if (atOnce && person.HaveModifier(what) == held)
                 Assert.True(with == Values(person), $"{what} did not count at once:\n{with}\n{Values(person)}");
             off();
             CharacterStatUtility.UpdateAllStat(person);
-            person.Recover(false, false);
+            person.Recover(clearInjuryAndPoison: false, refreshEquipment: false);
             Assert.True(before == Values(person), $"{what} left something behind:\n{before}\n{Values(person)}");
         }
     }
@@ -52,7 +53,8 @@ public sealed class PeopleTests
         var traits = People.Characteristics;
         foreach (var (id, trait) in traits)
             foreach (var (other, against) in traits)
-                if (trait.FavorItemType >= 0 && trait.FavorItemType == against.HateItemType || trait.FavorKnowledge is { } liked && liked == against.HateKnowledge)
+                if (trait.FavorItemType >= 0 && trait.FavorItemType == against.HateItemType
+                    || trait.FavorKnowledge is { } liked && liked == against.HateKnowledge)
                     Assert.True(trait.MutexList.Contains(other) || against.MutexList.Contains(id), $"{trait.Name}, {against.Name}");
     }
 
@@ -100,7 +102,8 @@ public sealed class PeopleTests
         person.Characteristics.Add("gone");
         person.CharacterSettings[0] = new(ChrSettingType.Family, "gone");
         Items.RemoveItem(person.GetEquip(EquipmentPosition.Body));
-        (person.Gender, person.Age) = (GenderType.Animal, 9);
+        person.Gender = GenderType.Animal;
+        person.Age = 9;
 
         People.AfterLoadUserData();
 

@@ -24,9 +24,9 @@ public sealed class PoisonTests
         WholeGame.Found();
         var maker = People.GetLeader()!;
         maker.ChangeKnowledgeSkillLevel("poison", 120, ValueAlterMode.Set);
-        Items.CreateItemInInventory("datura", 1, 0, false);
-        Items.CreateItemInInventory("laughcap", 2, 0, false);
-        Items.CreateItemInInventory("med-antidote-3", 1, 0, false);
+        Items.CreateItemInInventory("datura", 1, 0, showLog: false);
+        Items.CreateItemInInventory("laughcap", 2, 0, showLog: false);
+        Items.CreateItemInInventory("med-antidote-3", 1, 0, showLog: false);
         ItemInfo[] ingredients = [Items.ItemInfoMap["datura"], Items.ItemInfoMap["laughcap"]];
         var found = new List<(ItemInfo, PoisonEffect)>();
         var poison = Poisons.MakePoison(maker, ingredients, found)!;
@@ -42,11 +42,12 @@ public sealed class PoisonTests
         Assert.Null(Items.GetItemDataByID(poison.ID));
         Assert.NotEqual(bun, maker.ChooseFood(fromBackpack: false));
 
-        Assert.True(maker.UseItem(bun, false, false, useFromInventory: true));
+        Assert.True(maker.UseItem(bun, triggerEvent: false, showMsg: false, useFromInventory: true));
         Assert.Equal(2, maker.PoisonList.Count);
-        Assert.True(maker.UseItem(First("med-antidote-3"), false, false, useFromInventory: true));
+        Assert.True(maker.UseItem(First("med-antidote-3"), triggerEvent: false, showMsg: false, useFromInventory: true));
         Assert.Empty(maker.PoisonList);
 
-        static ItemData First(string kind) => Items.GetInventoryList(Items.ItemInfoMap[kind].Type).Select(Items.GetItemDataByID).First(item => item!.InfoID == kind)!;
+        static ItemData First(string kind) =>
+            Items.GetInventoryList(Items.ItemInfoMap[kind].Type).Select(Items.GetItemDataByID).First(item => item!.InfoID == kind)!;
     }
 }

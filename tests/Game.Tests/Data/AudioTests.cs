@@ -58,8 +58,8 @@ public class AudioTests
     {
         using var game = new Framework.WholeGame();
         Framework.WholeGame.Found();
-        (Music.GameData.GameBgmList, Music.GameData.Surroundings) =
-            ([], [new() { Sound = "rain.ogg", Weather = Weather.Rainy, Loop = true }, new() { Sound = "bell.ogg", IsNight = false }]);
+        Music.GameData.Surroundings = [new() { Sound = "rain.ogg", Weather = Weather.Rainy, Loop = true }, new() { Sound = "bell.ogg", IsNight = false }];
+        Music.GameData.GameBgmList = [];
         Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
         Provide("rain.ogg", "bell.ogg");
         Time.StopTime();
@@ -73,7 +73,7 @@ public class AudioTests
         Assert.Equal("rain.ogg", Listen(3));
         Time.SetWeather(Weather.Sunny);
         Assert.Equal("", Listen(3));
-        Directory.Delete(Package.Folder, true);
+        Directory.Delete(Package.Folder, recursive: true);
 
         static string Listen(float seconds)
         {
@@ -98,7 +98,7 @@ public class AudioTests
             heard.Add(Music.GetNextGameBGM()!.Name);
         }
         Assert.Equal(4, heard.Count);
-        Directory.Delete(Package.Folder, true);
+        Directory.Delete(Package.Folder, recursive: true);
     }
 
     [Fact]

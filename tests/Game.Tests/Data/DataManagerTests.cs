@@ -6,7 +6,7 @@ public sealed class DataManagerTests : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("songfeng").FullName;
 
-    public void Dispose() => Directory.Delete(folder, true);
+    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     void Write(string file, byte[] content)
     {

@@ -68,7 +68,10 @@ public sealed class ForgottenTests
             """, project.Check(TextStep.Run, "Apiary"));
     }
 
-    /// <summary>Of one kind of building there is only the row, of another not even that, and of a kind of work only the model. All else has what it needs.</summary>
+    /// <summary>
+    /// Of one kind of building there is only the row, of another not even that, and of a kind of work only the model.
+    /// All else has what it needs.
+    /// </summary>
     [Fact]
     public void EachStepThatANewBuildingStillNeedsIsNamed()
     {
@@ -141,6 +144,6 @@ public sealed class ForgottenTests
             return string.Join('\n', told.ToString().Split('\n').Where(line => line.Contains(about, StringComparison.Ordinal))).Trim();
         }
 
-        public void Dispose() => Directory.Delete(folder, true);
+        public void Dispose() => Directory.Delete(folder, recursive: true);
     }
 }

@@ -16,8 +16,9 @@ public class UserFolderTests
 
         UserFolder.Tidy(root);
 
-        Assert.Equal(expected, string.Join(' ', Directory.GetDirectories(root).Select(f => $"{Path.GetFileName(f)}:{File.ReadAllText(Path.Combine(f, "from"))}")));
-        Directory.Delete(root, true);
+        Assert.Equal(expected,
+            string.Join(' ', Directory.GetDirectories(root).Select(f => $"{Path.GetFileName(f)}:{File.ReadAllText(Path.Combine(f, "from"))}")));
+        Directory.Delete(root, recursive: true);
     }
 
     [Fact]
@@ -29,7 +30,7 @@ public class UserFolderTests
             Assert.Null(UserFolder.Claim());
         using (var next = UserFolder.Claim())
             Assert.NotNull(next);
-        Directory.Delete(UserFolder.Path, true);
+        Directory.Delete(UserFolder.Path, recursive: true);
         UserFolder.Path = before;
     }
 
@@ -45,6 +46,6 @@ public class UserFolderTests
         UserFolder.Tidy(root);
 
         Assert.Equal(["1.old", "2", "3.old"], Directory.GetDirectories(root).Select(Path.GetFileName).Order());
-        Directory.Delete(root, true);
+        Directory.Delete(root, recursive: true);
     }
 }

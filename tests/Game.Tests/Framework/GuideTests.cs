@@ -26,7 +26,11 @@ public class GuideTests
     [Fact]
     public void HintsLeaveThePlayerTimeAndDoNotInterruptHim()
     {
-        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "Farm": { "MsgList": [1] }, "Forest": { "MsgList": [2] }, "Save": { "MsgList": [3] }, "Fast": { "MsgList": [4] }, "Travel": { "MsgList": [5] } } }"""));
+        using var game = new TestGame(("data/Guide.json",
+            """
+            { "GuideInfoMap": { "Farm": { "MsgList": [1] }, "Forest": { "MsgList": [2] }, "Save": { "MsgList": [3] },
+                "Fast": { "MsgList": [4] }, "Travel": { "MsgList": [5] } } }
+            """));
         game.Begin();
         var player = new Player { Works = true };
         GlobalManager.Panels = player;

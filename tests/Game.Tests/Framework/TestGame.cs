@@ -26,7 +26,8 @@ sealed class TestGame : IDisposable
     /// <summary>All tables must be there, but most tests need nothing of them: those of the game, and those that the builder makes.</summary>
     static readonly string[] emptyTables =
     [
-        .. Directory.GetFiles(Path.Combine(WholeGame.Content(), "data"), "*.json", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(WholeGame.Content(), file)),
+        .. Directory.GetFiles(Path.Combine(WholeGame.Content(), "data"), "*.json", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(WholeGame.Content(), file)),
         "data/CIC.json", "data/CL/SpNameInPair.json", "data/CL/SpNameOld.json",
         .. Enum.GetValues<CharacterImagePartType>().Where(part => part < CharacterImagePartType.Count).Select(part => $"data/CL/{part}.json"),
     ];
@@ -80,7 +81,7 @@ sealed class TestGame : IDisposable
     public void Begin()
     {
         Run(Archives.LoadOnStart());
-        Archives.BeginArchive("松风", "沈青", false);
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
         GlobalManager.Instance.StartGame();
     }
 
@@ -97,7 +98,7 @@ sealed class TestGame : IDisposable
         Scene.Reset();
         GlobalManager.Panels = new();
         TimeSlice.Length = TimeSpan.FromMilliseconds(8);
-        Directory.Delete(Folder, true);
+        Directory.Delete(Folder, recursive: true);
     }
 }
 

@@ -51,7 +51,8 @@ public class TimeTests
         Scene.Frame(.05f);
         GameRandom.Override = null;
         Assert.Equal(
-            ["GameUpdate", "夏季", "带伞", "Main.UpdateTime", "Time.OnDayChanged", "Time.OnSeasonChanged", "Time.UpdateQuarter", "Time.LateUpdateQuarter", "Time.LateGameUpdate"],
+            ["GameUpdate", "夏季", "带伞", "Main.UpdateTime", "Time.OnDayChanged", "Time.OnSeasonChanged", "Time.UpdateQuarter",
+                "Time.LateUpdateQuarter", "Time.LateGameUpdate"],
             heard);
     }
 
@@ -59,10 +60,11 @@ public class TimeTests
     public void NothingIsSaidTwiceOfTheWeatherInASeason()
     {
         const string Row = """{ "NameID": 3, "DescID": 3, "ContainWeathers": [0] }""";
-        using var game = new TestGame(("texts/weather.json", """{ "17": "一", "18": "二", "19": "三", "20": "四", "21": "五", "22": "六", "23": "七", "24": "八" }"""), ("data/Time.json", $$"""
-            { "TimeScale": 240, "SeasonInfos": [{{Row}}, {{Row}}, {{Row}}, {{Row}}],
-              "WeatherInfos": [{ "NameID": 1, "DescIDs": { "0": [17, 18, 19, 20, 21, 22, 23, 24], "1": [17, 18, 19, 20, 21, 22, 23, 24] } }] }
-            """));
+        using var game = new TestGame(("texts/weather.json", """{ "17": "一", "18": "二", "19": "三", "20": "四", "21": "五", "22": "六", "23": "七", "24": "八" }"""),
+            ("data/Time.json", $$"""
+                { "TimeScale": 240, "SeasonInfos": [{{Row}}, {{Row}}, {{Row}}, {{Row}}],
+                  "WeatherInfos": [{ "NameID": 1, "DescIDs": { "0": [17, 18, 19, 20, 21, 22, 23, 24], "1": [17, 18, 19, 20, 21, 22, 23, 24] } }] }
+                """));
         game.Begin();
         var heard = new List<string>();
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, msg) => heard.Add(msg));

@@ -11,7 +11,7 @@ sealed class WholeGame : IDisposable
         if (Environment.GetEnvironmentVariable("SONGFENG_PACKAGE") is { } package)
             return package;
         string folder = Directory.CreateTempSubdirectory("songfeng").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
         var build = new Build(Content(), folder, checkOnly: false);
         Builder.RunSteps(build);
         var told = new StringWriter();
@@ -40,7 +40,7 @@ sealed class WholeGame : IDisposable
     {
         GlobalManager.Panels = new();
         TestGame.Run(Archives.LoadOnStart());
-        Archives.BeginArchive("松风", "沈青", false);
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
         GlobalManager.Instance.StartGame();
     }
 
@@ -69,7 +69,7 @@ sealed class WholeGame : IDisposable
         GlobalManager.Panels = new();
         TimeSlice.Length = TimeSpan.FromMilliseconds(8);
         Package.Folder = package;
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
     }
 
     public static string Content()

@@ -9,7 +9,8 @@ public sealed class ReadingTests
     {
         using var game = new TestGame(
             ("data/ItemInfo/ItemInfo.json", """{ "DataMap": { "note": { "Type": 5 }, "map": { "Type": 5 } } }"""),
-            ("data/Trigger/Triggers/all.json", """{ "found": { "Enable": true, "mEvents": ["ItemReadEvent('map')"], "mActions": ["DisplayMessage('', '就在井底。')"] } }"""));
+            ("data/Trigger/Triggers/all.json",
+                """{ "found": { "Enable": true, "mEvents": ["ItemReadEvent('map')"], "mActions": ["DisplayMessage('', '就在井底。')"] } }"""));
         game.Begin();
         Items.Read(Items.Make("map", 0)!);
         Assert.Contains(Chronicle.Lines, line => line.Text == "就在井底。");

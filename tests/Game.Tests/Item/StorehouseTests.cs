@@ -11,7 +11,7 @@ public sealed class StorehouseTests
         using var game = new WholeGame();
         GlobalManager.Panels = new();
         TestGame.Run(Archives.LoadOnStart());
-        Archives.BeginArchive("松风", "沈青", false);
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
         var kinds = Items.ItemInfoMap.Values.Where(kind => !kind.CheckAttributes(ItemInfoAttributes.IsMoney)).ToArray();
         for (int i = 0; All().Count() < 20_000; i++)
             foreach (var kind in kinds)
@@ -57,7 +57,7 @@ public sealed class StorehouseTests
         using var game = FewThings.Game();
         var list = Items.GetInventoryList(ItemType.ProduceMaterial);
         string[] sizes = there.Split(' ');
-        Items.CreateItemInInventory("herb", 20 * sizes.Length, 0, false);
+        Items.CreateItemInInventory("herb", 20 * sizes.Length, 0, showLog: false);
         foreach (var (i, size) in sizes.Index())
             Items.GetItemDataByID(list[i])!.Amount = int.Parse(size);
         var made = new List<ItemData>();

@@ -11,7 +11,7 @@ public sealed class UseTests : IDisposable
     {
         GlobalManager.Panels = new();
         TestGame.Run(Archives.LoadOnStart());
-        Archives.BeginArchive("松风", "沈青", false);
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
         GlobalManager.Instance.StartGame();
         member = People.GenerateCharacter("disciple")!;
         People.AddPlayerChr(member);
@@ -31,7 +31,7 @@ public sealed class UseTests : IDisposable
         foreach (string id in (string[])["songsheng", "armor-snow", "charm-heart", "cloth-night"])
         {
             int had = Items.GetInventoryItemAmount(id);
-            Items.CreateItemInInventory(id, 1, 3, false);
+            Items.CreateItemInInventory(id, 1, 3, showLog: false);
             var item = Items.GetItemDataByID(equipment.Find(other => Items.GetItemDataByID(other)!.InfoID == id))!;
             Assert.Equal(had + 1, Items.GetInventoryItemAmount(id));
             member.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
@@ -48,7 +48,8 @@ public sealed class UseTests : IDisposable
             member.UnEquipItem(Items.GetItemDataByID(id));
         Assert.Equal(before, Body());
 
-        static int Of(int[] body, CharacterPropertyType property) => body[Enum.GetValues<CharacterPropertyType>().Where(p => p >= 0).ToList().IndexOf(property)];
+        static int Of(int[] body, CharacterPropertyType property) =>
+            body[Enum.GetValues<CharacterPropertyType>().Where(p => p >= 0).ToList().IndexOf(property)];
     }
 
     int[] Body() => [.. Enum.GetValues<CharacterPropertyType>().Where(property => property >= 0).Select(property =>
@@ -84,7 +85,7 @@ public sealed class UseTests : IDisposable
         Assert.True(Use("med-strong"));
         Assert.InRange(member.GetCurrentValue(CharacterPropertyType.Atk), attack * 1.15, attack * 1.25);
 
-        var sword = member.LearnMartialSkill("basic-sword", false);
+        var sword = member.LearnMartialSkill("basic-sword", showLog: false);
         sword.Lvl = 9;
         Assert.False(Use("page-sword"));
         sword.Lvl = 10;
@@ -96,7 +97,7 @@ public sealed class UseTests : IDisposable
         bool Use(string id)
         {
             int had = Items.GetInventoryItemAmount(id);
-            Items.CreateItemInInventory(id, 1, 0, false);
+            Items.CreateItemInInventory(id, 1, 0, showLog: false);
             var item = Enum.GetValues<ItemType>().SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).First(thing => thing!.InfoID == id);
             bool used = member.UseItem(item, triggerEvent: true, showMsg: false, useFromInventory: true);
             Assert.Equal(used ? had : had + 1, Items.GetInventoryItemAmount(id));
@@ -120,9 +121,9 @@ public sealed class UseTests : IDisposable
         summary.SelfMadeData = new() { RelateMartialID = "kuye-hidden" };
         Assert.Equal((true, false, 2), (summary.Collect(), summary.Collect(), TrainingRooms.GetSummaryFactor("kuye-hidden")));
 
-        Items.CreateItemInInventory("iron-ore", 4, 0, false);
+        Items.CreateItemInInventory("iron-ore", 4, 0, showLog: false);
         int ore = Items.GetInventoryList(ItemType.ProduceMaterial).Find(id => Items.GetItemDataByID(id)!.InfoID == "iron-ore");
-        Assert.Equal((true, false), (Items.ComposeItem(ore, true), Items.ComposeItem(ore, true)));
+        Assert.Equal((true, false), (Items.ComposeItem(ore, inInventory: true), Items.ComposeItem(ore, inInventory: true)));
         Assert.Equal((1, 1), (Items.GetInventoryItemAmount("iron-ore"), Items.GetInventoryItemAmount("iron-ingot")));
     }
 

@@ -43,21 +43,21 @@ public sealed class WorthTests : IDisposable
     {
         var found = Items.Make("coin", 0)!;
         found.Amount = 300;
-        Items.AddBackpackItem(found, 100, false);
+        Items.AddBackpackItem(found, 100, showMsg: false);
         Assert.Equal((100, 200), (Items.Money, found.Amount));
         Items.AddInventoryItem(found, 500);
         Assert.Equal(300, Items.Money);
         Assert.Null(Items.GetItemDataByID(found.ID));
-        Items.AddMoney(int.MaxValue, false);
+        Items.AddMoney(int.MaxValue, showMsg: false);
         Assert.Equal(100_000_000, Items.Money);
-        Items.AddMoney(int.MinValue, false);
+        Items.AddMoney(int.MinValue, showMsg: false);
         Assert.Equal(0, Items.Money);
     }
 
     [Fact]
     public void NobodyCountsOnWhatIsPoisoned()
     {
-        Items.CreateItemInInventory("herb", 5, 0, false);
+        Items.CreateItemInInventory("herb", 5, 0, showLog: false);
         Assert.Equal((5, 5, 5), Count());
         Items.GetItemDataByID(Items.GetInventoryList(ItemType.ProduceMaterial)[0])!.ContainPoison = new() { EmpoisonChrID = 4 };
         Assert.Equal((5, 0, 0), Count());
@@ -77,6 +77,7 @@ public sealed class WorthTests : IDisposable
         var part = Items.GetItemDataByID(herb.ID + 1)!;
         part.SetCustomIntValue("age", 5);
         part.ContainPoison!.Effects.Clear();
-        Assert.Equal((5, 4, 3, 2, 1), (herb.Amount, part.Amount, herb.GetCustomIntValue("age"), part.ContainPoison.RemainTimes, herb.ContainPoison.Effects.Count));
+        Assert.Equal((5, 4, 3, 2, 1),
+            (herb.Amount, part.Amount, herb.GetCustomIntValue("age"), part.ContainPoison.RemainTimes, herb.ContainPoison.Effects.Count));
     }
 }

@@ -13,7 +13,8 @@ public sealed class LessonTests : IDisposable
     public LessonTests()
     {
         WholeGame.Begin();
-        (teacher, pupil) = (Join(), Join());
+        teacher = Join();
+        pupil = Join();
     }
 
     public void Dispose() => game.Dispose();

@@ -14,7 +14,7 @@ public sealed class PracticeTests
         using var game = new WholeGame();
         GlobalManager.Panels = new();
         TestGame.Run(Archives.LoadOnStart());
-        Archives.BeginArchive("松风", "沈青", false);
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
         var member = People.GenerateCharacter("disciple")!;
         People.AddPlayerChr(member);
         foreach (var talent in People.GameData.TalentPropertyList)
@@ -27,13 +27,13 @@ public sealed class PracticeTests
         var output = TestContext.Current.TestOutputHelper!;
         foreach (string id in (string[])["basic-sword", "qinglan-sword-2"])
         {
-            var skill = member.LearnMartialSkill(id, false);
+            var skill = member.LearnMartialSkill(id, showLog: false);
             float days = 0, before = 0;
             output.WriteLine(skill.Info!.GetName());
             for (int stage = 50; stage <= MartialSkillData.MaxLevel; stage += 50, before = days)
             {
                 for (; skill.Lvl < stage; days += Step / 60 / HoursADay)
-                    if (!member.CanImproveMartialSkill(id, false))
+                    if (!member.CanImproveMartialSkill(id, showLog: false))
                         Assert.Fail($"{id} stays at {skill.Lvl}.");
                     else
                         member.Practice(id, Step, isNPC: true);

@@ -55,9 +55,9 @@ public sealed class SkillTests
         using var game = new WholeGame();
         GlobalManager.Panels = new();
         TestGame.Run(Archives.LoadOnStart());
-        Archives.BeginArchive("松风", "沈青", false);
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
         var member = People.GenerateCharacter("disciple")!;
-        var skill = member.LearnMartialSkill("wander-door", false);
+        var skill = member.LearnMartialSkill("wander-door", showLog: false);
 
         Assert.True(skill.GainExp(member, 10_000));
         Assert.Equal((1, 10_000), (skill.Lvl, skill.Exp));

@@ -85,7 +85,7 @@ public sealed class TowerTests : IDisposable
             Map.MoveTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
         Arrive();
         Assert.False(Tower.IsStageOn || Leader.HaveModifier("wudao_item5"));
-        Assert.Equal((0, 0, points), (Items.GetBackpackItemAmount("tower-bun"), Items.GetInventoryItemAmount("tower-bun", false), Points));
+        Assert.Equal((0, 0, points), (Items.GetBackpackItemAmount("tower-bun"), Items.GetInventoryItemAmount("tower-bun", exceptPoisonedItem: false), Points));
         Assert.Empty(Inside);
     }
 
@@ -100,7 +100,8 @@ public sealed class TowerTests : IDisposable
             Assert.True(Use("tower-slip-" + i), $"slip {i}");
         Assert.False(Use("tower-slip-2") || Use("tower-slip-3"));
         Assert.True(Use("tower-slip-12"));
-        Assert.All(Inside.OfType<CharacterEntity>().Where(static one => !one.Character!.IsJoinedSchool), static shade => Assert.True(shade.Character!.HaveModifier("wudao_item0")));
+        Assert.All(Inside.OfType<CharacterEntity>().Where(static one => !one.Character!.IsJoinedSchool),
+            static shade => Assert.True(shade.Character!.HaveModifier("wudao_item0")));
         Assert.All(Map.GetRegions("shita-tower"), static room => Assert.True(Map.IsRegionExplored("shita-tower", room.ID)));
     }
 
@@ -170,7 +171,8 @@ public sealed class TowerTests : IDisposable
     {
         Items.CreateItemInBackpack(slip, 1, 0, showMsg: false);
         int before = Items.GetBackpackItemAmount(slip);
-        Leader.UseItem(Items.GetBackpackList(ItemType.Other).Select(Items.GetItemDataByID).First(item => item!.InfoID == slip), triggerEvent: true, showMsg: false, useFromInventory: false);
+        Leader.UseItem(Items.GetBackpackList(ItemType.Other).Select(Items.GetItemDataByID).First(item => item!.InfoID == slip),
+            triggerEvent: true, showMsg: false, useFromInventory: false);
         return Items.GetBackpackItemAmount(slip) < before;
     }
 

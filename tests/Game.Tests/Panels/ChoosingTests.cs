@@ -27,7 +27,10 @@ public sealed class ChoosingTests : IDisposable
             member.LearnKnowledgeSkill("cooking").Lvl = i * 10;
         }
         members[4].Work!.Schedule = DispatchType.Escort;
-        var asked = new SelectCharacterArgs { Work = DispatchType.Cooking, ForbidLeader = true, Callback = _ => { }, Refusal = person => person == members[3] ? "手疼" : null };
+        var asked = new SelectCharacterArgs
+        {
+            Work = DispatchType.Cooking, ForbidLeader = true, Callback = _ => { }, Refusal = person => person == members[3] ? "手疼" : null,
+        };
         var people = asked.GetCandidates();
         Assert.Equal([members[2], members[1], members[4], members[3]], people.Select(person => person.Person));
         Assert.Equal(["厨艺：20", "厨艺：10"], people.Take(2).Select(person => person.Text));
@@ -62,7 +65,7 @@ public sealed class ChoosingTests : IDisposable
     [Fact]
     public void NobodyGetsMoreThanIsLeftWhenTheAmountIsSaid()
     {
-        Items.CreateItemInBackpack("food-bun", 9, 0, false);
+        Items.CreateItemInBackpack("food-bun", 9, 0, showMsg: false);
         Assert.Equal("9", Take(eatenMeanwhile: 0));
         Assert.Equal("2", Take(eatenMeanwhile: 7));
         Assert.Equal("", Take(eatenMeanwhile: 2));
@@ -76,7 +79,7 @@ public sealed class ChoosingTests : IDisposable
             panel.OnConfirm();
             var amount = UI.Find(Panel.EditAmount)!;
             amount.Container["Slider"].Slider.Value = 9;
-            Items.ConsumeBackpackItemByInfoID("food-bun", eatenMeanwhile, false, false);
+            Items.ConsumeBackpackItemByInfoID("food-bun", eatenMeanwhile, exceptPoisoned: false, showMsg: false);
             amount.OnConfirm();
             panel.Close();
             return string.Concat(heard);

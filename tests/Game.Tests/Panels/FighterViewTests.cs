@@ -59,12 +59,13 @@ public sealed class FighterViewTests : IDisposable
         public PictureSize? Find(string name)
         {
             int frame = name["fighter_strike-".Length] - '0';
-            return new(40 + frame * 7, 90 - frame * 5, 0, false, new(name.Contains("-r") ? frame * 9 : -40 - frame * 16, -90 + frame * 4));
+            return new(40 + frame * 7, 90 - frame * 5, 0, AnySize: false, new(name.Contains("-r") ? frame * 9 : -40 - frame * 16, -90 + frame * 4));
         }
 
         public SKImage Paint(string name, float width, float height, float scale)
         {
-            using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale), SKColorType.Bgra8888, SKAlphaType.Premul));
+            using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale),
+                SKColorType.Bgra8888, SKAlphaType.Premul));
             surface.Canvas.Clear(new SKColor(0x802F5573));
             return surface.Snapshot();
         }

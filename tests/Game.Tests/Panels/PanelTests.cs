@@ -58,6 +58,9 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void EveryPanelThatCanBeAskedForIsThere() => Assert.All(Panel.All, static panel => Assert.NotNull(PanelTemplates.Create(panel, Stage.Root)));
+
+    [Fact]
     public void APanelThatFailsGoesAndHoldsNothing()
     {
         int stops = Time.TimeStop;

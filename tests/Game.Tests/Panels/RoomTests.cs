@@ -38,7 +38,8 @@ public sealed class RoomTests : IDisposable
             Items.CreateItemInInventory(thing, 1, 0, showLog: false);
         var stored = new List<ItemData>();
         Items.GetInventoryItemDataListByType(ItemType.Decoration, stored);
-        var (painting, lantern) = (stored.First(static item => item.InfoID == "deco-painting"), stored.First(static item => item.InfoID == "deco-lantern"));
+        var painting = stored.First(static item => item.InfoID == "deco-painting");
+        var lantern = stored.First(static item => item.InfoID == "deco-lantern");
         var chips = UI.Open(Panel.House, house)!.Container["BuildingPropertyItemList"];
 
         Buildings.AddDecorationItem(house, painting.ID);
@@ -53,7 +54,9 @@ public sealed class RoomTests : IDisposable
         Wait(1);
         Assert.Equal(["+8"], Told());
 
-        IEnumerable<string> Told() => chips.Node.Children.ToArray().Where(static chip => chip.Active).Select(static chip => TransformContainer.Of(chip)["BuildingPropertyText"].Text.Text);
+        IEnumerable<string> Told() => chips.Node.Children.ToArray()
+            .Where(static chip => chip.Active)
+            .Select(static chip => TransformContainer.Of(chip)["BuildingPropertyText"].Text.Text);
 
         static void Wait(float seconds)
         {

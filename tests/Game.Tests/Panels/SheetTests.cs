@@ -11,7 +11,9 @@ public sealed class SheetTests : IDisposable
     public SheetTests()
     {
         WholeGame.Begin();
-        (leader, member, stranger) = (Meet(), Meet(), Meet());
+        leader = Meet();
+        member = Meet();
+        stranger = Meet();
         People.LeaderChrID = leader.ID;
         People.AddPlayerChr(leader);
         People.AddPlayerChr(member);
@@ -55,7 +57,11 @@ public sealed class SheetTests : IDisposable
         {
             var sheet = Open(who, mode);
             var usable = new List<string>();
-            foreach (var (page, names) in ((string, string[])[])[("Basic", ["ChangeNameBtn", "ChangeGroupBtn", "DismissalBtn"]), ("Martial", ["Slip", "LearnMartialBtn"]), ("Knowledge", ["KnowledgeBtn"]), ("Channel", ["OpenPointBtn"])])
+            foreach (var (page, names) in ((string, string[])[])
+            [
+                ("Basic", ["ChangeNameBtn", "ChangeGroupBtn", "DismissalBtn"]),
+                ("Martial", ["Slip", "LearnMartialBtn"]), ("Knowledge", ["KnowledgeBtn"]), ("Channel", ["OpenPointBtn"]),
+            ])
             {
                 sheet.Container[$"Slips/{page}"].Toggle.IsOn = true;
                 usable.AddRange(names.Where(name => sheet.Container[$"{page}Page"][name].Button.Interactable));

@@ -91,7 +91,8 @@ public sealed class StoryTests : IDisposable
         last.Texts.Enqueue(("", "睡吧。"));
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, last);
 
-        var (panel, told) = (UI.Find(Panel.QuestMessage)!, new List<string>());
+        var panel = UI.Find(Panel.QuestMessage)!;
+        var told = new List<string>();
         for (; panel.IsOpen; panel.OnConfirm())
             told.Add(panel.Container["Content"].Text.Text);
 
@@ -133,7 +134,7 @@ public sealed class StoryTests : IDisposable
     {
         TestGame.Run(Archives.LoadOnStart());
         UI.CloseAll();
-        Archives.BeginArchive("松风", "沈青", false);
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
         GlobalManager.Instance.StartGame();
         ScriptText.ReadCall("AddMaskerMessage('night', '有人敲门。')").Execute(new());
         ScriptText.ReadCall("AddMaskerMessage('night', '又敲了一下。')").Execute(new());
@@ -167,9 +168,9 @@ public sealed class StoryTests : IDisposable
     {
         TestGame.Run(Archives.LoadOnStart());
         UI.CloseAll();
-        Archives.BeginArchive("松风", "沈青", false);
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
         GlobalManager.Instance.StartGame();
-        Items.CreateItemInInventory("food-congee", 2, 0, false);
+        Items.CreateItemInInventory("food-congee", 2, 0, showLog: false);
         var stage = Quests.QuestInfos["ledger"].QuestStageMap[1].MessageList;
         stage[^1] = stage[^1] with { Name = "窗外的人", TriggerID = "rest" };
         Quests.SetQuestStage("ledger", 1);

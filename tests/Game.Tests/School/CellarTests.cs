@@ -16,8 +16,8 @@ public sealed class CellarTests
         using var game = new WholeGame();
         var (cellar, brewer) = Cellar(level);
         foreach (string thing in (string[])["rice", "plum"])
-            Items.CreateItemInInventory(thing, fruit, 0, false);
-        Items.CreateItemInInventory("honey", 1, 0, false);
+            Items.CreateItemInInventory(thing, fruit, 0, showLog: false);
+        Items.CreateItemInInventory("honey", 1, 0, showLog: false);
         Cellars.SetWine(cellar, 0, recipe);
         Cellars.GetFields(cellar)[0].Cyclic = again;
         TestGame.Live(16);
@@ -31,7 +31,7 @@ public sealed class CellarTests
     {
         using var game = new WholeGame();
         var (cellar, brewer) = Cellar(0);
-        Items.CreateItemInInventory("rice", 50, 0, false);
+        Items.CreateItemInInventory("rice", 50, 0, showLog: false);
         Cellars.SetWine(cellar, 1, "wine-rice");
         TestGame.RunUntil(() => Cellars.GetFields(cellar)[1].Wine!.WorkProgress > 300);
         Timetable.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, false);
@@ -53,8 +53,8 @@ public sealed class CellarTests
     {
         GameRandom.Seed(1);
         WholeGame.Found();
-        Items.ConsumeInventoryItemByInfoID("rice", Items.GetInventoryItemAmount("rice"), true);
-        Items.CreateItemInInventory("food-bun", 500, 0, false);
+        Items.ConsumeInventoryItemByInfoID("rice", Items.GetInventoryItemAmount("rice"), exceptPoisoned: true);
+        Items.CreateItemInInventory("food-bun", 500, 0, showLog: false);
         int cellar = WholeGame.Build(BuildingType.WineWorkshop);
         foreach (int id in People.GetPlayerChrIDList())
         {

@@ -20,7 +20,7 @@ public sealed class ClinicTests
         var patient = Admit("bruise", 80_000);
         if (!hasMedicine)
             foreach (string kind in medicines)
-                Items.ConsumeInventoryItemByInfoID(kind, Items.GetInventoryItemAmount(kind), true);
+                Items.ConsumeInventoryItemByInfoID(kind, Items.GetInventoryItemAmount(kind), exceptPoisoned: true);
         int before = Medicine;
         TestGame.RunUntil(static () => Time.GameDateTime.Hours == 16);
         Assert.Equal(DispatchType.Lying, patient.Work!.Schedule);
@@ -35,7 +35,8 @@ public sealed class ClinicTests
     {
         using var game = new WholeGame();
         var patient = Admit("bruise", 80_000);
-        TestGame.RunUntil(static () => Array.Exists(Members, static member => member.Work!.Progress is > .1f and < 1 && member.Work.Dispatch == DispatchType.MedicalCare));
+        TestGame.RunUntil(static () =>
+            Array.Exists(Members, static member => member.Work!.Progress is > .1f and < 1 && member.Work.Dispatch == DispatchType.MedicalCare));
         patient.RemoveInjury("bruise");
         int now = Time.TotalMinutes;
         TestGame.RunUntil(() => Time.TotalMinutes > now + 2);

@@ -31,7 +31,7 @@ public sealed class EnrolmentTests : IDisposable
         var entity = Entities.CreateEntityDataWithTargetID(person.InfoID, person.ID)!;
         Map.MoveEntity("linjiang", Map.GetRandomSpawnRegionID("linjiang"), entity);
         person.SetStatRawValue(CharacterPropertyType.RequiredPrestige, 300);
-        school.ChangePrestige(prestige, false);
+        school.ChangePrestige(prestige, showMsg: false);
         Ties.GetSocialData(person.ID).SetImpression(People.LeaderChrID, favor);
         Assert.Equal(comes, school.EnrollChr(entity.ID, byTrigger: false));
         Assert.Equal(comes, person.IsJoinedSchool);
@@ -93,7 +93,8 @@ public sealed class EnrolmentTests : IDisposable
         EventDispatcher.RemoveListener(Events.MainHall.Welcomed, hear);
         Assert.Equal(newcomer, moment?.Newcomer);
         Assert.True(moment!.Host is { IsJoinedSchool: true, IsLeader: false } host && host != newcomer);
-        Assert.All([moment.Words, moment.Answer, moment.Settled], words => Assert.True(words != "" && (Chronicle.Keeps(words) || Chronicle.Keeps(Quoted(words)))));
+        Assert.All([moment.Words, moment.Answer, moment.Settled],
+            words => Assert.True(words != "" && (Chronicle.Keeps(words) || Chronicle.Keeps(Quoted(words)))));
 
         // What somebody cites while he speaks.
         static string Quoted(string words) => words.Replace('“', '‘').Replace('”', '’');

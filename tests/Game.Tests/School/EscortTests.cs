@@ -19,8 +19,9 @@ public sealed class EscortTests
         Agencies.GameData.UnitDistanceCost = 2;
         Agencies.GameData.EventTable = [new() { TriggeredDescID = "131000", Weight = 1, EffectType = effect, EffectRatio = ratio, EffectAmount = amount }];
         Agencies.GameData.OrderInfoTable[0] = new() { GainPrestige = 10, LostPrestige = 7 };
-        (agency.SelectableOrderMap[Order].Value, agency.SelectableOrderMap[Order].ObjectDistance) = (100, 100);
-        OwnSchool.ChangePrestige(100, false);
+        agency.SelectableOrderMap[Order].Value = 100;
+        agency.SelectableOrderMap[Order].ObjectDistance = 100;
+        OwnSchool.ChangePrestige(100, showMsg: false);
         int before = Items.Money, hands = agency.FreeManPower, gone = 0;
         Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
         for (; agency.StartedOrderMap.Count > 0 && gone < 1000; gone++)
@@ -50,9 +51,11 @@ public sealed class EscortTests
     {
         using var game = new WholeGame();
         var (id, agency, _) = Begin();
-        (agency.FreeManPower, Agencies.GameData.MaintenanceCost, Agencies.GameData.ArrearsLostPrestige) = (10, 30, 5);
-        Items.AddMoney(250 - Items.Money, false);
-        OwnSchool.ChangePrestige(100, false);
+        agency.FreeManPower = 10;
+        Agencies.GameData.MaintenanceCost = 30;
+        Agencies.GameData.ArrearsLostPrestige = 5;
+        Items.AddMoney(250 - Items.Money, showMsg: false);
+        OwnSchool.ChangePrestige(100, showMsg: false);
         EventDispatcher.Broadcast(Events.Time.OnDayChanged);
         Assert.Equal((10, 90), (Items.Money, OwnSchool.GetPrestige()));
         Assert.False(Agencies.PurchaseManPower(id, 1));

@@ -16,7 +16,7 @@ public sealed class EstateTests
 
         var obstacle = Obstacles.GetAllObstacles()[0];
         string site = Entities.GetEntityData(obstacle.EntityID)!.RegionID;
-        Items.CreateItemInInventory("wood", 100, 0, false);
+        Items.CreateItemInInventory("wood", 100, 0, showLog: false);
         Assert.Null(Buildings.AddBuilding(BuildingType.House, Home, site));
         Obstacles.SetClear(obstacle.EntityID, true);
         TestGame.Live(1);
@@ -57,7 +57,8 @@ public sealed class EstateTests
             saved.Write("Time", new TimeUserData { GameNow = (day * 24 + 9) * 3600 });
             Time.LoadUserData(saved);
             Time.StartTime();
-            (field.Status, field.ChrID) = (CropState.WaitSeeding, CropData.None);
+            field.Status = CropState.WaitSeeding;
+            field.ChrID = CropData.None;
             TestGame.RunUntil(() => field.Status == CropState.Seeding);
             return field.Info.ItemInfoID;
         }
@@ -90,7 +91,8 @@ public sealed class EstateTests
     [
         .. Buildings.GetAllBuildingData().Select(b => $"{b.ID} {b.GetName()} {b.RegionID} {b.Finished} {Houses.GetOwner(b.ID)} {b.DecorationList.Count}"),
         .. Obstacles.GetAllObstacles().Select(o => $"{o.EntityID} {o.ClearProgress}"),
-        .. Map.GetRegions(Home).SelectMany(region => region.EntityIDList.Where(id => id.StartsWith("building") || id.StartsWith("obstacle")).Select(id => $"{region.ID} {id}")),
+        .. Map.GetRegions(Home)
+            .SelectMany(region => region.EntityIDList.Where(id => id.StartsWith("building") || id.StartsWith("obstacle")).Select(id => $"{region.ID} {id}")),
     ];
 
     /// <summary>Whoever builds does it about as long as the player was told, and what was begun before comes first.</summary>
@@ -102,9 +104,9 @@ public sealed class EstateTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        Items.AddMoney(2000, false);
+        Items.AddMoney(2000, showMsg: false);
         foreach (string material in (ReadOnlySpan<string>)["wood", "stone"])
-            Items.CreateItemInInventory(material, 300, 0, false);
+            Items.CreateItemInInventory(material, 300, 0, showLog: false);
         var members = People.GetPlayerChrIDList();
         for (int i = 1; i < members.Count; i++)
             Timetable.GetScheduleData(members[i])!.Set(DispatchType.Build, i <= builders);
@@ -143,7 +145,8 @@ public sealed class EstateTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var (first, second) = (Obstacles.GetAllObstacles()[0], Obstacles.GetAllObstacles()[1]);
+        var first = Obstacles.GetAllObstacles()[0];
+        var second = Obstacles.GetAllObstacles()[1];
         Obstacles.SetClear(first.EntityID, true);
         Obstacles.SetClear(second.EntityID, true);
         TestGame.RunUntil(() => Obstacles.GetCurrent() == second);
@@ -165,7 +168,7 @@ public sealed class EstateTests
             Timetable.ScheduleChr(person.ID, DispatchType.Technology, hall);
         string fine = People.GameData.BeautyModifierList[0];
         string thing = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.Beauty) is >= 10 and < 20).Key;
-        Items.CreateItemInInventory(thing, 1, 0, false);
+        Items.CreateItemInInventory(thing, 1, 0, showLog: false);
         Assert.True(Buildings.AddDecorationItem(hall, Items.GetInventoryList(ItemType.Decoration)[0]));
         Assert.All(people, person => Assert.True(person.HaveModifier(fine)));
         Buildings.RemoveDecorationItem(hall, 0);
@@ -181,9 +184,9 @@ public sealed class EstateTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        Items.AddMoney(300, false);
+        Items.AddMoney(300, showMsg: false);
         foreach (string material in (ReadOnlySpan<string>)["wood", "stone"])
-            Items.CreateItemInInventory(material, 40, 0, false);
+            Items.CreateItemInInventory(material, 40, 0, showLog: false);
         var site = Buildings.AddBuilding(BuildingType.Clinic, Home, FreeSite())!;
         Assert.Equal((0, 0), (Items.Money, Items.GetInventoryItemAmount("wood")));
         site.BuildProgress = progress;

@@ -87,7 +87,8 @@ public sealed class LeaderTests
         Leader.ChangeKnowledgeSkillLevel("literacy", 60, ValueAlterMode.Set);
         Send("school-record", room);
         Pass(minutes: 2);
-        Assert.Equal((DispatchType.Writing, chosen), (Leader.Work!.Schedule, ClassRooms.GetWorkList(room).Find(static work => work.WorkerChrID == Leader.ID)?.MartialID));
+        Assert.Equal((DispatchType.Writing, chosen),
+            (Leader.Work!.Schedule, ClassRooms.GetWorkList(room).Find(static work => work.WorkerChrID == Leader.ID)?.MartialID));
         TestGame.Live(6);
         Assert.True(Skills.HasCollectMartial(chosen));
     }

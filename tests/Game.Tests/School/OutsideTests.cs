@@ -4,7 +4,10 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class OutsideTests
 {
-    /// <summary>As much comes home as was felled, also when the work is called off halfway; nobody goes where nothing is left, and it grows back in spring.</summary>
+    /// <summary>
+    /// As much comes home as was felled, also when the work is called off halfway; nobody goes where nothing is left,
+    /// and it grows back in spring.
+    /// </summary>
     [Fact]
     public void TheWoodsGiveWhatTheyHave()
     {
@@ -82,7 +85,10 @@ public sealed class OutsideTests
         }
     }
 
-    /// <summary>Nobody takes his logs to bed: they are in the store for the night, also those of a tree that was nearly down, and the next morning he is at home.</summary>
+    /// <summary>
+    /// Nobody takes his logs to bed: they are in the store for the night, also those of a tree that was nearly down,
+    /// and the next morning he is at home.
+    /// </summary>
     [Fact]
     public void WhoGoesToBedHasComeHome()
     {
@@ -110,7 +116,10 @@ public sealed class OutsideTests
         WholeGame.Build(BuildingType.Stope);
         var mine = Mines.GetAreas()[Mines.GameData.DefaultAreaID];
         foreach (var ore in Mines.GetAreas().Values.SelectMany(static area => area.Ores.Values))
-            (ore.Stock, ore.Reserve) = (0, 0);
+        {
+            ore.Stock = 0;
+            ore.Reserve = 0;
+        }
         mine.Ores["stone"].Reserve = 7;
         int before = Items.GetInventoryItemAmount("stone");
         var miner = OnlyWorker(DispatchType.Mine);

@@ -34,7 +34,7 @@ public sealed class QuietDayTests : IDisposable
         int asker = OwnSchool.GetEnrollList()[0];
         foreach (int id in People.GetPlayerChrIDList())
             Timetable.GetScheduleData(id)?.Set(DispatchType.Build, false);
-        Items.CreateItemInInventory("wood", 100, 0, false);
+        Items.CreateItemInInventory("wood", 100, 0, showLog: false);
         var house = Buildings.AddBuilding(BuildingType.House, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!;
         TestGame.Live(4);
         Assert.True(OwnSchool.IsEnrollChr(asker));

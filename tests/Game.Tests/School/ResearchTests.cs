@@ -33,7 +33,7 @@ public sealed class ResearchTests
             Timetable.GetScheduleData(member)!.Set(DispatchType.Technology, true);
         var posts = Research.ResearchInfos["posts"];
         Items.Money = posts.Cost;
-        Items.CreateItemInInventory("wood", 30, 0, false);
+        Items.CreateItemInInventory("wood", 30, 0, showLog: false);
         int wood = Items.GetInventoryItemAmount("wood");
         Assert.Null(Research.GetLack(posts));
         Research.StartResearch(posts);
@@ -58,6 +58,7 @@ public sealed class ResearchTests
     public void WhatBuildingsWaitForCanBeFoundOut()
     {
         using var game = new WholeGame();
-        Assert.All(Buildings.GameData.BuildingInfoMap.Values.SelectMany(static building => building.RelyTechFlags), static flag => Assert.NotNull(Research.GetResearchFor(flag)));
+        Assert.All(Buildings.GameData.BuildingInfoMap.Values.SelectMany(static building => building.RelyTechFlags),
+            static flag => Assert.NotNull(Research.GetResearchFor(flag)));
     }
 }

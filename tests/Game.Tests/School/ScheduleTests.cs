@@ -32,7 +32,8 @@ public sealed class ScheduleTests
             });
         var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
         var timetable = Timetable.GetScheduleData(member.ID)!;
-        (timetable.TrainTime, timetable.TodayTrainTime) = (hours, trained);
+        timetable.TrainTime = hours;
+        timetable.TodayTrainTime = trained;
         timetable.Set(DispatchType.Cooking, state != "refuses");
         if (state == "sad")
             People.GameData.PlayerConstantValueMap[PlayerConstantProperty.MoodBadThreshold] = int.MaxValue;
@@ -59,7 +60,7 @@ public sealed class ScheduleTests
 
         Farms.Sow(farm, 0, Farms.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "greens"));
         Farms.GetFields(farm)[0].Crop!.Status = CropState.Ripe;
-        Items.CreateItemInInventory("greens", 30, 0, false);
+        Items.CreateItemInInventory("greens", 30, 0, showLog: false);
         int now = Time.TotalMinutes;
         TestGame.RunUntil(() => Time.TotalMinutes > now + 2);
         Assert.Single(People.GetChrListBySchedule(DispatchType.Cultivate));
@@ -83,7 +84,7 @@ public sealed class ScheduleTests
         TestGame.Live(2);
         Assert.True(member.GetCurrentValue(CharacterPropertyType.Mood) < mood);
 
-        Items.CreateItemInInventory("food-bun", 100, 0, false);
+        Items.CreateItemInInventory("food-bun", 100, 0, showLog: false);
         TestGame.RunUntil(() => member.Work!.Dispatch == DispatchType.Train);
     }
 

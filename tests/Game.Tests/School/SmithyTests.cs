@@ -17,7 +17,9 @@ public sealed class SmithyTests
     {
         using var game = new WholeGame();
         var (smithy, _) = Lit("tiejian", 6, 100000);
-        (smithy.PartValues[0], smithy.PartValues[1], smithy.PartValues[2]) = (top, middle, bottom);
+        smithy.PartValues[0] = top;
+        smithy.PartValues[1] = middle;
+        smithy.PartValues[2] = bottom;
         Assert.Equal(quality, Smithies.GetQuality(smithy));
         Smithies.FinishSmithing(smithy);
         Assert.Equal(quality, smithy.Weapon?.GetBaseProperty(ItemProperty.Quality));
@@ -63,7 +65,8 @@ public sealed class SmithyTests
     {
         using var game = new WholeGame();
         var (smithy, smith) = Lit("tiejian", 1, stamina);
-        (smithy.CurrentTemperature, smithy.PartValues[1]) = (heat, forged);
+        smithy.CurrentTemperature = heat;
+        smithy.PartValues[1] = forged;
         GameRandom.Override = static () => ulong.MaxValue; // the strongest blow
         Smithies.PerformOperation(ForgeMiddle, smithy);
         GameRandom.Override = null;
@@ -114,10 +117,10 @@ public sealed class SmithyTests
         WholeGame.Found();
         var wearer = People.GetLeader()!;
         var gear = Items.Make(kind, 2)!;
-        wearer.EquipItem(gear, false, true);
+        wearer.EquipItem(gear, equipFromList: false, reserveTakenDownItem: true);
         int life = wearer.GetMaxValue(CharacterPropertyType.HP);
-        Items.CreateItemInInventory("amber", 1, 0, false);
-        Items.CreateItemInInventory("whetstone", Smithies.GameData.ReforgeCostList[gear.Info!.Grade], 0, false);
+        Items.CreateItemInInventory("amber", 1, 0, showLog: false);
+        Items.CreateItemInInventory("whetstone", Smithies.GameData.ReforgeCostList[gear.Info!.Grade], 0, showLog: false);
         var stone = SmithyModel.GetStones().Single();
         Assert.True(SmithyModel.Enchase(gear, stone));
         Assert.False(SmithyModel.Enchase(gear, stone));
@@ -133,7 +136,8 @@ public sealed class SmithyTests
         using var game = new WholeGame();
         WholeGame.Found();
         var member = People.GetLeader()!;
-        var (worn, stored) = (member.GetWeapon()!, Items.Make("tiejian", 0)!);
+        var worn = member.GetWeapon()!;
+        var stored = Items.Make("tiejian", 0)!;
         Items.AddInventoryItem(stored, 1);
         foreach (var item in (ReadOnlySpan<ItemData>)[worn, stored])
             item.SetProperty(ItemProperty.Durability, item.GetBaseProperty(ItemProperty.MaxDurability) / 2);
@@ -197,7 +201,7 @@ public sealed class SmithyTests
         smith.ChangeStatRawValue(CharacterPropertyType.Stamina, stamina - smith.GetCurrentValue(CharacterPropertyType.Stamina));
         smithy.Reset();
         foreach (var (material, amount) in Recipes.GetRecipeInfo(recipe)!.Materials.Append(new("coal", coal)))
-            Items.CreateItemInInventory(material, amount + Spare - Items.GetInventoryItemAmount(material), 0, false);
+            Items.CreateItemInInventory(material, amount + Spare - Items.GetInventoryItemAmount(material), 0, showLog: false);
         Assert.True(Smithies.ScheduleChr(smithy, smith.ID));
         for (int i = 0; i < coal; i++)
             Smithies.PerformOperation(AddCoal, smithy);

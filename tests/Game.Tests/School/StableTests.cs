@@ -10,7 +10,7 @@ public sealed class StableTests
     {
         using var game = new WholeGame();
         var (first, second) = Riders(horses: 1);
-        Items.CreateItemInInventory("food-bun", 5, 0, false);
+        Items.CreateItemInInventory("food-bun", 5, 0, showLog: false);
         int money = Items.Money, buns = Items.GetInventoryItemAmount("food-bun"), wood = Items.GetInventoryItemAmount("wood");
         int stack = Items.GetInventoryList(ItemType.CookedFood).Find(static id => Items.GetItemDataByID(id)!.InfoID == "food-bun");
         Stables.PrepareWallet = 300;
@@ -20,10 +20,14 @@ public sealed class StableTests
 
         Run($"SetStableTravelMoney({first.ID}, +, 25)", $"AddStableTravelItem({first.ID}, 2, 'wood')", $"SetStableTravelMoney({second.ID}, +, 1000)");
         Timetable.UnScheduleChr(first.ID);
-        Assert.Equal((money + 25, buns, wood + 2, 1), (Items.Money, Items.GetInventoryItemAmount("food-bun"), Items.GetInventoryItemAmount("wood"), Stables.FreeHorses));
+        Assert.Equal((money + 25, buns, wood + 2, 1),
+            (Items.Money, Items.GetInventoryItemAmount("food-bun"), Items.GetInventoryItemAmount("wood"), Stables.FreeHorses));
     }
 
-    /// <summary>With money he eats and sleeps wherever he is and has something to tell; without, he is home again before he starves. He comes home when he can carry no more.</summary>
+    /// <summary>
+    /// With money he eats and sleeps wherever he is and has something to tell; without, he is home again before he
+    /// starves. He comes home when he can carry no more.
+    /// </summary>
     [Theory]
     [InlineData(2000, true)]
     [InlineData(0, false)]
@@ -65,7 +69,7 @@ public sealed class StableTests
         using var game = new WholeGame();
         Riders(horses: 5);
         int feed = Stables.GameData.ManPowerDailyCost;
-        Items.AddMoney(2 * feed + 1 - Items.Money, false);
+        Items.AddMoney(2 * feed + 1 - Items.Money, showMsg: false);
         EventDispatcher.Broadcast(Events.Time.OnDayChanged);
         Assert.Equal((1, 2 * feed), (Items.Money, Stables.Books.ExpendToday));
 
@@ -82,7 +86,7 @@ public sealed class StableTests
     {
         using var game = new WholeGame();
         Riders(horses: 3);
-        Items.AddMoney(1_000_000, false);
+        Items.AddMoney(1_000_000, showMsg: false);
         float before = EarnedADay();
         foreach (var road in Estates.GameData.RegionInfoMap.Values.Where(static region => region.Type == CommonRegionType.Stable).ToArray())
             if (Estates.BuyRegion(road.ID))
@@ -114,8 +118,8 @@ public sealed class StableTests
         const int days = 12, wallet = 1000;
         using var game = new WholeGame();
         Riders(horses: 4);
-        Items.AddMoney(100_000, false);
-        Items.CreateItemInInventory("food-bun", 1000, 0, false);
+        Items.AddMoney(100_000, showMsg: false);
+        Items.CreateItemInInventory("food-bun", 1000, 0, showLog: false);
         int buns = Items.GetInventoryList(ItemType.CookedFood).Find(static id => Items.GetItemDataByID(id)!.InfoID == "food-bun");
         Stables.GameData.BackpackCapacity = int.MaxValue;
         int[] riders = [.. People.GetPlayerChrIDList().Skip(1)];
@@ -124,7 +128,8 @@ public sealed class StableTests
         {
             foreach (var (rider, area) in riders.Zip(areas))
             {
-                (Stables.PrepareArea, Stables.PrepareWallet) = (area, wallet);
+                Stables.PrepareArea = area;
+                Stables.PrepareWallet = wallet;
                 Stables.ScheduleChr(rider, new Dictionary<int, int> { [buns] = Stables.GameData.FoodCapacity });
             }
             TestGame.Live(days);
@@ -133,7 +138,8 @@ public sealed class StableTests
                 var trip = Stables.GetWorkData(rider)!;
                 int found = trip.Backpack.Sum(static id => Items.GetItemDataByID(id)!.Info!.GetProperty(ItemProperty.Value));
                 gains.Add((trip.Wallet - wallet + found) / days);
-                TestContext.Current.TestOutputHelper?.WriteLine($"{area,-12} {gains[^1],3} a day, {trip.Backpack.Count,2} things, {trip.Stories.Count} stories");
+                TestContext.Current.TestOutputHelper?.WriteLine(
+                    $"{area,-12} {gains[^1],3} a day, {trip.Backpack.Count,2} things, {trip.Stories.Count} stories");
                 Assert.InRange(trip.Stories.Count, 8, 24);
                 Assert.Distinct(trip.Stories);
                 Timetable.UnScheduleChr(rider);
@@ -147,7 +153,7 @@ public sealed class StableTests
     {
         WholeGame.Found();
         WholeGame.Build(BuildingType.Stable);
-        Items.AddMoney(10_000, false);
+        Items.AddMoney(10_000, showMsg: false);
         Assert.True(Stables.AddManPower(horses));
         var members = People.GetPlayerChrIDList();
         return (People.GetChrByID(members[1])!, People.GetChrByID(members[2])!);

@@ -29,7 +29,9 @@ public sealed class SurpriseTests
                 timetable.Set(DispatchType.Mine, true);
             }
         OwnSchool.GameData.SchoolEvents = new() { ["only"] = [new("only", "", Weight: 1, Interval: 0, surprise)] };
-        (OwnSchool.GameData.EventProbability, OwnSchool.GameData.EventUpdateIntervalMin, OwnSchool.GameData.EventUpdateIntervalMax) = (1, 4, 4);
+        OwnSchool.GameData.EventProbability = 1;
+        OwnSchool.GameData.EventUpdateIntervalMin = 4;
+        OwnSchool.GameData.EventUpdateIntervalMax = 4;
         int before = Count();
         TestGame.Live(2);
         Assert.True(Count() > before);
@@ -60,7 +62,7 @@ public sealed class SurpriseTests
             Timetable.GetScheduleData(member.ID)?.Set(DispatchType.Cultivate, false);
         var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.CanGrowIn(Season.Spring));
         foreach (string used in Clinics.GameData.MedicineEffectValueMap.Keys.Append(crop.SeedID))
-            Items.ConsumeInventoryItemByInfoID(used, Items.GetInventoryItemAmount(used), true);
+            Items.ConsumeInventoryItemByInfoID(used, Items.GetInventoryItemAmount(used), exceptPoisoned: true);
         TestGame.RunUntil(static () => Time.GameDateTime.Hours == 7);
         Assert.DoesNotContain(Notices.Live, live => live.Type == tip);
         if (state is { } now)
@@ -119,7 +121,7 @@ public sealed class SurpriseTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        Items.ConsumeInventoryItemByInfoID("food-bun", Items.GetInventoryItemAmount("food-bun"), true);
+        Items.ConsumeInventoryItemByInfoID("food-bun", Items.GetInventoryItemAmount("food-bun"), exceptPoisoned: true);
         Assert.False(KitchenModel.IsDeserted);
         foreach (var member in Members)
             member.AddInjury("bruise", 90_000);
@@ -134,10 +136,10 @@ public sealed class SurpriseTests
         WholeGame.Found();
         Assert.Equal(15, KitchenModel.GetDaysOfFood());
         foreach (string food in (string[])["food-bun", "rice", "flour", "greens"])
-            Items.ConsumeInventoryItemByInfoID(food, Items.GetInventoryItemAmount(food), true);
-        Items.CreateItemInInventory("egg", 500, 0, false);
+            Items.ConsumeInventoryItemByInfoID(food, Items.GetInventoryItemAmount(food), exceptPoisoned: true);
+        Items.CreateItemInInventory("egg", 500, 0, showLog: false);
         TestGame.RunUntil(static () => Notices.Live.Any(static live => live.Type == TipType.FoodUseUp));
-        Items.CreateItemInInventory("food-bun", 70, 0, false);
+        Items.CreateItemInInventory("food-bun", 70, 0, showLog: false);
         TestGame.RunUntil(static () => Notices.Live.Any(static live => live is { Type: TipType.FoodLack, Amount: 3 }));
     }
 }

@@ -50,8 +50,9 @@ public sealed class TheatreTests(ITestOutputHelper output)
         using var game = new WholeGame();
         var (_, theatre) = Open("stage-linjiang", 0, staff: 6);
         Theatres.GameData.ManPowerSalary = wage;
-        (theatre.Popularity, theatre.ConsumerToday) = (fame, served);
-        Items.AddMoney(money - Items.Money, false);
+        theatre.Popularity = fame;
+        theatre.ConsumerToday = served;
+        Items.AddMoney(money - Items.Money, showMsg: false);
         EventDispatcher.Broadcast(Events.Time.OnDayChanged);
         Assert.Equal((left, newFame, served, 0), (Items.Money, theatre.Popularity, theatre.ConsumerYesterday, theatre.ConsumerToday));
         Assert.Equal(money - left, theatre.ExpendToday);
@@ -124,7 +125,8 @@ public sealed class TheatreTests(ITestOutputHelper output)
             EventDispatcher.Broadcast(Events.Time.OnDayChanged);
             earned += theatre.IncomeYesterday - theatre.ExpendToday;
         }
-        output.WriteLine($"{region}, trade {skill} to {People.GetChrByID(People.GetPlayerChrIDList()[1])!.GetKnowledgeLevel("trade")}: {days} days, {theatre.IncomeYesterday - theatre.ExpendToday} coins on the last");
+        output.WriteLine($"{region}, trade {skill} to {People.GetChrByID(People.GetPlayerChrIDList()[1])!.GetKnowledgeLevel("trade")}: "
+            + $"{days} days, {theatre.IncomeYesterday - theatre.ExpendToday} coins on the last");
         Assert.InRange(days, 50, 70);
     }
 
@@ -132,7 +134,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
     static (int ID, SchoolTheatreData Theatre) Open(string region, int skill, int staff)
     {
         WholeGame.Found();
-        Items.AddMoney(1_000_000, false);
+        Items.AddMoney(1_000_000, showMsg: false);
         Assert.True(Estates.BuyRegion(region));
         int id = Buildings.GetAvailableBuilding(BuildingType.SchoolTheatre)!.Value;
         var members = People.GetPlayerChrIDList();
@@ -146,7 +148,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
 
     static void Stock(int id, string thing, int amount)
     {
-        Items.CreateItemInInventory(thing, amount, 0, false);
+        Items.CreateItemInInventory(thing, amount, 0, showLog: false);
         foreach (int item in Items.GetInventoryList(ItemType.CookedFood).ToArray())
             if (Items.GetItemDataByID(item) is { } stack && stack.InfoID == thing)
                 Theatres.AddGoodsItem(id, stack, stack.Amount);

@@ -11,9 +11,9 @@ public sealed class TownsTests
         using var game = new WholeGame();
         WholeGame.Found();
         int price = Estates.GameData.RegionInfoMap["shop-dock"].Price;
-        Items.AddMoney(price - Items.Money, false);
+        Items.AddMoney(price - Items.Money, showMsg: false);
         Assert.False(Estates.BuyRegion("shop-dock"));
-        Items.AddMoney(1, false);
+        Items.AddMoney(1, showMsg: false);
         Assert.True(Estates.BuyRegion("shop-dock"));
         Assert.False(Estates.BuyRegion("shop-dock"));
         Assert.Equal(1, Items.Money);
@@ -21,7 +21,7 @@ public sealed class TownsTests
         Assert.True(Estates.TryGetRegionOf(shop.ID, out var region));
         Assert.Equal(("linjiang", "ferry"), (region.MapID, region.RegionID));
 
-        Items.AddMoney(100_000, false);
+        Items.AddMoney(100_000, showMsg: false);
         Assert.DoesNotContain("redrock", Mines.GetAreas().Keys);
         Assert.True(Estates.BuyRegion("mine-redrock"));
         Assert.Contains("redrock", Mines.GetAreas().Keys);
@@ -115,7 +115,7 @@ public sealed class TownsTests
 
     static void Buy(string region)
     {
-        Items.AddMoney(Estates.GameData.RegionInfoMap[region].Price, false);
+        Items.AddMoney(Estates.GameData.RegionInfoMap[region].Price, showMsg: false);
         Assert.True(Estates.BuyRegion(region));
     }
 

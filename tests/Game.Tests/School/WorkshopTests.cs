@@ -53,8 +53,8 @@ public sealed class WorkshopTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        Items.ConsumeInventoryItemByInfoID("greens", Items.GetInventoryItemAmount("greens"), true);
-        Items.CreateItemInInventory("greens", greens, 0, false);
+        Items.ConsumeInventoryItemByInfoID("greens", Items.GetInventoryItemAmount("greens"), exceptPoisoned: true);
+        Items.CreateItemInInventory("greens", greens, 0, showLog: false);
         int kitchen = Buildings.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
         Assert.Equal(isEnough, Workrooms.GetLack(kitchen, Recipes.GetRecipeInfo("food-boiled-greens")!) is null);
     }
@@ -64,9 +64,9 @@ public sealed class WorkshopTests
     {
         WholeGame.Found();
         OwnSchool.UserData.NextEventTime = int.MaxValue; // nobody asks for firewood, or brings some
-        Items.ConsumeInventoryItemByInfoID("wood", Items.GetInventoryItemAmount("wood"), true);
+        Items.ConsumeInventoryItemByInfoID("wood", Items.GetInventoryItemAmount("wood"), exceptPoisoned: true);
         int room = WholeGame.Build(BuildingType.Workshop);
-        Items.CreateItemInInventory("wood", wood, 0, false);
+        Items.CreateItemInInventory("wood", wood, 0, showLog: false);
         var workers = People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!).Where(member => !member.IsLeader).ToArray();
         foreach (var worker in workers)
         {

@@ -9,7 +9,8 @@ public sealed class ModifierFunctionTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var (leader, other) = (People.GetLeader()!, People.GenerateCharacter("disciple")!);
+        var leader = People.GetLeader()!;
+        var other = People.GenerateCharacter("disciple")!;
         foreach (var one in (Character[])[leader, other])
         {
             one.RemoveGroupModifier("mood");
@@ -42,15 +43,18 @@ public sealed class ModifierFunctionTests
     {
         using var game = new TestGame(
             ("data/ModifierInfo/ModifierInfo/all.json", """{ "wet": { "Flags": "Stackable", "MaxStack": 9 }, "dry": { "Flags": "IsBuff" } }"""),
-            ("data/Formulas/Formulas/all.json", """{ "stacks": { "Expression": "ModifierStack(GetBattleEntityModifier(GetFilterBattleEntity(), 'wet')) * 1.5" } }"""),
-            ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""), ("data/MartialSkill.json", File.ReadAllText(Path.Combine(WholeGame.Content(), "data/MartialSkill.json"))));
+            ("data/Formulas/Formulas/all.json",
+                """{ "stacks": { "Expression": "ModifierStack(GetBattleEntityModifier(GetFilterBattleEntity(), 'wet')) * 1.5" } }"""),
+            ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""),
+            ("data/MartialSkill.json", File.ReadAllText(Path.Combine(WholeGame.Content(), "data/MartialSkill.json"))));
         game.Begin();
         int[] people = [.. Enumerable.Range(0, 3).Select(static _ => People.GenerateCharacter("someone")!.ID)];
         Fight.EnterBattle(new(BattleType.Kill, "", [people[0]], [people[1], people[2]]));
         Fight.Entities[0].Die(null, ignoreUndead: true);
         const string all = "GetBattleEntityListMatching(true)", nobody = "GetCacheObjWithStringKey('nobody')", states = "GetCacheObjWithStringKey('states')";
         Calls.Expect(
-            ($"ForBattleEntityGroupDoAction({all}, [AddModifierInBattle(GetFilterBattleEntity(), GetFilterBattleEntity(), 2, 'wet', 3), AddModifierInBattle(GetFilterBattleEntity(), GetFilterBattleEntity(), 1, 'dry', 3)])", "nothing"),
+            ($"ForBattleEntityGroupDoAction({all}, [AddModifierInBattle(GetFilterBattleEntity(), GetFilterBattleEntity(), "
+                + $"2, 'wet', 3), AddModifierInBattle(GetFilterBattleEntity(), GetFilterBattleEntity(), 1, 'dry', 3)])", "nothing"),
             ($"GetBattleEntityListAmount({all})", "3"), // also who has fallen, but nothing more befalls him
             ($"ForBattleEntityGroupCaculate({all}, 'stacks')", "6"),
             ($"AnyBattleEntityListCondition({all}, CompareValue(ModifierCount(GetEnumBattleEntity(), true), =, 1))", "true"),

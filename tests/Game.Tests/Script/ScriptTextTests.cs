@@ -14,7 +14,9 @@ public sealed class ScriptTextTests
         leader.Name = "沈青";
         People.LeaderChrID = leader.ID;
         var school = OwnSchool.UserData;
-        (school.SchoolName, school.LeaderSurname, school.LeaderPersonalName) = ("松风", "沈", "青");
+        school.SchoolName = "松风";
+        school.LeaderSurname = "沈";
+        school.LeaderPersonalName = "青";
 
         Assert.Equal("沈青（青儿）的松风，[Nothing]", Fill("[PLAYER]（[PetName]）的[School]，[Nothing]"));
         Assert.Equal("公子", Fill("[RESPECT]"));
@@ -32,7 +34,8 @@ public sealed class ScriptTextTests
         static Character Person(GenderType gender, int age)
         {
             var person = People.GenerateCharacter("peddler")!;
-            (person.Gender, person.Age) = (gender, age);
+            person.Gender = gender;
+            person.Age = age;
             return person;
         }
     }

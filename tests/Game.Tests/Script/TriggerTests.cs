@@ -27,7 +27,7 @@ public sealed class TriggerTests
         string archive = Archives.CurArchiveData!.ID;
         GlobalManager.Instance.EndGameImmediate();
         Archives.FindArchives();
-        TestGame.Run(Archives.LoadSlot(archive, 0, false));
+        TestGame.Run(Archives.LoadSlot(archive, 0, auto: false));
         Assert.Empty(game.Panels.Messages);
         Assert.Equal(1, Triggers.GetVariable("mornings")?.IntValue);
         Assert.False(Triggers.IsTriggerEnabled("morning"));
@@ -47,8 +47,8 @@ public sealed class TriggerTests
         Assert.Equal(2, Triggers.GetVariable("echoes")!.IntValue);
 
         // Off and on again at once must not make it answer twice as often.
-        Triggers.SetTriggerState("echo", false);
-        Triggers.SetTriggerState("echo", true);
+        Triggers.SetTriggerState("echo", enable: false);
+        Triggers.SetTriggerState("echo", enable: true);
         Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
         Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
         Assert.Equal(6, Triggers.GetVariable("echoes")!.IntValue);
@@ -85,7 +85,7 @@ public sealed class TriggerTests
         for (int i = 1; i <= 2; i++)
         {
             int before = Triggers.GetVariable("rounds")?.IntValue ?? 0;
-            Assert.True(Triggers.ExecuteIgnoreEvent("endless", false, new(), false));
+            Assert.True(Triggers.ExecuteIgnoreEvent("endless", showFailedMsg: false, new(), ignoreCondition: false));
             Assert.InRange(Triggers.GetVariable("rounds")!.IntValue - before, 2, 1000);
         }
     }

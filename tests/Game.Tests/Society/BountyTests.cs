@@ -26,7 +26,8 @@ public sealed class BountyTests : IDisposable
             var region = Map.GetRegionInfo(bounty.MapID, bounty.RegionID)!;
             Assert.Contains(target.ID, region.EntityIDList);
             Assert.DoesNotContain('[', Bounties.GetDesc(bounty));
-            Assert.Equal(info.CoagentCountList[0], region.EntityIDList.Count(id => id != target.ID && Entities.GetEntityData(id) is CharacterEntity { Team: > 0 } mate && mate.Team == target.Team));
+            Assert.Equal(info.CoagentCountList[0], region.EntityIDList.Count(id =>
+                id != target.ID && Entities.GetEntityData(id) is CharacterEntity { Team: > 0 } mate && mate.Team == target.Team));
         }
         Assert.Null(Bounties.GenerateBounty()); // nobody is wanted twice
 

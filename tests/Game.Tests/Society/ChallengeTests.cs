@@ -41,5 +41,6 @@ public sealed class ChallengeTests : IDisposable
         TestGame.RunUntil(static () => !Strangers.Any());
     }
 
-    static IEnumerable<CharacterEntity> Strangers => Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static entity => entity.Character?.Alliance == "abroad");
+    static IEnumerable<CharacterEntity> Strangers =>
+        Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static entity => entity.Character?.Alliance == "abroad");
 }

@@ -16,7 +16,8 @@ public sealed class DiceTests : IDisposable
         DicePair[] pairs = [.. from a in Enumerable.Range(1, 6) from b in Enumerable.Range(1, 6) select new DicePair(a, b)];
         foreach (var bet in Enum.GetValues<BetType>().Where(static bet => bet != BetType.Nothing))
         {
-            float[] returns = [.. pairs.Select(first => pairs.Count(thrown => thrown.GetWinner(first) == bet) * Gambling.GetOdds(bet).Odds / (float)pairs.Length)];
+            float[] returns = [.. pairs.Select(first =>
+                pairs.Count(thrown => thrown.GetWinner(first) == bet) * Gambling.GetOdds(bet).Odds / (float)pairs.Length)];
             Assert.InRange(returns.Average(), .6f, .95f);
             Assert.InRange(returns.Max(), 0, 1);
         }

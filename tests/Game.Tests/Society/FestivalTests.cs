@@ -61,7 +61,8 @@ public sealed class FestivalTests : IDisposable
     {
         var people = People.GetPlayerChrIDList().Where(id => id != Leader.ID).Take(2).ToList();
         var own = Ties.GetSocialData(Leader.ID);
-        (own.GetOrAddRelation(people[0]).Impression, own.GetOrAddRelation(people[1]).Impression) = (30_000, 50_000);
+        own.GetOrAddRelation(people[0]).Impression = 30_000;
+        own.GetOrAddRelation(people[1]).Impression = 50_000;
         own.LoverList.AddRange(people);
         own.MateID = isMarried ? people[0] : 0;
         Map.MoveTo("oucheng", "ferry");

@@ -52,13 +52,16 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(arrive, OwnSchool.UserData.Invasion is { Intruders.Count: > 0 });
     }
 
-    /// <summary>A defeat costs what was told: those who fought, a part of the money and at most five dear things. All others live, and the enemy has had his fight.</summary>
+    /// <summary>
+    /// A defeat costs what was told: those who fought, a part of the money and at most five dear things. All others
+    /// live, and the enemy has had his fight.
+    /// </summary>
     [Fact]
     public void ADefeatCostsWhatWasTold()
     {
         Items.Money = 999;
-        Items.CreateItemInInventory("honey", 8, 0, false);
-        Items.CreateItemInInventory("silk", 8, 0, false);
+        Items.CreateItemInInventory("honey", 8, 0, showLog: false);
+        Items.CreateItemInInventory("silk", 8, 0, showLog: false);
         var members = People.GetPlayerChrIDList().ToList();
         var here = new Invasion { AllianceID = "chizhen" };
         here.Intruders.AddRange(Factions.Invade(here.Alliance!, 0));
@@ -82,11 +85,11 @@ public sealed class PowersTests : IDisposable
         var school = Factions.GetAllianceInfo("zhoushan")!;
         var (item, amount) = Factions.GetDemand(school.ID)!.Value;
         Items.ConsumeInventoryItemByInfoID(item.ID, Items.GetInventoryItemAmount(item.ID), exceptPoisoned: false);
-        Items.CreateItemInInventory(item.ID, amount - 1, 0, false);
+        Items.CreateItemInInventory(item.ID, amount - 1, 0, showLog: false);
         Assert.False(Factions.Give(school, item, amount));
         Assert.Equal(10, OwnSchool.GetAllianceRelation(school.ID));
 
-        Items.CreateItemInInventory(item.ID, 1, 0, false);
+        Items.CreateItemInInventory(item.ID, 1, 0, showLog: false);
         int worth = Factions.Weigh(school, amount).Worth;
         Assert.True(worth > 0 && Factions.Give(school, item, amount));
         Assert.Equal((10 + worth, worth, null), (OwnSchool.GetAllianceRelation(school.ID), Factions.GetOwnFavor(school.ID), Factions.GetDemand(school.ID)));
@@ -111,7 +114,10 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(money, Items.Money);
     }
 
-    /// <summary>An avenger finds the party wherever it is, but there are days before the next one; and who has won is content, also if others have won for him.</summary>
+    /// <summary>
+    /// An avenger finds the party wherever it is, but there are days before the next one; and who has won is content,
+    /// also if others have won for him.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -138,7 +144,10 @@ public sealed class PowersTests : IDisposable
         Assert.False(avenger.HatesLeader);
     }
 
-    /// <summary>Deadly hatred has no price, and who feels it takes nothing from the leader. But he takes back his own note, once the hired knife is beaten.</summary>
+    /// <summary>
+    /// Deadly hatred has no price, and who feels it takes nothing from the leader. But he takes back his own note, once
+    /// the hired knife is beaten.
+    /// </summary>
     [Fact]
     public void WhoHatesToDeathTakesOnlyHisNoteBack()
     {
@@ -170,8 +179,10 @@ public sealed class PowersTests : IDisposable
     public void OldGrudgesAreHeardOf(bool areNeighbours, int errands)
     {
         TestGame.Live(1);
-        var people = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
-            .Where(static who => who.Character?.Alliance == "civilian" && Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Entity).GroupBy(static who => who.LocationID).ToList();
+        var people = Entities.GetAllEntityDataMap().Values
+            .OfType<CharacterEntity>()
+            .Where(static who => who.Character?.Alliance == "civilian" && Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Entity)
+            .GroupBy(static who => who.LocationID).ToList();
         var hater = people[0].First();
         Ties.ChangeHatred(hater.TargetID, (areNeighbours ? people[0].Last() : people[1].First()).TargetID, 60);
         Habits.GameData.KillRandomQuestRate = 1;

@@ -11,7 +11,10 @@ public sealed class PrisonTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>A day is a day, also for who saves in the middle of it. He stands before the door in the town where he was caught, free of guilt; who is gone earlier has more of it than before.</summary>
+    /// <summary>
+    /// A day is a day, also for who saves in the middle of it. He stands before the door in the town where he was
+    /// caught, free of guilt; who is gone earlier has more of it than before.
+    /// </summary>
     [Theory]
     [InlineData("oucheng", false, "oucheng/citygate-east", 0)]
     [InlineData("taolin", false, "linjiang/yamen", 0)]

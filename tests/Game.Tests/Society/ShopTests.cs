@@ -26,7 +26,8 @@ public sealed class ShopTests : IDisposable
         var herb = Items.Make("mushroom", 0)!;
         herb.SetProperty(ItemProperty.Value, value);
         float factor = ShopModel.CalcContactFactor(level);
-        Assert.Equal((buys, sells), (ShopModel.CalcBuyPrice(herb, factor), Shops.CalcSellPrice(new() { PurchasePriceRatioMap = { [herb.Info!.SubType] = .5f } }, herb, factor)));
+        Assert.Equal((buys, sells),
+            (ShopModel.CalcBuyPrice(herb, factor), Shops.CalcSellPrice(new() { PurchasePriceRatioMap = { [herb.Info!.SubType] = .5f } }, herb, factor)));
         Assert.Equal(1, Shops.CalcSellPrice(new(), herb, factor));
     }
 
@@ -34,8 +35,9 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void AShopRunsOutAndFillsUpAgain()
     {
-        var (info, shop) = (Shops.GetShopInfo(Grocer)!, Shops.GetShopData(Grocer)!);
-        Items.CreateItemInBackpack("mushroom", 5, 0, false);
+        var info = Shops.GetShopInfo(Grocer)!;
+        var shop = Shops.GetShopData(Grocer)!;
+        Items.CreateItemInBackpack("mushroom", 5, 0, showMsg: false);
         var mushrooms = Backpack().Single();
         var before = Counted();
         Assert.True(shop.GoodsList.Count > 3);

@@ -51,7 +51,8 @@ public sealed class SoundStepTests
     [InlineData("tempo quick\nxiao: 1", "1: 'tempo' needs a number")]
     [InlineData("order a b\n= a\nxiao: 1", "1: there is no section 'b'")]
     [InlineData("tempo 60", "1: nothing is played")]
-    public void MistakesInScoresAreToldWithTheirLine(string score, string problem) => Assert.Contains($"sounds/piece.txt:{problem}", Check(("sounds/piece.txt", score)));
+    public void MistakesInScoresAreToldWithTheirLine(string score, string problem) =>
+        Assert.Contains($"sounds/piece.txt:{problem}", Check(("sounds/piece.txt", score)));
 
     [Fact]
     public void ASectionKeepsItsTempoToItself()
@@ -59,12 +60,13 @@ public sealed class SoundStepTests
         string folder = Directory.CreateTempSubdirectory("songfeng").FullName, package = Path.Combine(folder, "package");
         Directory.CreateDirectory(Path.Combine(folder, "sounds"));
         Directory.CreateDirectory(package);
-        File.WriteAllText(Path.Combine(folder, "sounds", "piece.txt"), "tempo 120\nfree 0\nloop\norder quick slow quick\n= quick\nwood: 1 1 1 1\n= slow\ntempo 60\nwood: 1 1 1 1");
+        File.WriteAllText(Path.Combine(folder, "sounds", "piece.txt"),
+            "tempo 120\nfree 0\nloop\norder quick slow quick\n= quick\nwood: 1 1 1 1\n= slow\ntempo 60\nwood: 1 1 1 1");
         var build = new Build(folder, package, checkOnly: false);
         SoundStep.Run(build);
         build.Write();
         var clip = new AudioClip("piece.ogg", File.ReadAllBytes(Path.Combine(package, "piece.ogg")));
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
         Assert.Equal(8, clip.Seconds, .01f);
     }
 
@@ -87,7 +89,7 @@ public sealed class SoundStepTests
         }
         var build = new Build(folder, "", checkOnly: true);
         SoundStep.Run(build);
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
         var told = new StringWriter();
         build.Problems.Print(told);
         return told.ToString();

@@ -22,7 +22,8 @@ public sealed class ErrandTests
                 if (Make(id) is { } errand)
                 {
                     made++;
-                    Assert.DoesNotContain('<', RandomQuestModel.GetTraceTitle(errand) + RandomQuestModel.GetTraceDesc(errand) + errand.Fill(info.Words.GetText("AskDesc")));
+                    Assert.DoesNotContain('<', RandomQuestModel.GetTraceTitle(errand) + RandomQuestModel.GetTraceDesc(errand)
+                        + errand.Fill(info.Words.GetText("AskDesc")));
                     Errands.RemoveQuest(errand.ID);
                 }
             if (made == 0)
@@ -69,7 +70,10 @@ public sealed class ErrandTests
         }
     }
 
-    /// <summary>A party that goes wherever an errand leads, does what it finds there, and answers this and that: every part of every errand comes about, and each has an end.</summary>
+    /// <summary>
+    /// A party that goes wherever an errand leads, does what it finds there, and answers this and that: every part of
+    /// every errand comes about, and each has an end.
+    /// </summary>
     [Fact]
     public void EveryPartOfAnErrandComesAbout()
     {
@@ -121,7 +125,10 @@ public sealed class ErrandTests
     static void DoSomething(RandomQuestData errand, RandomQuestInfo info)
     {
         int leader = People.LeaderChrID;
-        var next = info.QuestStages.Where((stage, i) => stage.InteractionType is not null && !errand.FinishedStage.Contains(i) && (stage.PreStage < 0 || errand.FinishedStage.Contains(stage.PreStage))).ToList().GetRandomValue();
+        var next = info.QuestStages.Where((stage, i) =>
+            stage.InteractionType is not null
+            && !errand.FinishedStage.Contains(i)
+            && (stage.PreStage < 0 || errand.FinishedStage.Contains(stage.PreStage))).ToList().GetRandomValue();
         if (errand.GetEntity(next?.EntityIdx ?? 0) is not { } entity)
             return;
         if (Entities.IsFollower(entity.ID))
@@ -202,7 +209,8 @@ public sealed class ErrandTests
         Triggers.SaveGame(save);
         return
         [
-            .. Entities.GetAllEntityDataMap().Values.Select(static entity => $"{entity.ID} {entity.GetName()} in {entity.LocationID}/{entity.RegionID}").Order(),
+            .. Entities.GetAllEntityDataMap().Values
+                .Select(static entity => $"{entity.ID} {entity.GetName()} in {entity.LocationID}/{entity.RegionID}").Order(),
             .. save.Read<Dictionary<int, ItemData>>("ItemList")!.Values.Select(static thing => $"thing {thing.ID} {thing.InfoID}").Order(),
             .. save.Read<TriggerUserData>("Trigger")!.DynamicTriggerMap.Values.Select(static trigger => $"trigger {trigger.TriggerID}"),
             .. People.UserData.ChrMap.Keys.Order().Select(static id => $"person {id}"),

@@ -33,7 +33,9 @@ public sealed partial class QuestTests : IDisposable
             var stages = quest.QuestStageMap;
             var led = stages.Values.SelectMany(stage => (stage.Options ?? []).Select(option => option.LinkStage).Append(stage.NextStage)).ToHashSet();
             // The first ones are begun in code. What comes with a feast or a contest begins where nothing leads.
-            int[] beginnings = begun.Contains(quest.ID) ? [0, .. begun[quest.ID]] : [.. stages.Keys.Where(stage => !led.Contains(stage) && stages[stage].TriggerEntityID == "")];
+            int[] beginnings = begun.Contains(quest.ID)
+                ? [0, .. begun[quest.ID]]
+                : [.. stages.Keys.Where(stage => !led.Contains(stage) && stages[stage].TriggerEntityID == "")];
             for (int round = 0; round < Rounds && !stages.Keys.All(stage => reached.Contains((quest.ID, stage))); round++)
                 foreach (int first in beginnings.Distinct().Append(-1))
                 {
@@ -44,7 +46,9 @@ public sealed partial class QuestTests : IDisposable
                     while (GoOn(quest));
                 }
             lost.UnionWith(stages.Keys.Where(stage => !reached.Contains((quest.ID, stage))).Select(stage => $"{quest.ID} never comes to {stage}"));
-            lost.UnionWith(stages.SelectMany(stage => (stage.Value.Options ?? []).Where(option => !given.ContainsKey(option)).Select(option => $"{quest.ID} {stage.Key}: nobody answers {option.TextID}")));
+            lost.UnionWith(stages.SelectMany(stage => (stage.Value.Options ?? [])
+                .Where(option => !given.ContainsKey(option))
+                .Select(option => $"{quest.ID} {stage.Key}: nobody answers {option.TextID}")));
         }
         Assert.Empty(lost);
 
@@ -76,7 +80,8 @@ public sealed partial class QuestTests : IDisposable
                 lost.Add($"{quest.ID} {next.Key}: {next.Value.TriggerEntityID} isn't there");
                 return false;
             }
-            if (Quests.GetQuestData(quest.ID) is { } taken && !Quests.GetPlaces(taken).Any(lead => lead.Place == new QuestPlace(entity.LocationID, entity.RegionID)))
+            if (Quests.GetQuestData(quest.ID) is { } taken
+                && !Quests.GetPlaces(taken).Any(lead => lead.Place == new QuestPlace(entity.LocationID, entity.RegionID)))
                 lost.Add($"{quest.ID} {taken.Stage}: nobody knows where to go");
             Quests.TakeUp(entity, quest, next.Key);
             return true;
@@ -100,7 +105,8 @@ public sealed partial class QuestTests : IDisposable
         Calls.Expect(("SetQuestStage('ledger', -1)", "nothing"), ("CheckQuestProcessing('ledger')", "false"), ("CheckQuestOver('ledger')", "false"));
         Assert.DoesNotContain("ledger", Quests.Accepted.Select(quest => quest.ID));
 
-        static IEnumerable<string> Places() => Quests.GetPlaces(Quests.GetQuestData("ledger")!).Select(lead => $"{lead.Place.MapID}/{lead.Place.RegionID}").Order();
+        static IEnumerable<string> Places() =>
+            Quests.GetPlaces(Quests.GetQuestData("ledger")!).Select(lead => $"{lead.Place.MapID}/{lead.Place.RegionID}").Order();
     }
 
     /// <summary>They kept only how far a quest had come, and know of stages that aren't told any more.</summary>

@@ -12,7 +12,9 @@ public sealed class FairylandTests
         using var game = new WholeGame();
         WholeGame.Found();
         var info = HiddenRealms.GetFairylandInfo("fog-market")!;
-        (info.CloseDuration, info.ResetInternal, info.ResetMapFlagDict["under-bridge"]) = (2, 4, true);
+        info.CloseDuration = 2;
+        info.ResetInternal = 4;
+        info.ResetMapFlagDict["under-bridge"] = true;
         Calls.Expect(
             ("FinishFairyland('fog-market')", "nothing"),
             ("CheckFairylandState('fog-market', Finish)", "false"),

@@ -27,13 +27,17 @@ public sealed class GiftTests
         who.OnGivenItem(null, 200);
         Assert.Equal((300, had + 200), (Items.Money, who.GetMoney()));
 
-        ItemInfo? Gift(ItemKind kind) => Items.ItemInfoMap.Values.FirstOrDefault(info => info.SubType == kind && info.MaxStack > 3 && !info.CheckAttributes(ItemInfoAttributes.Useable) && info.GetProperty(ItemProperty.Value) is > 5 and < 100);
+        ItemInfo? Gift(ItemKind kind) =>
+            Items.ItemInfoMap.Values.FirstOrDefault(info => info.SubType == kind
+                && info.MaxStack > 3
+                && !info.CheckAttributes(ItemInfoAttributes.Useable)
+                && info.GetProperty(ItemProperty.Value) is > 5 and < 100);
 
         int Give(string thing, int amount, int taken)
         {
             var opinion = Ties.GetSocialData(self.ID).GetOrAddRelation(People.LeaderChrID);
             opinion.Impression = 0;
-            Items.CreateItemInBackpack(thing, 5, 0, false);
+            Items.CreateItemInBackpack(thing, 5, 0, showMsg: false);
             var list = Items.GetBackpackList(Items.ItemInfoMap[thing].Type);
             int before = Owned(self.Backpack), bags = Items.GetBackpackItemAmount(thing);
             who.OnGivenItem(Items.GetItemDataByID(list.First(id => Items.GetItemDataByID(id)!.InfoID == thing)), amount);
@@ -53,13 +57,14 @@ public sealed class GiftTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var (leader, made) = (People.LeaderChrID, new List<MapEntityData>());
+        int leader = People.LeaderChrID;
+        var made = new List<MapEntityData>();
         Map.DispatchedChrIDList.Add(leader);
         Entities.CreateEntityData(kind, 1, made);
         var who = (CharacterEntity)made[0];
         Map.MoveEntity(Map.CurMapID, Map.CurRegionID, who);
         who.Character!.LearnKnowledgeSkill("poison").Lvl = knowledge;
-        Items.CreateItemInBackpack("mushroom", 1, 0, false);
+        Items.CreateItemInBackpack("mushroom", 1, 0, showMsg: false);
         var gift = Items.GetItemDataByID(Items.GetBackpackList(Items.ItemInfoMap["mushroom"].Type)[0])!;
         gift.ContainPoison = new() { SkillLevel = 100, EmpoisonChrID = leader };
 

@@ -58,7 +58,8 @@ public sealed class JourneyTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        var (place, region, exit) = Map.GetAllMapInfos().Values.SelectMany(map => map.RegionDataDict.Values.SelectMany(from => from.ExitInfoList.Select(exit => (map, from, exit))))
+        var (place, region, exit) = Map.GetAllMapInfos().Values
+            .SelectMany(map => map.RegionDataDict.Values.SelectMany(from => from.ExitInfoList.Select(exit => (map, from, exit))))
             .First(way => way.exit.ShowFlag == "behind-falls");
         var steps = new List<NavigationStep>();
         Map.AStarNavigation(place.ID, region.ID, exit.RegionID, steps);
@@ -98,11 +99,11 @@ public sealed class JourneyTests
         Arrive();
         var leader = People.GetLeader()!;
         var tent = Items.Make("tent", 0)!;
-        Items.AddBackpackItem(tent, 1, false);
-        Assert.False(leader.UseItem(tent, true, false, useFromInventory: false));
+        Items.AddBackpackItem(tent, 1, showMsg: false);
+        Assert.False(leader.UseItem(tent, triggerEvent: true, showMsg: false, useFromInventory: false));
         Map.MoveTo("duanqiao", "bridge-west");
         Arrive();
-        Assert.True(leader.UseItem(tent, true, false, useFromInventory: false));
+        Assert.True(leader.UseItem(tent, triggerEvent: true, showMsg: false, useFromInventory: false));
         Arrive();
         Assert.Equal("油布帐篷", Map.GetCurLocation()!.GetRegionName(Map.CurRegionID));
         Assert.DoesNotContain(tent.ID, Items.GetBackpackList(ItemType.Other));

@@ -24,7 +24,9 @@ public sealed class LandFunctionTests : IDisposable
             ($"AllMapEntityListCondition(GetRegionEntityListMatching('{Quiet}', true), CheckEntityFlag(GetEnumMapEntity(), 'guest'))", "true"),
             ($"GetMapEntityListAmount(GetMapEntityListMatching(CheckEntityFlag(GetEnumMapEntity(), 'last')))", "1"),
             // An inner walk leaves the outer one where it is.
-            ($"GetMapEntityListAmount(GetRegionEntityListMatching('{Quiet}', MultipleAndCondition([AnyMapEntityListCondition(GetMapEntityListMatching(CheckEntityFlag(GetEnumMapEntity(), 'last')), true), CheckEntityFlag(GetEnumMapEntity(), 'last')])))", "1"),
+            ($"GetMapEntityListAmount(GetRegionEntityListMatching('{Quiet}', "
+                + $"MultipleAndCondition([AnyMapEntityListCondition(GetMapEntityListMatching(CheckEntityFlag(GetEnumMapEntity(), "
+                + $"'last')), true), CheckEntityFlag(GetEnumMapEntity(), 'last')])))", "1"),
             ("SetEntityComatoseWithTime(LastCreatedCharacterEntity(), 4)", "nothing"),
             ("SetEntityComatose(LastCreatedCharacterEntity(), true)", "nothing"),
             ("CheckEntityState(LastCreatedMapEntity(), Comatose, true)", "true"),
@@ -49,10 +51,12 @@ public sealed class LandFunctionTests : IDisposable
             ("CheckEntityState('ghost', Dead, true)", "true"),
             // Sent where there is nothing, people stay where they are.
             ("MoveEntity('linjiang-smith', 'linjiang/nowhere')", "nothing"),
-            ("AnyMapEntityListCondition(GetRegionEntityListMatching(GetEntityMapRegion('linjiang-smith'), true), CheckEntityData(GetEnumMapEntity(), 'linjiang-smith', true))", "true"),
+            ("AnyMapEntityListCondition(GetRegionEntityListMatching(GetEntityMapRegion('linjiang-smith'), "
+                + "true), CheckEntityData(GetEnumMapEntity(), 'linjiang-smith', true))", "true"),
             // A place that chance chooses is one place for all of them.
             ("CreateMapEntityWithFlag(GetRandomMapRegion('linjiang'), 9, 'disciple', 'crowd')", "nothing"),
-            ("AllMapEntityListCondition(GetMapEntityListMatching(CheckEntityFlag(GetEnumMapEntity(), 'crowd')), CheckMapRegion(GetEntityMapRegion(GetEnumMapEntity()), GetEntityMapRegion(LastCreatedMapEntity()), true))", "true"),
+            ("AllMapEntityListCondition(GetMapEntityListMatching(CheckEntityFlag(GetEnumMapEntity(), 'crowd')), "
+                + "CheckMapRegion(GetEntityMapRegion(GetEnumMapEntity()), GetEntityMapRegion(LastCreatedMapEntity()), true))", "true"),
             ("ForeachDoAction(1, 90, EntityNavigation(LastCreatedCharacterEntity(), 'duanqiao/bridge-west'))", "nothing"),
             ("GetEntityMapRegion(LastCreatedMapEntity())", "duanqiao/bridge-west"));
         Scene.Frame(.1f);

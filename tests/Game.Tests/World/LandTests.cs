@@ -12,7 +12,7 @@ public sealed class LandTests
         WholeGame.Begin();
         var dog = Entities.GetEntityData("linjiang-dog")!;
         var coins = (ItemEntity)Entities.GetEntityData("found-linjiang-temple")!;
-        ((CharacterEntity)Entities.GetEntityData("linjiang-smith")!).MoveTo(-1, "linjiang", "inn", false);
+        ((CharacterEntity)Entities.GetEntityData("linjiang-smith")!).MoveTo(-1, "linjiang", "inn", executeMeetPlayer: false);
         dog.Die(killByPlayer: false);
         coins.PickedUp(coins.Item!.Amount);
         Scene.Frame(.1f);
@@ -34,7 +34,7 @@ public sealed class LandTests
         WholeGame.Begin();
         var smith = (CharacterEntity)Entities.GetEntityData("linjiang-smith")!;
         int before = smith.TargetID;
-        smith.MoveTo(-1, "linjiang", "inn", false);
+        smith.MoveTo(-1, "linjiang", "inn", executeMeetPlayer: false);
         if (isMember)
             OwnSchool.EnrollChr(smith.ID, byTrigger: true);
         Entities.Renew("linjiang-smith");
@@ -60,7 +60,9 @@ public sealed class LandTests
     }
 
     static List<string> Standing() => [.. Map.GetAllMapInfos().Values.SelectMany(map => map.RegionDataDict.Values
-        .SelectMany(region => region.EntityIDList.Order(StringComparer.Ordinal).Select(Entities.GetEntityData).Select(there => $"{map.ID}/{region.ID} {there!.ID} {there.GetName()} {there.State} {there.TargetID}")))];
+        .SelectMany(region => region.EntityIDList.Order(StringComparer.Ordinal)
+            .Select(Entities.GetEntityData)
+            .Select(there => $"{map.ID}/{region.ID} {there!.ID} {there.GetName()} {there.State} {there.TargetID}")))];
 
     /// <summary>What is used up or dead returns, or leaves the world, as its definition says.</summary>
     [Theory]
@@ -72,7 +74,8 @@ public sealed class LandTests
         using var game = new WholeGame();
         WholeGame.Begin();
         var info = Entities.GetEntityInfo("coin")!;
-        (info.Property, info.ResetInterval) = (property, interval);
+        info.Property = property;
+        info.ResetInterval = interval;
         var made = new List<MapEntityData>();
         Entities.CreateEntityData("coin", 1, made);
         var coins = (ItemEntity)made.Single();

@@ -82,7 +82,10 @@ public sealed class LivesTests
         Assert.Equal(skill, person.EquipMartials[(int)MartialSkillType.Sword]);
     }
 
-    /// <summary>A week on the whole land: nobody starves, everybody sleeps and works now and then, and some have money to spare for dice, songs and presents.</summary>
+    /// <summary>
+    /// A week on the whole land: nobody starves, everybody sleeps and works now and then, and some have money to spare
+    /// for dice, songs and presents.
+    /// </summary>
     [Fact]
     public void EverybodyGetsBy()
     {
@@ -91,7 +94,9 @@ public sealed class LivesTests
         var told = new HashSet<string>();
         EventDispatcher.AddListener(Events.Character.AddContactRecord, (_, memory) => told.Add(memory.Text));
         TestGame.Live(6, .05f);
-        CharacterEntity[] all = [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who is { HaveAI: true, State: EntityState.Normal, Character.IsJoinedSchool: false })];
+        CharacterEntity[] all = [.. Entities.GetAllEntityDataMap().Values
+            .OfType<CharacterEntity>()
+            .Where(who => who is { HaveAI: true, State: EntityState.Normal, Character.IsJoinedSchool: false })];
         Assert.True(all.Length > 300);
         Assert.DoesNotContain(all, who => who.GetMoney() > 100 && who.Character!.GetCurrentValue(CharacterPropertyType.Hunger) == 0);
         Assert.True(all.Count(who => who.Character!.GetCurrentValue(CharacterPropertyType.Stamina) < 30_000) < all.Length / 5);
@@ -99,7 +104,9 @@ public sealed class LivesTests
         // Who came this morning has nothing to tell yet.
         Assert.True(all.Count(who => Ties.GetSocialData(who.TargetID).Records.Count == 0) < all.Length / 20);
         Assert.Empty(new[] { Memories.WonAtDice, Memories.LostAtDice, Memories.HeardMusic, Memories.GaveGift, Memories.Repented }.Except(told));
-        CharacterEntity[] keepers = [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Keeper)];
+        CharacterEntity[] keepers = [.. Entities.GetAllEntityDataMap().Values
+            .OfType<CharacterEntity>()
+            .Where(who => Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Keeper)];
         Assert.True(keepers.Length > 50);
         Assert.DoesNotContain(keepers, who => (who.LocationID, who.RegionID) != (who.OriginLocationID, who.OriginRegionID));
     }
@@ -127,7 +134,8 @@ public sealed class LivesTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        CharacterEntity teller = Settle("town-0", "linjiang", "inn"), doer = Settle("town-1", "linjiang", "inn"), listener = Settle("town-2", "linjiang", "inn");
+        CharacterEntity teller = Settle("town-0", "linjiang", "inn"), doer = Settle("town-1", "linjiang", "inn");
+        CharacterEntity listener = Settle("town-2", "linjiang", "inn");
         Ties.AddRecord(doer.TargetID, deed, withListener ? listener.Character!.Name : "", "", "");
         var memories = Ties.GetSocialData(doer.TargetID).Records;
         memories[^1] = memories[^1] with { Time = GameDateTime.At((Time.TotalMinutes - daysAgo * 1440) * 60.0).Date };
@@ -146,5 +154,6 @@ public sealed class LivesTests
 
     static List<string> Doings() => [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
         .Select(who => (Who: who, Life: Minds.GetMapEntityAI(who.ID))).Where(each => each.Life is not null)
-        .Select(each => $"{each.Who.GetFullName()} {each.Who.LocationID}/{each.Who.RegionID} {each.Life!.Status} {(each.Life.Activity is { } doing ? $"{doing} {each.Life.TargetMapID}/{each.Life.TargetRegionID}" : "")}")];
+        .Select(each => $"{each.Who.GetFullName()} {each.Who.LocationID}/{each.Who.RegionID} {each.Life!.Status} "
+            + $"{(each.Life.Activity is { } doing ? $"{doing} {each.Life.TargetMapID}/{each.Life.TargetRegionID}" : "")}")];
 }

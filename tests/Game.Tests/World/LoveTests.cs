@@ -4,7 +4,10 @@ namespace Songfeng.Game.Tests.World;
 
 public sealed class LoveTests
 {
-    /// <summary>A month on a land where people like each other: they find each other, marry and quarrel, and at no time does anybody have two spouses, or one who doesn't know of it.</summary>
+    /// <summary>
+    /// A month on a land where people like each other: they find each other, marry and quarrel, and at no time does
+    /// anybody have two spouses, or one who doesn't know of it.
+    /// </summary>
     [Fact]
     public void CouplesAreCouples()
     {
@@ -22,7 +25,8 @@ public sealed class LoveTests
                 foreach (int loved in data.LoverList.Append(data.MateID).Where(id => id > 0))
                 {
                     var other = People.GetChrByID(loved)!;
-                    Assert.True(person is { IsHuman: true, Age: >= Character.AdultAge } && other is { IsHuman: true, Age: >= Character.AdultAge }, $"{person.Name} and {other.Name}");
+                    Assert.True(person is { IsHuman: true, Age: >= Character.AdultAge } && other is { IsHuman: true, Age: >= Character.AdultAge },
+                        $"{person.Name} and {other.Name}");
                     Assert.True(loved == data.MateID || Social(loved).LoverList.Contains(data.ChrID), $"{person.Name} loves {other.Name} alone.");
                     Assert.False(data.DeclinedSet.Contains(loved), $"{person.Name} and {other.Name} had said no.");
                 }
@@ -83,7 +87,8 @@ public sealed class LoveTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        var (sad, friend) = (Thinkers.Settle("town-2").AIChr, Thinkers.Settle("town-1"));
+        var sad = Thinkers.Settle("town-2").AIChr;
+        var friend = Thinkers.Settle("town-1");
         Character loved;
         do
             loved = Thinkers.Settle("town-2").AIChr;
@@ -110,7 +115,10 @@ public sealed class LoveTests
         Assert.False(sad.HaveModifier(state));
     }
 
-    /// <summary>Whoever is fond of the leader says so, and later proposes. Who is accepted is the only one, whatever else has been promised meanwhile.</summary>
+    /// <summary>
+    /// Whoever is fond of the leader says so, and later proposes. Who is accepted is the only one, whatever else has
+    /// been promised meanwhile.
+    /// </summary>
     [Fact]
     public void TheLeaderIsAskedAndMarriesOnce()
     {
@@ -147,7 +155,10 @@ public sealed class LoveTests
         }
     }
 
-    /// <summary>Who closes the game in the midst of his banquet has it from the beginning, and pays once; when it is over all go home and leave presents, and there is no second one.</summary>
+    /// <summary>
+    /// Who closes the game in the midst of his banquet has it from the beginning, and pays once; when it is over all go
+    /// home and leave presents, and there is no second one.
+    /// </summary>
     [Fact]
     public void ABanquetIsPaidOnce()
     {
@@ -161,7 +172,7 @@ public sealed class LoveTests
         Entities.CreateEntityData("town-2", 1, strangers);
         Map.MoveEntity("linjiang", "inn", strangers[0]);
         Social(strangers[0].TargetID).SetImpression(leader.ID, ChrRelation.MostImpression);
-        Items.AddMoney(30_000, false);
+        Items.AddMoney(30_000, showMsg: false);
         int before = Items.Money;
         Order();
         int lines = Quests.Messages.Sum(told => told.Texts.Count);
@@ -184,7 +195,8 @@ public sealed class LoveTests
         // In each present there is something, and a few coins.
         var things = new List<ItemData>();
         Items.GetBackpackItemDataListByType(null, things);
-        var (bags, present) = (things.Sum(static thing => thing.Amount), things.First(static thing => thing.InfoID == "wedding-gift"));
+        int bags = things.Sum(static thing => thing.Amount);
+        var present = things.First(static thing => thing.InfoID == "wedding-gift");
         People.GetLeader()!.UseItem(present, triggerEvent: true, showMsg: false, useFromInventory: false);
         things.Clear();
         Items.GetBackpackItemDataListByType(null, things);
@@ -209,5 +221,6 @@ public sealed class LoveTests
 
     static ChrSocialData Social(int id) => Ties.GetSocialData(id);
 
-    static ChrSocialData[] Everybody() => [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who.HaveAI).Select(who => Social(who.TargetID))];
+    static ChrSocialData[] Everybody() =>
+        [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who.HaveAI).Select(who => Social(who.TargetID))];
 }

@@ -57,7 +57,10 @@ public sealed class LuckAndGiftTests
         }
     }
 
-    /// <summary>Who likes one of the party brings something that he can afford, pays for it, and doesn't come again tomorrow. Before strangers and in a fight nobody unpacks presents.</summary>
+    /// <summary>
+    /// Who likes one of the party brings something that he can afford, pays for it, and doesn't come again tomorrow.
+    /// Before strangers and in a fight nobody unpacks presents.
+    /// </summary>
     [Theory]
     [InlineData(100_000, 2000, 1)]
     [InlineData(40_000, 2000, 0)]
@@ -97,7 +100,8 @@ public sealed class LuckAndGiftTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        var (performer, me) = (Settle("town-0"), Settle("town-1"));
+        var performer = Settle("town-0");
+        var me = Settle("town-1");
         int had = performer.AIEntity.GetMoney();
         me.AIEntity.AddMoney(1000);
         var tip = Plan(me, "GiveTip");

@@ -236,7 +236,8 @@ public sealed class RoadTests : IDisposable
     [InlineData("jealous", BattleResult.PlayerWin, null, null)]
     public void WhatABoutLeaves(string trait, BattleResult result, string? ours, string? theirs)
     {
-        var (leader, stranger) = (People.GetLeader()!, Bring("town-0"));
+        var leader = People.GetLeader()!;
+        var stranger = Bring("town-0");
         foreach (var person in (Character[])[leader, stranger.Character!])
         {
             person.Characteristics.Clear();

@@ -24,7 +24,8 @@ public sealed class TalkTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var (one, other) = (Ours().First(), Ours().Last());
+        var one = Ours().First();
+        var other = Ours().Last();
         Talks.RememberGift(one.TargetID);
         Talks.RememberMeal(other.TargetID, "food-crab");
         Talks.Remember("paid", 3);

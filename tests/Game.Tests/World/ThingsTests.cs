@@ -21,7 +21,10 @@ public sealed class ThingsTests : IDisposable
         game.Dispose();
     }
 
-    /// <summary>Whatever an author has put onto the land says what it is, and each of its buttons does something. What is picked is in the bags to the last piece.</summary>
+    /// <summary>
+    /// Whatever an author has put onto the land says what it is, and each of its buttons does something. What is picked
+    /// is in the bags to the last piece.
+    /// </summary>
     [Fact]
     public void EverythingOnTheLandCanBeUsed()
     {
@@ -40,8 +43,10 @@ public sealed class ThingsTests : IDisposable
             {
                 Map.InteractingEntity = thing;
                 int before = told + panels.Opened.Count, load = Items.CurrentBackpackLoad, money = Items.Money;
-                var inside = thing.BackPackList.Select(id => Items.GetItemDataByID(id)!).ToLookup(static item => item.InfoID == Items.GameData.MoneyID, static item => (item.Amount, Weight: item.GetPracticalWeight()));
-                (load, money) = (load + inside[false].Sum(static goods => goods.Amount * goods.Weight), money + inside[true].Sum(static coins => coins.Amount));
+                var inside = thing.BackPackList.Select(id => Items.GetItemDataByID(id)!)
+                    .ToLookup(static item => item.InfoID == Items.GameData.MoneyID, static item => (item.Amount, Weight: item.GetPracticalWeight()));
+                load += inside[false].Sum(static goods => goods.Amount * goods.Weight);
+                money += inside[true].Sum(static coins => coins.Amount);
                 Deeds.GeneralInteraction(deed.Type);
                 if (told + panels.Opened.Count == before)
                     silent.Add($"{thing.ID} {deed.Type}");
@@ -123,14 +128,16 @@ public sealed class ThingsTests : IDisposable
         }
         var pedlar = Assert.Single(found);
         Assert.InRange(Time.GameDateTime.Hours, 7, 18);
-        var (info, shop) = (Shops.GetShopInfo(kind)!, Shops.GetShopData(pedlar.ID)!);
+        var info = Shops.GetShopInfo(kind)!;
+        var shop = Shops.GetShopData(pedlar.ID)!;
         Assert.Equal(400, shop.CurrentMoney);
         Items.CreateItemInInventory("mushroom", 10, 0, showLog: false);
-        int had = Items.GetInventoryItemAmount("mushroom", false), all = Items.Money + shop.CurrentMoney;
+        int had = Items.GetInventoryItemAmount("mushroom", exceptPoisonedItem: false), all = Items.Money + shop.CurrentMoney;
         var deal = new Deal(info, shop, isAtHome: true);
-        deal.Given.Add(Items.GetItemDataByID(Items.GetInventoryList(Items.ItemInfoMap["mushroom"].Type).First(id => Items.GetItemDataByID(id)!.InfoID == "mushroom"))!, 4);
+        deal.Given.Add(
+            Items.GetItemDataByID(Items.GetInventoryList(Items.ItemInfoMap["mushroom"].Type).First(id => Items.GetItemDataByID(id)!.InfoID == "mushroom"))!, 4);
         Assert.True(deal.Close());
-        Assert.Equal((had - 4, all), (Items.GetInventoryItemAmount("mushroom", false), Items.Money + shop.CurrentMoney));
+        Assert.Equal((had - 4, all), (Items.GetInventoryItemAmount("mushroom", exceptPoisonedItem: false), Items.Money + shop.CurrentMoney));
         int[] goods = [.. shop.GoodsList];
         TestGame.Live(1);
         Assert.Null(Entities.GetEntityData(pedlar.ID));

@@ -4,7 +4,10 @@ namespace Songfeng.Game.Tests.World;
 
 public sealed class WitnessTests
 {
-    /// <summary>A guard arrests who strikes a townsman, and fights whoever doesn't come along; bystanders think less of the leader, and a school never forgives the first blow.</summary>
+    /// <summary>
+    /// A guard arrests who strikes a townsman, and fights whoever doesn't come along; bystanders think less of the
+    /// leader, and a school never forgives the first blow.
+    /// </summary>
     [Theory]
     [InlineData("linjiang-grocer", true, 5)]
     [InlineData("zhifei-2", false, -50)]
@@ -13,7 +16,9 @@ public sealed class WitnessTests
         using var game = Arrive();
         OwnSchool.ChangeAllianceRelationValue("zhifei", 5, ValueAlterMode.Set, showMsg: false);
         var victim = Bring(struck);
-        var (guard, stranger, leader) = (Bring("linjiang-guard"), Bring("idle-scholar"), People.LeaderChrID);
+        var guard = Bring("linjiang-guard");
+        var stranger = Bring("idle-scholar");
+        int leader = People.LeaderChrID;
         Ties.ChangeImpression(stranger.TargetID, leader, 5000);
         GlobalManager.Panels = new AlwaysYes();
 
@@ -36,7 +41,9 @@ public sealed class WitnessTests
     public void ADeathIsToldByWhoeverSawIt(string placeOfSon, int hatred)
     {
         using var game = Arrive();
-        var (victim, son, daughter) = (Bring("linjiang-grocer"), Bring("idle-scholar"), Bring("idle-scholar"));
+        var victim = Bring("linjiang-grocer");
+        var son = Bring("idle-scholar");
+        var daughter = Bring("idle-scholar");
         foreach (var child in (ReadOnlySpan<CharacterEntity>)[son, daughter])
             Ties.SetRelation(child.TargetID, victim.TargetID, "f", setRelateSocial: false, randomRelateImpression: false);
         Map.MoveEntity("linjiang", placeOfSon, son);
@@ -63,7 +70,8 @@ public sealed class WitnessTests
     public void WhoeverIsKilledIsOnTheLeadersMind(int moral, int change)
     {
         using var game = Arrive();
-        var (victim, leader) = (Bring("linjiang-grocer"), People.GetLeader()!);
+        var victim = Bring("linjiang-grocer");
+        var leader = People.GetLeader()!;
         victim.Character!.SetStatRawValue(CharacterPropertyType.Moral, moral);
         victim.Faint(byTrigger: false);
         int before = leader.GetCurrentValue(CharacterPropertyType.Moral);

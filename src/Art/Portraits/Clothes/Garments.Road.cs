@@ -24,7 +24,8 @@ static partial class Garments
         for (int i = 0; i < 12; i++)
         {
             float x = (i < 6 ? 122 : 334) + i % 2 * 46 + 8 * Hash(i), y = 420 + i % 6 / 2 * 34 + i % 2 * 9;
-            t.Piece(P($"{x},{y}! {x + 38},{y - 4 + 8 * Hash(i + 3)}! {x + 36},{y + 27}! {x + 3},{y + 28 - 7 * Hash(i + 5)}!"), Mix(patches[i % patches.Length], Hex("#C9B48E"), .45f), 1.6f);
+            t.Piece(P($"{x},{y}! {x + 38},{y - 4 + 8 * Hash(i + 3)}! {x + 36},{y + 27}! {x + 3},{y + 28 - 7 * Hash(i + 5)}!"),
+                Mix(patches[i % patches.Length], Hex("#C9B48E"), .45f), 1.6f);
             for (int stitch = 0; stitch < 4; stitch++)
                 Line(t.Canvas, P($"{x + 5 + stitch * 9},{y - 4} {x + 6 + stitch * 9},{y + 5}"), 1.6f, Tones.Line.A(.8f));
         }
@@ -126,9 +127,9 @@ static partial class Garments
     {
         t.Robe();
         var iron = Mix(t.Trim, Hex("#8B8F8E"), .72f);
-        using var plate = Sp("-10,-13! 10,-13! 10,8 0,15 -10,8", true);
+        using var plate = Sp("-10,-13! 10,-13! 10,8 0,15 -10,8", closed: true);
         using var edge = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 1.8f, Color = Tones.Line };
-        using var breast = Sp("150,412! 206,392! 232,430 264,440 300,428 328,390! 384,410! 396,540! 138,540!", true);
+        using var breast = Sp("150,412! 206,392! 232,430 264,440 300,428 328,390! 384,410! 396,540! 138,540!", closed: true);
         Fill(t.Canvas, breast, Mix(iron, SKColors.Black, .5f));
         Within(t.Canvas, breast, () =>
         {

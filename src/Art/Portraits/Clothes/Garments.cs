@@ -63,7 +63,11 @@ static partial class Garments
     public static IEnumerable<string> Styles(bool woman) => woman ? styles.Keys : styles.Keys.Except(womens);
 
     public static bool Knows(PartName part) =>
-        styles.ContainsKey(part.Style) && (part.Woman || !womens.Contains(part.Style)) && part.Tone < Tones.Dyes.Length && part.SecondTone < Tones.Dyes.Length && part.Tone != part.SecondTone;
+        styles.ContainsKey(part.Style)
+        && (part.Woman || !womens.Contains(part.Style))
+        && part.Tone < Tones.Dyes.Length
+        && part.SecondTone < Tones.Dyes.Length
+        && part.Tone != part.SecondTone;
 
     public static void Paint(SKCanvas c, PartName part) => styles[part.Style](new(c, part));
 }

@@ -22,8 +22,9 @@ sealed class Tailor(SKCanvas canvas, PartName part)
         var colour = cloth ?? Dye;
         float s = narrow, n = inset * 1.3f;
         using var body = Sp(
-            P($"{202 + n},384! {150 + s * .4f},410 {98 + s},434 {62 + s},476 {52 + s},530! {472 - s},530! {464 - s},476 {430 - s},434 {380 - s * .4f},408 {333 - n},382! 300,420 258,446! 226,418"),
-            true);
+            P($"{202 + n},384! {150 + s * .4f},410 {98 + s},434 {62 + s},476 {52 + s},530! {472 - s},530! ")
+            + P($"{464 - s},476 {430 - s},434 {380 - s * .4f},408 {333 - n},382! 300,420 258,446! 226,418"),
+            closed: true);
         Wash(canvas, body, colour, .4f, 8, .35f, part.Tone + 2);
         Strokes.Within(canvas, body, () =>
         {

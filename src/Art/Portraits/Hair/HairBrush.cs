@@ -25,7 +25,7 @@ sealed class HairBrush(SKCanvas canvas, PartName part)
     /// <param name="sheen">Where the light lies.</param>
     public void Mass(string shape, Action strands, string? sheen = null)
     {
-        using var path = Sp(shape, true);
+        using var path = Sp(shape, closed: true);
         Fill(canvas, path, ink.Body);
         if (sheen is not null)
             Fill(canvas, sheen, ink.Light.A(.5f), 5);
@@ -102,7 +102,7 @@ sealed class HairBrush(SKCanvas canvas, PartName part)
     void Hairline(string line)
     {
         using var path = Sp(line);
-        using var measure = new SKPathMeasure(path, false);
+        using var measure = new SKPathMeasure(path, forceClosed: false);
         using var hairs = new SKPathBuilder();
         const int Count = 46;
         for (int i = 1; i < Count; i++)
@@ -114,7 +114,7 @@ sealed class HairBrush(SKCanvas canvas, PartName part)
             [
                 new(root.X + up.X * 9 - up.Y * 2, root.Y + up.Y * 9 + up.X * 2), new(root.X - up.X * length + lean, root.Y - up.Y * length),
                 new(root.X + up.X * 9 + up.Y * 2, root.Y + up.Y * 9 - up.X * 2),
-            ], true);
+            ], close: true);
         }
         using var fringe = hairs.Detach();
         Fill(canvas, fringe, ink.Body.A(.85f));

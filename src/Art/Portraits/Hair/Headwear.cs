@@ -25,8 +25,8 @@ static class Headwear
     public static void Fur(SKCanvas c, string along, int tufts, float length)
     {
         using var path = Sp(along);
-        using var measure = new SKPathMeasure(path, false);
-        using var tuft = Sp("-10,-4 0,-9 10,-4 8,10 1,25! -7,11", true);
+        using var measure = new SKPathMeasure(path, forceClosed: false);
+        using var tuft = Sp("-10,-4 0,-9 10,-4 8,10 1,25! -7,11", closed: true);
         Line(c, path, length * 1.05f, Hex("#7E6045"), .05f, .05f);
         for (int row = 0; row < 3; row++)
             for (int i = 0; i < tufts; i++)

@@ -12,9 +12,9 @@ static class MensHair
         {
             h.Lock("178,196 170,240 168,290 160,340", 7, 2);
             h.Lock("347,206 354,250 350,300 356,356", 8, 5);
-        }, h => h.LongBack(false)),
-        ["swept"] = new(Swept, h => h.Lock("347,206 356,250 350,300 358,350", 9, 5), h => h.LongBack(false)),
-        ["band"] = new(Band, null, h => h.LongBack(false)),
+        }, h => h.LongBack(wide: false)),
+        ["swept"] = new(Swept, h => h.Lock("347,206 356,250 350,300 358,350", 9, 5), h => h.LongBack(wide: false)),
+        ["band"] = new(Band, null, h => h.LongBack(wide: false)),
         ["tail"] = new(Tail, null, TailBack),
         ["wild"] = new(Wild, h =>
         {
@@ -22,13 +22,13 @@ static class MensHair
             h.Lock("182,190 172,240 178,280", 6, 3);
             h.Lock("348,190 370,250 360,310 380,362", 13, 5);
             h.Lock("344,196 352,250 346,296", 7, 7);
-        }, h => h.LongBack(false)),
+        }, h => h.LongBack(wide: false)),
         ["loose"] = new(Loose, h =>
         {
             h.Lock("180,180 168,240 172,310 158,370", 12, 2);
             h.Lock("344,190 360,250 352,320 364,384", 13, 5);
             h.Lock("350,200 366,270 372,330 380,380", 9, 6);
-        }, h => h.LongBack(false)),
+        }, h => h.LongBack(wide: false)),
         ["crop"] = new(Crop),
         ["bald"] = new(h =>
         {
@@ -39,7 +39,7 @@ static class MensHair
         {
             h.Lock("178,196 170,240 170,300 164,352", 6, 2);
             h.Lock("347,206 354,250 350,310 355,362", 7, 5);
-        }, h => h.LongBack(false)),
+        }, h => h.LongBack(wide: false)),
         ["cap"] = new(Cap),
         ["official"] = new(Official),
         ["scarf"] = new(Scarf, null, ScarfBack),
@@ -170,11 +170,13 @@ static class MensHair
         {
             var (sin, cos) = MathF.SinCos(MathF.PI * (1.05f - i / 25f * 1.1f));
             float x = 265 + cos * 86, y = 166 - sin * 85, length = 13 + 10 * Hash(i * 7), lean = 12 * (Hash(i * 3) - .3f);
-            Line(h.Canvas, P($"{x - cos * 14},{y + sin * 14} {x + cos * length * .6f},{y - sin * length * .6f} {x + cos * length + lean * sin},{y - sin * length + 4}"),
+            Line(h.Canvas,
+                P($"{x - cos * 14},{y + sin * 14} {x + cos * length * .6f},{y - sin * length * .6f} {x + cos * length + lean * sin},{y - sin * length + 4}"),
                 15, h.Ink.Body, 0, .9f, i);
         }
         for (int i = 0; i < 9; i++)
-            Line(h.Canvas, P($"{204 + i * 15},{140 - i % 3 * 4} {198 + i * 15},{158 + 4 * Hash(i * 5)} {190 + i * 15.4f},{168 + 12 * Hash(i)}"), 13, h.Ink.Body, .1f, .9f, i);
+            Line(h.Canvas, P($"{204 + i * 15},{140 - i % 3 * 4} {198 + i * 15},{158 + 4 * Hash(i * 5)} {190 + i * 15.4f},{168 + 12 * Hash(i)}"),
+                13, h.Ink.Body, .1f, .9f, i);
         h.Stray("230,110 214,130 204,154", "280,106 292,126 296,150", "326,120 338,146 340,170");
     }
 

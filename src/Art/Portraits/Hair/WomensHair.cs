@@ -7,7 +7,7 @@ static class WomensHair
     public static readonly Dictionary<string, Hairstyle> Styles = new()
     {
         ["bun"] = new(Bun),
-        ["half"] = new(Half, h => h.Curtains(), h => h.LongBack(true)),
+        ["half"] = new(Half, h => h.Curtains(), h => h.LongBack(wide: true)),
         ["tail"] = new(Tail, h =>
         {
             h.Lock("179,190 172,232 178,276 170,310", 6, 2);
@@ -30,7 +30,7 @@ static class WomensHair
         ["fallen"] = new(Fallen, h => h.Lock("346,206 358,250 354,300 362,340", 7, 5)),
         ["coronet"] = new(Coronet),
         ["veil"] = new(Veil, null, VeilBack),
-        ["loose"] = new(Loose, h => h.Curtains(), h => h.LongBack(true)),
+        ["loose"] = new(Loose, h => h.Curtains(), h => h.LongBack(wide: true)),
         ["topknot"] = new(Topknot),
         ["wreath"] = new(Wreath),
         ["hood"] = new(Hood, null, HoodBack),
@@ -92,7 +92,7 @@ static class WomensHair
     static void Cloud(HairBrush h)
     {
         h.BrowShadow();
-        using (var ring = Sp("0,34 -32,14 -34,-24 -8,-44 22,-30 26,4", true))
+        using (var ring = Sp("0,34 -32,14 -34,-24 -8,-44 22,-30 26,4", closed: true))
             foreach (var (x, side) in new[] { (226f, 1f), (302f, -1f) })
                 h.At(x, 64, .92f, () =>
                 {
@@ -137,11 +137,12 @@ static class WomensHair
         });
         h.Parted();
         h.Earring();
-        Piece(h.Canvas, "204,104! 194,88 206,74 222,82 222,62 240,56 250,68 250,42 264,30 278,42 278,68 290,56 306,62 306,82 322,74 334,88 324,104! 264,114", Tones.Gold, 2.5f, () =>
-        {
-            Line(h.Canvas, "214,98 240,86 264,92 290,86 316,98", 2, Hex("#7A5A20"));
-            Line(h.Canvas, "264,40 264,90", 1.8f, Hex("#7A5A20"));
-        });
+        Piece(h.Canvas, "204,104! 194,88 206,74 222,82 222,62 240,56 250,68 250,42 264,30 278,42 278,68 290,56 306,62 306,82 322,74 334,88 324,104! 264,114",
+            Tones.Gold, 2.5f, () =>
+            {
+                Line(h.Canvas, "214,98 240,86 264,92 290,86 316,98", 2, Hex("#7A5A20"));
+                Line(h.Canvas, "264,40 264,90", 1.8f, Hex("#7A5A20"));
+            });
         foreach (var (x, y, r) in new[] { (264f, 78f, 6.5f), (232f, 84f, 4f), (298f, 84f, 4f), (264f, 32f, 3.5f) })
             Bead(h.Canvas, x, y, r, r > 6 ? Tones.Red : h.Ribbon);
         foreach (float x in new[] { 188f, 350f })
@@ -159,7 +160,7 @@ static class WomensHair
             "112,150! 104,230 112,320 96,420! 158,436! 166,330 172,230 190,152!", "412,150! 422,230 412,320 430,420! 368,436! 362,330 358,230 340,152!",
         })
         {
-            using var gauze = Sp(side, true);
+            using var gauze = Sp(side, closed: true);
             Fill(h.Canvas, gauze, Mix(h.Ribbon, Hex("#FBF5E8"), .72f).A(.62f));
             Within(h.Canvas, gauze, () =>
             {
@@ -171,11 +172,12 @@ static class WomensHair
             });
             Outline(h.Canvas, gauze, 1.6f, Tones.Line.A(.6f));
         }
-        Piece(h.Canvas, "92,152! 170,108 214,92 222,60 262,46 304,60 312,92 358,108 434,150! 350,158 262,152 176,160", Mix(h.Ribbon, Hex("#E9DEC6"), .5f), 2.8f, () =>
-        {
-            Line(h.Canvas, "212,94 262,106 314,94", 7, h.Ribbon, .05f, .05f);
-            Line(h.Canvas, "130,140 262,128 396,140", 2, Tones.Line.A(.35f));
-        });
+        Piece(h.Canvas, "92,152! 170,108 214,92 222,60 262,46 304,60 312,92 358,108 434,150! 350,158 262,152 176,160",
+            Mix(h.Ribbon, Hex("#E9DEC6"), .5f), 2.8f, () =>
+            {
+                Line(h.Canvas, "212,94 262,106 314,94", 7, h.Ribbon, .05f, .05f);
+                Line(h.Canvas, "130,140 262,128 396,140", 2, Tones.Line.A(.35f));
+            });
     }
 
     static void VeilBack(HairBrush h) =>
@@ -226,7 +228,8 @@ static class WomensHair
     {
         h.BrowShadow();
         h.Parted();
-        Piece(h.Canvas, "150,420! 136,300 142,180 172,96 226,48 274,38 336,56 380,110 396,200 392,310 384,420! 352,392 366,300 364,214 346,146 306,110 262,98 214,112 182,148 166,214 164,300 178,396",
+        Piece(h.Canvas, "150,420! 136,300 142,180 172,96 226,48 274,38 336,56 380,110 396,200 392,310 384,420! "
+            + "352,392 366,300 364,214 346,146 306,110 262,98 214,112 182,148 166,214 164,300 178,396",
             h.Ribbon, 3, () =>
             {
                 Line(h.Canvas, "162,380 150,280 160,180 200,100 262,64", 3, Tones.Line.A(.4f));

@@ -75,7 +75,10 @@ sealed class Blown : Instrument
             double t = (start + i) / (double)Rate;
             bool begins = i == 0;
             while (now + 1 < end && t >= line[now + 1].At)
-                (now, begins) = (now + 1, true);
+            {
+                now++;
+                begins = true;
+            }
             var tone = line[now];
             double since = t - tone.At, goal = Math.Log2(tone.Hz) + (since > tone.Length * .5 ? tone.Slide / 12.0 : 0);
             bool slides = tone.Slide != 0 || (tone.Manner & (Manner.SlideUp | Manner.SlideDown)) != 0;
@@ -92,13 +95,18 @@ sealed class Blown : Instrument
             double wanted = start + i < stop ? tone.Force * swell : 0, follows = wanted == 0 ? Release : Attack * .5 * (1.3 - .5 * tone.Force);
             // Before the same tone comes again the tongue closes, before another one a finger moves.
             if (now + 1 < end && line[now + 1].At - t < .025)
-                (wanted, follows) = (wanted * (Math.Abs(line[now + 1].Hz - tone.Hz) < 1 ? .15 : .75), .01);
+            {
+                wanted *= (Math.Abs(line[now + 1].Hz - tone.Hz) < 1 ? .15 : .75);
+                follows = .01;
+            }
             breath += (wanted - breath) * (1 - Math.Exp(-Step / (Rate * follows)));
             drift += (white.Next() * 3 - drift) * .004;
             shimmer += (white.Next() * 2 - shimmer) * .03;
             // Vibrato comes late, grows, and is never quite even.
             bool trembles = tone.Manner.HasFlag(Manner.Vibrato);
-            double depth = tone.Length < .45 ? 0 : Smooth((since - (trembles ? .12 : .3)) / Math.Clamp(tone.Length * .5, .3, 1.1)) * (trembles ? 1.5 : 1) * (.85 + drift * 2);
+            double depth = tone.Length < .45
+                ? 0
+                : Smooth((since - (trembles ? .12 : .3)) / Math.Clamp(tone.Length * .5, .3, 1.1)) * (trembles ? 1.5 : 1) * (.85 + drift * 2);
             tremble += Step * VibratoHz * (.94 + .1 * Math.Min(since, 1.5) + .25 * drift) / Rate;
             double sway = depth * Math.Sin(2 * Math.PI * tremble);
             double octave = pitch + (sway * VibratoCents + drift * 24 + shimmer * 5 - (wanted == 0 ? 18 : 0)) / 1200, hz = Math.Pow(2, octave);
@@ -111,7 +119,10 @@ sealed class Blown : Instrument
             {
                 (ks, kc) = (ks * c + kc * s, kc * c - ks * s);
                 (kts, ktc) = (kts * tc + ktc * ts, ktc * tc - kts * ts);
-                (sin[k], cos[k], turnSin[k], turnCos[k]) = ((float)ks, (float)kc, (float)kts, (float)ktc);
+                sin[k] = (float)ks;
+                cos[k] = (float)kc;
+                turnSin[k] = (float)kts;
+                turnCos[k] = (float)ktc;
                 double high = (k + 1) * over, target = (k + 1) * hz > 16000 || i + Step >= length ? 0 : .25 * Overtones[k] * reached / (1 + high * high);
                 change[k] = (float)(target * (Body?.AtOctave(octave + octaves[k]) ?? 1) - strength[k]) / Step;
             }

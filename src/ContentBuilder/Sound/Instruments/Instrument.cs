@@ -40,7 +40,8 @@ abstract class Instrument
     protected double EdgeAt(IReadOnlyList<Tone> line, int tone, double since)
     {
         double length = line[tone].Length, edge = Math.Min(Edge, length / 2), end = line[tone].At + length;
-        bool goesOn = tone + 1 < line.Count && line[tone + 1].At < end + .01, wentOn = tone > 0 && line[tone - 1].At + line[tone - 1].Length > line[tone].At - .01;
+        bool goesOn = tone + 1 < line.Count && line[tone + 1].At < end + .01;
+        bool wentOn = tone > 0 && line[tone - 1].At + line[tone - 1].Length > line[tone].At - .01;
         return Math.Sin(Math.PI / 2 * Math.Clamp(Math.Min(wentOn ? 1 : since / edge, goesOn ? 1 : (length - since) / edge), 0, 1));
     }
 
@@ -62,7 +63,8 @@ abstract class Instrument
         for (int k = 0; k < 2 * width; k++, gain *= fade)
         {
             var (sin, cos) = Math.SinCos(phase * Math.PI / 2 + k * turn);
-            (first[k], first[2 * width + k]) = ((float)(gain * sin), (float)(gain * cos));
+            first[k] = (float)(gain * sin);
+            first[2 * width + k] = (float)(gain * cos);
         }
         // Two vectors that follow each other, so that one can be reckoned while the other waits.
         var (farSin, farCos) = Math.SinCos(2 * width * turn);

@@ -38,7 +38,10 @@ sealed class Air((double Hz, double Width, double Gain)[] bands, double gusts, d
                         filters[k].Become(Filter.Band(bands[k].Hz * higher * (1 + wander * (gust - .5)), bands[k].Hz / bands[k].Width));
                 }
                 if (teeth > 0 && (tooth += teeth * higher * (.7 + .6 * gust) / Rate) >= 1)
-                    (tooth, caught) = (tooth - 1, .6f + .8f * chance.NextSingle());
+                {
+                    tooth--;
+                    caught = .6f + .8f * chance.NextSingle();
+                }
                 float noise = white.Next() * caught, sum = 0;
                 caught *= slips;
                 for (int k = 0; k < filters.Length; k++)
@@ -89,7 +92,8 @@ sealed class Drops(double often, double lowest, double highest, double seconds, 
     public override void Play(IReadOnlyList<Tone> line, float[] track, Random chance)
     {
         for (int n = 0; n < line.Count; n++)
-            for (double at = line[n].At - Math.Log(1 - chance.NextDouble()) / often; at < line[n].At + line[n].Length; at -= Math.Log(1 - chance.NextDouble()) / often)
+            for (double at = line[n].At - Math.Log(1 - chance.NextDouble()) / often; at < line[n].At + line[n].Length;
+                at -= Math.Log(1 - chance.NextDouble()) / often)
             {
                 double hz = lowest * Math.Pow(highest / lowest, chance.NextDouble()), lasts = seconds * (.5 + chance.NextDouble());
                 double left = EdgeAt(line, n, at - line[n].At) * line[n].Force * .12 * Math.Pow(chance.NextDouble(), 2), fade = Fade(lasts), phase = 0, up = 0;
@@ -114,7 +118,8 @@ sealed class Calls(double lowest, double highest, int calls, double seconds, dou
         foreach (var tone in line)
             for (double at = tone.At + rest * .3 * chance.NextDouble(); at < tone.At + tone.Length - calls * (seconds + gap);)
             {
-                double hz = lowest * Math.Pow(highest / lowest, chance.NextDouble()), bend = bends * (chance.NextDouble() - .3), far = .35 + .65 * chance.NextDouble();
+                double hz = lowest * Math.Pow(highest / lowest, chance.NextDouble());
+                double bend = bends * (chance.NextDouble() - .3), far = .35 + .65 * chance.NextDouble();
                 for (int n = chance.Next(calls / 2, calls + 1); n > 0; n--, at += (seconds + gap) * (.95 + .1 * chance.NextDouble()))
                     Call(track, at, hz * (1 + bends * .2 * chance.NextDouble()), bend, tone.Force * .08 * far);
                 at += rest * (.4 + 1.2 * chance.NextDouble());

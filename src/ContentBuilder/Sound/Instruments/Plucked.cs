@@ -40,7 +40,8 @@ sealed class Plucked : Instrument
     public override void Play(IReadOnlyList<Tone> line, float[] track, Random chance)
     {
         var strings = new Dictionary<double, Takes>();
-        var longest = line.GroupBy(tone => tone.Hz).ToDictionary(tones => tones.Key, tones => tones.Max(tone => (tone.Length + Holds) * Math.Pow(2, Math.Max(0, tone.Slide) / 12.0)) + .1);
+        var longest = line.GroupBy(tone => tone.Hz)
+            .ToDictionary(tones => tones.Key, tones => tones.Max(tone => (tone.Length + Holds) * Math.Pow(2, Math.Max(0, tone.Slide) / 12.0)) + .1);
         var white = new White(chance);
         for (int n = 0; n < line.Count; n++)
         {
@@ -113,7 +114,9 @@ sealed class Plucked : Instrument
             }
         int start = (int)(tone.At * Rate), length = Math.Min(Math.Min((int)(heard * Rate), takes.Soft.Length), track.Length - start);
         int fade = Math.Min(length, (int)(Rate * Math.Clamp(heard - tone.Length, .02, Holds)));
-        float force = MathF.Pow(tone.Force, 1.25f), bright = Math.Clamp((tone.Force - .2f) * 1.35f, .08f, 1) * (.85f + .3f * chance.NextSingle()), other = .55f * chance.NextSingle() - .15f;
+        float force = MathF.Pow(tone.Force, 1.25f);
+        float bright = Math.Clamp((tone.Force - .2f) * 1.35f, .08f, 1) * (.85f + .3f * chance.NextSingle());
+        float other = .55f * chance.NextSingle() - .15f;
         (float[] Take, float Share)[] shares = [(takes.Soft, force * (1 - bright)), (takes.Hard, force * bright), (takes.Elsewhere, force * other)];
         if (length <= 0)
             return;
@@ -183,7 +186,10 @@ sealed class Plucked : Instrument
         var sin = new float[count * width];
         double fade = Fade(3.2);
         for (int k = 0; k < strings.Length; k++)
-            (sin[k], cos[k]) = ((float)(fade * Math.Sin(2 * Math.PI * strings[k] * 2 / Rate)), (float)(fade * Math.Cos(2 * Math.PI * strings[k] * 2 / Rate)));
+        {
+            sin[k] = (float)(fade * Math.Sin(2 * Math.PI * strings[k] * 2 / Rate));
+            cos[k] = (float)(fade * Math.Cos(2 * Math.PI * strings[k] * 2 / Rate));
+        }
         var turns = Enumerable.Range(0, count).Select(k => (Cos: new Vector<float>(cos, k * width), Sin: new Vector<float>(sin, k * width))).ToArray();
         var swings = new (Vector<float> A, Vector<float> B)[count];
         float taken = (float)((1 - fade) * Answers * 8);

@@ -5,7 +5,8 @@ readonly record struct Swing(double Times, double Gain, double Seconds);
 
 /// <summary>What a stroke is made of. Bronze sinks or rises in pitch a little; skin drops.</summary>
 /// <param name="Twin">How far the second skin, or the other side of the bronze, is from the first: the tone beats.</param>
-sealed record Stroke(double Hz, Swing[] Swings, double Drop = 0, double DropSeconds = .05, double Noise = 0, double NoiseHz = 3000, double NoiseSeconds = .03, double Softness = .001, double Twin = 0);
+sealed record Stroke(double Hz, Swing[] Swings, double Drop = 0, double DropSeconds = .05, double Noise = 0, double NoiseHz = 3000,
+    double NoiseSeconds = .03, double Softness = .001, double Twin = 0);
 
 /// <summary>Bells, drums, gongs and wood. Without a pitch of its own a stroke takes the one of its tone.</summary>
 sealed class Struck(params (int Degree, Stroke Stroke)[] strokes) : Instrument
@@ -29,13 +30,15 @@ sealed class Struck(params (int Degree, Stroke Stroke)[] strokes) : Instrument
         foreach (var swing in stroke.Swings)
         {
             // A hard stroke wakes the high tones, and none falls on quite the same place.
-            double gain = swing.Gain * force * Math.Pow(tone.Force, Math.Log2(Math.Max(1, swing.Times)) * .45) * (swing.Times == 1 ? .93 + .14 * chance.NextDouble() : .6 + .8 * chance.NextDouble());
+            double gain = swing.Gain * force * Math.Pow(tone.Force, Math.Log2(Math.Max(1, swing.Times)) * .45)
+                * (swing.Times == 1 ? .93 + .14 * chance.NextDouble() : .6 + .8 * chance.NextDouble());
             double phase = .3 * chance.NextDouble();
             Ring(sound, lowest * swing.Times, gain, swing.Seconds, phase);
             if (stroke.Twin > 0)
                 Ring(sound, lowest * swing.Times * (1 + stroke.Twin * (.8 + .4 * chance.NextDouble())), gain * .45, swing.Seconds * 1.1, phase);
         }
-        double at = 0, drop = stroke.Drop * (.5 + .7 * tone.Force), dropFade = Fade(stroke.DropSeconds * 3), rise = 0, rising = 1 - Math.Exp(-1 / (stroke.Softness * Rate));
+        double at = 0, drop = stroke.Drop * (.5 + .7 * tone.Force), dropFade = Fade(stroke.DropSeconds * 3);
+        double rise = 0, rising = 1 - Math.Exp(-1 / (stroke.Softness * Rate));
         for (int i = 0; i < length; i++, drop *= dropFade)
         {
             int k = (int)at;

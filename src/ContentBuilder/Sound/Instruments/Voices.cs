@@ -22,7 +22,9 @@ sealed class Voices(int people, double lowest, double highest, int syllables, do
                         double lasts = seconds * (.6 + .8 * chance.NextDouble());
                         // a shout opens wide, talk wanders through all vowels
                         var vowel = vowels[chance.Next(syllables < 3 ? 2 : vowels.Length)];
-                        vowel.Play([new(at, lasts * .85, pitch * (.9 + .25 * chance.NextDouble()), 0, (float)(tone.Force * far), Manner.Plain, chance.Next(-4, 4))], track, chance);
+                        vowel.Play(
+                            [new(at, lasts * .85, pitch * (.9 + .25 * chance.NextDouble()), 0, (float)(tone.Force * far), Manner.Plain,
+                                chance.Next(-4, 4))], track, chance);
                         at += lasts;
                     }
             }
@@ -30,7 +32,8 @@ sealed class Voices(int people, double lowest, double highest, int syllables, do
 
     static Blown Vowel(double first, double second, double third) => new()
     {
-        Overtones = [.. Enumerable.Range(1, 24).Select(k => Math.Pow(k, -.75))], Limit = 4200, Air = .1, Puffs = .8, Attack = .05, Glide = .04, Release = .025, VibratoHz = 5, VibratoCents = 0,
+        Overtones = [.. Enumerable.Range(1, 24).Select(k => Math.Pow(k, -.75))], Limit = 4200, Air = .1, Puffs = .8, Attack = .05,
+        Glide = .04, Release = .025, VibratoHz = 5, VibratoCents = 0,
         Body = new(0, (first, 6, 1.4), (second, 8, 1.3), (third, 9, .8)),
     };
 }

@@ -5,7 +5,8 @@ namespace Songfeng.Game.Martial;
 /// <param name="EnemyProbabilityList">How likely each kind of shade comes.</param>
 /// <param name="Guardian">The kind that keeps this floor, besides.</param>
 /// <param name="Count">How many wait on a cushion, if not as many as elsewhere.</param>
-public sealed record WudaoStageInfo(int DifficultyModifierStack, float BonusFactor, List<float> EnemyProbabilityList, int? Guardian = null, RandomValueInt? Count = null);
+public sealed record WudaoStageInfo(int DifficultyModifierStack, float BonusFactor, List<float> EnemyProbabilityList, int? Guardian = null,
+    RandomValueInt? Count = null);
 
 /// <summary>A kind of shade: somebody who once sat here, and fights as a school does that is drawn for him.</summary>
 /// <param name="Attainment">How far he is at least with every kind of weapon.</param>
@@ -14,7 +15,8 @@ public sealed record WudaoStageInfo(int DifficultyModifierStack, float BonusFact
 /// <param name="Bonus">What it is worth to defeat him.</param>
 /// <param name="IsMirror">He looks like the leader.</param>
 /// <param name="BuffCountProbabilityList">How likely nothing, one, two and so on help him.</param>
-public sealed record WudaoEnemyInfo([property: Names("MapEntityInfo")] string EntityInfoID, int Attainment, int MartialLevel, int MartialGrade, int WeaponLevel, int Bonus, List<float> BuffCountProbabilityList, bool IsMirror = false);
+public sealed record WudaoEnemyInfo([property: Names("MapEntityInfo")] string EntityInfoID, int Attainment, int MartialLevel, int MartialGrade,
+    int WeaponLevel, int Bonus, List<float> BuffCountProbabilityList, bool IsMirror = false);
 
 /// <summary>Something that helps a shade.</summary>
 /// <param name="IsUnique">Only one on a cushion has it.</param>

@@ -22,7 +22,10 @@ partial class WudaoModel
     void Meet(int wave)
     {
         if (!IsStageOn || !UserData.EnemyIDMap.TryGetValue(wave, out var shades)
-            || !Map.SetBattle(new() { Type = BattleType.Wudao, Players = [.. Map.DispatchedChrIDList], Enemies = [.. shades], PlayerProvoke = true, NoDeath = true }))
+            || !Map.SetBattle(new()
+            {
+                Type = BattleType.Wudao, Players = [.. Map.DispatchedChrIDList], Enemies = [.. shades], PlayerProvoke = true, NoDeath = true,
+            }))
             return;
         UserData.CurrentBattleIndex = wave;
         if (!SpendStack(Sneezing))
@@ -58,7 +61,8 @@ partial class WudaoModel
     }
 
     /// <summary>Whoever still sits on the cushion.</summary>
-    IEnumerable<Character> Shades(int wave) => UserData.EnemyIDMap[wave].Select(Entities.GetEntityData).OfType<CharacterEntity>().Select(static shade => shade.Character).OfType<Character>();
+    IEnumerable<Character> Shades(int wave) =>
+        UserData.EnemyIDMap[wave].Select(Entities.GetEntityData).OfType<CharacterEntity>().Select(static shade => shade.Character).OfType<Character>();
 
     /// <summary>False if the leader has nothing left of it.</summary>
     static bool SpendStack(string modifierID)

@@ -47,7 +47,11 @@ partial class WudaoModel
         }
         string[] effects = [.. Poisons.Effects.Select(static effect => effect.ID)];
         effects.RandomSort();
-        var smoke = new MixedPoison { SkillLevel = PoisonLevel + PoisonLevelPerBand * Band, RemainTimes = -1, Effects = [.. effects.Take(PoisonKinds).Select(static id => new PoisonEffectData(id, 1))] };
+        var smoke = new MixedPoison
+        {
+            SkillLevel = PoisonLevel + PoisonLevelPerBand * Band,
+            RemainTimes = -1, Effects = [.. effects.Take(PoisonKinds).Select(static id => new PoisonEffectData(id, 1))],
+        };
         foreach (var member in Map.Party)
             member.AddPoison(-1, smoke, 2);
         Warn("Tower.Smoke");

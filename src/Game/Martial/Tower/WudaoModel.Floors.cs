@@ -15,7 +15,8 @@ partial class WudaoModel
             return false;
         stage = Math.Clamp(stage, 0, GameData.WudaoStageInfos.Count - 1);
         floor.Name = Texts.FormatTextID("Tower.Floor", Texts.GetChineseNumber(stage + 1));
-        (UserData.FinishedCountInCurrentStage, UserData.BonusFactor) = (0, 0);
+        UserData.FinishedCountInCurrentStage = 0;
+        UserData.BonusFactor = 0;
         UserData.EnemyIDMap.Clear();
         UserData.CushionMap.Clear();
         UserData.CreatedEntityIDList.Clear();
@@ -27,7 +28,9 @@ partial class WudaoModel
         var quiet = Rooms(TileType.Room1);
         PlaceBoxes(quiet.Take(Boxes));
         foreach (string room in quiet.Skip(Boxes))
-            Place(GameData.TotemIDList[Chance.GetRandomIdxByWeight(GameData.TotemProbabilityList[Math.Min(stage / FloorsPerBand, GameData.TotemProbabilityList.Count - 1)], 1)], room);
+            Place(
+                GameData.TotemIDList[Chance.GetRandomIdxByWeight(
+                    GameData.TotemProbabilityList[Math.Min(stage / FloorsPerBand, GameData.TotemProbabilityList.Count - 1)], 1)], room);
         if (GameRandom.Value < .5f && quiet.GetRandomValue() is { } careless)
             UserData.TrapRegionMap.Add(careless);
         var corridors = Rooms(TileType.Road).ToList();
@@ -51,7 +54,9 @@ partial class WudaoModel
         var taken = new HashSet<string>();
         for (int count = (floor.Count ?? GameData.EnemyCountEachWave).GetValue(); count > 0; count--)
         {
-            var kind = GetEnemyInfo(wave == 0 && shades.Count == 0 && floor.Guardian is { } keeper ? keeper : Chance.GetRandomIdxByWeight(floor.EnemyProbabilityList, 1));
+            var kind = GetEnemyInfo(wave == 0 && shades.Count == 0 && floor.Guardian is { } keeper
+                ? keeper
+                : Chance.GetRandomIdxByWeight(floor.EnemyProbabilityList, 1));
             var shade = (CharacterEntity)Place(kind.EntityInfoID, room);
             shades.Add(shade.ID);
             InitEnemy(shade.Character!, floor, kind, taken);

@@ -5,7 +5,8 @@ partial class WudaoModel
 {
     const int FineQuality = 3;
 
-    static readonly CharacterPropertyType[] talents = [CharacterPropertyType.LvLi, CharacterPropertyType.ShenFa, CharacterPropertyType.GenGu, CharacterPropertyType.WuXing];
+    static readonly CharacterPropertyType[] talents = [CharacterPropertyType.LvLi, CharacterPropertyType.ShenFa, CharacterPropertyType.GenGu,
+        CharacterPropertyType.WuXing];
 
     /// <param name="taken">What only one on a cushion may have, and somebody has.</param>
     public void InitEnemy(Character shade, WudaoStageInfo floor, WudaoEnemyInfo kind, HashSet<string> taken)
@@ -33,7 +34,8 @@ partial class WudaoModel
 
     static void Mirror(Character shade, Character leader)
     {
-        (shade.Gender, shade.Age) = (leader.Gender, leader.Age);
+        shade.Gender = leader.Gender;
+        shade.Age = leader.Age;
         People.SetChrImage(shade.ID, People.GetChrImage(leader.ID).Clone());
         shade.EquipItem(Items.Make(leader.GetCloth()?.InfoID, quality: 0), equipFromList: false, reserveTakenDownItem: false);
     }
@@ -59,7 +61,10 @@ partial class WudaoModel
     static void Grow(Character shade, CharacterPointInfo points)
     {
         var asked = shade.GetAtkMartialSkill()?.Info?.ChokepointInfos is [{ PropertyRequirements: { } wanted }, ..] ? wanted : [];
-        var best = asked.Where(static one => talents.Contains(one.PropertyType)).OrderByDescending(static one => one.Value).Select(static one => one.PropertyType).FirstOrDefault(CharacterPropertyType.LvLi);
+        var best = asked.Where(static one => talents.Contains(one.PropertyType))
+            .OrderByDescending(static one => one.Value)
+            .Select(static one => one.PropertyType)
+            .FirstOrDefault(CharacterPropertyType.LvLi);
         foreach (var talent in talents)
             shade.SetStatRawValue(talent, talent == best ? points.Max : (points.Amount - points.Max + 2) / 3);
     }

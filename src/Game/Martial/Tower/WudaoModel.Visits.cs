@@ -18,7 +18,8 @@ partial class WudaoModel
         for (int stage = 0; stage == 0 || stage <= Math.Min(UserData.MaxFinishedStage + 1, TopStage); stage += FloorsPerBand)
         {
             int chosen = stage;
-            question.ContentMap.Add(question.ContentMap.Count, new() { Text = Texts.FormatTextID("Tower.To", Texts.GetChineseNumber(stage + 1)), Action = () => Begin(chosen) });
+            question.ContentMap.Add(question.ContentMap.Count,
+                new() { Text = Texts.FormatTextID("Tower.To", Texts.GetChineseNumber(stage + 1)), Action = () => Begin(chosen) });
         }
         question.ContentMap.Add(question.ContentMap.Count, new() { Text = Texts.GetText("Tower.NotToday"), Action = static () => { } });
         Quests.Ask(question);
@@ -65,7 +66,10 @@ partial class WudaoModel
     /// <summary>Chests and cushions of this floor that nobody has touched.</summary>
     string TellRest()
     {
-        int boxes = UserData.CreatedEntityIDList.Select(Entities.GetEntityData).OfType<EnvironmentEntity>().Count(box => box.InfoID == GameData.BoxID && !box.IsOn), cushions = UserData.CushionMap.Count;
+        int boxes = UserData.CreatedEntityIDList.Select(Entities.GetEntityData)
+            .OfType<EnvironmentEntity>()
+            .Count(box => box.InfoID == GameData.BoxID && !box.IsOn);
+        int cushions = UserData.CushionMap.Count;
         return boxes + cushions == 0 ? "" : Texts.FormatTextID("Tower.Rest", Texts.GetChineseAmount(cushions), Texts.GetChineseAmount(boxes));
     }
 
@@ -75,7 +79,8 @@ partial class WudaoModel
         if (CurrentStage == TopStage)
             return "";
         var next = GetStageInfo(CurrentStage + 1);
-        return Texts.FormatTextID("Tower.Next", next.BonusFactor + 1) + (next.Guardian is { } keeper ? Texts.FormatTextID("Tower.Keeper", People.GetChrInfoByID(GetEnemyInfo(keeper).EntityInfoID)?.GetName()) : "");
+        return Texts.FormatTextID("Tower.Next", next.BonusFactor + 1)
+            + (next.Guardian is { } keeper ? Texts.FormatTextID("Tower.Keeper", People.GetChrInfoByID(GetEnemyInfo(keeper).EntityInfoID)?.GetName()) : "");
     }
 
     bool CanClimb()
@@ -162,7 +167,7 @@ partial class WudaoModel
         foreach (string id in GameData.BoxItemPools.SelectMany(static pool => pool.ItemList).Select(static entry => entry.InfoID))
         {
             Items.ConsumeBackpackItemByInfoID(id, Items.GetBackpackItemAmount(id), exceptPoisoned: false, showMsg: false);
-            Items.ConsumeInventoryItemByInfoID(id, Items.GetInventoryItemAmount(id, false), exceptPoisoned: false);
+            Items.ConsumeInventoryItemByInfoID(id, Items.GetInventoryItemAmount(id, exceptPoisonedItem: false), exceptPoisoned: false);
         }
     }
 

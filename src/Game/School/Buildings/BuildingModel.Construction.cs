@@ -11,7 +11,8 @@ public sealed partial class BuildingModel
     /// what the school was founded with, and nobody pays for, has none.
     /// </summary>
     public IEnumerable<BuildingInfo> GetBuildable() => GameData.BuildingInfoMap.Values
-        .Where(info => GetModel(info.ID) is not null && GetBuildingMaxCount(info.ID) > 0 && (info.Cost > 0 || info.MaterialMap.Count > 0 || !HasEnough(info))).OrderBy(info => info.SortID);
+        .Where(info => GetModel(info.ID) is not null && GetBuildingMaxCount(info.ID) > 0 && (info.Cost > 0 || info.MaterialMap.Count > 0 || !HasEnough(info)))
+        .OrderBy(info => info.SortID);
 
     public bool HasEnough(BuildingInfo info) => GetBuildingCount(info.ID) >= GetBuildingMaxCount(info.ID);
 
@@ -28,7 +29,7 @@ public sealed partial class BuildingModel
         if (Items.Money < info.Cost)
             return Say("Build.NeedThing", Items.GetMoneyName());
         foreach (var (item, amount) in info.MaterialMap)
-            if (Items.GetInventoryItemAmount(item, true) < amount)
+            if (Items.GetInventoryItemAmount(item, exceptPoisonedItem: true) < amount)
                 return Say("Build.NeedThing", Items.ItemInfoMap.GetValueOrDefault(item)?.GetName());
         return null;
 
@@ -47,9 +48,9 @@ public sealed partial class BuildingModel
         }
         var building = Add(type, mapID, regionID);
         Stand(building);
-        Items.AddMoney(-info.Cost, false);
+        Items.AddMoney(-info.Cost, showMsg: false);
         foreach (var (item, amount) in info.MaterialMap)
-            Items.ConsumeInventoryItemByInfoID(item, amount, true);
+            Items.ConsumeInventoryItemByInfoID(item, amount, exceptPoisoned: true);
         TriggerEvent(CustomFunctionType.SpecificBuildingStart, building);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, mapID, regionID);
         return building;
@@ -109,9 +110,9 @@ public sealed partial class BuildingModel
         if (GetBuildingDataByID(buildingID) is not { IsFinished: false } building)
             return;
         SendAway(building);
-        Items.AddMoney(GetCancelReturn(building, building.Info.Cost), true);
+        Items.AddMoney(GetCancelReturn(building, building.Info.Cost), showMsg: true);
         foreach (var (item, amount) in building.Info.MaterialMap)
-            Items.CreateItemInInventory(item, GetCancelReturn(building, amount), 0, false);
+            Items.CreateItemInInventory(item, GetCancelReturn(building, amount), 0, showLog: false);
         UserData.BuildingDataMap.Remove(buildingID);
         Entities.DestructEntityImmediate(EntityOf(building), isDead: false);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
@@ -157,7 +158,8 @@ public sealed partial class BuildingModel
         if (GetDaysToBuild(site.Info, site) is not { } days)
             return Texts.FormatTextID("Site.Nobody", done);
         return GetCurrentSite() is { } first && first != site
-            ? Texts.FormatTextID("Site.Waits", first.GetName(), Texts.GetChineseAmount(days)) : Texts.FormatTextID("Site.Built", done, Texts.GetChineseAmount(days));
+            ? Texts.FormatTextID("Site.Waits", first.GetName(), Texts.GetChineseAmount(days))
+            : Texts.FormatTextID("Site.Built", done, Texts.GetChineseAmount(days));
     }
 
     float Construct(Character member, float speed)
@@ -199,7 +201,10 @@ public sealed partial class BuildingModel
             entity = Entities.CreateEntityData(kind, EntityOf(building));
         }
         if (!building.IsFinished && entity?.GetTarget<EnvironmentObjData>() is { } site)
-            (site.CustomDefaultName, site.CustomDefaultDesc) = (building.GetName(), Texts.GetText(building.Info.DescID));
+        {
+            site.CustomDefaultName = building.GetName();
+            site.CustomDefaultDesc = Texts.GetText(building.Info.DescID);
+        }
         Map.MoveEntity(building.MapID, building.RegionID, entity);
     }
 

@@ -19,7 +19,9 @@ public sealed partial class BuildingModel
         if (GetBuildingDataByID(buildingID) is not { } building || Items.GetItemDataByID(itemID) is not { Info: { } info } item)
             return false;
         var things = building.DecorationList;
-        int at = GameData.DecorationUniqueMap.GetValueOrDefault(info.SubType) ? things.FindIndex(id => Items.GetItemDataByID(id)?.Info?.SubType == info.SubType) : -1;
+        int at = GameData.DecorationUniqueMap.GetValueOrDefault(info.SubType)
+            ? things.FindIndex(id => Items.GetItemDataByID(id)?.Info?.SubType == info.SubType)
+            : -1;
         if (at < 0 && things.Count >= GetMaxItemAmount(building.InfoID))
             return false;
         if (at >= 0)

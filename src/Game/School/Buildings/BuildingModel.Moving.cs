@@ -33,7 +33,8 @@ public sealed partial class BuildingModel
 
     void Swap(string from, string to)
     {
-        var (moved, other) = (GetBuildingByRegionID(Home, from), GetBuildingByRegionID(Home, to));
+        var moved = GetBuildingByRegionID(Home, from);
+        var other = GetBuildingByRegionID(Home, to);
         foreach (var (building, region) in (ReadOnlySpan<(BuildingData?, string)>)[(moved, to), (other, from)])
             if (building is not null)
             {
@@ -41,12 +42,15 @@ public sealed partial class BuildingModel
                 building.RegionID = region;
                 Stand(building);
             }
-        Items.AddMoney(-GameData.MoveCost, true);
+        Items.AddMoney(-GameData.MoveCost, showMsg: true);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, Home, from);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, Home, to);
     }
 
-    /// <summary>Whoever begins something looks around and goes there; the leader walks by himself, but to bed. Who comes back from elsewhere stands at the gate.</summary>
+    /// <summary>
+    /// Whoever begins something looks around and goes there; the leader walks by himself, but to bed. Who comes back
+    /// from elsewhere stands at the gate.
+    /// </summary>
     public void GoToWork(int chrID)
     {
         if (OwnSchool.GetWorkData(chrID) is not { } work)
@@ -66,8 +70,10 @@ public sealed partial class BuildingModel
             DispatchType.Travel => ((string, string)?)null,
             DispatchType.Outing => (map.HiddenMapID, map.HiddenRegionID),
             DispatchType.Escort => (map.HiddenMapID, map.HiddenEscortRegionID),
-            DispatchType.Clear when Obstacles.GetCurrent() is { } obstacle && Entities.GetEntityData(obstacle.EntityID) is { } lies => (lies.LocationID, lies.RegionID),
-            _ when GetBuildingDataByID(work.DispatchBuildingID) is { } building => GetModel(building.InfoID)?.GetWorkPlace(building.ID, chrID) ?? (building.MapID, building.RegionID),
+            DispatchType.Clear when Obstacles.GetCurrent() is { } obstacle && Entities.GetEntityData(obstacle.EntityID) is { } lies =>
+                (lies.LocationID, lies.RegionID),
+            _ when GetBuildingDataByID(work.DispatchBuildingID) is { } building =>
+                GetModel(building.InfoID)?.GetWorkPlace(building.ID, chrID) ?? (building.MapID, building.RegionID),
             _ => entity.LocationID == map.HomeMapID ? null : (map.HomeMapID, map.HomeExitRegionID),
         };
         if (place is var (mapID, regionID))
@@ -78,7 +84,8 @@ public sealed partial class BuildingModel
     static void Enjoy(int chrID, BuildingData? room)
     {
         int grade = room?.GetProperty(BuildingProperty.Beauty) switch { >= 80 => 3, >= 40 => 2, >= 20 => 1, >= 10 => 0, _ => -1 };
-        var (member, feelings) = (People.GetChrByID(chrID)!, People.GameData.BeautyModifierList);
+        var member = People.GetChrByID(chrID)!;
+        var feelings = People.GameData.BeautyModifierList;
         for (int i = 0; i < feelings.Count; i++)
             if (i != grade)
                 member.RemoveModifier(feelings[i]);

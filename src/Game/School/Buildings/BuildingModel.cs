@@ -156,7 +156,8 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
     public void OpenBuildingUI(int buildingID) => EventDispatcher.Broadcast(Events.Main.OpenBuildingUI, buildingID);
 
     /// <summary>A line in the log of the building by the key of its text, with what fills it.</summary>
-    public static void Say(int buildingID, string textID, params ReadOnlySpan<object?> args) => Instance.AddRecord(buildingID, Texts.FormatTextID(textID, args));
+    public static void Say(int buildingID, string textID, params ReadOnlySpan<object?> args) =>
+        Instance.AddRecord(buildingID, Texts.FormatTextID(textID, args));
 
     /// <summary>A line in the log of the building, with the date. What comes again and again is counted.</summary>
     public void AddRecord(int buildingID, string record)

@@ -56,7 +56,8 @@ public sealed partial class ClassRoomModel
     {
         if (!Map.IsTraveling || GameTempValue.IsOverture || CharacterModel.IsNight)
             return;
-        var readers = Map.Party.Where(static member => member.CanImproveKnowledgeSkill(member.PlayerData?.KnowledgeID, needBook: true, showLog: false)).ToList();
+        var readers = Map.Party.Where(static member =>
+            member.CanImproveKnowledgeSkill(member.PlayerData?.KnowledgeID, needBook: true, showLog: false)).ToList();
         foreach (var reader in readers)
             reader.PracticeKnowledge(reader.PlayerData!.KnowledgeID, TimeModel.MinutesPerQuarter, OnTheWay, needBook: true, setLearningKnowledgeID: false);
         if (readers.Count > 0 && Time.TotalQuarters % PauseOnTheWay == 0)

@@ -89,9 +89,11 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
 
     public static bool IsLiterate(Character member) => member.GetKnowledgeLevel(People.GameData.LiterateID) >= LeastLiteracy;
 
-    static bool CanWrite(Character member, WriteData work) => IsLiterate(member) && member.GetMartialSkillDataByID(work.MartialID)?.Lvl >= MartialSkillData.MaxLevel;
+    static bool CanWrite(Character member, WriteData work) =>
+        IsLiterate(member) && member.GetMartialSkillDataByID(work.MartialID)?.Lvl >= MartialSkillData.MaxLevel;
 
-    static int? FindDesk(Character member) => Buildings.FindPlace(BuildingType.ClassRoom, member, static (room, who) => Instance.FindWork(room, who) is not null);
+    static int? FindDesk(Character member) =>
+        Buildings.FindPlace(BuildingType.ClassRoom, member, static (room, who) => Instance.FindWork(room, who) is not null);
 
     /// <summary>What he is writing, or the first book that waits for somebody like him.</summary>
     WriteData? FindWork(int buildingID, Character member)
@@ -146,7 +148,11 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
             return;
         }
         var book = Items.Make(isRecord ? ItemData.WrittenRecord : ItemData.WrittenSummary, 0)!;
-        book.SelfMadeData = new() { RelateMartialID = skill.ID, CustomName = name, CustomDesc = Texts.FormatTextID(isRecord ? "Study.RecordDesc" : "Study.SummaryDesc", skill.GetName()) };
+        book.SelfMadeData = new()
+        {
+            RelateMartialID = skill.ID, CustomName = name,
+            CustomDesc = Texts.FormatTextID(isRecord ? "Study.RecordDesc" : "Study.SummaryDesc", skill.GetName()),
+        };
         Items.AddInventoryItem(book, 1);
     }
 }

@@ -59,11 +59,13 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
 
     /// <summary>What a treatment by somebody of this level is worth.</summary>
     public int CalcTreatEffect(int medicineLevel, string medicineID) =>
-        (int)MathF.Ceiling(GameData.MedicineEffectValueMap.GetValueOrDefault(medicineID) * (GameData.BaseTreatValue + GameData.IncreaseTreatValue * (medicineLevel / KnowledgeSkillData.LevelsPerStep)));
+        (int)MathF.Ceiling(GameData.MedicineEffectValueMap.GetValueOrDefault(medicineID)
+            * (GameData.BaseTreatValue + GameData.IncreaseTreatValue * (medicineLevel / KnowledgeSkillData.LevelsPerStep)));
 
     /// <summary>How much faster somebody heals because he lies in bed, and by what stands beside it.</summary>
     public static float GetRecoverBonus(WorkData? work) => work?.Dispatch != DispatchType.Lying ? 1
-        : Research.GetValue("clinic_recoverspeed") * (1 + (Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.InjuryRecover) ?? 0) * .01f);
+        : Research.GetValue("clinic_recoverspeed")
+            * (1 + (Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.InjuryRecover) ?? 0) * .01f);
 
     public void OnDiscipleQuitSchool(int chrID) => UserData.DoctorDataMap.Remove(chrID);
 
@@ -72,7 +74,8 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
         IsIll(member) ? Buildings.FindPlace(BuildingType.Clinic, member, HasBed) ?? Houses.GetHouseByChrID(member.ID) ?? WorkData.Nowhere : null;
 
     /// <summary>However many are hurt, the doctor has to get in. The leader's word counts more.</summary>
-    static bool HasBed(int clinic, Character member) => member.IsLeader || member.Work is { Schedule: DispatchType.Lying } work && work.ScheduleBuildingID == clinic
+    static bool HasBed(int clinic, Character member) =>
+        member.IsLeader || member.Work is { Schedule: DispatchType.Lying } work && work.ScheduleBuildingID == clinic
         || People.GetChrListBySchedule(DispatchType.Lying).Count(id => OwnSchool.GetWorkData(id)!.ScheduleBuildingID == clinic) < Beds;
 
     /// <summary>The bar tells how far the worst of it has healed.</summary>
@@ -100,7 +103,11 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
 
     /// <summary>Nobody gets up from his bed for it.</summary>
     int? FindWork(Character member) =>
-        member.Work?.Schedule != DispatchType.Lying && Buildings.FindPlace(BuildingType.Clinic, member) is { } clinic && (GetTreatment(member) is not null || FindPatient() is not null) ? clinic : null;
+        member.Work?.Schedule != DispatchType.Lying
+        && Buildings.FindPlace(BuildingType.Clinic, member) is { } clinic
+        && (GetTreatment(member) is not null || FindPatient() is not null)
+            ? clinic
+            : null;
 
     /// <summary>What he is at. It is over when the patient has got up, or what ailed him has gone by itself.</summary>
     ClinicDoctorData? GetTreatment(Character doctor)
@@ -136,7 +143,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
     string? FindMedicine()
     {
         foreach (string kind in GameData.MedicineEffectValueMap.Keys)
-            if (Items.GetInventoryItemAmount(kind, true) > 0)
+            if (Items.GetInventoryItemAmount(kind, exceptPoisonedItem: true) > 0)
                 return kind;
         return null;
     }
@@ -152,7 +159,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
             if (FindPatient() is not { } next)
                 return 0;
             UserData.DoctorDataMap.Add(doctor.ID, next);
-            Items.ConsumeInventoryItemByInfoID(next.UsedMedicineID, 1, true);
+            Items.ConsumeInventoryItemByInfoID(next.UsedMedicineID, 1, exceptPoisoned: true);
             SetStatus(next, InjuryStatus.Treating, 0);
             EventDispatcher.Broadcast(Events.Character.UpdateDispatch, doctor.ID);
             return 0;
@@ -164,7 +171,8 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
         UserData.DoctorDataMap.Remove(doctor.ID);
         int level = doctor.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge);
         if (SetStatus(treatment, InjuryStatus.Treated, CalcTreatEffect(level, treatment.UsedMedicineID)) is { } what)
-            BuildingModel.Say(doctor.Work!.DispatchBuildingID, treatment.InjuryID is null ? "Clinic.PoisonTreated" : "Clinic.Treated", People.GetChrByID(treatment.PatientID)?.Name, what);
+            BuildingModel.Say(doctor.Work!.DispatchBuildingID, treatment.InjuryID is null ? "Clinic.PoisonTreated" : "Clinic.Treated",
+                People.GetChrByID(treatment.PatientID)?.Name, what);
         doctor.UpdateSchoolKnowledgeExpByWork(DispatchType.MedicalCare, 1, LearntFromOne, 0);
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, doctor.ID);
         return 1;
@@ -184,12 +192,14 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
         {
             if (People.GetChrByID(treatment.PatientID)?.InjuryMap.GetValueOrDefault(injuryID) is not { } injury)
                 return null;
-            (injury.Status, injury.TreatEffect) = (status, effect);
+            injury.Status = status;
+            injury.TreatEffect = effect;
             return injury.Info?.GetName();
         }
         if (Poisons.GetPoison(treatment.PoisonID) is not { } poison)
             return null;
-        (poison.Status, poison.TreatEffect) = (status, effect);
+        poison.Status = status;
+        poison.TreatEffect = effect;
         return poison.Effect?.GetName();
     }
 }

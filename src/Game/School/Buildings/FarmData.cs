@@ -28,7 +28,8 @@ public sealed class CropInfo
     {
         get
         {
-            return CanGrowIn(Time.Season) && CanGrowIn((Season)(GameDateTime.At((Time.TotalMinutes + TimeModel.MinutesPerDay + MinutesToRipen) * 60.0).Months - 1));
+            return CanGrowIn(Time.Season)
+                && CanGrowIn((Season)(GameDateTime.At((Time.TotalMinutes + TimeModel.MinutesPerDay + MinutesToRipen) * 60.0).Months - 1));
         }
     }
 }

@@ -10,7 +10,10 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.Farm, this);
-        Timetable.AddHandler(new(DispatchType.Cultivate) { FindPlace = FindFarm, IsUrgent = CanReap, End = Leave, Work = Work, Speed = BuildingProperty.FarmSpeed });
+        Timetable.AddHandler(new(DispatchType.Cultivate)
+        {
+            FindPlace = FindFarm, IsUrgent = CanReap, End = Leave, Work = Work, Speed = BuildingProperty.FarmSpeed,
+        });
         EventDispatcher.AddListener(Events.GameUpdate, Grow);
         EventDispatcher.AddListener(Events.Time.OnDayChanged, TurnWithTheSeason);
         EventDispatcher.AddListener(Events.Tech.OnResearchFinish, research =>
@@ -57,7 +60,8 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             return People.GetDispatchingNameByChrID(chrID);
         var crop = FieldOf(buildingID, chrID)?.Crop;
         return crop?.Event is { } trouble ? Texts.Format(trouble.ProcessNameID, crop.Info.Product?.GetName())
-            : crop?.Status switch { CropState.Seeding => "Farm.Sowing", CropState.Ripe => "Farm.Harvesting", _ => null } is { } doing ? Texts.FormatTextID(doing, crop!.Info.Product?.GetName())
+            : crop?.Status switch { CropState.Seeding => "Farm.Sowing", CropState.Ripe => "Farm.Harvesting", _ => null } is { } doing
+                ? Texts.FormatTextID(doing, crop!.Info.Product?.GetName())
             : Texts.GetText("Farm.Watching");
     }
 
@@ -76,7 +80,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     }
 
     /// <summary>How much of what lies in store isn't cooked for that.</summary>
-    public int CountKeptSeeds() => seeds.Sum(seed => Math.Min(GetSeedReserve(seed), Items.GetInventoryItemAmount(seed, true)));
+    public int CountKeptSeeds() => seeds.Sum(seed => Math.Min(GetSeedReserve(seed), Items.GetInventoryItemAmount(seed, exceptPoisonedItem: true)));
 
     /// <summary>False if it wouldn't ripen at this time of the year.</summary>
     public bool Sow(int buildingID, int field, CropInfo crop)
@@ -108,10 +112,12 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     public int CountWithoutSeed() => Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
 
     /// <summary>The food that will be ripe first, and in how many days; null if none is sown.</summary>
-    public (CropData Crop, int Days)? FindNextHarvest() => UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
-        .Where(static crop => crop.Status is CropState.Growing or CropState.Ripe)
-        .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Ripe ? 0 : (int)MathF.Ceiling((crop.Info.GrowTime - crop.GrownTime) / TimeModel.MinutesPerDay)))
-        .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
+    public (CropData Crop, int Days)? FindNextHarvest() =>
+        UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
+            .Where(static crop => crop.Status is CropState.Growing or CropState.Ripe)
+            .Select(static crop => ((CropData, int)?)(crop,
+                crop.Status == CropState.Ripe ? 0 : (int)MathF.Ceiling((crop.Info.GrowTime - crop.GrownTime) / TimeModel.MinutesPerDay)))
+            .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
 
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
     public int CountBare() => GameData.CropInfoMap.Values.Any(static crop => crop.Ripens && HasSeeds(crop))
@@ -130,14 +136,15 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         return count;
     }
 
-    static bool HasWork(CropData crop) => crop.Status is CropState.Seeding or CropState.Ripe || crop is { Status: CropState.Growing, EventType: not CropData.None }
+    static bool HasWork(CropData crop) =>
+        crop.Status is CropState.Seeding or CropState.Ripe || crop is { Status: CropState.Growing, EventType: not CropData.None }
         || crop.Status == CropState.WaitSeeding && FindNext(crop) is not null;
 
     /// <summary>What was chosen for the field; when the cold would catch it, the first that ripens all the same. Null without seeds.</summary>
     static CropInfo? FindNext(CropData crop) => crop.Chosen.Ripens ? HasSeeds(crop.Chosen) ? crop.Chosen : null
         : Instance.GameData.CropInfoMap.Values.FirstOrDefault(static other => other.Ripens && HasSeeds(other));
 
-    static bool HasSeeds(CropInfo crop) => Items.GetInventoryItemAmount(crop.SeedID, true) > 0;
+    static bool HasSeeds(CropInfo crop) => Items.GetInventoryItemAmount(crop.SeedID, exceptPoisonedItem: true) > 0;
 
     static int? FindFarm(Character member) =>
         Buildings.FindPlace(BuildingType.Farm, member, static (farm, who) => (Instance.FieldOf(farm, who.ID) ?? Instance.FindField(farm)) is not null);
@@ -192,8 +199,9 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             if (next.Status == CropState.WaitSeeding)
             {
                 var seed = FindNext(next)!;
-                Items.ConsumeInventoryItemByInfoID(seed.SeedID, 1, true);
-                (next.StandIn, next.Status) = (seed == next.Chosen ? CropData.None : seed.ID, CropState.Seeding);
+                Items.ConsumeInventoryItemByInfoID(seed.SeedID, 1, exceptPoisoned: true);
+                next.StandIn = seed == next.Chosen ? CropData.None : seed.ID;
+                next.Status = CropState.Seeding;
             }
             Tell(farm, member);
             return 0;
@@ -203,7 +211,8 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         if ((crop.WorkProgress += speed) < load)
             return crop.WorkProgress / load;
         Finish(farm, crop, member);
-        (crop.WorkProgress, crop.ChrID) = (0, CropData.None);
+        crop.WorkProgress = 0;
+        crop.ChrID = CropData.None;
         Tell(farm, member);
         return 1;
     }
@@ -213,12 +222,14 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         string? product = crop.Info.Product?.GetName();
         if (crop.Event is { } trouble)
         {
-            (crop.EventType, crop.NextRandomEventCheckTime) = (CropData.None, Later(GameData.RandomEventInterval));
+            crop.NextRandomEventCheckTime = Later(GameData.RandomEventInterval);
+            crop.EventType = CropData.None;
             Log("Farm.TroubleOver", member.Name, Texts.Format(trouble.ProcessNameID, product), Texts.GetText(trouble.NameID));
         }
         else if (crop.Status == CropState.Seeding)
         {
-            (crop.Status, crop.GrownTime) = (CropState.Growing, 0);
+            crop.Status = CropState.Growing;
+            crop.GrownTime = 0;
             crop.Harvest = crop.Info.Yield;
             Log("Farm.Sown", member.Name, product);
         }
@@ -226,10 +237,10 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         {
             int step = member.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep;
             int amount = (int)MathF.Ceiling(GameData.HarvestRatio[Math.Min(step, GameData.HarvestRatio.Count - 1)] * crop.Harvest);
-            Items.CreateItemInInventory(crop.Info.ItemInfoID, amount, 0, false);
+            Items.CreateItemInInventory(crop.Info.ItemInfoID, amount, 0, showLog: false);
             Log("Farm.Harvested", member.Name, amount, product);
             if (GameRandom.Value < SeedComesBack)
-                Items.CreateItemInInventory(crop.Info.SeedID, 1, 0, false);
+                Items.CreateItemInInventory(crop.Info.SeedID, 1, 0, showLog: false);
             crop.Status = CropState.WaitSeeding;
         }
 
@@ -249,7 +260,9 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         {
             float help = 1 + (Buildings.GetBuildingDataByID(farm)?.GetProperty(BuildingProperty.GrowSpeed) ?? 0) * .01f;
             foreach (var field in fields)
-                if (field.Crop is { Status: CropState.Growing, EventType: CropData.None } crop && !GoesWrong(farm, crop) && (crop.GrownTime += growth * help) >= crop.Info.GrowTime)
+                if (field.Crop is { Status: CropState.Growing, EventType: CropData.None } crop
+                    && !GoesWrong(farm, crop)
+                    && (crop.GrownTime += growth * help) >= crop.Info.GrowTime)
                 {
                     crop.Status = CropState.Ripe;
                     EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
@@ -268,7 +281,8 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         for (int i = 0; i < GameData.RandomEventTable.Count; i++)
             if ((draw -= GameData.RandomEventTable[i].Weight) < 0)
             {
-                (crop.EventType, crop.WorkProgress) = (i, 0);
+                crop.EventType = i;
+                crop.WorkProgress = 0;
                 BuildingModel.Say(farm, "Farm.Trouble", Texts.GetText(GameData.RandomEventTable[i].NameID));
                 EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
                 return true;
@@ -284,8 +298,11 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         bool anything = false;
         foreach (var field in UserData.FarmDataMap.Values.SelectMany(static fields => fields))
             if (field.Crop is { Status: not CropState.Seeding, Harvest: > 0 } crop)
-                (crop.Harvest, anything) = ((int)(GameData.LocustPlagueHarvestRatio * crop.Harvest), true);
-        GlobalManager.Panels.Ask(Texts.GetText(anything ? "Farm.LocustsAte" : "Farm.LocustsPassed"), false, static _ => { });
+            {
+                crop.Harvest = (int)(GameData.LocustPlagueHarvestRatio * crop.Harvest);
+                anything = true;
+            }
+        GlobalManager.Panels.Ask(Texts.GetText(anything ? "Farm.LocustsAte" : "Farm.LocustsPassed"), canRefuse: false, static _ => { });
     }
 
     void TurnWithTheSeason()

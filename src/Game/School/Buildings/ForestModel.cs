@@ -14,7 +14,10 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
     {
         Buildings.AddModel(BuildingType.Forest, this);
         foreach (var job in jobs)
-            Timetable.AddHandler(new(job) { FindPlace = member => FindShed(member, job), End = ComeHome, IsOut = static member => Instance.IsOut(member.ID), Work = Work });
+            Timetable.AddHandler(new(job)
+            {
+                FindPlace = member => FindShed(member, job), End = ComeHome, IsOut = static member => Instance.IsOut(member.ID), Work = Work,
+            });
         EventDispatcher.AddListener(Events.Time.OnSeasonChanged, GrowBack);
     }
 
@@ -38,7 +41,12 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         // Whoever is where there is nothing any more sets out anew.
         foreach (var trip in UserData.WorkDataMap.Values)
             if (!UserData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))
-                (trip.AreaID, trip.ObjectID, trip.Status, trip.Progress) = (UserData.AreaDataMap.GetAt(0).Key, null, ForestWorkStatus.Head, 0);
+            {
+                trip.AreaID = UserData.AreaDataMap.GetAt(0).Key;
+                trip.ObjectID = null;
+                trip.Status = ForestWorkStatus.Head;
+                trip.Progress = 0;
+            }
     }
 
     /// <summary>From now on the school may use these woods.</summary>
@@ -57,7 +65,9 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
 
     public string GetDispatchName(int buildingID, int chrID)
     {
-        if (!UserData.WorkDataMap.TryGetValue(chrID, out var trip) || OwnSchool.GetWorkData(chrID) is not { } work || !GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch))
+        if (!UserData.WorkDataMap.TryGetValue(chrID, out var trip)
+            || OwnSchool.GetWorkData(chrID) is not { } work
+            || !GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch))
             return People.GetDispatchingNameByChrID(chrID);
         return trip.Status == ForestWorkStatus.Working && trip.ObjectID is { } thing ? $"{Texts.GetText(Objects[thing].WorkNameID)}{Objects[thing].GetName()}"
             : Texts.GetText(GameData.WorkStatusNameMap[trip.Status]);
@@ -65,7 +75,8 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
 
     public (string MapID, string RegionID)? GetWorkPlace(int buildingID, int chrID)
     {
-        string? area = GetWorkData(chrID)?.AreaID ?? (OwnSchool.GetWorkData(chrID) is { } work && GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch) ? FindArea(chrID, work.Dispatch) : null);
+        string? area = GetWorkData(chrID)?.AreaID
+            ?? (OwnSchool.GetWorkData(chrID) is { } work && GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch) ? FindArea(chrID, work.Dispatch) : null);
         return area is not null && Estates.GetRegionByAreaID(area, CommonRegionType.Forest) is { } woods ? (woods.MapID, woods.RegionID) : null;
     }
 
@@ -95,7 +106,8 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
     }
 
     /// <summary>Where he goes the next time.</summary>
-    public string GetChosenArea(int chrID) => UserData.ChosenAreaMap.TryGetValue(chrID, out string? area) && UserData.AreaDataMap.ContainsKey(area) ? area : UserData.AreaDataMap.GetAt(0).Key;
+    public string GetChosenArea(int chrID) =>
+        UserData.ChosenAreaMap.TryGetValue(chrID, out string? area) && UserData.AreaDataMap.ContainsKey(area) ? area : UserData.AreaDataMap.GetAt(0).Key;
 
     public void SetChosenArea(int chrID, string areaID) => UserData.ChosenAreaMap[chrID] = areaID;
 
@@ -107,7 +119,8 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         UserData.ChosenAreaMap.Remove(chrID);
     }
 
-    int? FindShed(Character member, DispatchType job) => AutoSchedule && FindArea(member.ID, job) is not null ? Buildings.FindPlace(BuildingType.Forest, member) : null;
+    int? FindShed(Character member, DispatchType job) =>
+        AutoSchedule && FindArea(member.ID, job) is not null ? Buildings.FindPlace(BuildingType.Forest, member) : null;
 
     /// <summary>Where he likes to go, or else the first of the woods that has something left for him.</summary>
     string? FindArea(int chrID, DispatchType job)
@@ -130,7 +143,11 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         if (left > Places)
             return true;
         foreach (var (other, trip) in UserData.WorkDataMap)
-            if (other != chrID && trip.AreaID == areaID && OwnSchool.GetWorkData(other) is { } task && GameData.DispatchWorkTypeMap.TryGetValue(task.Schedule, out int his) && his == work)
+            if (other != chrID
+                && trip.AreaID == areaID
+                && OwnSchool.GetWorkData(other) is { } task
+                && GameData.DispatchWorkTypeMap.TryGetValue(task.Schedule, out int his)
+                && his == work)
                 left--;
         return left > 0;
     }
@@ -139,7 +156,7 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
     ForestWorkData SetOut(Character member, DispatchType job)
     {
         var trip = UserData.WorkDataMap[member.ID] = new() { AreaID = FindArea(member.ID, job) ?? GetChosenArea(member.ID) };
-        while (trip.FoodList.Count < AutoFoodAmount && member.ChooseFood(false) is { } food)
+        while (trip.FoodList.Count < AutoFoodAmount && member.ChooseFood(fromBackpack: false) is { } food)
             trip.FoodList.Add(Items.TakeOne(food).ID);
         Buildings.GoToWork(member.ID);
         return trip;
@@ -153,7 +170,12 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         if (isWorking)
             member.UpdateSchoolKnowledgeExpByWork(job, 1, 1, 0);
         trip.Progress += isWorking ? speed : member.GetWorkSpeed(DispatchType.Explore);
-        float load = trip.Status switch { ForestWorkStatus.Head => GameData.HeadProgress, ForestWorkStatus.Searching => GameData.SearchProgress, _ => Objects[trip.ObjectID!].Progress };
+        float load = trip.Status switch
+        {
+            ForestWorkStatus.Head => GameData.HeadProgress,
+            ForestWorkStatus.Searching => GameData.SearchProgress,
+            _ => Objects[trip.ObjectID!].Progress,
+        };
         if (trip.Progress < load)
             return trip.Progress / load;
         trip.Progress = 0;
@@ -206,7 +228,7 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         if (trip is { Status: ForestWorkStatus.Working, ObjectID: { } last } && GameRandom.Value < trip.Progress / Objects[last].Progress)
             Take(member, trip);
         foreach (var (thing, amount) in trip.Backpack)
-            Items.CreateItemInInventory(thing, amount, 0, false);
+            Items.CreateItemInInventory(thing, amount, 0, showLog: false);
         foreach (int id in trip.FoodList)
             if (Items.GetItemDataByID(id) is { } meal)
                 Items.AddInventoryItem(meal, meal.Amount);
@@ -219,7 +241,8 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         foreach (var (area, works) in UserData.AreaDataMap)
             for (int work = 0; work < works.Count; work++)
                 foreach (var (thing, most) in Areas[area].ObjectMap[work])
-                    works[work][thing] = Math.Clamp(works[work].GetValueOrDefault(thing) + (int)(GameRandom.Range(GameData.RefreshRateMin, GameData.RefreshRateMax) * most), 0, most);
+                    works[work][thing] = Math.Clamp(
+                        works[work].GetValueOrDefault(thing) + (int)(GameRandom.Range(GameData.RefreshRateMin, GameData.RefreshRateMax) * most), 0, most);
         RecordModel.Say(RecordType.System, "Forest.GrownAgain");
     }
 }

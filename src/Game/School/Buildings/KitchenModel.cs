@@ -43,7 +43,8 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         foreach (var recipe in Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>())
             if (members.Exists(cook => ProduceModel.IsSkilled(cook, recipe)))
             {
-                int times = recipe.Materials.Min(need => Math.Max(0, Items.GetInventoryItemAmount(need.Key, true) - Farms.GetSeedReserve(need.Key) - used.GetValueOrDefault(need.Key)) / need.Value);
+                int times = recipe.Materials.Min(need => Math.Max(0, Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true)
+                    - Farms.GetSeedReserve(need.Key) - used.GetValueOrDefault(need.Key)) / need.Value);
                 meals += times * recipe.Amount;
                 foreach (var (thing, amount) in recipe.Materials)
                     used[thing] = used.GetValueOrDefault(thing) + times * amount;
@@ -56,7 +57,9 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     {
         int meals = 0;
         foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
-            if (Items.GetItemDataByID(id) is { Info: { } info } food && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned())
+            if (Items.GetItemDataByID(id) is { Info: { } info } food
+                && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
+                && !food.IsPoisoned())
                 meals += food.Amount;
         return meals;
     }
@@ -69,7 +72,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     {
         if ((Forests.TakeFood(member.ID) ?? Stables.TakeFood(member)) is { } packed)
             Serve(member, packed, member.Work!.ScheduleBuildingID);
-        else if (member.ChooseFood(false) is { } food)
+        else if (member.ChooseFood(fromBackpack: false) is { } food)
         {
             if (Forests.IsOut(member.ID))
                 Timetable.UnScheduleChr(member.ID);
@@ -93,7 +96,8 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         foreach (var member in hungry)
             member.AddStaticModifier("Starved", 2 * TimeModel.MinutesPerDay);
         if (hungry.Count > 0)
-            RecordModel.Say(RecordType.School, hungry.Count == members.Count ? "Hunger.Everybody" : "Hunger.Some", string.Join('、', hungry.Select(static member => member.Name)));
+            RecordModel.Say(RecordType.School, hungry.Count == members.Count ? "Hunger.Everybody" : "Hunger.Some",
+                string.Join('、', hungry.Select(static member => member.Name)));
     }
 
     /// <summary>What a meal does besides filling the stomach.</summary>

@@ -97,7 +97,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
             if (!Buildings.HasDecoration(buildingID, thing))
                 return thing;
         foreach (var (material, amount) in recipe.Materials)
-            if (Items.GetInventoryItemAmount(material, true) < amount + Farms.GetSeedReserve(material))
+            if (Items.GetInventoryItemAmount(material, exceptPoisonedItem: true) < amount + Farms.GetSeedReserve(material))
                 return material;
         return null;
     }
@@ -168,16 +168,17 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
             int amount = recipe.Amount + (int)Research.GetValue(type.TechValueProductCount);
             if (product.Type is ItemType.Equipment or ItemType.Decoration)
                 for (int i = 0; i < amount; i++)
-                    Items.CreateItemInInventory(product.ID, 1, GetQuality((level - recipe.RequiredSkillLevel) / KnowledgeSkillData.LevelsPerStep), false);
+                    Items.CreateItemInInventory(product.ID, 1,
+                        GetQuality((level - recipe.RequiredSkillLevel) / KnowledgeSkillData.LevelsPerStep), showLog: false);
             else
-                Items.CreateItemInInventory(product.ID, amount, 0, false);
+                Items.CreateItemInInventory(product.ID, amount, 0, showLog: false);
             Tell(type.FinishText, Items.GetItemNameWithUnitByInfo(product, amount));
         }
         else
         {
             Tell(type.FailedText, product.GetName());
             if (type.FailProductID is { } rest)
-                Items.CreateItemInInventory(rest, 1, 0, false);
+                Items.CreateItemInInventory(rest, 1, 0, showLog: false);
         }
         member.UpdateSchoolKnowledgeExpByWork(type.Dispatch, 1, hasWorked ? 1 : LearntFromFailure, 0);
         EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);

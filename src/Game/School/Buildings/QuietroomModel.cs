@@ -18,7 +18,9 @@ public sealed partial class QuietroomModel : ModelBase<QuietroomModel>, IBuildin
 
     /// <summary>How much more comes to whoever sits in a good room.</summary>
     public static float GetZazenFactor(WorkData work) =>
-        work.Dispatch == DispatchType.Zazen && Buildings.GetBuildingDataByID(work.DispatchBuildingID) is { } room ? 1 + room.GetProperty(BuildingProperty.ZazenSpeed) * .01f : 1;
+        work.Dispatch == DispatchType.Zazen && Buildings.GetBuildingDataByID(work.DispatchBuildingID) is { } room
+            ? 1 + room.GetProperty(BuildingProperty.ZazenSpeed) * .01f
+            : 1;
 
     static float GetZhenqi(int chrID) => Channels.GetChannelRootData(chrID)?.Zhenqi ?? 0;
 

@@ -138,7 +138,7 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
 
         void Win(string thing, string line)
         {
-            Items.CreateItemInInventory(thing, 1, 0, false);
+            Items.CreateItemInInventory(thing, 1, 0, showLog: false);
             Log(member, line, areaID, ore);
         }
     }
@@ -146,21 +146,26 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
     void Prospect(string areaID, StopeAreaData area, Character member)
     {
         if (++UserData.ProspectProgress >= PiecesPerFloor)
-            (UserData.Floor, UserData.ProspectProgress) = (UserData.Floor + 1, 0);
+        {
+            UserData.Floor++;
+            UserData.ProspectProgress = 0;
+        }
         if (Chance.GetRandomByWeight(area.Ores.Keys, ore => area.Ores[ore].Reserve) is not { } found)
             return;
         var job = area.Ores[found];
-        (job.Stock, job.Reserve) = (job.Stock + 1, job.Reserve - 1);
+        job.Stock++;
+        job.Reserve--;
         int level = GameData.EndFloor.Count(floor => floor < UserData.Floor) + (int)Research.GetValue("stope_specialoreprospectlevel");
         if (GameRandom.Value >= GameData.SpecialOreWeightTable[Math.Min(level, GameData.SpecialOreWeightTable.Count - 1)])
             return;
         string rare = GameData.SpecialMineTable.GetRandomValue()!;
-        Items.CreateItemInInventory(rare, 1, 0, false);
+        Items.CreateItemInInventory(rare, 1, 0, showLog: false);
         Log(member, "Stope.FoundRare", areaID, found, NameOf(rare));
         RecordModel.Say(RecordType.School, "Stope.Rare", member.Name, NameOf(rare));
     }
 
-    void Log(Character member, string textID, string areaID, string ore, string? rare = null) => BuildingModel.Say(member.Work!.DispatchBuildingID, textID, GameData.AreaInfoMap[areaID].GetName(), NameOf(ore), rare);
+    void Log(Character member, string textID, string areaID, string ore, string? rare = null) =>
+        BuildingModel.Say(member.Work!.DispatchBuildingID, textID, GameData.AreaInfoMap[areaID].GetName(), NameOf(ore), rare);
 
     static string? NameOf(string thing) => Items.ItemInfoMap.GetValueOrDefault(thing)?.GetName();
 }

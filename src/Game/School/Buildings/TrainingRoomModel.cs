@@ -41,11 +41,12 @@ public sealed partial class TrainingRoomModel : Model<TrainingRoomModel, Trainin
         return skill is null ? Texts.GetText("Idle.NoSkill") : skill.GetColorName();
     }
 
-    static int? FindRoom(Character member) => !member.IsHungry && Buildings.FindPlace(BuildingType.TrainingRoom, member) is { } room && Choose(member) ? room : null;
+    static int? FindRoom(Character member) =>
+        !member.IsHungry && Buildings.FindPlace(BuildingType.TrainingRoom, member) is { } room && Choose(member) ? room : null;
 
     static bool Choose(Character member)
     {
-        if (member.PlayerData?.TrainingMartialID is not { } chosen || !member.CanImproveMartialSkill(chosen, false))
+        if (member.PlayerData?.TrainingMartialID is not { } chosen || !member.CanImproveMartialSkill(chosen, showLog: false))
             member.SetTrainingMartialID(member.GetNextTrainMartialID());
         return member.PlayerData?.TrainingMartialID is not null;
     }

@@ -33,12 +33,16 @@ static class EventFunctions
 
         table.In(FunctionCatalog.Battle);
         table.Event("BattleEvent(BattleID battle, BattleResult result)");
-        foreach (string name in (ReadOnlySpan<string>)["GenericEntitySpecificMovesCasted", "GenericEntitySpecificMovesDamage", "GenericEntitySpecificMovesPerformed",
+        foreach (string name in (ReadOnlySpan<string>)["GenericEntitySpecificMovesCasted", "GenericEntitySpecificMovesDamage",
+                     "GenericEntitySpecificMovesPerformed",
                      "GenericEntitySpecificMovesStart", "GenericEnttiySpecificMovesCommand"])
             table.Event($"{name}(MartialMove move)");
         foreach (string name in (ReadOnlySpan<string>)["MartialBattleStart", "MartialDeath", "MartialTurnEnd", "MartialTurnStart"])
             table.Event($"{name}(MartialType type, MartialID skill)");
-        foreach (string name in (ReadOnlySpan<string>)["ModifierAdded", "ModifierCostMP", "ModifierDeath", "ModifierOver", "ModifierRefresh", "ModifierTurnEnd", "ModifierTurnStart"])
+        foreach (string name in (ReadOnlySpan<string>)
+        [
+            "ModifierAdded", "ModifierCostMP", "ModifierDeath", "ModifierOver", "ModifierRefresh", "ModifierTurnEnd", "ModifierTurnStart",
+        ])
             table.Event($"{name}(ModifierInfoID modifier)");
         foreach (string name in (ReadOnlySpan<string>)["GenericEntityDamaged", "GenericEntityFall", "GenericEntityStartBattle", "ModifierBattleStart",
                      "GenericEntitySpecificMartialPoZhao", "GenericEntitySpecificMovesCrit", "GenericEntitySpecificMovesDodged",

@@ -18,7 +18,8 @@ static class ListFunctions
         table.Int("Value GetStringListAmount(StringList list)", static (in c) => c.Object<List<string>>(0)?.Count ?? 0);
         table.Text("StringValue GetStringValueFromListByIndex(StringList list, Value index)", static (in c) =>
             c.Object<List<string>>(0) is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : "");
-        table.Bool("SingleCondition StringIsInStringList(StringList list, StringValue value)", static (in c) => c.Object<List<string>>(0)?.Contains(c.Text(1)!) == true);
+        table.Bool("SingleCondition StringIsInStringList(StringList list, StringValue value)",
+            static (in c) => c.Object<List<string>>(0)?.Contains(c.Text(1)!) == true);
         table.Action("Null AddStringValue(StringValue value, StringList list)", static (in c) => c.Object<List<string>>(1)?.Add(c.Text(0)!));
         table.Action("Null RemoveStringValue(StringValue value, StringList list)", static (in c) => c.Object<List<string>>(1)?.Remove(c.Text(0)!));
         table.Action("Null ClearStringList(StringList list)", static (in c) => c.Object<List<string>>(0)?.Clear());
@@ -33,13 +34,18 @@ static class ListFunctions
     {
         list ??= name + "List";
         AddListOf(table, name, one, list, null, remove, none, static value => value.StringValue, static text => text);
-        table.Bool($"SingleCondition {name}IsIn{name}List({one} one, {list} list)", static (in c) => c.Text(0) is { } one && c.Object<List<string>>(1)?.Contains(one) == true);
+        table.Bool($"SingleCondition {name}IsIn{name}List({one} one, {list} list)",
+            static (in c) => c.Text(0) is { } one && c.Object<List<string>>(1)?.Contains(one) == true);
     }
 
-    /// <summary>Questions that scripts ask of everybody in a list, and what they do to each. Some lists that there aren't are like empty ones: what is asked of all holds.</summary>
+    /// <summary>
+    /// Questions that scripts ask of everybody in a list, and what they do to each. Some lists that there aren't are
+    /// like empty ones: what is asked of all holds.
+    /// </summary>
     internal static void AddWalks<T>(FunctionTable table, string list, string doForEach, ContextArgType asked, ContextArgType acting, bool isNoneEmpty = false)
     {
-        table.Bool($"SingleCondition All{list}Condition({list} all, SingleCondition conditions...)", (in c) => c.Object<List<T>>(0) is { } all ? c.AllMatch(all, asked, 1) : isNoneEmpty);
+        table.Bool($"SingleCondition All{list}Condition({list} all, SingleCondition conditions...)",
+            (in c) => c.Object<List<T>>(0) is { } all ? c.AllMatch(all, asked, 1) : isNoneEmpty);
         table.Bool($"SingleCondition Any{list}Condition({list} all, SingleCondition conditions...)", (in c) => c.AnyMatches(c.Object<List<T>>(0), asked, 1));
         table.Action($"Null {doForEach}({list} all, Null actions...)", (in c) => c.DoForEach(c.Object<List<T>>(0), acting, 1));
     }

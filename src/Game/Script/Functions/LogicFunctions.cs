@@ -10,9 +10,12 @@ static class LogicFunctions
         table.Bool("SingleCondition OrCondition(SingleCondition a, SingleCondition b)", static (in c) => c.Bool(0) || c.Bool(1));
         table.Bool("SingleCondition MultipleAndCondition(SingleCondition conditions...)", static (in c) => c.All(0));
         table.Bool("SingleCondition MultipleOrCondition(SingleCondition conditions...)", static (in c) => c.Any(0));
-        table.Bool("SingleCondition BooleanComparison(BoolValue a, EqualOperator how, BoolValue b)", static (in c) => c.Bool(0) == c.Bool(2) == (c.Int(1) == 0));
-        table.Bool("SingleCondition CompareValue(Value a, ComparisonOperator how, Value b)", static (in c) => Comparing.Compare(c.Int(0), c.Int(2), (CompareType)c.Int(1)));
-        table.Bool("SingleCondition CompareFloat(FloatValue a, ComparisonOperator how, FloatValue b)", static (in c) => Comparing.Compare(c.Float(0), c.Float(2), (CompareType)c.Int(1)));
+        table.Bool("SingleCondition BooleanComparison(BoolValue a, EqualOperator how, BoolValue b)",
+            static (in c) => c.Bool(0) == c.Bool(2) == (c.Int(1) == 0));
+        table.Bool("SingleCondition CompareValue(Value a, ComparisonOperator how, Value b)",
+            static (in c) => Comparing.Compare(c.Int(0), c.Int(2), (CompareType)c.Int(1)));
+        table.Bool("SingleCondition CompareFloat(FloatValue a, ComparisonOperator how, FloatValue b)",
+            static (in c) => Comparing.Compare(c.Float(0), c.Float(2), (CompareType)c.Int(1)));
         table.Bool("SingleCondition CheckVariable(IntVariable variable, ComparisonOperator how, Value b)", static (in c) =>
             Comparing.Compare(Triggers.GetVariable(c.Text(0))?.IntValue ?? 0, c.Int(2), (CompareType)c.Int(1)));
         table.Bool("SingleCondition CompareStringValue(StringValue a, StringValue b)", static (in c) => c.Text(0) == c.Text(1));

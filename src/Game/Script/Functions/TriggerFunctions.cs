@@ -14,12 +14,14 @@ static class TriggerFunctions
         table.Action("Null SetTriggerState(Trigger trigger, BoolValue enable)", static (in c) => Triggers.SetTriggerState(c.Text(0)!, c.Bool(1)));
         table.Action("Null SetTriggersState(BoolValue enable, StringValue catalog)", static (in c) =>
         {
-            var (enable, catalog) = (c.Bool(0), c.Text(1));
+            bool enable = c.Bool(0);
+            string? catalog = c.Text(1);
             foreach (var trigger in Triggers.GetAllTriggers())
                 if (trigger.Catalog is { } group && group == catalog)
                     Triggers.SetTriggerState(trigger.ID, enable);
         });
-        table.Action("Null ExecuteTrigger(Trigger trigger)", static (in c) => Triggers.ExecuteIgnoreEvent(c.Text(0), false, c.Context, false));
+        table.Action("Null ExecuteTrigger(Trigger trigger)",
+            static (in c) => Triggers.ExecuteIgnoreEvent(c.Text(0), showFailedMsg: false, c.Context, ignoreCondition: false));
         table.Action("Null AddDynamicTrigger(Trigger trigger, TriggerEvent events...)", static (in c) =>
         {
             if (Triggers.GetTrigger(c.Text(0)) is not { } trigger)

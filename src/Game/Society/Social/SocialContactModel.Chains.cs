@@ -131,7 +131,8 @@ public sealed partial class SocialContactModel
     {
         var names = GameData.RelationNameMap;
         string either = relation.Replace('o', 'x').Replace('l', 'x');
-        return names.GetValueOrDefault(relation) ?? Unmarked(relation) ?? Unmarked(either) ?? Unmarked(either.Replace('x', 'l')) ?? Unmarked(either.Replace('x', 'o'));
+        return names.GetValueOrDefault(relation) ?? Unmarked(relation) ?? Unmarked(either) ?? Unmarked(either.Replace('x', 'l'))
+            ?? Unmarked(either.Replace('x', 'o'));
 
         string[]? Unmarked(string id)
         {

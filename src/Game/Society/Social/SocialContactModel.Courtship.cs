@@ -11,15 +11,21 @@ public sealed partial class SocialContactModel
     /// <summary>Whether there can be love between these two at all. Whoever has said no once isn't asked again, and doesn't ask.</summary>
     public bool CanLove(Character one, Character other)
     {
-        var (own, others) = (GetSocialData(one.ID), GetSocialData(other.ID));
-        return IsOpenToLove(one) && IsOpenToLove(other) && (one.Gender, other.Gender) is (GenderType.Male, GenderType.Female) or (GenderType.Female, GenderType.Male)
-            && !own.DeclinedSet.Contains(other.ID) && !own.BloodSet.Overlaps(others.BloodSet) && (own.MateID == other.ID || own.GetRelation(other.ID)?.IsKin != true);
+        var own = GetSocialData(one.ID);
+        var others = GetSocialData(other.ID);
+        return IsOpenToLove(one)
+            && IsOpenToLove(other)
+            && (one.Gender, other.Gender) is (GenderType.Male, GenderType.Female) or (GenderType.Female, GenderType.Male)
+            && !own.DeclinedSet.Contains(other.ID)
+            && !own.BloodSet.Overlaps(others.BloodSet)
+            && (own.MateID == other.ID || own.GetRelation(other.ID)?.IsKin != true);
     }
 
     static bool IsOpenToLove(Character who) => who is { IsHuman: true, Age: >= Character.AdultAge, ChrClass: not CharacterClass.Bonze };
 
     /// <summary>He likes the other well enough to be asked.</summary>
-    public bool CanBeWooed(Character who, Character wooer) => GetSocialData(who.ID) is var data && data.GetImpression(wooer.ID) >= GameData.ChaseAgreeImpressionMin
+    public bool CanBeWooed(Character who, Character wooer) =>
+        GetSocialData(who.ID) is var data && data.GetImpression(wooer.ID) >= GameData.ChaseAgreeImpressionMin
         && !data.LoverList.Contains(wooer.ID) && data.MateID != wooer.ID && CanLove(who, wooer);
 
     /// <summary>Only the faithful have eyes for nobody else.</summary>
@@ -72,7 +78,7 @@ public sealed partial class SocialContactModel
         Disappoint(selfID, targetID, LoversPain, MatesPain);
         Disappoint(targetID, selfID, LoversPain, MatesPain);
         Reconcile(selfID, targetID, GameData.ChaseAgreeImpressionMin);
-        SetRelation(selfID, targetID, LoverCode(target), false, false);
+        SetRelation(selfID, targetID, LoverCode(target), setRelateSocial: false, randomRelateImpression: false);
         self.AddStaticModifier("ChaseSuccess", HappyMinutes, 1);
         AddRecord(selfID, Memories.FoundLove, target.Name);
         AddRecord(targetID, Memories.ReturnedLove, self.Name);

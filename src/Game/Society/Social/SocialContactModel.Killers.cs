@@ -40,7 +40,8 @@ partial class SocialContactModel
             dialog.ContentMap[1] = new() { Text = Texts.FormatTextID("Revenge.Pay", shame, price), Action = Pay };
         Quests.Ask(dialog);
 
-        void Fight() => Map.SetBattle(new() { Players = [.. Map.DispatchedChrIDList], Enemies = [.. killers.Select(static killer => killer.ID)], NoDeath = !kills });
+        void Fight() =>
+            Map.SetBattle(new() { Players = [.. Map.DispatchedChrIDList], Enemies = [.. killers.Select(static killer => killer.ID)], NoDeath = !kills });
 
         // The money may have been spent while they waited for an answer.
         void Pay()

@@ -13,15 +13,19 @@ public sealed partial class SocialContactModel
     {
         if (chrID == targetChrID)
             return;
-        var (self, target) = (People.GetChrByID(chrID), People.GetChrByID(targetChrID));
-        if ((IsLove(relationID) || IsMarriage(relationID)) && !(self is { IsHuman: true, Age: >= Character.AdultAge } && target is { IsHuman: true, Age: >= Character.AdultAge }))
+        var self = People.GetChrByID(chrID);
+        var target = People.GetChrByID(targetChrID);
+        if ((IsLove(relationID) || IsMarriage(relationID))
+            && !(self is { IsHuman: true, Age: >= Character.AdultAge } && target is { IsHuman: true, Age: >= Character.AdultAge }))
             return;
-        var (own, other) = (GetSocialData(chrID), GetSocialData(targetChrID));
+        var own = GetSocialData(chrID);
+        var other = GetSocialData(targetChrID);
         if (IsMarriage(relationID))
         {
             EndMarriage(own, targetChrID);
             EndMarriage(other, chrID);
-            (own.MateID, other.MateID) = (targetChrID, chrID);
+            own.MateID = targetChrID;
+            other.MateID = chrID;
         }
         own.GetOrAddRelation(targetChrID).Add(relationID);
         if (IsLove(relationID))
@@ -66,7 +70,8 @@ public sealed partial class SocialContactModel
     {
         if (chrID == targetChrID)
             return;
-        var (own, other) = (GetSocialData(chrID), GetSocialData(targetChrID));
+        var own = GetSocialData(chrID);
+        var other = GetSocialData(targetChrID);
         own.GetRelation(targetChrID)?.RelationList.Remove(relationID);
         other.GetRelation(chrID)?.RelationList.Remove(ReverseRelation(relationID, People.GetChrByID(chrID)?.Gender ?? GenderType.Male));
         if (IsMarriage(relationID))

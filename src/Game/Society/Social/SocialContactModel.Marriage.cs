@@ -8,7 +8,8 @@ public sealed partial class SocialContactModel
     public static bool CheckProposalCommonCondition(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
 
     /// <summary>He is free, and would say yes to this lover.</summary>
-    public bool CanMarry(Character who, Character lover) => CanLove(who, lover) && GetSocialData(who.ID) is { MateID: 0 } data && data.LoverList.Contains(lover.ID)
+    public bool CanMarry(Character who, Character lover) =>
+        CanLove(who, lover) && GetSocialData(who.ID) is { MateID: 0 } data && data.LoverList.Contains(lover.ID)
         && !IsMourning(data) && data.GetImpression(lover.ID) >= GameData.MarryAgreeImpressionMin;
 
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
@@ -24,7 +25,7 @@ public sealed partial class SocialContactModel
         Disappoint(targetID, selfID, RivalsPain, 0);
         Reconcile(selfID, targetID, GameData.MarryAgreeImpressionMin);
         UnsetRelation(selfID, targetID, LoverCode(target));
-        SetRelation(selfID, targetID, SpouseCode(target), false, false);
+        SetRelation(selfID, targetID, SpouseCode(target), setRelateSocial: false, randomRelateImpression: false);
         own.MateFlag = other.MateFlag = !withoutWitness;
         self.AddStaticModifier("Newlywed", HoneymoonMinutes);
         target.AddStaticModifier("Newlywed", HoneymoonMinutes);

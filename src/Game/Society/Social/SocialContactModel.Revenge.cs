@@ -38,7 +38,11 @@ partial class SocialContactModel
         avenger.MoveTo(-1, Map.CurMapID, Map.CurRegionID, executeMeetPlayer: false);
         avenger.RememberHere(Memories.TookRevenge, enemy.Name);
         Entities.GetEntityByChrID(enemy.ID)?.RememberHere(Memories.SufferedRevenge, avenger.GetName());
-        Map.SetBattle(new() { Players = [.. Map.DispatchedChrIDList], Enemies = [avenger.ID], NoDeath = !kills, Line = Texts.FormatTextID("Revenge.Comes", avenger.GetName(), NameOrYou(enemy)) });
+        Map.SetBattle(new()
+        {
+            Players = [.. Map.DispatchedChrIDList],
+            Enemies = [avenger.ID], NoDeath = !kills, Line = Texts.FormatTextID("Revenge.Comes", avenger.GetName(), NameOrYou(enemy)),
+        });
     }
 
     static string NameOrYou(Character enemy) => enemy.IsLeader ? Texts.GetText("Word.You") : enemy.Name;
@@ -50,7 +54,8 @@ partial class SocialContactModel
         foreach (int id in losers)
             if (FindSocialData(isHired ? avenger : winner.TargetID)?.GetRelation(id) is { } relation && relation.Hatred >= DeadlyHatred)
             {
-                (relation.Impression, relation.Hatred) = (0, 0);
+                relation.Impression = 0;
+                relation.Hatred = 0;
                 RecordModel.Say(isHired ? "Revenge.JobDone" : "Revenge.Enough", winner.GetName(), People.GetChrByID(id)?.Name);
             }
     }
@@ -65,7 +70,12 @@ partial class SocialContactModel
                     .Select(known => IsFree(known.Key)).FirstOrDefault(enemy => enemy is not null && enemy.LocationID != hater.LocationID) is { } enemy)
                 Errands.GenerateQuestData(numbers.KillRandomQuestID, hater.ID, enemy.ID);
 
-        CharacterEntity? IsFree(int chrID) => Entities.GetEntityByChrID(chrID) is { State: EntityState.Normal, Character: { IsHuman: true, IsJoinedSchool: false } } entity
-            && Minds.GetMapEntityAI(entity.ID)?.AIType == EntityAIType.Entity && !Entities.IsFollower(entity.ID) && Errands.GetQuestDataByEntityID(entity.ID) is null ? entity : null;
+        CharacterEntity? IsFree(int chrID) =>
+            Entities.GetEntityByChrID(chrID) is { State: EntityState.Normal, Character: { IsHuman: true, IsJoinedSchool: false } } entity
+            && Minds.GetMapEntityAI(entity.ID)?.AIType == EntityAIType.Entity
+            && !Entities.IsFollower(entity.ID)
+            && Errands.GetQuestDataByEntityID(entity.ID) is null
+                ? entity
+                : null;
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
     public override void AfterLoadUserData()
     {
         foreach (int id in UserData.ChrSocialMap.Keys.Where(id => People.GetChrByID(id) is null).ToArray())
-            RemoveSocialData(id, false);
+            RemoveSocialData(id, isDead: false);
         foreach (var data in UserData.ChrSocialMap.Values)
             for (int i = data.RelationMap.Count - 1; i >= 0; i--)
                 if (People.GetChrByID(data.RelationMap.GetAt(i).Key) is null)
@@ -50,12 +50,18 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
 
     public void ChangeImpression(int chrID, int targetChrID, int value) => GetSocialData(chrID).ChangeImpression(targetChrID, value);
 
-    /// <summary>His kin may come to hate the same, and friends to think less of it, by a part. Of who will come for one of the school the player is warned.</summary>
+    /// <summary>
+    /// His kin may come to hate the same, and friends to think less of it, by a part. Of who will come for one of the
+    /// school the player is warned.
+    /// </summary>
     public int ChangeHatred(int chrID, int targetChrID, int value, float relativeFactor = 0)
     {
         var relation = GetSocialData(chrID).GetOrAddRelation(targetChrID);
         int before = relation.Hatred, hatred = relation.Hatred += value;
-        if (before < DeadlyHatred && hatred >= DeadlyHatred && People.GetChrByID(targetChrID) is { IsJoinedSchool: true } member && People.GetChrByID(chrID) is { IsJoinedSchool: false, IsHuman: true } hater)
+        if (before < DeadlyHatred
+            && hatred >= DeadlyHatred
+            && People.GetChrByID(targetChrID) is { IsJoinedSchool: true } member
+            && People.GetChrByID(chrID) is { IsJoinedSchool: false, IsHuman: true } hater)
             RecordModel.Say(RecordType.Travel, "Hatred.Deadly", hater.Name, NameOrYou(member));
         if (relativeFactor > 0)
             ShareHatred(chrID, targetChrID, (int)MathF.Ceiling(value * relativeFactor), []);
@@ -67,15 +73,22 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
     public void ShareHatred(int chrID, int targetChrID, int value, HashSet<int> except)
     {
         foreach (var (other, data) in UserData.ChrSocialMap)
-            if (other != targetChrID && other != chrID && !except.Contains(other) && data.GetRelation(chrID) is { } relation && People.GetChrByID(other) is not null)
+            if (other != targetChrID
+                && other != chrID
+                && !except.Contains(other)
+                && data.GetRelation(chrID) is { } relation
+                && People.GetChrByID(other) is not null)
+            {
                 if (relation.IsRelative)
                     data.GetOrAddRelation(targetChrID).Hatred += value;
                 else if (relation.IsFriend)
                     data.ChangeImpression(targetChrID, -1000 * value);
+            }
     }
 
     /// <summary>Everybody who hates somebody, whether he knows of it or not.</summary>
-    public IEnumerable<int> GetHaters(int chrID) => UserData.ChrSocialMap.Where(other => other.Key != chrID && other.Value.GetHatred(chrID) > 0).Select(other => other.Key);
+    public IEnumerable<int> GetHaters(int chrID) =>
+        UserData.ChrSocialMap.Where(other => other.Key != chrID && other.Value.GetHatred(chrID) > 0).Select(other => other.Key);
 
     /// <summary>Nothing, or a name for each fifth.</summary>
     public string GetImpressionName(int impression) =>

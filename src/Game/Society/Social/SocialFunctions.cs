@@ -9,9 +9,12 @@ static class SocialFunctions
         table.Int("Value GetImpression(Character who, Character other)", static (in c) => Ties.FindSocialData(c.Int(0))?.GetImpression(c.Int(1)) ?? 0);
         table.Int("Value GetHatred(Character who, Character other)", static (in c) => Ties.FindSocialData(c.Int(0))?.GetHatred(c.Int(1)) ?? 0);
         table.Int("Character GetMate(Character who)", static (in c) => Ties.FindSocialData(c.Int(0))?.MateID ?? 0);
-        table.Bool("SingleCondition CheckLover(Character who, Character other)", static (in c) => Ties.FindSocialData(c.Int(0))?.LoverList.Contains(c.Int(1)) == true);
-        table.Bool("SingleCondition CheckMate(Character who, Character other)", static (in c) => Ties.FindSocialData(c.Int(0))?.MateID is > 0 and var mate && mate == c.Int(1));
-        table.Bool("SingleCondition CanBeWooed(Character who, Character suitor)", static (in c) => c.Person(0) is { } who && c.Person(1) is { } suitor && Ties.CanBeWooed(who, suitor));
+        table.Bool("SingleCondition CheckLover(Character who, Character other)",
+            static (in c) => Ties.FindSocialData(c.Int(0))?.LoverList.Contains(c.Int(1)) == true);
+        table.Bool("SingleCondition CheckMate(Character who, Character other)",
+            static (in c) => Ties.FindSocialData(c.Int(0))?.MateID is > 0 and var mate && mate == c.Int(1));
+        table.Bool("SingleCondition CanBeWooed(Character who, Character suitor)",
+            static (in c) => c.Person(0) is { } who && c.Person(1) is { } suitor && Ties.CanBeWooed(who, suitor));
         table.Action("Null ChangeImpress(Character who, Character other, ValueAlterMode how, Value amount)", static (in c) =>
         {
             if (c.Person(0) is not { } who || c.Person(1) is not { } other)
@@ -21,7 +24,9 @@ static class SocialFunctions
         });
         table.Action("Null SetLover(Character who, Character other)", static (in c) =>
         {
-            if (c.Person(0) is { } who && c.Person(1) is { } other && (who.Gender, other.Gender) is (GenderType.Male, GenderType.Female) or (GenderType.Female, GenderType.Male))
+            if (c.Person(0) is { } who
+                && c.Person(1) is { } other
+                && (who.Gender, other.Gender) is (GenderType.Male, GenderType.Female) or (GenderType.Female, GenderType.Male))
                 Ties.OnChaseSuccess(who.ID, other.ID);
         });
     }

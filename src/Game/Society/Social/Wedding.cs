@@ -3,7 +3,10 @@ namespace Songfeng.Game.Society;
 /// <summary>Where somebody lets people marry, and where they eat afterwards.</summary>
 public sealed record WeddingInfo(string LocationID, string WeddingHallRegion, string BanquetHallRegion);
 
-/// <summary>The leader's wedding: papers before a witness, later a banquet for everybody who is fond of the couple. Who closes the game in the midst of it has it once more from the beginning, and has paid for it.</summary>
+/// <summary>
+/// The leader's wedding: papers before a witness, later a banquet for everybody who is fond of the couple. Who closes
+/// the game in the midst of it has it once more from the beginning, and has paid for it.
+/// </summary>
 public static class Wedding
 {
     const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41;
@@ -11,7 +14,8 @@ public static class Wedding
     /// <summary>What is told before this picture.</summary>
     public const string Hall = "wedding", Night = "closed-door";
     /// <summary>The leader and whoever is married to him, if he is.</summary>
-    public static IEnumerable<Character> Couple => People.GetLeader() is { } leader && Find(Ties.GetSocialData(leader.ID).MateID) is { } spouse ? [leader, spouse] : [];
+    public static IEnumerable<Character> Couple =>
+        People.GetLeader() is { } leader && Find(Ties.GetSocialData(leader.ID).MateID) is { } spouse ? [leader, spouse] : [];
 
     public static bool IsHost(string entityID) => Ties.GameData.WeddingInfoMap.ContainsKey(entityID);
 
@@ -20,12 +24,14 @@ public static class Wedding
         var own = Ties.GetSocialData(leader.ID);
         if (own is { MateID: > 0, MateFlag: true })
             Refuse(witness, leader, "Wedding.HaveContract");
-        else if ((own.MateID > 0 ? [own.MateID] : own.LoverList).Where(id => IsHere(id) && (id == own.MateID || Ties.CanMarry(Find(id)!, leader))).ToList() is not { Count: > 0 } lovers)
+        else if ((own.MateID > 0 ? [own.MateID] : own.LoverList)
+            .Where(id => IsHere(id) && (id == own.MateID || Ties.CanMarry(Find(id)!, leader))).ToList() is not { Count: > 0 } lovers)
             Refuse(witness, leader, "Wedding.Alone");
         else if (lovers.Count == 1)
             Sign(witness, leader, lovers[0]);
         else
-            GlobalManager.Panels.Open(Panel.SelectCharacter, new() { Title = "Wedding.Whom", ChrIDList = lovers, Callback = chosen => Sign(witness, leader, chosen[0]) });
+            GlobalManager.Panels.Open(Panel.SelectCharacter,
+                new() { Title = "Wedding.Whom", ChrIDList = lovers, Callback = chosen => Sign(witness, leader, chosen[0]) });
     }
 
     static void Sign(MapEntityData witness, Character leader, int loverID)
@@ -36,7 +42,8 @@ public static class Wedding
         {
             Others = [Entities.GetEntityByChrID(loverID)!.ID, witness.ID],
             Callback = Conclude,
-        }, [isLate ? "Wedding.PapersLate" : "Wedding.Papers", "Wedding.Signing", .. Ties.HadBanquet(loverID) ? Array.Empty<string>() : ["Wedding.BanquetNext"]], [lover]);
+        }, [isLate ? "Wedding.PapersLate" : "Wedding.Papers", "Wedding.Signing", .. Ties.HadBanquet(loverID) ? Array.Empty<string>() : ["Wedding.BanquetNext"]],
+            [lover]);
 
         void Conclude()
         {
@@ -50,7 +57,11 @@ public static class Wedding
     public static void OrderBanquet(MapEntityData host, Character leader)
     {
         var own = Ties.GetSocialData(leader.ID);
-        string? refusal = own.MateID == 0 ? "Wedding.NoSpouse" : !IsHere(own.MateID) ? "Wedding.SpouseAway" : !own.MateFlag ? "Wedding.NoContract" : Ties.HadBanquet(own.MateID) ? "Wedding.HadBanquet" : null;
+        string? refusal = own.MateID == 0 ? "Wedding.NoSpouse"
+            : !IsHere(own.MateID) ? "Wedding.SpouseAway"
+            : !own.MateFlag ? "Wedding.NoContract"
+            : Ties.HadBanquet(own.MateID) ? "Wedding.HadBanquet"
+            : null;
         if (refusal is not null)
             Refuse(host, leader, refusal);
         else if (IsHost(host.ID))
@@ -63,7 +74,7 @@ public static class Wedding
                     RecordModel.Say("Wedding.TooPoor", Items.GetMoneyText(Price), Address(host, leader));
                     return;
                 }
-                Items.AddMoney(-Price, true);
+                Items.AddMoney(-Price, showMsg: true);
                 Ties.Banquet = host.ID;
                 Resume();
             });
@@ -74,7 +85,9 @@ public static class Wedding
     {
         if (Ties.Banquet is not { } hostID)
             return;
-        if (Ties.GameData.WeddingInfoMap.GetValueOrDefault(hostID) is not { } places || Entities.GetEntityData(hostID) is not { } host || People.GetLeader() is not { } leader
+        if (Ties.GameData.WeddingInfoMap.GetValueOrDefault(hostID) is not { } places
+            || Entities.GetEntityData(hostID) is not { } host
+            || People.GetLeader() is not { } leader
             || Find(Ties.GetSocialData(leader.ID).MateID) is not { } spouse)
         {
             Ties.Banquet = null;
@@ -109,7 +122,9 @@ public static class Wedding
             return;
         }
         var guest = guests[next].Character!;
-        string? flame = Ties.GetSocialData(leader.ID).LoverList.Contains(guest.ID) ? Texts.GetText("Word.You") : Ties.GetSocialData(spouse.ID).LoverList.Contains(guest.ID) ? spouse.Name : null;
+        string? flame = Ties.GetSocialData(leader.ID).LoverList.Contains(guest.ID) ? Texts.GetText("Word.You")
+            : Ties.GetSocialData(spouse.ID).LoverList.Contains(guest.ID) ? spouse.Name
+            : null;
         var toast = new QuestMessageData
         {
             ID = Hall,
@@ -133,7 +148,8 @@ public static class Wedding
         RecordModel.Say("Wedding.Drunk");
         int gifts = guests.Count <= FewGifts ? guests.Count : GameRandom.Range(FewGifts, Math.Min(guests.Count, ManyGifts));
         foreach (var guest in guests.Take(gifts))
-            Give(Ties.GameData.WeddingGiftInfoID, new() { CustomName = Texts.FormatTextID("Wedding.GiftName", guest.GetName()), CustomDesc = Texts.FormatTextID("Wedding.GiftDesc", guest.GetName()) }, showMsg: false,
+            Give(Ties.GameData.WeddingGiftInfoID, new() { CustomName = Texts.FormatTextID("Wedding.GiftName", guest.GetName()),
+                CustomDesc = Texts.FormatTextID("Wedding.GiftDesc", guest.GetName()) }, showMsg: false,
                 Habits.ChoosePresent(guest.Character!.Rank));
         RecordModel.Say(RecordType.System, "Wedding.Gifts", gifts);
         foreach (var guest in guests)
@@ -158,11 +174,16 @@ public static class Wedding
     {
         List<CharacterEntity> members = [], others = [];
         foreach (var entity in Entities.GetAllEntityDataMap().Values)
-            if (entity is CharacterEntity { HaveAI: true, State: EntityState.Normal, Character: { } person } guest && person != leader && person != spouse && !guest.TempValues.ContainsKey(EntityTempValue.PauseAI))
+            if (entity is CharacterEntity { HaveAI: true, State: EntityState.Normal, Character: { } person } guest
+                && person != leader
+                && person != spouse
+                && !guest.TempValues.ContainsKey(EntityTempValue.PauseAI))
+            {
                 if (person.IsInSchool || person.Work?.Dispatch == DispatchType.Travel)
                     members.Add(guest);
                 else if (!person.IsJoinedSchool && Ties.GetSocialData(person.ID) is var data && (data.IsFriend(leader.ID) || data.IsFriend(spouse.ID)))
                     others.Add(guest);
+            }
         if (others.Count > 1)
             others.RandomSort();
         return [.. others.Take(MostGuests), .. members];
@@ -197,7 +218,8 @@ public static class Wedding
 
     static void Refuse(MapEntityData who, Character leader, string textID) => RecordModel.Say(textID, Address(who, leader));
 
-    static string Address(MapEntityData who, Character leader) => who.GetTarget<Character>() is { } person ? Texts.GetRespectAppellation(person.Addressed, leader.Addressed) : leader.Name;
+    static string Address(MapEntityData who, Character leader) =>
+        who.GetTarget<Character>() is { } person ? Texts.GetRespectAppellation(person.Addressed, leader.Addressed) : leader.Name;
 
     static Character? Find(int chrID) => People.GetChrByID(chrID);
 

@@ -17,12 +17,16 @@ public static class Gossip
     {
         if (Ties.FindSocialData(teller)?.RelationMap is not { Count: > 0 } known)
             return null;
-        var (tells, hears) = (People.GetChrByID(teller)!.Name, People.GetChrByID(listener)!.Name);
+        string tells = People.GetChrByID(teller)!.Name;
+        string hears = People.GetChrByID(listener)!.Name;
         int start = GameRandom.Range(0, known.Count);
         for (int i = 0; i < known.Count; i++)
         {
             int id = known.GetAt((start + i) % known.Count).Key;
-            if (id != listener && People.GetChrByID(id) is { IsLeader: false } person && !(teller == listener && person.IsJoinedSchool) && Choose(id, tells, hears) is { } news)
+            if (id != listener
+                && People.GetChrByID(id) is { IsLeader: false } person
+                && !(teller == listener && person.IsJoinedSchool)
+                && Choose(id, tells, hears) is { } news)
                 return Texts.FormatNextLine("Lives.Gossip", person.Name, news.Tell());
         }
         return null;

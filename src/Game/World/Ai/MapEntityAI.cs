@@ -130,7 +130,9 @@ public sealed class MapEntityAI
 
     internal void Begin(CharacterEntity entity, EntityAIType type, int updateID)
     {
-        (AIEntity, AIType, UpdateID) = (entity, type, updateID);
+        AIEntity = entity;
+        AIType = type;
+        UpdateID = updateID;
         behaviour = new(Habits.GetTree(type), this);
         if (Doing is not null)
             behaviour.Resume(Path, Doing);
@@ -150,7 +152,8 @@ public sealed class MapEntityAI
     /// <summary>False if he is in the midst of nothing.</summary>
     internal bool PrepareToSave()
     {
-        (Doing, Path) = (Activity, behaviour!.GetPath());
+        Doing = Activity;
+        Path = behaviour!.GetPath();
         return Doing is not null;
     }
 }

@@ -34,7 +34,10 @@ public sealed class MapEntityAIGameData
     [Names("ItemInfo")]
     public List<List<string>> GiftList = [];
 
-    /// <summary>How long until the next thing happens to somebody, and what it may be: goods by the road, wounds and illnesses and how bad, a good deed, and what it takes from a grudge.</summary>
+    /// <summary>
+    /// How long until the next thing happens to somebody, and what it may be: goods by the road, wounds and illnesses
+    /// and how bad, a good deed, and what it takes from a grudge.
+    /// </summary>
     public RandomValueInt EncounterCDTime, EncounterHurtInjuryProgress, EncounterIncreaseMoral, EncounterReduceHatred;
 
     [Names("ItemInfo")]
@@ -67,8 +70,8 @@ public sealed class MapEntityAIGameData
 
     /// <summary>What somebody buys when he needs such a thing.</summary>
     [Names("ItemInfo")]
-    public List<string> PurchaseFoodList = [], PurchaseWineList = [], PurchaseWeaponList = [], PurchaseArmorList = [], PurchaseHealMedicineList = [], PurchaseBattleMedicineList = [],
-        PurchaseRareMedicineList = [];
+    public List<string> PurchaseFoodList = [], PurchaseWineList = [], PurchaseWeaponList = [], PurchaseArmorList = [],
+        PurchaseHealMedicineList = [], PurchaseBattleMedicineList = [], PurchaseRareMedicineList = [];
 
     /// <summary>What the high ones of a school find at home when they have nothing of the kind.</summary>
     [Names("ItemInfo")]

@@ -24,7 +24,8 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     public static bool IsHomeQuiet => Map.CurMapID == Map.GameData.HomeMapID && !Chronicle.HasNews;
 
     /// <summary>The party is out, and whoever looks for it finds it with time for him.</summary>
-    public static bool CanChasePlayer => Map is { IsTraveling: true, IsMoving: false, IsTeleporting: false, Battle: null } map && map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.ForbidAIChase) == false;
+    public static bool CanChasePlayer => Map is { IsTraveling: true, IsMoving: false, IsTeleporting: false, Battle: null } map
+        && map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.ForbidAIChase) == false;
 
     static MapEntityAIGameData Numbers => Habits.GameData;
 
@@ -75,7 +76,10 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     static EntityAIType? TypeOf(CharacterEntity entity) => entity.HaveAI ? entity.Character!.IsJoinedSchool ? EntityAIType.Disciple : EntityAIType.Entity
         : entity.KeepsPlace ? EntityAIType.Keeper : null;
 
-    /// <summary>In a crowd one doesn't see everything: what one of them does, and a while later what another; and only where little happens, who comes and goes.</summary>
+    /// <summary>
+    /// In a crowd one doesn't see everything: what one of them does, and a while later what another; and only where
+    /// little happens, who comes and goes.
+    /// </summary>
     public bool Notices(string entityID, bool isPassing = false)
     {
         int pause = isPassing ? 60 : 20;
@@ -97,7 +101,9 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         seen = ("", int.MinValue);
         lives.Clear();
         groups = null;
-        (curUpdateID, nextUpdateID, nextUpdateTime) = (1, 1, 0);
+        curUpdateID = 1;
+        nextUpdateID = 1;
+        nextUpdateTime = 0;
     }
 
     void ChangeSides(int chrID)
@@ -153,7 +159,8 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
             UpdateEntityProperty(life);
     }
 
-    static bool CanRun(MapEntityAI life) => life.AIEntity is { State: EntityState.Normal, Character: { } character } entity && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI)
+    static bool CanRun(MapEntityAI life) =>
+        life.AIEntity is { State: EntityState.Normal, Character: { } character } entity && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI)
         && (life.AIType == EntityAIType.Disciple
             ? character.Work is { OffWork: true } && !Entities.IsFollower(entity.ID)
             : !OwnSchool.IsEnrollChr(character.ID) && Errands.IsEntityMoveable(entity.ID));

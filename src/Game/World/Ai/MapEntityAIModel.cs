@@ -21,7 +21,8 @@ public sealed class MapEntityAIModel : ModelBase<MapEntityAIModel>
 
     /// <summary>Any of the goods that somebody of this rank gives, if he can pay it. Whoever stands higher gives better things, too.</summary>
     public string? ChoosePresent(int rank, int purse = int.MaxValue) => GameData.GiftList.Take(rank / 3 + 1)
-        .SelectMany(tier => tier.TakeWhile(id => Items.TryGetItemInfo(id, out var kind) && kind.GetProperty(ItemProperty.Value) <= purse)).ToList().GetRandomValue();
+        .SelectMany(tier =>
+            tier.TakeWhile(id => Items.TryGetItemInfo(id, out var kind) && kind.GetProperty(ItemProperty.Value) <= purse)).ToList().GetRandomValue();
 
     public override void LoadGameData()
     {

@@ -5,7 +5,10 @@ partial class CharacterEntity
 {
     const float Masterly = 150, NearlyAsGood = 50;
 
-    /// <summary>The best skill of each type, and the second best of those that one fights with; then the dearest things that he wears or carries and that suit them.</summary>
+    /// <summary>
+    /// The best skill of each type, and the second best of those that one fights with; then the dearest things that he
+    /// wears or carries and that suit them.
+    /// </summary>
     public void CheckMartialAndEquip()
     {
         if (Character is not { } character)
@@ -65,8 +68,11 @@ partial class CharacterEntity
             if (character.GetEquipItem(position) is { Info: { } worn } item && (position != EquipmentPosition.Weapon || weapons.Contains(worn.SubType)))
                 chosen[(int)position] = (worn.GetProperty(ItemProperty.Value), item);
         foreach (int id in character.Backpack)
-            if (Items.GetItemDataByID(id) is { Info: { Type: ItemType.Equipment } kind } item && Items.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType)) is { EquipPos: var position }
-                && (position != (int)EquipmentPosition.Weapon || weapons.Contains(kind.SubType)) && kind.GetProperty(ItemProperty.Value) > chosen[position].Value && item.GetFinalProperty(ItemProperty.Durability) > 0)
+            if (Items.GetItemDataByID(id) is { Info: { Type: ItemType.Equipment } kind } item
+                && Items.GetEquipmentTypeInfo(kind.GetProperty(ItemProperty.EquipType)) is { EquipPos: var position }
+                && (position != (int)EquipmentPosition.Weapon || weapons.Contains(kind.SubType))
+                && kind.GetProperty(ItemProperty.Value) > chosen[position].Value
+                && item.GetFinalProperty(ItemProperty.Durability) > 0)
                 chosen[position] = (kind.GetProperty(ItemProperty.Value), item);
         foreach (var (_, item) in chosen)
             character.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);

@@ -62,9 +62,12 @@ partial class CharacterEntity
             return;
         var sparring = OwnSchool.GameData.EnrollActionList[BoutAction];
         float fun = !character.ContainCharacteristicFlag(CharacteristicFlags.Emulative) ? 1 : hasWon ? 1 + Fond : 1 - Fond;
-        fun += character.ContainCharacteristicFlag(CharacteristicFlags.LikeCompete) ? Fond : character.ContainCharacteristicFlag(CharacteristicFlags.HateCompete) ? -Fond : 0;
+        fun += character.ContainCharacteristicFlag(CharacteristicFlags.LikeCompete) ? Fond
+            : character.ContainCharacteristicFlag(CharacteristicFlags.HateCompete) ? -Fond
+            : 0;
         float contact = 1 + ContactFactor * (player?.GetKnowledgeLevel(KnowledgeSkillData.Contact) ?? 0);
-        ChangeImpressionOfLeader(sparring.BaseFavor + (int)MathF.Ceiling(contact * fun * sparring.Factor * GameRandom.Range(LeastFun, MostFun)), ignoreFactor: false);
+        ChangeImpressionOfLeader(sparring.BaseFavor + (int)MathF.Ceiling(contact * fun * sparring.Factor * GameRandom.Range(LeastFun, MostFun)),
+            ignoreFactor: false);
     }
 
     /// <summary>He doesn't forget what was done to him here, and holds it against the leader.</summary>

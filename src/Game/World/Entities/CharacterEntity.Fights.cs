@@ -41,8 +41,11 @@ partial class CharacterEntity
         TellAttack();
         var together = new List<string> { ID };
         foreach (string id in Map.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [])
-            if (together.Count < MostTogether && id != ID && Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
-                && !Entities.IsFollower(id) && StandsBy(near, other))
+            if (together.Count < MostTogether
+                && id != ID
+                && Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
+                && !Entities.IsFollower(id)
+                && StandsBy(near, other))
             {
                 together.Add(id);
                 if (other.IsHuman)
@@ -78,7 +81,9 @@ partial class CharacterEntity
             SetTemporaryValue(EntityTempValue.CompeteFlag, 1);
             People.GetChrByID(battle.Players[0])?.TakeToHeart(!hasWon, isSeen: true);
             Character?.TakeToHeart(hasWon, isSeen: true);
-            if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0]) && !Challenges.EndBout(this, battle.Players[0], hasWon) && Character is { IsHuman: true } character)
+            if (!FireEvent(hasWon ? EntityEvent.WinCompete : EntityEvent.Defeated, battle.Players[0])
+                && !Challenges.EndBout(this, battle.Players[0], hasWon)
+                && Character is { IsHuman: true } character)
             {
                 Tell(Texts.GetLines(hasWon ? "Spar.Won" : "Spar.Lost").GetRandomValue()!);
                 LikeBout(People.GetChrByID(battle.Players[0]), character, hasWon);
@@ -106,7 +111,8 @@ partial class CharacterEntity
     /// <summary>Schools stand by their own, and guards by townspeople.</summary>
     bool StandsBy(CharacterEntity near, Character other) =>
         Team != 0 && near.Team == Team
-        || Character is { Betrayed: false } self && other.Alliance == (self.Alliance == Factions.GameData.CivilianID ? Factions.GameData.GovernmentID : self.Alliance);
+        || Character is { Betrayed: false } self
+            && other.Alliance == (self.Alliance == Factions.GameData.CivilianID ? Factions.GameData.GovernmentID : self.Alliance);
 
     void TellAttack() => Chronicle.AddRecord(CustomColor.Red, Texts.ReplaceParam(
         Texts.GetText(ForParty("Fight.RunsAtYou", "Fight.RunsAtAll")), "ENTITY", GetName()));

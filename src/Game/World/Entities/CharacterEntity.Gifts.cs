@@ -14,7 +14,8 @@ partial class CharacterEntity
         if (Character is not { } self)
             return;
         var reaction = React(self, item, amount);
-        Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.ReplaceParam(Texts.GetText(reaction.Text), "ITEM", item?.GetName() ?? ""), self, People.GetLeader()));
+        Chronicle.AddRecord(CustomColor.Normal,
+            ScriptTexts.Fill(Texts.ReplaceParam(Texts.GetText(reaction.Text), "ITEM", item?.GetName() ?? ""), self, People.GetLeader()));
         ChangeImpressionOfLeader(reaction.Favor, ignoreFactor: false);
         if (reaction.Fights)
         {
@@ -39,7 +40,8 @@ partial class CharacterEntity
         var kind = item?.Info;
         if (kind is not null && self.ChrClass == CharacterClass.Bonze && kind.SubType is ItemKind.Meat or ItemKind.Fish or ItemKind.Wine)
             return new("Gift.Monk", 0, Takes: false);
-        if (kind is not null && (kind.Type == ItemType.Task || kind.CheckAttributes(ItemInfoAttributes.UnableToGive)) || Info?.HaveProperty(EntityProperty.NoContact) == true)
+        if (kind is not null && (kind.Type == ItemType.Task || kind.CheckAttributes(ItemInfoAttributes.UnableToGive))
+            || Info?.HaveProperty(EntityProperty.NoContact) == true)
             return new("Gift.Refused", 0, Takes: false);
         if (item?.IsPoisoned() == true && self.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID) > item.ContainPoison!.SkillLevel)
             return IsPeaceful(self) ? new("Gift.BadJoke", PoisonedGift, Takes: false) : new("Gift.Poisoned", PoisonedGift, Takes: false, Fights: true);
@@ -70,7 +72,8 @@ partial class CharacterEntity
         int most = !info.CheckAttributes(ItemInfoAttributes.Useable) ? 0 : info.Type switch
         {
             ItemType.Medicine => amount,
-            ItemType.CookedFood when self.GetCurrentValue(CharacterPropertyType.Hunger) <= People.GetConstantValue(PlayerConstantProperty.HungerLackThreshold) => 1,
+            ItemType.CookedFood
+                when self.GetCurrentValue(CharacterPropertyType.Hunger) <= People.GetConstantValue(PlayerConstantProperty.HungerLackThreshold) => 1,
             _ => 0,
         };
         int used = 0;
@@ -78,7 +81,8 @@ partial class CharacterEntity
             used++;
         if (used > 0 && info.GetEffectiveUseDesc() is { Length: > 0 } told)
         {
-            Chronicle.AddRecord(CustomColor.Teal, Texts.ReplaceParam(Texts.ReplaceParam(told, "ITEM", Items.GetItemNameWithUnitByData(item, used)), "PLAYER", GetName()));
+            Chronicle.AddRecord(CustomColor.Teal,
+                Texts.ReplaceParam(Texts.ReplaceParam(told, "ITEM", Items.GetItemNameWithUnitByData(item, used)), "PLAYER", GetName()));
         }
         // What a member is given is his own, and no longer the school's.
         int gone = self.IsJoinedSchool ? amount : used;

@@ -31,7 +31,8 @@ partial class CharacterEntity
         GeneralInteractionType.Invite => CanEnroll(),
         GeneralInteractionType.InviteMate => (HaveAI || KeepsPlace && IsPossibleInLove(GeneralInteractionType.InviteMate)) && !Entities.HasMate,
         GeneralInteractionType.RemoveMate => Entities.IsMate(TargetID),
-        GeneralInteractionType.SpendNight or GeneralInteractionType.Chase or GeneralInteractionType.Marry or GeneralInteractionType.Breakup or GeneralInteractionType.Divorce => IsPossibleInLove(interaction.Type),
+        GeneralInteractionType.SpendNight or GeneralInteractionType.Chase or GeneralInteractionType.Marry or GeneralInteractionType.Breakup
+            or GeneralInteractionType.Divorce => IsPossibleInLove(interaction.Type),
         GeneralInteractionType.Poison => MapInteractionModel.GetPoisons().Any(),
         GeneralInteractionType.DissolveHatred => CanBeAppeased,
         GeneralInteractionType.MediateHatred => GetEnemiesInParty().Any(),

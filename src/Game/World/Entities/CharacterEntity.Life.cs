@@ -18,7 +18,10 @@ partial class CharacterEntity
 
     bool IsBesideParty => Map.IsPlayerPosition(LocationID, RegionID);
 
-    /// <summary>One step, seen by the party where it stands. Without a direction he is just there or gone. Members come and go all day, which is no news.</summary>
+    /// <summary>
+    /// One step, seen by the party where it stands. Without a direction he is just there or gone. Members come and go
+    /// all day, which is no news.
+    /// </summary>
     public void MoveTo(int direction, string mapID, string regionID, bool executeMeetPlayer)
     {
         if (mapID == LocationID && regionID == RegionID || Character is not { } character)
@@ -26,7 +29,8 @@ partial class CharacterEntity
         bool isNews = !character.IsJoinedSchool && !MapEntityAIManager.IsHomeQuiet && ConcernsParty;
         if (isNews && IsBesideParty && Minds.Notices(ID, isPassing: true))
             Tell(direction < 0 ? Texts.GetText("Go.Away")
-                : Texts.ReplaceParam(Texts.Format(WayOf(character, "Go.How"), Map.GameData.DirectionSighMap.GetValueOrDefault(direction)), "REGION", Map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
+                : Texts.ReplaceParam(Texts.Format(WayOf(character, "Go.How"), Map.GameData.DirectionSighMap.GetValueOrDefault(direction)),
+                    "REGION", Map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
         bool arrives = Map.IsPlayerPosition(mapID, regionID);
         if (Map.MoveEntity(mapID, regionID, this) && arrives && isNews && Minds.Notices(ID, isPassing: true))
             Tell(GetArrival(character));
@@ -63,7 +67,7 @@ partial class CharacterEntity
                 && Map.GetRegionInfo(LocationID, exit.RegionID) is { IsShownOnMap: true })
                 ways.Add(exit);
         if (ways.GetRandomValue() is { } way)
-            MoveTo(way.Direction, way.LocationID, way.RegionID, true);
+            MoveTo(way.Direction, way.LocationID, way.RegionID, executeMeetPlayer: true);
     }
 
     public override void ReturnHome()

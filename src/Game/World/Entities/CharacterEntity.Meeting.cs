@@ -9,8 +9,12 @@ partial class CharacterEntity
     public bool IsHostile => (ActiveAttack || KeepsPartyOut) && Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
 
     /// <summary>At home no school suffers whom it takes for an enemy, unless a story of its own brings him.</summary>
-    public bool KeepsPartyOut => Character is { Betrayed: false } character && Factions.GetAllianceInfo(character.Alliance) is { IsFamily: true } school && school.FamilyMapID == LocationID
-        && Factions.IsEnemy(school) && !Quests.LeadsTo(LocationID);
+    public bool KeepsPartyOut =>
+        Character is { Betrayed: false } character
+        && Factions.GetAllianceInfo(character.Alliance) is { IsFamily: true } school
+        && school.FamilyMapID == LocationID
+        && Factions.IsEnemy(school)
+        && !Quests.LeadsTo(LocationID);
 
     /// <summary>Stories come first; then who is hostile. Who is hidden or lies there meets nobody.</summary>
     public override void MeetPlayer()
@@ -21,13 +25,23 @@ partial class CharacterEntity
         if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && Map.Battle is null && !Map.IsAttacked && Crimes.CheckFoundCriminal(this))
             return;
         // Where people celebrate, robbers sit down, too.
-        if (IsHostile && !(MovesOn && Map.IsWayFree) && !Tournament.IsCompetitor(TargetID) && State == EntityState.Normal && !TempValues.ContainsKey(EntityTempValue.LetsPass) && Festivals.GetFestivalAt(LocationID, RegionID) is null)
+        if (IsHostile
+            && !(MovesOn && Map.IsWayFree)
+            && !Tournament.IsCompetitor(TargetID)
+            && State == EntityState.Normal
+            && !TempValues.ContainsKey(EntityTempValue.LetsPass)
+            && Festivals.GetFestivalAt(LocationID, RegionID) is null)
             FallUponParty(character);
     }
 
     /// <summary>Who keeps an inn or a stall greets everybody, others those whom they know well, or too well.</summary>
-    public bool WouldGreet => State == EntityState.Normal && Character is { IsHuman: true, IsJoinedSchool: false } && !Entities.IsFollower(ID) && !TempValues.ContainsKey(EntityTempValue.HasGreeted)
-        && (KeepsPlace || HatesLeader || LikingForLeader >= Known) && Minds.GetMapEntityAI(ID)?.Status != AIStatus.Sleeping;
+    public bool WouldGreet =>
+        State == EntityState.Normal
+        && Character is { IsHuman: true, IsJoinedSchool: false }
+        && !Entities.IsFollower(ID)
+        && !TempValues.ContainsKey(EntityTempValue.HasGreeted)
+        && (KeepsPlace || HatesLeader || LikingForLeader >= Known)
+        && Minds.GetMapEntityAI(ID)?.Status != AIStatus.Sleeping;
 
     /// <summary>Once a day. Who hates the leader doesn't hide it.</summary>
     public void GreetParty()

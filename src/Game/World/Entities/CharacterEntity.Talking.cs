@@ -71,7 +71,7 @@ partial class CharacterEntity
         using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.TriggerMapEntity, this);
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
-        Triggers.ExecuteIgnoreEvent(question.TriggerID, false, context, false);
+        Triggers.ExecuteIgnoreEvent(question.TriggerID, showFailedMsg: false, context, ignoreCondition: false);
     }
 
     public void Say(string text)

@@ -20,7 +20,9 @@ partial class CharacterEntity
 
     /// <summary>Where he lives, and where he worked last.</summary>
     static string? Living(MapEntityAI life) =>
-        life.AIType == EntityAIType.Entity && Map.GetMapInfo(PlaceTasks.HomeOf(life)) is { } home && life.Social.Records.FindLast(static memory => memory.Text == Memories.Worked) is { Args: [var map, var region, ..] }
+        life.AIType == EntityAIType.Entity
+        && Map.GetMapInfo(PlaceTasks.HomeOf(life)) is { } home
+        && life.Social.Records.FindLast(static memory => memory.Text == Memories.Worked) is { Args: [var map, var region, ..] }
             ? Line("Lives.Living", home.GetName(), map == home.GetName() ? region : map + region) : null;
 
     /// <summary>Whom he likes best, and where one finds him now.</summary>
@@ -30,7 +32,10 @@ partial class CharacterEntity
         int best = 0, most = liked;
         foreach (var (id, relation) in life.Social.RelationMap)
             if (id != People.LeaderChrID && relation.GetActualImpression() > most)
-                (best, most) = (id, relation.GetActualImpression());
+            {
+                best = id;
+                most = relation.GetActualImpression();
+            }
         return People.GetChrByID(best) is { } friend && Entities.GetPlaceName(best) is { Length: > 0 } place ? Line("Lives.Friend", friend.Name, place) : null;
     }
 

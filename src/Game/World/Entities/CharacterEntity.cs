@@ -8,7 +8,8 @@ public sealed partial class CharacterEntity : MapEntityData
     const int FewestCoins = 200, MostCoins = 250, CoinsPerRank = 50;
 
     /// <summary>What stands before the name of somebody who is at something.</summary>
-    static readonly string[] statusTexts = ["", "Doing.Sleeping", "Doing.Practising", "Doing.Sitting", "Doing.Gambling", "Doing.Working", "Doing.Repenting", "Doing.Performing"];
+    static readonly string[] statusTexts = ["", "Doing.Sleeping", "Doing.Practising", "Doing.Sitting", "Doing.Gambling", "Doing.Working",
+        "Doing.Repenting", "Doing.Performing"];
 
     /// <summary>Attacks the party on sight.</summary>
     public bool ActiveAttack;
@@ -24,7 +25,8 @@ public sealed partial class CharacterEntity : MapEntityData
 
     public override string GetFullName() => Character is not { } character ? GetName() : GetStatus(character) + character.GetFullName();
 
-    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Character?.Info?.GetDesc() is { Length: > 0 } told ? told : Character?.GetLooks() ?? "";
+    public override string GetDesc() =>
+        CustomDesc is { Length: > 0 } own ? own : Character?.Info?.GetDesc() is { Length: > 0 } told ? told : Character?.GetLooks() ?? "";
 
     public override T? GetTarget<T>() where T : class => Character as T;
 
@@ -46,7 +48,8 @@ public sealed partial class CharacterEntity : MapEntityData
         else if (!character.IsJoinedSchool)
         {
             RandomBackpack();
-            if (Factions.GetAllianceInfo(character.Alliance) is { } alliance && (alliance.IsFamily || alliance.IsClan || alliance.ID == Factions.GameData.IdleManAllianceID))
+            if (Factions.GetAllianceInfo(character.Alliance) is { } alliance
+                && (alliance.IsFamily || alliance.IsClan || alliance.ID == Factions.GameData.IdleManAllianceID))
                 AddMoney(GameRandom.Range(FewestCoins, MostCoins) + character.Gen * CoinsPerRank);
         }
         beat = GameRandom.Range(0, Beat);
@@ -113,7 +116,7 @@ public sealed partial class CharacterEntity : MapEntityData
     public int GetMoney()
     {
         int sum = 0;
-        foreach (int id in GetBackpackList(true) ?? [])
+        foreach (int id in GetBackpackList(readOnly: true) ?? [])
             if (Items.GetItemDataByID(id) is { } item && item.InfoID == Items.GameData.MoneyID)
                 sum += item.Amount;
         return sum;
@@ -122,7 +125,7 @@ public sealed partial class CharacterEntity : MapEntityData
     /// <summary>Who has less loses all he has.</summary>
     public void CostMoney(int cost)
     {
-        while (cost > 0 && GetBackpackList(true) is { } backpack && Coins(backpack) is { } coins)
+        while (cost > 0 && GetBackpackList(readOnly: true) is { } backpack && Coins(backpack) is { } coins)
             if (cost < coins.Amount)
             {
                 coins.Amount -= cost;
@@ -159,13 +162,16 @@ public sealed partial class CharacterEntity : MapEntityData
         if (CheckState(EntityState.Comatose))
             return Texts.GetText("Doing.Unconscious");
         if (character.IsJoinedSchool)
-            return character.Work?.Dispatch is { } job and not (DispatchType.None or DispatchType.Travel) ? $"<<color=#00ff00>{People.GetDispatchInfo(job).GetName()}</color>>" : "";
+            return character.Work?.Dispatch is { } job and not (DispatchType.None or DispatchType.Travel)
+                ? $"<<color=#00ff00>{People.GetDispatchInfo(job).GetName()}</color>>"
+                : "";
         if (Entities.IsFollower(ID))
             return Texts.GetText("Doing.Following");
         return Minds.GetMapEntityAI(ID)?.Status is { } status and not AIStatus.Normal ? Texts.GetText(statusTexts[(int)status]) : "";
     }
 
-    protected override InteractionGlobalAttachType AttachType => Character?.IsJoinedSchool == true ? InteractionGlobalAttachType.Player : InteractionGlobalAttachType.Character;
+    protected override InteractionGlobalAttachType AttachType =>
+        Character?.IsJoinedSchool == true ? InteractionGlobalAttachType.Player : InteractionGlobalAttachType.Character;
 
     internal override void WriteParts(Utf8JsonWriter writer)
     {

@@ -21,15 +21,18 @@ public sealed class EnvironmentEntity : MapEntityData
     /// <summary>One can reach into it.</summary>
     public bool IsOpen => !NeedUnLock() && (IsOn || Info?.HaveFunctionValue(EntityFunctionType.Switchable) != true);
 
-    public override bool HasMoreToSee => base.HasMoreToSee || Info?.HaveProperty(EntityProperty.BountyBoard) == true || IsOpen && BackPackList.Count > 0 && Info?.HaveFunctionValue(EntityFunctionType.Container) == true;
+    public override bool HasMoreToSee => base.HasMoreToSee
+        || Info?.HaveProperty(EntityProperty.BountyBoard) == true
+        || IsOpen && BackPackList.Count > 0 && Info?.HaveFunctionValue(EntityFunctionType.Container) == true;
 
     /// <summary>A shop of the school is called after what it sells, a house after whoever lives there.</summary>
-    public override string GetName() => (Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? Buildings.GetBuildingByRegionID(LocationID, RegionID) : null) switch
-    {
-        { InfoID: BuildingType.SchoolShop, IsFinished: true } shop => SchoolShops.GetName(shop.ID),
-        { InfoID: BuildingType.House, IsFinished: true } house => house.GetName(),
-        _ => Object?.GetName() ?? Kind?.Words.GetText("DefaultName") ?? "",
-    };
+    public override string GetName() =>
+        (Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? Buildings.GetBuildingByRegionID(LocationID, RegionID) : null) switch
+        {
+            { InfoID: BuildingType.SchoolShop, IsFinished: true } shop => SchoolShops.GetName(shop.ID),
+            { InfoID: BuildingType.House, IsFinished: true } house => house.GetName(),
+            _ => Object?.GetName() ?? Kind?.Words.GetText("DefaultName") ?? "",
+        };
 
     public override string GetFullName() => InfoID == Buildings.GameData.InConstructionEntityID ? Texts.GetText("Building.Unfinished") + GetName() : GetName();
 
@@ -143,7 +146,9 @@ public sealed class EnvironmentEntity : MapEntityData
     }
 
     public override string GetInteractionName(GeneralInteraction interaction) =>
-        interaction.Type is GeneralInteractionType.Gather or GeneralInteractionType.SwitchOn && Object?.Text("SwitchOnOperationName") is { Length: > 0 } own ? own : base.GetInteractionName(interaction);
+        interaction.Type is GeneralInteractionType.Gather or GeneralInteractionType.SwitchOn && Object?.Text("SwitchOnOperationName") is { Length: > 0 } own
+            ? own
+            : base.GetInteractionName(interaction);
 
     protected override InteractionGlobalAttachType AttachType => InteractionGlobalAttachType.Environment;
 

@@ -72,7 +72,7 @@ public sealed class ItemEntity : MapEntityData
             return;
         int before = item.Amount;
         string name = item.GetName(), all = Items.GetItemNameWithUnitByData(item, amount);
-        if (!Items.TryAddBackpackItem(item, amount, false))
+        if (!Items.TryAddBackpackItem(item, amount, showMsg: false))
         {
             ItemModel.SayNoRoomFor(name);
             return;
@@ -99,7 +99,7 @@ public sealed class ItemEntity : MapEntityData
         {
             if (!info.CheckAttributes(ItemInfoAttributes.NonConsumable))
                 item.SetProperty(ItemProperty.AvailableTimes, left);
-            Items.AddBackpackItem(item, item.Amount, false);
+            Items.AddBackpackItem(item, item.Amount, showMsg: false);
         }
         TargetID = Nothing;
         State = EntityState.Dead;
@@ -108,7 +108,7 @@ public sealed class ItemEntity : MapEntityData
 
     public void PickedUpByNPC(CharacterEntity taker)
     {
-        if (Item is not { } item || taker.GetBackpackList(false) is not { } backpack)
+        if (Item is not { } item || taker.GetBackpackList(readOnly: false) is not { } backpack)
             return;
         Items.MoveItem(item, item.Amount, null, backpack);
         BeTaken();

@@ -6,7 +6,7 @@ partial class MapEntityData
     /// <summary>As many of them as fit; coins always do. False if that is none.</summary>
     public bool TakeOut(ItemData item)
     {
-        if (GetBackpackList(false) is not { } inside || !inside.Contains(item.ID) || item.Info is not { } info)
+        if (GetBackpackList(readOnly: false) is not { } inside || !inside.Contains(item.ID) || item.Info is not { } info)
             return false;
         int weight = info.CheckAttributes(ItemInfoAttributes.IsMoney) ? 0 : item.GetPracticalWeight();
         int amount = weight < 1 ? item.Amount : Math.Min(item.Amount, Items.GetSpareLoad() / weight);
@@ -23,22 +23,22 @@ partial class MapEntityData
     /// <summary>So many of a thing that is in it go to the party, however heavy.</summary>
     public void Give(ItemData item, int amount)
     {
-        if (amount < 1 || GetBackpackList(false) is not { } inside || !inside.Contains(item.ID))
+        if (amount < 1 || GetBackpackList(readOnly: false) is not { } inside || !inside.Contains(item.ID))
             return;
         if (amount >= item.Amount)
             inside.Remove(item.ID);
-        Items.AddBackpackItem(item, amount, false);
+        Items.AddBackpackItem(item, amount, showMsg: false);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
     }
 
     /// <summary>The party reads what it gets.</summary>
     public void GiveAll()
     {
-        if (GetBackpackList(true) is not { } inside)
+        if (GetBackpackList(readOnly: true) is not { } inside)
             return;
         foreach (int id in inside)
             if (Items.GetItemDataByID(id) is { Info: not null } item)
-                Items.AddBackpackItem(item, item.Amount, true);
+                Items.AddBackpackItem(item, item.Amount, showMsg: true);
         inside.Clear();
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
     }
@@ -47,7 +47,7 @@ partial class MapEntityData
     public void Receive(ItemData item, int amount)
     {
         amount = Math.Min(amount, item.Amount);
-        if (amount < 1 || GetBackpackList(false) is not { } inside || item.Info is not { } info)
+        if (amount < 1 || GetBackpackList(readOnly: false) is not { } inside || item.Info is not { } info)
             return;
         if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
         {
@@ -62,14 +62,14 @@ partial class MapEntityData
 
     public void TakeOutAll()
     {
-        foreach (int id in GetBackpackList(false)?.ToArray() ?? [])
+        foreach (int id in GetBackpackList(readOnly: false)?.ToArray() ?? [])
             if (Items.GetItemDataByID(id) is { } item)
                 TakeOut(item);
     }
 
     public void AddMoney(int money)
     {
-        if (money < 1 || GetBackpackList(false) is not { } backpack)
+        if (money < 1 || GetBackpackList(readOnly: false) is not { } backpack)
             return;
         if (Coins(backpack) is { } coins)
             coins.Amount += money;

@@ -50,7 +50,7 @@ partial class MapEntityData
         int now = Time.TotalQuarters;
         if (TryGetTempValue(EntityTempValue.ResetTime, out int reset) && now >= reset)
         {
-            Reset(false);
+            Reset(isDead: false);
             return;
         }
         if (Info is { } info && info.HaveProperty(EntityProperty.CycleReset))
@@ -58,7 +58,7 @@ partial class MapEntityData
             int count = TempValues.GetValueOrDefault(EntityTempValue.ResetInterval) + 1;
             if (count >= info.ResetInterval)
             {
-                Reset(false);
+                Reset(isDead: false);
                 return;
             }
             SetTemporaryValue(EntityTempValue.ResetInterval, count);

@@ -114,8 +114,12 @@ public abstract partial class MapEntityData
 
     public bool CheckState(EntityState flags) => (State & flags) == flags;
 
-    public void SetOriginLocation(string locationID, string regionID) =>
-        (OriginLocationID, OriginRegionID, OriginLocationChanged) = (locationID, regionID, true);
+    public void SetOriginLocation(string locationID, string regionID)
+    {
+        OriginLocationID = locationID;
+        OriginRegionID = regionID;
+        OriginLocationChanged = true;
+    }
 
     /// <summary>It has come into the world, or back with a saved game.</summary>
     public virtual void Init(bool firstTime)
@@ -215,7 +219,7 @@ public abstract partial class MapEntityData
     /// <summary>New contents, as chance has it.</summary>
     protected void RandomBackpack()
     {
-        if (GetBackpackList(true) is { } old)
+        if (GetBackpackList(readOnly: true) is { } old)
         {
             foreach (int id in old)
                 Items.RemoveItem(id);
@@ -223,6 +227,6 @@ public abstract partial class MapEntityData
         }
         foreach (var pool in Info?.ItemPools ?? [])
             if (!pool.CreateWhenDie)
-                pool.GenerateItem(GetBackpackList(false)!);
+                pool.GenerateItem(GetBackpackList(readOnly: false)!);
     }
 }

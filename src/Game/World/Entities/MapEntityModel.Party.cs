@@ -11,7 +11,8 @@ partial class MapEntityModel
     public bool IsMate(int chrID) => UserData.MateID is { } mate && GetEntityByChrID(chrID)?.ID == mate;
 
     /// <summary>The party, and the leader's companion.</summary>
-    public IEnumerable<int> GetCompany() => GetEntityData(UserData.MateID) is CharacterEntity mate ? Map.DispatchedChrIDList.Append(mate.TargetID) : Map.DispatchedChrIDList;
+    public IEnumerable<int> GetCompany() =>
+        GetEntityData(UserData.MateID) is CharacterEntity mate ? Map.DispatchedChrIDList.Append(mate.TargetID) : Map.DispatchedChrIDList;
 
     public bool HasMate => UserData.MateID is not null;
 
@@ -47,10 +48,10 @@ partial class MapEntityModel
     /// <summary>Who fights at the party's side, wherever he stands.</summary>
     public IEnumerable<CharacterEntity> GetAssistants() => UserData.Assistants.Select(GetEntityData).OfType<CharacterEntity>();
 
-    public void SetAssistant(string? entityID, bool isAdd)
+    public void SetAssistant(string? entityID, bool on)
     {
         if (!string.IsNullOrEmpty(entityID))
-            Change(UserData.Assistants, entityID, isAdd);
+            Change(UserData.Assistants, entityID, on);
     }
 
     /// <summary>By kind; people of the land before those who follow, and those before the members in the order of the party.</summary>

@@ -10,7 +10,10 @@ partial class MapEntityModel
         Tables.LoadGame<BuildPackData<EntityPlace>>("MapEntity/MapEntityData/MapEntityData", pack =>
         {
             foreach (var (id, place) in pack.DataMap)
-                (place.ID, place.InfoID) = (id, place.InfoID ?? id);
+            {
+                place.ID = id;
+                place.InfoID = place.InfoID ?? id;
+            }
             places = pack.DataMap;
         });
     }
@@ -117,8 +120,12 @@ partial class MapEntityModel
             MapEntityType.EnvironmentObj => new EnvironmentEntity(),
             _ => new CorpseEntity(),
         };
-        (entity.ID, entity.InfoID, entity.CustomDesc, entity.UpdateFlag) = (place.ID, place.InfoID!, place.CustomDesc, place.UpdateFlag);
-        (entity.LocationID, entity.RegionID) = (entity.OriginLocationID, entity.OriginRegionID) = (place.LocationID, place.RegionID);
+        entity.ID = place.ID;
+        entity.InfoID = place.InfoID!;
+        entity.CustomDesc = place.CustomDesc;
+        entity.UpdateFlag = place.UpdateFlag;
+        entity.LocationID = entity.OriginLocationID = place.LocationID;
+        entity.RegionID = entity.OriginRegionID = place.RegionID;
         return entity;
     }
 
@@ -157,14 +164,19 @@ partial class MapEntityModel
     {
         if (entity is CharacterEntity person)
         {
-            (person.ActiveAttack, person.Team) = (place.ActiveAttack, place.Team);
+            person.ActiveAttack = place.ActiveAttack;
+            person.Team = place.Team;
             entity.UpdateFlag = Math.Max(entity.UpdateFlag, place.UpdateFlag);
         }
         if (entity.OriginLocationChanged)
             return;
         if (entity.LocationID == entity.OriginLocationID && entity.RegionID == entity.OriginRegionID)
-            (entity.LocationID, entity.RegionID) = (place.LocationID, place.RegionID);
-        (entity.OriginLocationID, entity.OriginRegionID) = (place.LocationID, place.RegionID);
+        {
+            entity.LocationID = place.LocationID;
+            entity.RegionID = place.RegionID;
+        }
+        entity.OriginLocationID = place.LocationID;
+        entity.OriginRegionID = place.RegionID;
     }
 
     /// <summary>Where there is no such region any more: home, else to where one arrives.</summary>
@@ -173,13 +185,15 @@ partial class MapEntityModel
         var region = Map.GetRegionInfo(entity.LocationID, entity.RegionID);
         if (region is null && !entity.Dynamic)
         {
-            (entity.LocationID, entity.RegionID) = (entity.OriginLocationID, entity.OriginRegionID);
+            entity.LocationID = entity.OriginLocationID;
+            entity.RegionID = entity.OriginRegionID;
             region = Map.GetRegionInfo(entity.LocationID, entity.RegionID);
         }
         if (region is null)
         {
             var location = Map.GetMapInfo(entity.LocationID) ?? Map.GetMapInfo(Map.GameData.StartLocationID);
-            (entity.LocationID, entity.RegionID) = (location?.ID ?? "", location?.StartRegionID ?? "");
+            entity.LocationID = location?.ID ?? "";
+            entity.RegionID = location?.StartRegionID ?? "";
             region = Map.GetRegionInfo(entity.LocationID, entity.RegionID);
         }
         region?.AddEntityID(entity.ID);

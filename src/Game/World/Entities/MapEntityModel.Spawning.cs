@@ -3,7 +3,10 @@ namespace Songfeng.Game.World;
 /// <summary>Places that are dangerous stay so.</summary>
 partial class MapEntityModel
 {
-    /// <summary>Spawn points that the game didn't know yet are filled at once unless their people come later, those that the tables have no more are forgotten.</summary>
+    /// <summary>
+    /// Spawn points that the game didn't know yet are filled at once unless their people come later, those that the
+    /// tables have no more are forgotten.
+    /// </summary>
     void PopulateSpawnPoints()
     {
         var known = UserData.SpawnDataMap;

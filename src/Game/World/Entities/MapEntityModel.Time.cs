@@ -76,7 +76,8 @@ partial class MapEntityModel
         if (Map.InteractingEntity == entity)
             Map.InteractingEntity = null;
         EventDispatcher.Broadcast(Events.MapEntity.Destructed, entity);
-        (entity.LocationID, entity.RegionID) = ("", "");
+        entity.LocationID = "";
+        entity.RegionID = "";
         if (releaseTarget)
             entity.Release(isDead);
     }

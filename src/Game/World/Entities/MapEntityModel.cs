@@ -81,7 +81,8 @@ public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGame
         };
         if (entity is null)
             return null;
-        (entity.InfoID, entity.TargetID) = (targetInfoID, targetDataID);
+        entity.InfoID = targetInfoID;
+        entity.TargetID = targetDataID;
         return Enter(entity, NextID());
     }
 
@@ -89,7 +90,7 @@ public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGame
     public CorpseEntity CreateCorpseEntity(CharacterEntity dead)
     {
         var corpse = new CorpseEntity { InfoID = GameData.CorpseInfoID, TargetID = Corpses.GenerateCorpse(dead.Character!).ID };
-        if (dead.GetBackpackList(false) is { } carried)
+        if (dead.GetBackpackList(readOnly: false) is { } carried)
         {
             corpse.BackPackList.AddRange(carried);
             carried.Clear();
@@ -110,7 +111,8 @@ public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGame
 
     MapEntityData Enter(MapEntityData entity, string id)
     {
-        (entity.ID, entity.Dynamic) = (id, true);
+        entity.ID = id;
+        entity.Dynamic = true;
         UserData.Entities.Add(id, entity);
         var character = entity as CharacterEntity;
         if (character is not null)
@@ -129,19 +131,23 @@ public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGame
         switch (info.Type)
         {
             case MapEntityType.Character when People.GenerateCharacter(info.TargetID!) is { } character:
-                (entity, target) = (new CharacterEntity(), character.ID);
+                entity = new CharacterEntity();
+                target = character.ID;
                 break;
             case MapEntityType.Item when Items.Make(info.TargetID, quality) is { } item:
                 item.Amount = amount;
-                (entity, target) = (new ItemEntity { InitialCount = amount, InitialQuality = quality }, item.ID);
+                entity = new ItemEntity { InitialCount = amount, InitialQuality = quality };
+                target = item.ID;
                 break;
             case MapEntityType.EnvironmentObj:
-                (entity, target) = (new EnvironmentEntity(), Fixtures.GenerateEnvObjData(info.TargetID!).ID);
+                entity = new EnvironmentEntity();
+                target = Fixtures.GenerateEnvObjData(info.TargetID!).ID;
                 break;
             default:
                 return null;
         }
-        (entity.InfoID, entity.TargetID) = (info.ID, target);
+        entity.InfoID = info.ID;
+        entity.TargetID = target;
         return entity;
     }
 }

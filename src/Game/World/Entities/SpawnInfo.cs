@@ -20,30 +20,14 @@ public sealed class SpawnData
     public OrderedDictionary<int, List<string?>> EntityIDsMap = [];
 }
 
-/// <summary>"0" the id, "1" the time, "2" the lists by slot.</summary>
-sealed class SpawnDataConverter : JsonConverter<SpawnData>
+sealed class SpawnDataConverter : NumberedConverter<SpawnData>
 {
-    public override SpawnData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    public SpawnDataConverter()
     {
-        var data = new SpawnData();
-        while (reader.ReadPart(out int key))
-            switch (key)
-            {
-                case 0: data.ID = reader.GetInt32(); break;
-                case 1: data.NextRefreshTime = reader.GetInt32(); break;
-                case 2: data.EntityIDsMap = JsonSerializer.Deserialize<OrderedDictionary<int, List<string?>>>(ref reader, options) ?? []; break;
-                default: reader.Skip(); break;
-            }
-        return data;
+        Member(0, static data => data.ID, static (data, id) => data.ID = id);
+        Member(1, static data => data.NextRefreshTime, static (data, time) => data.NextRefreshTime = time);
+        Part(2, static data => data.EntityIDsMap, static (data, lists) => data.EntityIDsMap = lists);
     }
 
-    public override void Write(Utf8JsonWriter writer, SpawnData data, JsonSerializerOptions options)
-    {
-        writer.WriteStartObject();
-        writer.WriteNumber("0", data.ID);
-        writer.WriteNumber("1", data.NextRefreshTime);
-        writer.WritePropertyName("2");
-        JsonSerializer.Serialize(writer, data.EntityIDsMap, options);
-        writer.WriteEndObject();
-    }
+    protected override SpawnData Make(ref Utf8JsonReader reader) => new();
 }

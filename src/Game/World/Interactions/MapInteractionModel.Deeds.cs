@@ -51,7 +51,8 @@ partial class MapInteractionModel
     };
 
     /// <summary>For these nobody has time who waits for his bout.</summary>
-    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate, GeneralInteractionType.SpendNight, GeneralInteractionType.DissolveHatred];
+    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate,
+        GeneralInteractionType.SpendNight, GeneralInteractionType.DissolveHatred];
 
     /// <summary>The leader does it to whom or what the player is dealing with, unless something more urgent is going on.</summary>
     public void GeneralInteraction(GeneralInteractionType type)
@@ -141,7 +142,9 @@ partial class MapInteractionModel
     /// <summary>A friendly bout, once a day. Animals neither ask nor answer.</summary>
     static void Compete(CharacterEntity who, Character leader)
     {
-        if (IsForbiddenHere(RegionAttributes.ForbidCompete, "Spar.Forbidden") || who.Character is not { } other || who.FireEvent(EntityEvent.Compete, leader.ID))
+        if (IsForbiddenHere(RegionAttributes.ForbidCompete, "Spar.Forbidden")
+            || who.Character is not { } other
+            || who.FireEvent(EntityEvent.Compete, leader.ID))
             return;
         if (other.IsHuman)
             Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), leader, other));

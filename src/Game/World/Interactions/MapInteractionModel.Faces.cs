@@ -3,14 +3,16 @@ namespace Songfeng.Game.World;
 /// <summary>A barber who gives people another face.</summary>
 partial class MapInteractionModel
 {
-    static void ChangeFace(CharacterEntity barber, Character leader) => AskPrice(GeneralInteractionType.PlasticSurgery, barber, Texts.GetText("Money.NotEnough"), price =>
-    {
-        var party = Map.DispatchedChrIDList;
-        if (party.Count == 1)
-            SitDown(barber, leader.ID, price);
-        else
-            GlobalManager.Panels.Open(Panel.SelectCharacter, new() { Title = "Barber.Who", ChrIDList = party, Callback = chosen => SitDown(barber, chosen[0], price) });
-    });
+    static void ChangeFace(CharacterEntity barber, Character leader) =>
+        AskPrice(GeneralInteractionType.PlasticSurgery, barber, Texts.GetText("Money.NotEnough"), price =>
+        {
+            var party = Map.DispatchedChrIDList;
+            if (party.Count == 1)
+                SitDown(barber, leader.ID, price);
+            else
+                GlobalManager.Panels.Open(Panel.SelectCharacter,
+                    new() { Title = "Barber.Who", ChrIDList = party, Callback = chosen => SitDown(barber, chosen[0], price) });
+        });
 
     /// <summary>Whoever gets up again as he was pays nothing.</summary>
     static void SitDown(CharacterEntity barber, int chrID, int price)
@@ -24,7 +26,7 @@ partial class MapInteractionModel
         {
             if (!IsStillHere(barber) || Items.Money < price)
                 return;
-            Items.AddMoney(-price, true);
+            Items.AddMoney(-price, showMsg: true);
             People.SetChrImage(chrID, face);
             var (least, most) = CharacterModel.GetAppearanceRangeFromImageSet(face);
             who.SetStatRawValue(CharacterPropertyType.Appearance, Math.Clamp(who.GetStat(CharacterPropertyType.Appearance)!.Value, least, most));

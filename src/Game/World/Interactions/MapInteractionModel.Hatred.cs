@@ -18,7 +18,8 @@ partial class MapInteractionModel
         Quests.Ask(new()
         {
             DialogID = $"DissolveHatred_{who.ID}", ChrID = who.TargetID, Content = Texts.GetText("Amends.Ask"),
-            ContentMap = { [0] = new() { Text = Texts.FormatTextID("Amends.Pay", price), Action = Pay }, [1] = new() { Text = Texts.GetText("Amends.Later"), Action = static () => { } } },
+            ContentMap = { [0] = new() { Text = Texts.FormatTextID("Amends.Pay", price), Action = Pay },
+                [1] = new() { Text = Texts.GetText("Amends.Later"), Action = static () => { } } },
         });
 
         void Pay()
@@ -28,7 +29,7 @@ partial class MapInteractionModel
                 RecordModel.Say(RecordType.System, "Amends.Poor");
                 return;
             }
-            Items.AddMoney(-price, true);
+            Items.AddMoney(-price, showMsg: true);
             RecordModel.Say("Amends.Paid", who.GetName());
             Forget(who.TargetID, leader.ID);
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateHatred);
@@ -102,6 +103,7 @@ partial class MapInteractionModel
     static void Forget(int who, int whom)
     {
         var relation = Ties.GetSocialData(who).GetOrAddRelation(whom);
-        (relation.Impression, relation.Hatred) = (0, 0);
+        relation.Impression = 0;
+        relation.Hatred = 0;
     }
 }

@@ -65,7 +65,8 @@ partial class MapInteractionModel
         var data = Ties.GetSocialData(asked.ID);
         string you = Texts.GetRespectAppellation(asked.Addressed, leader.Addressed);
         RecordModel.Say("Companion.Ask", asked.Name);
-        if (data.GetImpression(leader.ID) < Ties.GameData.ChaseAgreeImpressionMin || data.MateID != leader.ID && !data.LoverList.Contains(leader.ID) && leader.Rank < asked.Rank)
+        if (data.GetImpression(leader.ID) < Ties.GameData.ChaseAgreeImpressionMin
+            || data.MateID != leader.ID && !data.LoverList.Contains(leader.ID) && leader.Rank < asked.Rank)
         {
             RecordModel.Say("Companion.Refuses", asked.Name, you);
             return;
@@ -92,7 +93,8 @@ partial class MapInteractionModel
     {
         bool mourns = SocialContactModel.IsMourning(Ties.GetSocialData(who.ID));
         if (mourns)
-            Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetText(who.Gender == GenderType.Female ? "Love.SheMourns" : "Love.HeMourns"), who, People.GetLeader()));
+            Chronicle.AddRecord(CustomColor.Teal,
+                ScriptTexts.Fill(Texts.GetText(who.Gender == GenderType.Female ? "Love.SheMourns" : "Love.HeMourns"), who, People.GetLeader()));
         return mourns;
     }
 

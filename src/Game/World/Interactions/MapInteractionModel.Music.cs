@@ -3,7 +3,8 @@ namespace Songfeng.Game.World;
 /// <summary>An evening at the house of music: songs, wine and good company.</summary>
 partial class MapInteractionModel
 {
-    static void ListenToMusic(CharacterEntity host, Character leader) => SpendEvening(GeneralInteractionType.ListenToMusic, host, leader, ["Music.Begins", "Music.Song"], "Music.Ends");
+    static void ListenToMusic(CharacterEntity host, Character leader) =>
+        SpendEvening(GeneralInteractionType.ListenToMusic, host, leader, ["Music.Begins", "Music.Song"], "Music.Ends");
 
     static void DrinkToMusic(CharacterEntity host, Character leader) =>
         SpendEvening(GeneralInteractionType.DrinkToMusic, host, leader, ["Music.Wine", "Music.Tale", "Music.Tea"], "Music.WineEnds", liking: 10_000);
@@ -28,7 +29,7 @@ partial class MapInteractionModel
             return;
         AskPrice(what, host, Texts.GetText("Money.NotEnough"), price => TakeTime(host, told, () =>
         {
-            Items.AddMoney(-price, true);
+            Items.AddMoney(-price, showMsg: true);
             RecordModel.Say(end, host.GetName());
             leader.AddStaticModifier("EveningOut", TimeModel.MinutesPerDay);
             leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);

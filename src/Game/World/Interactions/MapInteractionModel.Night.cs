@@ -32,7 +32,13 @@ partial class MapInteractionModel
         GlobalManager.Panels.Close(Panel.EntityDetail);
         bool goesHome = isHome && GoToBedroom(who, dear, leader);
         var told = new QuestMessageData { ID = Wedding.Night, Callback = () => Wake(who, dear, leader, strength) };
-        told.Texts.Enqueue(("", Texts.GetText((goesHome, isWoman) switch { (true, true) => "Night.SheLeads", (true, _) => "Night.HeLeads", (_, true) => "Night.SheBolts", _ => "Night.HeBolts" })));
+        told.Texts.Enqueue(("", Texts.GetText((goesHome, isWoman) switch
+        {
+            (true, true) => "Night.SheLeads",
+            (true, _) => "Night.HeLeads",
+            (_, true) => "Night.SheBolts",
+            _ => "Night.HeBolts",
+        })));
         told.Texts.Enqueue(("", Texts.FormatTextID("Night.Falls", Texts.GetText("Word.You"), dear.Name)));
         Quests.Messages.Enqueue(told);
     }
@@ -55,7 +61,8 @@ partial class MapInteractionModel
     {
         if (dear.IsJoinedSchool)
             Timetable.UnScheduleChr(dear.ID);
-        if ((Houses.GetHouseByChrID(leader.ID) ?? Houses.GetHouseByChrID(dear.ID) ?? Buildings.GetFinished(BuildingType.House).FirstOrDefault()?.ID) is not { } house
+        if ((Houses.GetHouseByChrID(leader.ID) ?? Houses.GetHouseByChrID(dear.ID)
+            ?? Buildings.GetFinished(BuildingType.House).FirstOrDefault()?.ID) is not { } house
             || Buildings.GetBuildingDataByID(house) is not { } building)
             return false;
         Map.MoveTo(building.MapID, building.RegionID);

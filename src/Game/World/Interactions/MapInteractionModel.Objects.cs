@@ -13,7 +13,7 @@ partial class MapInteractionModel
             GlobalManager.Panels.Open(Panel.BountyBoard);
             return;
         }
-        if (thing.GetBackpackList(true) is not { } inside)
+        if (thing.GetBackpackList(readOnly: true) is not { } inside)
             return;
         Chronicle.AddRecord(CustomColor.Normal, string.Join('\n', inside.Select(Items.GetItemDataByID).OfType<ItemData>()
             .Select(item => Items.GetItemNameWithUnitByData(item, item.Amount)).Prepend(Texts.FormatTextID("Chest.Holds", thing.GetName()))));
@@ -28,7 +28,7 @@ partial class MapInteractionModel
     /// <summary>The player takes what he likes.</summary>
     public static void OpenContents(MapEntityData thing)
     {
-        if (thing.GetBackpackList(true) is { Count: > 0 })
+        if (thing.GetBackpackList(readOnly: true) is { Count: > 0 })
             GlobalManager.Panels.Open(Panel.Container, thing);
         else
             RecordModel.Say(RecordType.System, "Chest.Empty");
@@ -43,7 +43,7 @@ partial class MapInteractionModel
 
     static void Leave(MapEntityData thing, Character leader, ItemData? item, int amount)
     {
-        if (!IsStillHere(thing) || thing.GetBackpackList(false) is not { } inside)
+        if (!IsStillHere(thing) || thing.GetBackpackList(readOnly: false) is not { } inside)
         {
             RecordModel.Say("PutIn.Gone");
             return;

@@ -1,6 +1,9 @@
 namespace Songfeng.Game.World;
 
-/// <summary>What interactions name when the game itself does it: the leader's own work in the buildings of the school, and the deeds that a town has for sale.</summary>
+/// <summary>
+/// What interactions name when the game itself does it: the leader's own work in the buildings of the school, and the
+/// deeds that a town has for sale.
+/// </summary>
 partial class MapInteractionModel
 {
     static readonly Dictionary<string, Action<MapEntityData, Character>> functions = new()

@@ -5,12 +5,13 @@ partial class MapInteractionModel
 {
     const int TaughtAtOnce = 10, LevelsByTrust = 100, LevelsPerTrust = 50;
 
-    static void Lodge(CharacterEntity who, Character leader) => AskPrice(GeneralInteractionType.Lodging, who, Texts.FormatTextID("Inn.NoCredit", who.GetName()), price =>
-    {
-        RecordModel.Say("Inn.Key", who.GetName());
-        Items.AddMoney(-price, true);
-        Map.TakeRoom();
-    });
+    static void Lodge(CharacterEntity who, Character leader) =>
+        AskPrice(GeneralInteractionType.Lodging, who, Texts.FormatTextID("Inn.NoCredit", who.GetName()), price =>
+        {
+            RecordModel.Say("Inn.Key", who.GetName());
+            Items.AddMoney(-price, showMsg: true);
+            Map.TakeRoom();
+        });
 
     static void Bet(CharacterEntity who, Character leader)
     {
@@ -23,7 +24,8 @@ partial class MapInteractionModel
     static void Treat(CharacterEntity who, Character leader)
     {
         // Whoever comes up the mountain looks at everybody who lies there.
-        var patients = (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetDispatchableChrList(null, false)).Where(static id => People.GetChrByID(id)?.NeedTreat() == true).ToList();
+        var patients = (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetDispatchableChrList(null, leaderForbid: false))
+            .Where(static id => People.GetChrByID(id)?.NeedTreat() == true).ToList();
         if (patients.Count == 0)
             RecordModel.Say(RecordType.System, "Doctor.NobodyIll");
         else
@@ -40,12 +42,12 @@ partial class MapInteractionModel
     {
         if (!IsStillHere(doctor) || Items.Money < price || People.GetChrByID(patientID) is not { } patient || !patient.NeedTreat())
             return;
-        Items.AddMoney(-price, true);
+        Items.AddMoney(-price, showMsg: true);
         RecordModel.Say("Doctor.Pulse", doctor.GetName(), patient.Name);
         RecordModel.Say("Doctor.Medicine", doctor.GetName(), patient.Name);
         RecordModel.Say("Doctor.Done", doctor.GetName());
-        patient.BeTreated(Clinics.CalcTreatEffect(
-            doctor.Character!.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge), Clinics.GameData.MedicineEffectValueMap.GetAt(0).Key));
+        patient.BeTreated(Clinics.CalcTreatEffect(doctor.Character!.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge),
+            Clinics.GameData.MedicineEffectValueMap.GetAt(0).Key));
     }
 
     /// <summary>Where he goes and for how much is said before anybody gets in. Whoever can't pay is taken along all the same.</summary>
@@ -64,9 +66,10 @@ partial class MapInteractionModel
             {
                 bool pays = Items.Money >= ferry.Cost;
                 if (pays && ferry.Cost > 0)
-                    Items.AddMoney(-ferry.Cost, true);
+                    Items.AddMoney(-ferry.Cost, showMsg: true);
                 Chronicle.AddRecord(CustomColor.Normal,
-                    Texts.ReplaceParam(Texts.GetText(pays ? "Boat.Paid" : "Boat.LetAboard") + (ferry.MoveToBoat ? Texts.GetText("Boat.SetsOff") : ""), "ENTITY", boatman.GetName()));
+                    Texts.ReplaceParam(Texts.GetText(pays ? "Boat.Paid" : "Boat.LetAboard") + (ferry.MoveToBoat ? Texts.GetText("Boat.SetsOff") : ""),
+                        "ENTITY", boatman.GetName()));
                 Map.TakeFerry(ferry);
             });
         });
@@ -77,7 +80,8 @@ partial class MapInteractionModel
 
     /// <summary>The player says what he wants to know, and is taught some of it or told why not.</summary>
     static void Consult(CharacterEntity who, Character leader) =>
-        GlobalManager.Panels.Open(Panel.SelectKnowledge, new(who.GetTeachable().Select(static knowledge => knowledge.ID).ToList(), who.Character, id => Consult(who, leader, id), "Consult.What"));
+        GlobalManager.Panels.Open(Panel.SelectKnowledge,
+            new(who.GetTeachable().Select(static knowledge => knowledge.ID).ToList(), who.Character, id => Consult(who, leader, id), "Consult.What"));
 
     static void Consult(CharacterEntity who, Character leader, string knowledgeID)
     {
@@ -103,7 +107,8 @@ partial class MapInteractionModel
             GlobalManager.Panels.Open(Panel.InteractionProgress, new()
             {
                 Texts = [Texts.FormatTextID("Consult.Begins", who.GetName(), knowledge.GetName())],
-                FinishCallback = () => Learn(who, leader, knowledge, Math.Min(TaughtAtOnce, Math.Min(trusted, Math.Min(knows, knowledge.MaxTeachLevel)) - known)),
+                FinishCallback = () =>
+                    Learn(who, leader, knowledge, Math.Min(TaughtAtOnce, Math.Min(trusted, Math.Min(knows, knowledge.MaxTeachLevel)) - known)),
             });
 
         bool Allows(string? triggerID)

@@ -18,8 +18,10 @@ partial class MapInteractionModel
         if (victim.State == EntityState.Comatose)
             return 1;
         int rank = thief.GetKnowledgeData(Stealing)?.Rank ?? 0;
-        int witnesses = rank >= MasterRank ? 0 : Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Count(id => id != victim.ID && !Entities.IsFollower(id)
-            && Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false }) ?? 0;
+        int witnesses = rank >= MasterRank
+            ? 0
+            : Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Count(id => id != victim.ID && !Entities.IsFollower(id)
+                && Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false }) ?? 0;
         float skill = 1 + .1f * (rank - (victim.Character?.GetKnowledgeData(Stealing)?.Rank ?? 0)) - .1f * Math.Min(witnesses, MostWitnesses);
         float weight = item.GetFinalProperty(ItemProperty.Weight) is >= 1 and var heavy ? heavy : LightestThing;
         float ease = .4f + .002f * thief.GetCurrentValue(CharacterPropertyType.ShenFa)
@@ -30,7 +32,7 @@ partial class MapInteractionModel
     /// <summary>What can be reached of somebody's things, the newest first: what he carries, and from sleepers or by masters also what he wears.</summary>
     public static IEnumerable<ItemData> GetStealable(Character thief, CharacterEntity victim)
     {
-        var items = victim.GetBackpackList(true)!.AsEnumerable().Reverse();
+        var items = victim.GetBackpackList(readOnly: true)!.AsEnumerable().Reverse();
         if (victim.State == EntityState.Comatose || thief.GetKnowledgeLevel(Stealing) == KnowledgeSkillData.MaxLevel)
             items = items.Concat(victim.Character!.EquipMap.ToArray());
         return items.Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => item.Info is not null);
@@ -74,7 +76,8 @@ partial class MapInteractionModel
 
     static void Take(Theft theft)
     {
-        if (Entities.GetEntityData(theft.VictimID) is not CharacterEntity { Character: { } owner } victim || !Map.IsPlayerPosition(victim.LocationID, victim.RegionID)
+        if (Entities.GetEntityData(theft.VictimID) is not CharacterEntity { Character: { } owner } victim
+            || !Map.IsPlayerPosition(victim.LocationID, victim.RegionID)
             || victim.FireEvent(EntityEvent.Steal, theft.Thief.ID, (ContextArgType.ManipulatedItem, theft.Item.ID)))
             RecordModel.Say("Steal.Gone");
         else if (!GetStealable(theft.Thief, victim).Contains(theft.Item))
@@ -87,14 +90,17 @@ partial class MapInteractionModel
 
     static void GetAwayWith(Theft theft, CharacterEntity victim, Character owner)
     {
-        var (thief, item) = (theft.Thief, theft.Item);
+        var thief = theft.Thief;
+        var item = theft.Item;
         if (theft.IsWorn)
             owner.UnEquipItem(item);
         else
-            victim.GetBackpackList(false)!.Remove(item.ID);
+            victim.GetBackpackList(readOnly: false)!.Remove(item.ID);
         RecordModel.Say("Steal.Done", Items.GetItemNameWithUnitByData(item, item.Amount));
-        Learn(thief, LearntWhenDone, (int)(5000 * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)))) + 1000 * item.Info!.Grade * item.Info.Grade);
-        if (!Items.TryAddBackpackItem(item, item.Amount, false) && Entities.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount) is { } dropped)
+        Learn(thief, LearntWhenDone,
+            (int)(5000 * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)))) + 1000 * item.Info!.Grade * item.Info.Grade);
+        if (!Items.TryAddBackpackItem(item, item.Amount, showMsg: false)
+            && Entities.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount) is { } dropped)
         {
             dropped.SetTemporaryValue(EntityTempValue.DropFromCharacter, 1);
             dropped.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + LieQuarters);
@@ -109,7 +115,8 @@ partial class MapInteractionModel
         var thief = theft.Thief;
         GlobalManager.Panels.Close(Panel.SelectStolenItem);
         Learn(thief, LearntWhenCaught, 0);
-        Chronicle.AddRecord(CustomColor.Yellow, ScriptTexts.Fill(Texts.ReplaceParam(Of(thief, "Steal.Caught", "Steal.CaughtOther"), "ITEM", theft.Item.GetName()), owner, thief, thief.ID));
+        Chronicle.AddRecord(CustomColor.Yellow,
+            ScriptTexts.Fill(Texts.ReplaceParam(Of(thief, "Steal.Caught", "Steal.CaughtOther"), "ITEM", theft.Item.GetName()), owner, thief, thief.ID));
         if (Factions.GetAllianceInfo(owner.Alliance) is { } side)
             Crimes.AddCriminalValue(side.GainCriminalValue, thief.ID);
         if (Crimes.CrimeInFrontOfPolice(victim, thief.ID) || Challenges.Shame(victim, thief, "Challenge.Robbed"))

@@ -17,14 +17,19 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
     public IEnumerable<GeneralInteraction> GetOffered(List<GeneralInteractionType> types, MapEntityData entity)
     {
         foreach (var type in types)
-            if (deeds.ContainsKey(type) && GetGeneralInteraction(type) is { } interaction && entity.Info is { } info && interaction.IsOffered(info, entity.State)
+            if (deeds.ContainsKey(type)
+                && GetGeneralInteraction(type) is { } interaction
+                && entity.Info is { } info
+                && interaction.IsOffered(info, entity.State)
                 && (type != GeneralInteractionType.Investigate || entity.HasMoreToSee))
                 yield return interaction;
     }
 
     /// <summary>Those that the functions of an entity bring.</summary>
-    public IEnumerable<GeneralInteraction> GetOfferedByFunctions(MapEntityData entity) => (entity.Info?.EntityFunctionMap?.Keys ?? Enumerable.Empty<EntityFunctionType>())
-        .SelectMany(function => Entities.GameData.EntityFunctionDataMap.GetValueOrDefault(function) is { } data ? GetOffered(data.ContainInteractions, entity) : []);
+    public IEnumerable<GeneralInteraction> GetOfferedByFunctions(MapEntityData entity) =>
+        (entity.Info?.EntityFunctionMap?.Keys ?? Enumerable.Empty<EntityFunctionType>())
+            .SelectMany(function =>
+                Entities.GameData.EntityFunctionDataMap.GetValueOrDefault(function) is { } data ? GetOffered(data.ContainInteractions, entity) : []);
 
     /// <summary>What it costs or asks for, so that one knows before; "" if that is nothing.</summary>
     public static string GetHint(GeneralInteraction interaction, MapEntityData entity) => interaction.Type switch

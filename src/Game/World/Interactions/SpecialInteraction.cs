@@ -61,7 +61,7 @@ public sealed class SpecialInteraction
         if (FunctionName is not null && !MapInteractionModel.CanDo(FunctionName))
             return false;
         using var context = entity.GetContext(People.LeaderChrID);
-        return Triggers.CheckCondition(ShowTrigger, false, context);
+        return Triggers.CheckCondition(ShowTrigger, showFailedMsg: false, context);
     }
 
     /// <summary>Somebody begins it, with something out of the bags if that is asked for.</summary>
@@ -77,7 +77,8 @@ public sealed class SpecialInteraction
         else if (SelectBackpack)
             GlobalManager.Panels.Open(Panel.SelectBackpack, new()
             {
-                Callback = (item, amount) => Begin(entity, leader, item.GetName(), (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount)),
+                Callback = (item, amount) =>
+                    Begin(entity, leader, item.GetName(), (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount)),
                 MoneyCallback = money => Begin(entity, leader, Items.GetMoneyText(money), (ContextArgType.GivenMoney, money)),
             });
         else

@@ -27,7 +27,8 @@ public sealed record TalkLine(
 
     /// <summary>One word of each row must hold. Before it stands its field: "who=smith".</summary>
     readonly string[][] conditions =
-        [.. Split("who", Who), .. Split("where", Where), .. Split("when", When), .. Split("feels", Feels), .. Split("thinks", Thinks), .. Split("after", After)];
+        [.. Split("who", Who), .. Split("where", Where), .. Split("when", When), .. Split("feels", Feels), .. Split("thinks", Thinks),
+            .. Split("after", After)];
 
     /// <summary>How closely it fits when it does. What has just happened counts more.</summary>
     readonly int points = Split("after", After).Count();

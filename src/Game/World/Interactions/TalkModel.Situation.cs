@@ -10,7 +10,8 @@ partial class TalkModel
     public static readonly Dictionary<string, string[]> OwnWords = new()
     {
         ["who"] = ["player", "woman", "man", "old", "young", "settled"],
-        ["when"] = ["spring", "summer", "autumn", "winter", "dawn", "morning", "noon", "afternoon", "evening", "night", "newyear", "year2", "year3", "year4", "year5", "year6", "year7"],
+        ["when"] = ["spring", "summer", "autumn", "winter", "dawn", "morning", "noon", "afternoon", "evening", "night", "newyear",
+            "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "liked", "friend", "hated"],
         ["after"] = ["founded", "famous", "won", "lost", "newcomer", "gift", "play", "contest", "champion", "sorrow"],
@@ -21,13 +22,18 @@ partial class TalkModel
 
     static readonly Dictionary<int, string> feasts = new() { [1] = "waterfall", [2] = "shadows", [3] = "qixi", [4] = "tide", [5] = "meteor" };
 
-    static readonly Dictionary<Weather, string> weathers = new() { [Weather.Sunny] = "sunny", [Weather.Rainy] = "rain", [Weather.Windy] = "wind", [Weather.Snow] = "snow" };
+    static readonly Dictionary<Weather, string> weathers = new()
+    {
+        [Weather.Sunny] = "sunny", [Weather.Rainy] = "rain", [Weather.Windy] = "wind", [Weather.Snow] = "snow",
+    };
 
     /// <summary>Where members work, by what they do.</summary>
     static readonly Dictionary<DispatchType, string> rooms = new()
     {
-        [DispatchType.None] = "gate", [DispatchType.Cooking] = "kitchen", [DispatchType.Dining] = "table", [DispatchType.Cultivate] = "farm", [DispatchType.CutDown] = "woods",
-        [DispatchType.Hunt] = "woods", [DispatchType.Gather] = "woods", [DispatchType.Mine] = "mine", [DispatchType.Build] = "site", [DispatchType.Clear] = "site",
+        [DispatchType.None] = "gate", [DispatchType.Cooking] = "kitchen", [DispatchType.Dining] = "table", [DispatchType.Cultivate] = "farm",
+        [DispatchType.CutDown] = "woods",
+        [DispatchType.Hunt] = "woods", [DispatchType.Gather] = "woods", [DispatchType.Mine] = "mine", [DispatchType.Build] = "site",
+        [DispatchType.Clear] = "site",
         [DispatchType.MedicalCare] = "clinic", [DispatchType.SeeDoctor] = "clinic", [DispatchType.Lying] = "clinic", [DispatchType.Smith] = "smithy",
         [DispatchType.Process] = "workshop", [DispatchType.Tailor] = "workshop", [DispatchType.Handwork] = "workshop", [DispatchType.Reading] = "library",
         [DispatchType.Writing] = "library", [DispatchType.Technology] = "library", [DispatchType.Train] = "training",
@@ -58,17 +64,28 @@ partial class TalkModel
         foreach (string trait in person.Characteristics)
             Is("who", trait);
         Is("who", person.KnowledgeSkills.Values.MaxBy(static known => known.Lvl)?.ID);
-        Is("who", person.MartialSkills.Values.Where(static known => known.ID.StartsWith("basic-", StringComparison.Ordinal)).MaxBy(static known => known.Lvl)?.ID);
+        Is("who", person.MartialSkills.Values.Where(static known => known.ID.StartsWith("basic-", StringComparison.Ordinal))
+            .MaxBy(static known => known.Lvl)?.ID);
         When("who", person.Age >= Old, "old");
         When("who", person.Age <= Young, "young");
         When("who", person.Alliance == Factions.GameData.CivilianID && !unsettled.Any(trade => situation.Contains("who=" + trade)), "settled");
 
         Is("where", speaker.LocationID);
-        Is("where", person is { IsJoinedSchool: true, Work.Dispatch: not DispatchType.Travel and var work } ? rooms.GetValueOrDefault(work) : speaker.RegionID.Split('-')[0]);
+        Is("where", person is { IsJoinedSchool: true, Work.Dispatch: not DispatchType.Travel and var work }
+            ? rooms.GetValueOrDefault(work)
+            : speaker.RegionID.Split('-')[0]);
 
         Is("when", Time.Season.ToString().ToLowerInvariant());
         Is("when", weathers[Time.Weather]);
-        Is("when", now.Hours switch { >= 3 and < 7 => "dawn", >= 7 and < 11 => "morning", >= 11 and < 13 => "noon", >= 13 and < 17 => "afternoon", >= 17 and < 21 => "evening", _ => "night" });
+        Is("when", now.Hours switch
+        {
+            >= 3 and < 7 => "dawn",
+            >= 7 and < 11 => "morning",
+            >= 11 and < 13 => "noon",
+            >= 13 and < 17 => "afternoon",
+            >= 17 and < 21 => "evening",
+            _ => "night",
+        });
         foreach (var feast in Festivals.GetCurrentFestivals())
             Is("when", feasts.GetValueOrDefault(feast.ID));
         When("when", Time.Season == Season.Winter && now.Days >= NewYear, "newyear");
@@ -89,7 +106,8 @@ partial class TalkModel
 
         When("after", Time.Today < NewDays, "founded");
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
-        When("after", UserData.FightMapID == speaker.LocationID && Time.Today - UserData.FightDay <= (person.IsJoinedSchool ? 1 : Week), UserData.HasWon ? "won" : "lost");
+        When("after", UserData.FightMapID == speaker.LocationID && Time.Today - UserData.FightDay <= (person.IsJoinedSchool ? 1 : Week),
+            UserData.HasWon ? "won" : "lost");
         foreach (var (what, last) in UserData.TalkOfMap)
             if (last >= Time.Today && what.Split(' ') is var parts && (parts.Length == 1 || parts[1] == person.ID.ToString()))
                 Is("after", parts[0]);

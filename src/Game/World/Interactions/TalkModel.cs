@@ -19,7 +19,10 @@ public sealed class TalkUserData
     public readonly Dictionary<string, int> TalkOfMap = [];
 }
 
-/// <summary>What people have to say: first what fits best, then what has rested longest, and nothing twice in a week; among themselves, not in three seasons, and to a newcomer, not in a year.</summary>
+/// <summary>
+/// What people have to say: first what fits best, then what has rested longest, and nothing twice in a week; among
+/// themselves, not in three seasons, and to a newcomer, not in a year.
+/// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
     const int Week = 7, ThreeSeasons = 3 * TimeModel.DaysPerSeason, Year = TimeModel.DaysPerYear, MostRest = 60;
@@ -70,7 +73,12 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// <summary>What a member has eaten or drunk today.</summary>
     public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
 
-    public void RememberFight(bool hasWon) => (UserData.FightMapID, UserData.FightDay, UserData.HasWon) = (Map.CurMapID, Time.Today, hasWon);
+    public void RememberFight(bool hasWon)
+    {
+        UserData.FightMapID = Map.CurMapID;
+        UserData.FightDay = Time.Today;
+        UserData.HasWon = hasWon;
+    }
 
     /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
     public TalkLine? Greet(CharacterEntity speaker)
@@ -90,7 +98,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         {
             float score = line.Points * Math.Min(GetRest(line), MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f);
             if (score > most)
-                (best, most) = (line, score);
+            {
+                best = line;
+                most = score;
+            }
         }
         if (best is not null)
             UserData.HeardMap[best.ID] = Time.Today;
@@ -103,20 +114,27 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     public (Character? Host, string Answer) ChooseWelcome(Character newcomer)
     {
         var hosts = People.GetPlayerChrIDList().Where(id => id != newcomer.ID).Select(Entities.GetEntityByChrID).OfType<CharacterEntity>()
-            .Where(static member => member is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } && member.LocationID == Map.GameData.HomeMapID).ToList();
+            .Where(static member => member is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } }
+                && member.LocationID == Map.GameData.HomeMapID).ToList();
         return hosts.GetRandomValue() is { } host && Choose(host, Welcoming) is { } line ? (host.Character, line.Text) : (null, "");
     }
 
-    /// <summary>Four or five times a day one of them says something to another, where the player can hear it. If nothing has happened there is nothing to say.</summary>
+    /// <summary>
+    /// Four or five times a day one of them says something to another, where the player can hear it. If nothing has
+    /// happened there is nothing to say.
+    /// </summary>
     static void LetMembersChat()
     {
         if (!Chronicle.HasNews || Triggers.IsQuietDay || GameRandom.Range(0f, 1f) > ChatChance)
             return;
         var together = new List<CharacterEntity>();
         foreach (int id in People.GetPlayerChrIDList())
-            if (Entities.GetEntityByChrID(id) is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } member && member.LocationID == Map.CurMapID
+            if (Entities.GetEntityByChrID(id) is { State: EntityState.Normal, Character: { IsLeader: false, IsSleeping: false } } member
+                && member.LocationID == Map.CurMapID
                 && People.GetPlayerChrIDList().Exists(other => other != id
-                    && Entities.GetEntityByChrID(other) is { Character.IsSleeping: false } near && near.LocationID == member.LocationID && near.RegionID == member.RegionID))
+                    && Entities.GetEntityByChrID(other) is { Character.IsSleeping: false } near
+                    && near.LocationID == member.LocationID
+                    && near.RegionID == member.RegionID))
                 together.Add(member);
         together.GetRandomValue()?.Chat();
     }
@@ -130,7 +148,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in GameData.Lines)
-            if (topics.Contains(line.Say) && GetRest(line) > (line.Say switch { Welcoming => Year, Chat => ThreeSeasons, _ => Week }) && line.Fits(situation) && (named is null || line.Names(named)))
+            if (topics.Contains(line.Say)
+                && GetRest(line) > (line.Say switch { Welcoming => Year, Chat => ThreeSeasons, _ => Week })
+                && line.Fits(situation)
+                && (named is null || line.Names(named)))
                 fitting.Add(line);
         return fitting;
     }

@@ -29,7 +29,8 @@ public sealed class BuildingPeople : Component, IPanelPart
     {
         var model = building.IsFinished ? Buildings.GetModel(building.InfoID) : null;
         Buildings.GetWorkers(building.ID, Begin());
-        Show(building.IsFinished ? model?.GetMaxWorkerCount(building.ID) ?? 0 : building == Buildings.GetCurrentSite() ? LeastPlaces : 0, building.IsFinished ? building.Info.Work : DispatchType.Build,
+        Show(building.IsFinished ? model?.GetMaxWorkerCount(building.ID) ?? 0 : building == Buildings.GetCurrentSite() ? LeastPlaces : 0,
+            building.IsFinished ? building.Info.Work : DispatchType.Build,
             chrID => model?.GetDispatchName(building.ID, chrID) ?? People.GetDispatchingNameByChrID(chrID));
     }
 
@@ -66,7 +67,8 @@ public sealed class BuildingPeople : Component, IPanelPart
         ChrItemList.Show(Enumerable.Range(0, places.Length), (cell, index) =>
         {
             ((RectNode)cell.Node).Width = width;
-            (cell["Free"].Active, cell["Busy"].Active) = (places[index] is null, places[index] is not null);
+            cell["Free"].Active = places[index] is null;
+            cell["Busy"].Active = places[index] is not null;
             var free = cell["Free"];
             free.Button.Interactable = missing is not null;
             free.SetButtonOnClick(() => UI.Open(Panel.Schedule, missing));
@@ -89,7 +91,10 @@ public sealed class BuildingPeople : Component, IPanelPart
         });
     }
 
-    /// <summary>The sick lie in the beds as long as there are some. Everybody else stands from the left on, and beside a bed only if all other places are taken.</summary>
+    /// <summary>
+    /// The sick lie in the beds as long as there are some. Everybody else stands from the left on, and beside a bed
+    /// only if all other places are taken.
+    /// </summary>
     void TakePlaces()
     {
         var order = Enumerable.Range(0, places.Length).OrderBy(Beds.ContainsKey).ToList();
@@ -116,7 +121,8 @@ public sealed class BuildingPeople : Component, IPanelPart
         bool hasBar = cell["Progress"].Active = isWide && Outside is null;
         cell["Work"].Text.Align = hasBar ? Align.Right : Align.Left;
         ((RectNode)cell["Work"].Node).PlaceAt(hasBar ? width - 232 : 16, hasBar ? 6 : 38, hasBar ? 190 : width - (isWide ? 100 : 58), 36);
-        (cell["Place"].Active, cell["ChangeAreaBtn"].Active) = (isWide && Outside is not null, Outside is not null);
+        cell["Place"].Active = isWide && Outside is not null;
+        cell["ChangeAreaBtn"].Active = Outside is not null;
         if (Outside is not { } outside)
             return;
         cell["Place"].Text.Text = outside.Place(member.ID);

@@ -32,7 +32,8 @@ public abstract class PanelBuilding : PanelBase<int>
     {
         Slips.Init();
         Offers.Init();
-        (furniture, log) = (Node.GetBelow<PanelDecoration>()!, Node.GetBelow<PanelBuildingRecord>()!);
+        furniture = Node.GetBelow<PanelDecoration>()!;
+        log = Node.GetBelow<PanelBuildingRecord>()!;
         furniture.Init();
         log.Init();
         Workers.Init();
@@ -42,7 +43,8 @@ public abstract class PanelBuilding : PanelBase<int>
     protected override void Show(int buildingID)
     {
         Building = Buildings.GetBuildingDataByID(buildingID)!;
-        var (info, about) = (Building.Info, Container["SummaryRoot"]);
+        var info = Building.Info;
+        var about = Container["SummaryRoot"];
         Room.Sprite = info.GetPicture("room");
         about["Written"].Image.Sprite = "written_" + info.GetName();
         about["DescText"].Text.Text = Texts.GetText(info.DescID);
@@ -97,7 +99,8 @@ public abstract class PanelBuilding : PanelBase<int>
     }
 
     /// <summary>Where nobody works nothing is written down.</summary>
-    bool KeepsLog => Building.RecordList.Count > 0 || Buildings.GetModel(Building.InfoID) is { KeepsLog: true } model && model.GetMaxWorkerCount(Building.ID) > 0;
+    bool KeepsLog =>
+        Building.RecordList.Count > 0 || Buildings.GetModel(Building.InfoID) is { KeepsLog: true } model && model.GetMaxWorkerCount(Building.ID) > 0;
 
     void ShowSlips()
     {

@@ -31,7 +31,8 @@ public sealed class PanelClassRoomMenu : PanelBase<ClassRoomMenuArgs>
 
     protected override void Show(ClassRoomMenuArgs menu)
     {
-        (buildingID, work) = (menu.Building, menu.Book);
+        buildingID = menu.Building;
+        work = menu.Book;
         Container["TopBtn"].Active = ClassRooms.GetWorkList(buildingID).IndexOf(work) > 0;
         var card = menu.Card.CanvasBox;
         SetRootPositionAccordingToPosition(new Vector2(card.Right - Over, card.Bottom - Over), 1, 1);

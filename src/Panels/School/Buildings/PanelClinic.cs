@@ -6,6 +6,7 @@ public sealed class PanelClinic : PanelBuilding
     protected override void Init()
     {
         base.Init();
-        (Workers.Beds[0], Workers.Beds[3]) = (new(-29, -97), new(59, -97));
+        Workers.Beds[0] = new(-29, -97);
+        Workers.Beds[3] = new(59, -97);
     }
 }

@@ -40,7 +40,8 @@ public sealed class PanelDecoration : Component, IPanelPart
         DecorationItemList.Show(Enumerable.Range(0, places), (cell, index) =>
         {
             var item = index < building.DecorationList.Count ? Items.GetItemDataByID(building.DecorationList[index]) : null;
-            (cell["EmptyRoot"].Active, cell["ItemRoot"].Active) = (item is null, item is not null);
+            cell["EmptyRoot"].Active = item is null;
+            cell["ItemRoot"].Active = item is not null;
             if (item is null)
                 return;
             var thing = cell["ItemRoot"];

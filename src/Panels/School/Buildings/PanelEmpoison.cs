@@ -48,7 +48,9 @@ public sealed class PanelEmpoison : PanelBase<Character>
 
     /// <summary>Who wears it, and whether there is poison on it already.</summary>
     static string Describe(ItemData item) =>
-        string.Join(' ', new[] { People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name, item.IsPoisoned() ? Texts.GetText("Poison.Marked") : null }.OfType<string>());
+        string.Join(' ',
+            new[] { People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name, item.IsPoisoned() ? Texts.GetText("Poison.Marked") : null }
+                .OfType<string>());
 
     void ShowDetail(ItemData? item)
     {

@@ -86,11 +86,14 @@ public sealed class PanelFarm : PanelBuilding
         var crop = Selected;
         Container["FarmingText"].Text.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
         Container["StatusText"].Text.Text = crop is null ? "" : StateOf(crop);
-        Container["HarvestText"].Text.Text = crop is null ? "" : Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
+        Container["HarvestText"].Text.Text = crop is null
+            ? ""
+            : Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
         Container["WorkerText"].Text.Text = crop is null ? "" : People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
-        Container["SeedText"].Text.Text = crop is null ? "" : Items.GetInventoryItemAmount(crop.Info.SeedID, true).ToString();
+        Container["SeedText"].Text.Text = crop is null ? "" : Items.GetInventoryItemAmount(crop.Info.SeedID, exceptPoisonedItem: true).ToString();
         Container["About"].Active = crop is not null;
-        (Container["FarmBtn"].Active, Container["RemoveCropBtn"].Active) = (crop is null, crop is not null);
+        Container["FarmBtn"].Active = crop is null;
+        Container["RemoveCropBtn"].Active = crop is not null;
         ShowProgress();
     }
 
@@ -105,7 +108,8 @@ public sealed class PanelFarm : PanelBuilding
     /// <summary>What has been sown is work and food, so nobody digs it up by a slip of the hand.</summary>
     void RemoveCrop()
     {
-        var (farm, field) = (Building.ID, selected);
+        int farm = Building.ID;
+        int field = selected;
         if (Selected is not { Status: not CropState.WaitSeeding } crop)
             Farms.RemoveCrop(farm, field);
         else
@@ -118,7 +122,8 @@ public sealed class PanelFarm : PanelBuilding
 
     void ChooseCrop()
     {
-        var (farm, field) = (Building.ID, selected);
+        int farm = Building.ID;
+        int field = selected;
         UI.Open(Panel.SelectCrop, crop => Farms.Sow(farm, field, crop));
     }
 

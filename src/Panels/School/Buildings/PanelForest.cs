@@ -39,7 +39,9 @@ public sealed class PanelForest : PanelAreas
     {
         if (Forests.GetWorkData(chrID) is not { } trip)
             return "";
-        string food = string.Join('、', trip.FoodList.Select(static id => Items.GetItemDataByID(id)?.GetName() ?? "").CountBy(static name => name).Select(static meal => $"{meal.Key}×{meal.Value}"));
+        string food = string.Join('、', trip.FoodList.Select(static id => Items.GetItemDataByID(id)?.GetName() ?? "")
+            .CountBy(static name => name)
+            .Select(static meal => $"{meal.Key}×{meal.Value}"));
         string finds = string.Join('、', trip.Backpack.Select(static find => $"{Items.ItemInfoMap[find.Key].GetName()}×{find.Value}"));
         return Line("Areas.Packed", food) + Line("Areas.Found", finds);
 
@@ -53,8 +55,12 @@ public sealed class PanelForest : PanelAreas
             var area = Forests.Areas[id];
             var finds = area.ObjectMap.SelectMany(static things => things.Keys).SelectMany(thing => Forests.Objects[thing].ProductList)
                 .Select(static product => Items.ItemInfoMap.GetValueOrDefault(product.ItemInfoID)?.Icon);
-            var left = Forests.GetLeft(id).Select(thing => $"{Forests.Objects[thing.Key].GetName()} {thing.Value}").Chunk(InLine).Select(static some => string.Join('　', some));
-            yield return new(id, area.GetName(), string.Join('\n', left.Prepend(area.GetDesc())), area.Front, finds, null, IsChosenByMost(Forests.GetChosenArea, id));
+            var left = Forests.GetLeft(id)
+                .Select(thing => $"{Forests.Objects[thing.Key].GetName()} {thing.Value}")
+                .Chunk(InLine)
+                .Select(static some => string.Join('　', some));
+            yield return new(id, area.GetName(), string.Join('\n', left.Prepend(area.GetDesc())), area.Front, finds, null,
+                IsChosenByMost(Forests.GetChosenArea, id));
         }
     }
 

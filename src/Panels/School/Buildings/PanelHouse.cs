@@ -35,6 +35,7 @@ public sealed class PanelHouse : PanelBuilding
         bool isWanted = Houses.GetHomelessChrList().Count > 0;
         StatusText.Text = Texts.GetText(isAsleep ? "House.Asleep" : owner is not null || isWanted ? "House.Empty" : "House.ForTheNext");
         Container["SetOwnerBtn"].Allow(isWanted ? null : "House.AllHaveBeds");
-        (Container["SetOwnerBtn"].Active, Container["CancelOwnerBtn"].Active) = (owner is null, owner is not null);
+        Container["SetOwnerBtn"].Active = owner is null;
+        Container["CancelOwnerBtn"].Active = owner is not null;
     }
 }

@@ -56,12 +56,15 @@ partial class PanelMainHall
             cell["Rice"].Text.Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.CharacterSettings[0].ID)}");
             cell.SetButtonOnClick(() =>
             {
-                (selectedChrID, welcomed) = (chrID, null);
+                selectedChrID = chrID;
+                welcomed = null;
                 ShowCandidates();
             });
         });
         var chosen = People.GetChrByID(selectedChrID);
-        (Container["Chosen"].Active, Container["Welcome"].Active, Container["Nobody"].Active) = (chosen is not null, welcomed is not null, chosen is null && welcomed is null);
+        Container["Chosen"].Active = chosen is not null;
+        Container["Welcome"].Active = welcomed is not null;
+        Container["Nobody"].Active = chosen is null && welcomed is null;
         if (chosen is not null)
             Introduce(chosen);
         else if (welcomed is not null)
@@ -113,7 +116,8 @@ partial class PanelMainHall
 
     void Enrol()
     {
-        var (person, place) = (People.GetChrByID(selectedChrID)!, PlaceOfChosen);
+        var person = People.GetChrByID(selectedChrID)!;
+        int place = PlaceOfChosen;
         if (!OwnSchool.EnrollChr(person.ID))
             return;
         Sounds.PlayAudio("seal.ogg");
@@ -122,7 +126,8 @@ partial class PanelMainHall
 
     void Reject()
     {
-        var (person, place) = (People.GetChrByID(selectedChrID)!, PlaceOfChosen);
+        var person = People.GetChrByID(selectedChrID)!;
+        int place = PlaceOfChosen;
         OwnSchool.RejectChr(person.ID);
         Sounds.PlayAudio("step_wood.ogg");
         WalkOut(person, place, BowSeconds);
@@ -138,7 +143,9 @@ partial class PanelMainHall
         float seconds = (from - Door) / WalkSpeed;
         Leaving.Color = SKColors.White;
         Stand(from, CharacterImageItem.GetFigure(person, "bow"));
-        leaving = Tweens.To(() => from, x => Stand(x, strides[(int)((x - Door) / StrideLength) % 2]), Door, seconds, Leaving.Node).With(Ease.Linear).After(bowing);
+        leaving = Tweens.To(() => from, x => Stand(x, strides[(int)((x - Door) / StrideLength) % 2]), Door, seconds, Leaving.Node)
+            .With(Ease.Linear)
+            .After(bowing);
         fading = Leaving.Fade(0, FadeSeconds).After(bowing + seconds - FadeSeconds);
         if (place < Candidates.Count && Candidates.Count < RoomFor)
             MoveUp(place, width, bowing + FollowSeconds);

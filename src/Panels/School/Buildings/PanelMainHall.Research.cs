@@ -122,7 +122,7 @@ partial class PanelMainHall
             costs.Add((Texts.GetText("Research.SchoolLevel"), $"≥{research.RequireSchoolLevel}", OwnSchool.GetSchoolLevel() >= research.RequireSchoolLevel));
         foreach (var (item, amount) in research.CostMap)
         {
-            int stored = Items.GetInventoryItemAmount(item, true);
+            int stored = Items.GetInventoryItemAmount(item, exceptPoisonedItem: true);
             costs.Add((Items.ItemInfoMap[item].GetName(), $"{(stored >= 1000 ? "*" : stored)}/{amount}", stored >= amount));
         }
         if (costs.Count == 0)
@@ -163,7 +163,8 @@ partial class PanelMainHall
 
     void ShowProgress()
     {
-        var (current, state) = (Research.ResearchInfos.GetValueOrDefault(Research.CurResearchID ?? ""), Research.GetResearchData(Research.CurResearchID));
+        var current = Research.ResearchInfos.GetValueOrDefault(Research.CurResearchID ?? "");
+        var state = Research.GetResearchData(Research.CurResearchID);
         Container["NowText"].Text.Text = current?.GetName() ?? Texts.GetText("Research.Nothing");
         Container["NowProgress"].Bar.Set(current is null ? 0 : state!.Progress / Math.Max(1, current.TotalProgress));
     }

@@ -31,7 +31,8 @@ public sealed class PanelMakePoison : PanelBase<Character>
     {
         Poisoner.Show(poisoner);
         chosen.Clear();
-        (tab, Told.Text) = (null, "");
+        tab = null;
+        Told.Text = "";
         Listen(Events.Inventory.OnInventoryChanged, type =>
         {
             if (type == (int)ItemType.ProduceMaterial)
@@ -73,9 +74,10 @@ public sealed class PanelMakePoison : PanelBase<Character>
     {
         if (index >= shown.Count)
             return;
-        var (cell, thing) = (TransformContainer.Of(node), shown[index]);
+        var cell = TransformContainer.Of(node);
+        var thing = shown[index];
         cell.ShowThing(thing);
-        cell["Amount"].Text.Text = $"×{Items.GetInventoryItemAmount(thing.ID, true)}";
+        cell["Amount"].Text.Text = $"×{Items.GetInventoryItemAmount(thing.ID, exceptPoisonedItem: true)}";
         cell["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.ItemTooltip, new(thing)));
         cell.Toggle.SetQuietly(chosen.Contains(thing));
         cell.Toggle.Interactable = chosen.Contains(thing) || chosen.Count < PoisonModel.MostIngredients;
@@ -118,7 +120,8 @@ public sealed class PanelMakePoison : PanelBase<Character>
 
     string Describe(List<SharedEffect> mixed)
     {
-        var known = mixed.Where(shared => shared.IsKnown).Select(shared => $"\n{shared.Effect.GetName()}　{shared.Effect.GetEffectValueDetail(Poisoner.Level, 0, shared.Factor)}").ToList();
+        var known = mixed.Where(shared => shared.IsKnown)
+            .Select(shared => $"\n{shared.Effect.GetName()}　{shared.Effect.GetEffectValueDetail(Poisoner.Level, 0, shared.Factor)}").ToList();
         return known.Count == 0 ? Texts.GetText("Word.Unknown") : string.Concat(known);
     }
 
@@ -136,6 +139,7 @@ public sealed class PanelMakePoison : PanelBase<Character>
         Poisoner.Show(maker);
         ShowIngredients();
         if (found.Count > 0)
-            UI.Open(Panel.Message, new(Texts.GetText("Poison.Found"), string.Join('\n', found.Select(new_ => $"{new_.Ingredient.GetName()}（{new_.Effect.GetName()}）"))));
+            UI.Open(Panel.Message,
+                new(Texts.GetText("Poison.Found"), string.Join('\n', found.Select(new_ => $"{new_.Ingredient.GetName()}（{new_.Effect.GetName()}）"))));
     }
 }

@@ -27,7 +27,8 @@ public class PanelProduce : PanelBuilding
     void Add() => UI.Open(Panel.SelectRecipe, new(Building.Info.RecipeType!.Value, recipe =>
     {
         var building = Building.ID;
-        UI.Open(Panel.EditAmount, new(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, MostPlanned, 1, Texts.GetText("Produce.Amount"), amount => Workrooms.AddProduct(building, recipe.ID, amount),
+        UI.Open(Panel.EditAmount, new(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, MostPlanned, 1, Texts.GetText("Produce.Amount"),
+            amount => Workrooms.AddProduct(building, recipe.ID, amount),
             Dropped: Texts.FormatTextID("Produce.Dropped", Items.ItemInfoMap[recipe.ItemInfoID].GetName())));
     }));
 
@@ -60,6 +61,7 @@ public class PanelProduce : PanelBuilding
         static string Text(string key, params ReadOnlySpan<object?> args) => Texts.FormatTextID(key, args);
 
         // There would be enough of it, but the fields want their share.
-        static bool IsKeptAsSeed(string thing, RecipeInfo recipe) => recipe.Materials.TryGetValue(thing, out int need) && Items.GetInventoryItemAmount(thing, true) >= need;
+        static bool IsKeptAsSeed(string thing, RecipeInfo recipe) =>
+            recipe.Materials.TryGetValue(thing, out int need) && Items.GetInventoryItemAmount(thing, exceptPoisonedItem: true) >= need;
     }
 }

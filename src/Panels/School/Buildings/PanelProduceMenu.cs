@@ -39,7 +39,8 @@ public sealed class PanelProduceMenu : PanelBase<ProduceMenuArgs>
 
     protected override void Show(ProduceMenuArgs menu)
     {
-        (buildingID, product) = (menu.Building, menu.Product);
+        buildingID = menu.Building;
+        product = menu.Product;
         PlanRoot.Active = false;
         Container["TopBtn"].Active = Queue.IndexOf(product) > 0;
         Container["ChangeAmountBtn"].Active = product.PlanType != ProducePlanType.Repeat;

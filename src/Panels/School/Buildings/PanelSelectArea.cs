@@ -24,7 +24,8 @@ public sealed class PanelSelectForest : PanelSelectArea
 
 public sealed class PanelSelectStopeArea : PanelSelectArea
 {
-    protected override IEnumerable<(string ID, string Name)> GetAreas() => Mines.GetAreas().Keys.Select(static id => (id, Mines.GameData.AreaInfoMap[id].GetName()));
+    protected override IEnumerable<(string ID, string Name)> GetAreas() =>
+        Mines.GetAreas().Keys.Select(static id => (id, Mines.GameData.AreaInfoMap[id].GetName()));
 
     protected override void Send(int chrID, string areaID)
     {

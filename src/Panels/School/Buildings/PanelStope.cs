@@ -36,8 +36,10 @@ public sealed class PanelStope : PanelAreas
         foreach (var (id, data) in Mines.GetAreas())
         {
             var area = Mines.GameData.AreaInfoMap[id];
-            yield return new(id, area.GetName(), string.Join('\n', data.Ores.Select(static ore => $"{Items.ItemInfoMap[ore.Key].GetName()}　{ore.Value.Stock + ore.Value.Reserve}")),
-                area.Front, area.OreMap.Keys.Select(static ore => Items.ItemInfoMap[ore].Icon), data.Ores.Values.Sum(static ore => ore.Stock + ore.Reserve), IsChosenByMost(Mines.GetChrScheduleArea, id));
+            yield return new(id, area.GetName(),
+                string.Join('\n', data.Ores.Select(static ore => $"{Items.ItemInfoMap[ore.Key].GetName()}　{ore.Value.Stock + ore.Value.Reserve}")),
+                area.Front, area.OreMap.Keys.Select(static ore => Items.ItemInfoMap[ore].Icon),
+                data.Ores.Values.Sum(static ore => ore.Stock + ore.Reserve), IsChosenByMost(Mines.GetChrScheduleArea, id));
         }
     }
 

@@ -15,7 +15,9 @@ public sealed class PoisonListUI : Component, IPanelPart
     /// <param name="changed">Hears when there is another choice.</param>
     public void Init(PanelBase panel, Func<IEnumerable<ItemData>> source, Action changed)
     {
-        (this.panel, this.source, this.changed) = (panel, source, changed);
+        this.panel = panel;
+        this.source = source;
+        this.changed = changed;
         PoisonList.Init(Fill);
     }
 
@@ -38,7 +40,8 @@ public sealed class PoisonListUI : Component, IPanelPart
     {
         if (index >= poisons.Count)
             return;
-        var (row, item) = (TransformContainer.Of(node), poisons[index]);
+        var row = TransformContainer.Of(node);
+        var item = poisons[index];
         row["Icon"].Image.Sprite = item.Info!.Icon;
         row["Name"].Text.Text = item.GetName();
         row["Level"].Text.Text = Texts.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);

@@ -10,7 +10,10 @@ public sealed class PoisonerUI : Component, IPanelPart
     static string Knowledge => Poisons.GameData.PoisonKnowledgeID;
 
     /// <summary>Null if nobody can.</summary>
-    public static Character? Best => new SelectCharacterArgs { Work = DispatchType.MakePoison, Callback = static _ => { } }.GetCandidates() is [{ Refusal: null } best, ..] ? best.Person : null;
+    public static Character? Best =>
+        new SelectCharacterArgs { Work = DispatchType.MakePoison, Callback = static _ => { } }.GetCandidates() is [{ Refusal: null } best, ..]
+            ? best.Person
+            : null;
 
     public Character Person { get; private set; } = null!;
 

@@ -18,8 +18,10 @@ public static class Poses
     /// <summary>Where there are several, each has a way of his own.</summary>
     static readonly Dictionary<MartialSkillType, string[]> practice = new()
     {
-        [MartialSkillType.Force] = ["meditate", "spar", "fists", "spar-2"], [MartialSkillType.Dodge] = ["spar-2", "step"], [MartialSkillType.Parry] = ["fists", "spar"],
-        [MartialSkillType.Fist] = ["spar", "spar-2"], [MartialSkillType.Sword] = ["sword"], [MartialSkillType.Blade] = ["blade"], [MartialSkillType.Staff] = ["staff"],
+        [MartialSkillType.Force] = ["meditate", "spar", "fists", "spar-2"], [MartialSkillType.Dodge] = ["spar-2", "step"],
+        [MartialSkillType.Parry] = ["fists", "spar"],
+        [MartialSkillType.Fist] = ["spar", "spar-2"], [MartialSkillType.Sword] = ["sword"], [MartialSkillType.Blade] = ["blade"],
+        [MartialSkillType.Staff] = ["staff"],
         [MartialSkillType.Hidden] = ["point"],
     };
 
@@ -27,5 +29,7 @@ public static class Poses
 
     /// <summary>Whoever practises has what he practises with.</summary>
     public static string Of(Character member, DispatchType work) =>
-        work == DispatchType.Train && Skills.GetSkillInfoByID(member.PlayerData?.TrainingMartialID) is { TypeList: [var type, ..] } ? practice[type][member.ID % practice[type].Length] : Of(work);
+        work == DispatchType.Train && Skills.GetSkillInfoByID(member.PlayerData?.TrainingMartialID) is { TypeList: [var type, ..] }
+            ? practice[type][member.ID % practice[type].Length]
+            : Of(work);
 }

@@ -73,14 +73,16 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
     public float GetMinutesLeft(int buildingID, WineData wine) => (wine.Recipe.FermentationTime - wine.FermentationTime) / GetSpeed(buildingID);
 
     static float GetSpeed(int buildingID) =>
-        Research.GetValue("wineworkshop_speed") * (1 + (Buildings.GetBuildingDataByID(buildingID)?.GetProperty(BuildingProperty.FermentationSpeed) ?? 0) * .01f);
+        Research.GetValue("wineworkshop_speed")
+            * (1 + (Buildings.GetBuildingDataByID(buildingID)?.GetProperty(BuildingProperty.FermentationSpeed) ?? 0) * .01f);
 
     /// <summary>Jars on which somebody should go on, while nobody is to go there.</summary>
     public int CountNeglected() => Timetable.GetHands(DispatchType.MakeWine).Any() ? 0
         : UserData.WorkshopDataMap.Values.Sum(static jars => jars.Count(static jar => jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete));
 
     static int? FindCellar(Character member) =>
-        Buildings.FindPlace(BuildingType.WineWorkshop, member, static (cellar, who) => (Instance.FieldOf(cellar, who.ID) ?? Instance.FindField(cellar, who)) is not null);
+        Buildings.FindPlace(BuildingType.WineWorkshop, member,
+            static (cellar, who) => (Instance.FieldOf(cellar, who.ID) ?? Instance.FindField(cellar, who)) is not null);
 
     WineFieldData? FieldOf(int buildingID, int chrID)
     {
@@ -126,10 +128,14 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
         if ((wine.WorkProgress += speed) < load)
             return wine.WorkProgress / load;
         if (wine.Status == WineStatus.Brewing)
-            (wine.Status, wine.FermentationTime) = (WineStatus.InTheFermentation, 0);
+        {
+            wine.Status = WineStatus.InTheFermentation;
+            wine.FermentationTime = 0;
+        }
         else
             Bottle(cellar, jar, wine);
-        (wine.WorkProgress, wine.ChrID) = (0, WineData.None);
+        wine.WorkProgress = 0;
+        wine.ChrID = WineData.None;
         Tell(cellar, member);
         return 1;
     }
@@ -148,7 +154,7 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
     static void Bottle(int cellar, WineFieldData jar, WineData wine)
     {
         int amount = wine.Recipe.Amount + (int)Research.GetValue(ProduceModel.GetTypeInfo(cellar).TechValueProductCount);
-        Items.CreateItemInInventory(wine.Recipe.ItemInfoID, amount, 0, false);
+        Items.CreateItemInInventory(wine.Recipe.ItemInfoID, amount, 0, showLog: false);
         BuildingModel.Say(cellar, "Cellar.Bottled", amount, wine.Product.GetName());
         wine.Status = jar.Cyclic ? WineStatus.WaitForProduction : WineStatus.Idle;
     }

@@ -9,10 +9,12 @@ public sealed partial class EscortAgencyModel
 
     /// <summary>What it pays, as far as one knows. Whatever is missing is paid for once more.</summary>
     public int GetReward(OrderData order) =>
-        (int)(Research.GetValue("escort_rewardratio") * (order.Value + order.ChangedValue) + GameData.UnitDistanceCost * order.ObjectDistance) + Math.Min(0, order.ChangedValue);
+        (int)(Research.GetValue("escort_rewardratio") * (order.Value + order.ChangedValue) + GameData.UnitDistanceCost * order.ObjectDistance)
+        + Math.Min(0, order.ChangedValue);
 
     /// <summary>How long it takes; those who have set out go as fast as they did then.</summary>
-    public static float GetDays(OrderData order, float distance) => distance / (order.Speed > 0 ? order.Speed : Research.GetValue("escort_speed")) / TimeModel.MinutesPerDay;
+    public static float GetDays(OrderData order, float distance) =>
+        distance / (order.Speed > 0 ? order.Speed : Research.GetValue("escort_speed")) / TimeModel.MinutesPerDay;
 
     /// <summary>Somebody sets out with it. False, with a word about why, if it can't be any more.</summary>
     public bool AddChrSchedule(int buildingID, int orderID, int chrID)
@@ -27,7 +29,8 @@ public sealed partial class EscortAgencyModel
         agency.SelectableOrderMap.Remove(orderID);
         agency.StartedOrderMap.Add(orderID, order);
         agency.FreeManPower -= order.ManPower;
-        (order.ChrID, order.Speed) = (chrID, Research.GetValue("escort_speed"));
+        order.Speed = Research.GetValue("escort_speed");
+        order.ChrID = chrID;
         Timetable.ScheduleChr(chrID, DispatchType.Escort, buildingID);
         BuildingModel.Say(buildingID, "Escort.Leaves", leader.Name, GetCargo(order).Name, PlaceOf(order));
         EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
@@ -42,10 +45,13 @@ public sealed partial class EscortAgencyModel
     }
 
     public string GetDispatchName(int buildingID, int chrID) =>
-        FindOrder(GetEscortAgencyData(buildingID), chrID).Value is { } order ? Texts.FormatTextID("Escort.OnTheWay", PlaceOf(order)) : People.GetDispatchingNameByChrID(chrID);
+        FindOrder(GetEscortAgencyData(buildingID), chrID).Value is { } order
+            ? Texts.FormatTextID("Escort.OnTheWay", PlaceOf(order))
+            : People.GetDispatchingNameByChrID(chrID);
     static string PlaceOf(OrderData order) => Map.GetMapInfo(order.LocationID)!.GetName();
 
-    static KeyValuePair<int, OrderData> FindOrder(EscortAgencyData agency, int chrID) => agency.StartedOrderMap.FirstOrDefault(order => order.Value.ChrID == chrID, new(-1, null!));
+    static KeyValuePair<int, OrderData> FindOrder(EscortAgencyData agency, int chrID) =>
+        agency.StartedOrderMap.FirstOrDefault(order => order.Value.ChrID == chrID, new(-1, null!));
 
     float Travel(Character leader, float speed)
     {
@@ -63,7 +69,9 @@ public sealed partial class EscortAgencyModel
     void Happen(int buildingID, Character leader, OrderData order)
     {
         var told = UserData.ToldList;
-        var story = Chance.GetRandomByWeight(GameData.EventTable.Where(each => (each.CargoList.Count == 0 || each.CargoList.Contains(order.CargoID)) && !told.Contains(each.TriggeredDescID)), static each => each.Weight)!;
+        var story = Chance.GetRandomByWeight(GameData.EventTable.Where(each =>
+            (each.CargoList.Count == 0 || each.CargoList.Contains(order.CargoID)) && !told.Contains(each.TriggeredDescID)),
+            static each => each.Weight)!;
         told.Add(story.TriggeredDescID);
         if (told.Count > GameData.EventTable.Count / 2)
             told.RemoveAt(0);
@@ -107,8 +115,8 @@ public sealed partial class EscortAgencyModel
         var size = GetOrderInfo(order.Level);
         bool isWhole = order.ChangedValue >= 0;
         int money = GetReward(order), prestige = order.ChangedPrestige + (isWhole ? size.GainPrestige : -size.LostPrestige);
-        Items.AddMoney(money, false);
-        OwnSchool.ChangePrestige(prestige, false);
+        Items.AddMoney(money, showMsg: false);
+        OwnSchool.ChangePrestige(prestige, showMsg: false);
         agency.TotalMoney = Math.Max(0, agency.TotalMoney + money);
         string news = Texts.FormatTextID("Escort.Back", leader.Name, PlaceOf(order)), story = Texts.GetText(order.TriggeredDescID!),
             pay = Texts.FormatTextID(money < 0 ? "Escort.Lost" : "Escort.Earned", Math.Abs(money)),

@@ -33,7 +33,7 @@ public sealed partial class EscortAgencyModel : Model<EscortAgencyModel, EscortA
             RecordModel.Say(RecordType.System, "Escort.TooPoorToHire");
             return false;
         }
-        Items.AddMoney(-price, true);
+        Items.AddMoney(-price, showMsg: true);
         agency.FreeManPower += amount;
         EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
         return true;
@@ -56,12 +56,12 @@ public sealed partial class EscortAgencyModel : Model<EscortAgencyModel, EscortA
                 RefreshOrder(agency);
             int hands = agency.TotalManPower, paid = wage == 0 ? hands : Math.Min(hands, Items.Money / wage);
             unpaid += hands - paid;
-            Items.AddMoney(-paid * wage, false);
+            Items.AddMoney(-paid * wage, showMsg: false);
             EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
         }
         if (unpaid == 0)
             return;
-        OwnSchool.ChangePrestige(-unpaid * GameData.ArrearsLostPrestige, false);
+        OwnSchool.ChangePrestige(-unpaid * GameData.ArrearsLostPrestige, showMsg: false);
         RecordModel.Say(RecordType.School, "Escort.Unpaid", unpaid * GameData.ArrearsLostPrestige);
     }
 
@@ -78,7 +78,8 @@ public sealed partial class EscortAgencyModel : Model<EscortAgencyModel, EscortA
             agency.SelectableOrderMap.Add(agency.NextOrderID++, new()
             {
                 Level = level, ManPower = size.ManPower, Value = size.ValueInterval.GetValue(), LocationID = place, ObjectDistance = distance,
-                CargoID = GameData.CargoMap.Where(cargo => cargo.Value.Level == level && agency.SelectableOrderMap.Values.All(other => other.CargoID != cargo.Key)).ToList().GetRandomValue().Key,
+                CargoID = GameData.CargoMap.Where(cargo => cargo.Value.Level == level
+                    && agency.SelectableOrderMap.Values.All(other => other.CargoID != cargo.Key)).ToList().GetRandomValue().Key,
             });
         }
     }

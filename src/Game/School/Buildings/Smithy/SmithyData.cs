@@ -88,7 +88,10 @@ public sealed class SmithyData
     /// <summary>An empty anvil and a cold fire; the smith stays.</summary>
     public void Reset()
     {
-        (Fired, Critical, RecipeID, WeaponID) = (false, false, null, Nothing);
+        Fired = false;
+        Critical = false;
+        RecipeID = null;
+        WeaponID = Nothing;
         BaseTemperature = CurrentTemperature = 0;
         Array.Clear(PartValues);
     }

@@ -55,7 +55,8 @@ public sealed partial class SmithyModel
         smith.GetCurrentValue(CharacterPropertyType.Stamina) > GameData.OperationMap[type].StaminaCost;
 
     /// <summary>Whoever knows the work does it with less.</summary>
-    public int GetCost(SmithyOperationType type, Character? smith) => (int)(ByLevel(GameData.StaminaCostRatioTable, smith) * GameData.OperationMap[type].StaminaCost);
+    public int GetCost(SmithyOperationType type, Character? smith) =>
+        (int)(ByLevel(GameData.StaminaCostRatioTable, smith) * GameData.OperationMap[type].StaminaCost);
 
     /// <summary>So many more times he can lift the hammer.</summary>
     public int CountBlows(Character smith)

@@ -24,7 +24,8 @@ public sealed partial class SmithyModel
         else
         {
             Items.MakeItem(recipe, 1);
-            (smithy.Fired, smithy.CurrentTemperature) = (true, smithy.BaseTemperature);
+            smithy.Fired = true;
+            smithy.CurrentTemperature = smithy.BaseTemperature;
             Say(Alarm, "Smithy.Lit", smith.Name);
             EventDispatcher.Broadcast(Events.Smithy.UpdateTemperature);
         }
@@ -59,7 +60,7 @@ public sealed partial class SmithyModel
             Say(Plain, "Smithy.CoalFull");
         else
         {
-            Items.ConsumeInventoryItemByInfoID(coal, 1, false);
+            Items.ConsumeInventoryItemByInfoID(coal, 1, exceptPoisoned: false);
             smithy.BaseTemperature += GameData.CoalTemperature;
             Say(Plain, "Smithy.CoalAdded", smith.Name);
             EventDispatcher.Broadcast(Events.Smithy.UpdateTemperature);

@@ -22,7 +22,7 @@ public sealed partial class SmithyModel
             return false;
         foreach (var item in gear)
             item.SetProperty(ItemProperty.Durability, item.GetBaseProperty(ItemProperty.MaxDurability));
-        Items.AddMoney(-cost, true);
+        Items.AddMoney(-cost, showMsg: true);
         EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)ItemType.Equipment);
         return true;
     }
@@ -32,7 +32,9 @@ public sealed partial class SmithyModel
     {
         var gear = Stored(onTheWay: false).Concat(Find(People.GetPlayerChrIDList()).Where(static member => member.Work is { Dispatch: not DispatchType.Travel })
             .SelectMany(static member => member.EquipMap.ToArray()).Select(Items.GetItemDataByID).OfType<ItemData>());
-        var found = gear.Where(item => hasStones ? item.EnchaseList is { Count: > 0 } && item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) : item.GetAvailableHoleCount() > 0).ToList();
+        var found = gear.Where(item => hasStones
+            ? item.EnchaseList is { Count: > 0 } && item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon)
+            : item.GetAvailableHoleCount() > 0).ToList();
         found.Sort(static (a, b) => ItemModel.ItemSortByType(b, a));
         return found;
     }
@@ -63,7 +65,7 @@ public sealed partial class SmithyModel
         int cost = GetReforgeCost(gear);
         if (cost == 0 || Items.GetInventoryItemAmount(GameData.ReforgeMaterialID) < cost)
             return false;
-        Items.ConsumeInventoryItemByInfoID(GameData.ReforgeMaterialID, cost, false);
+        Items.ConsumeInventoryItemByInfoID(GameData.ReforgeMaterialID, cost, exceptPoisoned: false);
         gear.EnchaseList = null;
         Refit(gear);
         return true;

@@ -67,7 +67,7 @@ public sealed partial class SmithyModel : Model<SmithyModel, SmithyGameData, Smi
     public void Leave(SmithyData smithy)
     {
         if (!smithy.Fired)
-            Items.CreateItemInInventory(Mines.GameData.CoalInfoID, GetCoal(smithy), 0, false);
+            Items.CreateItemInInventory(Mines.GameData.CoalInfoID, GetCoal(smithy), 0, showLog: false);
         smithy.ChrID = SmithyData.Nobody;
         smithy.Reset();
     }

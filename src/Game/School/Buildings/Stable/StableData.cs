@@ -51,7 +51,8 @@ public sealed class StableAreaInfo
     public string GetPicture() => "front_" + Front;
 
     /// <summary>The schools whose people are at every corner there.</summary>
-    public IEnumerable<string> GetCommonAlliances() => AllianceWeightMap.Where(static known => known.Value >= Common).Select(static known => Factions.GetAllianceInfo(known.Key)!.GetName());
+    public IEnumerable<string> GetCommonAlliances() =>
+        AllianceWeightMap.Where(static known => known.Value >= Common).Select(static known => Factions.GetAllianceInfo(known.Key)!.GetName());
 }
 
 public sealed class StableGameData

@@ -50,7 +50,7 @@ public sealed partial class StableModel
             || Buildings.GetAvailableBuilding(BuildingType.Stable) is not { } stable)
             return false;
         var trip = new StableWorkData { AreaID = PrepareArea, Wallet = PrepareWallet };
-        Items.AddMoney(-trip.Wallet, false);
+        Items.AddMoney(-trip.Wallet, showMsg: false);
         foreach (var (id, amount) in food)
             for (int i = 0; i < amount && Items.GetItemDataByID(id) is { } stack; i++)
                 trip.FoodList.Add(Items.TakeOne(stack).ID);
@@ -182,7 +182,7 @@ public sealed partial class StableModel
         foreach (int id in trip.FoodList.Concat(trip.Backpack))
             if (Items.GetItemDataByID(id) is { } thing)
                 Items.AddInventoryItem(thing, thing.Amount);
-        Items.AddMoney(Math.Max(0, trip.Wallet), false);
+        Items.AddMoney(Math.Max(0, trip.Wallet), showMsg: false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
         GlobalManager.Panels.Open(Panel.Homecoming, new Homecoming(member, "horse", news, trip.Stories, finds,
             trip.Wallet > 0 ? Texts.FormatTextID("Stable.Left", Items.GetMoneyText(trip.Wallet)) : ""));

@@ -43,7 +43,7 @@ public sealed partial class StableModel : Model<StableModel, StableGameData, Sta
             RecordModel.Say(RecordType.System, "Stable.TooPoorToBuy");
             return false;
         }
-        Items.AddMoney(-price, true);
+        Items.AddMoney(-price, showMsg: true);
         UserData.ManPower += amount;
         UserData.ExpendToday += price;
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
@@ -62,21 +62,23 @@ public sealed partial class StableModel : Model<StableModel, StableGameData, Sta
             return;
         int income = hired * GameData.BorrowPrice;
         UserData.IncomeToday += income;
-        Items.AddMoney(income, false);
+        Items.AddMoney(income, showMsg: false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
     }
 
     /// <summary>Horses eat once a day. Those for whom there is no money left find something by themselves.</summary>
     void CloseBooks()
     {
-        (UserData.IncomeYesterday, UserData.IncomeToday, UserData.ExpendYesterday) = (UserData.IncomeToday, 0, UserData.ExpendToday);
+        UserData.IncomeYesterday = UserData.IncomeToday;
+        UserData.IncomeToday = 0;
+        UserData.ExpendYesterday = UserData.ExpendToday;
         int feed = Math.Min(UserData.ManPower, GameData.ManPowerDailyCost > 0 ? Items.Money / GameData.ManPowerDailyCost : 0) * GameData.ManPowerDailyCost;
         UserData.ExpendToday = feed;
         if (UserData.IncomeYesterday > 0)
             Note(Texts.FormatTextID("Stable.Rented", UserData.IncomeYesterday / GameData.BorrowPrice, UserData.IncomeYesterday));
         if (feed > 0)
         {
-            Items.AddMoney(-feed, false);
+            Items.AddMoney(-feed, showMsg: false);
             Note(Texts.FormatTextID("Stable.Fodder", feed));
         }
         foreach (var trip in UserData.WorkDataMap.Values)

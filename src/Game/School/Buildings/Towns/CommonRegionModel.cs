@@ -60,14 +60,17 @@ public sealed partial class CommonRegionModel : Model<CommonRegionModel, CommonR
             RecordModel.Say(RecordType.System, "Money.Needed", region.Price);
             return false;
         }
-        Items.AddMoney(-region.Price, true);
+        Items.AddMoney(-region.Price, showMsg: true);
         UserData.RegionDataMap.Add(regionID, new()
         {
             ID = regionID,
-            BuildingID = GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house) ? Buildings.TakeOver(house, region.MapID, region.RegionID).ID : null,
+            BuildingID = GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house)
+                ? Buildings.TakeOver(house, region.MapID, region.RegionID).ID
+                : null,
         });
         Open(region);
-        RecordModel.Say(RecordType.School, "Region.Bought", Map.GetMapInfo(region.MapID)!.GetName(), Texts.GetText($"Region.{region.Type}"), OwnSchool.UserData.SchoolName);
+        RecordModel.Say(RecordType.School, "Region.Bought", Map.GetMapInfo(region.MapID)!.GetName(), Texts.GetText($"Region.{region.Type}"),
+            OwnSchool.UserData.SchoolName);
         TellTheWay(region);
         return true;
     }
@@ -80,7 +83,8 @@ public sealed partial class CommonRegionModel : Model<CommonRegionModel, CommonR
         if (region.StopeAreaID is { } mine)
             Tell(Mines.GameData.AreaInfoMap[mine].GetName(), BuildingType.Stope);
 
-        static void Tell(string place, BuildingType house) => RecordModel.Say(RecordType.School, "Region.Way", place, Buildings.GetBuildingInfoByID(house)!.GetName());
+        static void Tell(string place, BuildingType house) =>
+            RecordModel.Say(RecordType.School, "Region.Way", place, Buildings.GetBuildingInfoByID(house)!.GetName());
     }
 
     static void Open(CommonRegionInfo region)

@@ -21,7 +21,8 @@ public sealed partial class SchoolTheatreModel
         var performer = ITownHouse.GetHolder(buildingID, DispatchType.Show);
         int skill = manager.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.KeepShop).RequiredKnowledge);
         float attraction = 1 + (performer?.GetCurrentValue(CharacterPropertyType.Appearance) ?? 0) * perCharm;
-        int visitors = (int)MathF.Ceiling(GameRandom.Range(leastLuck, mostLuck) * (attraction * (skill * perLevel * (theatre.Popularity * PerFame + region.PedestrianVolume))));
+        int visitors = (int)MathF.Ceiling(
+            GameRandom.Range(leastLuck, mostLuck) * (attraction * (skill * perLevel * (theatre.Popularity * PerFame + region.PedestrianVolume))));
         int served = Math.Min(visitors, theatre.TotalManPower + (performer is null ? 0 : 1));
         theatre.VisitorToday += visitors;
         theatre.ConsumerToday += served;
@@ -72,7 +73,8 @@ public sealed partial class SchoolTheatreModel
     void TellEvening(CommonRegionInfo region, int buildingID, int visitors, Character? performer, Character manager)
     {
         const int crowd = 12;
-        var (show, who) = (GetShow(buildingID), (performer ?? manager).Name);
+        var show = GetShow(buildingID);
+        string who = (performer ?? manager).Name;
         var lines = GameData.EveningMap[performer is null ? TheatreAudience.NoPerformer
             : visitors == 0 ? TheatreAudience.Nobody
             : visitors < crowd ? TheatreAudience.Some : TheatreAudience.Crowd];

@@ -41,9 +41,12 @@ public sealed partial class SchoolTheatreModel() : TownHouseModel<SchoolTheatreM
     {
         base.CloseBooks(buildingID, theatre);
         int wage = GameData.ManPowerSalary, paid = wage == 0 ? theatre.TotalManPower : Math.Min(theatre.TotalManPower, Items.Money / wage);
-        (theatre.VisitorYesterday, theatre.VisitorToday) = (theatre.VisitorToday, 0);
-        (theatre.ConsumerYesterday, theatre.ConsumerToday) = (theatre.ConsumerToday, 0);
-        (theatre.ExpendYesterday, theatre.ExpendToday) = (theatre.ExpendToday, paid * wage);
+        theatre.VisitorYesterday = theatre.VisitorToday;
+        theatre.VisitorToday = 0;
+        theatre.ConsumerYesterday = theatre.ConsumerToday;
+        theatre.ConsumerToday = 0;
+        theatre.ExpendYesterday = theatre.ExpendToday;
+        theatre.ExpendToday = paid * wage;
         if (theatre.ExpendToday > 0)
         {
             Items.AddMoney(-theatre.ExpendToday, showMsg: false);

@@ -44,7 +44,10 @@ public abstract class TownHouseModel<TModel, TTables, THouse>(BuildingType type)
     /// <summary>Out of the storehouse. What somebody has taken meanwhile stays with him.</summary>
     public void AddGoodsItem(int buildingID, ItemData item, int amount)
     {
-        if (GetHouse(buildingID) is not { } house || item.Info is not { } info || !Sells(buildingID, info) || !Items.GetInventoryList(info.Type).Contains(item.ID))
+        if (GetHouse(buildingID) is not { } house
+            || item.Info is not { } info
+            || !Sells(buildingID, info)
+            || !Items.GetInventoryList(info.Type).Contains(item.ID))
             return;
         Items.HandOver(item, amount, house.GoodsList, atHome: true);
         EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
@@ -68,7 +71,8 @@ public abstract class TownHouseModel<TModel, TTables, THouse>(BuildingType type)
     /// <summary>A day is over, and the next begins with empty pages.</summary>
     protected virtual void CloseBooks(int buildingID, THouse house)
     {
-        (house.IncomeYesterday, house.IncomeToday) = (house.IncomeToday, 0);
+        house.IncomeYesterday = house.IncomeToday;
+        house.IncomeToday = 0;
         house.SoldToday.Clear();
     }
 

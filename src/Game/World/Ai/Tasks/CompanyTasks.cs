@@ -21,9 +21,11 @@ static class CompanyTasks
             return false;
         me.RestFromOthers();
         partner.Listen();
-        var (self, other) = (me.AIChr, partner.AIChr);
+        var self = me.AIChr;
+        var other = partner.AIChr;
         self.UpdateSchoolKnowledgeExp(KnowledgeSkillData.Contact, CharacterEntity.LearntFromTalk, 1, 0);
-        int liking = CharacterEntity.CalcTalkFavor(self, other) * People.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
+        int liking =
+            CharacterEntity.CalcTalkFavor(self, other) * People.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
         liking = me.AIType == EntityAIType.Entity ? liking * landsman : (int)MathF.Ceiling(liking * member * Warmth(self));
         if (self.GetCurrentValue(CharacterPropertyType.Moral) * Factions.GetAllianceInfo(other.Alliance)?.Moral < 0)
             liking /= 2;
@@ -43,7 +45,8 @@ static class CompanyTasks
         if (FindPartner(me, static (me, other) => other.AIType != EntityAIType.Keeper && me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
             return false;
         me.RestFromOthers();
-        var (self, other) = (me.AIChr, partner.AIChr);
+        var self = me.AIChr;
+        var other = partner.AIChr;
         bool wins = BattleManager.PredictBattle([self.ID], [other.ID]);
         if (me.IsNoticed)
         {
@@ -51,7 +54,8 @@ static class CompanyTasks
             me.Tell("Lives.SparAgree", NameOf(partner), Texts.GetRespectAppellation(other.Addressed, self.Addressed));
             me.Tell("Lives.Spar");
             me.Tell("Lives.SparWon", wins ? self.Name : NameOf(partner));
-            me.Tell((wins ? other : self).Nature is ChrNature.Sinister or ChrNature.Cruel ? "Lives.SparLostBadly" : "Lives.SparLostWell", wins ? NameOf(partner) : self.Name);
+            me.Tell((wins ? other : self).Nature is ChrNature.Sinister or ChrNature.Cruel ? "Lives.SparLostBadly" : "Lives.SparLostWell",
+                wins ? NameOf(partner) : self.Name);
         }
         Learn(me, other, wins);
         Learn(partner, self, !wins);
@@ -87,11 +91,13 @@ static class CompanyTasks
         const float perLevel = .5f, open = .2f;
         const int liking = 5000, betterment = 10, hardened = -30;
         if (me.AIChr.ChrClass != CharacterClass.Bonze || me.AIChr.GetKnowledgeLevel(KnowledgeSkillData.Buddhism) == 0
-            || FindPartner(me, static (me, other) => other.AIChr.Alliance != me.AIChr.Alliance && other.AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0) is not { } listener)
+            || FindPartner(me, static (me, other) =>
+                other.AIChr.Alliance != me.AIChr.Alliance && other.AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0) is not { } listener)
             return false;
         me.RestFromOthers();
         var other = listener.AIChr;
-        float chance = perLevel * me.AIChr.GetKnowledgeLevel(KnowledgeSkillData.Buddhism) + other.Nature switch { ChrNature.Frank or ChrNature.Honest => open, ChrNature.Sinister or ChrNature.Cruel => -open, _ => 0 };
+        float chance = perLevel * me.AIChr.GetKnowledgeLevel(KnowledgeSkillData.Buddhism)
+            + other.Nature switch { ChrNature.Frank or ChrNature.Honest => open, ChrNature.Sinister or ChrNature.Cruel => -open, _ => 0 };
         bool listens = GameRandom.Value < chance;
         me.RememberHere(listens ? Memories.PreachedWell : Memories.PreachedIdly, other.Name);
         listener.RememberHere(listens ? Memories.HeardSermon : Memories.IgnoredSermon, me.AIChr.Name);
@@ -104,15 +110,20 @@ static class CompanyTasks
         return true;
     }
 
-    /// <summary>Somebody here who has time and suits; of two whom chance offers, the one whom he likes better. Members off work keep to each other; nobody else of the land troubles the leader.</summary>
+    /// <summary>
+    /// Somebody here who has time and suits; of two whom chance offers, the one whom he likes better. Members off work
+    /// keep to each other; nobody else of the land troubles the leader.
+    /// </summary>
     public static MapEntityAI? FindPartner(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) => Choose(me, suits, static (me, near) =>
     {
-        var (one, other) = (near.GetRandomValue(), near.GetRandomValue());
+        var one = near.GetRandomValue();
+        var other = near.GetRandomValue();
         return one is null || me.Social.GetImpression(one.AIChr.ID) >= me.Social.GetImpression(other!.AIChr.ID) ? one : other;
     });
 
     /// <summary>The same without liking: whoever is unlucky.</summary>
-    public static MapEntityAI? FindAnybody(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) => Choose(me, suits, static (_, near) => near.GetRandomValue());
+    public static MapEntityAI? FindAnybody(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
+        Choose(me, suits, static (_, near) => near.GetRandomValue());
 
     /// <summary>Of all who suit the one whom he hates most.</summary>
     public static MapEntityAI? FindWorstEnemy(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
@@ -126,7 +137,10 @@ static class CompanyTasks
     {
         using var near = ListPool<MapEntityAI>.Lend();
         foreach (string id in Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [])
-            if (id != me.AIEntity.ID && Minds.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there && IsFree(me, there) && suits(me, there))
+            if (id != me.AIEntity.ID
+                && Minds.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there
+                && IsFree(me, there)
+                && suits(me, there))
                 near.Add(there);
         return choose(me, near);
     }
@@ -136,8 +150,12 @@ static class CompanyTasks
         if (there.AIType != EntityAIType.Disciple)
             return me.AIType != EntityAIType.Disciple;
         bool isMember = me.AIType == EntityAIType.Disciple, isPartyBusy = Map.IsMoving || Map.IsTeleporting;
-        return there.AIChr is { Work: { Dispatch: not DispatchType.Sleeping } work } member && (isMember || !member.IsLeader) && !(isPartyBusy && (member.IsLeader || work.Dispatch == DispatchType.Travel))
-            && (!isMember || work.Schedule is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Strike or DispatchType.BreakThrough or DispatchType.KeepShop or DispatchType.Show or DispatchType.StableTravel or DispatchType.Outing));
+        return there.AIChr is { Work: { Dispatch: not DispatchType.Sleeping } work } member
+            && (isMember || !member.IsLeader)
+            && !(isPartyBusy && (member.IsLeader || work.Dispatch == DispatchType.Travel))
+            && (!isMember
+                || work.Schedule is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Strike or DispatchType.BreakThrough
+                    or DispatchType.KeepShop or DispatchType.Show or DispatchType.StableTravel or DispatchType.Outing));
     }
 
     static float Warmth(Character who)

@@ -32,7 +32,8 @@ static class FeudTasks
     {
         const float usual = .05f;
         const int anger = 5;
-        if (CompanyTasks.FindAnybody(me, static (me, other) => GameRandom.Value < ((long)MoralOf(me) * MoralOf(other) < 0 ? 2 * usual : usual)) is not { } other)
+        if (CompanyTasks.FindAnybody(me,
+            static (me, other) => GameRandom.Value < ((long)MoralOf(me) * MoralOf(other) < 0 ? 2 * usual : usual)) is not { } other)
             return false;
         me.RestFromOthers();
         Quarrel(me, other);
@@ -46,8 +47,11 @@ static class FeudTasks
     {
         const int wicked = -10, liked = 30_000, leastPause = TimeModel.MinutesPerDay / 2, mostPause = TimeModel.MinutesPerDay;
         int now = Time.TotalMinutes;
-        if (now < me.Social.GetTime(SocialTimeEnum.NextPunish) || CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple && MoralOf(other) < wicked
-            && me.Social.GetRelation(other.AIChr.ID) is null or { RelationList: null or [] } && me.Social.GetImpression(other.AIChr.ID) <= liked) is not { } villain)
+        if (now < me.Social.GetTime(SocialTimeEnum.NextPunish)
+            || CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple
+                && MoralOf(other) < wicked
+                && me.Social.GetRelation(other.AIChr.ID) is null or { RelationList: null or [] }
+                && me.Social.GetImpression(other.AIChr.ID) <= liked) is not { } villain)
             return false;
         me.RestFromOthers();
         me.Social.SetTime(SocialTimeEnum.NextPunish, now + GameRandom.Range(leastPause, mostPause));
@@ -112,8 +116,10 @@ static class FeudTasks
     static bool Rob(MapEntityAI me)
     {
         const int liked = 15_000, forgiven = 14;
-        if (CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple && !Entities.IsFollower(other.AIEntity.ID)
-            && (me.Social.GetHatred(other.AIChr.ID) > forgiven || me.Social.GetImpression(other.AIChr.ID) <= liked) && GetThings(other).Count > 0) is not { } victim)
+        if (CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple
+            && !Entities.IsFollower(other.AIEntity.ID)
+            && (me.Social.GetHatred(other.AIChr.ID) > forgiven || me.Social.GetImpression(other.AIChr.ID) <= liked)
+            && GetThings(other).Count > 0) is not { } victim)
             return false;
         me.RestFromOthers();
         me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
@@ -137,7 +143,8 @@ static class FeudTasks
     static bool TakeRevenge(MapEntityAI me)
     {
         const int scratches = 20_000, beaten = 60_000;
-        if (CompanyTasks.FindWorstEnemy(me, static (me, other) => other.AIType != EntityAIType.Disciple && me.Social.GetHatred(other.AIChr.ID) >= Grudges.RevengeHatred) is not { } enemy)
+        if (CompanyTasks.FindWorstEnemy(me, static (me, other) =>
+            other.AIType != EntityAIType.Disciple && me.Social.GetHatred(other.AIChr.ID) >= Grudges.RevengeHatred) is not { } enemy)
             return false;
         me.RestFromOthers();
         me.Tell("Lives.MeetsEnemy", me.AIChr.Name, enemy.AIChr.Name);
@@ -150,7 +157,8 @@ static class FeudTasks
         if (winner == me)
         {
             var relation = me.Social.GetOrAddRelation(enemy.AIChr.ID);
-            (relation.Impression, relation.Hatred) = (0, 0);
+            relation.Impression = 0;
+            relation.Hatred = 0;
         }
         TravelTasks.Leave(loser);
         return true;

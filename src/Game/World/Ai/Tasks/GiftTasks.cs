@@ -16,7 +16,9 @@ static class GiftTasks
     static bool GiveToFriend(MapEntityAI me)
     {
         if (!CanGive(me, SocialTimeEnum.NextGift)
-            || FindDear(me, static (me, friend, liking) => liking > 0 && !friend.AIChr.IsJoinedSchool && friend.AIEntity.LocationID == me.AIEntity.LocationID) is not { } friend || Take(me) is not { } present)
+            || FindDear(me, static (me, friend, liking) =>
+                liking > 0 && !friend.AIChr.IsJoinedSchool && friend.AIEntity.LocationID == me.AIEntity.LocationID) is not { } friend
+            || Take(me) is not { } present)
             return false;
         me.AIEntity.MoveTo(-1, friend.AIEntity.LocationID, friend.AIEntity.RegionID, executeMeetPlayer: true);
         me.Tell("Lives.Gives", me.AIChr.Name, friend.AIChr.Name, present.GetFullName());
@@ -31,12 +33,14 @@ static class GiftTasks
     {
         const int fond = 50_000;
         if (!CanGive(me, SocialTimeEnum.NextGiftPlayer)
-            || FindDear(me, static (_, member, liking) => liking >= fond && (member.AIChr.IsInSchool || IsOut(member) && MapEntityAIManager.CanChasePlayer)) is not { } member
+            || FindDear(me, static (_, member, liking) =>
+                liking >= fond && (member.AIChr.IsInSchool || IsOut(member) && MapEntityAIManager.CanChasePlayer)) is not { } member
             || IsOut(member) && !Triggers.TryAsk() || Take(me) is not { } present)
             return false;
         if (IsOut(member))
             me.AIEntity.MoveTo(-1, member.AIEntity.LocationID, member.AIEntity.RegionID, executeMeetPlayer: false);
-        string told = Texts.FormatNextLine("Lives.Brings", me.AIChr.Name, member.AIChr.IsLeader ? Texts.GetText("Word.You") : member.AIChr.Name, present.GetFullName());
+        string told = Texts.FormatNextLine("Lives.Brings", me.AIChr.Name,
+            member.AIChr.IsLeader ? Texts.GetText("Word.You") : member.AIChr.Name, present.GetFullName());
         Remember(me, member, present);
         if (IsOut(member))
         {
@@ -68,8 +72,11 @@ static class GiftTasks
     {
         var dear = new List<MapEntityAI>();
         foreach (var (id, relation) in me.Social.RelationMap)
-            if (relation.Hatred == 0 && Entities.GetEntityByChrID(id) is { State: EntityState.Normal } there && Minds.GetMapEntityAI(there.ID) is { } other
-                && Map.GetRegionInfo(there.LocationID, there.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false && suits(me, other, relation.Impression))
+            if (relation.Hatred == 0
+                && Entities.GetEntityByChrID(id) is { State: EntityState.Normal } there
+                && Minds.GetMapEntityAI(there.ID) is { } other
+                && Map.GetRegionInfo(there.LocationID, there.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false
+                && suits(me, other, relation.Impression))
                 dear.Add(other);
         return dear.GetRandomValue();
     }

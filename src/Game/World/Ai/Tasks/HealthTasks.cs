@@ -33,10 +33,18 @@ static class HealthTasks
         int effect = Clinics.CalcTreatEffect(isAtHome ? ownDoctor : GameRandom.Range(least, most), Clinics.GameData.MedicineEffectValueMap.GetAt(0).Key);
         foreach (var injury in me.AIChr.InjuryMap.Values)
             if (injury.Status == InjuryStatus.Untreated)
-                (injury.Progress, injury.Status, injury.TreatEffect) = (injury.Progress / 2, InjuryStatus.Treated, effect);
+            {
+                injury.Progress /= 2;
+                injury.Status = InjuryStatus.Treated;
+                injury.TreatEffect = effect;
+            }
         foreach (int id in me.AIChr.PoisonList)
             if (Poisons.GetPoison(id) is { Status: InjuryStatus.Untreated } poison)
-                (poison.Progress, poison.Status, poison.TreatEffect) = (poison.Progress / 2, InjuryStatus.Treated, effect);
+            {
+                poison.Progress /= 2;
+                poison.Status = InjuryStatus.Treated;
+                poison.TreatEffect = effect;
+            }
         me.AIEntity.CostMoney(fee);
         me.RememberHere(Memories.SawDoctor);
         return true;

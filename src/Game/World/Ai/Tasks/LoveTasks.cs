@@ -1,6 +1,9 @@
 namespace Songfeng.Game.World;
 
-/// <summary>People take a liking to each other, court, marry, quarrel and part. The player answers for the leader, and who keeps an inn or a forge has a story of his own.</summary>
+/// <summary>
+/// People take a liking to each other, court, marry, quarrel and part. The player answers for the leader, and who keeps
+/// an inn or a forge has a story of his own.
+/// </summary>
 static class LoveTasks
 {
     /// <summary>What somebody carries with him whom another has left.</summary>
@@ -24,8 +27,12 @@ static class LoveTasks
     {
         const int liking = 10_000, handsome = 44;
         const float perCharm = .015f;
-        if (CompanyTasks.FindPartner(me, static (me, other) => IsOnesOwnMaster(other) && me.Social.GetRelation(other.AIChr.ID) is null && Ties.CanLove(me.AIChr, other.AIChr)
-            && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) is var charm && (charm > handsome || GameRandom.Value <= charm * perCharm)) is not { } stranger)
+        if (CompanyTasks.FindPartner(me,
+            static (me, other) => IsOnesOwnMaster(other)
+                && me.Social.GetRelation(other.AIChr.ID) is null
+                && Ties.CanLove(me.AIChr, other.AIChr)
+                && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) is var charm
+                && (charm > handsome || GameRandom.Value <= charm * perCharm)) is not { } stranger)
             return false;
         me.RememberHere(Memories.TookLiking, stranger.AIChr.Name);
         me.Social.ChangeImpression(stranger.AIChr.ID, liking);
@@ -38,9 +45,10 @@ static class LoveTasks
     {
         const int known = 5000, old = 40, handsome = 25, hardToPlease = 41, change = 5000;
         const float perLevel = .1f;
-        if (!SocialContactModel.CanDevelopNewRelationships(me.AIChr, me.Social) || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old
-            && me.Social.GetRelation(other.AIChr.ID) is { Impression: >= known, IsRelative: false } && !other.Social.RebuffedSet.Contains(me.AIChr.ID)
-            && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Ties.CanLove(me.AIChr, other.AIChr)) is not { } other)
+        if (!SocialContactModel.CanDevelopNewRelationships(me.AIChr, me.Social)
+            || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old
+                && me.Social.GetRelation(other.AIChr.ID) is { Impression: >= known, IsRelative: false } && !other.Social.RebuffedSet.Contains(me.AIChr.ID)
+                && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Ties.CanLove(me.AIChr, other.AIChr)) is not { } other)
             return false;
         me.RestFromOthers();
         int wit = (int)MathF.Ceiling(perLevel * me.AIChr.GetKnowledgeLevel("contact")) + me.AIChr.GetCurrentValue(CharacterPropertyType.Appearance);
@@ -51,14 +59,17 @@ static class LoveTasks
         other.RememberHere(pleases ? Memories.HeardCompliment : Memories.IgnoredFlattery, me.AIChr.Name);
         me.Social.ChangeImpression(other.AIChr.ID, change);
         other.Social.ChangeImpression(me.AIChr.ID, pleases ? change : -change);
-        me.Tell(me.AIChr.Gender == GenderType.Male ? "Lives.HeFlatters" : "Lives.SheFlatters", me.AIChr.Name, other.AIChr.Name, Texts.GetRespectAppellation(me.AIChr.Addressed, other.AIChr.Addressed));
+        me.Tell(me.AIChr.Gender == GenderType.Male ? "Lives.HeFlatters" : "Lives.SheFlatters", me.AIChr.Name, other.AIChr.Name,
+            Texts.GetRespectAppellation(me.AIChr.Addressed, other.AIChr.Addressed));
         me.Tell(pleases ? "Lives.Flattered" : "Lives.WalksOn", other.AIChr.Name, me.AIChr.Name);
         return true;
     }
 
     static bool Court(MapEntityAI me)
     {
-        if (!Ties.CheckWooCommonCondition(me.AIChr) || CompanyTasks.FindDearest(me, static (me, other) => IsOnesOwnMaster(other) && !SocialContactModel.IsMourning(other.Social) && Ties.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
+        if (!Ties.CheckWooCommonCondition(me.AIChr)
+            || CompanyTasks.FindDearest(me, static (me, other) =>
+                IsOnesOwnMaster(other) && !SocialContactModel.IsMourning(other.Social) && Ties.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
             return false;
         me.RestFromOthers();
         me.Tell("Lives.Court", me.AIChr.Name, loved.AIChr.Name);
@@ -74,7 +85,9 @@ static class LoveTasks
             return false;
         bool proposes = me.Social.LoverList.Contains(leader.ID);
         if (me.Social.MateID == leader.ID || !(proposes ? data.MateID == 0 && Ties.CanMarry(me.AIChr, leader)
-            : me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin && SocialContactModel.CanDevelopNewRelationships(leader, data) && Ties.CheckWooCommonCondition(me.AIChr)))
+            : me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
+                && SocialContactModel.CanDevelopNewRelationships(leader, data)
+                && Ties.CheckWooCommonCondition(me.AIChr)))
             return false;
         if (Minds.GetMapEntityAI(Entities.GetEntityByChrID(leader.ID)?.ID) is { } there)
             GoTo(me, there);
@@ -84,7 +97,8 @@ static class LoveTasks
 
     static bool Marry(MapEntityAI me)
     {
-        if (!SocialContactModel.CheckProposalCommonCondition(me.Social) || FindLover(me, other => !other.AIChr.IsLeader && Ties.CanMarry(other.AIChr, me.AIChr)).MaxBy(other => Liking(me, other)) is not { } lover)
+        if (!SocialContactModel.CheckProposalCommonCondition(me.Social)
+            || FindLover(me, other => !other.AIChr.IsLeader && Ties.CanMarry(other.AIChr, me.AIChr)).MaxBy(other => Liking(me, other)) is not { } lover)
             return false;
         GoTo(me, lover);
         me.Tell("Lives.Propose", me.AIChr.Name, lover.AIChr.Name);
@@ -96,7 +110,8 @@ static class LoveTasks
     static bool Quarrel(MapEntityAI me)
     {
         const int anger = 15_000;
-        if (CompanyTasks.FindDearest(me, static (me, other) => IsOnesOwnMaster(other) && (me.Social.MateID == other.AIChr.ID || me.Social.LoverList.Contains(other.AIChr.ID))) is not { } dear)
+        if (CompanyTasks.FindDearest(me, static (me, other) =>
+            IsOnesOwnMaster(other) && (me.Social.MateID == other.AIChr.ID || me.Social.LoverList.Contains(other.AIChr.ID))) is not { } dear)
             return false;
         me.RestFromOthers();
         FeudTasks.Quarrel(me, dear);
@@ -178,7 +193,8 @@ static class LoveTasks
             me.AIEntity.MoveTo(-1, other.AIEntity.LocationID, other.AIEntity.RegionID, executeMeetPlayer: false);
     }
 
-    static IEnumerable<MapEntityAI> FindLover(MapEntityAI me, Func<MapEntityAI, bool> suits) => me.Social.LoverList.Select(id => Reach(me, id)).OfType<MapEntityAI>().Where(suits);
+    static IEnumerable<MapEntityAI> FindLover(MapEntityAI me, Func<MapEntityAI, bool> suits) =>
+        me.Social.LoverList.Select(id => Reach(me, id)).OfType<MapEntityAI>().Where(suits);
 
     /// <summary>Who is in the same place and can be talked to; null otherwise. The leader can be written to.</summary>
     static MapEntityAI? Reach(MapEntityAI me, int chrID) =>

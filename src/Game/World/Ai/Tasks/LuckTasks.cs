@@ -26,7 +26,8 @@ static class LuckTasks
     static void Find(MapEntityAI me)
     {
         const int handsFull = 7;
-        if (me.AIChr.Backpack.Count >= handsFull || Chance.GetRandomByWeight(Numbers.EncounterGetItemMap, static thing => thing.Value.Weight) is not { Key: { } kind, Value: var much }
+        if (me.AIChr.Backpack.Count >= handsFull
+            || Chance.GetRandomByWeight(Numbers.EncounterGetItemMap, static thing => thing.Value.Weight) is not { Key: { } kind, Value: var much }
             || Items.Make(kind, 0) is not { } found)
             return;
         found.Amount = GameRandom.Range(much.MinAmount, much.MaxAmount + 1);

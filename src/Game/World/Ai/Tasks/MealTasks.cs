@@ -17,7 +17,9 @@ static class MealTasks
     }
 
     public static bool Eat(MapEntityAI me) =>
-        NeedTasks.IsHungry(me) && UseUp(me, static (me, kind) => kind.Type == ItemType.CookedFood && kind.SubType is not (ItemKind.Wine or ItemKind.Tea) && me.AIChr.MayEat(kind), "Lives.Eat");
+        NeedTasks.IsHungry(me)
+        && UseUp(me, static (me, kind) => kind.Type == ItemType.CookedFood && kind.SubType is not (ItemKind.Wine or ItemKind.Tea) && me.AIChr.MayEat(kind),
+            "Lives.Eat");
 
     static bool LikesWine(MapEntityAI me) => me.AIChr.ChrClass != CharacterClass.Bonze && me.AIChr.GetItemPreferenceFlag(ItemKind.Wine) != 0;
 
@@ -57,7 +59,10 @@ static class MealTasks
         const float usual = .5f;
         int money = me.AIEntity.GetMoney(), start = GameRandom.Value < usual ? me.AIChr.ID : GameRandom.Range(0, menu.Count);
         for (int i = 0; i < menu.Count; i++)
-            if (Items.TryGetItemInfo(menu[(start + i) % menu.Count], out var kind) && kind.GetProperty(ItemProperty.Value) is var price && price <= money && suits(me, kind)
+            if (Items.TryGetItemInfo(menu[(start + i) % menu.Count], out var kind)
+                && kind.GetProperty(ItemProperty.Value) is var price
+                && price <= money
+                && suits(me, kind)
                 && Items.Make(kind.ID, 0) is { } bought)
             {
                 me.AIEntity.CostMoney(price);

@@ -19,7 +19,8 @@ static class MemberTasks
     {
         if (Buildings.GetFinished(BuildingType.Storage) is not [var store, ..] || ChooseWine() is null)
             return false;
-        (me.TargetMapID, me.TargetRegionID) = (store.MapID, store.RegionID);
+        me.TargetMapID = store.MapID;
+        me.TargetRegionID = store.RegionID;
         return true;
     }
 

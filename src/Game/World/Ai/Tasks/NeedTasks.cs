@@ -69,7 +69,8 @@ static class NeedTasks
             var (id, relation) = known.GetAt(i);
             if (relation.IsRelative || People.GetChrByID(id) is not { IsJoinedSchool: false })
                 continue;
-            (relation.Hatred, relation.Impression) = (relation.Hatred - 1, relation.Impression - forgotten);
+            relation.Hatred--;
+            relation.Impression -= forgotten;
             if (relation is { Hatred: 0, Impression: 0 })
                 known.RemoveAt(i);
         }

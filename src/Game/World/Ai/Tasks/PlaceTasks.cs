@@ -8,7 +8,8 @@ static class PlaceTasks
 {
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
-        tasks.Add<RegionAttributes>("FindHere", static (me, what) => Choose(me, me.AIEntity.LocationID, Map.GetMapRegionsByAttribute(me.AIEntity.LocationID, what)));
+        tasks.Add<RegionAttributes>("FindHere",
+            static (me, what) => Choose(me, me.AIEntity.LocationID, Map.GetMapRegionsByAttribute(me.AIEntity.LocationID, what)));
         tasks.Add<RegionAttributes>("Find", static (me, what) => FindNear(me, place => Map.GetMapRegionsByAttribute(place, what)));
         tasks.Add<ShopType>("FindShop", static (me, what) => FindNear(me, place => Map.GetMapRegionsByShopType(place, what)));
         tasks.Add("StayHere", static me => Choose(me, me.AIEntity.LocationID, [me.AIEntity.RegionID]));
@@ -23,7 +24,8 @@ static class PlaceTasks
         Factions.GetAllianceInfo(me.AIChr.Alliance)?.FamilyMapID is { Length: > 0 } seat && seat == me.AIEntity.LocationID;
 
     /// <summary>The seat of his people; whoever has none belongs where he came into the world.</summary>
-    public static string HomeOf(MapEntityAI me) => !me.AIChr.Betrayed && Factions.GetAllianceInfo(me.AIChr.Alliance)?.FamilyMapID is { Length: > 0 } seat ? seat : me.AIEntity.OriginLocationID;
+    public static string HomeOf(MapEntityAI me) =>
+        !me.AIChr.Betrayed && Factions.GetAllianceInfo(me.AIChr.Alliance)?.FamilyMapID is { Length: > 0 } seat ? seat : me.AIEntity.OriginLocationID;
 
     /// <summary>His own bed, if he lives here or this is the city of those who live around it.</summary>
     static bool FindHomeNearby(MapEntityAI me)
@@ -44,7 +46,8 @@ static class PlaceTasks
     {
         if (regions is not { Count: > 0 })
             return false;
-        (me.TargetMapID, me.TargetRegionID) = (mapID, regions[me.AIChr.ID % regions.Count]);
+        me.TargetRegionID = regions[me.AIChr.ID % regions.Count];
+        me.TargetMapID = mapID;
         return true;
     }
 }

@@ -66,7 +66,9 @@ static class PleasureTasks
         int now = Time.TotalMinutes;
         if (now < me.Social.GetTime(SocialTimeEnum.NextGiveTip))
             return true;
-        if (me.AIEntity.GetMoney() < spare || Factions.GetAllianceInfo(me.AIChr.Alliance) is not ({ IsFamily: true } or { IsClan: true }) || FindPerformer(me) is not { } performer)
+        if (me.AIEntity.GetMoney() < spare
+            || Factions.GetAllianceInfo(me.AIChr.Alliance) is not ({ IsFamily: true } or { IsClan: true })
+            || FindPerformer(me) is not { } performer)
             return false;
         me.Social.SetTime(SocialTimeEnum.NextGiveTip, now + Habits.GameData.GiveTipTime.GetValue());
         int tip = GameRandom.Range(least, most + 1);

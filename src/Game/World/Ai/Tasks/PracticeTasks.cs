@@ -29,7 +29,7 @@ static class PracticeTasks
         var known = me.AIChr.MartialSkills;
         int start = GameRandom.Range(0, known.Count);
         for (int i = 0; i < known.Count; i++)
-            if (known.GetAt((start + i) % known.Count).Key is var skill && me.AIChr.CanImproveMartialSkill(skill, false))
+            if (known.GetAt((start + i) % known.Count).Key is var skill && me.AIChr.CanImproveMartialSkill(skill, showLog: false))
             {
                 me.TargetMartialID = skill;
                 return true;
@@ -77,7 +77,9 @@ static class PracticeTasks
     static bool UseMartialPaper(MapEntityAI me)
     {
         for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
-            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: ItemKind.Page } kind } page && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(page))
+            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: ItemKind.Page } kind } page
+                && kind.CheckAttributes(ItemInfoAttributes.Useable)
+                && me.AIChr.NPCUseItem(page))
             {
                 me.Remember(Memories.Read, me.AIChr.Name, page.GetName());
                 me.Tell("Lives.ReadsPage", me.AIChr.Name, page.GetName());
@@ -90,7 +92,9 @@ static class PracticeTasks
     static bool LearnMartialFromBook(MapEntityAI me)
     {
         foreach (int id in me.AIChr.Backpack)
-            if (Items.GetItemDataByID(id) is { Info.ContainMartial: { Length: > 0 } skill } book && !me.AIChr.MartialSkills.ContainsKey(skill) && me.AIChr.CanLearnMartial(skill))
+            if (Items.GetItemDataByID(id) is { Info.ContainMartial: { Length: > 0 } skill } book
+                && !me.AIChr.MartialSkills.ContainsKey(skill)
+                && me.AIChr.CanLearnMartial(skill))
             {
                 var learned = me.AIChr.LearnMartialSkill(skill, showLog: false);
                 me.Remember(Memories.LearnedFromBook, me.AIChr.Name, book.GetName(), learned.Info?.GetColorName() ?? "");

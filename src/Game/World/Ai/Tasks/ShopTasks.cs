@@ -70,7 +70,9 @@ static class ShopTasks
     {
         const int reserve = 300, most = 2;
         bool any = NeedsMedicine(me.AIChr) && BuyOne(me, Numbers.PurchaseHealMedicineList, HealthTasks.Helps);
-        for (int count = 0; count < most && (PlaceTasks.IsAtHome(me) || me.AIEntity.GetMoney() >= reserve) && BuyOne(me, Numbers.PurchaseBattleMedicineList, static (_, _) => true); count++)
+        for (int count = 0; count < most
+            && (PlaceTasks.IsAtHome(me) || me.AIEntity.GetMoney() >= reserve)
+            && BuyOne(me, Numbers.PurchaseBattleMedicineList, static (_, _) => true); count++)
             any = true;
         me.RestFromOthers();
         return any;
@@ -82,7 +84,10 @@ static class ShopTasks
     {
         int start = GameRandom.Range(0, goods.Count);
         for (int i = 0; i < goods.Count; i++)
-            if (Items.TryGetItemInfo(goods[(start + i) % goods.Count], out var kind) && suits(me.AIChr, kind) && CanPay(me, kind) && Items.Make(kind.ID, 0) is { } bought)
+            if (Items.TryGetItemInfo(goods[(start + i) % goods.Count], out var kind)
+                && suits(me.AIChr, kind)
+                && CanPay(me, kind)
+                && Items.Make(kind.ID, 0) is { } bought)
             {
                 if (!PlaceTasks.IsAtHome(me))
                 {
@@ -100,10 +105,12 @@ static class ShopTasks
     {
         const int pause = 5 * TimeModel.MinutesPerDay;
         int now = Time.TotalMinutes;
-        if (now < me.Social.GetTime(SocialTimeEnum.NextBuyRareMedicine) || Entities.GetEntityData(ShopModel.RareMedicine) is not { State: EntityState.Normal } seller)
+        if (now < me.Social.GetTime(SocialTimeEnum.NextBuyRareMedicine)
+            || Entities.GetEntityData(ShopModel.RareMedicine) is not { State: EntityState.Normal } seller)
             return false;
         me.Social.SetTime(SocialTimeEnum.NextBuyRareMedicine, now + pause);
-        (me.TargetMapID, me.TargetRegionID) = (seller.LocationID, seller.RegionID);
+        me.TargetMapID = seller.LocationID;
+        me.TargetRegionID = seller.RegionID;
         return true;
     }
 
@@ -116,7 +123,8 @@ static class ShopTasks
         int start = GameRandom.Range(0, goods.Count);
         for (int i = 0; i < goods.Count; i++)
         {
-            if (!Items.TryGetItemInfo(goods[(start + i) % goods.Count], out var kind) || (int)MathF.Ceiling(kind.GetProperty(ItemProperty.Value) * RarePrice) is var price && price > me.AIEntity.GetMoney()
+            if (!Items.TryGetItemInfo(goods[(start + i) % goods.Count], out var kind)
+                || (int)MathF.Ceiling(kind.GetProperty(ItemProperty.Value) * RarePrice) is var price && price > me.AIEntity.GetMoney()
                 || Items.Make(kind.ID, 0) is not { } medicine)
                 continue;
             bool helps = me.AIChr.NPCUseItem(medicine);
@@ -136,7 +144,9 @@ static class ShopTasks
     {
         bool any = false;
         for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
-            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: ItemKind.Tonic } kind } tonic && kind.CheckAttributes(ItemInfoAttributes.Useable) && me.AIChr.NPCUseItem(tonic))
+            if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: ItemKind.Tonic } kind } tonic
+                && kind.CheckAttributes(ItemInfoAttributes.Useable)
+                && me.AIChr.NPCUseItem(tonic))
             {
                 me.Remember("Lives.Tonic", kind.GetName());
                 me.AIEntity.ConsumeItem(tonic);

@@ -30,7 +30,8 @@ static class TravelTasks
     {
         if (Map.GetStableInfo(me.AIEntity.LocationID) is not { } station)
             return false;
-        (me.TargetMapID, me.TargetRegionID) = (station.Location, station.Region);
+        me.TargetMapID = station.Location;
+        me.TargetRegionID = station.Region;
         return true;
     }
 
@@ -94,7 +95,8 @@ static class TravelTasks
             me.AIEntity.AddMoney(share);
         if (me.AIChr.Gen <= high)
             return;
-        foreach (var (position, choice) in (ReadOnlySpan<(EquipmentPosition, List<string>)>)[(EquipmentPosition.Weapon, Numbers.HighLevelWeaponList), (EquipmentPosition.Armor, Numbers.HighLevelArmorList)])
+        foreach (var (position, choice) in (ReadOnlySpan<(EquipmentPosition, List<string>)>)[(EquipmentPosition.Weapon, Numbers.HighLevelWeaponList),
+            (EquipmentPosition.Armor, Numbers.HighLevelArmorList)])
             if (me.AIChr.GetEquipItem(position) is null)
                 me.AIChr.EquipItem(Items.Make(choice.GetRandomValue(), Items.RandomQuality()), equipFromList: false, reserveTakenDownItem: true);
     }
@@ -106,7 +108,10 @@ static class TravelTasks
             return false;
         using var friends = ListPool<CharacterEntity>.Lend();
         foreach (var (id, relation) in me.Social.RelationMap)
-            if (relation.Hatred == 0 && Entities.GetEntityByChrID(id) is { State: EntityState.Normal, Character.IsJoinedSchool: false } friend && friend.LocationID != me.AIEntity.LocationID && Minds.GetMapEntityAI(friend.ID)?.Status == AIStatus.Normal
+            if (relation.Hatred == 0
+                && Entities.GetEntityByChrID(id) is { State: EntityState.Normal, Character.IsJoinedSchool: false } friend
+                && friend.LocationID != me.AIEntity.LocationID
+                && Minds.GetMapEntityAI(friend.ID)?.Status == AIStatus.Normal
                 && Map.GetRegionInfo(friend.LocationID, friend.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false)
                 friends.Add(friend);
         me.TargetEntityID = friends.GetRandomValue()?.ID ?? "";
@@ -140,7 +145,8 @@ static class TravelTasks
             return false;
         var hosts = Ties.GetSocialData(friend.ID);
         me.RememberHere(Memories.VisitedFriend, friend.Name);
-        hosts.AddRecord(Memories.VisitedFriend, Map.GetMapInfo(me.AIEntity.LocationID)?.GetName() ?? "", Map.GetMapInfo(me.AIEntity.LocationID)?.GetRegionName(me.AIEntity.RegionID) ?? "", me.AIChr.Name);
+        hosts.AddRecord(Memories.VisitedFriend, Map.GetMapInfo(me.AIEntity.LocationID)?.GetName() ?? "",
+            Map.GetMapInfo(me.AIEntity.LocationID)?.GetRegionName(me.AIEntity.RegionID) ?? "", me.AIChr.Name);
         me.Social.ChangeImpression(friend.ID, liking);
         hosts.ChangeImpression(me.AIChr.ID, liking);
         me.RestFromOthers();

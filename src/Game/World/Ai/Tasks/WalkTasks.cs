@@ -24,7 +24,8 @@ static class WalkTasks
 
     static BehaviourResult WalkThere(MapEntityAI me)
     {
-        var (entity, way) = (me.AIEntity, me.NavigationList);
+        var entity = me.AIEntity;
+        var way = me.NavigationList;
         if (IsThere())
             return BehaviourResult.Success;
         // Not another step.
@@ -53,7 +54,8 @@ static class WalkTasks
         me.AIEntity.RandomMove();
         var here = Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [];
         for (int i = here.Count - 1; i >= 0; i--)
-            if (Entities.GetEntityData(here[i]) is ItemEntity { State: EntityState.Normal } lost && lost.TempValues.ContainsKey(EntityTempValue.DropFromCharacter))
+            if (Entities.GetEntityData(here[i]) is ItemEntity { State: EntityState.Normal } lost
+                && lost.TempValues.ContainsKey(EntityTempValue.DropFromCharacter))
             {
                 string name = lost.GetFullName();
                 lost.PickedUpByNPC(me.AIEntity);

@@ -36,7 +36,12 @@ static class WorkTasks
     static void TellJob(MapEntityAI me, string what)
     {
         if (me.IsNoticed)
-            me.Tell(TalkModel.GetTrades(me.AIChr.InfoID).Skip(1).Append(me.AIEntity.RegionID.Split('-')[0]).Select(word => $"{what}.{word}").FirstOrDefault(Texts.ContainsText, what), me.AIChr.Name);
+            me.Tell(TalkModel.GetTrades(me.AIChr.InfoID)
+                .Skip(1)
+                .Append(me.AIEntity.RegionID.Split('-')[0])
+                .Select(word => $"{what}.{word}")
+                .FirstOrDefault(Texts.ContainsText, what),
+                me.AIChr.Name);
     }
 
     static bool Begin(MapEntityAI me, AIStatus status)
@@ -81,7 +86,8 @@ static class WorkTasks
         int proceeds = 0;
         var bag = me.AIChr.Backpack;
         for (int i = bag.Count - 1; i >= 0 && bag.Count > FullBag; i--)
-            if (Items.GetItemDataByID(bag[i]) is { Info: { SubType: not (ItemKind.HealMedicine or ItemKind.BattleMedicine) } kind } item && kind.CheckAttributes(ItemInfoAttributes.Salable))
+            if (Items.GetItemDataByID(bag[i]) is { Info: { SubType: not (ItemKind.HealMedicine or ItemKind.BattleMedicine) } kind } item
+                && kind.CheckAttributes(ItemInfoAttributes.Salable))
             {
                 proceeds += (int)MathF.Ceiling(item.GetFinalProperty(ItemProperty.Value) * share);
                 me.Tell("Lives.Sold", me.AIChr.Name, item.GetFullName());

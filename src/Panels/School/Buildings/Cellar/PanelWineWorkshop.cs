@@ -70,8 +70,11 @@ public sealed class PanelWineWorkshop : PanelBuilding
         Container["HarvestText"].Text.Text = wine is null ? "" : Texts.FormatTextID("Cellar.Yield", wine.Recipe.Amount);
         Container["RepeatToggle"].Toggle.SetQuietly(Selected.Cyclic);
         bool isFree = wine is null or { Status: WineStatus.Idle };
-        (Container["FarmBtn"].Active, Container["RemoveCropBtn"].Active) = (isFree, !isFree);
-        (Container["About"].Active, Container["RepeatToggle"].Active, Container["ProgressSlider"].Active) = (wine is null, wine is not null, wine is not null);
+        Container["FarmBtn"].Active = isFree;
+        Container["RemoveCropBtn"].Active = !isFree;
+        Container["About"].Active = wine is null;
+        Container["RepeatToggle"].Active = wine is not null;
+        Container["ProgressSlider"].Active = wine is not null;
         ShowProgress();
     }
 
@@ -99,14 +102,17 @@ public sealed class PanelWineWorkshop : PanelBuilding
 
     void ChooseWine()
     {
-        var (cellar, jar) = (Building.ID, selected);
+        int cellar = Building.ID;
+        int jar = selected;
         UI.Open(Panel.SelectRecipe, new(RecipeType.Wine, recipe => Cellars.SetWine(cellar, jar, recipe.ID)));
     }
 
     /// <summary>Nothing is lost before the grain is in the jar.</summary>
     void PourOut()
     {
-        var (cellar, jar, wine) = (Building.ID, selected, Selected.Wine!);
+        int cellar = Building.ID;
+        int jar = selected;
+        var wine = Selected.Wine!;
         if (wine.Status == WineStatus.WaitForProduction)
             Cellars.RemoveWine(cellar, jar);
         else

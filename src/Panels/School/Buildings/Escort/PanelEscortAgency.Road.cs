@@ -20,7 +20,8 @@ public sealed partial class PanelEscortAgency
             ((RectNode)cell.Node).Height = order.TriggeredDescID is null ? Row : RowWithStory;
             cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(leader, head: true);
             cell["Leader"].Text.Text = leader.GetGroupOrName();
-            cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(Agency.StartedOrderMap.Values.Select(static each => each.ChrID).ToList(), leader.ID)));
+            cell["DetailBtn"].SetButtonOnClick(() =>
+                UI.Open(Panel.CharacterDetailWithList, new(Agency.StartedOrderMap.Values.Select(static each => each.ChrID).ToList(), leader.ID)));
             cell["OrderDesc"].Text.Text = Texts.FormatTextID("Escort.Carries", Agencies.GetCargo(order).Name, Map.GetMapInfo(order.LocationID)!.GetName());
             cell["Days"].Text.Text = Texts.FormatTextID("Escort.Days", EscortAgencyModel.GetDays(order, order.Distance));
             cell["Story"].Text.Text = order.TriggeredDescID is { } story ? Texts.GetText(story) : "";

@@ -14,8 +14,8 @@ public sealed partial class PanelEscortAgency : PanelBuilding
         base.Init();
         foreach (var list in (ItemList[])[Hands, SelectableOrderList, StartedOrderList])
             list.Init();
-        Container["PurchaseBtn"].SetButtonOnClick(() => UI.Open(Panel.EscortManpower, new(Building.ID, true)));
-        Container["FireBtn"].SetButtonOnClick(() => UI.Open(Panel.EscortManpower, new(Building.ID, false)));
+        Container["PurchaseBtn"].SetButtonOnClick(() => UI.Open(Panel.EscortManpower, new(Building.ID, IsHiring: true)));
+        Container["FireBtn"].SetButtonOnClick(() => UI.Open(Panel.EscortManpower, new(Building.ID, IsHiring: false)));
     }
 
     protected override void Fill()
@@ -33,7 +33,8 @@ public sealed partial class PanelEscortAgency : PanelBuilding
     void ShowAgency()
     {
         // Whoever is on the road is missing here.
-        Hands.Show(Agencies.GameData.HandLooks.Take(Agency.FreeManPower).Index(), static (cell, hand) => cell["Figure"].Image.Sprite = $"figure_{poses[hand.Index % poses.Length]}_{hand.Item}");
+        Hands.Show(Agencies.GameData.HandLooks.Take(Agency.FreeManPower).Index(),
+            static (cell, hand) => cell["Figure"].Image.Sprite = $"figure_{poses[hand.Index % poses.Length]}_{hand.Item}");
         Container["FreeManPower"].Text.Text = $"{Agency.FreeManPower}/{Agency.TotalManPower}";
         Container["MaintenanceCostText"].Text.Text = $"{Agency.TotalManPower * Agencies.GameData.MaintenanceCost:N0}";
         Container["TotalMoney"].Text.Text = $"{Agency.TotalMoney:N0}";
@@ -55,7 +56,8 @@ public sealed partial class PanelEscortAgency : PanelBuilding
             cell["Town"].Text.Text = Map.GetMapInfo(order.LocationID)!.GetName();
             cell["OrderDesc"].Text.Text = Texts.FormatTextID("Escort.Goods", Agencies.GetCargo(order).Name, order.Value);
             cell["RankDesc"].Text.Text = Texts.FormatTextID("Escort.Leader", Skills.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
-            cell["ResultDesc"].Text.Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower), EscortAgencyModel.GetDays(order, order.ObjectDistance));
+            cell["ResultDesc"].Text.Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower),
+                EscortAgencyModel.GetDays(order, order.ObjectDistance));
             cell["RankDesc"].Text.Color = hasLeader ? Label.Ink : red;
             cell["ResultDesc"].Text.Color = hasHands ? Label.Ink : red;
             cell["DispatchBtn"].SetButtonOnClick(() =>

@@ -27,16 +27,21 @@ public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
         DemandText.Text = Texts.GetText(isHiring ? "Escort.AtTheDoor" : "Escort.WhoGoes");
         StockText.Text = Texts.FormatTextID("Escort.Stock", agency.TotalManPower, agency.FreeManPower);
         Container["ConfirmBtn"].Button.Caption!.Text = Texts.GetText(isHiring ? "Escort.Come" : "Escort.Go");
-        (Ground.Sprite, House.Sprite, Icon.Sprite) = ($"scene_home_{Time.Season.ToString().ToLowerInvariant()}", "front_escort", "icon_rope");
+        Ground.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}";
+        House.Sprite = "front_escort";
+        Icon.Sprite = "icon_rope";
         Ask(isHiring ? Agencies.GameData.MaxManPower - agency.TotalManPower : agency.FreeManPower);
     }
 
     protected override void ShowAmount()
     {
         base.ShowAmount();
-        Hands.Show(Agencies.GameData.HandLooks.Take(Math.Min(Amount, MostHands)).Index(), (cell, hand) => cell["Figure"].Image.Sprite = $"figure_{(isHiring ? comes[hand.Index] : "wave")}_{hand.Item}");
+        Hands.Show(Agencies.GameData.HandLooks.Take(Math.Min(Amount, MostHands)).Index(),
+            (cell, hand) => cell["Figure"].Image.Sprite = $"figure_{(isHiring ? comes[hand.Index] : "wave")}_{hand.Item}");
         int price = Amount * Agencies.GameData.BaseManPowerPrice;
-        InfoText.Text = !isHiring ? "" : Texts.FormatTextID(price > Items.Money ? "Escort.TooDear" : "Escort.Price", price, Amount * Agencies.GameData.MaintenanceCost);
+        InfoText.Text = !isHiring
+            ? ""
+            : Texts.FormatTextID(price > Items.Money ? "Escort.TooDear" : "Escort.Price", price, Amount * Agencies.GameData.MaintenanceCost);
     }
 
     public override void OnConfirm()

@@ -13,7 +13,11 @@ public abstract class Burst : Graphic
     /// <summary>0 for cold iron, 1 for white heat.</summary>
     protected float Strength { get; private set; }
 
-    protected void Begin(float strength) => (Strength, Age) = (strength, 0);
+    protected void Begin(float strength)
+    {
+        Strength = strength;
+        Age = 0;
+    }
 
     protected override void OnUpdate()
     {

@@ -15,7 +15,10 @@ public sealed class ForgeScene : Component, IPanelPart
     /// <summary>What it is to become, by the type of equipment.</summary>
     static readonly string[] shapes = ["", "", "knuckles", "sword", "blade", "staff", "darts"];
 
-    /// <summary>Moments of a blow: he lifts, it lands, the flash ends, the first sparks have flown, the ground is quiet, he lifts again, the number is gone.</summary>
+    /// <summary>
+    /// Moments of a blow: he lifts, it lands, the flash ends, the first sparks have flown, the ground is quiet, he
+    /// lifts again, the number is gone.
+    /// </summary>
     const float Lands = .11f, Dark = .2f, Flown = .3f, Quiet = .34f, Lifts = .55f, Over = 1;
 
     Image Room = null!, Flames = null!, Flash = null!, Burst = null!, Smith = null!, Iron = null!, Aim = null!, Star = null!, Seal = null!, Stamp = null!;
@@ -62,7 +65,8 @@ public sealed class ForgeScene : Component, IPanelPart
             shape = shapes[product.GetProperty(ItemProperty.EquipType)];
         Glint.Active = smithy.Critical;
         Iron.Rect.Active = smithy.Product is not null || isBroken;
-        (age, shakes) = (Over, 0);
+        age = Over;
+        shakes = 0;
         AddValue.Text = "";
         Stamp.Rect.Active = false;
         Paint();
@@ -97,7 +101,10 @@ public sealed class ForgeScene : Component, IPanelPart
 
     public void Strike(int part, int gain, int percent, bool good)
     {
-        (aimed, struck, isGood, age) = (part, percent, good, 0);
+        aimed = part;
+        struck = percent;
+        isGood = good;
+        age = 0;
         AddValue.Text = $"+{gain}";
         Paint();
     }
@@ -105,7 +112,9 @@ public sealed class ForgeScene : Component, IPanelPart
     /// <summary>A crack runs through it.</summary>
     public void Break(int part)
     {
-        (percents[part], isBroken, shakes) = (Cracked, true, Quiet * 2);
+        percents[part] = Cracked;
+        isBroken = true;
+        shakes = Quiet * 2;
         Praise("Forge.Broken");
         Sounds.PlayAudio("blade_clash.ogg");
         Paint();
@@ -187,7 +196,8 @@ public sealed class ForgeScene : Component, IPanelPart
         if (burning)
         {
             Sounds.PauseGameBGM();
-            (fire.Clip, fire.Volume) = (Music.GetAudioClip("fire.ogg"), GlobalUserSettingManager.Setting.SoundVolume);
+            fire.Clip = Music.GetAudioClip("fire.ogg");
+            fire.Volume = GlobalUserSettingManager.Setting.SoundVolume;
             fire.Play();
         }
         else

@@ -34,7 +34,9 @@ public sealed class ForgeSparks() : Burst(Lasts)
             var way = new Vector2(MathF.Cos(angle), -MathF.Sin(angle)) * force;
             float old = Age / life;
             var paint = pen.Paint((old < .3f ? white : old < .65f ? gold : red).WithAlpha((byte)(255 * (1 - old * old))));
-            (paint.Style, paint.StrokeWidth, paint.StrokeCap) = (SKPaintStyle.Stroke, (2 + 3 * (1 - old) * (i % 3 == 0 ? 1 : .5f)) * pen.Scale, SKStrokeCap.Round);
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = (2 + 3 * (1 - old) * (i % 3 == 0 ? 1 : .5f)) * pen.Scale;
+            paint.StrokeCap = SKStrokeCap.Round;
             pen.Canvas.DrawLine(At(pen, way, Math.Max(0, Age - Tail)), At(pen, way, Age), paint);
         }
     }

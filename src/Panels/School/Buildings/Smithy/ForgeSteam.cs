@@ -12,7 +12,8 @@ public sealed class ForgeSteam() : Burst(Lasts)
     {
         SKColor white = new(0xFFF4EFE6);
         using var surface = SKSurface.Create(new SKImageInfo(Disc * 2, Disc * 2));
-        using var soft = SKShader.CreateRadialGradient(new(Disc, Disc), Disc, [white, white.WithAlpha(110), white.WithAlpha(0)], [0, .45f, 1], SKShaderTileMode.Clamp);
+        using var soft = SKShader.CreateRadialGradient(new(Disc, Disc), Disc, [white, white.WithAlpha(110), white.WithAlpha(0)], [0, .45f, 1],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = soft };
         surface.Canvas.DrawPaint(paint);
         return surface.Snapshot();
@@ -32,7 +33,8 @@ public sealed class ForgeSteam() : Burst(Lasts)
             float radius = (26 + 90 * old) * (.7f + .6f * own) * pen.Scale;
             float x = pen.Box.Left + (place + side * .16f * old) * pen.Box.Width, y = pen.Box.Bottom - (30 + Rises * old * (.45f + own * .7f)) * pen.Scale;
             float thick = (.35f + .65f * Strength) * (1 - old) * Math.Min(1, old * 7);
-            pen.Canvas.DrawImage(puff.Value, SKRect.Create(x - radius, y - radius, radius * 2, radius * 2), new SKSamplingOptions(SKFilterMode.Linear), pen.Paint(SKColors.White.WithAlpha((byte)(120 * thick))));
+            pen.Canvas.DrawImage(puff.Value, SKRect.Create(x - radius, y - radius, radius * 2, radius * 2),
+                new SKSamplingOptions(SKFilterMode.Linear), pen.Paint(SKColors.White.WithAlpha((byte)(120 * thick))));
         }
     }
 }

@@ -42,7 +42,8 @@ public sealed partial class PanelForge
         for (int i = 0; i < SmithyData.PartCount; i++)
         {
             int part = i;
-            var (note, iron) = (TransformContainer.Of(Parts.InstantiateItem()), TransformContainer.Of(OnIron.InstantiateItem()));
+            var note = TransformContainer.Of(Parts.InstantiateItem());
+            var iron = TransformContainer.Of(OnIron.InstantiateItem());
             notes.Add(note);
             note["Forge"].SetButtonOnClick(() => Perform(ForgeTop + part));
             iron.SetButtonOnClick(() => Perform(ForgeTop + part));
@@ -62,7 +63,8 @@ public sealed partial class PanelForge
 
     void TakeParts()
     {
-        (growing, perfect) = (default, Math.Max(1, smithy.PerfectForgeValue));
+        growing = default;
+        perfect = Math.Max(1, smithy.PerfectForgeValue);
         for (int part = 0; part < shown.Length; part++)
             shown[part] = smithy.PartValues[part];
     }
@@ -104,14 +106,17 @@ public sealed partial class PanelForge
         note["DispatchChrBtn/Text"].Text.Text = Text(smith is null ? "Forge.Find" : "Forge.Change");
         if (smith is null)
             return;
-        int now = smith.GetCurrentValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint, most = smith.GetMaxValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint;
+        int now = smith.GetCurrentValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint;
+        int most = smith.GetMaxValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint;
         note["StaminaSlider"].Bar.Set(now, most);
         note["Stamina"].Text.Text = $"{now}/{most}";
     }
 
     void ShowWeapon()
     {
-        var (note, recipe, product) = (Container["Smithing"], smithy.Recipe, smithy.Product);
+        var note = Container["Smithing"];
+        var recipe = smithy.Recipe;
+        var product = smithy.Product;
         note["Slot"].Image.Sprite = $"ui_slot_{product?.Grade ?? 0}";
         note["Icon"].Image.Sprite = product?.Icon ?? "";
         note["Value"].Text.Text = product?.GetColorlessName() ?? Text("Forge.Nothing");
@@ -136,7 +141,8 @@ public sealed partial class PanelForge
         ShowHeat(smithy.CurrentTemperature);
         for (int i = 0; i < fires.Length; i++)
         {
-            var (type, button) = (fires[i].Type, fireButtons[i]);
+            var type = fires[i].Type;
+            var button = fireButtons[i];
             button["Effect"].Text.Text = type switch
             {
                 Blast => Text("Forge.Warmer", SmithyModel.TemperatureStep),
@@ -171,7 +177,8 @@ public sealed partial class PanelForge
         int percent = (int)shown[part] * 100 / perfect;
         notes[part]["Percentage"].Text.Text = $"{percent}%";
         var full = notes[part]["PartSlider"].Image;
-        (full.Fill, full.Sprite) = (percent / MostShown, percent >= 100 ? "ui_bar_gold" : percent >= EnoughFrom ? "ui_bar_green" : "ui_bar_fill");
+        full.Fill = percent / MostShown;
+        full.Sprite = percent >= 100 ? "ui_bar_gold" : percent >= EnoughFrom ? "ui_bar_green" : "ui_bar_fill";
         return percent;
     }
 
@@ -191,9 +198,13 @@ public sealed partial class PanelForge
         var next = (RectNode)note["Next"].Node;
         next.Active = isKnown && !isReady;
         float left = MathF.Round(Track * Math.Min(from, MostShown - 3) / MostShown);
-        (next.Position, next.Size) = (new(TrackLeft + left, -64), new(Math.Max(LeastMark, MathF.Round(Track * Math.Min(to, MostShown) / MostShown) - left), 26));
+        next.Position = new(TrackLeft + left, -64);
+        next.Size = new(Math.Max(LeastMark, MathF.Round(Track * Math.Min(to, MostShown) / MostShown) - left), 26);
 
-        note["Gain"].Text.Text = !isKnown ? "" : isReady ? Text("Forge.Ready") : least == most ? Text("Forge.SureGain", least) : Text("Forge.Gain", least, most);
+        note["Gain"].Text.Text = !isKnown ? ""
+            : isReady ? Text("Forge.Ready")
+            : least == most ? Text("Forge.SureGain", least)
+            : Text("Forge.Gain", least, most);
         var (words, colour) = !isKnown ? ("", quiet)
             : isReady ? (Text("Forge.Thin"), quiet)
             : smith is not null && !Smithies.HasStrength(ForgeTop + part, smith) ? (Text("Forge.Weak"), bad)
@@ -202,7 +213,8 @@ public sealed partial class PanelForge
             : from >= SmithyData.RightFrom ? (Text("Forge.Right"), good)
             : from >= EnoughFrom ? (Text("Forge.Enough"), good)
             : (Text("Forge.TooLittle"), fair);
-        (note["Forecast"].Text.Text, note["Forecast"].Text.Color) = (words, colour);
+        note["Forecast"].Text.Text = words;
+        note["Forecast"].Text.Color = colour;
     }
 
     void ShowWild(Character? smith)
@@ -219,23 +231,32 @@ public sealed partial class PanelForge
 
     void ShowOutcome(Character? smith)
     {
-        (Container["Fire"].Active, Container["Done"].Active) = (!smithy.Fired, smithy.Fired);
+        Container["Fire"].Active = !smithy.Fired;
+        Container["Done"].Active = smithy.Fired;
         Container["OutcomeText"].Text.Text = Text(smithy.Fired ? "Forge.Now" : "Forge.Cold");
         var verdict = Container["Verdict"].Text;
         if (smithy.Fired)
         {
-            (verdict.Text, Container["Reason"].Text.Text) = (Smithies.GetQuality(smithy) is { } quality ? Items.GetQualityInfo(quality).GetName() : $"<color=#A93A28>{Text("Forge.Scrap")}</color>", GetReason(smith));
+            verdict.Text = Smithies.GetQuality(smithy) is { } quality
+                ? Items.GetQualityInfo(quality).GetName()
+                : $"<color=#A93A28>{Text("Forge.Scrap")}</color>";
+            Container["Reason"].Text.Text = GetReason(smith);
             return;
         }
-        string step = smith is null ? "Forge.WantsSmith" : smithy.Recipe is null ? "Forge.WantsWeapon" : smithy.BaseTemperature == 0 ? "Forge.WantsCoal" : "Forge.CanLight";
-        (verdict.Text, Container["Reason"].Text.Text) = (Text(step), Text(step + "Why"));
+        string step = smith is null ? "Forge.WantsSmith"
+            : smithy.Recipe is null ? "Forge.WantsWeapon"
+            : smithy.BaseTemperature == 0 ? "Forge.WantsCoal"
+            : "Forge.CanLight";
+        verdict.Text = Text(step);
+        Container["Reason"].Text.Text = Text(step + "Why");
         Container["Fire/Text"].Text.Text = Text(smith is null ? "Forge.Find" : smithy.Recipe is null ? "Forge.Choose" : "Forge.Light");
     }
 
     /// <summary>The part that decides, and what luck can add.</summary>
     string GetReason(Character? smith)
     {
-        int worst = Enumerable.Range(0, SmithyData.PartCount).MaxBy(part => smithy.PartValues[part] < smithy.LeastForgeValue ? 2 * perfect - smithy.PartValues[part] : Math.Abs(smithy.PartValues[part] - perfect));
+        int worst = Enumerable.Range(0, SmithyData.PartCount).MaxBy(part =>
+            smithy.PartValues[part] < smithy.LeastForgeValue ? 2 * perfect - smithy.PartValues[part] : Math.Abs(smithy.PartValues[part] - perfect));
         int off = (smithy.PartValues[worst] - perfect) * 100 / perfect;
         string name = notes[worst]["PartName"].Text.Text;
         if (smithy.PartValues[worst] < smithy.LeastForgeValue)

@@ -39,7 +39,8 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
         lines.Clear();
         told.Clear();
         wait = 0;
-        (Container["Older"].Active, Container["MessageRoot"].Active) = (false, false);
+        Container["Older"].Active = false;
+        Container["MessageRoot"].Active = false;
         Listen(Events.Smithy.DisplayMessage, (colour, line) => Then(0, () => AddLine(colour.Length > 0 ? $"<color={colour}>{line}</color>" : line)));
         Listen(Events.Smithy.DisplayHyperLinkMessage, (colour, line) => Then(0, () => AddLine($"<color={colour}>{line}</color>")));
         Listen(Events.Smithy.UpdatePart, OnStruck);
@@ -124,7 +125,9 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
 
     void OnStruck(int part, int gain, bool isGood)
     {
-        var (value, percent, breaks) = (smithy.PartValues[part], smithy.GetPercent(part), smithy.PartValues[part] > smithy.MaxForgeValue);
+        int value = smithy.PartValues[part];
+        int percent = smithy.GetPercent(part);
+        bool breaks = smithy.PartValues[part] > smithy.MaxForgeValue;
         Then(BlowLasts, () =>
         {
             Scene.Strike(part, gain, percent, isGood);
@@ -190,7 +193,8 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
 
     void ShowAll()
     {
-        (Table.Active, Scroll.Node.Active) = (true, false);
+        Table.Active = true;
+        Scroll.Node.Active = false;
         Scene.Show(smithy);
         TakeParts();
         ShowNotes();

@@ -41,7 +41,8 @@ public sealed class PanelSmithy : PanelBuilding
     /// <summary>To setting stones, or to taking them out.</summary>
     void Turn(bool takesOut)
     {
-        (this.takesOut, selected) = (takesOut, null);
+        this.takesOut = takesOut;
+        selected = null;
         ShowGear();
     }
 
@@ -61,11 +62,14 @@ public sealed class PanelSmithy : PanelBuilding
 
     void FillGear(Node node, int index)
     {
-        var (cell, item) = (TransformContainer.Of(node), gear[index]);
+        var cell = TransformContainer.Of(node);
+        var item = gear[index];
         int stones = item.EnchaseList?.Count ?? 0;
         cell.ShowThing(item);
         cell["Wearer"].Text.Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
-        cell["Enchase"].Text.Text = stones > 0 ? $"<color=#1F6B6B>{Texts.FormatTextID("Enchase.Refined", stones)}</color>" : $"<color=#8A5722>{Texts.GetText("Enchase.Plain")}</color>";
+        cell["Enchase"].Text.Text = stones > 0
+            ? $"<color=#1F6B6B>{Texts.FormatTextID("Enchase.Refined", stones)}</color>"
+            : $"<color=#8A5722>{Texts.GetText("Enchase.Plain")}</color>";
         cell.Toggle.SetQuietly(item == selected);
         cell.SetToggleOnValueChanged(_ =>
         {

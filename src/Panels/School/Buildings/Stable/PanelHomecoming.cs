@@ -41,7 +41,8 @@ public sealed class PanelHomecoming : PanelBase<Homecoming>
         Container["Animal"].Image.Sprite = "animal_" + one.Animal;
         Container["Name"].Text.Text = one.Traveller.GetGroupOrName();
         Container["News"].Text.Text = one.News;
-        Stories.Show(one.Stories.Count == 0 ? [Texts.GetText("Stable.NothingToTell")] : one.Stories.TakeLast(MostStories), static (line, story) => line.Text.Text = story);
+        Stories.Show(one.Stories.Count == 0 ? [Texts.GetText("Stable.NothingToTell")] : one.Stories.TakeLast(MostStories),
+            static (line, story) => line.Text.Text = story);
         Finds.Show(one.Finds, ThingCell.ShowCarried);
         Container["Remark"].Text.Text = one.Remark;
     }

@@ -21,7 +21,8 @@ public sealed partial class PanelStable
             var member = People.GetChrByID(trip.Key)!;
             cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
             cell["Name"].Text.Text = member.GetGroupOrName();
-            cell["extra"].Text.Text = Texts.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At", Map.GetMapInfo(trip.Value.AreaID)!.GetName());
+            cell["extra"].Text.Text = Texts.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At",
+                Map.GetMapInfo(trip.Value.AreaID)!.GetName());
             cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(Stables.Trips.Keys.ToList(), trip.Key)));
             cell.Toggle.SetQuietly(trip.Key == curChrID);
             cell.SetToggleOnValueChanged(_ =>
@@ -30,7 +31,8 @@ public sealed partial class PanelStable
                 ShowTravellers();
             });
         });
-        Container["FreeText"].Text.Text = Texts.FormatTextID(Stables.FreeHorses > 0 ? "Stable.Free" : "Stable.NoneFree", Texts.GetChineseAmount(Stables.FreeHorses));
+        Container["FreeText"].Text.Text = Texts.FormatTextID(Stables.FreeHorses > 0 ? "Stable.Free" : "Stable.NoneFree",
+            Texts.GetChineseAmount(Stables.FreeHorses));
         ShowCurrent();
     }
 
@@ -53,7 +55,9 @@ public sealed partial class PanelStable
         var member = People.GetChrByID(curChrID)!;
         bool isThere = trip.Status == StableTravelStatus.Travel;
         // Once he is there the place fills half of the picture.
-        (Container["Gate"].Active, Container["Goal"].Active, Container["There"].Active) = (!isThere, !isThere, isThere);
+        Container["Gate"].Active = !isThere;
+        Container["Goal"].Active = !isThere;
+        Container["There"].Active = isThere;
         Container["Goal"].Image.Sprite = Container["There"].Image.Sprite = Stables.GameData.AreaInfoMap[trip.AreaID].GetPicture();
         Container["GoalName"].Text.Text = Map.GetMapInfo(trip.AreaID)!.GetName();
         Container["Rider"].Image.Sprite = CharacterImageItem.GetFigure(member, Poses.Of(member.Work!.Dispatch));

@@ -77,7 +77,8 @@ public sealed partial class PanelStable : PanelBuilding
     static void BuyHorses()
     {
         var price = Stables.GameData.ManPowerPrice;
-        UI.Open(Panel.EditAmount, new(1, 1, Stables.GameData.MaxManPower - Books.ManPower, 1, Texts.GetText("Stable.BuyHorses"), amount => Stables.AddManPower(amount),
-            amount => Texts.FormatTextID(amount * price > Items.Money ? "Stable.TooDear" : "Stable.Price", amount * price)));
+        UI.Open(Panel.EditAmount,
+            new(1, 1, Stables.GameData.MaxManPower - Books.ManPower, 1, Texts.GetText("Stable.BuyHorses"), amount => Stables.AddManPower(amount),
+                amount => Texts.FormatTextID(amount * price > Items.Money ? "Stable.TooDear" : "Stable.Price", amount * price)));
     }
 }

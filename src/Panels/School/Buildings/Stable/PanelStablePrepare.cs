@@ -8,7 +8,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
     const int Step = 100;
     const float RideSeconds = .6f, RideWay = 900;
 
-    readonly OrderedDictionary<int, int> FoodMap = [];
+    readonly OrderedDictionary<int, int> foodMap = [];
     ItemList AreaItemList = null!, FoodItemList = null!;
     Node Ride = null!;
     Vector2 start;
@@ -34,7 +34,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         ((RectNode)Ride).Position = start;
         Container["Rider"].Image.Sprite = CharacterImageItem.GetFigure(member, "wave");
         Container["ChrText"].Text.Text = member.GetGroupOrName();
-        FoodMap.Clear();
+        foodMap.Clear();
         ShowFood();
         ShowMoney();
         ShowAreas();
@@ -46,7 +46,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         if (isLeaving)
             return;
         isLeaving = true;
-        if (!Stables.ScheduleChr(curChrID, FoodMap))
+        if (!Stables.ScheduleChr(curChrID, foodMap))
             Close();
         else
             ((RectNode)Ride).Move(start with { X = start.X + RideWay }, RideSeconds).With(Ease.In).OnCompleted(Close);
@@ -75,14 +75,14 @@ public sealed class PanelStablePrepare : PanelBase<int>
 
     void Pack(bool best)
     {
-        Stables.ChooseFood(curChrID, best, FoodMap);
+        Stables.ChooseFood(curChrID, best, foodMap);
         ShowFood();
     }
 
     void ShowFood()
     {
-        FoodItemList.Show(FoodMap.Select(static food => KeyValuePair.Create(Items.GetItemDataByID(food.Key)!.Info!, food.Value)), ThingCell.ShowCarried);
-        Container["FoodText"].Text.Text = Texts.FormatTextID("Stable.Meals", FoodMap.Values.Sum(), Stables.GameData.FoodCapacity);
+        FoodItemList.Show(foodMap.Select(static food => KeyValuePair.Create(Items.GetItemDataByID(food.Key)!.Info!, food.Value)), ThingCell.ShowCarried);
+        Container["FoodText"].Text.Text = Texts.FormatTextID("Stable.Meals", foodMap.Values.Sum(), Stables.GameData.FoodCapacity);
     }
 
     void ShowMoney() => Container["WalletBtn"]["Text"].Text.Text = Items.GetMoneyText(Stables.PrepareWallet);

@@ -23,7 +23,8 @@ public sealed class GoodsSide : Component, IPanelPart
         {
             if (index >= found.Count)
                 return;
-            var (cell, item) = (TransformContainer.Of(node), found[index]);
+            var cell = TransformContainer.Of(node);
+            var item = found[index];
             cell.ShowThing(item);
             string warning = warn(item);
             cell["Price"].Text.Text = Items.GetMoneyText(item.GetPracticalValue());

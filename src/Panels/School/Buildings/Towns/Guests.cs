@@ -5,7 +5,8 @@ namespace Songfeng.Panels;
 /// <summary>People of the town who come into a house, one after the other, look around, and leave with what they have bought.</summary>
 public sealed class Guests : Component, IPanelPart
 {
-    const float Size = 1.08f, Feet = 388, Door = -70, FirstSpot = 430, SpotsApart = 116, Stroll = 210, StrideSeconds = .22f, LooksFor = 3.4f, BetweenGuests = 1.3f;
+    const float Size = 1.08f, Feet = 388, Door = -70, FirstSpot = 430, SpotsApart = 116, Stroll = 210, StrideSeconds = .22f,
+        LooksFor = 3.4f, BetweenGuests = 1.3f;
     const int Spots = 7, LookingAround = 2;
 
     /// <summary>When time flies more come than can walk in: the others have been there before one could see them.</summary>
@@ -78,7 +79,10 @@ public sealed class Guests : Component, IPanelPart
         if (people.Count == 0)
             return;
         var guest = free.TryPop(out var used) ? used : Make();
-        (guest.Person, guest.Thing, guest.Income, guest.Left) = (people[next++ % people.Count], thing, income, LooksFor);
+        guest.Person = people[next++ % people.Count];
+        guest.Thing = thing;
+        guest.Income = income;
+        guest.Left = LooksFor;
         // Those who come find a place that nobody has, in no order that one could see.
         guest.Spot = Enumerable.Range(next, Spots).Select(static i => i * 3 % Spots).First(spot => !inside.Exists(other => other.Spot == spot));
         (guest.Doing, guest.X) = isThere ? (Doing.Looks, PlaceOf(guest.Spot)) : (Doing.Comes, Door);
@@ -95,7 +99,10 @@ public sealed class Guests : Component, IPanelPart
         {
             guest.Doing = Doing.Leaves;
             if (guest.Thing != "")
-                (guest.Bought.Sprite, guest.Paid.Text) = (Items.ItemInfoMap[guest.Thing].Icon, $"+{guest.Income}");
+            {
+                guest.Bought.Sprite = Items.ItemInfoMap[guest.Thing].Icon;
+                guest.Paid.Text = $"+{guest.Income}";
+            }
         }
         if (guest.Doing != Doing.Looks)
         {
@@ -122,13 +129,17 @@ public sealed class Guests : Component, IPanelPart
         return new(
             new RectNode("Figure", place) { AnchorMin = new(.5f, 0), AnchorMax = new(.5f, 0), Pivot = new(.5f, 0) }.Add(new Image { Sprite = "" }),
             new RectNode("Bought", place).PlaceAt(-86, -112, 52, 52).Add(new Image { Sprite = "" }),
-            new RectNode("Paid", place).PlaceAt(-60, -CharacterImageItem.Tall * Size - 40, 120, 34).Add(new Label { Size = 26, Bold = true, Halo = 7, Align = Align.Middle, Color = new(0xFF3B6E4C) }));
+            new RectNode("Paid", place).PlaceAt(-60, -CharacterImageItem.Tall * Size - 40, 120, 34).Add(new Label
+            {
+                Size = 26, Bold = true, Halo = 7, Align = Align.Middle, Color = new(0xFF3B6E4C),
+            }));
     }
 
     void PutAway(Guest guest)
     {
         inside.Remove(guest);
-        (guest.Bought.Sprite, guest.Paid.Text) = ("", "");
+        guest.Bought.Sprite = "";
+        guest.Paid.Text = "";
         guest.Figure.Node.Parent!.Active = false;
         free.Push(guest);
     }

@@ -18,7 +18,8 @@ public sealed class PanelGoodsSetting : PanelBase<int>
             Items.GetInventoryItemDataListByType(null, found);
             found.RemoveAll(item => !Model.Sells(house.ID, item.Info!));
         }, Warn, item => ShowMenu(item, ("Goods.PutSome", "Goods.Put"), PutOut));
-        Shelf.Init(found => found.AddRange(Model.GetHouse(house.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), Warn, item => ShowMenu(item, ("Goods.TakeSome", "Goods.Take"), TakeIn));
+        Shelf.Init(found => found.AddRange(Model.GetHouse(house.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), Warn,
+            item => ShowMenu(item, ("Goods.TakeSome", "Goods.Take"), TakeIn));
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["AddAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.PutAllOut", Stored, PutOut));
         Container["RemoveAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.TakeAllIn", Shelf, TakeIn));

@@ -57,11 +57,14 @@ public sealed class PanelRegionShop : PanelBase<string>
     (string Name, string Front, string? Holds) Describe(CommonRegionInfo region)
     {
         if (region.ForestAreaID is { } woods && Forests.Areas[woods] is var forest)
-            return (forest.GetName(), "front_" + forest.Front, Tell(forest.ObjectMap.SelectMany(static things => things).Select(static thing => (Forests.Objects[thing.Key].GetName(), thing.Value))));
+            return (forest.GetName(), "front_" + forest.Front, Tell(forest.ObjectMap.SelectMany(static things => things)
+                .Select(static thing => (Forests.Objects[thing.Key].GetName(), thing.Value))));
         if (region.StopeAreaID is { } pit && Mines.GameData.AreaInfoMap[pit] is var mine)
             return (mine.GetName(), "front_" + mine.Front, Tell(mine.OreMap.Select(static ore => (Items.ItemInfoMap[ore.Key].GetName(), ore.Value))));
         return (region.MapID == curMapID ? Map.GetMapInfo(region.MapID)!.GetRegionName(region.RegionID) : NameOf(region.MapID),
-            Estates.GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house) ? Buildings.GetBuildingInfoByID(house)!.GetPicture("front") : "front_carriage", null);
+            Estates.GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house)
+                ? Buildings.GetBuildingInfoByID(house)!.GetPicture("front")
+                : "front_carriage", null);
     }
 
     static string Tell(IEnumerable<(string Name, int Amount)> things) => string.Join('\n', things.Select(static thing => $"{thing.Name}　{thing.Amount}"));

@@ -9,7 +9,8 @@ public sealed class PanelSchoolShop : PanelTownHouse
 
     SchoolShopData Shop => SchoolShops.GetHouse(Building.ID)!;
 
-    protected override bool TakesGuests => Shop is { Type: not null, GoodsList.Count: > 0 } && ITownHouse.GetHolder(Building.ID, DispatchType.KeepShop) is not null;
+    protected override bool TakesGuests =>
+        Shop is { Type: not null, GoodsList.Count: > 0 } && ITownHouse.GetHolder(Building.ID, DispatchType.KeepShop) is not null;
 
     protected override void Init()
     {
@@ -31,7 +32,9 @@ public sealed class PanelSchoolShop : PanelTownHouse
     protected override void ShowHouse()
     {
         base.ShowHouse();
-        (Container["SetTypeBtn"].Active, Container["ChangeTypeBtn"].Active, Container["SetGoodsBtn"].Active) = (Shop.Type is null, Shop.Type is not null, Shop.Type is not null);
+        Container["SetTypeBtn"].Active = Shop.Type is null;
+        Container["ChangeTypeBtn"].Active = Shop.Type is not null;
+        Container["SetGoodsBtn"].Active = Shop.Type is not null;
         Sold.Show(Shop.SoldToday.OrderByDescending(static sold => sold.Value).Take(MostSold), static (cell, sold) =>
         {
             cell["Icon"].Image.Sprite = Items.ItemInfoMap[sold.Key].Icon;

@@ -19,7 +19,8 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     }
 
     protected override IEnumerable<Post> GetPosts() =>
-        [new("Theatre.Manager", DispatchType.KeepShop, "talk"), new("Theatre.Performer", DispatchType.Show, "zither", Talent: CharacterPropertyType.Appearance)];
+        [new("Theatre.Manager", DispatchType.KeepShop, "talk"),
+            new("Theatre.Performer", DispatchType.Show, "zither", Talent: CharacterPropertyType.Appearance)];
 
     protected override IEnumerable<Line> GetLedger() =>
     [
@@ -33,7 +34,8 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     protected override void ShowHouse()
     {
         base.ShowHouse();
-        var (performer, show) = (ITownHouse.GetHolder(Building.ID, DispatchType.Show), Theatres.GetShow(Building.ID));
+        var performer = ITownHouse.GetHolder(Building.ID, DispatchType.Show);
+        var show = Theatres.GetShow(Building.ID);
         Container["Playing"].Active = performer is not null;
         Playing.Text = $"《{show.Name}》";
         Container["Playing"].ToolTip.Init(Panel.ToolTip, Texts.Format(show.News, performer?.Name));
@@ -42,7 +44,11 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
             ("Theatre.Where", Map.GetMapInfo(Region.MapID)!.GetName()),
             ("Theatre.Staff", $"{Theatre.TotalManPower}/{Theatres.GameData.MaxManPower}"),
             ("Theatre.Fame", $"{Theatre.Popularity}"),
-        }, static (cell, fact) => (cell["Name"].Text.Text, cell["Value"].Text.Text) = (Texts.GetText(fact.Name), fact.Value));
+        }, static (cell, fact) =>
+        {
+            cell["Name"].Text.Text = Texts.GetText(fact.Name);
+            cell["Value"].Text.Text = fact.Value;
+        });
         Container["AddManPowerBtn"].Active = Theatre.TotalManPower < Theatres.GameData.MaxManPower;
         Container["RemoveManPowerBtn"].Button.Interactable = Theatre.TotalManPower > 0;
     }
@@ -50,11 +56,12 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     void Hire()
     {
         int house = Building.ID;
-        UI.Open(Panel.EditAmount, new(1, 1, Theatres.GameData.MaxManPower - Theatre.TotalManPower, 1, Texts.GetText("Theatre.Hire"), amount => Theatres.AddManPower(house, amount), static amount =>
-        {
-            int cost = amount * Theatres.GameData.ManPowerPrice;
-            return Texts.FormatTextID(Items.Money < cost ? "Theatre.TooDear" : "Theatre.Cost", cost, amount * Theatres.GameData.ManPowerSalary);
-        }));
+        UI.Open(Panel.EditAmount, new(1, 1, Theatres.GameData.MaxManPower - Theatre.TotalManPower, 1, Texts.GetText("Theatre.Hire"),
+            amount => Theatres.AddManPower(house, amount), static amount =>
+            {
+                int cost = amount * Theatres.GameData.ManPowerPrice;
+                return Texts.FormatTextID(Items.Money < cost ? "Theatre.TooDear" : "Theatre.Cost", cost, amount * Theatres.GameData.ManPowerSalary);
+            }));
     }
 
     void Dismiss()

@@ -99,7 +99,9 @@ public abstract class PanelTownHouse : PanelBuilding
         cell["Name"].Text.Text = holder?.GetGroupOrName() ?? Texts.GetText("Town.Nobody");
         cell["Free"].Active = holder is null && !post.IsBehindCounter;
         // Who eats or sleeps at home has gone from here, and who has a few hours off looks at the town.
-        bool isHere = holder is not null && Entities.GetEntityByChrID(holder.ID) is { } entity && (entity.LocationID, entity.RegionID) == (Building.MapID, Building.RegionID);
+        bool isHere = holder is not null
+            && Entities.GetEntityByChrID(holder.ID) is { } entity
+            && (entity.LocationID, entity.RegionID) == (Building.MapID, Building.RegionID);
         string figure = isHere ? CharacterImageItem.GetFigure(holder!, post.Pose) : "";
         (cell["Figure"].Image.Sprite, cell["Keeper"].Image.Sprite) = post.IsBehindCounter ? ("", figure) : (figure, "");
         cell["DetailBtn"].Active = holder is not null;
@@ -115,7 +117,9 @@ public abstract class PanelTownHouse : PanelBuilding
                 Title = post.Name,
                 Work = post.Talent is null ? post.Work : DispatchType.None,
                 ForbidLeader = true,
-                ExtraTextFunc = post.Talent is { } talent ? person => Texts.FormatTextID("Pick.Skill", People.GetPropertyName(talent), person.GetCurrentValue(talent), "") : null,
+                ExtraTextFunc = post.Talent is { } talent
+                    ? person => Texts.FormatTextID("Pick.Skill", People.GetPropertyName(talent), person.GetCurrentValue(talent), "")
+                    : null,
                 Rating = post.Talent is { } counted ? person => person.GetCurrentValue(counted) : null,
                 Callback = chosen => ITownHouse.Appoint(house, post.Work, chosen[0]),
             });

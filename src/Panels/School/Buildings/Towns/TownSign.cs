@@ -7,7 +7,8 @@ public static class TownSign
 
     static readonly Dictionary<SchoolShopType, string> fronts = new()
     {
-        [SchoolShopType.Food] = "front_foodshop", [SchoolShopType.Medicine] = "front_medicineshop", [SchoolShopType.Equipment] = "front_weaponshop", [SchoolShopType.Decoration] = "front_shop",
+        [SchoolShopType.Food] = "front_foodshop", [SchoolShopType.Medicine] = "front_medicineshop",
+        [SchoolShopType.Equipment] = "front_weaponshop", [SchoolShopType.Decoration] = "front_shop",
     };
 
     public static string GetFront(BuildingData house)
