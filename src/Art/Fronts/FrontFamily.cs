@@ -49,7 +49,7 @@ static class FrontFamily
     {
         var mud = Hex("#6E4E30");
         string edge = string.Concat(Enumerable.Range(0, 26).Select(i => P($"{i * 25 - 10},{Above - 45 - 11 * Hash(i * 3 + 1)} ")));
-        using (var smear = Sp(edge + P($"{Side * 2 + 20},{Above + 40}! -20,{Above + 40}!"), true))
+        using (var smear = Sp(edge + P($"{Side * 2 + 20},{Above + 40}! -20,{Above + 40}!"), closed: true))
         using (var shade = Gradient(0, Above - 56, 0, Above + 24, mud.A(.62f), mud.A(.3f)))
         using (var paint = new SKPaint { Shader = shade, IsAntialias = true })
             c.DrawPath(smear, paint);

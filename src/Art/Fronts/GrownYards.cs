@@ -31,7 +31,7 @@ static class GrownYards
             });
             for (int i = 0; i < 12; i++)
                 Bowl(c, -238 + i * 18, 22 - i * .4f, .8f);
-            Animal(c, "dog", -264, 28, .55f, true);
+            Animal(c, "dog", -264, 28, .55f, right: true);
             Row(c, 204, 8, 44, 38, "wood", "wood");
             Row(c, 223, -16, 44, 0, "wood");
         }, Alone: true),
@@ -87,7 +87,7 @@ static class GrownYards
             for (int i = 0; i < 3; i++)
                 Line(c, [-6 + i * 7, -46 + i % 2 * 5, -6 + i * 7, -39 + i % 2 * 5], 2.6f, Lake, .2f, .2f);
             Oval(c, 0, -26, 17, 4, Lake.A(.8f));
-            Animal(c, "crane", 34, -92, .5f, true);
+            Animal(c, "crane", 34, -92, .5f, right: true);
         }, Alone: true),
         ["gate-钟门"] = new(c => // half a tone apart
         {
@@ -119,7 +119,8 @@ static class GrownYards
                 Chair(c, 0);
             });
             At(c, 3, -100, 1, () => Board(c, 0, 0, "长桌堂"), 1, 2.6f);
-            string[] dishes = ["ricebowl", "fish", "ricebowl", "vegetables", "ricebowl", "soup", "ricebowl", "roastchicken", "ricebowl", "tofu", "ricebowl", "dumplings"];
+            string[] dishes =
+                ["ricebowl", "fish", "ricebowl", "vegetables", "ricebowl", "soup", "ricebowl", "roastchicken", "ricebowl", "tofu", "ricebowl", "dumplings"];
             SKColor[] woods = [Hex("#9A6A45"), Hex("#C79A68"), Hex("#5A3426"), Hex("#B0845A"), Hex("#7D4A36")];
             for (int i = 0; i < 5; i++)
             {

@@ -91,11 +91,14 @@ static class Gatherings
         {
             Shape(c, P($"{x - 40},112! {x + 40},110! {x + 42},470! {x - 41},472!"), Hex("#B23A2A"), 3);
             for (int i = 0; i < word.Length; i++)
-                Letters.Write(c, word[i].ToString(), x, 186 + i * 84, 62, Hex("#2C2320"), SKTextAlign.Center, true);
+                Letters.Write(c, word[i].ToString(), x, 186 + i * 84, 62, Hex("#2C2320"), SKTextAlign.Center, bold: true);
         }
         wall(e);
         for (int i = 0; i < 150; i++) // carried in on everybody's shoes
-            Oval(c, 960 + (Hash(i * 7 + 1) + Hash(i * 11 + 2) - 1) * 820, 700 + 110 * Hash(i * 3), 5 + 3 * Hash(i), 2.6f, Mix(Red, Hex("#E2583E"), Hash(i * 5)));
+        {
+            float x = 960 + (Hash(i * 7 + 1) + Hash(i * 11 + 2) - 1) * 820;
+            Oval(c, x, 700 + 110 * Hash(i * 3), 5 + 3 * Hash(i), 2.6f, Mix(Red, Hex("#E2583E"), Hash(i * 5)));
+        }
     }
 
     /// <summary>Whoever came hung his up, a little higher each year.</summary>

@@ -1,6 +1,7 @@
 namespace Songfeng.Art.Scenery;
 
-/// <summary>Pictures as they look by day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand "_snowed" or "_muddy".</summary>
+/// <summary>Pictures as they look by day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
+/// "_snowed" or "_muddy".</summary>
 /// <param name="soil">Mud, in the box of the picture; it sticks only to what is painted.</param>
 public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null) : IPictureFamily
 {

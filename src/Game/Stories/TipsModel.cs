@@ -124,7 +124,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0);
         foreach (var (type, count) in things)
             changed |= Set(type, count());
-        string? waiting = Research.IsIdle ? null : Research.GetWaiting().Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing)).FirstOrDefault();
+        string? waiting = Research.IsIdle ? null : Research.GetWaiting()
+            .Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing)).FirstOrDefault();
         changed |= all[(int)TipType.NoResearch].Words != waiting;
         all[(int)TipType.NoResearch].Words = waiting;
         for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)

@@ -7,14 +7,12 @@ public static class HomeSite
     public static string KindAt(string regionID)
     {
         string home = Map.GameData.HomeMapID;
-<<<<<<< HEAD
-        return Buildings.GetBuildingByRegionID(home, regionID) is { } building ? !building.IsFinished ? "construction"
-            : building.InfoID == BuildingType.House && BuildingModel.GetEntity(building) is EnvironmentEntity { IsOn: true } ? "westyard" : building.Info.EnvObjID["building-".Length..]
-=======
         return Buildings.GetBuildingByRegionID(home, regionID) is { } building
-            ? building.IsFinished ? building.Info.EnvObjID["building-".Length..] : "construction"
->>>>>>> main
+            ? !building.IsFinished ? "construction" : IsInWestYard(building) ? "westyard" : building.Info.EnvObjID["building-".Length..]
             : Obstacles.GetObstacleByRegionID(home, regionID) is { } obstacle ? Entities.GetEntityData(obstacle.EntityID)!.InfoID["obstacle-".Length..]
             : "site";
     }
+
+    static bool IsInWestYard(BuildingData building) =>
+        building.InfoID == BuildingType.House && BuildingModel.GetEntity(building) is EnvironmentEntity { IsOn: true };
 }

@@ -65,7 +65,8 @@ public static class RegionLook
         if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return TownSign.GetFront(house) + (light ?? Light);
         var region = Map.GetRegionInfo(mapID, regionID);
-        return GetPicture("front", mapID, regionID) + (Map.MapFlags.ContainsKey("muddy") && mapID == Map.GameData.HomeMapID && Buildings.GetBuildingByRegionID(mapID, regionID) is not null ? "_muddy" : SnowOn(region)) + LightIn(region, light);
+        bool isMuddy = Map.MapFlags.ContainsKey("muddy") && mapID == Map.GameData.HomeMapID && Buildings.GetBuildingByRegionID(mapID, regionID) is not null;
+        return GetPicture("front", mapID, regionID) + (isMuddy ? "_muddy" : SnowOn(region)) + LightIn(region, light);
     }
 
     /// <summary>Where one fights there.</summary>
@@ -116,14 +117,13 @@ public static class RegionLook
         return festival.IsItsHour ? GetScene(festival.Story) + "-around" : Pictures.Source?.Find(byDay) is null ? null : byDay + Light;
     }
 
-    /// <summary>The picture of a story, if there is one. At festivals one may see how often the party has been there, elsewhere what a variable of the story's name says.</summary>
+    /// <summary>
+    /// The picture of a story, if there is one. At festivals one may see how often the party has been there, elsewhere what a variable
+    /// of the story's name says.
+    /// </summary>
     public static string? GetScene(string? story) =>
-<<<<<<< HEAD
-        new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story }.FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
-=======
-        new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", "scene_" + story }
+        new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story }
             .FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
->>>>>>> main
 
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>

@@ -106,10 +106,10 @@ public sealed class SurpriseTests
         Items.Money = 0;
         TestGame.RunUntil(static () => Tell() == "琢磨立木桩，差铜钱");
         int wood = Items.GetInventoryItemAmount("wood");
-        Items.ConsumeInventoryItemByInfoID("wood", wood, true);
+        Items.ConsumeInventoryItemByInfoID("wood", wood, exceptPoisoned: true);
         Items.Money = 1000;
         TestGame.RunUntil(static () => Tell() == "琢磨立木桩，差松木");
-        Items.CreateItemInInventory("wood", wood, 0, false);
+        Items.CreateItemInInventory("wood", wood, 0, showLog: false);
         TestGame.RunUntil(static () => Tell() == "正堂没在琢磨东西");
 
         static string? Tell() => Notices.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
