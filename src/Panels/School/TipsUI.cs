@@ -83,6 +83,8 @@ public sealed class TipsUI : Component, IPanelPart
         {
             TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
+            TipType.NoResearch => string.Join('\n', Research.GetWaiting()
+                .Select(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(), next.Missing, next.Amount))),
             TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
             TipType.KitchenUnDispatch => Texts.GetText("Tip.WhoCouldCook"),
             TipType.FoodUseUp or TipType.FoodLack => TellWayOut(),

@@ -91,6 +91,7 @@ public sealed class TournamentTests : IDisposable
 
         ReadOn(static _ => { });
         Assert.True(Tournament.GetField(0).Single(static one => one.Rank == 1).IsOurs);
+        Assert.True(Triggers.GetVariable("bouts-won")?.IntValue > 0); // the yard at home shows it
         Assert.All(Tournament.GetField(0).Where(static one => one.IsOurs),
             static one => Assert.Equal((EntityState.Normal, one.Character!.GetMaxValue(CharacterPropertyType.HP)),
                 (one.Entity!.State, one.Character.GetCurrentValue(CharacterPropertyType.HP))));
