@@ -23,7 +23,7 @@ public sealed class RegionThings : Component
     {
         var (thing, spot) = one;
         ((RectNode)cell.Node).Position = new(spot.X, -spot.Y);
-        cell["Picture"].Image.Sprite = FigureOf(thing);
+        cell["Picture"].Sprite = FigureOf(thing);
         cell["Picture"].Image.Color = RegionLook.Tint;
         cell["Ring"].Active = thing == Map.InteractingEntity;
         cell.SetButtonOnClick(() => picked(thing));
