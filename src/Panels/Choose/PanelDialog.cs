@@ -72,7 +72,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         sheet.Fit(Talk);
         for (int i = 0; i < answers.Count; i++)
             if (ButtonList.GetItemInList(i) is RectNode answer)
-                answer.Height = Math.Max(leastAnswer, TransformContainer.Of(answer)["Text"].Text.PreferredHeight + AnswerMargin);
+                answer.Height = Math.Max(leastAnswer, Part.Of(answer)["Text"].Label.PreferredHeight + AnswerMargin);
         sheet.Fit(Talk);
     }
 

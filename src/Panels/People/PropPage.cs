@@ -40,7 +40,7 @@ public sealed class PropPage : SheetPage
             {
                 var bar = Container[pool.ToString()];
                 bar.Bar.Set(stat.CurrentValueNormalized);
-                bar["Numbers"].Text.Text = stat.GetStatText();
+                bar["Numbers"].Text = stat.GetStatText();
             }
     }
 

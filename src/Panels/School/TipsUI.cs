@@ -45,8 +45,8 @@ public sealed class TipsUI : Component, IPanelPart
         TipItemList.Init();
         TipItemList.Show(Notices.Live, (cell, tip) =>
         {
-            cell["Content"].Text.Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).Distinct()]) : tip.GetText();
-            cell["Icon"].Image.Sprite = $"icon_tip_{tip.Urgency}";
+            cell["Content"].Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).Distinct()]) : tip.GetText();
+            cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
             string explanation = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))) + Explain(tip);
             if (explanation.Length > 0)
                 cell.ToolTip.Init(Panel.ToolTip, explanation);

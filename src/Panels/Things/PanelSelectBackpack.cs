@@ -24,8 +24,8 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     protected override void Show(SelectItemArgs question)
     {
         asked = question;
-        Container["Title"].Text.Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
-        Container["SelectBtn"].Button.Caption!.Text = Texts.GetText(asked.ConfirmText ?? "Things.ThisOne");
+        Container["Title"].Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
+        Container["SelectBtn"].Caption = Texts.GetText(asked.ConfirmText ?? "Things.ThisOne");
         Container["Money"].Active = asked.MoneyCallback is not null;
         MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         Listen(asked.FromInventory ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);

@@ -30,7 +30,7 @@ public sealed class RegionThings : Component
         if (spot == spots[0] && region.ExitInfoList.Exists(static exit => exit.Direction == SouthEast))
             spot = besideSign;
         ((RectNode)cell.Node).Position = new(spot.X, -spot.Y);
-        cell["Picture"].Image.Sprite = FigureOf(thing);
+        cell["Picture"].Sprite = FigureOf(thing);
         cell["Picture"].Image.Color = RegionLook.Tint;
         cell["Ring"].Active = thing == Map.InteractingEntity;
         cell.SetButtonOnClick(() => picked(thing));

@@ -204,8 +204,8 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
     {
         lines.Add(line);
         Container["MessageRoot"].Active = true;
-        Container["Message"].Text.Text = line;
-        Container["Lines"].Text.Text = string.Join('\n', lines.TakeLast(LinesUnfolded));
+        Container["Message"].Text = line;
+        Container["Lines"].Text = string.Join('\n', lines.TakeLast(LinesUnfolded));
     }
 
     static void Tell(string text) => GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
