@@ -152,6 +152,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             if (MedicineOf(person) is { } medicine)
                 Swallow(person, medicine);
         Close();
+        // Whatever was open would lie over the field.
+        UI.CloseAllPopUp(Panel.MapEnemyMessage);
         Fight.EnterBattle(fight);
         UI.Open(Panel.Battle);
     }
