@@ -2,6 +2,10 @@
 rem Builds what has changed and starts the game. Words go to the program: play drive FILE, play bench, play --help
 rem After "content" they go to the tool of those who write for it: play content copy ID NEW
 setlocal
+rem .NET speaks of itself at its first start, and leaves a certificate behind.
+set DOTNET_NOLOGO=1
+set DOTNET_CLI_TELEMETRY_OPTOUT=1
+set DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 dotnet build "%~dp0Songfeng.slnx" -c Release -v q -clp:ErrorsOnly || exit /b 1
 pushd "%~dp0"
 if "%~1"=="content" goto content

@@ -14,6 +14,8 @@ int passed = 0, failed = 0;
 var said = new Lock();
 Directory.CreateDirectory("out");
 
+if (!File.Exists(builtStamp))
+    Console.WriteLine("Everything is built and played for the first time. That takes some minutes; later only what has changed does.");
 if (!Check("build", Build()))
     return End();
 // Nothing can be played that isn't packed.

@@ -53,6 +53,7 @@ public static class Painter
         ["head"] = new HeadPictures(),
         ["figure"] = new Townsfolk(),
         ["animal"] = Animals.Pictures,
+        ["beside"] = BesidePeople.Pictures,
         ["fighter"] = new FighterPictures(),
         ["chart"] = new BodyChart(),
         ["channel"] = new Channel(),

@@ -43,6 +43,7 @@ switch (command)
             songfeng-content rename ID NEW                       calls it otherwise wherever it is named, also in saved games
             songfeng-content move PLACE/REGION PLACE             puts a region and what hangs together with it into another place
             songfeng-content listen NAME... [--out DIR]          plays scores of content/sounds into files, with a picture of each
+            songfeng-content listen                              lists every sound with where it is heard
             songfeng-content functions [NAME]                    lists what scripts can call and what triggers can wait for, or tells where one is written
             songfeng-content portraits [--content DIR]           writes the portrait lists anew after a change of their painters
             songfeng-content icon [--out DIR]                    writes the program's icon anew after a change of its painter

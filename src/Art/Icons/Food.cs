@@ -32,6 +32,29 @@ static class Food
             Ln(c, "24,74 18,46 28,26", 2, .4f);
             Ln(c, "72,74 78,46 68,26", 2, .4f);
         });
+        Add("garlic", c => // clove by clove, in two rows
+        {
+            for (int row = 0; row < 2; row++)
+                for (int i = 0; i < 4; i++)
+                    At(c, 17 + i * 21, 48 + row * 32, 1, () =>
+                    {
+                        S(c, "0,-19! 8,-6 9,5 4,11 -4,11 -9,5 -8,-6", Hex("#F3ECDC"), 2.4f);
+                        Ln(c, "0,-14 -2,4", 1.6f, .4f);
+                        Line(c, "4,-4 5,5", 2.4f, Hex("#C9A0B0").A(.7f), .2f, .4f);
+                    }, 1, (Hash(i + row * 4) - .5f) * 12);
+        });
+        Add("scallions", c => Turned(c, 34, () =>
+        {
+            for (int i = 0; i < 5; i++)
+            {
+                float x = 34 + i * 7;
+                Line(c, [x, 92, x, 52, x - 8 + i * 4, 2 + i % 2 * 8], 8.6f, K, .05f, .3f, i);
+                Line(c, [x, 92, x, 52, x - 8 + i * 4, 4 + i % 2 * 8], 5.4f, Hex(i % 2 == 0 ? "#6F9A4E" : "#86AE5E"), .05f, .3f, i);
+                Line(c, [x, 93, x, 64], 5.2f, Hex("#EEF0DC"), .05f, .5f, i);
+                Ln(c, $"{x},94 {x - 2},101", 1.6f, .7f);
+            }
+            Line(c, "30,60 48,64 66,60", 5, Red, .05f, .05f);
+        }));
         Add("radish", c => Turned(c, 35, () =>
         {
             S(c, "32,40 30,60 40,84 48,108 56,84 66,60 64,40 48,34", Hex("#F2EBDF"));

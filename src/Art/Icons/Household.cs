@@ -127,6 +127,61 @@ static class Household
             Ln(c, "48,38 48,56", 2, .5f);
         });
 
+        Add("abacus", c =>
+        {
+            S(c, "4,22! 92,18! 94,76! 2,78!", DarkWood, 3);
+            S(c, "11,29! 86,26! 87,69! 10,71!", Hex("#E7D6B2"), 2.4f);
+            for (int rod = 0; rod < 7; rod++)
+            {
+                float x = 18 + rod * 10.2f;
+                Line(c, [x, 28, x, 70], 2.2f, Wood, 0, 0);
+                int counted = rod * 3 % 5;
+                Bead(x, 32 + rod % 2 * 4);
+                for (int i = 0; i < 4; i++)
+                    Bead(x, 48.5f + i * 5.2f + (i < counted ? 0 : 2.6f));
+            }
+            Line(c, "10,43 87,41", 5, K, 0, 0);
+            Line(c, "10,43 87,41", 2.6f, Gold, 0, 0);
+
+            void Bead(float x, float y)
+            {
+                Oval(c, x, y, 4.8f, 2.9f, K);
+                Oval(c, x, y - .2f, 3.4f, 1.7f, Red);
+            }
+        });
+        Add("gong", c =>
+        {
+            Cord(c, "28,14 40,4 56,12", 3.4f);
+            Disc(c, 42, 46, 33, 34, Hex("#B98A3A"), 3.4f);
+            Disc(c, 42, 46, 25, 26, Hex("#C9A04A"), 1.8f);
+            Disc(c, 42, 46, 9, 9.6f, Hex("#DDBB6A"), 2);
+            Light(c, "20,38 27,26 38,20", 3.4f, .6f);
+            Stick(c, "92,90 66,60", 6.4f, Wood);
+            Ball(c, 64, 57, 8.6f, Cream);
+            Ln(c, "58,55 70,60", 2.4f, .8f, Red);
+        });
+        Add("bowls", c => // a pile of them, used
+        {
+            for (int i = 0; i < 5; i++)
+                At(c, 48 + (Hash(i * 3) - .5f) * 9, 88 - i * 13, 1, () =>
+                {
+                    S(c, "-28,-18! -21,-3 -11,0! 11,0! 21,-3 28,-18!", i % 2 == 0 ? Blue : Hex("#8C6A4A"), 2.8f);
+                    Line(c, "-22,-9 0,-7 22,-9", 2.4f, Cream, .05f, .05f);
+                }, 1, (Hash(i * 7) - .5f) * 9);
+            Disc(c, 48, 19, 27, 6, Cream, 2.4f);
+            Stick(c, "36,20 70,4", 3.4f, Straw);
+            Stick(c, "42,22 78,10", 3.4f, Straw);
+        });
+        t.AddWritten("icon_bowlfoot", 96, 96, (c, burnt) => // it stands on its mouth; there is something burnt into its foot
+        {
+            S(c, "8,84! 14,52 30,34! 66,34! 82,52 88,84! 48,92", Blue, 3.2f);
+            Line(c, "12,76 48,83 84,76", 3, Cream, .05f, .05f);
+            S(c, "28,36! 29,22! 67,22! 68,36! 48,42", Hex("#D8C9A8"), 2.8f);
+            Disc(c, 48, 22, 20, 13, Hex("#EADFC4"), 2.8f);
+            Sign(c, burnt, 48, 30, 22, Hex("#6B3A22"));
+            Light(c, "20,66 27,50 36,44", 3.4f);
+        }, "厚", 8);
+
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
     }
 }

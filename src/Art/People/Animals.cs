@@ -12,14 +12,16 @@ static partial class Animals
 
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
-        ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))), ("dog-lying", 120, 56, DogLying),
+        ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))),
+        ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
         ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
         ("duck", 74, 56, c => Duck(c, Hex("#B9A58A"), Hex("#3F6B4E"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
         ("horse", 214, 176, c => Horse(c, Hex("#9A6444"), hoof)), ("horse-white", 214, 176, c => Horse(c, Hex("#EFE8DA"), Hex("#A79F92"))),
         ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox), ("ox-lying", 200, 96, OxLying), ("camel", 220, 166, Camel),
         ("goat", 124, 100, Goat), ("sheep", 116, 84, Sheep), ("pig", 120, 74, Pig), ("deer", 150, 152, Deer), ("monkey", 80, 88, Monkey),
-        ("rabbit", 66, 54, Rabbit), ("tortoise", 84, 44, Tortoise), ("frog", 50, 38, Frog), ("eagle", 90, 92, Eagle),
+        ("rabbit", 66, 54, Rabbit), ("tortoise", 84, 44, Tortoise), ("frog", 50, 38, Frog), ("eagle", 90, 92, Eagle), ("mouse", 54, 36, Mouse),
+        ("sparrows", 110, 66, c => Flock(c, Sparrow)), ("swallows", 120, 150, Swallows),
     ];
 
     public static PictureTable Pictures { get; } = All();
@@ -95,6 +97,24 @@ static partial class Animals
         Fill(c, "-43,-18 -51,-11 -50,-6 -40,-5 -36,-12", cream);
         Line(c, "-40,-19 -37,-16 -34,-18", 1.9f, InkC);
         Spot(c, -51, -11, 2.5f, InkC);
+    }
+
+    static void DogSitting(SKCanvas c)
+    {
+        Shadow(c, 30);
+        Line(c, "20,-6 36,-6 40,-18 32,-26", 11, InkC, .05f, .3f);
+        Line(c, "20,-6 36,-6 40,-18 32,-26", 7.8f, Mix(ginger, cream, .3f), .05f, .3f);
+        Shape(c, "-14,-44 0,-48 12,-36 24,-20 26,0! 2,0! -6,-16 -16,-28", ginger);
+        Shape(c, "4,0! 4,-14 14,-21 25,-14 26,0!", ginger, 1.8f);
+        Legs(c, Mix(ginger, InkC, .2f), 6.4f, "-4,-28 -4,-10 -6,-2");
+        Legs(c, ginger, 7, "-11,-30 -13,-12 -16,-2");
+        Fill(c, "-16,-42 -9,-44 -5,-34 -9,-22 -14,-26", cream);
+        Shape(c, "-2,-46! -2,-60 2,-76! -8,-70 -17,-71! -24,-80! -28,-68 -31,-61 -41,-58 -41,-51 -31,-47 -16,-42", ginger);
+        Fill(c, "-31,-60 -40,-57 -39,-51 -30,-48 -20,-45 -16,-51 -25,-56", cream);
+        Eye(c, -23, -63);
+        Spot(c, -40, -58, 2.8f, InkC);
+        Line(c, "-39,-52 -32,-51 -26,-53", 1.6f, InkC, .2f, .4f);
+        Line(c, "-16,-42 -8,-40 0,-45", 4, Red, .05f, .05f);
     }
 
     static void Cat(SKCanvas c, SKColor coat)
@@ -223,6 +243,53 @@ static partial class Animals
         Shape(c, "-8,-14 -6,-26 -14,-31 -23,-25 -25,-17 -18,-12", coat);
         Eye(c, -17, -22, 1.9f);
         Spot(c, -24.5f, -18, 1.6f, Red);
+    }
+
+    static void Mouse(SKCanvas c)
+    {
+        Shadow(c, 14);
+        Line(c, "12,-4 22,-2 26,-12", 2, InkC, 0, .5f);
+        Shape(c, "-17,-1! -18,-6 -9,-14 5,-14 14,-5 11,0!", Hex("#8C8780"), 1.8f);
+        Spot(c, -5, -15, 5, InkC);
+        Spot(c, -5, -15, 3.4f, Hex("#C9A79A"));
+        Eye(c, -12, -8, 1.5f);
+        Spot(c, -18, -4, 1.5f, Red);
+    }
+
+    static void Flock(SKCanvas c, Action<SKCanvas> bird)
+    {
+        foreach (var (x, y, flip) in ((float, float, int)[])[(-36, 0, 1), (-8, 2, -1), (22, -1, 1), (42, 3, -1), (4, -32, 1)])
+            At(c, x, y, .78f, () => bird(c), flip);
+    }
+
+    public static void Sparrow(SKCanvas c)
+    {
+        foreach (float x in (float[])[-2, 3])
+            Line(c, [x, -7, x - 1, 0], 1.6f, InkC, 0, 0);
+        Line(c, "8,-14 22,-17", 6, Hex("#6E4A32"), .1f, .3f);
+        Shape(c, "-12,-18 -8,-26 2,-26 10,-18 10,-10 0,-5 -9,-8", Hex("#B08A62"), 1.8f);
+        Fill(c, "-1,-20 9,-18 10,-12 2,-11", Hex("#6E4A32"));
+        Shape(c, "-15,-24 -11,-32 -2,-31 1,-24 -6,-19 -13,-20", Hex("#8C5636"), 1.7f);
+        Fill(c, "-14,-23 -9,-25 -4,-22 -8,-19", cream);
+        Fill(c, "-15,-26! -21,-24! -15,-22!", InkC);
+        Eye(c, -9, -27, 1.3f);
+    }
+
+    /// <summary>They need no ground.</summary>
+    static void Swallows(SKCanvas c)
+    {
+        foreach (var (x, y, size, turn) in ((float, float, float, float)[])
+                 [(-26, -40, 1, -14), (24, -62, .86f, 10), (-14, -96, .78f, 24), (36, -110, .66f, -20), (6, -128, .56f, 4)])
+            At(c, x, y, size, () =>
+            {
+                foreach (string tail in (string[])["8,0 22,-3 30,-8", "8,1 22,4 30,6"])
+                    Line(c, tail, 3, Hex("#2C3A4C"), .05f, .5f);
+                Line(c, "0,0 8,-14 26,-24", 8, Hex("#2C3A4C"), .1f, .7f);
+                Line(c, "0,0 -2,14 12,26", 8, Hex("#3A4A60"), .1f, .7f);
+                Oval(c, 0, 0, 11, 4.6f, Hex("#2C3A4C"));
+                Oval(c, -2, 1.6f, 7, 2.4f, white);
+                Spot(c, -10, .4f, 2.6f, Red);
+            }, 1, turn);
     }
 
     static void Tortoise(SKCanvas c)

@@ -11,14 +11,14 @@ sealed class Body
 {
     const float HeadScale = .158f, Shoulders = -79, Waist = -54;
 
-    static readonly SKColor boot = Hex("#2B2725"), trousers = Hex("#5A544D"), linen = Hex("#F4EEE0");
+    static readonly SKColor boot = Hex("#2B2725"), trousers = Hex("#5A544D"), linen = Hex("#F4EEE0"), mud = Hex("#3F3B36");
 
     readonly Look look;
     readonly Pose pose;
     readonly Build build;
     readonly string cut;
     readonly float wide, tall;
-    readonly bool looksRight;
+    readonly bool looksRight, isMuddy;
 
     SKMatrix ground;
 
@@ -30,7 +30,9 @@ sealed class Body
         this.looksRight = looksRight;
         wide = 1 + (build.Width - 1) * .7f;
         tall = 1 + (build.Tall - 1) * 1.3f;
-        Old = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "") is { Age: Ageing.Old };
+        var face = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "");
+        Old = face is { Age: Ageing.Old };
+        isMuddy = face is { Extra: Faces.Mud };
         cut = PartName.Parse(look[PortraitLayer.Cloth].Sprite ?? "")?.Style ?? "";
         this.look = pose.Asleep ? Asleep(look, pose.Lean > 60) : look;
     }
@@ -45,6 +47,11 @@ sealed class Body
         c.Scale(looksRight ? -1 : 1, tall);
         ground = c.TotalMatrix;
         Oval(c, 3, 0, 32, 7, InkC.A(.3f), 4);
+        if (pose.Away)
+        {
+            PaintBack();
+            return;
+        }
         pose.Behind?.Invoke(this);
         Upper(() => Head(behind: true));
         Broad(pose.X, () => (pose.Legs ?? Stand)(this));
@@ -59,6 +66,22 @@ sealed class Body
             Broad(0, Collar);
         });
         pose.Held?.Invoke(this);
+    }
+
+    /// <summary>What they hold is beyond them, what is behind them comes last.</summary>
+    void PaintBack()
+    {
+        pose.Held?.Invoke(this);
+        Upper(() => pose.Arms(this));
+        Broad(pose.X, () => (pose.Legs ?? Stand)(this));
+        Upper(() =>
+        {
+            Broad(0, Chest);
+            Line(Canvas, "-10,-85 0,-83 10,-85", 6.4f, InkC, .05f, .05f);
+            Line(Canvas, "-10,-85 0,-83 10,-85", 4.2f, build.Trim, .05f, .05f);
+            OnNeck(() => Heads.PaintBack(Canvas, look, HeadScale, Shoulders));
+        });
+        pose.Behind?.Invoke(this);
     }
 
     /// <summary>As wide as they are; what they hold stays as it is.</summary>
@@ -92,14 +115,16 @@ sealed class Body
         Canvas.Restore();
     }
 
-    void Head(bool behind)
+    void Head(bool behind) => OnNeck(() => Heads.Paint(Canvas, look, HeadScale, Shoulders, behind));
+
+    void OnNeck(Action draw)
     {
         Canvas.Save();
         Canvas.Translate(0, Shoulders);
         Canvas.RotateDegrees(-pose.Nod);
-        Canvas.Scale(1, 1 / tall);
+        Canvas.Scale(pose.Averted ? -1 : 1, 1 / tall);
         Canvas.Translate(0, -Shoulders);
-        Heads.Paint(Canvas, look, HeadScale, Shoulders, behind);
+        draw();
         Canvas.Restore();
     }
 
@@ -184,6 +209,24 @@ sealed class Body
         Line(Canvas, "-28,-8 -12,-14 8,-6", 2, InkC.A(.55f), .2f, .4f);
     }
 
+    /// <summary>On the soles, with the knees drawn up; the waist is 30 lower.</summary>
+    public void Squat()
+    {
+        Feet(13, -1);
+        Skirt("-12,-26! -22,-34 -33,-29 -33,-12 -27,-4! -6,-5 6,-5 27,-4! 34,-12 33,-29 22,-34 12,-26!", -22, -5);
+        Line(Canvas, "-31,-25 -22,-30 -14,-22 -12,-8", 2, InkC.A(.55f), .2f, .4f);
+        Line(Canvas, "31,-25 22,-30 14,-22 12,-8", 2, InkC.A(.55f), .2f, .4f);
+    }
+
+    /// <summary>On the bare ground, the legs somewhere ahead; the waist is 38 lower.</summary>
+    public void Sprawl()
+    {
+        Limb("-52,-5 -58,-13", 8, boot);
+        Limb("-30,0 -42,-2", 8, boot);
+        Skirt("-13,-17! -30,-19 -48,-13 -53,-2! -34,3 4,3 28,2! 28,-9 12,-17!", -13, 0);
+        Line(Canvas, "-46,-8 -24,-12 0,-8", 2, InkC.A(.55f), .2f, .4f);
+    }
+
     /// <summary>Feet apart, knees bent; the waist is 8 lower.</summary>
     public void Lunge()
     {
@@ -207,7 +250,7 @@ sealed class Body
         Shape(points, build.Woman ? Mix(build.Robe, linen, .28f) : build.Robe);
         for (int fold = 0; fold < 3; fold++)
             Line(Canvas, [-6 + fold * 7, top, -9 + fold * 9, (top + hem) / 2, -13 + fold * 13, hem], 1.9f, InkC.A(.5f), .2f, .5f, fold);
-        if (cut == "apron")
+        if (cut == "apron" && !pose.Away)
             Shape(P($"-9,{top - 6}! 9,{top - 6}! 13,{hem - 4}! -13,{hem - 4}!"), linen);
         using var skirt = Sp(points, closed: true);
         Canvas.Save();
@@ -236,6 +279,12 @@ sealed class Body
         if (cut == "brocade")
             for (int i = 0; i < 9; i++)
                 Spot(Canvas, -18 + i % 3 * 17 + i / 3 * 4, top + 9 + i / 3 * 10, 2.5f, Mix(build.Trim, linen, .4f));
+        if (isMuddy)
+            for (int i = 0; i < 26; i++)
+            {
+                float low = MathF.Sqrt(Hash(i * 3 + 1));
+                Oval(Canvas, 64 * Hash(i * 7) - 32, top + (hem - top) * low, 1.5f + 5 * low * Hash(i), 1.2f + 3 * low * Hash(i + 4), mud.A(.78f), .6f);
+            }
         Canvas.Restore();
     }
 
@@ -262,7 +311,7 @@ sealed class Body
         }
         Line(Canvas, "-13,-55 0,-52 13,-55", 7.4f, InkC, 0, 0);
         Line(Canvas, "-13,-55 0,-52 13,-55", 4.8f, build.Trim, 0, 0);
-        if (pose.Down < 10)
+        if (pose is { Down: < 10, Away: false })
             Line(Canvas, "-5,-53 -10,-38 -8,-24", 4, build.Trim, .05f, .4f);
     }
 
@@ -357,20 +406,23 @@ sealed class Body
         Line(Canvas, "10,-86 2,-72 -9,-58", 4.4f, linen, .1f, 0);
     }
 
+    public SKColor Robe => build.Robe;
+
+    /// <summary>Under a vest one sees the shirt.</summary>
+    public SKColor Sleeve => cut == "vest" ? Mix(linen, build.Trim, .14f) : build.Robe;
+
     /// <summary>From the shoulders, (-13, -79) and (13, -79), to the wrists.</summary>
     public void Sleeves(string left, string right)
     {
-        // Under a vest one sees the shirt.
-        var sleeve = cut == "vest" ? Mix(linen, build.Trim, .14f) : build.Robe;
         float width = cut is "official" or "dao" or "lady" ? 15.5f : 12.5f;
-        Limb(right, width, Mix(sleeve, InkC, .1f));
-        Limb(left, width, sleeve);
+        Limb(right, width, Mix(Sleeve, InkC, .1f));
+        Limb(left, width, Sleeve);
     }
 
     public void Hand(float x, float y)
     {
         Spot(Canvas, x, y, 5.4f, InkC);
-        Spot(Canvas, x, y, 3.9f, build.Skin);
+        Spot(Canvas, x, y, 3.9f, isMuddy ? Mix(build.Skin, mud, .7f) : build.Skin);
     }
 
     public void Shape(string points, SKColor colour, float line = 2.2f)

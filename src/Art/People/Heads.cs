@@ -1,4 +1,5 @@
 using Songfeng.Art.Portraits;
+using Songfeng.Art.Portraits.Hair;
 
 namespace Songfeng.Art.People;
 
@@ -10,23 +11,40 @@ static class Heads
     static readonly SKPath neckline = Sp(
         P($"0,0! 512,0! 512,{NeckY - 34}! {NeckX + 62},{NeckY - 34}! {NeckX},{NeckY + 74}! {NeckX - 62},{NeckY - 34}! 0,{NeckY - 34}!"), closed: true);
 
+    static readonly PortraitLayer[] fromFront = [.. PortraitLayers.Order.Except([PortraitLayer.Cloth, PortraitLayer.BackHair])],
+        backHair = [PortraitLayer.BackHair];
+
     /// <param name="scale">Of the portrait.</param>
     /// <param name="behind">Only the hair that hangs down the back; it comes before the body.</param>
-    public static void Paint(SKCanvas c, Look look, float scale, float shoulders, bool behind)
+    public static void Paint(SKCanvas c, Look look, float scale, float shoulders, bool behind) =>
+        Paint(c, look, scale, shoulders, behind ? backHair : fromFront);
+
+    /// <summary>Of somebody who turns his back on us.</summary>
+    public static void PaintBack(SKCanvas c, Look look, float scale, float shoulders)
+    {
+        if (PartName.Parse(look[PortraitLayer.Face].Sprite ?? "") is not { } face)
+            return;
+        At(c, -NeckX * scale, shoulders - NeckY * scale, scale, () =>
+        {
+            Faces.PaintNape(c, face);
+            if (PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is { } hair)
+                Hairstyles.PaintBack(c, hair);
+        });
+    }
+
+    static void Paint(SKCanvas c, Look look, float scale, float shoulders, PortraitLayer[] layers)
     {
         c.Save();
         c.Translate(-NeckX * scale, shoulders - NeckY * scale);
         c.Scale(scale);
-        foreach (var layer in PortraitLayers.Order)
+        foreach (var layer in layers)
         {
-            if (layer == PortraitLayer.Cloth || layer == PortraitLayer.BackHair != behind)
-                continue;
             c.Save();
             // The neck ends between the lapels, long hair on the chest or back.
             if (layer == PortraitLayer.Face)
                 c.ClipPath(neckline, SKClipOperation.Intersect, antialias: true);
             else
-                c.ClipRect(new(0, 0, PortraitLayers.Side, NeckY + (behind ? 88 : 46)));
+                c.ClipRect(new(0, 0, PortraitLayers.Side, NeckY + (layer == PortraitLayer.BackHair ? 88 : 46)));
             Portrait.Paint(c, new() { [layer] = look[layer] });
             c.Restore();
         }

@@ -10,6 +10,8 @@ namespace Songfeng.Art.People;
 /// <param name="Lean">Degrees by which they bend ahead, to the left.</param>
 /// <param name="Nod">Degrees by which the head bends further.</param>
 /// <param name="Asleep">With closed eyes.</param>
+/// <param name="Averted">The head looks the other way.</param>
+/// <param name="Away">One sees only their back.</param>
 sealed record Pose(
     Action<Body> Arms, Action<Body>? Legs = null, Action<Body>? Behind = null, Action<Body>? Held = null, float X = 0, float Down = 0, float Lean = 0,
-    float Nod = 0, bool Asleep = false);
+    float Nod = 0, bool Asleep = false, bool Averted = false, bool Away = false);

@@ -86,6 +86,15 @@ static class StandingPoses
             b.Sleeves("-13,-79 -25,-68 -30,-64", "13,-79 26,-62 10,-54");
             b.Hand(-31, -65);
         }),
+        ["torch"] = new(b =>
+        {
+            b.Pole("-30,-58 -43,-100", Wood);
+            Oval(b.Canvas, -46, -116, 20, 24, Hex("#FFB54A").A(.4f), 7);
+            b.Shape("-52,-98! -60,-112 -51,-118 -52,-132! -42,-126 -36,-134! -35,-118 -30,-110 -37,-98!", Hex("#DE6A2C"), 1.9f);
+            Fill(b.Canvas, "-49,-100 -52,-110 -45,-119 -39,-110 -40,-100", Hex("#FFDC8A"));
+            b.Sleeves("-13,-79 -27,-66 -33,-70", "13,-79 26,-62 10,-54");
+            b.Hand(-34, -72);
+        }),
         ["carry"] = new(b =>
         {
             Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 6, InkC, .05f, .05f);
@@ -117,6 +126,16 @@ static class StandingPoses
             b.Hand(-12, -50);
         }, Nod: 5),
     };
+
+    /// <summary>Something in both arms; nobody can hold what can't be painted.</summary>
+    public static Pose? Hold(string thing) => BesidePeople.Knows(thing) ? new(_ => { }, Held: b => b.Upper(() =>
+    {
+        const float Size = 42;
+        b.Sleeves("-13,-79 -31,-66 -20,-50", "13,-79 31,-66 20,-50");
+        BesidePeople.Paint(b.Canvas, thing, 0, -40, Size);
+        b.Hand(-18, -46);
+        b.Hand(18, -46);
+    }), Lean: -3) : null;
 
     /// <summary>One fist in the other hand.</summary>
     static void Greet(Body b)

@@ -4,48 +4,85 @@ namespace Songfeng.Art.People;
 
 /// <summary>
 /// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
-/// the pose, "-2" is the other half of the same movement, and "-r" lets them look right.
+/// the pose, "-2" is the other half of the same movement, "-away" shows their back, "-muddy" how they look after a day in the
+/// mud, and "-r" lets them look right.
 /// </summary>
 sealed class Townsfolk : IPictureFamily
 {
     public const float Width = 170, Height = 184;
 
-    const string Second = "-2", Right = "-r";
+    const string Second = "-2", Away = "-away", Muddy = "-muddy", Right = "-r", Holding = "hold-", Shadow = "shadow";
 
-    static readonly Dictionary<string, Pose> poses = new(StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All));
+    static readonly Dictionary<string, Pose> poses = new(
+        StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All));
 
-    public IEnumerable<string> Names => poses.Keys.Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
+    public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", "stand" + Away, "sit" + Muddy])
+        .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
 
     public PictureInfo? Find(string name) => Parse(name) is null ? null : new(Width, Height, 28); // a spear stands higher
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
-        var (pose, looksRight, look) = Parse(name)!.Value;
+        var (pose, looksRight, look, isShadow) = Parse(name)!.Value;
         canvas.Scale(width / Width, height / Height);
         canvas.Translate(Width / 2, Height - 14);
         canvas.Scale(1.14f);
+        using var grey = SKColorFilter.CreateBlendMode(Hex("#3A3B4A").A(.72f), SKBlendMode.SrcIn);
+        using var shadow = new SKPaint { ColorFilter = grey };
+        if (isShadow)
+            canvas.SaveLayer(shadow);
         new Body(canvas, look, pose, looksRight).Paint();
+        if (isShadow)
+            canvas.Restore();
     }
 
-    static (Pose Pose, bool LooksRight, Look Look)? Parse(string name)
+    static (Pose Pose, bool LooksRight, Look Look, bool IsShadow)? Parse(string name)
     {
         if (name.Split('_', 3) is not [_, var pose, var who])
             return null;
-        bool looksRight = pose.EndsWith(Right, StringComparison.Ordinal);
-        return FindPose(looksRight ? pose[..^Right.Length] : pose) is { } found && (Look.Parse(who) ?? Stranger(who)) is { } look
-            ? (found, looksRight, look)
-            : null;
+        bool looksRight = Cut(ref pose, Right), isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away);
+        if (FindPose(pose) is not { } found || (Look.Parse(who) ?? Stranger(who)) is not { } look)
+            return null;
+        return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : look, who.StartsWith(Shadow, StringComparison.Ordinal));
     }
 
-    /// <summary>"man-3", "old-woman-0": somebody of whom a story knows no more.</summary>
-    static Look? Stranger(string name) =>
-        name.LastIndexOf('-') is > 0 and var end && int.TryParse(name[(end + 1)..], out int seed) && name[..end] is "man" or "woman" or "old-man" or "old-woman"
-            ? RandomLook.Create(seed,
-                name[..end].EndsWith("woman", StringComparison.Ordinal), name.StartsWith("old", StringComparison.Ordinal) ? 68 : 30 + seed % 16)
-            : null;
+    static bool Cut(ref string pose, string ending)
+    {
+        bool isThere = pose.EndsWith(ending, StringComparison.Ordinal);
+        if (isThere)
+            pose = pose[..^ending.Length];
+        return isThere;
+    }
+
+    /// <summary>"man-3", "old-woman-0": somebody of whom a story knows no more. Of a shadow one doesn't know either.</summary>
+    static Look? Stranger(string name) => name.LastIndexOf('-') is > 0 and var end && int.TryParse(name[(end + 1)..], out int seed) ? name[..end] switch
+    {
+        "man" or Shadow => RandomLook.Create(seed, woman: false, 30 + seed % 16),
+        "woman" => RandomLook.Create(seed, woman: true, 30 + seed % 16),
+        "old-man" => RandomLook.Create(seed, woman: false, 68),
+        "old-woman" => RandomLook.Create(seed, woman: true, 68),
+        "monk" => Shaven(RandomLook.Create(seed, woman: false, 30 + seed % 16)),
+        _ => null,
+    } : null;
+
+    static Look Shaven(Look look)
+    {
+        look[PortraitLayer.ForeHair] = new("forehair_m_bald_0_0.png");
+        look[PortraitLayer.MiddleHair] = look[PortraitLayer.BackHair] = default;
+        look[PortraitLayer.Cloth] = new("cloth_m_monk_7-4_0.png");
+        return look;
+    }
+
+    static Look InMud(Look look)
+    {
+        if (PartName.Parse(look[PortraitLayer.Face].Sprite ?? "") is { } face)
+            look[PortraitLayer.Face] = look[PortraitLayer.Face] with { Sprite = (face with { Extra = Faces.Mud }).ToString() };
+        return look;
+    }
 
     /// <summary>Whoever doesn't swing anything just bends a little further.</summary>
     static Pose? FindPose(string name) => poses.GetValueOrDefault(name)
+        ?? (name.StartsWith(Holding, StringComparison.Ordinal) ? StandingPoses.Hold(name[Holding.Length..]) : null)
         ?? (name.EndsWith(Second, StringComparison.Ordinal) && poses.GetValueOrDefault(name[..^Second.Length]) is { } first
             ? first with { Lean = first.Lean + 3, Nod = first.Nod + 6 }
             : null);

@@ -89,6 +89,71 @@ static class WorkPoses
             b.Hand(-40, -42);
             b.Hand(-25, -24);
         }, Down: 28, Lean: 8, Nod: 8),
+        ["wash-bowls"] = new(_ => { }, b => b.Kneel(), Held: b =>
+        {
+            b.Upper(() => b.Sleeves("-13,-79 -30,-72 -30,-60", "13,-79 8,-58 -22,-54"));
+            b.Shape("-70,-25! -64,0! -22,0! -16,-25!", Hex("#A3744C"));
+            Line(b.Canvas, "-67,-12 -43,-9 -19,-12", 3.4f, iron, 0, 0);
+            Oval(b.Canvas, -43, -25, 27, 6.4f, InkC);
+            Oval(b.Canvas, -43, -25, 24, 4.4f, Hex("#A9C6C8"));
+            b.Shape("-56,-37! -52,-26 -47,-23! -39,-23! -34,-26 -30,-37!", Hex("#4E7C9C"), 1.9f);
+            foreach (var (x, y, r) in ((float, float, float)[])[(-58, -27, 4), (-62, -23, 3), (-28, -26, 4.4f), (-23, -23, 3), (-52, -22, 3)])
+                Spot(b.Canvas, x, y, r, paper);
+            b.Hand(-55, -34);
+            b.Hand(-30, -34);
+            for (int i = 0; i < 3; i++) // the clean ones
+                At(b.Canvas, 40, -i * 6, 1, () => b.Shape("-12,-8! -9,-1 -5,1! 5,1! 9,-1 12,-8!", Hex(i == 1 ? "#8C6A4A" : "#4E7C9C"), 1.8f));
+        }, Down: 28, Lean: 8, Nod: 8),
+        ["slice"] = new(b =>
+        {
+            b.Ground(() =>
+            {
+                Beam(b.Canvas, -70, 1, -68, -46, 6, Wood);
+                Beam(b.Canvas, -24, 1, -26, -46, 6, Wood);
+                b.Shape("-78,-54! -18,-54! -18,-46! -78,-46!", Hex("#D2A873"));
+                for (int i = 0; i < 6; i++) // all of one length
+                    Line(b.Canvas, [-74 + i * 4.4f, -57, -72 + i * 4.4f, -55], 5, Hex(i % 2 == 0 ? "#6F9A4E" : "#DDE6C4"), 0, 0);
+                Line(b.Canvas, "-46,-57 -22,-58", 6.4f, InkC, 0, .1f);
+                Line(b.Canvas, "-46,-57 -22,-58", 4, Hex("#7FA35A"), 0, .1f);
+                b.Shape("-58,-72! -42,-72! -42,-57! -57,-57!", Hex("#C9D1D2"), 1.8f);
+            });
+            b.Sleeves("-13,-79 -33,-78 -36,-72", "13,-79 8,-62 -20,-62");
+            b.Hand(-38, -70);
+            b.Hand(-24, -60);
+        }, Lean: 7, Nod: 9),
+        ["pull"] = new(b =>
+        {
+            Line(b.Canvas, "10,-60 -24,-64 -92,-58", 5.4f, InkC, 0, 0);
+            Line(b.Canvas, "10,-60 -24,-64 -92,-58", 3.2f, Straw, 0, 0);
+            b.Sleeves("-13,-79 -30,-76 -38,-64", "13,-79 2,-66 -14,-62");
+            b.Hand(-41, -63);
+            b.Hand(-18, -63);
+        }, b => b.Lunge(), Down: 8, Lean: -16, Nod: -4),
+        ["scarecrow"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-82 -50,-80", "13,-79 32,-82 50,-80");
+            b.Hand(-55, -80);
+            b.Hand(55, -80);
+            foreach (var (x, flip) in ((float, int)[])[(-42, 1), (38, -1)])
+                At(b.Canvas, x, -88, .62f, () => Animals.Sparrow(b.Canvas), flip);
+        }),
+        ["gong"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -31,-80 -40,-94", "13,-79 6,-66 -18,-70");
+            Line(b.Canvas, "-42,-98 -49,-84", 1.8f, Red, 0, 0);
+            Line(b.Canvas, "-42,-98 -36,-84", 1.8f, Red, 0, 0);
+            Spot(b.Canvas, -43, -70, 17, InkC);
+            Spot(b.Canvas, -43, -70, 14.4f, Hex("#B98A3A"));
+            Spot(b.Canvas, -43, -70, 10, Hex("#CFA850"));
+            Spot(b.Canvas, -43, -70, 4, Hex("#E3C27C"));
+            b.Hand(-42, -98);
+            b.Pole("-16,-71 -31,-72", Wood);
+            Spot(b.Canvas, -32, -72, 5, InkC);
+            Spot(b.Canvas, -32, -72, 3.4f, paper);
+            b.Hand(-17, -71);
+            foreach (string sound in (string[])["-64,-84 -72,-90", "-66,-70 -76,-70", "-64,-56 -72,-50"])
+                Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
+        }),
         ["gather"] = new(_ => { }, b => b.Kneel(), b => b.Upper(() =>
         {
             b.Shape("10,-88! 12,-60 18,-50! 40,-52! 44,-66 42,-88!", Hex("#B79B62"));

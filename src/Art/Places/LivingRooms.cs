@@ -140,13 +140,27 @@ static class LivingRooms
                 Beam(c, 896 + i * 5.2f, 306 - i * 30, 940 + i * 5.2f, 306 - i * 30, 6, Straw);
             Row(c, 1050, 330, 84, 80, "wood", "stone");
             foreach (int side in (int[])[-1, 1]) // the mice have come back: a good sign
-                At(c, 560 + side * 30, 352, 1.6f, () =>
-                {
-                    Line(c, "12,-4 24,-2 30,-8", 2, InkC, 0, .5f);
-                    Shape(c, "-14,0! -16,-6 -8,-13 6,-13 13,-4 10,0!", Hex("#8C8780"), 1.7f);
-                    Spot(c, -5, -13, 4, Hex("#B9A79A"));
-                    Spot(c, -12, -7, 1.3f, InkC);
-                }, side);
+                Animal(c, "mouse", 560 + side * 34, 352, 1.5f, right: side < 0);
+        },
+        ["emptystore"] = c => // a granary after a hard year: one hears oneself breathe
+        {
+            Shell(c, Hex("#DCCDAE"), 470, 640);
+            foreach (var (left, right) in ((float, float)[])[(60, 430), (980, 1350)])
+                for (int row = 0; row < 2; row++)
+                    Shelf(c, left, right, 130 + row * 82, []);
+            for (int i = 0; i < 7; i++) // where the sacks used to stand it is paler
+                At(c, i < 4 ? 72 + i * 68 : 130 + i * 68, 292, 1, () => Fill(c, "-26,0! -24,-42 -10,-60 10,-60 24,-42 26,0!", Hex("#EFE4CB").A(.75f), 2));
+            Letters.Write(c, "米", 248, 90, 40, InkC.A(.5f), SKTextAlign.Center, bold: true);
+            Beam(c, 936, 332, 900, 96, 7, Straw);
+            for (int i = 0; i < 7; i++)
+                Line(c, [934, 290, 926 + i * 4, 314, 914 + i * 8, 340], 5, Mix(Straw, InkC, i % 2 * .3f), 0, .2f, i);
+            Row(c, 548, 334, 62, 0, "bricks");
+            for (int i = 0; i < 14; i++) // three grains and some dust
+            {
+                float x = 640 + 200 * Hash(i * 3), y = 342 + 34 * Hash(i * 7);
+                Line(c, [x, y, x + 6, y - 2], i < 3 ? 5 : 2.4f, i < 3 ? Hex("#FBF7EC") : InkC.A(.3f), .3f, .4f, i);
+            }
+            Animal(c, "mouse", 1230, 348, 1.4f);
         },
         ["theatre"] = c =>
         {

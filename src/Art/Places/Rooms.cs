@@ -14,7 +14,7 @@ static class Rooms
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
         new Dictionary<string, Action<SKCanvas>> { ["kitchen"] = Kitchen, ["shop"] = Shop, ["hall"] = static c => Hall(c, "") }
-            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All));
+            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(StoneRooms.All));
 
     public static PictureTable Pictures { get; } = All();
 
@@ -192,6 +192,18 @@ static class Rooms
         foreach (float x in (float[])[left, right])
             Beam(c, x, 80, x, 210, 11, Wood);
 
+        Boards(c);
+        Box(c, -6, 22, Width + 6, 52, Wood, 3);
+        for (float x = 8; x < Width; x += 346)
+            Beam(c, x, 0, x, Floor + 4, 24, Wood);
+        using var dim = Gradient(0, 0, 0, 130, InkC.A(.42f), InkC.A(0));
+        using var shade = new SKPaint { Shader = dim };
+        c.DrawRect(0, 0, Width, 130, shade);
+    }
+
+    /// <summary>The floor, up to the wall.</summary>
+    public static void Boards(SKCanvas c)
+    {
         using (var floor = Gradient(0, Floor, 0, Height, Hex("#B7966C"), Hex("#CDB083")))
         using (var paint = new SKPaint { Shader = floor })
             c.DrawRect(0, Floor, Width, Height - Floor, paint);
@@ -199,13 +211,6 @@ static class Rooms
         for (int i = -9; i < 22; i++)
             Line(c, [700 + (i * 110 - 700) * .86f, Floor, 700 + (i * 110 - 700) * 1.2f, Height], 2.2f, InkC.A(.26f), 0, 0, i);
         Line(c, [0, Floor, Width / 2, Floor + 1, Width, Floor], 4, InkC.A(.7f), 0, 0);
-
-        Box(c, -6, 22, Width + 6, 52, Wood, 3);
-        for (float x = 8; x < Width; x += 346)
-            Beam(c, x, 0, x, Floor + 4, 24, Wood);
-        using var dim = Gradient(0, 0, 0, 130, InkC.A(.42f), InkC.A(0));
-        using var shade = new SKPaint { Shader = dim };
-        c.DrawRect(0, 0, Width, 130, shade);
     }
 
     public static void Table(SKCanvas c, float left, float right, float top)

@@ -36,7 +36,10 @@ static class Faces
         ["gaunt"] = new(-3, 4, 0, 8, 3),
     };
 
-    static readonly string[] marks = ["", "scar", "slash", "mole", "freckles", "brand", "petal"];
+    /// <summary>The mark of whoever has been in black water, or carried sacks through it.</summary>
+    public const string Mud = "mud";
+
+    static readonly string[] marks = ["", "scar", "slash", "mole", "freckles", "brand", "petal", Mud];
 
     public static IEnumerable<string> Styles(bool woman) => (woman ? women : men).Keys;
 
@@ -52,6 +55,18 @@ static class Faces
         Head(c, part, shape, skin.Light, skin.Shadow);
         Wrinkles(c, part, shape, Mix(skin.Shadow, Tones.Line, .45f));
         Mark(c, part.Extra, skin.Shadow);
+    }
+
+    public const string BackOfHead = "264,78 324,90 360,136 366,198 356,268 332,326! 306,346 262,352 218,346! 188,326 170,266 160,196 172,118 214,86";
+
+    /// <summary>Neck, ears and skull of somebody who turns his back on us.</summary>
+    public static void PaintNape(SKCanvas c, PartName part)
+    {
+        var skin = Tones.Skins[part.Tone];
+        Piece(c, "214,310! 208,372 190,400! 340,400! 324,372 320,310!", Mix(skin.Light, skin.Shadow, .25f), 2.6f);
+        foreach (float x in (float[])[163, 364])
+            Piece(c, P($"{x - 9},226 {x},216 {x + 9},226 {x + 6},256 {x},268 {x - 6},256"), skin.Light, 2.6f);
+        Piece(c, BackOfHead, skin.Light, 3);
     }
 
     static void Neck(SKCanvas c, PartName part, Shape shape, SKColor light, SKColor shadow)
@@ -208,6 +223,16 @@ static class Faces
                 // the sign of a convict, needled in ink
                 foreach (var stroke in new[] { "303,262 317,260", "310,256 310,280", "302,271 318,269", "304,281 317,280" })
                     Line(c, stroke, 2.2f, Hex("#3F4C5A").A(.72f), .1f, .2f);
+                break;
+            case Mud:
+                var mud = Hex("#3F3B38");
+                Glow(c, 254, 236, 78, 104, mud.A(.66f));
+                foreach (var (smear, width) in ((string, float)[])
+                         [
+                             ("190,172 224,148 276,150 328,174", 40), ("186,234 206,278 232,318", 48), ("330,220 312,272 284,318", 52),
+                             ("246,206 242,256", 28), ("216,322 250,338 288,322", 30),
+                         ])
+                    Line(c, smear, width, mud.A(.62f), .3f, .5f, (int)width, 4, 5);
                 break;
             case "petal":
                 for (int i = 0; i < 5; i++)

@@ -220,7 +220,7 @@ static class Lands
     static PictureTable InEverySeason()
     {
         var t = new PictureTable();
-        foreach (var (land, draw) in All)
+        foreach (var (land, draw) in All.Concat(StoryLands.All))
             foreach (var season in Season.All)
                 t.Add($"scene_{land}_{season.Name}", W, H, c => draw(c, season), 0, opaque: true);
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))

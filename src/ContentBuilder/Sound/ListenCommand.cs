@@ -7,6 +7,8 @@ static class ListenCommand
 {
     public static int Run(string content, IEnumerable<string> names, string folder)
     {
+        if (!names.Any())
+            return TellWhere(new(content, "", checkOnly: true));
         Directory.CreateDirectory(folder);
         foreach (string name in names)
         {
@@ -27,6 +29,8 @@ static class ListenCommand
                     + $"loudness {Mastering.Loudness(recording.Left, recording.Right, score.IsEffect):0.0}, "
                     + $"highest {recording.Left.Concat(recording.Right).Max(Math.Abs):0.00}, "
                     + $"played in {played} ms, written in {written} ms; loudness of {string.Join(", ", parts)}");
+                if (score.Sections.Count > 1)
+                    Console.WriteLine($"    {string.Join(", ", Sections(score, recording))}");
             }
             catch (ScoreException e)
             {
@@ -35,5 +39,30 @@ static class ListenCommand
             }
         }
         return 0;
+    }
+
+    /// <summary>Every sound, and where the game plays it.</summary>
+    static int TellWhere(Build build)
+    {
+        foreach (var places in SoundStep.Heard(build).GroupBy(place => place.Name).OrderBy(places => places.Key, StringComparer.Ordinal))
+        {
+            Console.WriteLine(places.Key);
+            foreach (var (_, file, line, text) in places.DistinctBy(place => (place.File, place.Line)))
+                Console.WriteLine($"    {Path.GetRelativePath(".", Path.Combine(build.Content, file))}:{line}: {text}");
+        }
+        return 0;
+    }
+
+    /// <summary>When each section begins, and how loud it is.</summary>
+    static IEnumerable<string> Sections(Score score, Recording recording)
+    {
+        for (int n = 0; n < score.Sections.Count; n++)
+        {
+            int from = Sample(n), to = n + 1 < score.Sections.Count ? Sample(n + 1) : recording.Samples;
+            double loudness = Mastering.Loudness(recording.Left[from..to], recording.Right[from..to], loudestMoment: false);
+            yield return $"{score.Sections[n].Name} {from / (double)Filter.Rate:0.0} s {loudness:0.0}";
+        }
+
+        int Sample(int section) => Math.Min(recording.Samples, (int)(Performance.Time(score, score.Sections[section].Beat) * Filter.Rate));
     }
 }

@@ -31,7 +31,7 @@ static class Orchestra
     {
         ["qin"] = new(new Plucked
         {
-            Rings = 4.6, Shines = .75, PluckedAt = .12, Reach = 1500, Nail = .3, Knock = .7, Holds = 2.6, Stiff = .00005, Answers = .02,
+            Rings = 4.6, Shines = .75, PluckedAt = .12, Reach = 1500, Nail = .3, Knock = .7, Holds = 2.6, Stiff = .00005, Answers = .02, Rubs = .02,
             Body = new(.45, (92, 4, 1), (165, 3, 1), (290, 2.2, 1), (520, 1.6, .8), (1250, 1, .45), (3200, 1, .2)),
         }, -1, 3.5, .05, .3, .035, .12),
         ["zheng"] = new(new Plucked
@@ -62,10 +62,11 @@ static class Orchestra
         }, 0, -2.5, -.12, .42),
         ["dizi"] = new(new Blown
         {
-            Overtones = [1, .75, .62, .42, .46, .34, .3, .26, .2, .15, .11, .08], Limit = 6500, Air = .3, Puffs = .5, Attack = .045,
+            // The skin over a hole of its own buzzes between 4 and 7 kHz.
+            Overtones = [1, .75, .62, .42, .46, .38, .36, .34, .3, .26, .2, .15, .1, .07], Limit = 8000, Air = .3, Puffs = .5, Attack = .045,
             Glide = .007, Release = .05, VibratoHz = 5.3, VibratoCents = 14, Pulse = .2, Flicks = .35,
-            Body = new(.25, (900, .8, 1), (2400, 1.2, .7), (4600, 1.4, .9)),
-        }, 1, -6, -.2, .34),
+            Body = new(.25, (900, .8, 1), (2400, 1.2, .7), (5200, 1.6, 1.45)),
+        }, 1, -8, -.2, .34),
         ["xun"] = new(new Blown
         {
             Overtones = [1, .1, .07, .02, .01], Limit = 1800, Air = .8, Puffs = .1, Attack = .13, Glide = .02, Release = .1, VibratoHz = 4,

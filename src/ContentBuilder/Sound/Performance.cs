@@ -64,7 +64,7 @@ static class Performance
     }
 
     /// <summary>Seconds from the beginning to a beat.</summary>
-    static double Time(Score score, double beat)
+    public static double Time(Score score, double beat)
     {
         double left = Math.Max(0, beat - score.Beats + 4), sway = Math.Sin(beat * Math.PI / 8);
         // Where a section ends they slow down over two beats and breathe together.

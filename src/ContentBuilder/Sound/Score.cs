@@ -60,8 +60,11 @@ sealed partial class Score
 
     public double Beats { get; private set; }
 
+    /// <summary>In the order in which they are played, each with the beat at which it begins.</summary>
+    public List<(string Name, double Beat)> Sections { get; } = [];
+
     /// <summary>The beats at which another section begins.</summary>
-    public IEnumerable<double> Turns => paces.Skip(1).Select(pace => pace.Beat);
+    public IEnumerable<double> Turns => Sections.Skip(1).Select(section => section.Beat);
 
     int Key { get; set; }
 
@@ -104,6 +107,7 @@ sealed partial class Score
                 var (key, tempo) = score.own.GetValueOrDefault(name);
                 score.Key = key ?? score.key;
                 score.paces.Add((score.Beats, score.paces.Count > 0 ? score.Seconds(score.Beats) : 0, tempo ?? score.tempo));
+                score.Sections.Add((name, score.Beats));
                 score.Append(notes);
             }
         if (score.Beats == 0)

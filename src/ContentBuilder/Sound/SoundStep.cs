@@ -1,49 +1,60 @@
 using System.Collections.Concurrent;
 using System.IO.Hashing;
 using System.Reflection;
-using System.Reflection.Metadata;
-using System.Reflection.Metadata.Ecma335;
-using System.Reflection.PortableExecutable;
 using System.Text;
 using System.Text.RegularExpressions;
-using Songfeng.Panels;
 
 namespace Songfeng.ContentBuilder.Sound;
 
-/// <summary>Plays every score that has changed, or whose players have, and tells which sounds the game will miss.</summary>
+/// <summary>Plays every score that has changed, or whose players have, and tells which sounds the game will miss, and which it never plays.</summary>
 public static partial class SoundStep
 {
     public const string Folder = "sounds";
+
+    /// <summary>So many take long enough to say so.</summary>
+    const int Many = 20;
 
     public static void Run(Build build)
     {
         byte[] players = Players();
         var played = new ConcurrentDictionary<string, byte[]>();
+        var scores = build.Files(Folder, "*.txt").AsParallel().Select(file =>
+        {
+            string text = build.Read(file), name = Path.GetFileNameWithoutExtension(file) + ".ogg";
+            string stamp = Convert.ToHexString(XxHash128.Hash([.. players, .. Encoding.UTF8.GetBytes(text)]));
+            if (build.InPackage(name) is { } finished && OggFile.IsMadeFrom(finished, stamp))
+                played[name] = finished;
+            return (File: file, Name: name, Text: text, Stamp: stamp);
+        }).ToList();
         // The longest first, so that nobody waits for one that began last.
-        Parallel.ForEach(
-            Partitioner.Create(build.Files(Folder, "*.txt").OrderByDescending(file => build.Read(file).Length),
-                EnumerablePartitionerOptions.NoBuffering), file =>
-                {
-                    string text = build.Read(file), name = Path.GetFileNameWithoutExtension(file) + ".ogg";
-                    string stamp = Convert.ToHexString(XxHash128.Hash([.. players, .. Encoding.UTF8.GetBytes(text)]));
-                    try
-                    {
-                        if (build.InPackage(name) is { } finished && OggFile.IsMadeFrom(finished, stamp))
-                            played[name] = finished;
-                        else
-                            played[name] = Score.Read(text) is var score && build.ChecksOnly ? [] : OggFile.Write(Performance.Play(score), stamp);
-                    }
-                    catch (ScoreException e)
-                    {
-                        played[name] = [];
-                        build.Problems.Add(file, e.Line, e.Message);
-                    }
-                });
+        var waiting = scores.Where(score => !played.ContainsKey(score.Name)).OrderByDescending(score => score.Text.Length).ToList();
+        if (waiting.Count >= Many && !build.ChecksOnly)
+            Console.WriteLine($"content: {waiting.Count} pieces and sounds are played into files, once. "
+                + $"That takes some {Math.Max(10, 100 / Environment.ProcessorCount)} seconds, and longer beside other programs.");
+        Parallel.ForEach(Partitioner.Create(waiting, EnumerablePartitionerOptions.NoBuffering), score =>
+        {
+            try
+            {
+                played[score.Name] = Score.Read(score.Text) is var read && build.ChecksOnly ? [] : OggFile.Write(Performance.Play(read), score.Stamp);
+            }
+            catch (ScoreException e)
+            {
+                played[score.Name] = [];
+                build.Problems.Add(score.File, e.Line, e.Message);
+            }
+        });
         foreach (var (name, ogg) in played)
             build.Pack(name, ogg);
-        foreach (var (where, line, name) in Asked(build))
-            if (!played.ContainsKey(name))
-                build.Problems.Add(where, line, $"nobody plays '{name}': there is no {Folder}/{Path.ChangeExtension(name, ".txt")}");
+        var heard = Heard(build).ToLookup(place => place.Name);
+        foreach (var place in heard.SelectMany(places => places))
+            if (!played.ContainsKey(place.Name))
+                build.Problems.Add(place.File, place.Line, $"nobody plays '{place.Name}': there is no {ScoreOf(place.Name)}");
+        // Much is heard only because the code says so.
+        foreach (string name in build.Sources.Count > 0 ? played.Keys : [])
+            if (!heard.Contains(name))
+                build.Problems.Add(ScoreOf(name), null, $"nobody hears it: no table, no panel and no code names '{name}'");
+
+        static string ScoreOf(string sound) => $"{Folder}/{Path.ChangeExtension(sound, ".txt")}";
     }
 
     /// <summary>What the sound of all scores depends on: the source of instruments, room and notation.</summary>
@@ -56,24 +67,20 @@ public static partial class SoundStep
         return hash.GetCurrentHash();
     }
 
-    /// <summary>Every sound that a table, a panel or the game's code names.</summary>
-    static IEnumerable<(string Where, int? Line, string Name)> Asked(Build build)
+    /// <summary>Wherever a table, a panel or the game's code names a sound; the text is that of the line.</summary>
+    public static IEnumerable<(string Name, string File, int Line, string Text)> Heard(Build build)
     {
-        foreach (string file in build.Files("data", "*.json").Concat(build.Files("panels", "*.xml")))
-            foreach (var (number, line) in build.Read(file).Split('\n').Index())
+        var files = build.Files("data", "*.json").Concat(build.Files("panels", "*.xml")).Select(file => (Path: file, Text: build.Read(file)))
+            .Concat(build.Sources.Where(source => InGame().IsMatch(source.Path)).Select(source => (source.Path, Text: source.Code)));
+        foreach (var (path, text) in files)
+            foreach (var (number, line) in text.Split('\n').Index())
                 foreach (Match match in Quoted().Matches(line))
-                    yield return (file, number + 1, match.Groups[1].Value);
-
-        foreach (var (folder, type) in ((string, Type)[])[("src/Game", typeof(AudioManager)), ("src/Panels", typeof(PanelBase))])
-        {
-            using var program = new PEReader(File.OpenRead(type.Assembly.Location));
-            var code = program.GetMetadataReader();
-            for (var text = MetadataTokens.UserStringHandle(1); !text.IsNil; text = code.GetNextHandle(text))
-                if (code.GetUserString(text) is var name && name.EndsWith(".ogg", StringComparison.Ordinal))
-                    yield return (folder, null, name);
-        }
+                    yield return (match.Groups[1].Value, path, number + 1, line.Trim());
     }
 
     [GeneratedRegex("\"([^\"]+\\.ogg)\"")]
     private static partial Regex Quoted();
+
+    [GeneratedRegex("^../src/(Game|Panels)/")]
+    private static partial Regex InGame();
 }

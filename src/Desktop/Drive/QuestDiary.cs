@@ -37,6 +37,8 @@ sealed class QuestDiary
         foreach (var line in days.Chunk(PerLine))
             yield return string.Join("; ", line.Select(static quest =>
                 $"{quest.Key} {quest.Value.Began}-{quest.Value.Ended ?? $"open at {Quests.GetQuestData(quest.Key)?.Stage}"}"));
+        var years = days.Values.GroupBy(static quest => int.Parse(quest.Began.Split('.')[0])).OrderBy(static year => year.Key);
+        yield return $"begun in each year: {string.Join(", ", years.Select(static year => $"{year.Key}: {year.Count()}"))}";
         yield return $"never came: {string.Join(", ", Quests.QuestInfos.Keys.Where(id => !days.ContainsKey(id) && !Festivals.IsStory(id)))}";
         string[] kinds = [.. errands.OrderBy(static errand => errand.Key).Select(static errand => errand.Value)];
         int fewest = Enumerable.Range(0, Math.Max(0, kinds.Length - InARow + 1))

@@ -17,6 +17,7 @@ sealed class YearMeasures
     readonly CoupleDiary couples = new();
     readonly PowersDiary powers = new();
     readonly SchoolDiary school = new();
+    readonly AnswerDiary answers = new();
     readonly List<int> earned = [];
     int idle, memberDays, lines, repeated, fights, won, foreseen, day, purse;
 
@@ -51,8 +52,13 @@ sealed class YearMeasures
         if (panel is PanelDialog)
         {
             if (!Quests.Dialogs.TryPeek(out var dialog) || !RandomQuestModel.IsFromErrand(dialog))
+            {
                 questions.Add(Time.TotalMinutes);
+                answers.Ask();
+            }
         }
+        else if (panel is PanelQuestMessage && Finder.Buttons(panel.Node).Length > 1)
+            answers.Ask();
         else if (panel is PanelInvade)
         {
             powers.Attack(day);
@@ -75,7 +81,10 @@ sealed class YearMeasures
         couples.EndOfDay();
         powers.EndOfDay(day);
         if (day % PlayedYear.Days == 0)
+        {
             school.EndOfYear(day / PlayedYear.Days);
+            answers.EndOfYear();
+        }
         if (day % (day <= PlayedYear.Days ? DaysPerLine : TimeModel.DaysPerSeason) == 0)
             Console.WriteLine($"{day,3}  {Members.Count(),6}  {Items.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  "
                 + $"{Stored("wood"),4}  {Stored("stone"),5}  {OwnSchool.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
@@ -86,7 +95,7 @@ sealed class YearMeasures
         food.Add($"{KitchenModel.GetDaysOfFood()}");
     }
 
-    public IEnumerable<string> Diaries() => school.Tell().Concat(powers.Tell()).Concat(couples.Tell()).Concat(quests.Tell());
+    public IEnumerable<string> Diaries() => school.Tell().Concat(answers.Tell()).Concat(powers.Tell()).Concat(couples.Tell()).Concat(quests.Tell());
 
     public IEnumerable<(string What, string Is, string Good)> Results()
     {
@@ -129,6 +138,7 @@ sealed class YearMeasures
 
     void Minute()
     {
+        answers.Look();
         int starving = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
         foreach (var member in Members)
         {

@@ -14,10 +14,13 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
 
     const float SecondsAhead = .5f;
 
+    /// <summary>What is left of the strength after a hundredth of a second, and what nobody hears any more: torn off it would click.</summary>
+    const float Fading = .85f, Silent = .005f;
+
     readonly Lock gate = new();
     readonly List<Voice> voices = [];
 
-    /// <summary>What was stopped fades within a third of a second: torn off it would click.</summary>
+    /// <summary>What was stopped, and how loud it still is.</summary>
     readonly List<(nint Stream, float Gain)> leaving = [];
     readonly AutoResetEvent wanted = new(initialState: false);
     readonly float[] buffer = new float[8192];
@@ -61,7 +64,10 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
             bool more = false;
             foreach (var voice in now)
                 more |= voice.Fill(buffer);
-            wanted.WaitOne(Fade() ? 10 : more ? (int)(SecondsAhead * 1000 / 4) : Timeout.Infinite);
+            bool fades = Fade();
+            foreach (var voice in now)
+                fades |= voice.Fade();
+            wanted.WaitOne(fades ? 10 : more ? (int)(SecondsAhead * 1000 / 4) : Timeout.Infinite);
         }
     }
 
@@ -73,14 +79,14 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
             for (int i = leaving.Count - 1; i >= 0; i--)
             {
                 var (stream, gain) = leaving[i];
-                if (gain < .005f)
+                if (gain < Silent)
                 {
                     SDL_DestroyAudioStream((SDL_AudioStream*)stream);
                     leaving.RemoveAt(i);
                     continue;
                 }
                 SDL_SetAudioStreamGain((SDL_AudioStream*)stream, gain);
-                leaving[i] = (stream, gain * .85f);
+                leaving[i] = (stream, gain * Fading);
             }
             return leaving.Count > 0;
         }
@@ -106,6 +112,9 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
         SDL_AudioStream* stream;
         long put;
         float volume = 1;
+
+        /// <summary>How much of it is heard: 0 while it is paused.</summary>
+        float share = 1;
         bool paused, complete, gone;
 
         public long Position
@@ -134,7 +143,7 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
                 {
                     volume = value;
                     if (stream is not null)
-                        SDL_SetAudioStreamGain(stream, value);
+                        SDL_SetAudioStreamGain(stream, value * share);
                 }
             }
         }
@@ -146,13 +155,13 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
                 lock (gate)
                 {
                     paused = value;
-                    if (stream is null)
-                        return;
-                    if (value)
-                        SDL_UnbindAudioStream(stream);
-                    else
+                    if (!value && share == 0 && stream is not null)
+                    {
+                        share = Silent;
                         SDL_BindAudioStream(owner.device, stream);
+                    }
                 }
+                owner.wanted.Set();
             }
         }
 
@@ -191,6 +200,24 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
             }
         }
 
+        /// <summary>One step into the pause or out of it; true if there are more.</summary>
+        public bool Fade()
+        {
+            lock (gate)
+            {
+                if (stream is null || share == (paused ? 0 : 1))
+                    return false;
+                share = paused ? share * Fading : Math.Min(1, share / Fading);
+                if (share < Silent)
+                {
+                    share = 0;
+                    SDL_UnbindAudioStream(stream);
+                }
+                SDL_SetAudioStreamGain(stream, volume * share);
+                return true;
+            }
+        }
+
         public void Dispose()
         {
             nint left;
@@ -206,7 +233,7 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
             {
                 owner.voices.Remove(this);
                 if (left != 0)
-                    owner.leaving.Add((left, paused ? 0 : volume));
+                    owner.leaving.Add((left, volume * share));
             }
             owner.wanted.Set();
         }
@@ -216,7 +243,8 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
             reader = new(clip, from, loop);
             var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
             stream = SDL_CreateAudioStream(&spec, &spec);
-            SDL_SetAudioStreamGain(stream, volume);
+            share = paused ? 0 : 1;
+            SDL_SetAudioStreamGain(stream, volume * share);
             if (!paused)
                 SDL_BindAudioStream(owner.device, stream);
         }

@@ -39,6 +39,9 @@ public static partial class EventSystem
     /// <summary>A button of the pointer goes down, whatever it is on; who is meant hears of it afterwards.</summary>
     public static event Action? Pressed;
 
+    /// <summary>The player uses a widget; what that does comes afterwards.</summary>
+    public static event Action? Used;
+
     /// <summary>The pointer rests on this node or on something in it.</summary>
     public static bool IsOver(Node node) => Over is { IsLive: true } top && top.IsBelow(node);
 
@@ -56,6 +59,8 @@ public static partial class EventSystem
             FindOver();
     }
 
+    internal static void TellUsed() => Used?.Invoke();
+
     internal static void Reset()
     {
         for (int i = 0; i < presses.Length; i++)
@@ -66,6 +71,7 @@ public static partial class EventSystem
         Point = new(-1);
         moved = false;
         Pressed = null;
+        Used = null;
         sheet = null;
         surprisedUntil = 0;
         Doing = null;

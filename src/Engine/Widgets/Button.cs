@@ -7,7 +7,7 @@ public sealed class Button : Selectable, IPointerClick
     public void OnPointerClick(in PointerEvent e)
     {
         if (e.Button == PointerButton.Left && IsUsable)
-            Use();
+            BeUsed();
     }
 
     protected override void Use() => Click.Raise();

@@ -84,7 +84,7 @@ public class Dropdown : Selectable, IPointerClick
     public virtual void OnPointerClick(in PointerEvent e)
     {
         if (e.Button == PointerButton.Left && IsUsable)
-            Use();
+            BeUsed();
     }
 
     public override bool OnKey(in InputEvent e)

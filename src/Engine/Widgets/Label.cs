@@ -163,9 +163,9 @@ public sealed class Label : Graphic, ISized
 
     protected internal override void OnCopied(CopyMap map)
     {
+        text = Text;
         layout = new();
         written = [];
-        text = Text;
         stale = true;
     }
 

@@ -116,8 +116,15 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     {
         if (e is not { Kind: InputKind.KeyDown, Key: Key.Space or Key.Enter } || !IsUsable)
             return false;
-        Use();
+        BeUsed();
         return true;
+    }
+
+    /// <summary>The player does it, with the pointer or a key.</summary>
+    protected void BeUsed()
+    {
+        EventSystem.TellUsed();
+        Use();
     }
 
     /// <summary>What a click does.</summary>

@@ -42,7 +42,7 @@ public class Toggle : Selectable, IPointerClick
     public virtual void OnPointerClick(in PointerEvent e)
     {
         if (e.Button == PointerButton.Left && IsUsable)
-            Use();
+            BeUsed();
     }
 
     protected override bool IsChosen => isOn;

@@ -88,10 +88,12 @@ static class CombatSources
             for (int i = 0; i < rows.Count; i++)
                 if (rows[i] is var row
                     && row.When == when
-                    && (row.MostTimes == 0 || self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID)) < row.MostTimes)
+                    && (row.MostTimes == 0 || CountOf(source, row) < row.MostTimes)
                     && row.CheckCondition(self, other, choke))
                     Take(passing, row, onePerName);
         }
+
+        int CountOf((string ID, bool IsSetIn) source, CombatEffect row) => self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID));
 
         void Act((string ID, bool IsSetIn) source, List<CombatEffect> passing)
         {
@@ -99,7 +101,7 @@ static class CombatSources
             {
                 row.ApplyEffect(self, other);
                 if (row.MostTimes > 0)
-                    self.EffectCounts[(source.ID, source.IsSetIn, row.ID)] = self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID)) + 1;
+                    self.EffectCounts[(source.ID, source.IsSetIn, row.ID)] = CountOf(source, row) + 1;
             }
         }
     }

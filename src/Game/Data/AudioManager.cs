@@ -3,9 +3,12 @@ namespace Songfeng.Game.Data;
 /// <summary>Plays music and sounds by their names, and the pieces that take turns while the game runs.</summary>
 public sealed class AudioManager : SingletonComponent<AudioManager>
 {
-    const string Title = "title_theme.ogg";
+    const string Title = "title_theme.ogg", Click = "click.ogg";
     const int MaxPlayers = 32;
-    const float PauseBetweenPieces = 5, SecondsToFade = 3;
+    const float SecondsToFade = 3;
+
+    /// <summary>Long enough to hear the brook and the hammers, so that the next piece is welcome.</summary>
+    const float PauseBetweenPieces = 30;
 
     /// <summary>What begins within so many seconds is heard as one.</summary>
     const float AtOnce = .05f;
@@ -16,6 +19,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     AudioPlace place;
     float pause, fade = 1;
 
+    /// <summary>The player has just used a button, and nothing was heard of it yet.</summary>
+    bool clicked;
+
     readonly record struct Player(AudioSource Source, Action? OnEnd);
 
     static GlobalUserSetting Setting => GlobalUserSettingManager.Setting;
@@ -23,16 +29,27 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <summary>The running game is heard, and not a fight or a story.</summary>
     public bool IsInWorld { get; private set; }
 
+    /// <summary>Nothing is heard but the world itself.</summary>
+    public bool IsBetweenPieces => IsInWorld && !background.IsPlaying;
+
     /// <summary>The callback comes when the piece has ended by itself; at once if there is no such piece.</summary>
     public void PlayMusic(string name, bool loop, Action? onEnd = null) => Play(music, name, Setting.MusicVolume, loop, onEnd);
 
     /// <param name="volume">Beside other sounds.</param>
     public void PlayAudio(string name, float volume = 1)
     {
-        // One stroke that meets six is not six times as loud.
+        clicked = false;
+        // One stroke that meets six is not six times as loud, whatever they do.
         var clip = Music.GetAudioClip(name);
-        if (!sounds.Exists(player => player.Source.Clip == clip && player.Source.IsPlaying && player.Source.Time < AtOnce))
-            Play(sounds, name, volume * Setting.SoundVolume, loop: false, null);
+        int together = 1;
+        foreach (var player in sounds)
+            if (player.Source is { IsPlaying: true, Time: < AtOnce })
+            {
+                if (player.Source.Clip == clip)
+                    return;
+                together++;
+            }
+        Play(sounds, name, volume * Setting.SoundVolume / MathF.Sqrt(together), loop: false, null);
     }
 
     public void PrepareLoginBgm() => Music.PrepareClip(Title);
@@ -103,10 +120,17 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         background = Node.Add<AudioSource>();
         background.Volume = Setting.MusicVolume;
         Node.Add<Surroundings>();
+        EventSystem.Used += OnUsed;
     }
+
+    protected override void OnDestroy() => EventSystem.Used -= OnUsed;
+
+    void OnUsed() => clicked = true;
 
     protected override void OnUpdate()
     {
+        if (clicked)
+            PlayAudio(Click);
         if (IsInWorld)
             PlayOn();
         RecycleEnded(music);
@@ -126,7 +150,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             if (fade > 0)
                 return;
         }
-        else if (background.Clip is not null && (pause += Clock.UnscaledDelta) < PauseBetweenPieces)
+        else if (background.Clip is not null && !isElsewhere && (pause += Clock.UnscaledDelta) < PauseBetweenPieces)
             return;
         pause = 0;
         fade = 1;

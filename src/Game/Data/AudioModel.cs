@@ -16,6 +16,9 @@ public sealed class AudioGameData
 
     /// <summary>Then, until it ends.</summary>
     public string BattleLoop = "";
+
+    /// <summary>From beginning to end, when one person fights another.</summary>
+    public string Duel = "";
     public string GameOver = "";
 }
 

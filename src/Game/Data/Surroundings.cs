@@ -5,12 +5,15 @@ public sealed class Surroundings : Component
 {
     const float SecondsToFade = 2, SecondsBetweenLooks = .5f;
 
+    /// <summary>How much louder the world is while no music plays.</summary>
+    const float Nearest = 2;
+
     /// <summary>Steps of this never meet, so that nothing sounds like a clock. The world's own chance isn't for the ears.</summary>
     const float Uneven = .618034f;
 
     readonly List<Voice> voices = [];
     List<Ambience>? table;
-    float sinceLook, chance;
+    float sinceLook, chance, near = 1;
 
     sealed class Voice(Ambience sound, AudioSource? loop)
     {
@@ -25,6 +28,7 @@ public sealed class Surroundings : Component
         if (table != Music.GameData.Surroundings)
             Begin(Music.GameData.Surroundings);
         sinceLook += Clock.UnscaledDelta;
+        near = Math.Clamp(near + (Sounds.IsBetweenPieces ? 1 : -1) * Clock.UnscaledDelta / SecondsToFade, 1, Nearest);
         bool looks = sinceLook >= SecondsBetweenLooks;
         foreach (var voice in voices)
         {
@@ -60,20 +64,20 @@ public sealed class Surroundings : Component
         {
             voice.Wait = sound.Seconds * (.5f + Draw());
             if (Sounds.IsInWorld)
-                Sounds.PlayAudio(sound.Sound, sound.Volume);
+                Sounds.PlayAudio(sound.Sound, sound.Volume * near);
         }
     }
 
     float Draw() => chance = (chance + Uneven) % 1;
 
-    static void Blend(Voice voice, AudioSource loop)
+    void Blend(Voice voice, AudioSource loop)
     {
         float wanted = voice.IsNow && Sounds.IsInWorld ? 1 : 0;
         if (voice.Fade == 0 && wanted == 0)
             return;
         float step = Clock.UnscaledDelta / SecondsToFade;
         voice.Fade = Math.Clamp(wanted, voice.Fade - step, voice.Fade + step);
-        loop.Volume = voice.Fade * voice.Sound.Volume * GlobalUserSettingManager.Setting.SoundVolume;
+        loop.Volume = voice.Fade * voice.Sound.Volume * near * GlobalUserSettingManager.Setting.SoundVolume;
         if (voice.Fade == 0)
             loop.Stop();
         else if (!loop.IsPlaying && Music.IsReady(voice.Sound.Sound))

@@ -29,7 +29,7 @@ public sealed partial class ArchiveModel
     {
         // Not earlier: who closes the program while it loads must not save half a game.
         CurArchiveData = GetArchive(archiveID);
-        GlobalManager.Instance.StartGame();
+        Founding.GoOn();
     });
 
     /// <summary>Makes a new world and asks the player for the school.</summary>

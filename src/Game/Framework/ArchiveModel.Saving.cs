@@ -24,7 +24,7 @@ public sealed partial class ArchiveModel
     {
         TimeSlice.Length = TimeSpan.MaxValue;
         Task.WhenAny(writing).Wait();
-        if (CurArchiveData is not { } archive || GameTempValue.IsOverture)
+        if (CurArchiveData is not { } archive)
             return;
         for (var steps = SaveGame(archive, ++archive.MaxAutoSlotID, auto: true); steps.MoveNext();)
         {
@@ -36,8 +36,8 @@ public sealed partial class ArchiveModel
 
     IEnumerator<Wait> SaveWithNotice(int index, bool auto)
     {
-        HasSaved = CurArchiveData is null || GameTempValue.IsOverture;
-        if (HasSaved || CurArchiveData is not { } archive)
+        HasSaved = CurArchiveData is null;
+        if (CurArchiveData is not { } archive)
             yield break;
         GlobalManager.Panels.Open(Panel.AutoSave);
         if (auto)
@@ -69,7 +69,7 @@ public sealed partial class ArchiveModel
             SchoolName = archive.SchoolName,
             LeaderName = archive.LeaderName,
             SaveTime = DateTime.Now.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture),
-            GameTime = Time.GetShortChineseDate(),
+            GameTime = OwnSchool.IsLastNight ? Quests.GetQuestInfo(Founding.LastNight)!.GetName() : Time.GetShortChineseDate(),
             Comment = archive.GetSlotData(auto, index)?.Comment,
             Renames = renames.Count,
         };

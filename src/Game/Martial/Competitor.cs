@@ -53,8 +53,8 @@ public sealed class MartialCompeteGameData
     [Names("EntityPlace")]
     public List<string> FrontRow = [];
 
-    /// <summary>How many come of each generation.</summary>
-    public OrderedDictionary<int, int> CompetitorCountMap = [];
+    /// <summary>How many come of each generation, by how often the school has won it: the schools send better people to take the lamp back.</summary>
+    public List<OrderedDictionary<int, int>> CompetitorCountMaps = [];
 
     /// <summary>What they say while they wait.</summary>
     [Names("Text")]
@@ -85,8 +85,9 @@ public sealed class MartialCompeteUserData
     /// <summary>The two who were called last.</summary>
     public List<int> OnStage = [];
 
-    /// <summary>One of the school has won it, this year or once.</summary>
+    /// <summary>One of the school has won it, this year or once; and how often.</summary>
     public bool WonFirstPrize;
+    public int TimesWon;
 
     /// <summary>The quarter in which the champion was known.</summary>
     public int RoundEndTime;

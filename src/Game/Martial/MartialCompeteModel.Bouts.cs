@@ -176,7 +176,11 @@ partial class MartialCompeteModel
         var places = UserData.CompetitorMap.Values.OrderByDescending(static one => one.Score).ToList();
         for (int i = 0; i < places.Count; i++)
             places[i].Rank = i + 1;
-        UserData.WonFirstPrize |= places[0].IsOurs;
+        if (places[0].IsOurs)
+        {
+            UserData.WonFirstPrize = true;
+            UserData.TimesWon++;
+        }
         Tell((GameData.HostEntityID, Texts.FormatTextID("Tournament.Champion", GetSchool(places[0]), places[0].GetName(),
             string.Join('、', places.Skip(1).Take(NamedBesideChampion).Select(static one => one.GetName())))),
             (GameData.KeeperEntityID, Texts.GetText("Tournament.Feast")));

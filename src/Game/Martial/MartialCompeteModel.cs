@@ -95,7 +95,7 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
             .Where(static one => one is { HaveAI: true, Character: not null } && !Entities.IsFollower(one.ID) && Errands.IsEntityMoveable(one.ID))
             .ToLookup(static one => one.Character!.Gen);
         var sent = new Dictionary<string, int>();
-        foreach (var (generation, count) in GameData.CompetitorCountMap)
+        foreach (var (generation, count) in GameData.CompetitorCountMaps[Math.Min(UserData.TimesWon, GameData.CompetitorCountMaps.Count - 1)])
         {
             var waiting = people[generation].ToList();
             waiting.RandomSort();

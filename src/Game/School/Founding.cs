@@ -8,7 +8,10 @@ public sealed class Founding
 {
     public const string UsualName = "青岚";
     const int LeaderAge = 20, YearsApart = 3, WeaponQuality = 0;
-    const string LeaderPast = "0", FirstWeapon = "tiejian", WayUp = "initialmap0", LastNight = "newgame0";
+    const string LeaderPast = "0", FirstWeapon = "tiejian", WayUp = "initialmap0";
+
+    /// <summary>The quest that tells of it.</summary>
+    public const string LastNight = "newgame0";
 
     public const int Count = 5;
 
@@ -64,11 +67,11 @@ public sealed class Founding
     /// <summary>A name for the school that can stand everywhere.</summary>
     public static string SchoolName(string wanted) => Clean(wanted) is { Length: > 0 } name ? name : UsualName;
 
-    /// <summary>The five become members, and the game has an archive of its own. Nothing is saved before their first day.</summary>
+    /// <summary>The five become members, and the game has an archive of its own.</summary>
     public void Found(string schoolName, bool newbieMode)
     {
-        GameTempValue.IsOverture = true;
         var school = OwnSchool.UserData;
+        school.Beginning = Beginning.Return;
         People.LeaderChrID = founders[0].Character.ID;
         EventDispatcher.Broadcast(Events.NewGameStepOne);
         school.SchoolName = SchoolName(schoolName);
@@ -81,9 +84,33 @@ public sealed class Founding
         Archives.BeginArchive(school.SchoolName, founders[0].FullName, newbieMode);
     }
 
+    /// <summary>A saved game goes on, also before its first day.</summary>
+    public static void GoOn()
+    {
+        switch (OwnSchool.UserData.Beginning)
+        {
+            case Beginning.Return: TellOfReturn(); break;
+            case Beginning.Morning: TellOfMorning(); break;
+            case Beginning.LastNight:
+                GlobalManager.ShowGame();
+                Quests.GoOn();
+                break;
+            default: GlobalManager.Instance.StartGame(); break;
+        }
+    }
+
+    public static void TellOfReturn() => GlobalManager.Panels.Open(Panel.Prologue, new(OwnSchool.GameData.FirstSceneTexts, BeginLastNight));
+
+    public static void TellOfMorning()
+    {
+        OwnSchool.UserData.Beginning = Beginning.Morning;
+        GlobalManager.Panels.Open(Panel.Prologue, new(OwnSchool.GameData.SecondSceneTexts, BeginLife));
+    }
+
     /// <summary>The five walk up the mountain in the snow, before the first day. The story of that night ends with <see cref="BeginLife"/>.</summary>
     public static void BeginLastNight()
     {
+        OwnSchool.UserData.Beginning = Beginning.LastNight;
         Time.BeginLastNight();
         Entities.SettleMembers();
         Map.MoveTo(WayUp, Map.GetMapInfo(WayUp)!.StartRegionID);
@@ -97,6 +124,7 @@ public sealed class Founding
     /// <summary>When the story of the founding has been told, the first day begins.</summary>
     public static void BeginLife()
     {
+        OwnSchool.UserData.Beginning = Beginning.Over;
         Time.BeginFirstDay();
         var party = Map.DispatchedChrIDList;
         party.Clear();

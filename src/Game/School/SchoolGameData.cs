@@ -56,11 +56,29 @@ public sealed record EnrollAction(float Factor, int BaseFavor);
 public sealed record SchoolEvent(string ID, string Name, int Weight, int Interval, string? FunctionName = null,
     [property: Names("Trigger")] string? TriggerID = null, string? Catalog = null);
 
+/// <summary>How far it has been told how the school begins.</summary>
+public enum Beginning
+{
+    /// <summary>All of it: the school lives.</summary>
+    Over,
+
+    /// <summary>The five come home.</summary>
+    Return,
+
+    /// <summary>They walk up the mountain in the snow.</summary>
+    LastNight,
+
+    /// <summary>Five names are written down.</summary>
+    Morning,
+}
+
 public sealed class SchoolUserData
 {
     public string SchoolName = "", LeaderSurname = "", LeaderPersonalName = "";
     public int Prestige;
     public bool NewbieMode;
+
+    public Beginning Beginning;
     public Dictionary<int, WorkData> WorkDataMap = [];
 
     /// <summary>Who asks to be taken in, and who was the first ever.</summary>

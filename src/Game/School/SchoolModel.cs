@@ -40,6 +40,9 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
 
     public int GetSchoolLevel() => (int)Research.GetValue("mainhall_schoollevel");
 
+    /// <summary>It is founded, and its first day yet to come: much of the usual life waits.</summary>
+    public bool IsLastNight => UserData.Beginning != Beginning.Over;
+
     public int GetPrestige() => UserData.Prestige;
 
     public void ChangePrestige(int amount, bool showMsg)

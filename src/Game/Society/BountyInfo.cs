@@ -27,6 +27,11 @@ public sealed class BountyInfo : TableEntry
 public sealed record RovingBanditDistributionInfo([property: Names("Map")] string LocationID, int MaxLevel,
     [property: Names("MapRegion")] List<string> Positions);
 
+/// <summary>Small cases, and worse ones.</summary>
+/// <param name="MaxLevel">The last of the levels that belong to it.</param>
+/// <param name="Weights">How often each of its notices is hung up, for each of <see cref="BountyGameData.RenownSteps"/>.</param>
+public sealed record BountyKind([property: Names("Text")] int NameID, int MaxLevel, List<int> Weights);
+
 public sealed class BountyGameData
 {
     /// <summary>The merits that one gets for it, and who counts them out.</summary>
@@ -39,12 +44,13 @@ public sealed class BountyGameData
     [Names("Map")]
     public List<string> SpawnMapIDList = [];
 
-    /// <summary>By level: what the case is called, who is wanted, who stands by him, how often he is.</summary>
-    [Names("Text")]
-    public List<int> LevelTextID = [];
+    /// <summary>By level: who is wanted, and who stands by him.</summary>
     [Names("CharacterInfoID")]
     public List<string> TemplateIDList = [], CoagentTemplateIDList = [];
-    public List<int> LevelWeightList = [];
+    public List<BountyKind> Kinds = [];
+
+    /// <summary>Renown from which on the office trusts the school with more.</summary>
+    public List<int> RenownSteps = [];
 
     /// <summary>Robbers who walk about, the weakest first, and where they do.</summary>
     [Names("MapEntityInfo")]

@@ -38,7 +38,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
             UserData.NextBountyTime = DrawNextTime(Time.TotalQuarters);
     }
 
-    public string GetLevelText(int level) => Texts.GetText(GameData.LevelTextID[level]);
+    public string GetLevelText(int level) => Texts.GetText(GetKind(level).NameID);
 
     /// <summary>What hangs there, with the place and the money.</summary>
     public string GetDesc(BountyData bounty)
@@ -83,15 +83,14 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
 
     /// <summary>One more notice, about somebody who doesn't hang there yet; null if all do.</summary>
     public BountyData? GenerateBounty() =>
-        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)),
-            info => GameData.LevelWeightList[info.MinLevel]) is { } info
+        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)), info => Weigh(info.MinLevel)) is { } info
             ? Post(info)
             : null;
 
     public BountyData Post(BountyInfo info)
     {
         int now = Time.TotalQuarters;
-        int level = Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), level => GameData.LevelWeightList[level]);
+        int level = Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), Weigh);
         int end = now + GameRandom.Range(info.DurationMin, info.DurationMax);
         var (mapID, regionID) = DrawPlace(info);
         var target = Bring(GameData.TemplateIDList[level]);
@@ -132,6 +131,10 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     }
 
     BountyReward GetReward(BountyData bounty) => infos[bounty.InfoID] is var info ? info.Rewards[bounty.Level - info.MinLevel] : default;
+
+    BountyKind GetKind(int level) => GameData.Kinds.Find(kind => level <= kind.MaxLevel)!;
+
+    int Weigh(int level) => GetKind(level).Weights[GameData.RenownSteps.Count(static step => step <= OwnSchool.GetPrestige())];
 
     int DrawNextTime(int now) => now + GameRandom.Range(GameData.BountyUpdateIntervalMin, GameData.BountyUpdateIntervalMax);
 

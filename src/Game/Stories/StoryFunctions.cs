@@ -51,8 +51,7 @@ static class StoryFunctions
 
         table.In(FunctionCatalog.Common);
         table.Bool("SingleCondition CheckFestival(Value festival)", static (in c) => Festivals.IsFestivalStarted(c.Int(0)));
-        table.Action("Null StartGame()", static (in _) =>
-            GlobalManager.Panels.Open(Panel.Prologue, new(OwnSchool.GameData.SecondSceneTexts, Founding.BeginLife)));
+        table.Action("Null StartGame()", static (in _) => Founding.TellOfMorning());
         table.Action("Null OpenAppreciate()", static (in _) => AppreciateModel.OpenAppreciate());
         table.Action("Null GameOver()", static (in _) => GlobalManager.Instance.EndGame(showPrompt: true));
     }

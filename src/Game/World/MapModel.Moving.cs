@@ -230,7 +230,7 @@ partial class MapModel
         else
             WalkOn();
         Tower.OnPartyMoved(UserData.LastMapID);
-        if (!IsMoving && !IsAttacked && Battle is null && !GameTempValue.IsOverture)
+        if (!IsMoving && !IsAttacked && Battle is null && !OwnSchool.IsLastNight)
             GameRandom.Aside(BeGreeted);
         Festivals.Arrive(CurMapID, CurRegionID);
     }

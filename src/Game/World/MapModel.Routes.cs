@@ -61,7 +61,7 @@ partial class MapModel
 
     void WalkOn()
     {
-        if (Now.Goal is not { } to || Battle is not null || IsAttacked || !Time.Running && !GameTempValue.IsOverture)
+        if (Now.Goal is not { } to || Battle is not null || IsAttacked || !Time.Running && !OwnSchool.IsLastNight)
             return;
         if (IsPlayerPosition(to.MapID, to.RegionID))
         {

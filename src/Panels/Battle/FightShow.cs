@@ -90,6 +90,9 @@ public sealed class FightShow(BattleField field)
         Play("heal.ogg");
     }
 
+    /// <summary>Poison has got into somebody.</summary>
+    public void Poison() => Play("poison.ogg");
+
     /// <param name="last">With him the fight ends: everybody sees it.</param>
     public void Fall(BattleEntityView fallen, bool last)
     {

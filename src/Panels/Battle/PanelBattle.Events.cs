@@ -15,7 +15,12 @@ partial class PanelBattle
             Container["RecordRoot"].Active = true;
             log.Add(Label.Ink, WithColors(line));
         });
-        Listen(Events.Character.AddModifier, (id, _) => ModifiersChanged(id));
+        Listen(Events.Character.AddModifier, (id, state) =>
+        {
+            if (all.ContainsKey(id) && state.Info?.HasFlag(ModifierFlags.Poison) == true)
+                show.Poison();
+            ModifiersChanged(id);
+        });
         Listen(Events.Character.UpdateModifierStack, (id, _) => ModifiersChanged(id));
         Listen(Events.Character.RemoveModifier, (id, _) => ModifiersChanged(id));
     }

@@ -69,14 +69,22 @@ public sealed partial class PanelBattle : PanelBase
         Container["AutoToggle"].Toggle.SetQuietly(Fight.AutoBattle);
         SetPace(pace);
         Hear();
+        PlayMusic();
+        sinceOver = 0;
+    }
+
+    void PlayMusic()
+    {
         var music = Music.GameData;
         Sounds.PauseGameBGM();
-        Sounds.PlayMusic(music.BattleStart, loop: false, () =>
-        {
-            if (IsOpen)
-                Sounds.PlayMusic(music.BattleLoop, loop: true);
-        });
-        sinceOver = 0;
+        if (Fight.Entities is [{ Character.IsHuman: true }, { Character.IsHuman: true }])
+            Sounds.PlayMusic(music.Duel, loop: true);
+        else
+            Sounds.PlayMusic(music.BattleStart, loop: false, () =>
+            {
+                if (IsOpen)
+                    Sounds.PlayMusic(music.BattleLoop, loop: true);
+            });
     }
 
     protected override void Hide()

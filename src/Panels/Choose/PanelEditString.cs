@@ -46,6 +46,7 @@ public sealed class PanelEditString : PanelBase<EditStringArgs>
             return;
         }
         Close();
+        Sounds.PlayAudio("brush.ogg");
         asked.ConfirmAction(text);
     }
 }

@@ -197,7 +197,7 @@ public sealed class PanelCreateSchool : PanelBase
         founded = true;
         founding.Found(SchoolNameInputField.Text, NewbieToggle.IsOn);
         Sounds.StopAll();
-        UI.Open(Panel.Prologue, new(OwnSchool.GameData.FirstSceneTexts, Founding.BeginLastNight));
+        Founding.TellOfReturn();
         Close();
     }
 }

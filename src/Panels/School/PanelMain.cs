@@ -84,10 +84,10 @@ public sealed class PanelMain : PanelBase
         Container["PointsBtn"].Active = MeritStores.GameData.AccumulatePointInfoMap.Keys.Any(static kind => MeritStores.GetAccumulatePoint(kind) > 0);
         members.UpdateChrList();
         foreach (string button in daily)
-            Container[button].Active = !GameTempValue.IsOverture;
-        clock.Node.Active = !GameTempValue.IsOverture;
+            Container[button].Active = !OwnSchool.IsLastNight;
+        clock.Node.Active = !OwnSchool.IsLastNight;
         // What to do next is the first thing to look at.
-        if (GameTempValue.IsOverture)
+        if (OwnSchool.IsLastNight)
             Container["TraceToggle"].Toggle.IsOn = true;
         clock.Show();
     }

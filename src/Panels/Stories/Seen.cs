@@ -4,19 +4,19 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// What an author wants to be seen beside his lines, as words between commas: "home/well, dusk, dog, rope, debt-clerk sit".
-/// A region as one stands before it, or a room from inside; the hour and the weather, if not those of now; people of the land
-/// and strangers, and what they do; animals; things. Who speaks is there anyway, and so is the leader with his people, unless
-/// he is "alone" or "nobody" of them has come.
+/// A region as one stands before it, a room from inside, or land as it is in this season; the hour and the weather, if not those
+/// of now; people of the land and strangers, and what they do; animals; things. Who speaks is there anyway, and so is the leader
+/// with his people, unless he is "alone" or "nobody" of them has come.
 /// </summary>
 public sealed class Seen
 {
-    const string Room = "scene_room-", Animal = "animal_", Thing = "icon_";
+    const string Land = "scene_", InSpring = "_spring", Room = "scene_room-", Animal = "animal_", LargeThing = "beside_", Thing = "icon_";
     const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker";
 
     /// <summary>What stands on the others at home has been there from the start.</summary>
     const int FreeSites = 10;
 
-    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman"];
+    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "monk", "shadow"], things = [Animal, LargeThing, Thing];
 
     static readonly Dictionary<string, string> hours = new() { ["dawn"] = "_dawn", ["day"] = "", ["dusk"] = "_dusk", ["night"] = "_night" };
 
@@ -24,7 +24,7 @@ public sealed class Seen
 
     readonly List<string> problems = [];
     readonly (string Map, string Region)? place;
-    readonly string? room, hour;
+    readonly string? room, land, hour;
     readonly Weather? sky;
 
     /// <param name="story">In it a stranger looks the same each time.</param>
@@ -54,8 +54,10 @@ public sealed class Seen
                 sky = weather;
             else if (Find(Room + name) is not null)
                 room = Room + name;
-            else if ((Find(Animal + name) is not null ? Animal : Find(Thing + name) is not null ? Thing : null) is { } family)
-                Things.Add(family + name);
+            else if (Find(Land + name + InSpring) is not null)
+                land = name;
+            else if (Array.Find(things, family => Find(family + name) is not null) is { } found)
+                Things.Add(found + name);
             else
                 People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose ?? "stand"));
         }
@@ -91,10 +93,14 @@ public sealed class Seen
     /// <summary>In a room there is lamplight when it grows dark.</summary>
     string Light => room is null ? RegionLook.LightIn(Region, hour) : (hour ?? RegionLook.Light) is "" ? "" : "_dusk";
 
-    public string Ground => room is not null ? room + Light : Region is { } region ? RegionLook.GetGround(Place.Map, region, hour) : "";
+    static string InSeason(string land) => $"{Land}{land}_{Time.Season.ToString().ToLowerInvariant()}";
+
+    public string Ground => room is not null ? room + Light
+        : land is not null ? InSeason(land) + Light
+        : Region is { } region ? RegionLook.GetGround(Place.Map, region, hour) : "";
 
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
-    public string House => room is not null || Region is null ? ""
+    public string House => room is not null || land is not null || Region is null ? ""
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
             ? $"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}" + RegionLook.SnowOn(Region) + Light
         : RegionLook.GetFront(Place.Map, Place.Region, hour);
@@ -114,9 +120,11 @@ public sealed class Seen
 
     /// <summary>All that can be said, for whoever has made a slip.</summary>
     public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, .. strangers, .. hours.Keys, .. skies.Keys, .. Entities.Places.Keys,
-        .. (Pictures.Source?.Names ?? [])
-            .Select(static name => new[] { Room, Animal, Thing }.FirstOrDefault(name.StartsWith) is { } family ? name[family.Length..] : "")
-            .Where(static name => name != "")];
+        .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>()];
+
+    static string? GetWord(string picture) =>
+        picture.StartsWith(Land, StringComparison.Ordinal) && picture.EndsWith(InSpring, StringComparison.Ordinal) ? picture[Land.Length..^InSpring.Length]
+        : things.Append(Room).FirstOrDefault(picture.StartsWith) is { } family ? picture[family.Length..] : null;
 
     static PictureSize? Find(string picture) => Pictures.Source?.Find(picture);
 }

@@ -20,7 +20,7 @@ public sealed class PanelOption : PanelBase
     protected override void Show()
     {
         Still.Sprite = "ink_" + PanelMap.Land;
-        Container["SaveBtn"].Active = Container["LoadBtn"].Active = !GameTempValue.IsOverture;
+        Container["SaveBtn"].Active = Container["LoadBtn"].Active = !OwnSchool.IsLastNight;
     }
 
     void Instead(PanelKey panel)

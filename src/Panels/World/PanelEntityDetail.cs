@@ -143,7 +143,7 @@ public sealed class PanelEntityDetail : PanelBase
         offered.Clear();
         special.Clear();
         // On the last night the story alone speaks.
-        if (Entity is not { } entity || GameTempValue.IsOverture)
+        if (Entity is not { } entity || OwnSchool.IsLastNight)
             return;
         ShowQuests(entity);
         entity.GetGeneralInteractions(offered);

@@ -98,7 +98,7 @@ public sealed class PanelMap : PanelBase<Paint>
 
     void Walk(int way)
     {
-        if (Time.Running || GameTempValue.IsOverture)
+        if (Time.Running || OwnSchool.IsLastNight)
             Map.TakeWay(way);
         else
             RecordModel.Say(RecordType.System, "Walk.TimeStands");
@@ -170,7 +170,7 @@ public sealed class PanelMap : PanelBase<Paint>
         RegionScene.MarkOf(entity) is { Length: > 0 } mark ? "icon_" + mark : Entities.GameData.EntityTypeTextureNames[(int)entity.Type];
 
     public static string RoleOf(Character person) => Conduct.SleepsInBed(person) ? Texts.GetText("World.Abed")
-        : person.Work is not null && !GameTempValue.IsOverture ? People.GetDispatchingNameByChrID(person.ID)
+        : person.Work is not null && !OwnSchool.IsLastNight ? People.GetDispatchingNameByChrID(person.ID)
         : person.Title is { Length: > 0 } title ? title : person.Info?.GetTitle() ?? "";
 
     void UpdateLook()

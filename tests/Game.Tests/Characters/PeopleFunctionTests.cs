@@ -15,7 +15,8 @@ public sealed class PeopleFunctionTests
             ("GetPlayerCharacterListMatching(IsPlayerLeader(GetEnumCharacter(), true))", $"[{leader}]"),
             // The inner walk is over for each of the outer one, who is then asked himself.
             ("GetPlayerCharacterListMatching(MultipleAndCondition([CompareValue(GetCharacterListAmount("
-                + "GetPlayerCharacterListMatching(IsPlayerLeader(GetEnumCharacter(), false))), =, 4), IsPlayerLeader(GetEnumCharacter(), true)]))", $"[{leader}]"),
+                + "GetPlayerCharacterListMatching(IsPlayerLeader(GetEnumCharacter(), false))), =, 4), "
+                + "IsPlayerLeader(GetEnumCharacter(), true)]))", $"[{leader}]"),
             ("GetCharacterListAmount(GetPlayerCharacterListMatching(false))", "0"));
     }
 

@@ -33,7 +33,9 @@ public class AudioTests
         Sounds.PlayGameBGM();
         Listen(.5f);
         Listen(1);
-        Listen(5);
+        // Who reads a book meanwhile isn't left in silence.
+        using (Clock.Stops.Take())
+            Listen(30);
 
         Sounds.PauseGameBGM();
         Sounds.PlayMusic("gong.ogg", loop: false, () => Sounds.PlayMusic("drums.ogg", loop: true));
@@ -113,5 +115,25 @@ public class AudioTests
         }
         Assert.Equal(32, Playing().Split(' ').Length);
         Assert.Contains("drums.ogg", Playing());
+    }
+
+    [Fact]
+    public void AButtonClicksUnlessSomethingElseIsHeardOfIt()
+    {
+        using var game = Start();
+        Provide("click.ogg");
+        Assert.Equal("click.ogg", Press(() => { }));
+        Assert.Equal("gong.ogg", Press(() => Sounds.PlayAudio("gong.ogg")));
+
+        static string Press(Action deed)
+        {
+            Sounds.StopAll();
+            var button = new RectNode("Button").Add<Button>();
+            button.Click.Add(deed);
+            EventSystem.Focus(button);
+            Input.Push(new(InputKind.KeyDown) { Key = Key.Enter });
+            Scene.Frame(.1f);
+            return Playing();
+        }
     }
 }

@@ -4,20 +4,52 @@ namespace Songfeng.Game.Tests.School;
 
 public class FoundingTests
 {
-    /// <summary>Who closes the program while the founding is told leaves no half school behind.</summary>
+    /// <summary>Whoever leaves before the first day finds the same five again, and hears on from where he was.</summary>
     [Fact]
-    public void ASchoolIsSavedFromItsFirstDayOn()
+    public void TheFiveAreKeptFromTheFoundingOn()
     {
         using var game = new WholeGame();
-        GlobalManager.Panels = new();
+        var told = new Told();
+        GlobalManager.Panels = told;
         TestGame.Run(Archives.LoadOnStart());
-        new Founding().Found("听松", newbieMode: false);
-        TestGame.Run(Archives.SaveAutoData());
-        Assert.Empty(Archives.ArchiveDataMap);
+        var founding = new Founding();
+        founding.Found("听松", newbieMode: false);
+        var names = founding.Founders.Select(founder => founder.FullName).ToList();
 
-        Founding.BeginLife();
-        TestGame.Run(Archives.SaveAutoData());
-        Assert.Equal("听松", Assert.Single(Archives.ArchiveDataMap.Values).SchoolName);
+        Leave();
+        told.GoOn!();
+        Assert.Equal(("initialmap0", true, 1), (Map.CurMapID, OwnSchool.IsLastNight, Quests.Messages.Count));
+
+        Scene.Frame(1);
+        Map.MoveTo("initialmap0", "bridge");
+        Leave();
+        Assert.Equal(("initialmap0", "bridge", false), (Map.CurMapID, Map.CurRegionID, Time.Running));
+
+        Founding.TellOfMorning();
+        Leave();
+        told.GoOn!();
+        Assert.Equal((Map.GameData.HomeMapID, false, true), (Map.CurMapID, OwnSchool.IsLastNight, Time.Running));
+
+        void Leave()
+        {
+            TestGame.Run(Archives.SaveAutoData());
+            var archive = Assert.Single(Archives.ArchiveDataMap.Values);
+            TestGame.Run(Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true));
+            Assert.Equal(names, People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!.Name));
+        }
+    }
+
+    /// <summary>Remembers what comes after the lines that are told.</summary>
+    sealed class Told : PanelHost
+    {
+        public Action? GoOn;
+
+        protected override bool Open(PanelKeyBase panel, object? what)
+        {
+            if (what is PrologueArgs story)
+                GoOn = story.GoOn;
+            return true;
+        }
     }
 
     /// <summary>The player reads them one after the other, and a joke told twice is none.</summary>

@@ -71,25 +71,31 @@ public sealed class SoundStepTests
     }
 
     [Fact]
-    public void NamesThatNobodyPlaysAreToldFromTablesAndCode()
+    public void WhatNobodyPlaysAndWhatNobodyHearsIsTold()
     {
-        string told = Check(("sounds/panel_open.txt", "wood: 1"), ("data/Audio.json", "{\n\"GameOver\": \"nobody.ogg\" }"));
-        Assert.Contains("data/Audio.json:2: nobody plays 'nobody.ogg'", told);
-        Assert.Contains("src/Game: nobody plays 'title_theme.ogg'", told);
-        Assert.DoesNotContain("panel_open", told);
+        string told = Check(("sounds/bell.txt", "wood: 1"), ("sounds/creak.txt", "wood: 1"), ("sounds/lost.txt", "wood: 1"),
+            ("data/Audio.json", "{\n\"GameOver\": \"nobody.ogg\" }"), ("panels/Door.xml", "<door sound=\"creak.ogg\"/>"),
+            ("../src/Game/Bell.cs", "Play(\"bell.ogg\");\nPlay(\"echo.ogg\");"), ("../src/Desktop/Bench.cs", "Load(\"lost.ogg\")"));
+        Assert.Equal("""
+            ../src/Game/Bell.cs:2: nobody plays 'echo.ogg': there is no sounds/echo.txt
+            data/Audio.json:2: nobody plays 'nobody.ogg': there is no sounds/nobody.txt
+            sounds/lost.txt: nobody hears it: no table, no panel and no code names 'lost.ogg'
+
+            """, told, ignoreLineEndingDifferences: true);
     }
 
     static string Check(params (string File, string Text)[] files)
     {
-        string folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+        string root = Directory.CreateTempSubdirectory("songfeng").FullName, folder = Path.Combine(root, "content");
         foreach (var (file, text) in files)
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, file))!);
-            File.WriteAllText(Path.Combine(folder, file), text);
+            string path = Path.GetFullPath(Path.Combine(folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
         }
         var build = new Build(folder, "", checkOnly: true);
         SoundStep.Run(build);
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(root, recursive: true);
         var told = new StringWriter();
         build.Problems.Print(told);
         return told.ToString();

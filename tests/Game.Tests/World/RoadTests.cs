@@ -33,6 +33,26 @@ public sealed class RoadTests : IDisposable
         Assert.Null(Entities.GetEntityData(robber.ID));
     }
 
+    /// <summary>One of a pack says so for all, and nobody thinks better of it on the same day. Their equals don't.</summary>
+    [Theory]
+    [InlineData("wolf", true)]
+    [InlineData("fugitive-3", false)]
+    public void RoadsAreFreeForMasters(string kind, bool isFree)
+    {
+        var leader = People.GetLeader()!;
+        leader.Imitate(People.GenerateCharacter("zhifei-leader")!);
+        leader.Recover(clearInjuryAndPoison: true, refreshEquipment: true);
+        var friend = Bring(kind);
+        friend.ActiveAttack = true;
+        int told = 0;
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, _) => told++);
+        Meet(kind);
+        Attack(friend);
+        Assert.Equal(isFree, Map.Battle is null);
+        if (isFree)
+            Assert.Equal(1, told);
+    }
+
     /// <summary>The way around costs neither blood nor money, but time.</summary>
     [Fact]
     public void TheWayAroundTakesTime()

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Songfeng.Art.Portraits.Hair;
 
 /// <summary>One head of hair while it is painted: its inks and the strokes that all hairstyles share.</summary>
-sealed class HairBrush(SKCanvas canvas, PartName part)
+/// <param name="fromBehind">There is no face below it.</param>
+sealed class HairBrush(SKCanvas canvas, PartName part, bool fromBehind = false)
 {
     readonly HairInk ink = Tones.Hair(part.SecondTone, part.Age);
 
@@ -52,8 +53,11 @@ sealed class HairBrush(SKCanvas canvas, PartName part)
     public void At(float x, float y, float size, Action draw, float sx = 1, float deg = 0) => Brush.Ink.At(canvas, x, y, size, draw, sx, deg);
 
     /// <summary>The shadow of the hair on the brow.</summary>
-    public void BrowShadow() =>
-        Fill(canvas, "178,150 190,174 262,164 330,172 342,190 346,140 262,104 180,130", Tones.Shade.A(.42f), 7);
+    public void BrowShadow()
+    {
+        if (!fromBehind)
+            Fill(canvas, "178,150 190,174 262,164 330,172 342,190 346,140 262,104 180,130", Tones.Shade.A(.42f), 7);
+    }
 
     /// <summary>Combed back to the crown; a man's hairline recedes with the years.</summary>
     public void CombedBack()
@@ -128,6 +132,13 @@ sealed class HairBrush(SKCanvas canvas, PartName part)
         Strokes.Bead(canvas, 350, 280, 4, Ribbon);
     }
 
+    /// <summary>Combed up from the neck.</summary>
+    public void Nape() => Mass(Faces.BackOfHead, () =>
+    {
+        Strands("190,322 172,220 216,100", "262,346 258,230 262,100", 18, 3);
+        Strands("262,346 266,230 264,100", "334,322 356,220 312,100", 18, 5);
+    }, "196,150 230,110 296,110 334,150 300,190 230,190");
+
     /// <summary>Parted in the middle and drawn over the temples.</summary>
     public void Parted()
     {
@@ -162,7 +173,9 @@ sealed class HairBrush(SKCanvas canvas, PartName part)
     /// <summary>Falls behind the shoulders.</summary>
     public void LongBack(bool wide)
     {
-        if (wide)
+        if (fromBehind)
+            Mass("196,130 168,220 160,320 150,400 168,470 206,492 262,504 322,492 362,470 380,400 370,310 364,210 334,130", Falling);
+        else if (wide)
             Mass("186,130 164,220 158,320 150,400 140,470! 386,470! 378,400 368,310 366,210 340,120", Falling);
         else
             Mass("190,130 168,220 160,320 148,400 150,455! 384,455! 380,390 370,310 364,210 340,120", Falling);

@@ -20,4 +20,22 @@ static class Hairstyles
         && part.Tone < Tones.Dyes.Length && part.SecondTone < Tones.HairTints;
 
     public static void Paint(SKCanvas c, PartName part) => All(part.Woman)[part.Style].On(part.Layer)!(new(c, part));
+
+    /// <summary>The whole of it, on somebody who turns his back on us.</summary>
+    public static void PaintBack(SKCanvas c, PartName part)
+    {
+        if (part.Style == "bald")
+            return;
+        var brush = new HairBrush(c, part, fromBehind: true);
+        var style = All(part.Woman)[part.Style];
+        brush.Nape();
+        style.Back?.Invoke(brush);
+        style.Fore(brush);
+        if (part.Style == "hood")
+            Strokes.Piece(c, "264,38 336,56 380,110 396,200 392,310 396,424! 262,440 138,424! 138,300 142,180 172,96 212,52", brush.Ribbon, 3, () =>
+            {
+                Line(c, "180,420 166,280 186,150 250,64", 3, Tones.Line.A(.4f));
+                Line(c, "346,424 356,290 338,150 284,64", 3, Tones.Line.A(.4f));
+            });
+    }
 }

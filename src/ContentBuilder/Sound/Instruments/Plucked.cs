@@ -30,6 +30,9 @@ sealed class Plucked : Instrument
     public int Course { get; init; } = 1;
     public double Apart { get; init; } = 1.2;
 
+    /// <summary>How much of the finger is heard that walks along a string without frets.</summary>
+    public double Rubs { get; init; }
+
     /// <summary>How much the strings answer that nobody plucks.</summary>
     public double Answers { get; init; }
 
@@ -58,6 +61,8 @@ sealed class Plucked : Instrument
             }
             Stroke(line, n, takes, track, chance);
             Scratch(tone, track, chance, ref white);
+            if (Rubs > 0)
+                Rub(tone, track, ref white);
         }
         if (Answers > 0)
             Answer([.. strings.Keys.Where(hz => hz > 0).Order().Take(24)], track);
@@ -152,16 +157,43 @@ sealed class Plucked : Instrument
 
     static double Bend(Tone tone, double t)
     {
-        double cents = tone.Slide == 0 ? 0 : 100 * tone.Slide * Smooth((t - tone.Length * .5) / .16);
-        if (tone.Manner.HasFlag(Manner.SlideUp))
-            cents -= 200 * Smooth(1 - t / .18);
-        if (tone.Manner.HasFlag(Manner.SlideDown))
-            cents += 200 * Smooth(1 - t / .22);
+        double cents = Walked(tone, t);
         // The left hand never quite rests on a long tone, but it comes late.
         bool trembles = tone.Manner.HasFlag(Manner.Vibrato);
         if (trembles || tone.Length > .9)
             cents += (trembles ? 26 : 5) * Smooth((t - .22) / .4) * Math.Exp(-t * .45) * Math.Sin(2 * Math.PI * (4.4 * (t - .22) + .25 * t * t / (1 + t)));
         return cents == 0 ? 1 : Math.Pow(2, cents / 1200);
+    }
+
+    /// <summary>Where the finger is on its way to a tone and from it to the next, in cents.</summary>
+    static double Walked(Tone tone, double t)
+    {
+        double cents = tone.Slide == 0 ? 0 : 100 * tone.Slide * Smooth((t - tone.Length * .5) / .16);
+        if (tone.Manner.HasFlag(Manner.SlideUp))
+            cents -= 200 * Smooth(1 - t / .18);
+        if (tone.Manner.HasFlag(Manner.SlideDown))
+            cents += 200 * Smooth(1 - t / .22);
+        return cents;
+    }
+
+    /// <summary>Skin on silk: it is heard as long as the finger moves, and brighter the quicker it does.</summary>
+    void Rub(Tone tone, float[] track, ref White white)
+    {
+        const int step = 64;
+        const double quick = 3000;
+        int start = (int)(tone.At * Rate), length = Math.Min((int)(Math.Max(tone.Length, .25) * Rate), track.Length - start - step);
+        Filter band = Filter.Band(1400, 1.1), soft = Filter.Low(2200);
+        double loud = 0;
+        for (int i = 0; i < length; i += step)
+        {
+            double pace = Math.Abs(Walked(tone, (i + step) / (double)Rate) - Walked(tone, i / (double)Rate)) * Rate / step / quick;
+            double louder = (Rubs * tone.Force * Math.Min(1, pace) - loud) / step;
+            if (loud == 0 && louder == 0)
+                continue;
+            band.Become(Filter.Band(900 + 1300 * Math.Min(1.5, pace), 1.1));
+            for (int k = 0; k < step; k++, loud += louder)
+                track[start + i + k] += (float)loud * soft.Next(band.Next(white.Next()));
+        }
     }
 
     void Scratch(Tone tone, float[] track, Random chance, ref White white)

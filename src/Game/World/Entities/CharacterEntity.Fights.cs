@@ -5,7 +5,13 @@ partial class CharacterEntity
 {
     const int MostTogether = 12, RanksAbove = 2, FriendsThatScare = 3;
 
-    /// <summary>On sight. A bully thinks twice before many, or before somebody who is much better.</summary>
+    /// <summary>Two wolves are no better off against the head of a school, or against three travellers of the third year.</summary>
+    const float Hopeless = 30;
+
+    /// <summary>
+    /// On sight. A bully thinks twice before many, or before somebody who is much better; then he and his kind have thought enough
+    /// for today.
+    /// </summary>
     void FallUponParty(Character character)
     {
         // Whoever comes upon a fight lets it be.
@@ -13,9 +19,12 @@ partial class CharacterEntity
             return;
         var party = Map.DispatchedChrIDList;
         if (Info?.HaveProperty(EntityProperty.Bully) == true
-            && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove)))
+            && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove))
+            || IsNoMatchFor(party))
         {
-            RecordModel.Say(party.Count > 1 ? "Robber.FearsParty" : "Robber.FearsLeader", GetName());
+            foreach (var other in Pack)
+                other.SetTemporaryValue(EntityTempValue.LetsPass, 1);
+            RecordModel.Say(!character.IsHuman ? "Beast.FearsParty" : party.Count > 1 ? "Robber.FearsParty" : "Robber.FearsLeader", GetName());
             return;
         }
         // A whole school speaks with one voice.
@@ -26,6 +35,14 @@ partial class CharacterEntity
             TellAttack();
         Map.AddActiveAttackEntity(ID, line);
     }
+
+    /// <summary>He and those of his kind who are with him.</summary>
+    IEnumerable<MapEntityData> Pack => RegionKey.GetEntities($"{LocationID}/{RegionID}")
+        .Where(other => other.InfoID == InfoID && other.State == EntityState.Normal);
+
+    /// <summary>Beasts and robbers make way for masters, unless somebody has been sent after them.</summary>
+    bool IsNoMatchFor(List<int> party) => Info?.HaveProperty(EntityProperty.Spares) == true && Errands.GetQuestDataByEntityID(ID) is null
+        && BattleManager.CalcLead([.. party], [.. Pack.Select(static other => other.TargetID)]) > Hopeless;
 
     /// <summary>What he says when he bars somebody's way; many say nothing.</summary>
     public string GetAttackLine()

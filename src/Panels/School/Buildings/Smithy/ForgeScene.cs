@@ -188,7 +188,7 @@ public sealed class ForgeScene : Component, IPanelPart
             Shaken.Position = Vector2.Zero;
     }
 
-    /// <summary>While iron is red nobody plays music: there is only the fire.</summary>
+    /// <summary>While iron is red one hears the fire, and the tune of the smiths.</summary>
     void Hear(bool burning)
     {
         if (burning == fire.IsPlaying)
@@ -196,6 +196,7 @@ public sealed class ForgeScene : Component, IPanelPart
         if (burning)
         {
             Sounds.PauseGameBGM();
+            Sounds.PlayMusic("forge.ogg", loop: true);
             fire.Clip = Music.GetAudioClip("fire.ogg");
             fire.Volume = GlobalUserSettingManager.Setting.SoundVolume;
             fire.Play();

@@ -8,6 +8,8 @@ public sealed class PanelHomecoming : PanelBase<Homecoming>
     readonly Queue<Homecoming> waiting = [];
     ItemList Stories = null!, Finds = null!;
 
+    protected override string OpenSound => "horse.ogg";
+
     protected override void Init()
     {
         Stories.Init();

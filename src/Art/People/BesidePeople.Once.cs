@@ -1,0 +1,209 @@
+using static Songfeng.Art.Places.Furniture;
+
+namespace Songfeng.Art.People;
+
+/// <summary>What hardly more than one story tells of.</summary>
+static partial class BesidePeople
+{
+    static readonly SKColor plank = Hex("#C79A68"), snow = Hex("#EEF1EE");
+
+    static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] once =
+    [
+        ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin),
+        ("handprints", 150, 50, Handprints), ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole),
+        ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost), ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair),
+        ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable),
+    ];
+
+    /// <summary>Drop by drop into the basin that was still free.</summary>
+    static void Leak(SKCanvas c)
+    {
+        Shadow(c, 30);
+        foreach (var (y, size) in ((float, float)[])[(-170, 4), (-132, 5), (-86, 6), (-42, 6)])
+            Line(c, [0, y - size * 1.6f, 0, y + size], size * 1.2f, water, .7f, .1f);
+        Shape(c, "-34,-20! -27,0! 27,0! 34,-20!", Hex("#A3744C"), 2.6f);
+        Line(c, "-31,-10 0,-7 31,-10", 3.4f, Iron, 0, 0);
+        Oval(c, 0, -20, 35, 7, InkC);
+        Oval(c, 0, -20, 31, 4.8f, water);
+        using (var ring = OvalPath(0, -20, 15, 2.4f))
+            Outline(c, ring, 1.6f, Cream, 2);
+        foreach (int side in (int[])[-1, 1])
+            Line(c, [side * 5, -24, side * 10, -32], 3, water, .6f, .2f);
+    }
+
+    static void Beehive(SKCanvas c)
+    {
+        Shadow(c, 38);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 28, -12, side * 30, 1, 6, Wood);
+        Box(c, -36, -42, 36, -10, plank, 2.6f);
+        Box(c, -34, -68, 34, -42, Mix(plank, Cream, .25f), 2.6f);
+        Shape(c, "-42,-68! -36,-78! 36,-78! 42,-68!", Straw, 2.4f);
+        Oval(c, 0, -17, 10, 3.4f, InkC);
+        foreach (var (x, y) in ((float, float)[])[(-46, -60), (-40, -30), (-18, -26), (12, -30), (44, -50), (50, -74), (-8, -86), (28, -88), (46, -20)])
+            At(c, x, y, 1, () =>
+            {
+                Oval(c, 1, -4, 4, 2.4f, Cream.A(.85f));
+                Oval(c, 0, 0, 4.4f, 3, InkC);
+                Line(c, "-1,-2 -1,2", 2, Hex("#E3B23A"), 0, 0);
+            }, 1, x);
+    }
+
+    /// <summary>Loaded with chests, its shafts on the ground.</summary>
+    static void Cart(SKCanvas c)
+    {
+        Shadow(c, 66);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-16, -44, 44), (24, -44, 44), (4, -74, 40)])
+            Item(c, "chest", x, y, size);
+        Line(c, "-30,-40 -56,-22 -82,-2", 8, InkC, .02f, .1f);
+        Line(c, "-30,-40 -56,-22 -82,-2", 5, Wood, .02f, .1f);
+        Box(c, -42, -46, 56, -36, plank, 2.6f);
+        foreach (float x in (float[])[-40, 54])
+            Beam(c, x, -36, x, -62, 6, Wood);
+        using var wheel = OvalPath(10, -25, 25, 26);
+        Outline(c, wheel, 9, InkC, 2, .1f);
+        Outline(c, wheel, 5, Wood, 2, .1f);
+        for (int i = 0; i < 4; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * .785f);
+            Line(c, [10 - cos * 22, -25 - sin * 22, 10 + cos * 22, -25 + sin * 22], 3.6f, Wood, 0, 0, i);
+        }
+        Spot(c, 10, -25, 6, InkC);
+        Spot(c, 10, -25, 3.6f, Iron);
+    }
+
+    static void Coffin(SKCanvas c)
+    {
+        Shadow(c, 62);
+        foreach (float x in (float[])[-42, 40])
+            Box(c, x - 8, -10, x + 8, 1, Wood, 2);
+        Shape(c, "-60,-42! -64,-10! 58,-10! 62,-36!", Hex("#5B3228"), 2.8f);
+        Shape(c, "-66,-42! -58,-54 0,-50 60,-46! 66,-36! 0,-38", Hex("#6E3D30"), 2.8f);
+        Letters.Write(c, "八折", -34, -19, 19, Hex("#D9B25E"), SKTextAlign.Center, bold: true);
+        Line(c, "-8,-26 52,-24", 2, InkC.A(.5f), .1f, .2f);
+    }
+
+    /// <summary>Of somebody with very large hands.</summary>
+    static void Handprints(SKCanvas c)
+    {
+        foreach (float y in (float[])[-26, -10])
+            Box(c, -66, y - 1, 66, y + 14, y < -20 ? plank : Mix(plank, Wood, .2f), 2.4f);
+        foreach (var (x, side) in ((float, float)[])[(-36, 1), (4, -1), (42, 1)])
+            At(c, x, -9, 1, () =>
+            {
+                c.Scale(1, .66f);
+                Oval(c, 0, 4, 8, 8, InkC.A(.6f), .5f);
+                for (int finger = 0; finger < 4; finger++)
+                    Line(c, [-6 + finger * 4, -2, -9 + finger * 6, -16 - (finger is 1 or 2 ? 4 : 0)], 4, InkC.A(.6f), .1f, .1f, finger);
+                Line(c, "7,4 14,-4", 4.4f, InkC.A(.6f), .1f, .1f);
+            }, side, side * 8);
+    }
+
+    /// <summary>One sees the valley through it. It is no window.</summary>
+    static void HoleInWall(SKCanvas c)
+    {
+        Shadow(c, 54);
+        Shape(c, "-56,0! -58,-92! -40,-104! -12,-98! 10,-108! 40,-100! 56,-88! 55,0!", Scenery.Pigments.Wall, 2.8f);
+        foreach (var (x, y) in ((float, float)[])[(-50, -20), (-34, -12), (34, -18), (-46, -82), (30, -86)])
+            Box(c, x, y, x + 17, y + 8, Hex("#C08A66"), 1.6f);
+        using (var hole = Sp("-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26", closed: true))
+        {
+            Wash(c, hole, Hex("#C9D8D4"), .2f, 4);
+            c.Save();
+            c.ClipPath(hole, SKClipOperation.Intersect, antialias: true);
+            Fill(c, "-30,-30! -10,-54 2,-44 14,-56 34,-30!", Hex("#7E9A8A"));
+            c.Restore();
+            Outline(c, hole, 3.6f, InkC, 4, .8f);
+        }
+        foreach (string crack in (string[])["20,-66 32,-78 30,-90", "-26,-40 -40,-34 -44,-44", "10,-28 16,-14 10,-4"])
+            Line(c, crack, 2, InkC.A(.6f), .05f, .5f);
+    }
+
+    static void IceHole(SKCanvas c)
+    {
+        Shape(c, "-62,-2 -52,-20 -14,-29 24,-28 56,-18 62,-2 40,8 -10,10 -46,7", snow, 2);
+        Shape(c, "-34,-8! -22,-19 6,-21! 28,-16! 36,-6! 18,2 -8,3! -26,0!", Hex("#3F5F70"), 2.4f);
+        Line(c, "-18,-10 0,-12 18,-9", 2.4f, water, .2f, .4f);
+        foreach (string crack in (string[])["-34,-8 -48,-6 -56,0", "28,-16 42,-20", "12,3 18,8"])
+            Line(c, crack, 2, InkC.A(.5f), .05f, .5f);
+        Shape(c, "36,-22! 42,-32! 54,-28! 50,-18!", snow, 1.8f);
+    }
+
+    /// <summary>The upper end, pointing upstream.</summary>
+    static void Mast(SKCanvas c)
+    {
+        Shadow(c, 70);
+        Line(c, "74,-8 0,-13 -74,-20", 15, InkC, .02f, .3f);
+        Line(c, "74,-8 0,-13 -74,-20", 10.6f, Hex("#A5744C"), .02f, .3f);
+        Shape(c, "70,-15! 80,-10! 72,-6! 82,-2! 70,0!", Hex("#D9B98A"), 1.8f); // where it broke
+        foreach (float x in (float[])[-40, 14])
+            Line(c, [x, -24, x + 4, -14, x, -4], 6, Iron, 0, 0);
+        Line(c, "-58,-19 -50,-40 -34,-36 -26,-48", 2.2f, Straw, .05f, .2f);
+        Shape(c, "-70,-22! -66,-46! -48,-40! -64,-34!", Red, 1.8f);
+    }
+
+    static void MooringPost(SKCanvas c)
+    {
+        Shadow(c, 22);
+        Shape(c, "-15,0! -14,-40! -9,-45! -13,-51! -14,-68! 0,-74 14,-68! 13,-51! 9,-45! 14,-40! 15,0!", Hex("#8A6A4C"), 2.8f);
+        Oval(c, 0, -69, 13, 4, Hex("#B99A72"));
+        Line(c, "-10,-45 0,-42 10,-45", 4, InkC.A(.7f), .05f, .05f); // that deep
+        foreach (string grain in (string[])["-6,-36 -7,-6", "4,-36 5,-8", "-4,-62 -4,-52", "6,-62 6,-52"])
+            Line(c, grain, 1.8f, InkC.A(.45f), .1f, .3f);
+    }
+
+    static void Mosquitoes(SKCanvas c)
+    {
+        for (int i = 0; i < 16; i++)
+            At(c, -48 + 96 * Hash(i * 3 + 1), -14 - 96 * Hash(i * 7 + 2), .8f + .5f * Hash(i), () =>
+            {
+                Line(c, "-4,0 5,2", 2.6f, InkC, .2f, .5f);
+                Line(c, "-4,0 -9,3", 1.2f, InkC, 0, .3f);
+                Oval(c, 2, -3, 4.6f, 1.6f, Cream.A(.8f));
+                foreach (float leg in (float[])[-2, 1, 4])
+                    Line(c, [leg, 1, leg + 1, 7], 1, InkC, 0, .2f);
+            }, i % 2 == 0 ? 1 : -1, 40 * (Hash(i * 5) - .5f));
+    }
+
+    /// <summary>Nobody has sat in it for three years.</summary>
+    static void SedanChair(SKCanvas c)
+    {
+        Shadow(c, 46);
+        Beam(c, -78, -50, 78, -54, 7, Wood);
+        Shape(c, "-32,-3! -34,-92! 34,-92! 32,-3!", Hex("#A9402E"), 2.8f);
+        Shape(c, "-18,-8! -19,-78! 19,-78! 18,-8!", Hex("#3B2420"), 2.2f);
+        Shape(c, "-19,-78! 2,-78! -6,-50 -14,-30 -18,-12!", Hex("#C9604A"), 2);
+        Shape(c, "-46,-90! -30,-108 -8,-118! 8,-118! 30,-108 46,-90! 0,-94", Hex("#7D2A1D"), 2.8f);
+        Spot(c, 0, -122, 6, InkC);
+        Spot(c, 0, -122, 4, Gold);
+        for (int i = 0; i < 9; i++)
+            Line(c, [-40 + i * 10, -90, -40 + i * 10, -81], 3, Gold, 0, .3f, i);
+        Letters.Write(c, "囍", 26, -40, 12, Gold, SKTextAlign.Center, bold: true);
+        Line(c, "-34,-6 0,-3 34,-6", 5, InkC, 0, 0);
+    }
+
+    /// <summary>All three ways lead there.</summary>
+    static void Signpost(SKCanvas c)
+    {
+        Shadow(c, 24);
+        Beam(c, 0, 2, 1, -126, 9, Wood);
+        foreach (var (y, way, turn) in ((float, int, float)[])[(-110, -1, -4), (-84, 1, 5), (-58, -1, 3)])
+            At(c, 0, y, 1, () =>
+            {
+                Shape(c, way < 0 ? "-56,0! -44,-11! 30,-11! 30,11! -44,11!" : "56,0! 44,-11! -30,-11! -30,11! 44,11!", plank, 2.4f);
+                Letters.Write(c, "临江城", way * 8, 6, 17, InkC, SKTextAlign.Center, bold: true);
+            }, 1, turn);
+    }
+
+    /// <summary>On its side; somebody has cut his advice into the bottom.</summary>
+    static void TurnedTable(SKCanvas c)
+    {
+        Shadow(c, 52);
+        foreach (float y in (float[])[-60, -16])
+            Beam(c, 14, y, 56, y - 4, 8, Wood);
+        Shape(c, "-40,0! -34,-74! 24,-76! 18,0!", plank, 2.8f);
+        for (int i = 0; i < 3; i++)
+            Letters.Write(c, "别坐下"[i].ToString(), -9 + i * .8f, -50 + i * 20, 17, Hex("#5A3826"), SKTextAlign.Center, bold: true);
+        Shape(c, "-46,2! -40,-76! -33,-76! -39,2!", Wood, 2.2f);
+    }
+}

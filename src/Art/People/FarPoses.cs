@@ -1,0 +1,65 @@
+namespace Songfeng.Art.People;
+
+/// <summary>People who don't stand on the ground: in the water, on a horse, on a ladder.</summary>
+static class FarPoses
+{
+    static readonly SKColor water = Hex("#9DBCC0"), foam = Hex("#EDF4F0");
+
+    public static readonly Dictionary<string, Pose> All = new()
+    {
+        ["float"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-86 -38,-108", "13,-79 31,-72 40,-64");
+            b.Hand(-39, -113);
+        }, _ => { }, Held: b => Pool(b, 62), Down: 50, Nod: -5),
+        ["bathe"] = new(b => b.Sleeves("-13,-79 -27,-70 -32,-60", "13,-79 27,-70 32,-60"), _ => { }, Held: b =>
+        {
+            Pool(b, 62);
+            b.Steam(-40, -12, Hex("#FBF7EC"));
+            b.Steam(38, -16, Hex("#FBF7EC"));
+        }, Down: 50, Nod: 4, Asleep: true),
+        ["wade"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -27,-66 -24,-48", "13,-79 27,-66 23,-47");
+            b.Hand(-23, -44);
+            b.Hand(22, -43);
+        }, Held: b => Pool(b, 50), Down: 10, Lean: 3, Nod: 4),
+        ["ride"] = new(b => { b.Sleeves("-13,-79 -28,-66 -32,-56", "13,-79 12,-60 -20,-54"); b.Hand(-34, -54); b.Hand(-24, -53); }, b =>
+        {
+            b.Limb("-4,-75 -14,-56 -11,-39", 11, Hex("#5A544D"));
+            b.Limb("-10,-35 -20,-33", 7.5f, Hex("#2B2725"));
+            b.Shape("-13,-79! -21,-67 -23,-55! -8,-51 10,-57! 20,-65 12,-79!", b.Robe);
+        }, b => Animals.Animal(b.Canvas, "horse", 4, 0, .73f), Down: -23, Lean: 2),
+        ["hang-lantern"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-92 -40,-112", "13,-79 25,-84 17,-96");
+            b.Hand(-41, -117);
+            b.Hand(17, -100);
+            At(b.Canvas, -46, -118, 1, () => Fronts.StreetThings.Lantern(b.Canvas, 0, 0, .8f));
+        }, b => At(b.Canvas, 0, -26, 1, () => b.Stride(1)), Held: b => Ladder(b.Canvas, 0, 0), Down: -26, Away: true),
+    };
+
+    /// <summary>As high as this; leaning, its foot at (x, y).</summary>
+    public static void Ladder(SKCanvas c, float x, float y, float high = 152)
+    {
+        for (float rung = 14; rung < high; rung += 19)
+            Beam(c, x - 22, y - rung, x + 22, y - rung - 1, 5.4f, Straw);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, x + side * 25, y, x + side * 21, y - high, 6.4f, Wood);
+    }
+
+    /// <summary>Around somebody of whom the rest is below.</summary>
+    static void Pool(Body b, float half)
+    {
+        var c = b.Canvas;
+        Oval(c, 0, 1, half, 13, water.A(.75f), 5);
+        Oval(c, 0, 1, half * .86f, 10, water, 1.4f);
+        foreach (var (size, ink) in ((float, float)[])[(.5f, .5f), (.78f, .34f)]) // rings that run outwards
+        {
+            using var ring = OvalPath(0, 0, half * size, 11 * size);
+            Outline(c, ring, 2, Mix(water, InkC, .5f).A(ink), (int)(size * 9), .8f);
+        }
+        Line(c, [-30, -3, -12, 1, 10, 1, 30, -4], 3.2f, foam, .3f, .3f);
+        Line(c, [-half * .7f, 4, -half * .3f, 8, half * .2f, 8, half * .6f, 4], 2.4f, foam, .3f, .4f, 2);
+    }
+}

@@ -1,0 +1,111 @@
+namespace Songfeng.Art.People;
+
+/// <summary>How people look when something has happened to them.</summary>
+static class MoodPoses
+{
+    static readonly SKColor wool = Hex("#A9785A"), tear = Hex("#7FA3AE");
+
+    public static readonly Dictionary<string, Pose> All = new()
+    {
+        ["crouch"] = new(_ => { }, b => b.Squat(), Held: b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -30,-72 -17,-62", "13,-79 30,-72 14,-60");
+            b.Hand(-13, -60);
+            b.Hand(9, -58);
+        }), Down: 30, Lean: 5, Nod: 3),
+        ["floor"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -30,-68 -34,-56", "13,-79 31,-64 33,-44");
+            b.Hand(-35, -53);
+            b.Hand(34, -40);
+        }, b => b.Sprawl(), Down: 38, Lean: -5),
+        ["help-up"] = new(b => { b.Sleeves("-13,-79 -26,-60 -35,-44", "13,-79 27,-66 20,-50"); b.Hand(-36, -40); b.Hand(19, -47); }, Lean: 26, Nod: 6),
+        ["angry"] = new(_ => { }, Held: b => b.Upper(() =>
+        {
+            b.Sleeves("13,-79 29,-70 23,-59 -12,-63", "-13,-79 -29,-70 -23,-58 13,-70");
+            b.Hand(17, -72);
+        }), Nod: -4, Averted: true),
+        ["weep"] = new(b => { b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 6,-56"); b.Hand(2, -56); }, Held: b => b.Upper(() =>
+        {
+            b.Limb("-14,-78 -27,-88 -20,-100 4,-104", 12.5f, b.Sleeve);
+            b.Hand(9, -105);
+            foreach (var (x, y) in ((float, float)[])[(-14, -88), (-9, -80), (4, -90)])
+                Line(b.Canvas, [x, y - 4, x - 1, y + 3], 4, tear, .7f, .1f);
+        }), Lean: 6, Nod: 10),
+        ["knock"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -30,-74 -40,-88", "13,-79 26,-62 10,-54");
+            b.Hand(-42, -92);
+            foreach (string sound in (string[])["-50,-104 -57,-111", "-53,-93 -64,-94", "-51,-82 -59,-76"])
+                Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
+        }, Lean: 6),
+        ["laugh"] = new(_ => { }, Held: b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -29,-68 -19,-57 -9,-57", "13,-79 29,-68 19,-57 9,-57");
+            b.Hand(-6, -57);
+            b.Hand(6, -56);
+        }), Lean: -9, Nod: -12, Asleep: true),
+        ["clap"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -31,-70 -27,-84", "13,-79 6,-66 -18,-80");
+            b.Hand(-28, -88);
+            b.Hand(-20, -85);
+            foreach (string sound in (string[])["-31,-98 -35,-106", "-23,-98 -22,-107", "-38,-92 -46,-95"])
+                Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
+        }),
+        ["yawn"] = new(b => { b.Sleeves("-13,-79 -32,-90 -34,-112", "13,-79 30,-72 14,-86"); b.Hand(-34, -117); }, Held: b => b.Upper(() =>
+        {
+            Oval(b.Canvas, -3, -94, 3.6f, 4.6f, Hex("#6E2F2A"));
+            b.Hand(10, -90);
+        }), Lean: -5, Nod: -8, Asleep: true),
+        ["cough"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 6,-56"), Held: b => b.Upper(() =>
+        {
+            b.Limb("-13,-79 -30,-80 -14,-92", 12.5f, b.Sleeve);
+            b.Hand(-9, -94);
+            foreach (string sound in (string[])["-22,-101 -31,-106", "-24,-95 -35,-96", "-22,-89 -31,-86"])
+                Line(b.Canvas, sound, 2.8f, InkC.A(.8f), .1f, .5f);
+        }), Lean: 10, Nod: 12, Asleep: true),
+        ["shiver"] = new(_ => { }, Held: b => b.Upper(() =>
+        {
+            b.Sleeves("13,-79 26,-64 14,-58 -11,-73", "-13,-79 -26,-64 -14,-58 11,-74");
+            b.Hand(-14, -76);
+            b.Hand(14, -77);
+            foreach (int side in (int[])[-1, 1])
+                foreach (float y in (float[])[-96, -62])
+                    Line(b.Canvas, [side * 36, y, side * 39, y + 6, side * 35, y + 12, side * 38, y + 18], 2.4f, InkC.A(.6f), .1f, .3f);
+        }), Lean: 7, Nod: 8),
+        ["blanket"] = new(_ => { }, b => b.Cross(), Held: b =>
+        {
+            b.Shape("-6,-51! -24,-46 -37,-26 -45,1! -6,3 -2,-28!", wool);
+            b.Shape("6,-51! 24,-46 37,-26 45,1! 2,3 -5,-28! 2,-40!", wool);
+            foreach (string band in (string[])["-39,-14 -22,-8 -5,-9", "39,-14 20,-8 0,-9"])
+            {
+                Line(b.Canvas, band, 5.4f, Hex("#EAD9B4"), .02f, .02f);
+                Line(b.Canvas, band, 1.8f, Red, .02f, .02f);
+            }
+            for (int i = 0; i < 13; i++) // its fringe
+                Line(b.Canvas, [-42 + i * 7, 1, -43 + i * 7.1f, 7], 2, Hex("#EAD9B4"), 0, .3f, i);
+            b.Hand(-3, -29);
+        }, Down: 36, Nod: 6),
+        ["doze"] = new(_ => { }, Held: b => b.Upper(() => // the hands in the sleeves
+        {
+            b.Sleeves("13,-79 28,-66 18,-55 -3,-57", "-13,-79 -28,-66 -18,-55 4,-58");
+            Breath(b, -30, -122);
+        }), Lean: 5, Nod: 17, Asleep: true),
+        ["nap"] = WorkPoses.AtDesk(b =>
+        {
+            b.Limb("4,-50 26,-40 6,-34", 12.5f, b.Sleeve);
+            b.Limb("-22,-44 -46,-36 -18,-34", 12.5f, b.Sleeve);
+            b.Hand(-10, -34);
+            Breath(b, -52, -62);
+        }) with { Lean = 34, Nod = 34, Asleep = true },
+    };
+
+    /// <summary>Deep and slow.</summary>
+    static void Breath(Body b, float x, float y) => b.Ground(() =>
+    {
+        for (int i = 0; i < 3; i++)
+            Line(b.Canvas, [x - i * 8, y - i * 11, x - 5 - i * 9, y - 6 - i * 12, x - 1 - i * 9, y - 10 - i * 12],
+                2 + i * .7f, InkC.A(.65f - .12f * i), .2f, .5f, i);
+    });
+}

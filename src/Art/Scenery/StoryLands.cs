@@ -1,0 +1,165 @@
+namespace Songfeng.Art.Scenery;
+
+/// <summary>Land that only stories show, in every season: nobody can go there, or not today. People stand from y 640 on.</summary>
+static class StoryLands
+{
+    const float W = 1920, H = 1080;
+
+    public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
+    {
+        ["high-water"] = HighWater,
+        ["ruined-temple"] = (c, s) => HillAcross(c, s, isInhabited: false),
+        ["ruined-temple-smoke"] = (c, s) => HillAcross(c, s, isInhabited: true),
+    };
+
+    /// <summary>From the dyke: the river stands three stones below the old mark on the town wall, and of the suburb one sees the roofs.</summary>
+    static void HighWater(SKCanvas c, Season s)
+    {
+        SKColor sky = Mix(s.Sky, Hex("#A9B4B4"), .55f), far = Mix(Hex("#A8A88C"), s.Water, .2f), near = Hex("#8A8468"),
+            stone = s.IsWinter ? Hex("#BFC2BE") : Hex("#ABA390");
+        Paper(c, new(0, 0, W, 430), Mix(sky, Hex("#8C9A9E"), .3f), sky, .9f);
+        Mountain(c, -40, W + 40, 330, "260,130,280 760,90,260 1240,150,280 1720,110,300", Mix(s.Far, Hex("#6E7E82"), .4f), s.Foot, .42f, 7, 1.6f, .6f);
+        foreach (var (x, size) in ((float, float)[])[(150, 1.2f), (360, .94f), (560, 1.14f), (1340, 1.16f), (1560, .96f), (1770, 1.2f)])
+            At(c, x, 304, size, () => Hall(c, 112, 36, 3, tile: s.IsWinter ? Hex("#D5DADB") : RoofTile, steps: false, open: false));
+
+        // The wall, its gate shut, with the line up to which the water stood once.
+        Box(c, -10, 286, W + 10, 440, stone, 3.2f);
+        for (float x = 6; x < W; x += 62)
+            Box(c, x, 268, x + 36, 288, stone, 2.4f);
+        for (int row = 0; row < 6; row++)
+            for (int i = 0; i < 28; i++)
+                Line(c, [i * 72 + row % 2 * 36, 308 + row * 21, i * 72 + row % 2 * 36 + 62, 309 + row * 21], 1.9f, InkC.A(.26f), .05f, .1f, i + row);
+        At(c, 960, 440, 1.9f, () =>
+        {
+            Box(c, -74, -88, 74, 0, Mix(stone, InkC, .08f), 2.2f);
+            using (var gate = Sp("-27,0! -27,-40 0,-66 27,-40 27,0!", closed: true))
+            {
+                Wash(c, gate, Hex("#7A3B2C"), .4f, 5);
+                Outline(c, gate, 2.4f, InkC);
+            }
+            Line(c, "0,-62 0,0", 2, InkC, 0, 0);
+            At(c, 0, -88, 1, () => Hall(c, 120, 28, 5, pillar: Red, tile: s.IsWinter ? Hex("#D5DADB") : RoofTile, steps: false, open: false));
+        });
+        foreach (var (from, to) in ((float, float)[])[(-10, 816), (1104, W + 10)])
+            Line(c, [from, 356, (from + to) / 2, 358, to, 356], 7, Hex("#5E4A38").A(.62f), .01f, .01f, (int)to, 1);
+
+        Paper(c, new(0, 418, W, 720), far, near, .9f);
+        Line(c, [0, 418, 480, 421, 960, 417, 1440, 421, W, 418], 5, InkC.A(.5f), 0, 0, 3, 1);
+        for (int i = 0; i < 60; i++) // what comes down the river
+        {
+            float t = Hash(i * 3 + 1), x = W * Hash(i * 7), y = 430 + 210 * t;
+            Line(c, [x, y, x + 50 + 120 * t, y - 3, x + 110 + 200 * t, y + 2], 3 + 4 * t, Mix(far, SKColors.White, .5f).A(.4f), .4f, .5f, i, 2);
+        }
+        foreach (var (x, y, size, thatched) in ((float, float, float, bool)[])
+                 [(250, 500, 1.5f, true), (590, 476, 1.1f, false), (1370, 480, 1.14f, true), (1690, 508, 1.6f, false)])
+            At(c, x, y, size, () =>
+            {
+                var roof = s.IsWinter ? Hex("#D5DADB") : thatched ? Hex("#A8915E") : RoofTile;
+                Roof(c, 130, 4, 40, roof, (int)x);
+                Mist(c, 0, 10, 96, 6, Mix(far, near, .4f), 1, 3);
+                Line(c, [-92, 5, -40, 9, 20, 6, 92, 8], 3, Mix(far, SKColors.White, .6f).A(.8f), .2f, .3f, (int)x);
+            });
+        foreach (var (thing, x, y, size) in ((string, float, float, float)[])
+                 [("basket", 760, 540, 50), ("chest", 1180, 560, 58), ("bamboohat", 452, 590, 44), ("pumpkin", 1520, 596, 38)])
+        {
+            c.Save();
+            c.ClipRect(new(0, 0, W, y - size * .26f));
+            Item(c, thing, x, y, size);
+            c.Restore();
+            Line(c, [x - size * .7f, y - size * .26f, x, y - size * .2f, x + size * .7f, y - size * .26f], 3, Mix(far, SKColors.White, .6f).A(.8f), .3f, .4f);
+        }
+
+        // The dyke has grown by a row of sacks.
+        NearSide(c, P($"-20,652! 300,640 760,646 1200,638 1600,646 1940,640! 1940,{H + 20}! -20,{H + 20}!"),
+            s.IsWinter ? Hex("#D9D5C8") : Hex("#B59C74"), s.IsWinter ? Hex("#CFCBBE") : Hex("#9C835C"));
+        for (int row = 0; row < 2; row++)
+            for (int i = 0; i < 21; i++)
+                At(c, i * 96 - 10 + row * 48, 664 - row * 24, 1, () =>
+                    Shape(c, "-50,0 -48,-22 -30,-28 30,-28 48,-20 50,0 0,5", Mix(Hex("#C9B48C"), Hex("#9A8462"), Hash(i * 3 + row)), 3));
+        for (int i = 0; i < 26; i++) // puddles
+            Oval(c, W * Hash(i * 5 + 1), 720 + 340 * Hash(i * 3), 26 + 50 * Hash(i), 5 + 6 * Hash(i), Mix(far, sky, .5f).A(.5f), 3);
+    }
+
+    /// <summary>Half a temple on the other side of the valley; thin smoke says that somebody has moved in.</summary>
+    static void HillAcross(SKCanvas c, Season s, bool isInhabited)
+    {
+        Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
+        Mountain(c, -40, W + 40, 400, "180,210,240 620,150,240 1320,170,260 1780,230,280", s.Far, s.Foot, .44f, 7, 1.6f, .7f);
+        Mist(c, 960, 400, 1000, 40, s.Sky, .8f, 34);
+        Mountain(c, 240, 1680, 690, "560,170,150 720,236,180 960,282,250 1210,240,190 1390,180,160", s.Near, s.Foot, .5f, 21, .8f, .7f, trees: true);
+        using (var hill = Sp("330,690! 470,606 620,520 740,446 826,418! 1094,418! 1180,444 1320,520 1460,604 1600,690!", closed: true))
+        {
+            using (var slope = Gradient(0, 410, 0, 690, Mix(s.Near, s.Grass, .4f), Mix(s.Foot, s.Sky, .3f)))
+            using (var paint = new SKPaint { Shader = slope, IsAntialias = true })
+                c.DrawPath(hill, paint);
+            Outline(c, hill, 3.4f, InkC.A(.6f), 3, .8f);
+        }
+        // Somebody still goes up there.
+        Line(c, "966,430 940,452 1010,474 930,506 1050,540 900,588 1010,640 960,690", 11, Mix(s.Sky, Hex("#CDB083"), .5f).A(.8f), .02f, .02f, 3, 2);
+        foreach (var (x, y, size) in ((float, float, float)[])[(530, 576, 1.1f), (660, 496, .9f), (1270, 494, .86f), (1400, 570, 1.16f)])
+            s.Pine(c, x, y, size, (int)x);
+        At(c, 960, 424, 1.86f, () => Temple(c, s));
+        if (isInhabited)
+            for (int i = 0; i < 2; i++)
+                Line(c, [1006 + i * 5, 268, 994 + i * 8, 222, 1022 + i * 6, 176, 1000 + i * 10, 124, 1028 + i * 9, 64, 1016 + i * 14, 10],
+                    12, SKColors.White.A(.55f), .1f, .7f, i + 2, 3, 3);
+        s.Tree(c, 726, 470, .84f, 3);
+        s.Tree(c, 1196, 466, .74f, 7);
+        Mist(c, 960, 640, 900, 34, s.Sky, .85f, 30);
+
+        // The near side, with a view.
+        NearSide(c, P($"-20,664! 280,632 700,652 1140,640 1560,650 1940,626! 1940,{H + 20}! -20,{H + 20}!"),
+            Mix(s.Ground, s.Grass, .6f), Mix(s.Ground, s.Sky, .2f));
+        Lands.Grove(c, s, 150, 690, 1.15f, 4);
+        Lands.Grove(c, s, 1790, 690, 1.15f, 9);
+        for (int i = 0; i < 60; i++)
+        {
+            float x = W * Hash(i * 5), y = 690 + 370 * Hash(i * 3 + 2);
+            Line(c, [x, y, x + 3, y - 9, x + 9 - 12 * Hash(i), y - 17], 2.6f, Mix(s.Leaf, InkC, .2f).A(.45f), 0, .6f, i);
+        }
+    }
+
+    /// <summary>Quiet ground below a contour, for whoever stands there.</summary>
+    static void NearSide(SKCanvas c, string contour, SKColor above, SKColor below)
+    {
+        using var ground = Sp(contour, closed: true);
+        c.Save();
+        c.ClipPath(ground, SKClipOperation.Intersect, antialias: true);
+        Paper(c, new(0, 620, W, H), above, below, .9f);
+        c.Restore();
+        Outline(c, ground, 3.6f, InkC.A(.6f), 4, .8f);
+    }
+
+    /// <summary>The left half still stands. It has eleven holes; one is a window.</summary>
+    static void Temple(SKCanvas c, Season s)
+    {
+        SKColor wall = Hex("#DDD0B4"), dark = Hex("#4A3B30"), tile = s.IsWinter ? Hex("#D5DADB") : Hex("#6B706C");
+        Box(c, -104, -8, 104, 2, Stone, 2);
+        Shape(c, "-88,-8! -88,-56! 22,-56! 27,-44! 20,-36! 34,-28! 30,-18! 46,-8!", wall, 2.4f);
+        Shape(c, "64,-8! 66,-34! 74,-30! 79,-42! 88,-38! 88,-8!", wall, 2.4f);
+        Box(c, -40, -42, -8, -8, dark, 2);
+        Box(c, -76, -40, -54, -22, dark, 1.8f);
+        Line(c, "-65,-40 -65,-22", 1.8f, wall, 0, 0);
+        foreach (var (x, y, r) in ((float, float, float)[])[(4, -40, 4), (12, -18, 5), (-48, -16, 3), (-82, -14, 3), (-20, -50, 2.4f)])
+            Shape(c, P($"{x - r},{y}! {x - r * .3f},{y - r} {x + r},{y - r * .5f}! {x + r * .6f},{y + r} {x - r * .5f},{y + r * .8f}"), dark, 1.2f);
+        foreach (var (foot, top, high) in ((float, float, float)[])[(-88, -88, -58), (-46, -46, -58), (20, 20, -56), (62, 74, -50)])
+            Beam(c, foot, -8, top, high, 6, Red);
+        // The roof has come down on the right.
+        Shape(c, "-112,-60! -94,-56 -40,-54 26,-52! 18,-62! 30,-66! 20,-76! 28,-82! 10,-92! -62,-92! -84,-78 -100,-66", tile, 2.6f);
+        for (int i = 0; i < 9; i++)
+            Line(c, [-58 + i * 8, -90, -74 + i * 9.6f, -74, -92 + i * 12, -57], 1.6f, InkC.A(.5f), 0, 0, i);
+        Line(c, "-72,-96 -60,-92 -20,-91 12,-93", 5, InkC, .05f, .1f);
+        foreach (string rafter in (string[])["22,-62 44,-58", "24,-72 50,-62", "20,-82 40,-78"])
+            Line(c, rafter, 4, Wood, 0, .2f);
+        Shape(c, "28,-8! 36,-20! 58,-22! 76,-12! 78,-4! 30,-4!", tile, 2);
+        for (int i = 0; i < 4; i++)
+            Line(c, [38 + i * 9, -18, 42 + i * 9, -6], 1.6f, InkC.A(.5f), 0, 0, i);
+        At(c, -24, -50, 1, () =>
+        {
+            Box(c, -15, -6, 15, 6, Hex("#5E4A3A"), 1.6f);
+            Letters.Write(c, "山神", 0, 4, 10, Hex("#C9A866").A(.8f), SKTextAlign.Center, bold: true);
+        }, 1, 9);
+        for (int i = 0; i < 16; i++)
+            Line(c, [-104 + i * 14, 4, -102 + i * 14, -4, -100 + i * 14 + 6 * Hash(i), -10 - 7 * Hash(i + 3)], 2.6f, Mix(s.Leaf, InkC, .2f).A(.8f), 0, .6f, i);
+    }
+}
