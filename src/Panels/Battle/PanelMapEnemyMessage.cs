@@ -70,8 +70,12 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>An errand is as hard as it was told: nobody in it swallows anything before the fight.</summary>
     static bool BelongsToErrand(Character person) => Errands.GetQuestDataByEntityID(Entities.GetEntityByChrID(person.ID)?.ID) is not null;
 
-    /// <summary>Nobody slips away from a fight with a key.</summary>
-    public override void OnCancel() { }
+    /// <summary>Nobody slips away from a fight with a key, but a friendly bout can be called off.</summary>
+    public override void OnCancel()
+    {
+        if (fight.Type == BattleType.Compete && Map.CanTurnBack)
+            TurnBack();
+    }
 
     /// <summary>How many, how good, and what it costs to lose.</summary>
     string TellOdds()
@@ -100,6 +104,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         AroundBtn.Rect.Active = Map.CanGoAround;
         AroundBtn.Caption!.Text = Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
         BackBtn.Rect.Active = Map.CanTurnBack;
+        BackBtn.Caption!.Text = Texts.GetText(fight.Type == BattleType.Compete ? "Spar.CallOff" : "Toll.TurnBack");
     }
 
     void Pay()
