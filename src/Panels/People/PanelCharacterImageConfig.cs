@@ -6,6 +6,7 @@ public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigAr
     CharacterImageConfigUI editor = null!;
     CharacterImageSet face = null!;
     Action<CharacterImageSet> done = null!;
+    string? question;
 
     protected override void Init()
     {
@@ -20,10 +21,19 @@ public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigAr
     {
         face = asked.Face.Clone();
         done = asked.Done;
+        question = asked.Question;
         editor.Show(face, asked.Age);
     }
 
     public override void OnConfirm()
+    {
+        if (question is null)
+            Finish();
+        else
+            UI.Confirm(question, Finish);
+    }
+
+    void Finish()
     {
         Close();
         done(face);
