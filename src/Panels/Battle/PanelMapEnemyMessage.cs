@@ -36,9 +36,9 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         PayBtn.Click.Set(Pay);
         AroundBtn.Click.Set(GoAround);
         BackBtn.Click.Set(TurnBack);
-        TransformContainer.Of(Ours.Node)["MedicineBtn"].SetButtonOnClick(ChooseMedicine);
+        Part.Of(Ours.Node)["MedicineBtn"].SetButtonOnClick(ChooseMedicine);
         foreach (var card in (ReadOnlySpan<EncounterCard>)[Ours, Theirs])
-            TransformContainer.Of(card.Node)["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList,
+            Part.Of(card.Node)["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList,
                 new(ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare)));
     }
 
@@ -162,6 +162,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             if (MedicineOf(person) is { } medicine)
                 Swallow(person, medicine);
         Close();
+        // Whatever was open would lie over the field.
+        UI.CloseAllPopUp(Panel.MapEnemyMessage);
         Fight.EnterBattle(fight);
         UI.Open(Panel.Battle);
     }
@@ -213,8 +215,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             float x = Middle - side * (250 + gap * (before + row * .5f)), y = Ground + place % 2 * 20 - row * height * RowAbove;
             bool isChosen = card.Person == person;
             if (isChosen)
-                Part(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
-            var figure = Part(x, y + height * .08f, height * Breadth, height, new(.5f, 0));
+                Place(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
+            var figure = Place(x, y + height * .08f, height * Breadth, height, new(.5f, 0));
             var image = figure.Add(new Image { Sprite = "", Color = CharacterImageItem.TintOf(person, SKColors.White) });
             if (CharacterImageItem.GetFighter(person) is { Length: > 0 } who)
             {
@@ -228,7 +230,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
                 image.ShowFigure(person, "stand", height / CharacterImageItem.Tall);
                 figure.Scale = new(-side, 1);
             }
-            TransformContainer.Of(figure).SetOnClick((_, _) =>
+            Part.Of(figure).SetOnClick((_, _) =>
             {
                 card.Show(person, MedicineOf(person), side > 0 && person.IsJoinedSchool);
                 StandAll();
@@ -236,17 +238,17 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             if (row > 0) // there is no room for the names of those behind
                 continue;
             var medicine = MedicineOf(person);
-            Part(x - (medicine is null ? 0 : 18), y + 10, 160, 36, new(.5f, 1)).Add(new Label
+            Place(x - (medicine is null ? 0 : 18), y + 10, 160, 36, new(.5f, 1)).Add(new Label
             {
                 Text = person.Name, Size = 26, Bold = true, Align = Align.Middle, Halo = 8,
                 Color = new(isChosen ? 0xFFA93A28 : side > 0 ? 0xFF1F6B6B : 0xFF26221E),
             });
             if (medicine?.Info?.Icon is { } icon)
-                Part(x + 13 * person.Name.Length + 6, y + 6, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });
+                Place(x + 13 * person.Name.Length + 6, y + 6, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });
         }
     }
 
-    RectNode Part(float x, float y, float width, float height, System.Numerics.Vector2 pivot)
+    RectNode Place(float x, float y, float width, float height, System.Numerics.Vector2 pivot)
     {
         var part = new RectNode("Part", Crowd).PlaceAt(x, y, width, height);
         part.Pivot = pivot;

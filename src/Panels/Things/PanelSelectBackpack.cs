@@ -24,7 +24,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     protected override void Show(SelectItemArgs question)
     {
         asked = question;
-        Container["Title"].Text.Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
+        Container["Title"].Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
         Container["Money"].Active = asked.MoneyCallback is not null;
         MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         Listen(asked.FromInventory ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
@@ -75,7 +75,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         if (item?.Info is null)
             return;
         Detail.Show(item);
-        Container["SelectBtn"].Button.Caption!.Text = asked.Wanted?.Invoke(item) is { } wanted
+        Container["SelectBtn"].Caption = asked.Wanted?.Invoke(item) is { } wanted
             ? Texts.FormatTextID("Things.ThisMany", Items.GetItemNameWithUnitByData(item, wanted))
             : Texts.GetText(asked.ConfirmText ?? "Things.ThisOne");
     }

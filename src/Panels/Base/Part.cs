@@ -4,19 +4,27 @@ namespace Songfeng.Panels;
 /// A panel's way to its parts: <c>Container["CloseBtn"]</c> finds a child by name, and the answer knows its widgets. It
 /// lives on the node itself, so a node has one and it goes with the node.
 /// </summary>
-public sealed class TransformContainer : Component
+public sealed class Part : Component
 {
-    public static TransformContainer Of(Node node) => node.Get<TransformContainer>() ?? node.Add<TransformContainer>();
+    public static Part Of(Node node) => node.Get<Part>() ?? node.Add<Part>();
 
     /// <summary>The nearest part of this name, or path.</summary>
-    public TransformContainer this[string name] => Find(name) ?? throw new InvalidOperationException($"{Where} has no part '{name}'.");
+    public Part this[string name] => Find(name) ?? throw new InvalidOperationException($"{Where} has no part '{name}'.");
 
     /// <summary>The same for a part that may be missing.</summary>
-    public TransformContainer? Find(string name) => NodeSearch.FindChildByBFS(Node, name) is { } found ? Of(found) : null;
+    public Part? Find(string name) => NodeSearch.FindChildByBFS(Node, name) is { } found ? Of(found) : null;
 
     public bool Active { get => Node.Active; set => Node.Active = value; }
 
-    public Label Text => Get<Label>();
+    public string Text { get => Label.Text; set => Label.Text = value; }
+
+    /// <summary>The name of its picture.</summary>
+    public string? Sprite { get => Image.Sprite; set => Image.Sprite = value; }
+
+    /// <summary>What stands on the button.</summary>
+    public string Caption { set => Button.Caption!.Text = value; }
+
+    public Label Label => Get<Label>();
     public Image Image => Get<Image>();
     public Button Button => Get<Button>();
     public Toggle Toggle => Get<Toggle>();
