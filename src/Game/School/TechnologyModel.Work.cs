@@ -95,6 +95,7 @@ public sealed partial class TechnologyModel
         OpenOnMap(research);
         Unlock();
         EventDispatcher.Broadcast(Events.Tech.OnResearchFinish, research.ID);
+        Triggers.TellOf(PlayerEvent.Research);
         if (research.ID == secondBell)
             Hints.GuideLater(GuideType.FamilyInvade);
         RecordModel.Say(RecordType.School, "Research.Done", research.GetName());

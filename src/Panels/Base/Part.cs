@@ -35,13 +35,16 @@ public sealed class Part : Component
     public ToolTip ToolTip => Node.GetOrAdd<ToolTip>();
 
     /// <summary>A widget that can't be used says why: the key of a text, or null if nothing speaks against it.</summary>
-    public void Allow(string? reason)
+    public void Allow(string? reason) => AllowSaying(reason is null ? null : Texts.GetText(reason));
+
+    /// <summary>The same, with the reason in whole words.</summary>
+    public void AllowSaying(string? reason)
     {
         Get<Selectable>().Interactable = reason is null;
         if (reason is null)
             ToolTip.UnInit();
         else
-            ToolTip.Init(Panel.ToolTip, Texts.GetText(reason));
+            ToolTip.Init(Panel.ToolTip, reason);
     }
 
     // Each of these has one listener: the last that was set, or nobody after null.

@@ -47,8 +47,10 @@ public sealed class PanelBattleOver : PanelBase
             child.Destroy();
         float step = Math.Min(NoteWidth + 30, Room / Math.Max(1, rewards.Count));
         MsgList.Node.Get<BoxLayout>()!.Spacing = new(step - NoteWidth);
-        MsgList.Show(rewards, static (note, reward) =>
+        MsgList.Show(rewards, (note, reward) =>
         {
+            // Many notes are smaller, and none lies on another.
+            ((RectNode)note.Node).Scale = new(Math.Min(1, step / NoteWidth));
             note["Name"].Text = reward.Member.Name;
             foreach (string gain in (ReadOnlySpan<string>)["Experience", "Potential"])
                 note[gain].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Battle.{gain}.Desc"));

@@ -6,6 +6,7 @@ public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigAr
     CharacterImageConfigUI Editor = null!;
     CharacterImageSet face = null!;
     Action<CharacterImageSet> done = null!;
+    string? question;
 
     protected override void Init()
     {
@@ -19,10 +20,19 @@ public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigAr
     {
         face = asked.Face.Clone();
         done = asked.Done;
+        question = asked.Question;
         Editor.Show(face, asked.Age);
     }
 
     public override void OnConfirm()
+    {
+        if (question is null)
+            Finish();
+        else
+            UI.Confirm(question, Finish);
+    }
+
+    void Finish()
     {
         Close();
         done(face);

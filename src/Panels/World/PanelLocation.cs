@@ -93,6 +93,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     protected override void Show(MapEntityData? driver)
     {
         rides = driver is not null;
+        SearchInput.SetQuietly("");
         Land.Sprite = "world_" + Season;
         ShowFound(Bare);
         Sky.Show(clouds, static (cell, _) => cell.Sprite = "world_" + Cloud);

@@ -66,6 +66,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     protected override void Show(SmallMapArgs place)
     {
         mapID = place.Map;
+        SearchInput.SetQuietly("");
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => Draw());
         Listen(Events.House.UpdateHouseInfo, _ => Draw());
         Listen(Events.Obstacle.UpdateObstacle, _ => Draw());
@@ -205,7 +206,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             : owner.IsLeader ? "leader"
             : "";
         cell["Mark"].Sprite = mark == "" ? "" : "icon_mark_" + mark;
-        bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text)
+        bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
         cell.Button.Interactable = moving is null || isWanted;
@@ -267,6 +268,10 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         float x = Math.Min(at.Right - 20, window.Right - Menu.Width - 30), y = Math.Min(at.Bottom - 14, window.Bottom - Menu.Height - 30);
         Menu.Position = new(x - window.Left, window.Top - y);
     }
+
+    /// <summary>Somebody of this name stands there now.</summary>
+    static bool IsThere(Spot spot, string name) => !IsUnknown(spot) && Map.GetRegionInfo(spot.MapID, spot.RegionID)?.EntityIDList
+        .Exists(id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal } person && person.GetName().Contains(name)) == true;
 
     /// <summary>Nobody has been there yet, and nobody knows the way.</summary>
     static bool IsUnknown(Spot spot) => !Map.IsRegionExplored(spot.MapID, spot.RegionID);

@@ -120,7 +120,7 @@ public sealed partial class PanelForge
         note["Slot"].Sprite = $"ui_slot_{product?.Grade ?? 0}";
         note["Icon"].Sprite = product?.Icon ?? "";
         note["Value"].Text = product?.GetColorlessName() ?? Text("Forge.Nothing");
-        note["Wanted"].Text = recipe is null ? "" : Text("Forge.Wanted", recipe.WorkToMake);
+        note["Wanted"].Text = recipe is null || SmithyModel.GetHeat(smithy) == 0 ? "" : Text("Forge.Wanted", Number(Smithies.CountWantedBlows(smithy)));
         bool isClumsy = recipe is not null && smithy.Smith is { } smith && SmithyModel.GetLevel(smith) < recipe.RequiredSkillLevel;
         note["Materials"].Text = isClumsy ? Text("Forge.Clumsy")
             : string.Join('　', (recipe?.Materials ?? []).Select(need => $"{Items.ItemInfoMap[need.Key].GetColorlessName()} {need.Value}"));
@@ -172,6 +172,9 @@ public sealed partial class PanelForge
         label.Color = smith is not null && cost > 0 && !Smithies.HasStrength(type, smith) ? bad : fair;
     }
 
+    /// <summary>Blows are told as the gauges show them.</summary>
+    int InPercent(int gain) => (gain * 100 + perfect / 2) / perfect;
+
     int ShowGauge(int part)
     {
         int percent = (int)shown[part] * 100 / perfect;
@@ -203,8 +206,8 @@ public sealed partial class PanelForge
 
         note["Gain"].Text = !isKnown ? ""
             : isReady ? Text("Forge.Ready")
-            : least == most ? Text("Forge.SureGain", least)
-            : Text("Forge.Gain", least, most);
+            : InPercent(least) == InPercent(most) ? Text("Forge.SureGain", InPercent(least))
+            : Text("Forge.Gain", InPercent(least), InPercent(most));
         var (words, colour) = !isKnown ? ("", quiet)
             : isReady ? (Text("Forge.Thin"), quiet)
             : smith is not null && !Smithies.HasStrength(ForgeTop + part, smith) ? (Text("Forge.Weak"), bad)
@@ -222,7 +225,7 @@ public sealed partial class PanelForge
         var (least, most) = Smithies.GetRandomGain(smithy);
         int breaking = Smithies.CountBreakingPairs(smithy);
         bool isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
-        Container["WildGain"].Text = isKnown ? Text("Forge.WildGain", least, most) : "";
+        Container["WildGain"].Text = isKnown ? Text("Forge.WildGain", InPercent(least), InPercent(most)) : "";
         Container["WildForecast"].Text = isKnown ? Text($"Forge.Wild{breaking}") : "";
         Container["WildForecast"].Label.Color = breaking > 0 ? bad : Label.Ink;
         ShowCost(Container["RandomForge"], RandomForge, smith);

@@ -165,12 +165,20 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
             ChooseSmith();
         else if (smithy.Recipe is null)
             ChooseWeapon();
+        else if (smithy.BaseTemperature > 0
+            && Smithies.CountBlows(smithy.Smith) is var blows
+            && Smithies.CountWantedBlows(smithy) is var wanted
+            && blows < wanted)
+            UI.Confirm(Texts.FormatTextID("Forge.AskWeak", smithy.Smith.Name, Number(blows), Number(wanted)), Fire);
         else
-        {
-            Smithies.Fire(smithy);
-            ShowAll();
-            GoOn();
-        }
+            Fire();
+    }
+
+    void Fire()
+    {
+        Smithies.Fire(smithy);
+        ShowAll();
+        GoOn();
     }
 
     void TakeOut()
