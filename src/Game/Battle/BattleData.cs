@@ -29,6 +29,12 @@ public sealed record BattleData(BattleType Type, string BattleID, IReadOnlyList<
     /// <summary>The key of what a defeat costs, told before.</summary>
     public string? Stakes { get; init; }
 
+    /// <summary>
+    /// The game is saved while the player reads how it ended: whoever wanted it keeps that in mind, and takes it up with
+    /// <see cref="BattleManager.Conclude"/>. False if it is to be fought again.
+    /// </summary>
+    public Func<BattleResult, bool>? Remember { get; init; }
+
     /// <summary>Whoever wanted it hears how it ended, when stories have heard it.</summary>
     public Action<BattleResult>? Ended { get; init; }
 

@@ -11,6 +11,7 @@ public sealed partial class BattleManager
     /// <summary>Whoever fought to the end has learnt something, the other side too. To be called once.</summary>
     public List<BattleReward> GiveRewards()
     {
+        isTold = true;
         var opponents = entities.Where(static entity => entity.Team == EnemyTeam).Select(static entity => entity.Character).ToList();
         var fighters = entities.Where(static entity => entity.Team == PlayerTeam && entity.Character.IsJoinedSchool).ToList();
         var members = fighters.ConvertAll(static fighter => fighter.Character);

@@ -8,6 +8,9 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     readonly List<BattleEntity> entities = [];
     IDisposable? heldTime;
 
+    /// <summary>The player reads how it ended; and everybody is already as he will be afterwards.</summary>
+    bool isTold, hasParted;
+
     public BattleGrid Grid { get; } = new();
 
     /// <summary>What is fought about; null when nobody fights.</summary>
@@ -76,22 +79,44 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         StartedBattle = false;
     }
 
-    /// <summary>Everybody goes his way, as well as before but for his wounds.</summary>
+    /// <summary>Everybody goes his way.</summary>
     public void Exit()
     {
+        if (!hasParted)
+            Part();
+        var data = BattleData!;
+        Clear();
+        Conclude(data, Result);
+    }
+
+    /// <summary>What comes of a fight that ended so, also in a game that was saved before it came.</summary>
+    public void Conclude(BattleData data, BattleResult result)
+    {
+        Result = result;
+        IsSettling = true;
+        if (data.BattleID.Length > 0)
+            TellStories(data.BattleID);
+        data.Ended?.Invoke(result);
+        IsSettling = false;
+    }
+
+    /// <summary>To be called before the game is saved: a fight whose end the player has read is not fought again.</summary>
+    public void KeepResult()
+    {
+        if (isTold && !hasParted && BattleData!.Remember?.Invoke(Result) == true)
+            Part();
+    }
+
+    /// <summary>All are as well as before but for their wounds.</summary>
+    void Part()
+    {
+        hasParted = true;
         foreach (var entity in entities)
         {
             entity.Leave(BattleData!.IsFriendly);
             entity.Character.FillPool(CharacterPropertyType.HP);
             entity.Character.FillPool(CharacterPropertyType.MP);
         }
-        var data = BattleData!;
-        Clear();
-        IsSettling = true;
-        if (data.BattleID.Length > 0)
-            TellStories(data.BattleID);
-        data.Ended?.Invoke(Result);
-        IsSettling = false;
     }
 
     void TellStories(string battleID)
@@ -110,6 +135,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         Array.Clear(formations);
         CurrentEntity = null;
         BattleData = null;
+        isTold = hasParted = false;
         heldTime?.Dispose();
     }
 

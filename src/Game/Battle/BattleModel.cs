@@ -18,6 +18,8 @@ public sealed partial class BattleModel : ModelBase<BattleModel>
 
     public override void LoadGameData() => Tables.LoadGame<BattleGameData>(FileStem, table => GameData = table);
 
+    public override void UnloadUserData() => Fight.ForceToExit();
+
     /// <summary>Whether a move that is meant for others, for one's own or for anybody is meant for this one.</summary>
     public static bool CheckTeam(int filter, int selfTeam, int targetTeam) => filter switch
     {

@@ -117,8 +117,10 @@ static class PeopleActionFunctions
         });
         table.Action("Null ModifySpecificCharacterAge(Character who, ValueAlterMode how, Value years)", static (in c) =>
         {
-            if (c.Person(0) is { } who)
-                who.Age = Math.Max(1, ((ValueAlterMode)c.Int(1)).Apply(who.Age, c.Int(2)));
+            if (c.Person(0) is not { } who)
+                return;
+            who.Age = Math.Max(1, ((ValueAlterMode)c.Int(1)).Apply(who.Age, c.Int(2)));
+            CharacterStatUtility.UpdateAllStat(who);
         });
         table.Action("Null SetCharacterGender(Character who, Gender gender)", static (in c) =>
         {
@@ -141,8 +143,10 @@ static class PeopleActionFunctions
         });
         table.Action("Null SetCharacterAllianceGeneration(Character who, Value generation)", static (in c) =>
         {
-            if (c.Person(0) is { IsJoinedSchool: false } who)
-                who.Gen = Math.Clamp(c.Int(1), 0, HighestGeneration);
+            if (c.Person(0) is not { IsJoinedSchool: false } who)
+                return;
+            who.Gen = Math.Clamp(c.Int(1), 0, HighestGeneration);
+            CharacterStatUtility.UpdateAllStat(who);
         });
     }
 }

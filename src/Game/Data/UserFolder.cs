@@ -50,7 +50,7 @@ public static class UserFolder
 
     /// <summary>
     /// Puts a finished folder in the place of another. At every moment one of both is there whole, if need be after
-    /// <see cref="Tidy"/>.
+    /// <see cref="Tidy"/>. Once the new one stands, it has succeeded, whatever becomes of the old one.
     /// </summary>
     public static void ReplaceFolder(string finished, string target)
     {
@@ -64,20 +64,24 @@ public static class UserFolder
         }
         finally
         {
-            Settle(target + Old);
+            Try(target + Old, Settle);
         }
     }
 
-    /// <summary>The folder is gone at once, whatever happens while its files are deleted.</summary>
+    /// <summary>The folder is gone at once. Files in it that can't be deleted yet wait for <see cref="Tidy"/>.</summary>
     public static void DeleteFolder(string folder)
     {
         if (!Directory.Exists(folder))
             return;
-        if (Directory.Exists(folder + Gone))
-            Patiently(() => Directory.Delete(folder + Gone, recursive: true));
-        Patiently(() => Directory.Move(folder, folder + Gone));
-        Patiently(() => Directory.Delete(folder + Gone, recursive: true));
+        string gone = folder + Gone;
+        while (Directory.Exists(gone))
+            gone += Gone;
+        Patiently(() => Directory.Move(folder, gone));
+        Try(gone, static gone => Patiently(() => Directory.Delete(gone, recursive: true)));
     }
+
+    /// <summary>It was deleted, and only waits for what is held in it.</summary>
+    public static bool IsGone(string folder) => folder.EndsWith(Gone, StringComparison.Ordinal);
 
     /// <summary>Ends what was cut short among the folders in this one. What another program holds waits for the next time.</summary>
     public static void Tidy(string parent)
@@ -88,17 +92,17 @@ public static class UserFolder
             Try(gone, static folder => Directory.Delete(folder, recursive: true));
         foreach (string old in Directory.GetDirectories(parent, "*" + Old))
             Try(old, Settle);
+    }
 
-        static void Try(string folder, Action<string> end)
+    static void Try(string folder, Action<string> end)
+    {
+        try
         {
-            try
-            {
-                end(folder);
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                Log.Warning($"{folder} stays as it is: {e.Message}");
-            }
+            end(folder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{folder} stays as it is: {e.Message}");
         }
     }
 

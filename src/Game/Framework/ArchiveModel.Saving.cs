@@ -55,6 +55,7 @@ public sealed partial class ArchiveModel
 
     IEnumerator<Wait> SaveGame(ArchiveData archive, int index, bool auto)
     {
+        Fight.KeepResult();
         if (archive.IsDamaged)
         {
             // Nobody else knows the names any more.

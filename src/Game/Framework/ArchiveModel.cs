@@ -75,7 +75,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         UserFolder.Tidy(root);
         if (!Directory.Exists(root))
             return;
-        foreach (string folder in Directory.GetDirectories(root))
+        foreach (string folder in Directory.GetDirectories(root).Where(static folder => !UserFolder.IsGone(folder)))
             try
             {
                 if (FindArchive(folder) is { } archive)

@@ -98,7 +98,13 @@ public sealed class SchoolUserData
     /// <summary>The quarter from which on something may happen, and when each thing may again.</summary>
     public int NextEventTime;
     public Dictionary<string, int> EventIntervalMap = [];
+
+    /// <summary>What another school wants to borrow, until it has its answer.</summary>
+    public Loan? Loan;
 }
+
+/// <param name="Thanks">Good will that it brings.</param>
+public sealed record Loan(string SchoolID, string ItemID, int Amount, int Thanks);
 
 /// <summary>The lines, and what comes after them.</summary>
 public sealed record PrologueArgs(List<PrologueDesc> Lines, Action GoOn);

@@ -11,6 +11,10 @@ public sealed class Invasion
     /// <summary>Those before the gate, their leader first. As long as there are none, they are on their way.</summary>
     public readonly List<int> Intruders = [];
 
+    /// <summary>How it ended and who fought, if the game was saved before anything came of it.</summary>
+    public BattleResult? Result;
+    public List<int> Defenders = [];
+
     public AllianceInfo? Alliance => Factions.GetAllianceInfo(AllianceID);
 
     public string GetName() => Alliance is not { } who ? "" : Texts.FormatTextID(who.IsFamily ? "Invade.People" : "Invade.Gang", who.GetName());
@@ -68,6 +72,11 @@ public sealed partial class SchoolModel
             return;
         }
         faced = here;
+        if (here.Result is { } known)
+        {
+            EndDefence(here, here.Defenders, known);
+            return;
+        }
         foreach (int id in here.Intruders.Concat(People.GetPlayerChrIDList()))
             People.GetChrByID(id)?.ForgetFight();
         GlobalManager.Panels.Open(Panel.Invade, here);
@@ -79,14 +88,24 @@ public sealed partial class SchoolModel
         {
             HasWayOut = false,
             Stakes = defenders.Contains(People.LeaderChrID) ? "Encounter.Last" : "Encounter.Defenders",
-            Ended = result =>
+            Remember = result =>
             {
-                if (result == BattleResult.PlayerWin)
-                    DefendSuccess(here);
-                else
-                    DefendFailed(here, defenders);
+                // A lost game isn't saved.
+                if (result != BattleResult.PlayerWin && defenders.Contains(People.LeaderChrID))
+                    return false;
+                (here.Result, here.Defenders) = (result, defenders);
+                return true;
             },
+            Ended = result => EndDefence(here, defenders, result),
         });
+
+    void EndDefence(Invasion over, List<int> defenders, BattleResult result)
+    {
+        if (result == BattleResult.PlayerWin)
+            DefendSuccess(over);
+        else
+            DefendFailed(over, defenders);
+    }
 
     void DefendSuccess(Invasion over)
     {

@@ -17,29 +17,40 @@ public sealed partial class SchoolModel
             return;
         var (id, least) = loans.GetRandomValue();
         int amount = Math.Min(GameRandom.Range(least, Held(id)), MostTimes * least), thanks = (amount * ThanksForLeast + least - 1) / least;
-        Quests.Ask(new()
+        Quests.Ask(AskFor(Instance.UserData.Loan = new(school.ID, id, amount, thanks)));
+    }
+
+    /// <summary>Who came before the game was saved still waits for an answer.</summary>
+    public override void AfterLoadUserData()
+    {
+        if (UserData.Loan is { } loan && Factions.GetAllianceInfo(loan.SchoolID) is not null && Items.ItemInfoMap.ContainsKey(loan.ItemID))
+            Quests.Dialogs.Enqueue(AskFor(loan));
+    }
+
+    static DialogData AskFor(Loan loan)
+    {
+        var (schoolID, id, amount, thanks) = loan;
+        string school = Factions.GetAllianceInfo(schoolID)!.GetName();
+        return new()
         {
             DialogID = "AllianceDemandEvent",
-            Content = Texts.FormatTextID("Loan.Ask", school.GetName(), Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[id], amount),
-                Instance.UserData.SchoolName),
+            Content = Texts.FormatTextID("Loan.Ask", school, Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[id], amount), Instance.UserData.SchoolName),
             ContentMap =
             {
-                [Give] = new() { Text = Texts.FormatTextID("Loan.Give", Held(id)), Action = Lend },
-                [Refuse] = new() { Text = Texts.GetText("Loan.Refuse"), Action = () => RecordModel.Say(RecordType.School, "Loan.Refused", school.GetName()) },
+                // Somebody may have eaten it while they waited.
+                [Give] = new() { Text = Texts.FormatTextID("Loan.Give", Held(id)), Action = () => Answer(isGiven: Held(id) >= amount) },
+                [Refuse] = new() { Text = Texts.GetText("Loan.Refuse"), Action = () => Answer(isGiven: false) },
             },
-        });
+        };
 
-        void Lend()
+        void Answer(bool isGiven)
         {
-            // Somebody may have eaten it while they waited.
-            if (Held(id) < amount)
-            {
-                RecordModel.Say(RecordType.School, "Loan.Refused", school.GetName());
+            Instance.UserData.Loan = null;
+            RecordModel.Say(RecordType.School, isGiven ? "Loan.Given" : "Loan.Refused", school);
+            if (!isGiven)
                 return;
-            }
-            RecordModel.Say(RecordType.School, "Loan.Given", school.GetName());
             Items.ConsumeInventoryItemByInfoID(id, amount, exceptPoisoned: true);
-            Factions.Remember(school.ID, thanks);
+            Factions.Remember(schoolID, thanks);
         }
     }
 

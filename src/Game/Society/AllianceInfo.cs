@@ -122,7 +122,12 @@ public sealed class AllianceUserData
     /// <summary>The quarter of the next invitation to a contest, and who is away at one, by his number.</summary>
     public int NextCompeteTime;
     public readonly OrderedDictionary<int, AllianceCompeteData> CompeteDataMap = [];
+
+    /// <summary>The invitation that has yet to be answered.</summary>
+    public ContestInvitation? Invitation;
 }
+
+public sealed record ContestInvitation(string AllianceID, string KnowledgeID);
 
 /// <summary>Somebody of the school is at a contest of skill.</summary>
 /// <param name="EndTime">The minute in which it is over.</param>

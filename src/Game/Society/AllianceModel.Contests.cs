@@ -29,22 +29,39 @@ partial class AllianceModel
         {
             if (!Triggers.TryAsk())
                 return;
-            AllianceCompeteSkill(host, Lore.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!);
+            Quests.Ask(Invite(UserData.Invitation = new(host.ID, Lore.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!)));
         }
         UserData.NextCompeteTime = quarter + GameRandom.Range(GameData.CompeteIntervalMin, GameData.CompeteIntervalMax);
     }
 
-    void AllianceCompeteSkill(AllianceInfo host, string knowledgeID)
+    /// <summary>An invitation from before the game was saved still waits for an answer.</summary>
+    public override void AfterLoadUserData()
     {
-        Quests.Ask(new()
+        if (UserData.Invitation is { } waiting && GetAllianceInfo(waiting.AllianceID) is not null
+            && Lore.GameData.SkillCompeteNameMap.ContainsKey(waiting.KnowledgeID))
+            Quests.Dialogs.Enqueue(Invite(waiting));
+    }
+
+    DialogData Invite(ContestInvitation invitation)
+    {
+        var host = GetAllianceInfo(invitation.AllianceID)!;
+        string knowledgeID = invitation.KnowledgeID;
+        return new()
         {
             DialogID = "AllianceSkillCompete", Content = Texts.FormatTextID("Contest.Ask", host.GetName(), Lore.GetSkillCompeteName(knowledgeID)),
             ContentMap =
             {
-                [Go] = new() { Text = Texts.GetText("Contest.Go"), Action = () => SkillCompeteAgree(host, knowledgeID) },
-                [Decline] = new() { Text = Texts.GetText("Contest.Decline"), Action = static () => { } },
+                [Go] = new() { Text = Texts.GetText("Contest.Go"), Action = () => Answer(isComing: true) },
+                [Decline] = new() { Text = Texts.GetText("Contest.Decline"), Action = () => Answer(isComing: false) },
             },
-        });
+        };
+
+        void Answer(bool isComing)
+        {
+            UserData.Invitation = null;
+            if (isComing)
+                SkillCompeteAgree(host, knowledgeID);
+        }
     }
 
     void SkillCompeteAgree(AllianceInfo host, string knowledgeID) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()

@@ -155,6 +155,8 @@ partial class AllianceModel
     /// <summary>He turns up somewhere where his people are.</summary>
     CharacterEntity Settle(AllianceInfo info, Character newcomer, string definition)
     {
+        // His rank and his age were decided last.
+        CharacterStatUtility.UpdateAllStat(newcomer);
         var entity = (CharacterEntity)Entities.CreateEntityDataWithTargetID(definition, newcomer.ID)!;
         var places = info.SpawnLocationMap;
         string place = places.Count > 0 ? places.GetAt(Chance.GetRandomIdxByWeight([.. places.Values.Select(weight => (float)weight)], places.Values.Sum())).Key

@@ -24,11 +24,15 @@ partial class ShopModel
         if (People.GetDispatchableChrList(null, leaderForbid: false).Count == 0)
             GlobalManager.Panels.Ask(Texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });
         else
+        {
+            UserData.IsPedlarAtGate = true;
             GlobalManager.Panels.Ask(Texts.GetText("Pedlar.Comes"), canRefuse: true, LetIn);
+        }
     }
 
     void LetIn(bool isWelcome)
     {
+        UserData.IsPedlarAtGate = false;
         var kinds = GameData.TravelShopIDs;
         if (!isWelcome)
         {

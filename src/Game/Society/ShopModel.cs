@@ -20,6 +20,9 @@ public sealed class ShopUserData
 
     /// <summary>The quarter in which the next pedlar comes.</summary>
     public int NextTravelShop;
+
+    /// <summary>He has knocked and waits for an answer.</summary>
+    public bool IsPedlarAtGate;
 }
 
 /// <summary>Shops and prices.</summary>
@@ -89,6 +92,9 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
     {
         if (UserData.NextTravelShop == 0)
             UserData.NextTravelShop = Time.TotalQuarters + FirstVisit;
+        // He knocks again at a game that was closed before his nose.
+        if (UserData.IsPedlarAtGate)
+            UserData.NextTravelShop = Time.TotalQuarters;
         foreach (string id in UserData.ShopDataMap.Keys.Where(id => GetShopInfo(Entities.GetEntityData(id)?.InfoID) is null).ToArray())
             RemoveShopData(id);
         foreach (var (id, entity) in Entities.GetAllEntityDataMap())

@@ -122,6 +122,7 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         if (ranks?.ElementAtOrDefault(rank)?.TemplateID is not { Length: > 0 } template || People.GenerateCharacter(template) is not { } member)
             return null;
         member.Gen = rank;
+        CharacterStatUtility.UpdateAllStat(member);
         return Entities.CreateEntityDataWithTargetID(member.InfoID, member.ID);
     }
 

@@ -84,6 +84,12 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         EventDispatcher.Broadcast(Events.Map.AddMessage, color, msg);
     }
 
+    public override void LoadUserData(SaveFiles saved)
+    {
+        base.LoadUserData(saved);
+        UserData.MsgList.RemoveAll(static line => string.IsNullOrEmpty(line?.Text));
+    }
+
     protected override void Use(RecordGameData table)
     {
         if (table.RecordTitles.Count != Enum.GetValues<RecordType>().Length)

@@ -30,6 +30,9 @@ public sealed class MapBattle
 
     /// <summary>Nobody gets away; and a defeat is not the end of everything.</summary>
     public bool NoEscape, NoDeath;
+
+    /// <summary>How it ended, if the game was saved before anything came of it.</summary>
+    public BattleResult? Result;
 }
 
 /// <summary>How fights on the way come about, and what they leave behind.</summary>
@@ -113,7 +116,7 @@ partial class MapModel
                 LosePurse("Dungeon.Robbed");
                 MoveTo(door.LocationID, door.RegionID);
                 break;
-            case BattleResult.PlayerLose when !battle.NoDeath:
+            case BattleResult.PlayerLose when IsLast(battle):
                 GlobalManager.Instance.EndGame(showPrompt: true);
                 return;
             case BattleResult.PlayerLose when GetToll(battle) > 0:
@@ -132,6 +135,18 @@ partial class MapModel
             RecordModel.Say(RecordType.Travel, "Walk.OnAgain", GetMapInfo(to.MapID)!.GetName());
         foreach (var enemy in Enemies(battle).ToArray())
             enemy.OnBattleEnd(battle, result);
+    }
+
+    /// <summary>Nothing goes on after a defeat.</summary>
+    bool IsLast(MapBattle battle) => battle is { Type: BattleType.Kill, NoDeath: false } && FindPolice(battle) is null && DungeonDoor is null;
+
+    /// <summary>A lost game isn't saved: who comes back stands before the fight.</summary>
+    bool Remember(MapBattle battle, BattleResult result)
+    {
+        if (result == BattleResult.PlayerLose && IsLast(battle))
+            return false;
+        battle.Result = result;
+        return true;
     }
 
     /// <summary>Stories ask against whom it was.</summary>
@@ -172,8 +187,13 @@ partial class MapModel
             return;
         var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)])
         {
-            HasWayOut = !battle.NoEscape, Stakes = Stakes, Ended = result => BattleEnd(battle, result),
+            HasWayOut = !battle.NoEscape, Stakes = Stakes, Remember = result => Remember(battle, result), Ended = result => BattleEnd(battle, result),
         };
+        if (battle.Result is { } known)
+        {
+            Fight.Conclude(data, known);
+            return;
+        }
         if (!battle.IsNew)
             foreach (int id in data.Players.Concat(data.Enemies))
                 People.GetChrByID(id)?.ForgetFight();

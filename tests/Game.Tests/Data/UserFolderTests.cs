@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Songfeng.Game.Tests.Data;
 
 public class UserFolderTests
@@ -19,6 +21,36 @@ public class UserFolderTests
         Assert.Equal(expected,
             string.Join(' ', Directory.GetDirectories(root).Select(f => $"{Path.GetFileName(f)}:{File.ReadAllText(Path.Combine(f, "from"))}")));
         Directory.Delete(root, recursive: true);
+    }
+
+    /// <summary>What is left of an old save and can't be deleted doesn't make the new one fail, nor those after it.</summary>
+    [Fact]
+    public void ANewFolderStandsWhateverHoldsTheOldOne()
+    {
+        string root = Directory.CreateTempSubdirectory("songfeng").FullName, target = Path.Combine(root, "3");
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(target).FullName, "held"), "");
+        Assert.SkipUnless(OperatingSystem.IsLinux() && Hold(Path.Combine(target, "held"), "+i"), "Files can't be held here.");
+
+        for (int save = 0; save < 3; save++)
+        {
+            string finished = Directory.CreateDirectory(Path.Combine(root, "Temp")).FullName;
+            File.WriteAllText(Path.Combine(finished, "from"), $"{save}");
+            UserFolder.ReplaceFolder(finished, target);
+            Assert.Equal($"{save}", File.ReadAllText(Path.Combine(target, "from")));
+        }
+
+        string held = Assert.Single(Directory.GetFiles(root, "held", SearchOption.AllDirectories));
+        Assert.True(Hold(held, "-i"));
+        UserFolder.Tidy(root);
+        Assert.Equal([target], Directory.GetDirectories(root));
+        Directory.Delete(root, recursive: true);
+
+        static bool Hold(string file, string how)
+        {
+            using var chattr = Process.Start("chattr", [how, file]);
+            chattr.WaitForExit();
+            return chattr.ExitCode == 0;
+        }
     }
 
     [Fact]

@@ -76,6 +76,19 @@ public sealed class PowersTests : IDisposable
         Assert.All(here.Intruders, static id => Assert.Null(People.GetChrByID(id)));
     }
 
+    /// <summary>Whoever comes onto the land is as strong as his rank and his age make him, not only after his next birthday.</summary>
+    [Fact]
+    public void WhoIsNewIsAsStrongAsHeWillBeTomorrow()
+    {
+        TestGame.Live(1);
+        foreach (var person in People.UserData.ChrMap.Values.ToArray())
+        {
+            int life = person.GetMaxValue(CharacterPropertyType.HP);
+            CharacterStatUtility.UpdateAllStat(person);
+            Assert.Equal((person.Name, person.GetMaxValue(CharacterPropertyType.HP)), (person.Name, life));
+        }
+    }
+
     /// <summary>What has been eaten while the player thought about it is not given away.</summary>
     [Fact]
     public void AGiftIsThereOrIsNone()

@@ -20,6 +20,21 @@ public sealed class LivesTests
         Assert.Equal(before, Doings());
     }
 
+    /// <summary>Whoever is called out of his bed, to the tournament for example, doesn't sleep on for ever when he is let go.</summary>
+    [Fact]
+    public void WhoeverIsCalledOutOfBedIsAwake()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        TestGame.Live(1, .05f);
+        var sleeper = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
+            .First(static who => Minds.GetMapEntityAI(who.ID) is { Activity: "Sleep", AIType: EntityAIType.Entity });
+        sleeper.SetTemporaryValue(EntityTempValue.PauseAI, 1);
+        for (int group = 0; group < 10; group++)
+            Minds.ActNextGroup();
+        Assert.Null(Minds.GetMapEntityAI(sleeper.ID)!.Activity);
+    }
+
     /// <summary>Whoever needs something looks for it, pays for it and has it a day later; who can't pay works first.</summary>
     [Theory]
     [InlineData("town-0", 300, CharacterPropertyType.Hunger, null, "fed, poorer")]

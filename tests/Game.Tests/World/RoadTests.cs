@@ -272,6 +272,27 @@ public sealed class RoadTests : IDisposable
     }
 
     /// <summary>Keeps the fight that the player has before him.</summary>
+    /// <summary>Who closes the game while he reads how a fight ended has it behind him. Only a lost game stands before it again.</summary>
+    [Theory]
+    [InlineData(BattleResult.PlayerWin, true)]
+    [InlineData(BattleResult.PlayerLose, false)]
+    public void AFightThatWasToldIsNotFoughtAgain(BattleResult result, bool isOver)
+    {
+        string robber = Meet("bully").ID;
+        Map.Battle!.NoDeath = false;
+        Fight.EnterBattle(road.Battle!);
+        Fight.Over(result);
+        Fight.GiveRewards();
+        TestGame.Run(Archives.SaveData(0));
+        road.Battle = null;
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Scene.Frame(.1f);
+        Scene.Frame(.1f);
+        Assert.Null(Fight.BattleData);
+        Assert.Equal((isOver, isOver), (Map.Battle is null, road.Battle is null));
+        Assert.Equal(isOver, Entities.GetEntityData(robber) is not { State: EntityState.Normal });
+    }
+
     sealed class Road : PanelHost
     {
         public BattleData? Battle { get; set; }

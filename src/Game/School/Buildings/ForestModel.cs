@@ -38,6 +38,9 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         base.LoadUserData(saved);
         foreach (string area in UserData.AreaDataMap.Keys.Where(id => !Areas.ContainsKey(id)).ToArray())
             UserData.AreaDataMap.Remove(area);
+        foreach (var things in UserData.AreaDataMap.Values.SelectMany(static area => area))
+            foreach (string thing in things.Keys.Where(id => !Objects.ContainsKey(id)).ToArray())
+                things.Remove(thing);
         // Whoever is where there is nothing any more sets out anew.
         foreach (var trip in UserData.WorkDataMap.Values)
             if (!UserData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))

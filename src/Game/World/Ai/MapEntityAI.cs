@@ -136,6 +136,9 @@ public sealed class MapEntityAI
         behaviour = new(Habits.GetTree(type), this);
         if (Doing is not null)
             behaviour.Resume(Path, Doing);
+        // Older games keep people who were called out of their sleep and never wake up.
+        if (Activity == "Sleep" && Status != AIStatus.Sleeping)
+            behaviour.Restart();
         if (Activity is null)
             Status = AIStatus.Normal;
     }

@@ -147,7 +147,9 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
             return;
         if (!CanRun(life))
         {
-            life.SwitchStatus(AIStatus.Normal);
+            // Else he would go on later with a sleep from which he has got up.
+            if (life.Status != AIStatus.Normal)
+                life.Restart();
             return;
         }
         // Whoever goes with the party wakes up and does as it does.

@@ -1,0 +1,85 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Stories;
+
+/// <summary>Who closes the game over a question finds it again.</summary>
+public sealed class UnansweredTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly Player player = new();
+
+    public UnansweredTests()
+    {
+        WholeGame.Found();
+        GlobalManager.Panels = player;
+        foreach (var school in Factions.GetSchools())
+            OwnSchool.ChangeAllianceRelationValue(school.ID, 20, ValueAlterMode.Set, showMsg: false);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("AllianceDemandEvent")]
+    [InlineData("AllianceSkillCompete")]
+    public void ASchoolStillWantsItsAnswer(string question)
+    {
+        if (question == "AllianceSkillCompete")
+            (Factions.GameData.CompeteIntervalMin, Factions.GameData.CompeteIntervalMax) = (1, 2);
+        else
+        {
+            OwnSchool.GameData.SchoolEvents = new() { ["only"] = [new("only", "", Weight: 1, Interval: 0, "AllianceDemand")] };
+            OwnSchool.GameData.EventProbability = 1;
+            OwnSchool.GameData.EventUpdateIntervalMin = OwnSchool.GameData.EventUpdateIntervalMax = 4;
+            OwnSchool.UserData.NextEventTime = 1;
+            foreach (var (thing, least) in OwnSchool.GameData.AllianceDemandCountMap)
+                Items.CreateItemInInventory(thing, least, 0, showLog: false);
+        }
+        for (int day = 0; day < 9 && !Quests.Dialogs.Any(dialog => dialog.DialogID == question); day++)
+            TestGame.Live(1);
+        string words = Quests.Dialogs.First(dialog => dialog.DialogID == question).Content;
+        SaveAndLoad();
+        var again = Assert.Single(Quests.Dialogs, dialog => dialog.DialogID == question);
+        Assert.Equal(words, again.Content);
+
+        again.ContentMap[1].Action!();
+        SaveAndLoad();
+        Assert.DoesNotContain(Quests.Dialogs, dialog => dialog.DialogID == question);
+    }
+
+    [Fact]
+    public void ThePedlarKnocksAgain()
+    {
+        for (int day = 0; day < 9 && player.Knocks == 0; day++)
+            TestGame.Live(1);
+        SaveAndLoad();
+        TestGame.Live(1);
+        Assert.Equal(2, player.Knocks);
+        player.Answer!(false);
+        SaveAndLoad();
+        TestGame.Live(1);
+        Assert.Equal(2, player.Knocks);
+    }
+
+    static void SaveAndLoad()
+    {
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+    }
+
+    sealed class Player : PanelHost
+    {
+        public int Knocks { get; private set; }
+        public Action<bool>? Answer { get; private set; }
+
+        /// <summary>Questions wait for him.</summary>
+        public override bool CanInterrupt => false;
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer)
+        {
+            if (content != Texts.GetText("Pedlar.Comes"))
+                return;
+            Knocks++;
+            Answer = answer;
+        }
+    }
+}
