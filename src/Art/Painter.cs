@@ -45,7 +45,7 @@ public static class Painter
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
         ["place"] = new LitPictures(PlaceFamily.Pictures),
-        ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine),
+        ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine, FrontFamily.Soil),
         ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine),
         ["feast"] = Festivities.Pictures,
         ["title"] = TitleScene.Pictures,

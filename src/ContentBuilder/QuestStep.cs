@@ -1,10 +1,14 @@
 namespace Songfeng.ContentBuilder;
 
-/// <summary>Checks that each quest begins somehow, that every line has its words, and that every answer, stage and place leads somewhere.</summary>
+/// <summary>
+/// Checks that each quest begins somehow, that every line has its words, that every answer, stage and place leads somewhere,
+/// and that nobody whom it needs can be lost to it.
+/// </summary>
 static class QuestStep
 {
     public static void Run(Build build)
     {
+        CheckPeople(build);
         foreach (var (id, quest) in Quests.QuestInfos)
         {
             if (!build.Found.IsCalled("SetQuestStage", id)
@@ -29,6 +33,20 @@ static class QuestStep
                 void Problem(string what) => build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}", what);
             }
         }
+    }
+
+    /// <summary>Whoever is killed for good would go on talking, or the quest would wait for him for ever.</summary>
+    static void CheckPeople(Build build)
+    {
+        var needed = Quests.QuestInfos.SelectMany(static quest => quest.Value.QuestStageMap.Values.SelectMany(static stage =>
+            stage.MessageList.Select(static line => line.EntityID).Append(stage.TriggerEntityID).Append(stage.EntityID)).Distinct()
+            .Select(person => (Person: person, Quest: quest.Key)));
+        foreach (var (person, quest) in needed.DistinctBy(static need => need.Person))
+            if (Entities.GetEntityInfo(Entities.Places.GetValueOrDefault(person)?.InfoID ?? person) is { Type: MapEntityType.Character } info
+                && !info.HaveProperty(EntityProperty.NoAttack)
+                && !info.HaveProperty(EntityProperty.ResetOnDeath))
+                build.AddProblem("MapEntity/MapEntityInfo/MapEntityInfo", info.ID,
+                    $"the quest '{quest}' needs him, so he has to have {EntityProperty.NoAttack} or {EntityProperty.ResetOnDeath}");
     }
 
     static bool ComesBackUntold(QuestInfo quest, int first)

@@ -188,6 +188,21 @@ static class SchoolFronts
             Plum(c, -216, 2, 1.1f, 5, Hex("#C8504A"));
             At(c, 84, -146, .6f, () => Animal(c, "cat-lying", 0, 0)); // where the sun comes first
         }),
+        ["westyard"] = new("", (c, sign, bare) => // two yards, a wall between them, and a hole on the first day
+        {
+            Yard(c, Grass, 285);
+            LeafTree(c, -236, 2, .9f, Spring, 6);
+            Wall(c, 96, 288, 96);
+            Shape(c, "170,-14! 175,-30! 163,-36! 172,-54! 186,-52! 190,-68! 206,-62! 216,-67! 221,-52! 234,-46! 226,-32! 232,-14!", Hex("#B9BE96"), 2.6f);
+            Plum(c, 214, -14, .42f, 3, Hex("#C8504A"));
+            Row(c, 184, 12, 17, 14, "stone", "bricks", "stone", "bricks");
+            Animal(c, "cat", 190, -10, .62f);
+            At(c, -52, 0, 1, () => House(c, new(252, Hex("#5E6B48"), Bays: 5, Height: 86, Roof: 66), sign, () => Row(c, 0, 0, 32, 0, "bundle")));
+            Line(c, "92,-104 180,-96 292,-112", 2, InkC, 0, 0); // washing belongs to both
+            foreach (var (x, colour) in ((float, SKColor)[])[(104, Hex("#C2694E")), (142, Hex("#6B86A0")), (236, Hex("#D9C08A"))])
+                Shape(c, P($"{x},-100! {x + 30},-99! {x + 31},-70 {x + 28},-62! {x + 1},-64! {x - 1},-80"), colour, 1.9f);
+            Row(c, -76, 8, 18, 16, "boots", "boots", "boots");
+        }),
         ["villagehouse"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass);

@@ -16,6 +16,25 @@ static class Household
             foreach (var (x, y) in ((float, float)[])[(30, 26), (48, 25), (66, 26), (24, 34), (48, 35), (72, 34)])
                 Disc(c, x, y, 5, 2.6f, Porcelain, 1.6f, (int)x);
         });
+        Add("stool", c => // mended on one side; nobody sits on it
+        {
+            foreach (string leg in (string[])["36,46 32,78", "62,46 66,78", "22,46 16,92"])
+                Stick(c, leg, 7, Wood);
+            Stick(c, "76,46 82,92", 7, Hex("#D2A873"));
+            Stick(c, "20,72 78,72", 5, Wood);
+            S(c, "18,34! 78,34! 88,44! 8,44!", Hex("#B0804E"));
+            S(c, "8,44! 88,44! 86,52! 10,52!", Wood, 2.8f);
+            Light(c, "24,38 52,37", 3, .5f);
+        });
+        Add("bowls_five", c => // each a step of the last move
+        {
+            foreach (var (x, y) in ((float, float)[])[(48, 22), (14, 42), (82, 42), (28, 74), (68, 74)])
+            {
+                Oval(c, x, y + 12, 14, 4, K.A(.3f), 2);
+                S(c, P($"{x - 14},{y - 4}! {x - 11},{y + 6} {x - 5},{y + 12}! {x + 5},{y + 12}! {x + 11},{y + 6} {x + 14},{y - 4}!"), Blue, 2.6f);
+                Disc(c, x, y - 4, 14, 5, Cream, 2.4f, (int)x);
+            }
+        });
         Add("chair_tiger", c =>
         {
             foreach (string leg in (string[])["22,60 20,94", "76,60 78,94"])

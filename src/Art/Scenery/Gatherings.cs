@@ -71,6 +71,84 @@ static class Gatherings
         Spot(c, 1560, 150, 46, Hex("#FFF4DC"), 2);
     }
 
+    /// <summary>The hall on the tenth New Year's morning, and what hangs on its wall.</summary>
+    public static void TenYears(SKCanvas c, Action<Evening> wall)
+    {
+        var e = new Evening(c, isDay: true);
+        Paper(c, new(0, 0, W, 620), Hex("#F3E2C2"), Hex("#E6CFA6"), .8f);
+        Box(c, -10, 574, W + 10, 624, Hex("#8A5A3C"), 4);
+        Paper(c, new(0, 622, W, H), Hex("#C79E70"), Hex("#A97E55"), .25f);
+        for (int i = 0; i < 13; i++)
+            Line(c, [960 + (i - 6) * 150, 624, 960 + (i - 6) * 300, 1090], 3, InkC.A(.3f), 0, 0, i);
+        foreach (float x in (float[])[84, 1836])
+        {
+            Oval(c, x, 800, 76, 16, InkC.A(.3f), 8);
+            Beam(c, x, 780, x, -20, 54, Wood);
+            Shape(c, P($"{x - 44},752! {x + 44},752! {x + 54},776 {x + 50},802! {x - 50},802! {x - 54},776"), Stone, 3.4f);
+        }
+        Beam(c, -20, 22, W + 20, 22, 46, Wood);
+        foreach (var (x, word) in ((float, string)[])[(206, "添一双筷"), (1714, "开两遍锅")])
+        {
+            Shape(c, P($"{x - 40},112! {x + 40},110! {x + 42},470! {x - 41},472!"), Hex("#B23A2A"), 3);
+            for (int i = 0; i < word.Length; i++)
+                Letters.Write(c, word[i].ToString(), x, 186 + i * 84, 62, Hex("#2C2320"), SKTextAlign.Center, bold: true);
+        }
+        wall(e);
+        for (int i = 0; i < 150; i++) // carried in on everybody's shoes
+        {
+            float x = 960 + (Hash(i * 7 + 1) + Hash(i * 11 + 2) - 1) * 820;
+            Oval(c, x, 700 + 110 * Hash(i * 3), 5 + 3 * Hash(i), 2.6f, Mix(Red, Hex("#E2583E"), Hash(i * 5)));
+        }
+    }
+
+    /// <summary>Whoever came hung his up, a little higher each year.</summary>
+    public static void Hats(SKCanvas c)
+    {
+        string[] hats = ["bamboohat", "hat", "bamboohat", "bamboohat", "bamboohat"];
+        for (int i = 0; i < 10; i++)
+        {
+            float x = 360 + i * 134, y = 404 - i * 24 + 40 * Hash(i * 3);
+            Line(c, [x, y - 112, x + 6, y - 96], 6, InkC, 0, .2f);
+            Oval(c, x + 10, y - 44, 62, 36, InkC.A(.16f), 7);
+            At(c, x, y, 1, () => Item(c, i % 3 == 1 ? "umbrella" : "bamboohat", 0, 0, 136 + 16 * Hash(i)), i % 2 == 0 ? 1 : -1, 16 * Hash(i) - 8);
+        }
+    }
+
+    /// <summary>Everybody is in it, none alike, around one place in the middle.</summary>
+    public static void Portrait(SKCanvas c, Evening e, Action middle)
+    {
+        c.Save();
+        c.Translate(960, 46);
+        c.Scale(.88f);
+        c.Translate(-960, -62);
+        Oval(c, 968, 548, 560, 14, InkC.A(.25f), 12);
+        Box(c, 400, 74, 1520, 536, Hex("#5D7480"), 4);
+        using (var rim = RectPath(new(414, 88, 1506, 522)))
+            Outline(c, rim, 3, Hex("#E9CE8E"));
+        Box(c, 436, 108, 1484, 504, Hex("#FBF3DF"), 3);
+        foreach (float y in (float[])[70, 540])
+            Beam(c, 370, y, 1550, y, 22, Hex("#5A3426"));
+        c.Save();
+        c.ClipRect(new(440, 112, 1480, 500));
+        Mountain(c, 430, 1490, 330, "560,120,160 960,150,240 1350,130,170", Hex("#9DB0A6"), Hex("#EFE6CE"), .4f, 5, 1.4f, .7f);
+        for (int row = 0; row < 3; row++)
+            for (int i = 0; i < 13 - row; i++)
+                if (960 + (i - (12 - row) / 2f) * (80 + row * 8) is var x && (row < 2 || MathF.Abs(x - 960) > 130))
+                    e.Person("stand", row * 17 + i * 3 + 2, x, 352 + row * 62, 128 + row * 16);
+        middle();
+        c.Restore();
+        Letters.Write(c, "像不像，各人认各人", 1466, 146, 24, InkC.A(.8f), SKTextAlign.Right);
+        c.Restore();
+    }
+
+    /// <summary>Nobody has asked the painter for the bowl.</summary>
+    public static void EmptyStool(SKCanvas c)
+    {
+        Item(c, "stool", 960, 496, 130);
+        Item(c, "ricebowl", 960, 418, 56);
+        Furniture.Steam(c, 960, 364, Hex("#B9AE9A").A(.7f), .6f);
+    }
+
     static void Lanterns(SKCanvas c, Action<float, float> light)
     {
         Line(c, "250,250 400,282 680,306 960,316 1240,306 1520,282 1680,250", 3.4f, InkC, 0, 0);

@@ -1,9 +1,11 @@
 namespace Songfeng.Art.Scenery;
 
-/// <summary>Pictures as they look by day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand "_snowed".</summary>
-public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null) : IPictureFamily
+/// <summary>Pictures as they look by day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
+/// "_snowed" or "_muddy".</summary>
+/// <param name="soil">Mud, in the box of the picture; it sticks only to what is painted.</param>
+public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null) : IPictureFamily
 {
-    const string Snowed = "_snowed";
+    const string Snowed = "_snowed", Muddy = "_muddy";
 
     static readonly Dictionary<string, (SKColor Above, SKColor Below)> lights = new()
     {
@@ -18,13 +20,22 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
-        var (picture, hasSnowed, light) = Split(name);
+        var (picture, outside, light) = Split(name);
+        var size = byDay.Find(picture)!.Value;
         canvas.Save();
-        if (hasSnowed)
+        if (outside == Snowed)
             Buildings.InSnow(() => byDay.Paint(canvas, picture, width, height));
         else
             byDay.Paint(canvas, picture, width, height);
         canvas.Restore();
+        if (outside == Muddy && soil is not null)
+        {
+            using var sticks = new SKPaint { BlendMode = SKBlendMode.SrcATop };
+            canvas.SaveLayer(sticks);
+            canvas.Scale(width / size.Width, height / size.Height);
+            soil(canvas);
+            canvas.Restore();
+        }
         if (light is not { } tint)
             return;
         using var shade = Gradient(0, 0, 0, height, tint.Above, tint.Below);
@@ -32,17 +43,16 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         canvas.DrawPaint(paint);
         if (shineAtNight is null || !name.EndsWith("_night", StringComparison.Ordinal))
             return;
-        var size = byDay.Find(picture)!.Value;
         canvas.Scale(width / size.Width, height / size.Height);
         shineAtNight(canvas, picture);
     }
 
-    static (string Picture, bool HasSnowed, (SKColor Above, SKColor Below)? Light) Split(string name)
+    static (string Picture, string? Outside, (SKColor Above, SKColor Below)? Light) Split(string name)
     {
         int last = name.LastIndexOf('_');
         bool isLit = lights.TryGetValue(name[(last + 1)..], out var light);
         string picture = isLit ? name[..last] : name;
-        bool hasSnowed = picture.EndsWith(Snowed, StringComparison.Ordinal);
-        return (hasSnowed ? picture[..^Snowed.Length] : picture, hasSnowed, isLit ? light : null);
+        string? outside = new[] { Snowed, Muddy }.FirstOrDefault(ending => picture.EndsWith(ending, StringComparison.Ordinal));
+        return (picture[..^(outside?.Length ?? 0)], outside, isLit ? light : null);
     }
 }

@@ -92,7 +92,9 @@ public sealed partial class BattleManager
             EventDispatcher.Broadcast(Events.Battle.AddHurt0, owner.ID, Texts.GetText(
                 isThrown ? "Battle.NoDarts" : isWeapon ? "Battle.WeaponBroke" : "Battle.ArmourBroke"));
             owner.Unequip(item);
-            if (!owner.Character.IsJoinedSchool)
+            if (owner.Character.IsJoinedSchool)
+                owner.Character.PutAway(item); // a smith can mend it
+            else
                 item.Release();
         }
         if (broken.Count > 0)

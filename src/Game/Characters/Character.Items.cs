@@ -13,7 +13,8 @@ public sealed partial class Character
     /// <summary>
     /// Uses a thing and uses it up. False, with a word about why if wanted, when he cannot: then nothing has happened.
     /// </summary>
-    public bool UseItem(ItemData? itemData, bool triggerEvent, bool showMsg, bool useFromInventory)
+    /// <param name="isInHurry">A fight is before him: he eats where he stands.</param>
+    public bool UseItem(ItemData? itemData, bool triggerEvent, bool showMsg, bool useFromInventory, bool isInHurry = false)
     {
         if (itemData?.Info is not { } info || Work is not { } work)
             return false;
@@ -32,7 +33,7 @@ public sealed partial class Character
                     : info.GetName());
             return false;
         }
-        if (info.Type == ItemType.CookedFood && EatsAtTable)
+        if (info.Type == ItemType.CookedFood && EatsAtTable && !isInHurry)
         {
             Kitchens.DispatchChrDining(this, itemData);
             return true;
@@ -180,7 +181,7 @@ public sealed partial class Character
         if (GetBasicMartialSkillByType((MartialSkillType)type) is not { } basic || basic.Lvl < info.GetProperty(ItemProperty.PaperMinLevel))
             return "Use.PageTooHard";
         return basic.Lvl >= info.GetProperty(ItemProperty.PaperMaxLevel) ? "Use.PageKnown"
-            : basic.ReachedChokePoint() && !CanImproveMartialSkill(basic.ID, showLog: false) ? "Skill.NeedsBreakthrough"
+            : IsStuck(basic) ? "Skill.NeedsBreakthrough"
             : null;
     }
 

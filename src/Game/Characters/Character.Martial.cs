@@ -128,7 +128,7 @@ public sealed partial class Character
             return No("Skill.Mastered", Name, skill.GetName());
         if (!skill.GenderFlag.Matches(Gender) || !skill.NatureFlag.Matches(Nature) || skill.ConversionFactor <= 0)
             return false;
-        if (data.ReachedChokePoint() && !CanPass(skill.GetChokepointInfo(data.Chokepoint)!))
+        if (IsStuck(data))
             return No("Skill.NeedsBreakthrough", Name, skill.GetName());
         foreach (var (id, _) in skill.Required(PrerequisiteType.MartialLimit))
             if (!(GetMartialSkillDataByID(id)?.Lvl > data.Lvl))
@@ -277,6 +277,9 @@ public sealed partial class Character
     internal void PutMartial(MartialSkillType type, string skillID, bool second) => (second ? secondEquipMartials : equipMartials)[(int)type] = skillID;
 
     bool CanEquip(MartialSkillType type, string? id) => GetMartialSkillDataByID(id)?.Info?.TypeList.Contains(type) == true;
+
+    /// <summary>A bottleneck is before him that practice alone doesn't pass.</summary>
+    public bool IsStuck(MartialSkillData skill) => skill.ReachedChokePoint() && !CanPass(skill.Info!.GetChokepointInfo(skill.Chokepoint)!);
 
     bool CanPass(MartialChokepointInfo choke)
     {

@@ -93,12 +93,13 @@ public static partial class CharacterStatUtility
         return Up(basic + 10f * c.GetCurrentValue(GenGu) + best);
     }
 
-    /// <summary>Up to fifty one grows stronger, afterwards weaker.</summary>
+    /// <summary>Up to fifty one grows stronger, afterwards weaker, but never weaker than a child.</summary>
     public static int CalcHP(Character c)
     {
         const int prime = 50;
+        const float child = 100;
         int gengu = c.GetCurrentValue(GenGu), age = c.Age;
-        float born = age < 1 ? 0 : age <= prime ? age * gengu * .5f + 100 : gengu * 25f + 100 - (age * 20f - 1000);
+        float born = age < 1 ? 0 : age <= prime ? age * gengu * .5f + child : MathF.Max(child, gengu * 25f + child - (age * 20f - 1000));
         var factors = Skills.GameData.HPFactorTable;
         float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b
             ? factors[info.Grade] * (info.GetProperty(MartialProperty.HPFactor) * b.Lvl)

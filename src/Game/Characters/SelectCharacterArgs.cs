@@ -68,7 +68,8 @@ public sealed class SelectCharacterArgs
 }
 
 /// <summary>What somebody of this age looks like, and who hears what he shall look like.</summary>
-public sealed record CharacterImageConfigArgs(CharacterImageSet Face, int Age, Action<CharacterImageSet> Done);
+/// <param name="Question">Asked before he does.</param>
+public sealed record CharacterImageConfigArgs(CharacterImageSet Face, int Age, Action<CharacterImageSet> Done, string? Question = null);
 
 /// <summary>Which of these subjects shall it be, for whom, and who hears it.</summary>
 public sealed record SelectKnowledgeArgs(List<string> Choice, Character? Person, Action<string> Callback, string Title = "Sheet.WhatNext");

@@ -10,12 +10,8 @@ public sealed partial class ItemModel
             || !GameData.ComposeInfoMap.TryGetValue(source.ID, out var rule)
             || !TryGetItemInfo(rule.ProductID, out _))
             return false;
-        int there = inInventory ? GetInventoryItemAmount(source.ID, exceptPoisonedItem: true) : GetBackpackItemAmount(source.ID, exceptPoisonedItem: true);
-        if (there < rule.MaterialAmount)
-        {
-            RecordModel.Say(RecordType.School, "Compose.Lacks", rule.MaterialAmount, GetUnitName(source), source.GetName());
+        if (GetComposeLack(source, inInventory) is not null)
             return false;
-        }
         var product = Make(rule.ProductID, 0)!;
         string made = product.GetFullName();
         if (inInventory)
@@ -30,6 +26,15 @@ public sealed partial class ItemModel
         }
         RecordModel.Say(RecordType.School, "Compose.Done", rule.MaterialAmount, GetUnitName(source), source.GetName(), made);
         return true;
+    }
+
+    /// <summary>What is missing to make something of it; null if there is enough.</summary>
+    public string? GetComposeLack(ItemInfo source, bool inInventory)
+    {
+        int there = inInventory ? GetInventoryItemAmount(source.ID, exceptPoisonedItem: true) : GetBackpackItemAmount(source.ID, exceptPoisonedItem: true);
+        return GameData.ComposeInfoMap.TryGetValue(source.ID, out var rule) && there < rule.MaterialAmount
+            ? Texts.FormatTextID("Compose.Lacks", rule.MaterialAmount, GetUnitName(source), source.GetName())
+            : null;
     }
 
     /// <summary>Whether the storehouse has enough for one time.</summary>

@@ -72,6 +72,18 @@ public sealed partial class ItemModel
         BackpackChanged(info);
     }
 
+    public bool IsInInventory(ItemData item) => item.Info is { } info && UserData.InventoryDict[info.Type].Contains(item.ID);
+
+    /// <summary>So many out of the storehouse into the bags. The answer is the stack in which they are now.</summary>
+    public ItemData Fetch(ItemData item, int amount)
+    {
+        MoveItemToBackpack(item, amount);
+        var bag = UserData.BackpackDict[item.Info!.Type];
+        return bag.Contains(item.ID)
+            ? item
+            : bag.Select(GetItemDataByID).OfType<ItemData>().Where(stack => CanMerge(item, stack)).MaxBy(static stack => stack.Amount)!;
+    }
+
     /// <summary>Somebody else owns it now.</summary>
     /// <param name="atHome">It comes out of the storehouse instead of the party's bags.</param>
     public void HandOver(ItemData item, int amount, List<int> toList, bool atHome = false) => Exchange(item, amount, null, toList, atHome);

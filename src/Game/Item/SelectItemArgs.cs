@@ -16,6 +16,12 @@ public sealed class SelectItemArgs
     /// <summary>Out of the storehouse instead of the party's bags.</summary>
     public bool FromInventory;
 
+    /// <summary>Out of the party's bags, and out of the storehouse too.</summary>
+    public bool AlsoFromInventory;
+
+    /// <summary>How many of a thing somebody waits for, null if he doesn't. It lies first, and is given with one click.</summary>
+    public Func<ItemData, int?>? Wanted;
+
     /// <summary>Only these are offered.</summary>
     public Predicate<ItemData>? Filter;
 }

@@ -104,7 +104,10 @@ partial class MartialCompeteModel
     {
         int leader = People.LeaderChrID;
         var opponent = one.ChrID == leader ? other : other.ChrID == leader ? one : null;
-        if (opponent?.Entity is { } entity && Map.SetBattle(new() { Type = BattleType.Tournament, Players = [leader], Enemies = [entity.ID], NoDeath = true }))
+        if (opponent?.Entity is { } entity && Map.SetBattle(new()
+        {
+            Type = BattleType.Tournament, BattleID = TriggerModel.Scoped("tournament"), Players = [leader], Enemies = [entity.ID], NoDeath = true,
+        }))
             return;
         var (winner, loser) = Decide(one, other);
         TellBout(winner, loser, isWatched: true);

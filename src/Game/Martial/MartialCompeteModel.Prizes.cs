@@ -21,7 +21,8 @@ partial class MartialCompeteModel
         MeritStores.SetAccumulatePoint(GameData.TournamentPointID, PointsPerWin * ours.Score + LeastPoints, ValueAlterMode.Increase, showMsg: true);
         OwnSchool.ChangePrestige((ours.Score + 1) * PrestigePerWin + (ours.Rank == 1 ? ChampionPrestige : 0), showMsg: true);
         foreach (var guest in RegionKey.GetEntities(GameData.ArenaID).OfType<CharacterEntity>().ToArray())
-            Send(guest, GameData.HallID);
+            if (!Map.DispatchedChrIDList.Contains(guest.TargetID) && !Entities.IsFollower(guest.ID)) // who came with the leader stays with him
+                Send(guest, GameData.HallID);
         ServeFood();
         var champion = UserData.CompetitorMap.Values.First(static one => one.Rank == 1);
         if (champion == ours)

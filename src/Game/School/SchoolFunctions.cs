@@ -13,6 +13,7 @@ static class SchoolFunctions
         table.Int("Value GetDaysOfFood()", static (in _) => KitchenModel.GetDaysOfFood());
         table.Int("Value GetHousedAskerAmount()", static (in _) => Math.Min(OwnSchool.GetEnrollList().Count, SchoolModel.CountFreeHouses()));
         table.Int("Value BuildingAmount(BuildingInfoID building)", static (in c) => Buildings.GetFinished((BuildingType)c.Int(0)).Count);
+        table.Bool("SingleCondition KnowsHow(TechFlag what)", static (in c) => Research.GetFlag(c.Text(0)));
         table.Action("Null AddMoney(Value amount)", static (in c) => Items.AddMoney(c.Int(0), showMsg: true));
         table.Action("Null ConsumeMoney(Value amount)", static (in c) => Items.AddMoney(-c.Int(0), showMsg: true));
         table.Action("Null ModifySchoolPrestige(ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>

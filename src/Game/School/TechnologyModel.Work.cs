@@ -26,6 +26,24 @@ public sealed partial class TechnologyModel
         && ResearchInfos.Values.Any(research =>
             GetResearchData(research.ID) is { Status: ResearchStatus.OnDeveloping } or { Status: ResearchStatus.Unlocked } && GetLack(research) is null);
 
+    /// <summary>
+    /// What waits only for things or money, the cheapest first, with what is missing and how much of it; empty while something is thought about.
+    /// </summary>
+    public IEnumerable<(TechResearchInfo Research, string Missing, int Amount)> GetWaiting() => CurResearchID is not null ? []
+        : from research in ResearchInfos.Values
+          where GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked && GetLack(research) is not null
+              && OwnSchool.GetPrestige() >= research.RequiredPrestige && OwnSchool.GetSchoolLevel() >= research.RequireSchoolLevel
+          orderby research.Cost
+          select FindMissing(research);
+
+    static (TechResearchInfo Research, string Missing, int Amount) FindMissing(TechResearchInfo research)
+    {
+        foreach (var (itemID, amount) in research.CostMap)
+            if (amount - Items.GetInventoryItemAmount(itemID, exceptPoisonedItem: true) is > 0 and var missing)
+                return (research, Items.ItemInfoMap[itemID].GetName(), missing);
+        return (research, Texts.GetText("Research.Money"), research.Cost - Items.Money);
+    }
+
     /// <summary>Pays for it; whether the school can is for <see cref="GetLack"/> to say.</summary>
     public void StartResearch(TechResearchInfo research)
     {
@@ -77,6 +95,7 @@ public sealed partial class TechnologyModel
         OpenOnMap(research);
         Unlock();
         EventDispatcher.Broadcast(Events.Tech.OnResearchFinish, research.ID);
+        Triggers.TellOf(PlayerEvent.Research);
         if (research.ID == secondBell)
             Hints.GuideLater(GuideType.FamilyInvade);
         RecordModel.Say(RecordType.School, "Research.Done", research.GetName());

@@ -47,6 +47,7 @@ public static partial class ScriptTexts
             "APPELLATION" => Between(speaker, target, Texts.GetRespectAppellation),
             "RUDE" => Between(speaker, target, Texts.GetRudeAppellation),
             "SIBLING" => Between(speaker, target, (self, other) => school.LeaderSurname + Texts.GetSibling(self, other)),
+            ['$', .. var sum] when Triggers.GetVariableInfo(sum) is not null => Texts.GetMoneyText(Triggers.GetVariable(sum)?.IntValue ?? 0),
             _ => null,
         };
     }
@@ -67,6 +68,6 @@ public static partial class ScriptTexts
             : Texts.GetRespectAppellation(speaker.Addressed, target.Addressed);
     }
 
-    [GeneratedRegex(@"\[([A-Za-z]+)\]")]
+    [GeneratedRegex(@"\[(\$?[A-Za-z-]+)\]")]
     private static partial Regex Bracketed();
 }

@@ -24,6 +24,7 @@ public enum PlayerEvent
     LoseCompete = 2,
     StartDuel = 3,
     Sow = 4,
+    Research = 5,
 }
 
 public enum MapActionType

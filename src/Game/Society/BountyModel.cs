@@ -90,7 +90,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     public BountyData Post(BountyInfo info)
     {
         int now = Time.TotalQuarters;
-        int level = Chance.GetRandomByWeight(Enumerable.Range(info.MinLevel, info.MaxLevel - info.MinLevel + 1), Weigh);
+        int level = GameRandom.Range(info.MinLevel, info.MaxLevel + 1);
         int end = now + GameRandom.Range(info.DurationMin, info.DurationMax);
         var (mapID, regionID) = DrawPlace(info);
         var target = Bring(GameData.TemplateIDList[level]);

@@ -40,6 +40,9 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
 
     public int Fine => Party.Sum(GetCriminalValue) * FinePerPoint;
 
+    /// <summary>A constable waits for the party's answer; the others leave it to him.</summary>
+    static bool IsBeingArrested => Quests.Dialogs.Any(static asked => asked.DialogID == Arrest);
+
     public override void InitModel()
     {
         StoryEnd.Register(Arrest, OnAnswered);
@@ -67,6 +70,8 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
     {
         if (!CanArrest(police) || !Party.Exists(static id => GetCriminalValue(id) > 0))
             return false;
+        if (IsBeingArrested)
+            return true;
         RecordModel.Say("Crime.Found", police.GetName());
         Ask(police);
         return true;
@@ -87,7 +92,8 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
             return false;
         RecordModel.Say("Crime.Seen", police.GetName());
         AddCriminalValue(GameData.CriminalForWitness, culprits);
-        Ask(police);
+        if (!IsBeingArrested)
+            Ask(police);
         return true;
     }
 
@@ -105,8 +111,9 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
         police.FightPlayer(playerProvoke: true);
     }
 
-    static bool CanArrest(CharacterEntity who) =>
-        who.State == EntityState.Normal && IsPolice(who) && who.Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
+    /// <summary>Whoever sits in prison is arrested already.</summary>
+    bool CanArrest(CharacterEntity who) =>
+        !IsInPrison && who.State == EntityState.Normal && IsPolice(who) && who.Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
 
     static int GetCriminalValue(int chrID) => People.GetChrByID(chrID)?.GetCurrentValue(CharacterPropertyType.Criminal) ?? 0;
 
@@ -117,18 +124,22 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
     }
 
     /// <summary>Whoever has done too much can't buy himself off.</summary>
-    bool CanPay => Party.Max(GetCriminalValue) <= MostToPayFor && Items.Money >= Fine;
+    string? WhyNotPay => Party.Max(GetCriminalValue) > MostToPayFor ? "Crime.TooGuilty" : Items.Money < Fine ? "Crime.TooPoor" : null;
 
     void Ask(CharacterEntity police)
     {
         var dialog = new DialogData { DialogID = Arrest, ChrID = police.TargetID, Content = Texts.GetText("Crime.Ask") };
-        if (CanPay)
-            Offer(Answer.Pay, Texts.FormatTextID("Crime.Pay", Fine));
+        Offer(Answer.Pay, Texts.FormatTextID("Crime.Pay", Fine), WhyNotPay);
         Offer(Answer.GoToPrison, Texts.GetText("Crime.GoToPrison"));
         Offer(Answer.Resist, Texts.GetText("Crime.Resist"));
-        GlobalManager.Panels.Open(Panel.Dialog, dialog);
+        // A story is told to its end before; nothing else keeps him waiting.
+        if (Quests.Messages.Count > 0)
+            Quests.Dialogs.Enqueue(dialog);
+        else
+            GlobalManager.Panels.Open(Panel.Dialog, dialog);
 
-        void Offer(Answer answer, string text) => dialog.ContentMap[(int)answer] = new() { Text = text, End = new(Arrest, police.TargetID, (int)answer) };
+        void Offer(Answer answer, string text, string? whyNot = null) =>
+            dialog.ContentMap[(int)answer] = new() { Text = text, WhyNot = whyNot, End = new(Arrest, police.TargetID, (int)answer) };
     }
 
     /// <summary>Somebody may have spent the money meanwhile.</summary>
@@ -138,7 +149,7 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
             return;
         if ((Answer)answer == Answer.Resist)
             ResistArrest(police);
-        else if ((Answer)answer == Answer.Pay && CanPay)
+        else if ((Answer)answer == Answer.Pay && WhyNotPay is null)
             PayMoney(police);
         else
             Imprison(police);

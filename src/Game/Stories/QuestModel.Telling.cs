@@ -62,7 +62,8 @@ partial class QuestModel
             dialog.ContentMap[id] = new() { Text = text };
     }
 
-    void GoOnIfHeard()
+    /// <summary>What the player brings about himself is told at once; whatever comes by itself waits for a pause.</summary>
+    public void GoOnIfHeard()
     {
         if (Messages.Count + Dialogs.Count > 0 && GlobalManager.Panels.CanInterrupt)
             GoOn();

@@ -39,6 +39,9 @@ public sealed class RandomQuestData
 
     public MapEntityData? GetEntity(int slot) => Entities.GetEntityData(EntityList.ElementAtOrDefault(slot)?.ID);
 
+    /// <summary>He has died or left the world. Things may be used up.</summary>
+    public bool IsGone(int slot) => EntityList.ElementAtOrDefault(slot) is { GenderName.Length: > 0 } && GetEntity(slot) is null or { State: EntityState.Dead };
+
     public int IndexOf(string entityID)
     {
         for (int i = 0; i < EntityList.Count; i++)

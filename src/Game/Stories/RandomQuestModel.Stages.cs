@@ -64,6 +64,26 @@ partial class RandomQuestModel
     static bool CanFollow(RandomQuestData quest, int number) => quest.Info!.QuestStages[number] is var stage
         && (stage.PreStage < 0 || quest.FinishedStage.Contains(stage.PreStage)) && (stage.Repeat || !quest.FinishedStage.Contains(number));
 
+    /// <summary>Whether those who are left can still bring it to an end.</summary>
+    static bool CanEnd(RandomQuestData quest)
+    {
+        var stages = quest.Info!.QuestStages;
+        var linked = stages.SelectMany(static stage => stage.DialogOptionList.Append(stage.NextStage)).ToHashSet();
+        var possible = quest.FinishedStage.ToHashSet();
+        for (int before = -1; before != possible.Count;)
+        {
+            before = possible.Count;
+            foreach (var (number, stage) in stages.Index())
+            {
+                // What nothing leads to comes about with somebody.
+                if ((stage.InteractionType is null && linked.Contains(number) || !quest.IsGone(stage.EntityIdx))
+                    && (stage.PreStage < 0 || possible.Contains(stage.PreStage)))
+                    possible.Add(number);
+            }
+        }
+        return stages.Index().Any(stage => stage.Item.EndStage && possible.Contains(stage.Index));
+    }
+
     /// <summary>It is that, and there is enough of it. Of things that don't pile up it must be the very one.</summary>
     static bool Pays(RandomQuestItemData? wanted, ItemData? given, int money) => wanted is not null && (given is null
         ? wanted.ItemInfoID == Items.GameData.MoneyID && money >= wanted.Amount
@@ -141,6 +161,8 @@ partial class RandomQuestModel
             SetQuestStage(quest, stage.NextStage);
             if (stage.EndStage || info.EntityInfoList.Count > 0 && quest.GetEntity(0) is null)
                 RemoveQuest(questID);
+            else if (quest.QuestQueue.Count == 1 && !CanEnd(quest))
+                GiveUp(quest);
         }
         quest.QuestQueue.RemoveAt(0);
         if (quest.QuestQueue.Count > 0 && GetQuestData(questID) is not null)
@@ -150,8 +172,12 @@ partial class RandomQuestModel
 
     static void Reward(RandomQuestData quest, RandomQuestStage stage)
     {
+        // What somebody shall carry on goes into the bags, what is his own stays at home.
         if (quest.QuestItemDataList.ElementAtOrDefault(stage.RewardItemIdx) is { } reward)
-            Items.CreateItemInBackpack(reward.ItemInfoID, reward.Amount, 0, showMsg: true);
+            if (stage.EndStage && !Map.IsTraveling)
+                Items.CreateItemInInventory(reward.ItemInfoID, reward.Amount, 0, showLog: true);
+            else
+                Items.CreateItemInBackpack(reward.ItemInfoID, reward.Amount, 0, showMsg: true);
         OwnSchool.ChangePrestige(stage.Prestige, showMsg: true);
         if (stage.Potential != 0)
         {

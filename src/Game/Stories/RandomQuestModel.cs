@@ -16,6 +16,7 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
+        EventDispatcher.AddListener(Events.MapEntity.Died, static entity => Instance.OnEntityLeft(entity.ID, enroll: false));
         EventDispatcher.AddListener(Events.MapEntity.Destructed, static entity => Instance.OnEntityLeft(entity.ID, enroll: false));
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, static chrID => Instance.OnEntityLeft(Entities.GetEntityByChrID(chrID)?.ID, enroll: true));
         StoryEnd.Register(StageTold, StageOver);
@@ -82,13 +83,28 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
     }
 
     /// <summary>
-    /// Without whom it was about there is no errand, and whoever joins the school has nothing to ask for any more. What
-    /// has just happened is told first.
+    /// Without whom it was about there is no errand, nor without somebody whom it can't end without; and whoever joins the
+    /// school has nothing to ask for any more. What has just happened is told first.
     /// </summary>
     void OnEntityLeft(string? entityID, bool enroll)
     {
-        if (GetQuestDataByEntityID(entityID) is { } quest && (enroll || quest.IndexOf(entityID!) == 0 && quest.QuestQueue.Count == 0))
+        if (GetQuestDataByEntityID(entityID) is not { } quest)
+            return;
+        if (enroll)
             RemoveQuest(quest.ID);
+        else if (quest.QuestQueue.Count == 0 && (quest.IndexOf(entityID!) == 0 || !CanEnd(quest)))
+            GiveUp(quest);
+    }
+
+    /// <summary>Somebody is missing for it. Who had it written down hears so.</summary>
+    void GiveUp(RandomQuestData quest)
+    {
+        if (quest.Tracing)
+        {
+            string missing = quest.EntityList.Where((_, slot) => quest.IsGone(slot)).Select(static one => one.Name).FirstOrDefault("");
+            RecordModel.Say(RecordType.System, "Errand.Missing", GetTraceTitle(quest), missing);
+        }
+        RemoveQuest(quest.ID);
     }
 
     /// <summary>It is over: who came for it goes, who was led away for it goes back.</summary>

@@ -83,6 +83,9 @@ public sealed class DialogAnswer
 
     public StoryEnd? End { get; init; }
 
+    /// <summary>Why it can't be given: the key of a text, or null if it can.</summary>
+    public string? WhyNot { get; init; }
+
     /// <summary>A question with one is not saved.</summary>
     [JsonIgnore]
     public Action? Action { get; init; }

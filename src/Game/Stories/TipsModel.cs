@@ -43,7 +43,10 @@ public sealed class TipData(TipType type)
 
     public List<int> ChrIDList { get; } = [];
 
-    public string GetText() => Texts.FormatTextID($"Tip.{type}", Amount);
+    /// <summary>Told instead of the usual words: what exactly it is about.</summary>
+    public string? Words { get; internal set; }
+
+    public string GetText() => Words ?? Texts.FormatTextID($"Tip.{type}", Amount);
 }
 
 /// <summary>Short notices on the main screen. Once a second of running time it looks who wants what.</summary>
@@ -77,7 +80,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.ResearchUnDispatch, static () => Research.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
-        (TipType.NoResearch, static () => Research.IsIdle ? 1 : 0),
+        (TipType.NoResearch, static () => Research.IsIdle || Research.GetWaiting().Any() ? 1 : 0),
         (TipType.MuchStone, static () => Items.GetResourceCount(ResourceType.Stone) > EnoughStone ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
     ];
@@ -121,6 +124,10 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0);
         foreach (var (type, count) in things)
             changed |= Set(type, count());
+        string? waiting = Research.IsIdle ? null : Research.GetWaiting()
+            .Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing)).FirstOrDefault();
+        changed |= all[(int)TipType.NoResearch].Words != waiting;
+        all[(int)TipType.NoResearch].Words = waiting;
         for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
         {
             var tip = all[(int)type];

@@ -32,6 +32,7 @@ public static partial class Events
     public static partial class MapEntity
     {
         public static readonly EventKey<MapEntityData> Destructed = new("MapEntity.Destructed"); // entity, still where it stood
+        public static readonly EventKey<CharacterEntity> Died = new("MapEntity.Died"); // whoever killed him, also one who comes back
         public static readonly EventKey<string, string> Watched = new("MapEntity.Watched"); // entityID, line
     }
 

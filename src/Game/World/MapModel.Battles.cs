@@ -90,7 +90,7 @@ partial class MapModel
             Tower.OnBattleEnd(result);
             return;
         }
-        if (result is BattleResult.PlayerWin or BattleResult.PlayerLose)
+        if (battle.Type == BattleType.Kill && result is BattleResult.PlayerWin or BattleResult.PlayerLose)
             Talks.RememberFight(result == BattleResult.PlayerWin);
         if (battle.Type == BattleType.Tournament)
         {

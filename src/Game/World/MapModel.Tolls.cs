@@ -17,8 +17,11 @@ partial class MapModel
     /// <summary>Nobody slips through the gate of a school that keeps him out, and there is one way only underground.</summary>
     public bool CanGoAround => IsBarred && DungeonDoor is null && !Enemies(Battle!).Any(static enemy => enemy.KeepsPartyOut);
 
-    /// <summary>They hold nobody who turns on his heel.</summary>
-    public bool CanTurnBack => IsBarred && WayBack is not null;
+    /// <summary>They hold nobody who turns on his heel, and a friendly bout can wait.</summary>
+    public bool CanTurnBack => IsBarred && WayBack is not null || IsOwnBout;
+
+    /// <summary>The player has asked for it, and no story wants it.</summary>
+    bool IsOwnBout => Battle is { Type: BattleType.Compete, PlayerProvoke: true, NoEscape: false, BattleID: "" };
 
     bool IsBarred => Battle is { Type: BattleType.Kill, PlayerProvoke: false, NoEscape: false, BattleID: "" };
 
@@ -55,6 +58,12 @@ partial class MapModel
 
     public void TurnBack()
     {
+        if (IsOwnBout)
+        {
+            Forget(Battle!);
+            RecordModel.Say("Spar.CalledOff");
+            return;
+        }
         if (!CanTurnBack || WayBack is not { } way)
             return;
         Forget(Battle!);

@@ -77,13 +77,13 @@ public sealed class PanelConsole : PanelBase
 
     void ShowRow(Node cell, int index)
     {
-        var row = TransformContainer.Of(cell);
+        var row = Part.Of(cell);
         var (subject, count, entry) = shown[index];
         row["Arrow"].Active = entry is null;
         ((RectNode)row["Arrow"].Node).Rotation = open.Contains(subject) || SearchInput.Text != "" ? 0 : Folded;
-        row["Subject"].Text.Text = entry is null ? $"{subject}　{count}" : "";
-        row["ID"].Text.Text = entry is null ? "" : entry.ID;
-        row["Name"].Text.Text = entry is null ? "" : entry.Name;
+        row["Subject"].Text = entry is null ? $"{subject}　{count}" : "";
+        row["ID"].Text = entry is null ? "" : entry.ID;
+        row["Name"].Text = entry is null ? "" : entry.Name;
         row.Toggle.SetQuietly(entry is not null && choice == (subject, entry.ID));
         row.SetToggleOnValueChanged(_ =>
         {

@@ -23,13 +23,13 @@ sealed class Answers
 
     public void Clear() => list.Clear();
 
-    public TransformContainer Add(string text, Action choose)
+    public Part Add(string text, Action choose)
     {
         if (Count == 0)
             Grow();
-        var cell = TransformContainer.Of(list.InstantiateItem());
-        cell["Text"].Text.Text = text;
-        cell["Number"].Text.Text = Count.ToString();
+        var cell = list.AddRow();
+        cell["Text"].Text = text;
+        cell["Number"].Text = Count.ToString();
         cell.SetButtonOnClick(() =>
         {
             if (group.Interactable)

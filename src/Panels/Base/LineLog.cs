@@ -17,7 +17,7 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
     {
         if (lines.Count == most)
             Remove(0);
-        var label = lines.InstantiateItem().Get<Label>()!;
+        var label = lines.AddRow().Label;
         label.Color = color;
         label.Text = text;
     }
@@ -37,7 +37,7 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
     {
         if (!follows
             && lines.GetItemInList(index + 1) is RectNode next
-            && ((RectNode)lines.GetItemInList(index)!).CanvasBox.Top is var top
+            && lines.Row(index).Rect.CanvasBox.Top is var top
             && top < ((RectNode)view.Node).CanvasBox.Top)
             view.Content.Position = view.Content.Position with { Y = Math.Max(0, view.Content.Position.Y - (next.CanvasBox.Top - top)) };
         lines.RemoveItem(index);

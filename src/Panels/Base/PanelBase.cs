@@ -21,7 +21,7 @@ public abstract class PanelBase : Component, ISheet
     IDisposable? timeStop;
     Routine? fade;
 
-    public TransformContainer Container { get; private set; } = null!;
+    public Part Container { get; private set; } = null!;
 
     public PanelSettings Settings { get; internal set; } = new();
 
@@ -104,7 +104,7 @@ public abstract class PanelBase : Component, ISheet
 
     protected override void OnCreate()
     {
-        Container = TransformContainer.Of(Node);
+        Container = Part.Of(Node);
         group = Node.GetOrAdd<Group>();
         group.Alpha = 0;
         group.BlocksPointer = false;

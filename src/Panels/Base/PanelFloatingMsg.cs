@@ -28,8 +28,8 @@ public sealed class PanelFloatingMsg : PanelBase
         cell.GetBelow<Label>()!.Text = text;
         if (!tweenerMap.TryGetValue(cell, out var fade))
         {
-            cell.Get<Group>()!.Alpha = 1;
-            tweenerMap[cell] = fade = cell.Get<Group>()!.Fade(0, Life).With(Ease.InExpo).OnCompleted(() => ItemList.RemoveItem(cell));
+            cell.GetOrAdd<Group>().Alpha = 1;
+            tweenerMap[cell] = fade = cell.GetOrAdd<Group>().Fade(0, Life).With(Ease.InExpo).OnCompleted(() => ItemList.RemoveItem(cell));
         }
         fade.Restart();
     }

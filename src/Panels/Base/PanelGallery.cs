@@ -41,7 +41,7 @@ public sealed class PanelGallery : PanelBase
         var links = Links.Node.Add<HandleHyperLink>();
         links.Entered = place => LinkText.Text = place;
         links.Left = _ => LinkText.Text = "";
-        Container["HintBtn"].ToolTip.Init(Panel.ToolTip, Container["Story"].Text.Text);
+        Container["HintBtn"].ToolTip.Init(Panel.ToolTip, Container["Story"].Text);
         Container["AmountBtn"].SetButtonOnClick(() =>
         {
             UI.Open(Panel.EditAmount, new(1, 1, 250, 100, "购买草药", amount => Answer.Text = $"{amount}", amount => $"共需{amount / 10}文"));
@@ -76,15 +76,15 @@ public sealed class PanelGallery : PanelBase
 
     void ShowRow(Node cell, int index)
     {
-        var row = TransformContainer.Of(cell);
-        row["Name"].Text.Write($"第{index + 1}卷");
-        row["Number"].Text.Write($"{index * 37 % 1000}");
-        row["Icon"].Image.Sprite = things[index % things.Length];
+        var row = Part.Of(cell);
+        row["Name"].Label.Write($"第{index + 1}卷");
+        row["Number"].Label.Write($"{index * 37 % 1000}");
+        row["Icon"].Sprite = things[index % things.Length];
     }
 
     void ShowPictures(Node cell, int row)
     {
-        var shelf = cell.Get<ItemList>()!;
+        var shelf = Part.Of(cell).ItemList;
         if (shelf.Count == 0)
         {
             shelf.Init();
@@ -93,16 +93,16 @@ public sealed class PanelGallery : PanelBase
         for (int i = 0; i < PicturesInRow; i++)
         {
             int index = row * PicturesInRow + i;
-            var entry = shelf.GetItemInList(i)!;
+            var entry = shelf.Row(i);
             entry.Active = index < pictures.Length;
             if (!entry.Active)
                 continue;
             string name = pictures[index];
-            var picture = entry.Find("Picture")!.Get<Image>()!;
+            var picture = entry["Picture"].Image;
             picture.Sprite = name;
             var size = picture.NativeSize == Vector2.Zero ? new(PictureSide) : picture.NativeSize;
             picture.Rect.Size = size * (PictureSide / Math.Max(size.X, size.Y));
-            entry.Find("Name")!.Get<Label>()!.Text = name[(name.IndexOf('_') + 1)..];
+            entry["Name"].Text = name[(name.IndexOf('_') + 1)..];
         }
     }
 
@@ -114,8 +114,8 @@ public sealed class PanelGallery : PanelBase
         {
             var style = Styles.Find(name)!;
             var row = (RectNode)StateList.InstantiateItem();
-            var parts = TransformContainer.Of(row);
-            parts["StyleName"].Text.Text = name;
+            var parts = Part.Of(row);
+            parts["StyleName"].Text = name;
             var looks = parts["Looks"].ItemList;
             looks.Init();
             foreach (var state in Enum.GetValues<WidgetState>())
@@ -126,8 +126,8 @@ public sealed class PanelGallery : PanelBase
     /// <summary>How high it is.</summary>
     static float ShowState(Node cell, string name, Style style, WidgetState state)
     {
-        var picture = cell.Find("Picture")!.Get<Image>()!;
-        var text = cell.Find("Text")!.Get<Label>()!;
+        var picture = Part.Of(cell)["Picture"].Image;
+        var text = Part.Of(cell)["Text"].Label;
         picture.Sprite = style[state].Picture;
         picture.UseNativeSize();
         if (odd.TryGetValue(name, out var size))

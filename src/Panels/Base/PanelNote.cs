@@ -66,6 +66,6 @@ public abstract class PanelNote<T> : PanelBase<T>
         DescText.Text = note.Desc;
         DescText.Node.Active = note.Desc.Length > 0;
         LineList.Node.Active = note.Lines.Count > 0;
-        LineList.Show(note.Lines, (line, told) => (line.Text.Text, line["Value"].Text.Text) = told);
+        LineList.Show(note.Lines, (line, told) => (line.Text, line["Value"].Text) = told);
     }
 }

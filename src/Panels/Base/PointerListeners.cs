@@ -1,6 +1,6 @@
 namespace Songfeng.Panels;
 
-/// <summary>Tells one listener each of clicks on its node. <see cref="TransformContainer"/> is the way to it.</summary>
+/// <summary>Tells one listener each of clicks on its node. <see cref="Part"/> is the way to it.</summary>
 public sealed class UIClickListener : Component, IPointerClick, IPointerDown
 {
     public Action<Node, PointerEvent>? Clicked, RightClicked;

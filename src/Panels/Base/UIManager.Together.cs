@@ -19,26 +19,6 @@ public sealed partial class UIManager
                 Close(panel);
     }
 
-    /// <summary>Clears the view for a battle: pop-ups close, windows wait unseen, questions stay.</summary>
-    public void HideAll()
-    {
-        foreach (var panel in Snapshot())
-            if (!panel.IsOpen || panel.Settings.Asks)
-                continue;
-            else if (panel.Settings.Type == PanelType.PopUp)
-                Close(panel);
-            else
-                panel.Node.Active = false;
-        ClearBlockers();
-    }
-
-    public void ShowAll()
-    {
-        foreach (var panel in Snapshot())
-            if (panel.IsOpen)
-                panel.Node.Active = true;
-    }
-
     public bool IsCovered(PanelBase panelBase, out PanelBase? coverPanel)
     {
         coverPanel = null;

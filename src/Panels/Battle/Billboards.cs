@@ -17,11 +17,11 @@ public sealed class Billboards : Component, IPanelPart
 
     public void Add(BattleEntity entity, BattleEntityView view)
     {
-        var cell = TransformContainer.Of(Node.Get<ItemList>()!.InstantiateItem());
-        cell["NameText"].Text.Text = entity.Character.Name[..1];
-        cell["bg"].Image.Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
+        var cell = Part.Of(Node.Get<ItemList>()!.InstantiateItem());
+        cell["NameText"].Text = entity.Character.Name[..1];
+        cell["bg"].Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
         cell["HPSlider"].Bar.FillPicture = entity.Team == 0 ? "ui_bar_green" : "ui_bar_red";
-        boards.Add(new((RectNode)cell.Node, cell["HPSlider"].Bar, cell["SPSlider"].Bar, (RectNode)cell["Loss"].Node, cell["Foretold"].Text, entity, view));
+        boards.Add(new((RectNode)cell.Node, cell["HPSlider"].Bar, cell["SPSlider"].Bar, (RectNode)cell["Loss"].Node, cell["Foretold"].Label, entity, view));
         Foretell();
     }
 

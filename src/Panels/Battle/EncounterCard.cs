@@ -23,7 +23,7 @@ public sealed class EncounterCard : Component, IPanelPart
         var force = person.GetStat(CharacterPropertyType.MP)!;
         Life.Set(life.CurrentValue, life.MaxValue);
         Force.Set(force.CurrentValue, force.MaxValue);
-        TransformContainer.Of(Node)["MedicineBtn"].Button.Interactable = chooses;
+        Part.Of(Node)["MedicineBtn"].Button.Interactable = chooses;
         Pill.Sprite = medicine?.Info?.Icon ?? "";
         PillName.Text = medicine is not null ? medicine.GetName() : Texts.GetText(chooses ? "Encounter.Medicine" : "Encounter.NoMedicine");
     }

@@ -17,7 +17,7 @@ public sealed class FighterCard : Component, IPanelPart
     public void Init()
     {
         ModifierItemList.Init();
-        TransformContainer.Of(Node)["SPBar"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Battle.Spirit.Desc"));
+        Part.Of(Node)["SPBar"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Battle.Spirit.Desc"));
     }
 
     /// <summary>To be called again whenever something may have changed; it writes only what has.</summary>
@@ -50,8 +50,8 @@ public sealed class FighterCard : Component, IPanelPart
         ModifierItemList.Show(character.ModifierIDMap.Values.SelectMany(static ids => ids).Select(States.GetModifier).OfType<Modifier>()
             .Where(static modifier => modifier.Info is { } info && !info.HasFlag(ModifierFlags.HideInBattle)).Take(MostModifiers), static (cell, modifier) =>
         {
-            cell["Image"].Image.Sprite = modifier.Info!.TextureName;
-            cell["StackText"].Text.Text = modifier.Stack > 1 ? modifier.Stack.ToString() : "";
+            cell["Image"].Sprite = modifier.Info!.TextureName;
+            cell["StackText"].Text = modifier.Stack > 1 ? modifier.Stack.ToString() : "";
             cell.ToolTip.Init(Panel.ModifierInfo, modifier);
         });
     }

@@ -17,9 +17,9 @@ partial class PanelBattle
         {
             var (skill, move) = choice;
             int wait = entity.GetMartialMoveCD(move);
-            slip["NameText"].Text.Text = skill.Info!.GetMovesText(move.ID, "Name");
+            slip["NameText"].Text = skill.Info!.GetMovesText(move.ID, "Name");
             slip["Wait"].Active = wait > 0;
-            slip["CD"].Text.Text = wait.ToString();
+            slip["CD"].Text = wait.ToString();
             slip.Button.Interactable = !isSilenced && entity.CanPerformMove(skill, move);
             slip.SetButtonOnClick(() => turn.Choose(skill, move));
             slip.SetOnPointerEnter((_, _) =>
@@ -33,7 +33,7 @@ partial class PanelBattle
         });
         CommonActionUIList.Show(FightTables.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
         {
-            button["NameText"].Text.Text = Texts.GetText(action.NameID.ToString());
+            button["NameText"].Text = Texts.GetText(action.NameID.ToString());
             button.Button.Interactable = CanDo(entity, action);
             button.ToolTip.Init(Panel.ToolTip, Explain(entity, action));
             button.ToolTip.Spared = CommonActionUIList.Rect;

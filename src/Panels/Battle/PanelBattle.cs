@@ -141,7 +141,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         pace = index;
         Field.Pace = paces[index];
-        Container["SpeedBtn"].Button.Caption!.Text = Texts.GetText($"Battle.Speed{index + 1}");
+        Container["SpeedBtn"].Caption = Texts.GetText($"Battle.Speed{index + 1}");
     }
 
     void SetAuto(bool on)

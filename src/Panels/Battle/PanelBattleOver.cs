@@ -47,13 +47,15 @@ public sealed class PanelBattleOver : PanelBase
             child.Destroy();
         float step = Math.Min(NoteWidth + 30, Room / Math.Max(1, rewards.Count));
         MsgList.Node.Get<BoxLayout>()!.Spacing = new(step - NoteWidth);
-        MsgList.Show(rewards, static (note, reward) =>
+        MsgList.Show(rewards, (note, reward) =>
         {
-            note["Name"].Text.Text = reward.Member.Name;
+            // Many notes are smaller, and none lies on another.
+            ((RectNode)note.Node).Scale = new(Math.Min(1, step / NoteWidth));
+            note["Name"].Text = reward.Member.Name;
             foreach (string gain in (ReadOnlySpan<string>)["Experience", "Potential"])
                 note[gain].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Battle.{gain}.Desc"));
-            note["Wounds"].Text.Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds) : Texts.GetText("Battle.Unhurt");
-            note["Wounds"].Text.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
+            note["Wounds"].Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds) : Texts.GetText("Battle.Unhurt");
+            note["Wounds"].Label.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
         });
         for (int i = 0; i < rewards.Count; i++)
             Stand(rewards[i].Member, new(250 + Room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0, step);
@@ -100,9 +102,9 @@ public sealed class PanelBattleOver : PanelBase
         float part = Math.Clamp((age - Written) / Counted, 0, 1);
         for (int i = 0; i < rewards.Count; i++)
         {
-            var note = TransformContainer.Of(MsgList.GetItemInList(i)!);
-            note["ExpValue"].Text.Write($"{rewards[i].Experience * part:0}");
-            note["PotentialValue"].Text.Write($"{rewards[i].Potential * part:0}");
+            var note = MsgList.Row(i);
+            note["ExpValue"].Label.Write($"{rewards[i].Experience * part:0}");
+            note["PotentialValue"].Label.Write($"{rewards[i].Potential * part:0}");
         }
     }
 }

@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
-    const float Ground = 760, Middle = 960, FighterHeight = 146, Breadth = .45f;
+    const float Ground = 760, Middle = 960, FighterHeight = 146, Breadth = .45f, RowAbove = .66f;
     const int InRow = 5;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
@@ -36,9 +36,9 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         PayBtn.Click.Set(Pay);
         AroundBtn.Click.Set(GoAround);
         BackBtn.Click.Set(TurnBack);
-        TransformContainer.Of(Ours.Node)["MedicineBtn"].SetButtonOnClick(ChooseMedicine);
+        Part.Of(Ours.Node)["MedicineBtn"].SetButtonOnClick(ChooseMedicine);
         foreach (var card in (ReadOnlySpan<EncounterCard>)[Ours, Theirs])
-            TransformContainer.Of(card.Node)["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList,
+            Part.Of(card.Node)["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList,
                 new(ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare)));
     }
 
@@ -58,7 +58,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         House.Sprite = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";
         bool isOurDoing = fight.Type == BattleType.Kill && Map.Battle?.PlayerProvoke == true;
         Barrier.Node.Active = Map.Toll > 0 && Map.CurMapID != Map.GameData.HomeMapID;
-        TitleText.Text = Texts.GetText(isOurDoing ? "Encounter.Provoked" : $"Encounter.{fight.Type}");
+        bool isRaid = fight.Type == BattleType.Kill && Map.CurMapID == Map.GameData.HomeMapID;
+        TitleText.Text = Texts.GetText(isOurDoing ? "Encounter.Provoked" : $"Encounter.{(isRaid ? BattleType.Invade : fight.Type)}");
         Odds.Text = TellOdds();
         Ours.Show(ours[0], MedicineOf(ours[0]), ours[0].IsJoinedSchool);
         Theirs.Show(theirs[0], MedicineOf(theirs[0]), chooses: false);
@@ -70,8 +71,12 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>An errand is as hard as it was told: nobody in it swallows anything before the fight.</summary>
     static bool BelongsToErrand(Character person) => Errands.GetQuestDataByEntityID(Entities.GetEntityByChrID(person.ID)?.ID) is not null;
 
-    /// <summary>Nobody slips away from a fight with a key.</summary>
-    public override void OnCancel() { }
+    /// <summary>Nobody slips away from a fight with a key, but a friendly bout can be called off.</summary>
+    public override void OnCancel()
+    {
+        if (fight.Type == BattleType.Compete && Map.CanTurnBack)
+            TurnBack();
+    }
 
     /// <summary>How many, how good, and what it costs to lose.</summary>
     string TellOdds()
@@ -93,13 +98,18 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         Line.Rect.PlaceAt(side, border, widest, 0);
         float width = Math.Min(widest, Line.PreferredWidth + 1), height = Line.PreferredHeight;
         Line.Rect.PlaceAt(side, border, width, height);
-        Speech.PlaceAt(Middle + 110, Ground - SizeOfPeople.Height - above - height - 2 * border, width + 2 * side, height + 2 * border);
+        // Above the last row.
+        var size = SizeOfPeople;
+        int rowsBehind = size.Rows == 1 ? 0 : (theirs.Count - 1) / InRow;
+        float top = Ground - size.Height * (1 + rowsBehind * RowAbove) - above - height - 2 * border;
+        Speech.PlaceAt(Middle + 110, top, width + 2 * side, height + 2 * border);
         PayBtn.Rect.Active = Map.Toll > 0;
         PayBtn.Caption!.Text = Texts.FormatTextID("Toll.Pay", Items.GetMoneyText(Map.Toll));
         Container["PayBtn"].Allow(Items.Money < Map.Toll ? "Toll.Short" : null);
         AroundBtn.Rect.Active = Map.CanGoAround;
         AroundBtn.Caption!.Text = Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
         BackBtn.Rect.Active = Map.CanTurnBack;
+        BackBtn.Caption!.Text = Texts.GetText(fight.Type == BattleType.Compete ? "Spar.CallOff" : "Toll.TurnBack");
     }
 
     void Pay()
@@ -152,6 +162,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             if (MedicineOf(person) is { } medicine)
                 Swallow(person, medicine);
         Close();
+        // Whatever was open would lie over the field.
+        UI.CloseAllPopUp(Panel.MapEnemyMessage);
         Fight.EnterBattle(fight);
         UI.Open(Panel.Battle);
     }
@@ -200,11 +212,11 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             float before = inSameRow.Take(place).Sum(BreadthOf) + (BreadthOf(person) - 1) / 2;
             // Many beasts crowd together.
             before *= Math.Min(1, InRow / inSameRow.Sum(BreadthOf));
-            float x = Middle - side * (250 + gap * (before + row * .5f)), y = Ground + place % 2 * 20 - row * height * .66f;
+            float x = Middle - side * (250 + gap * (before + row * .5f)), y = Ground + place % 2 * 20 - row * height * RowAbove;
             bool isChosen = card.Person == person;
             if (isChosen)
-                Part(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
-            var figure = Part(x, y + height * .08f, height * Breadth, height, new(.5f, 0));
+                Place(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
+            var figure = Place(x, y + height * .08f, height * Breadth, height, new(.5f, 0));
             var image = figure.Add(new Image { Sprite = "", Color = CharacterImageItem.TintOf(person, SKColors.White) });
             if (CharacterImageItem.GetFighter(person) is { Length: > 0 } who)
             {
@@ -218,7 +230,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
                 image.ShowFigure(person, "stand", height / CharacterImageItem.Tall);
                 figure.Scale = new(-side, 1);
             }
-            TransformContainer.Of(figure).SetOnClick((_, _) =>
+            Part.Of(figure).SetOnClick((_, _) =>
             {
                 card.Show(person, MedicineOf(person), side > 0 && person.IsJoinedSchool);
                 StandAll();
@@ -226,17 +238,17 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             if (row > 0) // there is no room for the names of those behind
                 continue;
             var medicine = MedicineOf(person);
-            Part(x - (medicine is null ? 0 : 18), y + 10, 160, 36, new(.5f, 1)).Add(new Label
+            Place(x - (medicine is null ? 0 : 18), y + 10, 160, 36, new(.5f, 1)).Add(new Label
             {
                 Text = person.Name, Size = 26, Bold = true, Align = Align.Middle, Halo = 8,
                 Color = new(isChosen ? 0xFFA93A28 : side > 0 ? 0xFF1F6B6B : 0xFF26221E),
             });
             if (medicine?.Info?.Icon is { } icon)
-                Part(x + 13 * person.Name.Length + 6, y + 6, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });
+                Place(x + 13 * person.Name.Length + 6, y + 6, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });
         }
     }
 
-    RectNode Part(float x, float y, float width, float height, System.Numerics.Vector2 pivot)
+    RectNode Place(float x, float y, float width, float height, System.Numerics.Vector2 pivot)
     {
         var part = new RectNode("Part", Crowd).PlaceAt(x, y, width, height);
         part.Pivot = pivot;

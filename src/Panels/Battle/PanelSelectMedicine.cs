@@ -31,9 +31,9 @@ public sealed class PanelSelectMedicine : PanelBase<SelectMedicineArgs>
     {
         if (!IsOpen || Items.GetItemDataByID(offered[index].ID) is not { } item)
             return;
-        var cell = TransformContainer.Of(node);
-        cell["icon"].Image.Sprite = item.Info?.Icon ?? "";
-        cell["Name"].Text.Text = $"{item.GetName()}({offered[index].Amount})";
+        var cell = Part.Of(node);
+        cell["icon"].Sprite = item.Info?.Icon ?? "";
+        cell["Name"].Text = $"{item.GetName()}({offered[index].Amount})";
         cell.SetButtonOnClick(() => Answer(item.ID));
         cell.ToolTip.Init(Panel.ItemTooltip, new(item));
     }

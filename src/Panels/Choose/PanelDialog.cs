@@ -29,7 +29,13 @@ public sealed class PanelDialog : PanelBase<DialogData?>
             new(new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly)));
     }
 
-    protected override void Show(DialogData? asked) => Refresh(asked);
+    /// <summary>Others may have waited for it to open.</summary>
+    protected override void Show(DialogData? asked)
+    {
+        if (asked is not null)
+            DialogQueue.Enqueue(asked);
+        ShowFirst();
+    }
 
     protected override void Refresh(DialogData? asked)
     {
@@ -67,12 +73,12 @@ public sealed class PanelDialog : PanelBase<DialogData?>
 
     void AddButton(DialogData dialog, int id, string text)
     {
-        answers.Add(text, () => Answer(dialog, id));
+        answers.Add(text, () => Answer(dialog, id)).Allow(dialog.ContentMap.GetValueOrDefault(id)?.WhyNot);
         // As high as their lines, whose length is known when the sheet has been arranged.
         sheet.Fit(Talk);
         for (int i = 0; i < answers.Count; i++)
             if (ButtonList.GetItemInList(i) is RectNode answer)
-                answer.Height = Math.Max(leastAnswer, TransformContainer.Of(answer)["Text"].Text.PreferredHeight + AnswerMargin);
+                answer.Height = Math.Max(leastAnswer, Part.Of(answer)["Text"].Label.PreferredHeight + AnswerMargin);
         sheet.Fit(Talk);
     }
 

@@ -23,7 +23,7 @@ public sealed class PanelDiscipleToolTip : PanelBase<Character>
             if (person.GetStat(pool) is { } stat)
             {
                 Container[pool.ToString()].Bar.Set(stat.CurrentValueNormalized);
-                Container[pool.ToString()]["Numbers"].Text.Text = stat.GetStatText();
+                Container[pool.ToString()]["Numbers"].Text = stat.GetStatText();
             }
         InjuryTip.Active = person.InjuryMap.Values.Any(injury => injury.Status == InjuryStatus.Untreated);
         MoodTip.Active = person.GetCurrentValue(Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold);

@@ -21,7 +21,7 @@ public sealed class PanelEditString : PanelBase<EditStringArgs>
         InputField.Lines = asked.LineType;
         InputField.Rect.Height = asked.LineType == FieldLines.Single ? OneLine : SomeLines;
         InputField.SetQuietly(asked.Value);
-        Container["Title"].Text.Text = asked.Title;
+        Container["Title"].Text = asked.Title;
     }
 
     public override void OnConfirm()

@@ -23,7 +23,7 @@ public abstract class PanelMenu<T> : PanelBase<MenuArgs<T>>
     {
         Lines.Show(GetLines(menu.About), (cell, line) =>
         {
-            cell["Text"].Text.Text = line.Text;
+            cell["Text"].Text = line.Text;
             cell.SetButtonOnClick(() =>
             {
                 Close();

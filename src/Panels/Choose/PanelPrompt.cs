@@ -7,7 +7,7 @@ public sealed class PanelPrompt : PanelBase<PromptData>
     const int SecondsToAnswer = 15;
 
     readonly Queue<PromptData> dataQueue = [];
-    readonly Dictionary<PromptButton, TransformContainer> buttons = [];
+    readonly Dictionary<PromptButton, Part> buttons = [];
     Group CanvasGroup = null!;
     Label TitleText = null!, ContentText = null!, CountdownText = null!;
     ScrollView Words = null!;
@@ -75,7 +75,7 @@ public sealed class PanelPrompt : PanelBase<PromptData>
         ])
         {
             buttons[button].Active = data.Buttons.HasFlag(button);
-            buttons[button].Button.Caption!.Text = text ?? Texts.GetText(otherwise);
+            buttons[button].Caption = text ?? Texts.GetText(otherwise);
         }
         CountdownText.Text = "";
         canClick = false;

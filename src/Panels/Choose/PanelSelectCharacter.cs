@@ -41,7 +41,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         chosen.AddRange(people.Where(static person => person.Refusal is null && !person.Person.IsLeader).Take(asked.Proposed));
         Title.Text = Texts.GetText(asked.Title is { Length: > 0 } title ? title : "Pick.Title");
         Container["CloseBtn"].Active = CanLeave;
-        Container["OKBtn"].Button.Caption!.Text = Texts.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
+        Container["OKBtn"].Caption = Texts.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
         None.Active = people.Count == 0;
         FitWindow();
         ChrItemList.SetDynamicTotalCount(people.Count, resetPos: true);
@@ -77,15 +77,15 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     {
         if (!IsOpen || index >= people.Count)
             return;
-        var card = TransformContainer.Of(node);
+        var card = Part.Of(node);
         var person = people[index];
         bool isChosen = chosen.Contains(person), canBe = isChosen || person.Refusal is null && chosen.Count < asked.MaxCount;
-        card["ImageItem"].Image.Sprite = CharacterImageItem.GetPicture(person.Person);
-        card["Name"].Text.Text = person.Person.GetGroupOrName();
-        card["Name"].Text.Color = isChosen ? red : Label.Ink;
-        card["extra"].Text.Text = person.Refusal ?? person.Text;
-        card["extra"].Text.Color = person.Refusal is not null || person.Liking == 0 ? red : person.Liking == 2 ? green : ochre;
-        card["State"].Text.Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
+        card["ImageItem"].Sprite = CharacterImageItem.GetPicture(person.Person);
+        card["Name"].Text = person.Person.GetGroupOrName();
+        card["Name"].Label.Color = isChosen ? red : Label.Ink;
+        card["extra"].Text = person.Refusal ?? person.Text;
+        card["extra"].Label.Color = person.Refusal is not null || person.Liking == 0 ? red : person.Liking == 2 ? green : ochre;
+        card["State"].Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
         card["Sheet"].CanvasGroup.Alpha = canBe ? 1 : Pale;
         card["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.DiscipleToolTip, person.Person));
         card.Toggle.SetQuietly(isChosen);
@@ -110,7 +110,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         {
             var person = i < chosen.Count ? chosen[i] : null;
             place["Free"].Active = person is null;
-            place["Head"].Image.Sprite = CharacterImageItem.GetPicture(person?.Person, head: true);
+            place["Head"].Sprite = CharacterImageItem.GetPicture(person?.Person, head: true);
             place.SetButtonOnClick(person is null ? null : () => Choose(person, false));
         });
         SelectCount.Text = asked.MaxCount < NoLimit ? $"{chosen.Count}/{asked.MaxCount}" : $"{chosen.Count}/*";

@@ -53,8 +53,8 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         TypeList.Show(kinds, (section, kind) =>
         {
             bool isOpen = !folded.Contains(kind);
-            section["TypeName"].Text.Text = Items.GetSubItemTypeInfo(kind)?.GetName() ?? "";
-            section["Many"].Text.Text = Texts.FormatTextID("Recipe.Many", known[kind].Count());
+            section["TypeName"].Text = Items.GetSubItemTypeInfo(kind)?.GetName() ?? "";
+            section["Many"].Text = Texts.FormatTextID("Recipe.Many", known[kind].Count());
             ((RectNode)section["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
             section["TypeToggle"].SetButtonOnClick(() => Fold(kind));
             var recipes = section["Recipes"].ItemList;
@@ -70,11 +70,11 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         ShowSections();
     }
 
-    void ShowRow(TransformContainer row, RecipeInfo recipe)
+    void ShowRow(Part row, RecipeInfo recipe)
     {
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
-        row["Icon"].Image.Sprite = product.Icon;
-        row["ItemName"].Text.Text = product.GetName();
+        row["Icon"].Sprite = product.Icon;
+        row["ItemName"].Text = product.GetName();
         row.CanvasGroup.Alpha = Items.CheckRecipeMaterial(recipe) ? 1 : Pale;
         row.Toggle.SetQuietly(recipe == chosen);
         row.SetToggleOnValueChanged(_ => Choose(recipe));
@@ -88,7 +88,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         if (recipe is null)
             return;
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
-        Container["Dish"].Image.Sprite = product.Icon;
+        Container["Dish"].Sprite = product.Icon;
         InfoTitle.Text = product.GetName();
         DescText.Text = product.GetDesc();
         PropertyList.Text = WhatFor(product, recipe.Amount);
@@ -97,16 +97,16 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         {
             int there = Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true);
             var material = Items.ItemInfoMap[need.Key];
-            cell["Icon"].Image.Sprite = material.Icon;
+            cell["Icon"].Sprite = material.Icon;
             cell["Icon"].CanvasGroup.Alpha = there < need.Value ? Pale : 1;
             cell["Slot"].ToolTip.Init(Panel.ItemTooltip, new(material));
-            cell["Name"].Text.Text = material.GetName();
-            cell["Text"].Text.Text = there >= Plenty ? $"*/{need.Value}"
+            cell["Name"].Text = material.GetName();
+            cell["Text"].Text = there >= Plenty ? $"*/{need.Value}"
                 : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}"
                 : $"{there}/{need.Value}";
         });
         DecorationRoot.Active = recipe.RelyDecorations.Count > 0;
-        Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"].Text.Text = Items.ItemInfoMap[id].GetName());
+        Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"].Text = Items.ItemInfoMap[id].GetName());
         FermentationText.Node.Active = recipe.FermentationTime > 0;
         FermentationText.Text = Texts.FormatTextID("Cellar.Days",
             MathF.Max(LeastDays, (float)recipe.FermentationTime / TimeModel.MinutesPerDay / Research.GetValue("wineworkshop_speed")).ToString("0.#"));

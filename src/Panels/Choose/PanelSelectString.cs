@@ -52,9 +52,9 @@ public sealed class PanelSelectString : PanelBase<SelectStringArgs>
 
     void ShowRow(Node cell, int index)
     {
-        var row = TransformContainer.Of(cell);
+        var row = Part.Of(cell);
         string line = found[index];
-        row["StringText"].Text.Text = line;
+        row["StringText"].Text = line;
         row.Toggle.SetQuietly(line == chosen);
         row.SetToggleOnValueChanged(on => Choose(on ? line : null));
     }

@@ -49,7 +49,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         Tell(RequirementRoot, LearnRequirementText, skill.GetRequirementsText().TrimEnd('\n'));
         Tell(Chokepoint, ChokepointText, skill.GetChokepointText());
         Tell(DistanceText.Node, DistanceText, GetCounterDistances(skill));
-        TransformContainer.Of(DistanceText.Node).ToolTip.Init(Panel.ToolTip, Texts.GetText("Martial.CounterDistance"));
+        Part.Of(DistanceText.Node).ToolTip.Init(Panel.ToolTip, Texts.GetText("Martial.CounterDistance"));
         ShowFactors(skill, person);
         Tell(EffectText.Node, EffectText, string.Join('\n',
             CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList, person?.GetMartialSkillDataByID(skill.ID)?.Chokepoint ?? 0)));
@@ -116,10 +116,10 @@ public sealed class MartialDetailUI : Component, IPanelPart
             .DefaultIfEmpty(MartialSkillType.Force).MaxBy(type => person?.GetBasicMartialSkillByType(type)?.Lvl ?? 0);
         FactorList.Show(skill.IsBasic ? [] : factors.Where(lent => skill.GetProperty(lent.Factor) > 0), (cell, lent) =>
         {
-            cell["Name"].Text.Text = Skills.GetMartialPropertyName(lent.Factor);
+            cell["Name"].Text = Skills.GetMartialPropertyName(lent.Factor);
             int value = person is null ? 0 : Calculate(lent.Factor, person, attack, learned);
             string result = lent.Chance == CharacterPropertyType.None ? value.ToString() : $"{People.GetPropertyInfo(lent.Chance)?.Shown(value)}%";
-            cell["Value"].Text.Text = $"{skill.GetProperty(lent.Factor)} <color=#3B6E4C>({result})</color>";
+            cell["Value"].Text = $"{skill.GetProperty(lent.Factor)} <color=#3B6E4C>({result})</color>";
         });
     }
 
@@ -148,16 +148,16 @@ public sealed class MartialDetailUI : Component, IPanelPart
         MovesList.Show(skill.IsBasic ? [] : moves, (cell, move) =>
         {
             bool isLater = move.RequiredChoke > passed;
-            cell["Slip"].Image.Sprite = isLater ? "ui_move_disabled" : "ui_move_normal";
-            cell["MoveName"].Text.Text = skill.GetMovesText(move.ID, "Name");
-            cell["MoveName"].Text.Color = isLater ? new(0xFF756B5C) : Label.Ink;
-            cell["Cost"].Text.Text = GetCost(move, isLater);
-            cell["Does"].Text.Text = move.GetDesc(skill, person);
+            cell["Slip"].Sprite = isLater ? "ui_move_disabled" : "ui_move_normal";
+            cell["MoveName"].Text = skill.GetMovesText(move.ID, "Name");
+            cell["MoveName"].Label.Color = isLater ? new(0xFF756B5C) : Label.Ink;
+            cell["Cost"].Text = GetCost(move, isLater);
+            cell["Does"].Text = move.GetDesc(skill, person);
             cell["Target"].Active = move.IsAimed;
             if (!move.IsAimed)
                 return;
-            cell["Reach"].Image.Sprite = move.GetReachPicture();
-            cell["Area"].Text.Text = $"{move.GetAreaText()}\n{move.GetDistanceText()}";
+            cell["Reach"].Sprite = move.GetReachPicture();
+            cell["Area"].Text = $"{move.GetAreaText()}\n{move.GetDistanceText()}";
         });
     }
 

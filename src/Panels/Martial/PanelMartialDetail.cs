@@ -7,21 +7,20 @@ public sealed class PanelMartialDetail : PanelBase<MartialDetailArgs>
 {
     const float Edge = 14;
 
-    MartialDetailUI detail = null!;
+    MartialDetailUI Detail = null!;
 
     protected override void Init()
     {
-        detail = Node.GetBelow<MartialDetailUI>()!;
-        detail.Init();
+        Detail.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     /// <summary>The skill, and whose it is.</summary>
     protected override void Show(MartialDetailArgs about)
     {
-        detail.ShowInfo(about.Skill, about.Person);
-        detail.Shrink();
-        ((RectNode)detail.Node.Parent!).Height = detail.Rect.Height + Edge;
+        Detail.ShowInfo(about.Skill, about.Person);
+        Detail.Shrink();
+        ((RectNode)Detail.Node.Parent!).Height = Detail.Rect.Height + Edge;
         SetRootPositionAccordingToMousePosition(0);
         UI.AddBlocker(this, Close);
     }

@@ -8,7 +8,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
     readonly List<string> chosen = [];
     ItemList MartialSkillList = null!, TypeList = null!;
     Label TitleText = null!, CountText = null!;
-    MartialDetailUI detail = null!;
+    MartialDetailUI Detail = null!;
     List<MartialSkillInfo> all = [], rows = [];
     MartialSkillInfo? shown;
     MartialListArgs arg = null!;
@@ -22,8 +22,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
 
     protected override void Init()
     {
-        detail = Node.GetBelow<MartialDetailUI>()!;
-        detail.Init();
+        Detail.Init();
         TypeList.Init();
         MartialSkillList.Init(FillRow);
         Container["SelectToggle"].SetToggleOnValueChanged(ChooseAll);
@@ -48,11 +47,11 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
             && Items.GetBooksToShelve().Exists(static book => book.Info?.ContainMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
         Container["NewBooks"].Active = hasNewBooks;
         Container["Nothing"].Active = all.Count == 0 && !hasNewBooks;
-        Container["Nothing"].Text.Text = Texts.GetText(IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
+        Container["Nothing"].Text = Texts.GetText(IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
         var first = Skills.GameData.SkillTypeInfoMap.Keys.FirstOrDefault(Has);
         TypeList.Show(Skills.GameData.SkillTypeInfoMap, (slip, type) =>
         {
-            slip["Text"].Text.Text = type.Value.GetName();
+            slip["Text"].Text = type.Value.GetName();
             slip.Toggle.Interactable = Has(type.Key);
             slip.Toggle.Group = TypeList.Node.GetAbove<ToggleGroup>();
             slip.Toggle.SetQuietly(type.Key == first);
@@ -87,19 +86,19 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
                 chosen.Add(skill.ID);
             TellCount();
         }
-        detail.Node.Active = skill is not null;
+        Detail.Node.Active = skill is not null;
         if (skill is not null)
-            detail.ShowInfo(skill, arg.Character);
+            Detail.ShowInfo(skill, arg.Character);
     }
 
     void FillRow(Node node, int index)
     {
         if (!IsOpen || index >= rows.Count)
             return;
-        var row = TransformContainer.Of(node);
+        var row = Part.Of(node);
         var skill = rows[index];
-        row["Name"].Text.Text = skill.GetColorName();
-        row["Level"].Text.Text = arg.Learned && arg.Character?.GetMartialSkillDataByID(skill.ID) is { } learned
+        row["Name"].Text = skill.GetColorName();
+        row["Level"].Text = arg.Learned && arg.Character?.GetMartialSkillDataByID(skill.ID) is { } learned
             ? Skills.GetLevelText(learned.Lvl)
             : skill.GetGradeName();
         foreach (string part in (ReadOnlySpan<string>)["Name", "Level"])

@@ -33,6 +33,6 @@ public sealed class PanelMovesInfo : PanelBase<MovesInfoArgs>
         SetRootPositionAccordingToPosition(corner, 0, 0);
 
         void Tell(string chip, int cost, string some, string none) =>
-            Container[chip]["Text"].Text.Text = cost > 0 ? Texts.FormatTextID(some, cost) : Texts.GetText(none);
+            Container[chip]["Text"].Text = cost > 0 ? Texts.FormatTextID(some, cost) : Texts.GetText(none);
     }
 }

@@ -22,13 +22,13 @@ public sealed class PanelSelectEquipMartial : PanelBase<SelectEquipMartialArgs>
     protected override void Show(SelectEquipMartialArgs place)
     {
         (person, type, isMain, changed) = place;
-        Container["Title"].Text.Text = Texts.FormatTextID("Skill.WhichOne", Skills.GetSkillTypeInfo(type).GetName());
+        Container["Title"].Text = Texts.FormatTextID("Skill.WhichOne", Skills.GetSkillTypeInfo(type).GetName());
         var choice = person.MartialSkills.Values.Where(skill => skill.Info is { IsBasic: false } info && info.TypeList.Contains(type))
             .OrderByDescending(skill => skill.Info!.Grade).ThenBy(skill => skill.ID, StringComparer.Ordinal).ToArray();
         MartialList.Show(choice, (slip, skill) =>
         {
-            slip["Name"].Text.Text = skill.Info!.GetColorName();
-            slip["Level"].Text.Text = Skills.GetLevelText(skill.Lvl);
+            slip["Name"].Text = skill.Info!.GetColorName();
+            slip["Level"].Text = Skills.GetLevelText(skill.Lvl);
             slip["Slip"].SetButtonOnClick(() => Use(skill.ID));
         });
         Container["Nothing"].Active = choice.Length == 0;

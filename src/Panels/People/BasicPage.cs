@@ -56,7 +56,7 @@ public sealed class BasicPage : SheetPage
             {
                 var bar = Container[pool.ToString()];
                 bar.Bar.Set(stat.CurrentValueNormalized);
-                bar["Numbers"].Text.Text = stat.GetStatText();
+                bar["Numbers"].Text = stat.GetStatText();
                 bar.ToolTip.Init(Panel.PropertyDetail, new(Person, pool));
             }
         ShowFigures(AttackList, attack);
@@ -68,15 +68,15 @@ public sealed class BasicPage : SheetPage
         ShowAttainments();
         TraitList.Show(Person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
         {
-            chip["Text"].Text.Text = trait.Name;
+            chip["Text"].Text = trait.Name;
             chip.ToolTip.Init(Panel.CharacteristicDetail, new(Person.Name, trait));
         });
     }
 
     void ShowFigures(ItemList list, CharacterPropertyType[] properties) => list.Show(properties, (cell, property) =>
     {
-        cell["Name"].Text.Text = People.GetPropertyName(property);
-        cell["Value"].Text.Text = Person.GetStatText(property);
+        cell["Name"].Text = People.GetPropertyName(property);
+        cell["Value"].Text = Person.GetStatText(property);
         cell.ToolTip.Init(Panel.PropertyDetail, new(Person, property));
     });
 
@@ -103,8 +103,8 @@ public sealed class BasicPage : SheetPage
                 facts.Add(new(People.GameData.CharacterSettingNameTable[(int)past.Type], setting.Name, new(Person, setting)));
         FactList.Show(facts.Where(fact => !string.IsNullOrEmpty(fact.Value)), (cell, fact) =>
         {
-            cell["Name"].Text.Text = Texts.GetText(fact.Name);
-            cell["Value"].Text.Text = fact.Value!;
+            cell["Name"].Text = Texts.GetText(fact.Name);
+            cell["Value"].Text = fact.Value!;
             if (fact.Setting is null)
                 cell.ToolTip.UnInit();
             else
@@ -126,8 +126,8 @@ public sealed class BasicPage : SheetPage
                 states.Add(new(modifier.Info.TextureName, tip => tip.Init(Panel.ModifierInfo, modifier), modifier.Stack));
         StateList.Show(states, (cell, state) =>
         {
-            cell.Image.Sprite = Path.GetFileNameWithoutExtension(state.Picture) is { Length: > 0 } picture ? picture : "icon_questmark";
-            cell["Stack"].Text.Text = state.Stack > 1 ? state.Stack.ToString() : "";
+            cell.Sprite = Path.GetFileNameWithoutExtension(state.Picture) is { Length: > 0 } picture ? picture : "icon_questmark";
+            cell["Stack"].Text = state.Stack > 1 ? state.Stack.ToString() : "";
             state.Explain(cell.ToolTip);
         });
     }
@@ -137,9 +137,9 @@ public sealed class BasicPage : SheetPage
         AttainmentList.Show(Skills.GameData.SkillTypeInfoMap, (cell, type) =>
         {
             var best = Person.GetMartialSkillByType(type.Key, getDefault: false);
-            cell["Name"].Text.Text = type.Value.GetName();
+            cell["Name"].Text = type.Value.GetName();
             cell["Bar"].Bar.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);
-            cell["Rank"].Text.Text = best is null ? Texts.GetText("Sheet.Untrained") : Skills.GetSkillRankName(best.Rank);
+            cell["Rank"].Text = best is null ? Texts.GetText("Sheet.Untrained") : Skills.GetSkillRankName(best.Rank);
         });
     }
 

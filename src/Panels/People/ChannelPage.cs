@@ -58,9 +58,9 @@ public sealed class ChannelPage : SheetPage
         ChannelItemList.Show(Channels.GameData.ChannelInfoMap, (tag, channel) =>
         {
             bool isWhole = Meridians.IsChannelOn(channel.Key), isBegun = channel.Value.AcupointList.Exists(Meridians.IsOn);
-            tag["Tag"].Image.Sprite = isWhole ? "ui_tag_known" : isBegun || channel.Key == curChannelID ? "ui_tag" : "ui_tag_locked";
-            tag["Name"].Text.Text = channel.Value.Name;
-            tag["Name"].Text.Color = isWhole ? Label.Paper : channel.Key == curChannelID ? new(0xFFA93A28) : isBegun ? Label.Ink : new(0xFF75695A);
+            tag["Tag"].Sprite = isWhole ? "ui_tag_known" : isBegun || channel.Key == curChannelID ? "ui_tag" : "ui_tag_locked";
+            tag["Name"].Text = channel.Value.Name;
+            tag["Name"].Label.Color = isWhole ? Label.Paper : channel.Key == curChannelID ? new(0xFFA93A28) : isBegun ? Label.Ink : new(0xFF75695A);
             tag.Toggle.SetQuietly(channel.Key == curChannelID);
             tag.SetToggleOnValueChanged(on =>
             {
@@ -139,7 +139,7 @@ public sealed class ChannelPage : SheetPage
     }
 
     /// <summary>The names stand in a column beside the body, each at the height of its point.</summary>
-    void ShowName(TransformContainer cell, int id, int shown, int next)
+    void ShowName(Part cell, int id, int shown, int next)
     {
         var point = Channels.GetAcupointInfo(id)!;
         ((RectNode)cell.Node).Position = new Vector2(0, -point.Y);
@@ -148,8 +148,8 @@ public sealed class ChannelPage : SheetPage
         rule.Width = NamesAt - point.X - LineGap - 6;
         ((RectNode)cell["Ring"].Node).Position = new(point.X, 0);
         cell["Ring"].Active = id == shown;
-        cell["Name"].Text.Text = point.Name;
-        cell["Name"].Text.Color = new(id == shown ? 0xFFA93A28 : Meridians.IsOn(id) ? 0xFF2F5573 : 0xFF5C5248);
+        cell["Name"].Text = point.Name;
+        cell["Name"].Label.Color = new(id == shown ? 0xFFA93A28 : Meridians.IsOn(id) ? 0xFF2F5573 : 0xFF5C5248);
         cell["NameBtn"].SetButtonOnClick(() =>
         {
             chosenPoint = id == next ? 0 : id;
@@ -166,7 +166,7 @@ public sealed class ChannelPage : SheetPage
         AcupointStatusText.Text = Texts.GetText(state.IsOn ? "Channel.IsOpen" : "Channel.Shut");
         Progress.Node.Active = !state.IsOn;
         Progress.Set(state.Progress, point.TotalProgress);
-        Container["AcupointProgressText"].Text.Text = state.IsOn ? "" : $"{state.Progress}/{point.TotalProgress}";
+        Container["AcupointProgressText"].Text = state.IsOn ? "" : $"{state.Progress}/{point.TotalProgress}";
         MissingText.Text = state.IsOn || id != next
             ? ""
             : Texts.FormatTextID("Channel.Missing", missing, Texts.GetText(Meridians.Zhenqi >= missing ? "Channel.Enough" : "Channel.NotEnough"));

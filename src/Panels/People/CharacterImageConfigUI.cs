@@ -15,7 +15,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
     public void Init()
     {
         ConfigList.Init();
-        TransformContainer.Of(Node)["RandomBtn"].SetButtonOnClick(() =>
+        Part.Of(Node)["RandomBtn"].SetButtonOnClick(() =>
         {
             face.Random(age);
             Show(face, age);
@@ -40,7 +40,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
         Charm.Text = Texts.FormatTextID("Face.Charm", least, most);
     }
 
-    void ShowRow(TransformContainer row, CharacterImagePartType part, CharacterImagePartConfig config)
+    void ShowRow(Part row, CharacterImagePartType part, CharacterImagePartConfig config)
     {
         var names = FaceParts.GetNames(part, face.Gender);
         // What the list no longer has becomes the first that it has.
@@ -48,8 +48,8 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
             face.PartDict[part] = face.PartDict[part] with { SPName = names[0] };
         // Where a part may be missing, that is the first place.
         int none = config.Nullable ? 1 : 0, count = names.Count + none, at = names.IndexOf(face.GetSP(part) ?? "") + none;
-        row["PartNameText"].Text.Text = Texts.GetText($"Face.{part}");
-        row["SpNameText"].Text.Text = $"{at + 1}/{count}";
+        row["PartNameText"].Text = Texts.GetText($"Face.{part}");
+        row["SpNameText"].Text = $"{at + 1}/{count}";
         row["PreBtn"].SetButtonOnClick(() => Step(-1));
         row["NextBtn"].SetButtonOnClick(() => Step(1));
         var sliders = row["Sliders"].ItemList;
@@ -66,7 +66,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
             if (part == CharacterImagePartType.ForeHair)
                 face.MatchHair();
             face.MatchPairs();
-            row["SpNameText"].Text.Text = $"{at + 1}/{count}";
+            row["SpNameText"].Text = $"{at + 1}/{count}";
             ShowFace();
         }
 
@@ -74,8 +74,8 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
         {
             if (max - min < .001f)
                 return;
-            var cell = TransformContainer.Of(sliders.InstantiateItem());
-            cell["AdjustNameText"].Text.Text = Texts.GetText(name);
+            var cell = sliders.AddRow();
+            cell["AdjustNameText"].Text = Texts.GetText(name);
             var slider = cell["AdjustSlider"].Slider;
             // The cell may have served another part.
             slider.ValueChanged.Clear();

@@ -42,10 +42,10 @@ public sealed class CharacterListUI : Component, IPanelPart
     {
         if (index >= Members.Count || People.GetChrByID(Members[index]) is not { } member)
             return;
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(member, head: true));
-        cell["Name"].Text.Text = member.GetGroupOrName();
-        cell["State"].Text.Text = People.GetDispatchingNameByChrID(member.ID);
+        cell["Name"].Text = member.GetGroupOrName();
+        cell["State"].Text = People.GetDispatchingNameByChrID(member.ID);
         cell["Progress"].Bar.Set(member.Work is { Dispatch: not DispatchType.None } work ? UnderWay(work.Progress) : 0);
         cell.Toggle.SetQuietly(false);
         cell.SetToggleOnValueChanged(_ =>
@@ -64,7 +64,7 @@ public sealed class CharacterListUI : Component, IPanelPart
     void UpdateProgress(int chrID, float progress)
     {
         if (Members.IndexOf(chrID) is >= 0 and var index && ChrItemList.GetItem(index) is { } cell)
-            TransformContainer.Of(cell)["Progress"].Bar.Set(UnderWay(progress));
+            Part.Of(cell)["Progress"].Bar.Set(UnderWay(progress));
     }
 
     /// <summary>At 1 the last piece of work is done, and the next hasn't begun.</summary>

@@ -36,7 +36,7 @@ public sealed class ContactPage : SheetPage
         ExperienceItemList.Init();
         FigureList.Init();
         foreach (var toggle in Container["Kinds"].Node.Children.ToArray())
-            TransformContainer.Of(toggle).SetToggleOnValueChanged(on =>
+            Part.Of(toggle).SetToggleOnValueChanged(on =>
             {
                 if (!on)
                     return;
@@ -59,8 +59,8 @@ public sealed class ContactPage : SheetPage
     protected override void Refresh()
     {
         Ground.ChangeTo(PanelMap.Land);
-        Container["HowHe"].Text.Text = Texts.FormatTextID("Contact.HowHe", Person.Name);
-        Container["HowThey"].Text.Text = Texts.FormatTextID("Contact.HowThey", Person.Name);
+        Container["HowHe"].Text = Texts.FormatTextID("Contact.HowHe", Person.Name);
+        Container["HowThey"].Text = Texts.FormatTextID("Contact.HowThey", Person.Name);
         rows = [.. Find()];
         RelationItemList.SetDynamicTotalCount(rows.Count);
         Container["Nobody"].Active = rows.Count == 0;
@@ -95,15 +95,15 @@ public sealed class ContactPage : SheetPage
     {
         if (index >= rows.Count)
             return;
-        var row = TransformContainer.Of(node);
+        var row = Part.Of(node);
         var contact = rows[index];
         row["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(contact.Character, head: true));
-        row["RelationNameText"].Text.Text = contact.Name;
-        row["RelationIDText"].Text.Text = contact.Relations.Count > 0 ? string.Join('、', contact.Relations.Select(Ties.GetRelationName))
+        row["RelationNameText"].Text = contact.Name;
+        row["RelationIDText"].Text = contact.Relations.Count > 0 ? string.Join('、', contact.Relations.Select(Ties.GetRelationName))
             : contact.Character is not null && IsFellow(contact.Character) ? Texts.GetText("Contact.Fellows") : "";
         var back = contact.Character is null ? null : Ties.GetSocialData(contact.Character.ID).GetRelation(Person.ID);
-        Tell(row["ImpressionNameText"].Text, contact.Character, contact.Impression, contact.Hatred);
-        Tell(row["TargetImpression"].Text, contact.Character, back?.GetActualImpression() ?? 0, back?.Hatred ?? 0);
+        Tell(row["ImpressionNameText"].Label, contact.Character, contact.Impression, contact.Hatred);
+        Tell(row["TargetImpression"].Label, contact.Character, back?.GetActualImpression() ?? 0, back?.Hatred ?? 0);
         row.SetButtonOnClick(() => ShowFeelings(contact.Character));
     }
 
@@ -136,8 +136,8 @@ public sealed class ContactPage : SheetPage
         {
             ((RectNode)cell.Node).Position = new Vector2(each.Place.X, -each.Place.Y);
             cell["Figure"].Image.ShowFigure(each.Who, each.Place.Pose, FigureSize * each.Place.Size);
-            cell["Name"].Text.Text = each.Who.Name;
-            cell["Name"].Text.Color = each.Colour;
+            cell["Name"].Text = each.Who.Name;
+            cell["Name"].Label.Color = each.Colour;
             cell["Figure"].SetOnClick((_, _) => ShowFeelings(each.Who == Person ? null : each.Who));
         });
     }
@@ -148,7 +148,7 @@ public sealed class ContactPage : SheetPage
         if (last is not null && last == records.LastOrDefault())
             return;
         last = records.LastOrDefault();
-        ExperienceItemList.Show(records, (line, record) => line.Text.Text =
+        ExperienceItemList.Show(records, (line, record) => line.Text =
             $"{Time.ConvertToShortChineseDate(record.Time)}，{record.Tell()}");
         foreach (int _ in (ReadOnlySpan<int>)[1, 2]) // widths are known after the first round
             Layout.ArrangeNow(ExperienceView.Content);

@@ -61,17 +61,17 @@ public sealed class EquipPage : SheetPage
             detail.Show(item, isBrief: true);
     }
 
-    void FillPlace(TransformContainer place, EquipmentPosition at)
+    void FillPlace(Part place, EquipmentPosition at)
     {
         var worn = Person.GetEquipItem(at);
         if (worn is not null)
             place.ShowThing(worn);
         else
         {
-            place["Quality"].Image.Sprite = "ui_slot_0";
-            place["Icon"].Image.Sprite = "icon_slot_" + places[(int)at];
-            place["Name"].Text.Text = Items.GetEquipmentPositionName(at);
-            place["Amount"].Text.Text = "";
+            place["Quality"].Sprite = "ui_slot_0";
+            place["Icon"].Sprite = "icon_slot_" + places[(int)at];
+            place["Name"].Text = Items.GetEquipmentPositionName(at);
+            place["Amount"].Text = "";
         }
         place["Toggle"].Toggle.SetQuietly(at == position);
         place["Toggle"].SetToggleOnValueChanged(_ =>
@@ -91,7 +91,7 @@ public sealed class EquipPage : SheetPage
         var bar = Container["EquipWeight"];
         bar.Bar.FillPicture = worn > most ? "ui_bar_red" : "ui_bar_ochre";
         bar.Bar.Set(Math.Min(worn, most), most);
-        bar["Numbers"].Text.Text = $"{worn:N0}/{most:N0}";
+        bar["Numbers"].Text = $"{worn:N0}/{most:N0}";
     }
 
     /// <summary>At home the storehouse has it, on the way the bags of the party.</summary>
@@ -113,11 +113,11 @@ public sealed class EquipPage : SheetPage
     {
         if (index >= spare.Count)
             return;
-        var row = TransformContainer.Of(node);
+        var row = Part.Of(node);
         var item = spare[index];
         row.ShowThing(item);
         ShowSkill(row, item);
-        row["Better"].Text.Text = item.CompareWith(Person.GetEquipItem(position));
+        row["Better"].Text = item.CompareWith(Person.GetEquipItem(position));
         row.Toggle.SetQuietly(item.ID == chosenID);
         row.SetToggleOnValueChanged(_ =>
         {
@@ -135,12 +135,12 @@ public sealed class EquipPage : SheetPage
     }
 
     /// <summary>Below a weapon stands how well he fights with it: that counts for more than the iron.</summary>
-    void ShowSkill(TransformContainer row, ItemData item)
+    void ShowSkill(Part row, ItemData item)
     {
         var skill = position == EquipmentPosition.Weapon
             ? Person.GetMartialSkillByType(Skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), getDefault: true)
             : null;
-        row["Skill"].Text.Text = skill is null ? "" : $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}";
+        row["Skill"].Text = skill is null ? "" : $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}";
         ((RectNode)row["Name"].Node).PlaceAt(94, skill is null ? 16 : 2, 260, 46);
     }
 

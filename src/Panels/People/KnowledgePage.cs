@@ -31,10 +31,10 @@ public sealed class KnowledgePage : SheetPage
         KnowledgeList.Show(Person.KnowledgeSkills.Values.Where(known => Lore.GetKnowledgeInfoByID(known.ID) is not null), (card, known) =>
         {
             var info = Lore.GetKnowledgeInfoByID(known.ID)!;
-            card["icon"].Image.Sprite = info.Icon;
-            card["Name"].Text.Text = info.GetName();
-            card["Rank"].Text.Text = Lore.GetKnowledgeRankData(known.Rank).GetName();
-            card["Level"].Text.Text = known.Lvl.ToString();
+            card["icon"].Sprite = info.Icon;
+            card["Name"].Text = info.GetName();
+            card["Rank"].Text = Lore.GetKnowledgeRankData(known.Rank).GetName();
+            card["Level"].Text = known.Lvl.ToString();
             card["Bar"].Bar.Set(known.Exp, known.GetRequireExp());
             card.SetButtonOnClick(() => Open(Panel.KnowledgeInfo, new(info, NotManaged is null ? Person : null)));
         });
@@ -50,14 +50,14 @@ public sealed class KnowledgePage : SheetPage
         Container["RemoveKnowledgeBtn"].Allow(NotManaged);
         Container["RemoveKnowledgeBtn"].Active = slot["Learning"].Active = info is not null;
         slot["NoneText"].Active = info is null;
-        slot["NoneText"].Text.Text = Texts.GetText(NotManaged is null ? "Sheet.NotLearning" : "Sheet.LearnsNothing");
+        slot["NoneText"].Text = Texts.GetText(NotManaged is null ? "Sheet.NotLearning" : "Sheet.LearnsNothing");
         if (info is null)
             return;
-        slot["icon"].Image.Sprite = info.Icon;
-        slot["Name"].Text.Text = info.GetName();
-        slot["Level"].Text.Text = Lore.GetLevelText(known?.Lvl ?? 0);
+        slot["icon"].Sprite = info.Icon;
+        slot["Name"].Text = info.GetName();
+        slot["Level"].Text = Lore.GetLevelText(known?.Lvl ?? 0);
         slot["Bar"].Bar.Set(known?.Exp ?? 0, known?.GetRequireExp() ?? 1);
-        slot["Exp"].Text.Text = Texts.FormatTextID("Sheet.Exp", known?.Exp ?? 0, known?.GetRequireExp() ?? 0);
+        slot["Exp"].Text = Texts.FormatTextID("Sheet.Exp", known?.Exp ?? 0, known?.GetRequireExp() ?? 0);
     }
 
     void Choose()

@@ -24,8 +24,8 @@ public sealed class MartialPage : SheetPage
         MartialSkillItemList.Init();
         MartialSkillItemList.Show(Skills.GameData.SkillTypeInfoMap, (column, type) =>
         {
-            column["icon"].Image.Sprite = type.Value.Icon;
-            column["KindName"].Text.Text = type.Value.GetName();
+            column["icon"].Sprite = type.Value.Icon;
+            column["KindName"].Text = type.Value.GetName();
             column["SecondMartial"].Active = type.Value.IsAttackType;
             foreach (bool isMain in (ReadOnlySpan<bool>)[true, false])
             {
@@ -77,7 +77,7 @@ public sealed class MartialPage : SheetPage
         int column = 0;
         foreach (var type in Skills.GameData.SkillTypeInfoMap.Keys)
         {
-            var kind = TransformContainer.Of(MartialSkillItemList.GetItemInList(column++)!);
+            var kind = MartialSkillItemList.Row(column++);
             Fill(kind["MainMartial"], Person.GetEquippedMartialSkillByType(type));
             Fill(kind["SecondMartial"], Person.GetEquippedSecondMartialSkillByType(type));
             var basic = kind["BasicMartial"];
@@ -134,7 +134,7 @@ public sealed class MartialPage : SheetPage
         Rest();
     }
 
-    void Fill(TransformContainer slot, MartialSkillData? skill)
+    void Fill(Part slot, MartialSkillData? skill)
     {
         var slip = slot["Slip"];
         slip.Allow(NotPrepared);
@@ -144,15 +144,15 @@ public sealed class MartialPage : SheetPage
             Write(slot, skill);
         else
         {
-            slot["Name"].Text.Text = Texts.GetText("Sheet.Empty");
-            slot["Level"].Text.Text = "";
+            slot["Name"].Text = Texts.GetText("Sheet.Empty");
+            slot["Level"].Text = "";
         }
     }
 
-    void Write(TransformContainer place, MartialSkillData skill)
+    void Write(Part place, MartialSkillData skill)
     {
-        place["Name"].Text.Text = skill.Info!.GetColorName();
-        place["Level"].Text.Text = Skills.GetLevelText(skill.Lvl);
+        place["Name"].Text = skill.Info!.GetColorName();
+        place["Level"].Text = Skills.GetLevelText(skill.Lvl);
         place["DetailBtn"].SetButtonOnClick(() => Open(Panel.MartialDetail, new(skill.Info, Person)));
     }
 
@@ -160,15 +160,15 @@ public sealed class MartialPage : SheetPage
     {
         var place = Container[root];
         place["MartialBtn"].Allow(reason);
-        place["Name"].Text.Text = skill?.Info!.GetColorName() ?? Texts.GetText("Sheet.Empty");
+        place["Name"].Text = skill?.Info!.GetColorName() ?? Texts.GetText("Sheet.Empty");
         place["Bar"].Active = skill is not null;
-        place["Exp"].Text.Text = skill is null ? ""
-            : skill.ReachedChokePoint() ? Texts.GetText("Sheet.Stuck")
+        place["Exp"].Text = skill is null ? ""
+            : Person.IsStuck(skill) ? Texts.GetText("Sheet.Stuck")
             : Texts.FormatTextID("Sheet.Exp", skill.Exp, skill.GetRequireExp());
         place["Bar"].Bar.Set(skill?.Exp ?? 0, skill?.GetRequireExp() ?? 1);
         // While levels are counted up, the counting writes them.
         if (counting?.IsPlaying != true || root != "PracticeRoot")
-            place["Level"].Text.Text = skill is null ? "" : Skills.GetLevelText(skill.Lvl);
+            place["Level"].Text = skill is null ? "" : Skills.GetLevelText(skill.Lvl);
     }
 
     /// <summary>A school of twenty has no time to be asked one by one.</summary>
@@ -227,7 +227,7 @@ public sealed class MartialPage : SheetPage
     {
         counting?.Kill();
         float shown = from;
-        var level = Container["PracticeRoot"]["Level"].Text;
+        var level = Container["PracticeRoot"]["Level"].Label;
         counting = Tweens.To(() => shown, value => level.Text = Skills.GetLevelText((int)(shown = value)), skill.Lvl, CountTime, Node)
             .OnCompleted(() => Sounds.PlayAudio("gong.ogg"));
         counting.Play();

@@ -108,9 +108,9 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
     {
         if (index >= people.Count || People.GetChrByID(people[index]) is not { } person)
             return;
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(person, head: true));
-        cell["Name"].Text.Text = person.Name;
+        cell["Name"].Text = person.Name;
         cell.Toggle.SetQuietly(person.ID == chrID);
         cell.SetToggleOnValueChanged(_ =>
         {

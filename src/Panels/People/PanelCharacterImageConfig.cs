@@ -3,14 +3,14 @@ namespace Songfeng.Panels;
 /// <summary>Changes a face part by part. The face that was given stays as it is; who asked gets the new one.</summary>
 public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigArgs>
 {
-    CharacterImageConfigUI editor = null!;
+    CharacterImageConfigUI Editor = null!;
     CharacterImageSet face = null!;
     Action<CharacterImageSet> done = null!;
+    string? question;
 
     protected override void Init()
     {
-        editor = Node.GetBelow<CharacterImageConfigUI>()!;
-        editor.Init();
+        Editor.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
@@ -20,10 +20,19 @@ public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigAr
     {
         face = asked.Face.Clone();
         done = asked.Done;
-        editor.Show(face, asked.Age);
+        question = asked.Question;
+        Editor.Show(face, asked.Age);
     }
 
     public override void OnConfirm()
+    {
+        if (question is null)
+            Finish();
+        else
+            UI.Confirm(question, Finish);
+    }
+
+    void Finish()
     {
         Close();
         done(face);

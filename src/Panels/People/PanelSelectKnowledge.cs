@@ -20,7 +20,7 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
         choice = [.. question.Choice.Select(Lore.GetKnowledgeInfoByID).OfType<KnowledgeSkillInfo>()];
         person = question.Person;
         callback = question.Callback;
-        Container["Title"].Text.Text = Texts.GetText(question.Title);
+        Container["Title"].Text = Texts.GetText(question.Title);
         KnowledgeItemList.SetDynamicTotalCount(choice.Count, resetPos: true);
         SetRootPositionAccordingToMousePosition(0);
         UI.AddBlocker(this, Close);
@@ -30,11 +30,11 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
     {
         if (!IsOpen || index >= choice.Count)
             return;
-        var row = TransformContainer.Of(node);
+        var row = Part.Of(node);
         var knowledge = choice[index];
-        row["icon"].Image.Sprite = knowledge.Icon;
-        row["Name"].Text.Text = knowledge.GetName();
-        row["Level"].Text.Text = person is null ? "" : Lore.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));
+        row["icon"].Sprite = knowledge.Icon;
+        row["Name"].Text = knowledge.GetName();
+        row["Level"].Text = person is null ? "" : Lore.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));
         row.SetButtonOnClick(() =>
         {
             Close();

@@ -11,8 +11,8 @@ public sealed class PanelSocialTooltip : PanelBase<SocialTooltipArgs>
     protected override void Show(SocialTooltipArgs both)
     {
         var (person, other) = both;
-        Container["ChrNameText"].Text.Text = other.Name;
-        Container["PositionText"].Text.Text = Entities.GetPlaceName(other.ID) is { Length: > 0 } place ? place : Texts.GetText("Word.Unknown");
+        Container["ChrNameText"].Text = other.Name;
+        Container["PositionText"].Text = Entities.GetPlaceName(other.ID) is { Length: > 0 } place ? place : Texts.GetText("Word.Unknown");
         Tell("Self", person, other);
         Tell("Target", other, person);
         SetRootPositionAccordingToMousePosition(0);
@@ -27,10 +27,10 @@ public sealed class PanelSocialTooltip : PanelBase<SocialTooltipArgs>
 
         void Set(string feeling, string caption, int percent)
         {
-            Container[side + feeling + "Name"].Text.Text = Texts.FormatTextID(caption, about.Name);
+            Container[side + feeling + "Name"].Text = Texts.FormatTextID(caption, about.Name);
             var bar = Container[side + feeling + "Text"];
             bar.Bar.Set(percent, 100);
-            bar["Numbers"].Text.Text = $"{percent}%";
+            bar["Numbers"].Text = $"{percent}%";
         }
     }
 }

@@ -18,7 +18,8 @@ public sealed class PropPage : SheetPage
         Container["UseBtn"].SetButtonOnClick(() =>
         {
             if (List.Chosen is { Info: not null } item)
-                Person.UseItem(item, triggerEvent: true, showMsg: true, useFromInventory: Person.IsInSchool);
+                Person.UseItem(item, triggerEvent: true, showMsg: true, useFromInventory: Person.IsInSchool,
+                    isInHurry: Mode == CharacterDetailUIType.BattlePrepare);
         });
         Container["ReadBtn"].SetButtonOnClick(() =>
         {
@@ -40,7 +41,7 @@ public sealed class PropPage : SheetPage
             {
                 var bar = Container[pool.ToString()];
                 bar.Bar.Set(stat.CurrentValueNormalized);
-                bar["Numbers"].Text.Text = stat.GetStatText();
+                bar["Numbers"].Text = stat.GetStatText();
             }
     }
 

@@ -14,7 +14,7 @@ public abstract class SheetPage : Component, IPanelPart
 
     protected CharacterDetailUIType Mode { get; private set; }
 
-    protected TransformContainer Container => TransformContainer.Of(Node);
+    protected Part Container => Part.Of(Node);
 
     /// <summary>Why the player can't tell this person what to do: the key of a text, or null if he can.</summary>
     protected string? NotManaged => !Person.IsJoinedSchool ? "Sheet.NotOurs" : Mode != CharacterDetailUIType.Normal ? "Sheet.OnlyLook" : null;

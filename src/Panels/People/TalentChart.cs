@@ -16,8 +16,8 @@ public sealed class TalentChart : Component, IPanelPart
         for (int i = 0; i < talents.Length; i++)
         {
             values[i] = person.GetCurrentValue(talents[i]);
-            var corner = TransformContainer.Of(Corners.Children[i]);
-            corner.Text.Text = $"{People.GetPropertyName(talents[i])}\n<color=#A93A28>{values[i]}</color>";
+            var corner = Part.Of(Corners.Children[i]);
+            corner.Text = $"{People.GetPropertyName(talents[i])}\n<color=#A93A28>{values[i]}</color>";
             corner.ToolTip.Init(Panel.PropertyDetail, new(person, talents[i]));
         }
         Web.Values = values;

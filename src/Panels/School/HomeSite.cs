@@ -8,8 +8,11 @@ public static class HomeSite
     {
         string home = Map.GameData.HomeMapID;
         return Buildings.GetBuildingByRegionID(home, regionID) is { } building
-            ? building.IsFinished ? building.Info.EnvObjID["building-".Length..] : "construction"
+            ? !building.IsFinished ? "construction" : IsInWestYard(building) ? "westyard" : building.Info.EnvObjID["building-".Length..]
             : Obstacles.GetObstacleByRegionID(home, regionID) is { } obstacle ? Entities.GetEntityData(obstacle.EntityID)!.InfoID["obstacle-".Length..]
             : "site";
     }
+
+    static bool IsInWestYard(BuildingData building) =>
+        building.InfoID == BuildingType.House && BuildingModel.GetEntity(building) is EnvironmentEntity { IsOn: true };
 }

@@ -5,7 +5,7 @@ public sealed class PanelBuildingConstruction : PanelSite<int>
 {
     BuildingData building = null!;
 
-    protected override float Part => building.Finished;
+    protected override float Coloured => building.Finished;
 
     protected override float Done => building.Finished;
 

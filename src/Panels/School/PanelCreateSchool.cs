@@ -23,8 +23,8 @@ public sealed class PanelCreateSchool : PanelBase
         {
             var chosen = nature;
             var row = People.GetCharacterNature(nature);
-            var cell = TransformContainer.Of(NatureList.InstantiateItem());
-            cell["Text"].Text.Text = row.GetName();
+            var cell = NatureList.AddRow();
+            cell["Text"].Text = row.GetName();
             cell.SetToggleOnValueChanged(on =>
             {
                 if (on)
@@ -34,15 +34,15 @@ public sealed class PanelCreateSchool : PanelBase
         }
         foreach (var property in People.GameData.TalentPropertyList)
         {
-            var cell = TransformContainer.Of(PropertyList.InstantiateItem());
-            cell["Name"].Text.Text = People.GetPropertyName(property);
+            var cell = PropertyList.AddRow();
+            cell["Name"].Text = People.GetPropertyName(property);
             cell.ToolTip.Init(Panel.ToolTip, People.GetPropertyInfo(property)!.GetDesc());
         }
         foreach (string id in Lore.GameData.SchoolKnowledgeIDList)
         {
-            var cell = TransformContainer.Of(SkillList.InstantiateItem());
+            var cell = SkillList.AddRow();
             var knowledge = Lore.GetKnowledgeInfoByID(id);
-            cell["Name"].Text.Text = knowledge?.GetName() ?? "";
+            cell["Name"].Text = knowledge?.GetName() ?? "";
             cell.ToolTip.Init(Panel.ToolTip, knowledge?.GetDesc() ?? "");
         }
         MaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Male));
@@ -63,7 +63,7 @@ public sealed class PanelCreateSchool : PanelBase
         Container["CloseBtn"].SetButtonOnClick(GlobalManager.Instance.EndGameImmediate);
     }
 
-    TransformContainer SchoolInfo => Container["SchoolInfoRoot"];
+    Part SchoolInfo => Container["SchoolInfoRoot"];
 
     protected override void Show()
     {
@@ -74,7 +74,7 @@ public sealed class PanelCreateSchool : PanelBase
         CharacterList.Clear();
         foreach (var each in founding.Founders)
         {
-            var cell = TransformContainer.Of(CharacterList.InstantiateItem());
+            var cell = CharacterList.AddRow();
             bool leads = CharacterList.Count == 1;
             cell["LeaderFlag"].Active = leads;
             cell["FollowerFlag"].Active = !leads;
@@ -90,7 +90,7 @@ public sealed class PanelCreateSchool : PanelBase
             ShowInList();
         }
         founder = founding.Founders[0];
-        TransformContainer.Of(CharacterList.GetItemInList(0)!).Toggle.SetQuietly(true);
+        CharacterList.Row(0).Toggle.SetQuietly(true);
         ShowFounder();
     }
 
@@ -98,7 +98,7 @@ public sealed class PanelCreateSchool : PanelBase
     {
         var character = founder.Character;
         (character.Gender == GenderType.Male ? MaleToggle : FemaleToggle).SetQuietly(true);
-        TransformContainer.Of(NatureList.GetItemInList((int)character.Nature)!).Toggle.SetQuietly(true);
+        NatureList.Row((int)character.Nature).Toggle.SetQuietly(true);
         AgeText.Text = Texts.GetAgeDesc(character.Age);
         SurnameInputField.Text = founder.Surname;
         PersonalNameInputField.Text = founder.PersonalName;
@@ -110,37 +110,37 @@ public sealed class PanelCreateSchool : PanelBase
         foreach (string id in character.Characteristics)
             if (People.GetCharacteristic(id) is { } trait)
             {
-                var chip = TransformContainer.Of(CharacteristicList.InstantiateItem());
-                chip["Text"].Text.Text = trait.Name;
+                var chip = CharacteristicList.AddRow();
+                chip["Text"].Text = trait.Name;
                 chip.ToolTip.Init(Panel.CharacteristicDetail, new(founder.FullName, trait));
             }
         var talents = People.GameData.TalentPropertyList;
         for (int i = 0; i < talents.Count; i++)
         {
-            var cell = TransformContainer.Of(PropertyList.GetItemInList(i)!);
+            var cell = PropertyList.Row(i);
             int value = founder.Talent(talents[i]);
-            cell["Value"].Text.Text = value.ToString();
+            cell["Value"].Text = value.ToString();
             cell["Bar"].Bar.Set(value, BestTalent);
         }
         var knowledge = Lore.GameData.SchoolKnowledgeIDList;
         for (int i = 0; i < knowledge.Count; i++)
-            TransformContainer.Of(SkillList.GetItemInList(i)!)["Value"].Text.Text = founder.KnowledgeLevel(knowledge[i]).ToString();
+            SkillList.Row(i)["Value"].Text = founder.KnowledgeLevel(knowledge[i]).ToString();
     }
 
     /// <summary>What names him.</summary>
     void ShowTexts()
     {
         string pronoun = founder.Character.GetPersonalPronoun();
-        Container["Setting"]["Family"].Text.Text = founder.Family?.Name ?? "";
-        Container["Setting"]["Desc"].Text.Text = founder.Family?.GetTip(founder.FullName, pronoun) ?? "";
+        Container["Setting"]["Family"].Text = founder.Family?.Name ?? "";
+        Container["Setting"]["Desc"].Text = founder.Family?.GetTip(founder.FullName, pronoun) ?? "";
         PastText.Text = founder.Character.CharacterSettings is [_, { Setting: { } past }, ..] ? past.GetDesc(founder.FullName, pronoun) : "";
     }
 
     void ShowInList()
     {
         int index = founding.Founders.Index().First(f => f.Item == founder).Index;
-        var cell = TransformContainer.Of(CharacterList.GetItemInList(index)!);
-        cell["Name"].Text.Text = founder.FullName;
+        var cell = CharacterList.Row(index);
+        cell["Name"].Text = founder.FullName;
         cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(founder.Face, founder.Character.GetCloth()?.InfoID, founder.Character.Age,
             forceShow: true, head: true));
     }

@@ -44,7 +44,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
             Stand(strangers[i], CharacterImageItem.GetStance(strangers[i]), 1370 + (i - 1) % InRow * 150 - (i - 1) / InRow * 70,
                 742 - (i - 1) / InRow * 62, 262 - (i - 1) / InRow * 16);
         if (here.Alliance is { IsFamily: true } school)
-            Part(1790, 470, 210, 210, new(.5f, .5f)).Add(new Image { Sprite = "icon_flag-" + school.GetName()[0] });
+            Place(1790, 470, 210, 210, new(.5f, .5f)).Add(new Image { Sprite = "icon_flag-" + school.GetName()[0] });
         Stand(strangers[0], CharacterImageItem.GetStance(strangers[0]), 1230, 790, 340);
         WriteName(strangers[0], 1230, 0xFFA93A28);
         if (People.GetDispatchableChrList(null, leaderForbid: true) is [var first, ..] && People.GetChrByID(first) is { } keeper)
@@ -52,20 +52,20 @@ public sealed class PanelInvade : PanelBase<Invasion>
             Stand(keeper, "sweep", 700, 786, 300, looksRight: true);
             WriteName(keeper, 700, 0xFF1F6B6B);
         }
-        Part(450, 800, 190, 130, new(.5f, 0)).Add(new Image { Sprite = "animal_dog-lying" });
+        Place(450, 800, 190, 130, new(.5f, 0)).Add(new Image { Sprite = "animal_dog-lying" });
     }
 
     void Stand(Character who, string pose, float x, float y, float height, bool looksRight = false)
     {
-        var figure = Part(x, y, 0, 0, new(.5f, 0));
+        var figure = Place(x, y, 0, 0, new(.5f, 0));
         figure.Add(new Image()).ShowFigure(who, pose, height / CharacterImageItem.Tall);
         figure.Scale = new(looksRight ? -1 : 1, 1);
     }
 
     void WriteName(Character who, float x, uint color) =>
-        Part(x, 796, 200, 40, new(.5f, 1)).Add(new Label { Text = who.Name, Size = 28, Bold = true, Align = Align.Middle, Halo = 8, Color = new(color) });
+        Place(x, 796, 200, 40, new(.5f, 1)).Add(new Label { Text = who.Name, Size = 28, Bold = true, Align = Align.Middle, Halo = 8, Color = new(color) });
 
-    RectNode Part(float x, float y, float width, float height, Vector2 pivot)
+    RectNode Place(float x, float y, float width, float height, Vector2 pivot)
     {
         var part = new RectNode("Part", Crowd).PlaceAt(x, y, width, height);
         part.Pivot = pivot;

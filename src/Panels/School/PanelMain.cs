@@ -27,18 +27,16 @@ public sealed class PanelMain : PanelBase
     RectNode Sheet = null!;
     Node Pages = null!;
     string page = "ChrToggle";
-    CharacterListUI members = null!;
-    TimeControlBar clock = null!;
+    CharacterListUI Members = null!;
+    TimeControlBar TimeBar = null!;
 
     /// <summary>The building that the player looked at last; there is one at a time.</summary>
     PanelKeyBase? building;
 
     protected override void Init()
     {
-        members = Node.GetBelow<CharacterListUI>()!;
-        clock = Node.GetBelow<TimeControlBar>()!;
-        members.Init();
-        clock.Init();
+        Members.Init();
+        TimeBar.Init();
         foreach (var (button, open) in buttons)
             Container[button].SetButtonOnClick(open);
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
@@ -53,7 +51,7 @@ public sealed class PanelMain : PanelBase
                 Pages.GetOrAdd<TabGroup>().Switch(page = tab);
                 FitSheet();
                 // Somebody may have joined or left while the list of members lay below.
-                members.UpdateChrList();
+                Members.UpdateChrList();
             });
     }
 
@@ -82,21 +80,21 @@ public sealed class PanelMain : PanelBase
         UpdateMemberCount(0);
         // Before there is any merit, there is nothing to read about it.
         Container["PointsBtn"].Active = MeritStores.GameData.AccumulatePointInfoMap.Keys.Any(static kind => MeritStores.GetAccumulatePoint(kind) > 0);
-        members.UpdateChrList();
+        Members.UpdateChrList();
         foreach (string button in daily)
             Container[button].Active = !OwnSchool.IsLastNight;
-        clock.Node.Active = !OwnSchool.IsLastNight;
+        TimeBar.Node.Active = !OwnSchool.IsLastNight;
         // What to do next is the first thing to look at.
         if (OwnSchool.IsLastNight)
             Container["TraceToggle"].Toggle.IsOn = true;
-        clock.Show();
+        TimeBar.Show();
     }
 
     void UpdateResource(int resourceType)
     {
         var type = (ResourceType)resourceType;
         if (Container.Find(type.ToString()) is { } field)
-            field["Value"].Text.Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type))
+            field["Value"].Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type))
                 .ToString("N0");
     }
 
@@ -122,7 +120,7 @@ public sealed class PanelMain : PanelBase
     void UpdateTipsCount()
     {
         Count("TipsToggle", Notices.Live.Count());
-        Container["TipsToggle"]["Badge"].Image.Sprite = Notices.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
+        Container["TipsToggle"]["Badge"].Sprite = Notices.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
     }
 
     void UpdateTraceCount() => Count("TraceToggle", Trace.All.Count());
@@ -131,7 +129,7 @@ public sealed class PanelMain : PanelBase
 
     void Count(string tab, int count)
     {
-        Container[tab]["Count"].Text.Text = count.ToString();
+        Container[tab]["Count"].Text = count.ToString();
         FitSheet();
     }
 

@@ -5,7 +5,7 @@ public sealed class PanelObstacle : PanelSite<string>
 {
     ObstacleData obstacle = null!;
 
-    protected override float Part => 1 - Done;
+    protected override float Coloured => 1 - Done;
 
     protected override float Done => obstacle.ClearProgress / Math.Max(1, Obstacles.GameData.ClearTotalProgress);
 

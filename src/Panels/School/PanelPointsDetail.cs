@@ -16,9 +16,9 @@ public sealed class PanelPointsDetail : PanelBase
         PointsList.Clear();
         foreach (var (id, kind) in MeritStores.GameData.AccumulatePointInfoMap)
         {
-            var cell = TransformContainer.Of(PointsList.InstantiateItem());
-            cell["Name"].Text.Text = kind.GetName();
-            cell["Value"].Text.Text = MeritStores.GetAccumulatePoint(id).ToString();
+            var cell = PointsList.AddRow();
+            cell["Name"].Text = kind.GetName();
+            cell["Value"].Text = MeritStores.GetAccumulatePoint(id).ToString();
         }
         SetRootPositionAccordingToMousePosition(0);
     }

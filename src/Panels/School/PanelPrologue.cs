@@ -26,7 +26,7 @@ public sealed class PanelPrologue : PanelBase<PrologueArgs>
         (lines, goOn) = story;
         next = 0;
         waited = 0;
-        PrologueMask.Node.Get<Group>()!.Alpha = 0;
+        PrologueMask.Node.GetOrAdd<Group>().Alpha = 0;
         NextText.Node.Active = false;
         DescItemList.Clear();
         BringNext();
@@ -50,8 +50,8 @@ public sealed class PanelPrologue : PanelBase<PrologueArgs>
         waited = 0;
         if (next >= lines.Count)
             return;
-        var cell = TransformContainer.Of(DescItemList.InstantiateItem());
-        cell["DescText"].Text.Text = Texts.ReplaceParam(Texts.GetText(lines[next++].TextID), "School", OwnSchool.UserData.SchoolName);
+        var cell = DescItemList.AddRow();
+        cell["DescText"].Text = Texts.ReplaceParam(Texts.GetText(lines[next++].TextID), "School", OwnSchool.UserData.SchoolName);
         cell.CanvasGroup.Alpha = 0;
         appearing = cell.CanvasGroup.Fade(1, LineDuration);
         appearing.Play();
@@ -70,7 +70,7 @@ public sealed class PanelPrologue : PanelBase<PrologueArgs>
         else if (goOn is { } action)
         {
             goOn = null;
-            PrologueMask.Node.Get<Group>()!.Fade(1, MaskTime).OnCompleted(() =>
+            PrologueMask.Node.GetOrAdd<Group>().Fade(1, MaskTime).OnCompleted(() =>
             {
                 action();
                 Close();

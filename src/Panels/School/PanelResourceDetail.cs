@@ -54,8 +54,8 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
 
     void AddRow(string name, int amount)
     {
-        var cell = TransformContainer.Of(InfoList.InstantiateItem());
-        cell["Name"].Text.Text = name;
-        cell["Value"].Text.Text = amount.ToString("N0");
+        var cell = InfoList.AddRow();
+        cell["Name"].Text = name;
+        cell["Value"].Text = amount.ToString("N0");
     }
 }

@@ -32,7 +32,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         TitleItemList.Init();
         TitleItemList.Show(Works, (cell, work) =>
         {
-            cell["TitleText"].Text.Text = GetName(work);
+            cell["TitleText"].Text = GetName(work);
             cell.ToolTip.Init(Panel.ToolTip, Texts.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
@@ -57,7 +57,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         if (People.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
             members.Sort((a, b) => b.GetKnowledgeLevel(knowledge).CompareTo(a.GetKnowledgeLevel(knowledge)));
         for (int i = 0; i < Works.Count; i++)
-            TransformContainer.Of(TitleItemList.GetItemInList(i)!)["Chosen"].Active = Works[i] == work;
+            TitleItemList.Row(i)["Chosen"].Active = Works[i] == work;
         Nobody.Node.Active = members.Count == 0;
         ChrItemList.SetDynamicTotalCount(members.Count, resetPos: true);
         ShowMissing();
@@ -82,9 +82,9 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         if (index >= members.Count || Timetable.GetScheduleData(members[index].ID) is not { } timetable)
             return;
         var member = members[index];
-        var row = TransformContainer.Of(node);
-        row["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
-        row["ChrNameText"].Text.Text = member.GetGroupOrName();
+        var row = Part.Of(node);
+        row["Head"].Sprite = CharacterImageItem.GetPicture(member, head: true);
+        row["ChrNameText"].Text = member.GetGroupOrName();
         row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(members.ConvertAll(one => one.ID), member.ID)));
         var squares = row["ScheduleItemList"];
         if (squares.ItemList.Count == 0)
@@ -102,7 +102,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         FillHours(row, "ZazenTime", timetable.ZazenTime, hours => timetable.ZazenTime = hours);
     }
 
-    void FillSquare(TransformContainer square, Character member, ScheduleData timetable, DispatchType work)
+    void FillSquare(Part square, Character member, ScheduleData timetable, DispatchType work)
     {
         string? refusal = !member.CanWork(work) ? Texts.FormatTextID("Schedule.Banned", member.Name)
             : own.Contains(work) && ScheduleModel.GetRoom(work) is { } room && Buildings.GetAvailableBuilding(room.ID) is null
@@ -110,11 +110,11 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             : null;
         string? knowledge = People.GetDispatchInfo(work).RequiredKnowledge;
         int liking = string.IsNullOrEmpty(knowledge) ? 1 : member.GetKnowledgeFavorFlag(knowledge);
-        square["Level"].Text.Text = refusal is not null ? ""
+        square["Level"].Text = refusal is not null ? ""
             : string.IsNullOrEmpty(knowledge) ? Texts.GetText("Schedule.Can")
             : member.GetKnowledgeLevel(knowledge).ToString();
         square["Star"].Active = refusal is null && liking != 1;
-        square["Star"].Image.Sprite = liking == 2 ? "star_new" : "star_red";
+        square["Star"].Sprite = liking == 2 ? "star_new" : "star_red";
         square.Toggle.Interactable = refusal is null;
         square.Toggle.SetQuietly(refusal is null && timetable.IsOn(work));
         square.SetToggleOnValueChanged(on =>
@@ -152,9 +152,9 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             yield return Texts.FormatTextID("Schedule.Only", member.Name);
     }
 
-    static void FillHours(TransformContainer row, string name, int hours, Action<int> set)
+    static void FillHours(Part row, string name, int hours, Action<int> set)
     {
-        row[name].Text.Text = Texts.FormatTextID("Schedule.Hours", hours);
+        row[name].Text = Texts.FormatTextID("Schedule.Hours", hours);
         row[name + "Btn"].SetButtonOnClick(() =>
         {
             UI.Open(Panel.EditAmount, new(hours, 0, MostHours, 1, Texts.GetText("Schedule." + name), chosen =>
@@ -169,10 +169,10 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     Toggle? At(Vector2 point)
     {
         for (int i = 0; i < ChrItemList.Count; i++)
-            if (ChrItemList.GetItemInList(i) is RectNode row && row.Contains(point) && TransformContainer.Of(row)["ScheduleItemList"].ItemList is var squares)
+            if (ChrItemList.GetItemInList(i) is RectNode row && row.Contains(point) && Part.Of(row)["ScheduleItemList"].ItemList is var squares)
                 for (int work = 0; work < squares.Count; work++)
                     if (squares.GetItemInList(work) is RectNode square && square.Contains(point))
-                        return TransformContainer.Of(square)["Toggle"].Toggle;
+                        return Part.Of(square)["Toggle"].Toggle;
         return null;
     }
 }

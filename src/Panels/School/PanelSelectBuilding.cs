@@ -39,13 +39,13 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         BuildingList.Show(kinds, (cell, kind) =>
         {
             string? lack = Buildings.GetLack(kind);
-            cell["Name"].Text.Text = kind.GetName();
+            cell["Name"].Text = kind.GetName();
             int most = Buildings.GetBuildingMaxCount(kind.ID);
             bool isFull = Buildings.HasEnough(kind);
             string count = most > 1 ? $"{Buildings.GetBuildingCount(kind.ID)}/{most}" : isFull ? Texts.GetText("Build.Stands") : "";
-            cell["Lacks"].Text.Text = isFull ? count : lack ?? count;
-            cell["Lacks"].Text.Color = lack is null || isFull ? soft : red;
-            cell["Picture"].Image.Sprite = kind.GetPicture("place");
+            cell["Lacks"].Text = isFull ? count : lack ?? count;
+            cell["Lacks"].Label.Color = lack is null || isFull ? soft : red;
+            cell["Picture"].Sprite = kind.GetPicture("place");
             cell["Picture"].CanvasGroup.Alpha = lack is null ? 1 : Pale;
             cell.Toggle.SetQuietly(kind == selected);
             cell.SetToggleOnValueChanged(on =>
@@ -76,9 +76,9 @@ public sealed class PanelSelectBuilding : PanelBase<string>
     {
         var about = Container["BuildingDetail"];
         House.Sprite = selected.GetPicture("front");
-        about["Name"].Text.Text = selected.GetName();
-        about["DescText"].Text.Text = Texts.GetText(selected.DescID);
-        about["SummaryText"].Text.Text = Texts.GetText(selected.SummaryID);
+        about["Name"].Text = selected.GetName();
+        about["DescText"].Text = Texts.GetText(selected.DescID);
+        about["SummaryText"].Text = Texts.GetText(selected.SummaryID);
         string? lack = Buildings.GetLack(selected);
         LackText.Text = lack ?? "";
         Container["ConfirmBtn"].Button.Interactable = lack is null;
@@ -94,10 +94,10 @@ public sealed class PanelSelectBuilding : PanelBase<string>
             days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null));
         MaterialList.Show(costs, (cell, cost) =>
         {
-            cell["Icon"].Image.Sprite = cost.Icon;
-            cell["Name"].Text.Text = cost.Name;
-            cell["Value"].Text.Text = cost.Value;
-            cell["Value"].Text.Color = cost.Lacks ? red : Label.Ink;
+            cell["Icon"].Sprite = cost.Icon;
+            cell["Name"].Text = cost.Name;
+            cell["Value"].Text = cost.Value;
+            cell["Value"].Label.Color = cost.Lacks ? red : Label.Ink;
         });
     }
 }

@@ -13,7 +13,7 @@ public abstract class PanelSite<T> : PanelBase<T>
     protected BuildingPeople Workers = null!;
 
     /// <summary>How much of the picture has its colour, 0 to 1.</summary>
-    protected abstract float Part { get; }
+    protected abstract float Coloured { get; }
 
     protected abstract float Done { get; }
 
@@ -45,7 +45,7 @@ public abstract class PanelSite<T> : PanelBase<T>
 
     void ShowProgress()
     {
-        Stands.Height = MathF.Round(PictureHeight * Part);
+        Stands.Height = MathF.Round(PictureHeight * Coloured);
         Progress.Node.Active = IsBegun;
         Progress.Set(Done);
         StateText.Text = State;

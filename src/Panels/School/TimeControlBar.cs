@@ -15,13 +15,13 @@ public sealed class TimeControlBar : Component, IPanelPart
 
     public void Init()
     {
-        TransformContainer.Of(Node)["DateBtn"].SetButtonOnClick(static () => UI.Open(Panel.Date));
+        Part.Of(Node)["DateBtn"].SetButtonOnClick(static () => UI.Open(Panel.Date));
         SpeedList.Init();
         for (int i = 0; i < speeds.Length; i++)
         {
             int choice = i;
-            var cell = TransformContainer.Of(SpeedList.InstantiateItem());
-            cell["Text"].Text.Text = Texts.GetText($"Main.Speed{i}");
+            var cell = SpeedList.AddRow();
+            cell["Text"].Text = Texts.GetText($"Main.Speed{i}");
             cell.Toggle.Group = SpeedList.Node.GetAbove<ToggleGroup>();
             cell.SetToggleOnValueChanged(on =>
             {
@@ -51,7 +51,7 @@ public sealed class TimeControlBar : Component, IPanelPart
 
     void SetTime(int choice)
     {
-        TransformContainer.Of(SpeedList.GetItemInList(choice)!).Toggle.SetQuietly(true);
+        SpeedList.Row(choice).Toggle.SetQuietly(true);
         Choose(choice);
     }
 

@@ -45,8 +45,8 @@ public sealed class TipsUI : Component, IPanelPart
         TipItemList.Init();
         TipItemList.Show(Notices.Live, (cell, tip) =>
         {
-            cell["Content"].Text.Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).Distinct()]) : tip.GetText();
-            cell["Icon"].Image.Sprite = $"icon_tip_{tip.Urgency}";
+            cell["Content"].Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).Distinct()]) : tip.GetText();
+            cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
             string explanation = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))) + Explain(tip);
             if (explanation.Length > 0)
                 cell.ToolTip.Init(Panel.ToolTip, explanation);
@@ -83,6 +83,8 @@ public sealed class TipsUI : Component, IPanelPart
         {
             TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
+            TipType.NoResearch => string.Join('\n', Research.GetWaiting()
+                .Select(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(), next.Missing, next.Amount))),
             TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
             TipType.KitchenUnDispatch => Texts.GetText("Tip.WhoCouldCook"),
             TipType.FoodUseUp or TipType.FoodLack => TellWayOut(),

@@ -152,7 +152,7 @@ public sealed class ContestStage : Component, IPanelPart
         int index = 0;
         Names.Show(all, (cell, one) =>
         {
-            var name = cell.Text;
+            var name = cell.Label;
             name.Text = string.Join('\n', one.GetName().ToCharArray());
             bool isUp = onStage is var (first, second) && (one == first || one == second);
             name.Bold = isUp || one.IsOurs;

@@ -46,9 +46,9 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         {
             var item = Items.ItemInfoMap[offered.ItemInfoID];
             cell.ShowThing(item);
-            cell["Price"].Text.Text = offered.Price.ToString("N0");
-            cell["Price"].Text.Color = offered.Price > favour ? red : ochre;
-            cell["Relation"].Text.Text = Relation < offered.RelationValue ? Texts.FormatTextID("Barter.Needs", offered.RelationValue) : "";
+            cell["Price"].Text = offered.Price.ToString("N0");
+            cell["Price"].Label.Color = offered.Price > favour ? red : ochre;
+            cell["Relation"].Text = Relation < offered.RelationValue ? Texts.FormatTextID("Barter.Needs", offered.RelationValue) : "";
             cell["Mark"].Active = item.CheckCollected();
             cell["Ring"].Active = offered == goods;
             cell.SetButtonOnClick(() => Choose(offered));
@@ -57,10 +57,10 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         if (goods is null)
             return;
         var chosen = Items.ItemInfoMap[goods.ItemInfoID];
-        var detail = TransformContainer.Of(Detail);
+        var detail = Part.Of(Detail);
         detail.ShowThing(chosen);
-        detail["Kind"].Text.Text = chosen.GetKindText();
-        detail["Desc"].Text.Text = chosen.GetDesc();
+        detail["Kind"].Text = chosen.GetKindText();
+        detail["Desc"].Text = chosen.GetDesc();
     }
 
     /// <summary>Whoever can't have it hears why.</summary>

@@ -29,8 +29,8 @@ public sealed class PanelBountyBoard : PanelBase
         {
             foreach (var (part, text) in (ReadOnlySpan<(string, string)>)[("LevelText", Bounties.GetLevelText(bounty.Level)), ("NameText", bounty.TargetName),
                 ("DescText", Bounties.GetDesc(bounty)), ("DateText", Time.GetShortChineseDate(bounty.StartTime))])
-                cell[part].Text.Text = text;
-            cell["Face"].Image.Sprite = Entities.GetEntityData(bounty.TargetEntityID) is CharacterEntity wanted
+                cell[part].Text = text;
+            cell["Face"].Sprite = Entities.GetEntityData(bounty.TargetEntityID) is CharacterEntity wanted
                 ? CharacterImageItem.GetPicture(wanted.Character)
                 : "shade_man";
             var sheet = (RectNode)cell["Sheet"].Node;

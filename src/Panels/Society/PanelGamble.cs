@@ -46,11 +46,11 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
     {
         var odds = Gambling.GetOdds(prize.Type);
         var example = prize.Example ?? firstPrize;
-        cell["Name"].Text.Text = odds.GetName();
-        cell["Desc"].Text.Text = odds.GetDesc();
-        cell["Odds"].Text.Text = Texts.FormatTextID("Dice.Odds", Texts.GetChineseNumber(odds.Odds));
-        cell["A"].Image.Sprite = FaceOf(example.A);
-        cell["B"].Image.Sprite = FaceOf(example.B);
+        cell["Name"].Text = odds.GetName();
+        cell["Desc"].Text = odds.GetDesc();
+        cell["Odds"].Text = Texts.FormatTextID("Dice.Odds", Texts.GetChineseNumber(odds.Odds));
+        cell["A"].Sprite = FaceOf(example.A);
+        cell["B"].Sprite = FaceOf(example.B);
         cell["Ring"].Active = cell["Stake"].Active = prize.Type == chosen;
         cell.SetButtonOnClick(() =>
         {

@@ -40,10 +40,10 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
         {
             var thing = Items.ItemInfoMap[goods.ItemInfoID];
             cell.ShowThing(thing);
-            cell["Amount"].Text.Text = goods.Stock < 1
+            cell["Amount"].Text = goods.Stock < 1
                 ? ""
                 : Texts.FormatTextID("Points.Left", MeritStores.GetStock(keeper.InfoID, goods), Items.GetUnitName(thing));
-            var price = cell["Price"].Text;
+            var price = cell["Price"].Label;
             price.Text = $"{goods.Point:N0}";
             price.Color = goods.Point > own ? tooDear : affordable;
             cell["Mark"].Active = thing.CheckCollected();

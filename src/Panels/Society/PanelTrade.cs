@@ -51,7 +51,7 @@ public sealed class PanelTrade : PanelBase<string>
         isAtHome = entity.LocationID == Map.GameData.HomeMapID;
         shop = found;
         deal = new(info, found, isAtHome);
-        Container["Own"]["HeadingText"].Text.Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
+        Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
         ShopName.Text = Texts.GetText($"Trade.{info.Type}");
         KeeperName.Text = keeper.Name;
         Keeper.Sprite = CharacterImageItem.GetLook(keeper) is { } look ? "figure_talk_" + look : "";

@@ -35,7 +35,7 @@ public sealed class TradeSide : Component, IPanelPart
         kinds.AddRange(Items.SortedItemTypes.Select(static type => (ItemType?)type.ID));
         Kind.SetOptions(Items.SortedItemTypes.Select(static type => type.GetName()).Prepend(Texts.GetText("Trade.AllKinds")));
         Kind.ValueChanged.Add(_ => Fill(fromStart: true));
-        TransformContainer.Of(Node)["AllBtn"].SetButtonOnClick(() =>
+        Part.Of(Node)["AllBtn"].SetButtonOnClick(() =>
         {
             foreach (var item in shown)
                 pan.Add(item, item.Amount);
@@ -81,12 +81,12 @@ public sealed class TradeSide : Component, IPanelPart
     {
         if (index >= shown.Count)
             return;
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         var item = shown[index];
         cell.ShowThing(item);
         string price = Items.GetMoneyText(pan.GetPrice(item));
-        cell["Price"].Text.Text = !pan.Accepts(item) ? Texts.GetText("Thing.NotForSale") : pan.IsOdd(item) ? Texts.FormatTextID("Trade.NoUse", price) : price;
-        cell["Amount"].Text.Text = $"×{item.Amount - pan.GetAmount(item)}";
+        cell["Price"].Text = !pan.Accepts(item) ? Texts.GetText("Thing.NotForSale") : pan.IsOdd(item) ? Texts.FormatTextID("Trade.NoUse", price) : price;
+        cell["Amount"].Text = $"×{item.Amount - pan.GetAmount(item)}";
         cell.SetButtonOnClick(() => choose(item));
     }
 
@@ -94,10 +94,10 @@ public sealed class TradeSide : Component, IPanelPart
     {
         if (index >= laid.Count)
             return;
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         var (item, amount) = laid[index];
         cell.ShowThing(item);
-        cell["Amount"].Text.Text = $"×{amount}";
+        cell["Amount"].Text = $"×{amount}";
         cell.SetButtonOnClick(() =>
         {
             pan.Add(item, -amount);

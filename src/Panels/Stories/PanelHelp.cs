@@ -58,7 +58,7 @@ public sealed class PanelHelp : PanelBase
         {
             bool isOpen = open.Contains(section.Key);
             // The number before the name only keeps the order.
-            cell["Catalog"].Text.Text = section.Key[(section.Key.IndexOf(' ') + 1)..];
+            cell["Catalog"].Text = section.Key[(section.Key.IndexOf(' ') + 1)..];
             ((RectNode)cell["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
             cell["TypeToggle"].SetButtonOnClick(() => Fold(section.Key));
             var entries = cell["Entries"].ItemList;
@@ -68,9 +68,9 @@ public sealed class PanelHelp : PanelBase
         None.Active = !Found().Any();
     }
 
-    void ShowRow(TransformContainer row, GameHelpInfo entry)
+    void ShowRow(Part row, GameHelpInfo entry)
     {
-        row["ItemName"].Text.Text = entry.Name;
+        row["ItemName"].Text = entry.Name;
         row.Toggle.SetQuietly(entry == chosen);
         row.SetToggleOnValueChanged(_ => Choose(entry));
     }

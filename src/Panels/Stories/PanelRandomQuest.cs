@@ -54,7 +54,7 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
     {
         QuestList.Show(Errands.GetHeard(), (cell, quest) =>
         {
-            cell["Name"].Text.Text = RandomQuestModel.GetTraceTitle(quest);
+            cell["Name"].Text = RandomQuestModel.GetTraceTitle(quest);
             cell["Traced"].Active = quest.Tracing;
             cell.Toggle.SetQuietly(quest == curQuestData);
             cell.SetToggleOnValueChanged(on =>
@@ -77,7 +77,7 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
         TitleText.Text = RandomQuestModel.GetTraceTitle(quest);
         TimeText.Text = RandomQuestModel.GetTimeText(quest);
         DescText.Text = quest.Fill(quest.Info!.Words.GetText("AskDesc"));
-        PositionList.Show(Errands.TellWhere(quest), (cell, where) => cell.Text.Text = $"{WellInformedEntity.GetName()}：{where}");
+        PositionList.Show(Errands.TellWhere(quest), (cell, where) => cell.Text = $"{WellInformedEntity.GetName()}：{where}");
         WhereRoot.Active = PositionList.Count > 0;
     }
 }

@@ -102,7 +102,7 @@ public sealed class Seen
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
     public string House => room is not null || land is not null || Region is null ? ""
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
-            ? $"front_site-{Map.GetMapInfo(map)?.GetRegionName(region)}" + RegionLook.SnowOn(Region) + Light
+            ? $"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}" + RegionLook.SnowOn(Region) + Light
         : RegionLook.GetFront(Place.Map, Place.Region, hour);
 
     public SKColor Tint => RegionLook.TintOf(Light);

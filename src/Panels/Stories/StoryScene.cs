@@ -46,6 +46,7 @@ public sealed class StoryScene : Component, IPanelPart
         ["pot-lid"] = new(yard, guests, 0xFFC2C2E0, "bowl"),
         ["dinner"] = new(yard, guests, 0xFFC2C2E0, "bowl"),
         ["new-year"] = new(yard, guests, 0xFFFFEEE0),
+        ["ten-years"] = new(yard, guests, 0xFFFFFFFF),
         [Wedding.Hall] = new([880, 1040], [1340, 590], 0xFFFFEEDC),
         [Wedding.Night] = new([], []),
     };

@@ -43,12 +43,12 @@ public sealed class TraceLogUI : Component, IPanelPart
         ExpandBtn.Click.Set(() => Fold([]));
     }
 
-    void ShowTrace(TransformContainer cell, Trace trace)
+    void ShowTrace(Part cell, Trace trace)
     {
         bool isOpen = !folded.Contains(trace.ID);
-        cell["Name"].Text.Text = trace.Name;
-        cell["TimeText"].Text.Text = trace.Time;
-        cell["Desc"].Text.Text = trace.Desc;
+        cell["Name"].Text = trace.Name;
+        cell["TimeText"].Text = trace.Time;
+        cell["Desc"].Text = trace.Desc;
         ((RectNode)cell["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
         CrossOut(cell, trace, isOpen);
         cell["Told"].Active = isOpen && trace.Desc != "";
@@ -59,14 +59,14 @@ public sealed class TraceLogUI : Component, IPanelPart
         places.Show(trace.Places, static (row, place) =>
         {
             var map = Map.GetMapInfo(place.MapID);
-            row["EntityName"].Text.Text = place.Name.Length > 0
+            row["EntityName"].Text = place.Name.Length > 0
                 ? place.Name
                 : Texts.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
             row.SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(place.MapID, place.RegionID)));
         });
     }
 
-    void CrossOut(TransformContainer cell, Trace trace, bool isOpen)
+    void CrossOut(Part cell, Trace trace, bool isOpen)
     {
         var line = (RectNode)cell["Line"].Node;
         if (told.TryGetValue(trace.ID, out var before) && before.Step != trace.Step && before.Desc != "")
@@ -77,7 +77,7 @@ public sealed class TraceLogUI : Component, IPanelPart
         }
         told[trace.ID] = trace;
         cell["Done"].Active = isOpen && done.ContainsKey(trace.ID);
-        cell["Old"].Text.Text = done.GetValueOrDefault(trace.ID, "");
+        cell["Old"].Text = done.GetValueOrDefault(trace.ID, "");
     }
 
     IEnumerator<Wait> Forget(string trace)

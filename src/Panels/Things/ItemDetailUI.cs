@@ -18,17 +18,17 @@ public sealed class ItemDetailUI : Component, IPanelPart
             Marks.Init();
             Sections.Init();
         }
-        TransformContainer.Of(Node).ShowThing(info, item);
+        Part.Of(Node).ShowThing(info, item);
         Kind.Text = info.GetKindText();
         ItemValue.Text = ItemDetail.Price(info, item);
         Desc.Node.Active = !isBrief;
         Desc.Text = item?.GetDesc() ?? info.GetDesc();
-        Marks.Show(ItemDetail.Marks(info, item), static (chip, mark) => chip["Text"].Text.Text = mark);
+        Marks.Show(ItemDetail.Marks(info, item), static (chip, mark) => chip["Text"].Text = mark);
         Sections.Show(ItemDetail.Sections(info, item), static (section, told) =>
         {
             section["Caption"].Active = told.Caption.Length > 0;
-            section["Caption"]["HeadingText"].Text.Text = told.Caption;
-            section["Told"].Text.Text = told.Text;
+            section["Caption"]["HeadingText"].Text = told.Caption;
+            section["Told"].Text = told.Text;
         });
         if (told != info)
             InfoRoot.VerticalPosition = 1;

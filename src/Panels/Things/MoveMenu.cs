@@ -24,22 +24,22 @@ public sealed class MoveMenu : Component, IPanelPart
     /// <param name="worth">What so many of them are worth where they go.</param>
     public void Open(ItemData item, int most, (string Some, string All) captions, Action<ItemData, int> move, Func<int, string>? worth = null)
     {
-        var parts = TransformContainer.Of(Node);
+        var parts = Part.Of(Node);
         Detail.Show(item);
         if (worth is not null)
-            parts["ItemValue"].Text.Text = worth(1);
+            parts["ItemValue"].Text = worth(1);
         parts["MoveBtn"].Active = most > 1;
         // What is told of the thing reaches down to the upper button.
         var told = (RectNode)parts["InfoRoot"].Node;
         var button = (RectNode)parts[most > 1 ? "MoveBtn" : "MoveAllBtn"].Node;
         told.OffsetMin = told.OffsetMin with { Y = button.OffsetMax.Y + GapAboveButtons };
-        parts["MoveBtn"].Button.Caption!.Text = Texts.GetText(captions.Some);
+        parts["MoveBtn"].Caption = Texts.GetText(captions.Some);
         parts["MoveBtn"].SetButtonOnClick(() =>
         {
             Close();
             UI.Open(Panel.EditAmount, new(1, 1, most, 1, item.GetColorlessName(), Move, worth));
         });
-        parts["MoveAllBtn"].Button.Caption!.Text = Texts.GetText(captions.All);
+        parts["MoveAllBtn"].Caption = Texts.GetText(captions.All);
         parts["MoveAllBtn"].SetButtonOnClick(() =>
         {
             Close();

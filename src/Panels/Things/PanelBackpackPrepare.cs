@@ -56,7 +56,7 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
     {
         if (index >= packed.Count)
             return;
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         var item = packed[index];
         cell.ShowThing(item);
         cell.SetButtonOnClick(() => Menu.Open(item, item.Amount, ("Things.TakeSome", "Things.TakeAll"), Items.MoveItemToInventory));

@@ -17,7 +17,7 @@ public sealed class PanelBook : PanelBase<BookArgs>
 
     protected override void Show(BookArgs book)
     {
-        Container["Title"].Text.Text = book.Title;
+        Container["Title"].Text = book.Title;
         Content.Text = book.Content ?? "";
         sheet.Fit(Room);
     }

@@ -28,11 +28,11 @@ public sealed class PanelEnchase : PanelBase<EnchaseArgs>
 
     void Fill(Node node, int index)
     {
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         var stone = stones[index];
-        cell["Icon"].Image.Sprite = stone.Info!.Icon;
-        cell["Name"].Text.Text = $"{stone.GetName()}（{stone.Amount}）";
-        cell["Desc"].Text.Text = string.Join('，', (stone.Info.AddProperties ?? []).Select(static given => given.GetDetail()));
+        cell["Icon"].Sprite = stone.Info!.Icon;
+        cell["Name"].Text = $"{stone.GetName()}（{stone.Amount}）";
+        cell["Desc"].Text = string.Join('，', (stone.Info.AddProperties ?? []).Select(static given => given.GetDetail()));
         cell.SetButtonOnClick(() => Ask(stone));
         cell["EnchaseBtn"].SetButtonOnClick(() => Ask(stone));
     }

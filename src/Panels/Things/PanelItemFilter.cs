@@ -38,7 +38,7 @@ public sealed class PanelItemFilter : PanelBase<ItemFilterArgs>
 
     void Show<T>(ItemList list, HashSet<T> admitted, T[] all, Func<T, string> name) => list.Show(all, (cell, one) =>
     {
-        cell["Text"].Text.Text = name(one);
+        cell["Text"].Text = name(one);
         cell.Toggle.SetQuietly(admitted.Contains(one));
         cell.SetToggleOnValueChanged(_ => Change(() => Flip(admitted, all, one)));
     });

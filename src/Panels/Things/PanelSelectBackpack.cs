@@ -24,19 +24,28 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     protected override void Show(SelectItemArgs question)
     {
         asked = question;
-        Container["Title"].Text.Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
-        Container["SelectBtn"].Button.Caption!.Text = Texts.GetText(asked.ConfirmText ?? "Things.ThisOne");
+        Container["Title"].Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
         Container["Money"].Active = asked.MoneyCallback is not null;
         MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         Listen(asked.FromInventory ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
+        if (asked.AlsoFromInventory)
+            Listen(Events.Inventory.OnInventoryChanged, List.OnChanged);
         List.Open();
+        if (asked.Wanted is null)
+            return;
+        // If it isn't there nothing else is given away by mistake.
+        var all = new List<ItemData>();
+        Find(null, all);
+        List.Choose(all.Find(item => asked.Wanted(item) is not null));
     }
 
     public override void OnConfirm()
     {
         if (List.Chosen is not { } item)
             return;
-        if (item.Amount < 2)
+        if (asked.Wanted?.Invoke(item) is { } wanted)
+            Answer(item.ID, wanted);
+        else if (item.Amount < 2)
             Answer(item.ID, 1);
         else
             AskForAmount(1, item.Amount, 1, "Things.HowMany", amount => Answer(item.ID, amount));
@@ -48,15 +57,27 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
             Items.GetInventoryItemDataListByType(type, found);
         else
             Items.GetBackpackItemDataListByType(type, found);
+        if (asked.AlsoFromInventory)
+            Items.GetInventoryItemDataListByType(type, found);
         if (asked.Filter is { } filter)
             found.RemoveAll(item => !filter(item));
+        if (asked.Wanted is { } wanted && found.FindIndex(item => wanted(item) is not null) is > 0 and var at)
+        {
+            var first = found[at];
+            found.RemoveAt(at);
+            found.Insert(0, first);
+        }
     }
 
     void ShowDetail(ItemData? item)
     {
         Detail.Node.Active = item is not null;
-        if (item?.Info is not null)
-            Detail.Show(item);
+        if (item?.Info is null)
+            return;
+        Detail.Show(item);
+        Container["SelectBtn"].Caption = asked.Wanted?.Invoke(item) is { } wanted
+            ? Texts.FormatTextID("Things.ThisMany", Items.GetItemNameWithUnitByData(item, wanted))
+            : Texts.GetText(asked.ConfirmText ?? "Things.ThisOne");
     }
 
     /// <summary>While the player thought about the amount, some of it may have gone.</summary>

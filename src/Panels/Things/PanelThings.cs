@@ -22,7 +22,7 @@ public abstract class PanelThings : PanelBase
         List.Init(Find, ShowDetail, Describe, looksAtOne: true);
         Container["CloseBtn"].SetButtonOnClick(Close);
         OnChosen("ReadBtn", item => Items.Read(item));
-        OnChosen("ComposeBtn", item => Items.ComposeItem(item.ID, IsStorehouse));
+        OnChosen("ComposeBtn", Compose);
         OnChosen("DestroyBtn", AskToDestroy);
     }
 
@@ -49,7 +49,16 @@ public abstract class PanelThings : PanelBase
         Detail.Show(item);
         ShowButton("ReadBtn", !string.IsNullOrEmpty(item.GetReadableContent()));
         ShowButton("ComposeBtn", info.CheckAttributes(ItemInfoAttributes.Composable));
+        Container["ComposeBtn"].AllowSaying(Items.GetComposeLack(info, IsStorehouse));
         ShowActions(item, info);
+    }
+
+    /// <summary>What has come of it is said here, for the chronicle lies behind the window.</summary>
+    void Compose(ItemData item)
+    {
+        string made = Items.GameData.ComposeInfoMap.GetValueOrDefault(item.InfoID)?.ProductID ?? "";
+        if (Items.ComposeItem(item.ID, IsStorehouse))
+            UI.ShowFloating(Texts.FormatTextID("Compose.Made", Items.ItemInfoMap[made].GetName()));
     }
 
     /// <summary>All of the stack, however large it is when the answer comes.</summary>

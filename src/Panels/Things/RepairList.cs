@@ -27,14 +27,14 @@ public sealed class RepairList : Component, IPanelPart
 
     void Fill(Node node, int index)
     {
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         var item = damaged[index];
         cell.ShowThing(item);
-        cell["Wearer"].Text.Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
+        cell["Wearer"].Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
         int left = item.GetBaseProperty(ItemProperty.Durability), most = item.GetBaseProperty(ItemProperty.MaxDurability);
         cell["Durability"].Bar.Set(left, most);
-        cell["Left"].Text.Text = $"{left}/{most}";
-        cell["Cost"].Text.Text = Texts.FormatTextID("Repair.Cost", item.CalcRepairCost());
+        cell["Left"].Text = $"{left}/{most}";
+        cell["Cost"].Text = Texts.FormatTextID("Repair.Cost", item.CalcRepairCost());
         cell["Icon"].ToolTip.Init(Panel.ItemTooltip, new(item));
         cell.SetButtonOnClick(() => Ask([item]));
     }

@@ -10,18 +10,18 @@ static class SlotCell
     /// <summary>An empty slot says so, and no more.</summary>
     public static void Fill(Node cell, ArchiveData archive, ArchiveSlotData? slot, bool auto, Action? click, Action delete)
     {
-        var row = TransformContainer.Of(cell);
+        var row = Part.Of(cell);
         row.SetButtonOnClick(click);
         foreach (string part in parts)
             row[part].Active = slot is not null;
         row["Empty"].Active = slot is null;
         if (slot is null)
             return;
-        row["GameTime"].Text.Text = slot.GameTime;
-        row["Name"].Text.Text = Texts.FormatTextID("Archive.Slot", Texts.GetChineseNumber(slot.Index + 1));
-        row["SaveTime"].Text.Text = slot.SaveTime;
-        row["Comment"].Text.Text = slot.Comment ?? "";
-        row["Version"].Text.Text = $"V{slot.Version}";
+        row["GameTime"].Text = slot.GameTime;
+        row["Name"].Text = Texts.FormatTextID("Archive.Slot", Texts.GetChineseNumber(slot.Index + 1));
+        row["SaveTime"].Text = slot.SaveTime;
+        row["Comment"].Text = slot.Comment ?? "";
+        row["Version"].Text = $"V{slot.Version}";
         row["DeleteBtn"].SetButtonOnClick(delete);
         row["EditBtn"].SetButtonOnClick(() => UI.Open(Panel.EditString, new()
         {
@@ -32,7 +32,7 @@ static class SlotCell
             TrimSpace = true,
             ConfirmAction = text =>
             {
-                row["Comment"].Text.Text = slot.Comment = text;
+                row["Comment"].Text = slot.Comment = text;
                 Archives.SaveSlotData(archive.ID, slot, auto);
             },
         }));

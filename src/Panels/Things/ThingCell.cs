@@ -3,27 +3,27 @@ namespace Songfeng.Panels;
 /// <summary>How a thing looks wherever it lies: its picture in the frame of its quality, its name, and how many there are.</summary>
 public static class ThingCell
 {
-    public static void ShowThing(this TransformContainer cell, ItemData item)
+    public static void ShowThing(this Part cell, ItemData item)
     {
         cell.ShowThing(item.Info!, item);
-        cell["Amount"].Text.Text = item.Info!.MaxStack > 1 ? $"×{item.Amount}" : "";
+        cell["Amount"].Text = item.Info!.MaxStack > 1 ? $"×{item.Amount}" : "";
     }
 
     /// <summary>The cell of the frame "carried": so many of a kind that somebody has with him.</summary>
-    public static void ShowCarried(TransformContainer cell, KeyValuePair<ItemInfo, int> thing)
+    public static void ShowCarried(Part cell, KeyValuePair<ItemInfo, int> thing)
     {
-        cell["Icon"].Image.Sprite = thing.Key.Icon;
-        cell["Amount"].Text.Text = $"×{thing.Value}";
+        cell["Icon"].Sprite = thing.Key.Icon;
+        cell["Amount"].Text = $"×{thing.Value}";
         cell.ToolTip.Init(Panel.ToolTip, thing.Key.GetName());
     }
 
-    public static void ShowThing(this TransformContainer cell, ItemInfo info, ItemData? item = null)
+    public static void ShowThing(this Part cell, ItemInfo info, ItemData? item = null)
     {
         int quality = item is not null && info.Type is ItemType.Equipment or ItemType.Decoration
             ? item?.GetBaseProperty(ItemProperty.Quality) ?? 0
             : info.Grade;
-        cell["Quality"].Image.Sprite = Items.GetQualityInfo(quality).Sprite;
-        cell["Icon"].Image.Sprite = info.Icon;
-        cell["Name"].Text.Text = item?.GetName() ?? info.GetName();
+        cell["Quality"].Sprite = Items.GetQualityInfo(quality).Sprite;
+        cell["Icon"].Sprite = info.Icon;
+        cell["Name"].Text = item?.GetName() ?? info.GetName();
     }
 }

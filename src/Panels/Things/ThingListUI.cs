@@ -42,7 +42,7 @@ public sealed class ThingListUI : Component, IPanelPart
         Kinds.Init();
         Kinds.Show(Items.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
         {
-            slip["Text"].Text.Text = type?.GetName() ?? Texts.GetText("Word.All");
+            slip["Text"].Text = type?.GetName() ?? Texts.GetText("Word.All");
             slip.SetToggleOnValueChanged(on =>
             {
                 if (on)
@@ -50,7 +50,7 @@ public sealed class ThingListUI : Component, IPanelPart
             });
         });
         PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
-        TransformContainer.Of(FilterBtn).SetButtonOnClick(() => UI.Open(Panel.ItemFilter, new(filter, found, () => Fill(fromStart: true))));
+        Part.Of(FilterBtn).SetButtonOnClick(() => UI.Open(Panel.ItemFilter, new(filter, found, () => Fill(fromStart: true))));
         Order.SetOptions(orders.Select(order => Texts.GetText(order.Name)));
         Order.ValueChanged.Add(_ => Fill(fromStart: true));
     }
@@ -61,7 +61,7 @@ public sealed class ThingListUI : Component, IPanelPart
         chosenID = 0;
         PropSearchInput.SetQuietly("");
         filter.Reset();
-        Kinds.GetItemInList(0)!.Get<Toggle>()!.SetQuietly(true);
+        Kinds.Row(0).Toggle.SetQuietly(true);
         ShowKind(null);
     }
 
@@ -112,11 +112,11 @@ public sealed class ThingListUI : Component, IPanelPart
     {
         if (index >= shown.Count)
             return;
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         var item = shown[index];
         cell.ShowThing(item);
         if (describe is not null)
-            cell["Info"].Text.Text = describe(item);
+            cell["Info"].Text = describe(item);
         cell.Toggle.SetQuietly(item.ID == chosenID);
         cell.SetToggleOnValueChanged(on => Choose(on || looksAtOne ? item : null));
     }

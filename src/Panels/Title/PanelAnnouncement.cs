@@ -16,9 +16,9 @@ public sealed class PanelAnnouncement : PanelBase
     protected override void Show() =>
         Versions.Show(Hints.Changes, static (cell, version) =>
         {
-            cell["Version"].Text.Text = version.Key;
+            cell["Version"].Text = version.Key;
             var lines = cell["Lines"].ItemList;
             lines.Init();
-            lines.Show(version.Value, static (row, line) => row.Text.Text = $"·<indent=1em>{line}");
+            lines.Show(version.Value, static (row, line) => row.Text = $"·<indent=1em>{line}");
         });
 }

@@ -14,7 +14,7 @@ public sealed class PanelAppreciate : PanelBase
     protected override void Init()
     {
         PlayerItemList.Init();
-        PlayerItemList.Show(Thanks.Players, static (line, name) => line.Text.Text = name);
+        PlayerItemList.Show(Thanks.Players, static (line, name) => line.Text = name);
         Container["bg"].SetButtonOnClick(OnConfirm);
     }
 

@@ -25,8 +25,8 @@ public sealed class PanelArchive : PanelBase
         chosen = null;
         foreach (var archive in Archives.ArchiveDataMap.Values)
         {
-            var row = TransformContainer.Of(ArchiveList.InstantiateItem());
-            row["School"].Text.Text = $"{archive.SchoolName}-{archive.LeaderName}";
+            var row = ArchiveList.AddRow();
+            row["School"].Text = $"{archive.SchoolName}-{archive.LeaderName}";
             row["NewbieFlag"].Active = archive.NewbieMode;
             row["NormalFlag"].Active = !archive.NewbieMode;
             row["DeleteBtn"].SetButtonOnClick(() => UI.Confirm(Texts.GetText("AskDelete"), () =>
@@ -46,7 +46,7 @@ public sealed class PanelArchive : PanelBase
         if (ArchiveList.GetItemInList(0) is not { } first)
             return;
         // It may be on since the last time.
-        TransformContainer.Of(first)["Toggle"].Toggle.SetQuietly(true);
+        Part.Of(first)["Toggle"].Toggle.SetQuietly(true);
         Choose(Archives.ArchiveDataMap.Values.First());
     }
 

@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 public sealed class PanelError : PanelBase<string>
 {
     ItemList ItemList = null!;
-    TransformContainer send = null!;
+    Part send = null!;
 
     protected override void Init()
     {
@@ -25,7 +25,7 @@ public sealed class PanelError : PanelBase<string>
 
     protected override void Refresh(string error) => AddText(error);
 
-    void AddText(string text) => ItemList.InstantiateItem().Get<Label>()!.Text = text;
+    void AddText(string text) => ItemList.AddRow().Text = text;
 
     void OnSendBtn()
     {
@@ -47,7 +47,7 @@ public sealed class PanelError : PanelBase<string>
     {
         var body = new StringBuilder();
         for (int i = 0; i < ItemList.Count; i++)
-            body.Append(ItemList.GetItemInList(i)!.Get<Label>()!.Text).Append('\n');
+            body.Append(ItemList.Row(i).Text).Append('\n');
         return body.Append(Texts.GetText("Report.Version")).ToString();
     }
 }

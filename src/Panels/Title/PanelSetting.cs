@@ -63,6 +63,6 @@ public sealed class PanelSetting : PanelBase
     {
         AutoSaveCanvasGroup.Alpha = Setting.AutoSave ? 1 : 0;
         AutoSaveCanvasGroup.BlocksPointer = Setting.AutoSave;
-        Container["IntervalLabel"].Text.Text = Texts.FormatTextID("Minutes", Setting.SaveInterval);
+        Container["IntervalLabel"].Text = Texts.FormatTextID("Minutes", Setting.SaveInterval);
     }
 }

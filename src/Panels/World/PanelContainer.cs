@@ -53,7 +53,7 @@ public sealed class PanelContainer : PanelBase<MapEntityData>
     {
         if (index >= inside.Count)
             return;
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         var item = inside[index];
         cell.ShowThing(item);
         cell.ToolTip.Init(Panel.ItemTooltip, new(item));

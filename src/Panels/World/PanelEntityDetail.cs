@@ -93,8 +93,8 @@ public sealed class PanelEntityDetail : PanelBase
         Container["Face"].Image.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
             : entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
-        Container["Painting"].Image.Sprite = painting;
-        Container["Icon"].Image.Sprite = person is not null || painting != ""
+        Container["Painting"].Sprite = painting;
+        Container["Icon"].Sprite = person is not null || painting != ""
             ? ""
             : GetGoods(entity)?.Icon ?? (entity is EnvironmentEntity thing ? RegionThings.FigureOf(thing) : null) ?? PanelMap.IconOf(entity);
         Container["ChrDetailBtn"].Active = FindMore() is not null;
@@ -166,7 +166,7 @@ public sealed class PanelEntityDetail : PanelBase
         InteractionList.Show(all.OrderByDescending(static deed => deed.IsAwaited), static (cell, deed) =>
         {
             var (name, hint, isAwaited, act) = deed;
-            cell["Text"].Text.Text = name;
+            cell["Text"].Text = name;
             cell.Button.Style = Styles.Find(isAwaited ? "main" : "button");
             cell.SetButtonOnClick(act);
             if (hint == "")
@@ -180,7 +180,7 @@ public sealed class PanelEntityDetail : PanelBase
     void ShowQuests(MapEntityData entity) => QuestList.Show(Quests.GetEntityQuestList(entity).Index(), (cell, offer) =>
     {
         var (i, (quest, stage)) = offer;
-        cell.Button.Caption!.Text = quest.GetOffer(stage);
+        cell.Caption = quest.GetOffer(stage);
         cell["Seal"].Active = i > 0;
         cell.Button.Style = Styles.Find(i > 0 ? "button" : "main");
         cell.SetButtonOnClick(() => Quests.TakeUp(entity, quest, stage));
@@ -191,7 +191,7 @@ public sealed class PanelEntityDetail : PanelBase
         Ask(asks: true);
         QuestionList.Show(Entity?.Info?.InquiryList ?? [], static (cell, question) =>
         {
-            cell["Text"].Text.Text = question.Question;
+            cell["Text"].Text = question.Question;
             cell.SetButtonOnClick(() => (Entity as CharacterEntity)?.Answer(question));
         });
     }

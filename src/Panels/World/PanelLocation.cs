@@ -93,15 +93,16 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     protected override void Show(MapEntityData? driver)
     {
         rides = driver is not null;
+        SearchInput.SetQuietly("");
         Land.Sprite = "world_" + Season;
         ShowFound(Bare);
-        Sky.Show(clouds, static (cell, _) => cell.Image.Sprite = "world_" + Cloud);
+        Sky.Show(clouds, static (cell, _) => cell.Sprite = "world_" + Cloud);
         PlaceClouds();
         roads.Lines = [.. from place in Known
             from neighbor in place.NeighborMap.Keys let other = Map.GetMapInfo(neighbor) where other is { IsShow: true }
                 && (string.CompareOrdinal(place.ID, other.ID) < 0 || !Map.IsMapKnown(other))
             select (Spot(place), Spot(other))];
-        Container["Head"].Image.Sprite = CharacterImageItem.GetPicture(People.GetLeader(), head: true);
+        Container["Head"].Sprite = CharacterImageItem.GetPicture(People.GetLeader(), head: true);
         Party.Active = Here is { IsShow: true };
         if (Here is { } here)
         {
@@ -141,7 +142,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     void PlaceClouds()
     {
         for (int i = 0; i < clouds.Length; i++)
-            ((RectNode)Sky.GetItemInList(i)!).Position = new(clouds[i].X + drifted, -clouds[i].Y);
+            Sky.Row(i).Rect.Position = new(clouds[i].X + drifted, -clouds[i].Y);
     }
 
     /// <summary>Robbers by their trade, beasts by their name.</summary>
@@ -180,13 +181,13 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         spot.Position = new(place.PosX, -place.PosY);
         spot.Size = new(width, height);
         cell["Ring"].Active = place == chosen;
-        cell["Picture"].Image.Sprite = RegionLook.GetPlace(place);
+        cell["Picture"].Sprite = RegionLook.GetPlace(place);
         string word = place.GetName();
-        var name = cell["LocationName"].Text;
+        var name = cell["LocationName"].Label;
         name.Text = word;
         name.Size = size;
         name.Color = place == chosen ? cinnabar : Label.Ink;
-        cell["Mark"].Image.Sprite = isHome ? "icon_mark_family"
+        cell["Mark"].Sprite = isHome ? "icon_mark_family"
             : isLookedFor ? "icon_mark_quest"
             : IsDangerous(place) ? "icon_mark_enemy"
             : friends.Contains(place.ID) ? "icon_mark_friend"
@@ -212,14 +213,14 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         if (fare is { } cost)
             route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
         var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
-        Container["Name"].Text.Text = place.GetName();
-        Container["Ruler"].Text.Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
-        Container["Desc"].Text.Text = place.GetRegionDesc(place.MapCenterID);
-        Container["Route"].Text.Text = string.Join('\n', new[] { route, List("World.Own", own),
+        Container["Name"].Text = place.GetName();
+        Container["Ruler"].Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
+        Container["Desc"].Text = place.GetRegionDesc(place.MapCenterID);
+        Container["Route"].Text = string.Join('\n', new[] { route, List("World.Own", own),
             List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }
             .Where(static line => line != ""));
         var go = Container["GoBtn"];
-        go.Button.Caption!.Text = Texts.GetText(fare is not null ? "World.Ride" : Map.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
+        go.Caption = Texts.GetText(fare is not null ? "World.Ride" : Map.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
         go.Button.Interactable = fare is not null || Map.CanTravelTo(place.ID) || path.Count > 1;
 
         string List(string textID, IEnumerable<string> names) =>

@@ -148,15 +148,15 @@ public sealed class PanelMap : PanelBase<Paint>
 
     void ShowEntityItem(Node node, int index)
     {
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         bool isHere = present.Contains(seen[index]);
         cell.CanvasGroup.Alpha = isHere ? 1 : Gone;
         cell.CanvasGroup.Interactable = isHere;
         var entity = Entities.GetEntityData(seen[index]);
         var person = entity?.GetTarget<Character>();
-        cell["Kind"].Image.Sprite = entity is null ? "" : IconOf(entity);
-        cell["Name"].Text.Text = person?.GetGroupOrName() ?? entity?.GetFullName() ?? "";
-        cell["Role"].Text.Text = person is null ? "" : RoleOf(person);
+        cell["Kind"].Sprite = entity is null ? "" : IconOf(entity);
+        cell["Name"].Text = person?.GetGroupOrName() ?? entity?.GetFullName() ?? "";
+        cell["Role"].Text = person is null ? "" : RoleOf(person);
         if (entity is null)
             return;
         cell.ToolTip.Init(Panel.ToolTip, entity.GetDesc());

@@ -11,8 +11,8 @@ public sealed class PanelMapAction : PanelBase
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
         ActionList.Show(Map.GameData.MapActionMap, (cell, action) =>
         {
-            cell["Name"].Text.Text = Texts.GetText(action.Value.NameID);
-            cell["Desc"].Text.Text = Texts.GetText(action.Value.DescID);
+            cell["Name"].Text = Texts.GetText(action.Value.NameID);
+            cell["Desc"].Text = Texts.GetText(action.Value.DescID);
             cell.SetButtonOnClick(() =>
             {
                 Close();

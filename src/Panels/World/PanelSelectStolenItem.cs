@@ -46,6 +46,6 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
         if (item?.Info is null)
             return;
         Detail.Show(item);
-        Container["Rate"].Text.Text = Texts.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(Hands.Person, victim, item)));
+        Container["Rate"].Text = Texts.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(Hands.Person, victim, item)));
     }
 }

@@ -60,12 +60,13 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
                 UI.ShowFloating(Texts.GetText("SmallMap.NoHouse"));
         });
         SearchInput.ValueChanged.Add(_ => Draw());
-        TransformContainer.Of(ScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
+        Part.Of(ScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
     }
 
     protected override void Show(SmallMapArgs place)
     {
         mapID = place.Map;
+        SearchInput.SetQuietly("");
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => Draw());
         Listen(Events.House.UpdateHouseInfo, _ => Draw());
         Listen(Events.Obstacle.UpdateObstacle, _ => Draw());
@@ -182,18 +183,18 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             ways[i] = (ways[i].From - corner + card / 2, ways[i].To - corner + card / 2);
     }
 
-    void ShowRegion(TransformContainer cell, Spot spot)
+    void ShowRegion(Part cell, Spot spot)
     {
         var (building, obstacle) = StandingAt(spot);
         string name = NameOf(spot, building, obstacle);
         bool isExit = spot.MapID != mapID, isHere = IsHere(spot);
         ((RectNode)cell.Node).Position = new(spot.At.X, -spot.At.Y);
-        cell["Name"].Text.Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
-        cell["Name"].Text.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
-        cell["Picture"].Image.Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
-        cell["Ring"].Image.Sprite = isHere ? "ui_feet" : "";
+        cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
+        cell["Name"].Label.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
+        cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
+        cell["Ring"].Sprite = isHere ? "ui_feet" : "";
         var owner = building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
-        cell["Owner"].Image.Sprite = CharacterImageItem.GetPicture(owner, head: true);
+        cell["Owner"].Sprite = CharacterImageItem.GetPicture(owner, head: true);
         string mark = !isExit && Trace.To(spot.MapID, spot.RegionID).Any() ? "quest"
             : isHere ? "here"
             : isExit ? "exit"
@@ -204,15 +205,15 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             : owner is null ? "empty"
             : owner.IsLeader ? "leader"
             : "";
-        cell["Mark"].Image.Sprite = mark == "" ? "" : "icon_mark_" + mark;
-        bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text)
+        cell["Mark"].Sprite = mark == "" ? "" : "icon_mark_" + mark;
+        bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
         cell.Button.Interactable = moving is null || isWanted;
         cell.SetButtonOnClick(() => Click(cell, spot));
     }
 
-    void Click(TransformContainer cell, Spot spot)
+    void Click(Part cell, Spot spot)
     {
         if (moving is null)
             OpenMenu((RectNode)cell.Node, spot);
@@ -252,7 +253,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             actions.Add((Texts.GetText("SmallMap.Build"), () => UI.Open(Panel.SelectBuilding, spot.RegionID)));
         Actions.Show(actions, (line, action) =>
         {
-            line["Text"].Text.Text = action.Text;
+            line["Text"].Text = action.Text;
             line.SetButtonOnClick(() =>
             {
                 Menu.Active = false;
@@ -267,6 +268,10 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         float x = Math.Min(at.Right - 20, window.Right - Menu.Width - 30), y = Math.Min(at.Bottom - 14, window.Bottom - Menu.Height - 30);
         Menu.Position = new(x - window.Left, window.Top - y);
     }
+
+    /// <summary>Somebody of this name stands there now.</summary>
+    static bool IsThere(Spot spot, string name) => !IsUnknown(spot) && Map.GetRegionInfo(spot.MapID, spot.RegionID)?.EntityIDList
+        .Exists(id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal } person && person.GetName().Contains(name)) == true;
 
     /// <summary>Nobody has been there yet, and nobody knows the way.</summary>
     static bool IsUnknown(Spot spot) => !Map.IsRegionExplored(spot.MapID, spot.RegionID);

@@ -34,7 +34,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         for (int i = 0; i < GroupToggles.Children.Length; i++)
         {
             int group = i;
-            TransformContainer.Of(GroupToggles.Children[i]).SetToggleOnValueChanged(on =>
+            Part.Of(GroupToggles.Children[i]).SetToggleOnValueChanged(on =>
             {
                 if (on)
                     Recall(group);
@@ -49,7 +49,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         confirmed = confirm;
         Land.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}";
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
-        GroupToggles.Children[Kept.LastGroupID].Get<Toggle>()!.SetQuietly(true);
+        Part.Of(GroupToggles.Children[Kept.LastGroupID]).Toggle.SetQuietly(true);
         Recall(Kept.LastGroupID);
         Hints.TryGuide(GuideType.Travel);
     }
@@ -97,26 +97,26 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     void ShowAll()
     {
         for (int i = 0; i < GroupToggles.Children.Length; i++)
-            TransformContainer.Of(GroupToggles.Children[i])["text"].Text.Text = Kept.TravelGroups[i].ChrIDList.Count == 0
+            Part.Of(GroupToggles.Children[i])["text"].Text = Kept.TravelGroups[i].ChrIDList.Count == 0
                 ? Texts.GetText("Travel.NoGroup")
                 : string.Join('、', Kept.TravelGroups[i].ChrIDList.Prepend(Leader).Select(id => People.GetChrByID(id)?.GetGroupOrName()).OfType<string>());
         var free = People.GetDispatchableChrList(null, leaderForbid: false);
         free.Remove(Leader);
         ChrList.Show(free.Prepend(Leader), ShowMember);
         Party.Show(Enumerable.Range(0, Math.Min(Most, free.Count + 1)), ShowPlace);
-        Container["SelectCount"].Text.Text = $"{chosen.Count}/{Most}";
+        Container["SelectCount"].Text = $"{chosen.Count}/{Most}";
         ShowLoad();
     }
 
-    void ShowMember(TransformContainer cell, int id)
+    void ShowMember(Part cell, int id)
     {
         var member = People.GetChrByID(id)!;
         bool isOn = chosen.Contains(id);
-        cell["ImageItem"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
-        cell["Name"].Text.Text = member.GetGroupOrName();
-        cell["Name"].Text.Color = isOn ? red : Label.Ink;
-        cell["Leader"].Text.Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader") : "";
-        cell["Load"].Text.Text = Texts.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
+        cell["ImageItem"].Sprite = CharacterImageItem.GetPicture(member, head: true);
+        cell["Name"].Text = member.GetGroupOrName();
+        cell["Name"].Label.Color = isOn ? red : Label.Ink;
+        cell["Leader"].Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader") : "";
+        cell["Load"].Text = Texts.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
         cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.DiscipleToolTip, member));
         cell.SetToggleOnValueChanged(null);
         cell.Toggle.SetQuietly(isOn);
@@ -124,19 +124,19 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         cell.SetToggleOnValueChanged(on => Choose(id, on));
     }
 
-    void ShowPlace(TransformContainer cell, int place)
+    void ShowPlace(Part cell, int place)
     {
         ((RectNode)cell.Node).Position = new(FirstX - place * Apart, -(Ground + (place % 2 - 1) * Sway));
         bool isFree = place >= chosen.Count;
         cell["Feet"].Active = isFree;
         var figure = cell["Figure"];
         figure.Active = !isFree;
-        var name = cell["Name"].Text;
+        var name = cell["Name"].Label;
         name.Text = isFree ? place == chosen.Count ? Texts.GetText("Travel.OneMore") : "" : People.GetChrByID(chosen[place])!.GetGroupOrName();
         name.Color = isFree ? soft : place == 0 ? red : teal;
         if (isFree)
             return;
-        figure.Image.Sprite = CharacterImageItem.GetFigure(People.GetChrByID(chosen[place])!, poses[place]);
+        figure.Sprite = CharacterImageItem.GetFigure(People.GetChrByID(chosen[place])!, poses[place]);
         ((RectNode)figure.Node).Scale = new(-1, 1);
     }
 
@@ -147,7 +147,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     {
         Container["LoadBar"].Bar.Set(Math.Min(1, (float)Items.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
         int meals = KitchenModel.CountMeals(fromBackpack: true);
-        var label = Container["Meals"].Text;
+        var label = Container["Meals"].Label;
         label.Text = meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals);
         label.Color = meals < chosen.Count ? red : soft;
         Hungry.Active = meals == 0;

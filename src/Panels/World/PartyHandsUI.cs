@@ -24,7 +24,7 @@ public sealed class PartyHandsUI : Component, IPanelPart
         Person = party[0];
         HandsList.Show(party, (slip, member) =>
         {
-            slip["Text"].Text.Text = describe(member);
+            slip["Text"].Text = describe(member);
             slip.Toggle.SetQuietly(member == Person);
             slip.SetToggleOnValueChanged(on =>
             {

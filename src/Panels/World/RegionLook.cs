@@ -39,6 +39,7 @@ public static class RegionLook
     /// <summary>A small painting of what a town or an estate is known for.</summary>
     public static string GetPlace(MapInfo place) => "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
 
+    /// <summary>What has a look of its own by its name, or that of its kind.</summary>
     /// <param name="family">"place" for a small painting on a map.</param>
     public static string GetPicture(string family, string mapID, string regionID)
     {
@@ -51,7 +52,8 @@ public static class RegionLook
             _ when !char.IsAsciiDigit(regionID[0]) => regionID.Split('-')[0],
             _ => mapID == Map.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
         };
-        return Pictures.Source?.Find(kind) is null ? family + "_unknown" : kind;
+        string named = $"{kind}-{Map.GetMapInfo(mapID)?.GetRegionName(regionID)}";
+        return Pictures.Source?.Find(named) is not null ? named : Pictures.Source?.Find(kind) is null ? family + "_unknown" : kind;
     }
 
     /// <summary>What one sees who stands there, with its name on it if there is room. Where people feast nothing stands in their way.</summary>
@@ -62,9 +64,9 @@ public static class RegionLook
             return "";
         if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return TownSign.GetFront(house) + (light ?? Light);
-        string front = GetPicture("front", mapID, regionID), named = $"{front}-{Map.GetMapInfo(mapID)?.GetRegionName(regionID)}";
         var region = Map.GetRegionInfo(mapID, regionID);
-        return (Pictures.Source?.Find(named) is null ? front : named) + SnowOn(region) + LightIn(region, light);
+        bool isMuddy = Map.MapFlags.ContainsKey("muddy") && mapID == Map.GameData.HomeMapID && Buildings.GetBuildingByRegionID(mapID, regionID) is not null;
+        return GetPicture("front", mapID, regionID) + (isMuddy ? "_muddy" : SnowOn(region)) + LightIn(region, light);
     }
 
     /// <summary>Where one fights there.</summary>
@@ -115,9 +117,12 @@ public static class RegionLook
         return festival.IsItsHour ? GetScene(festival.Story) + "-around" : Pictures.Source?.Find(byDay) is null ? null : byDay + Light;
     }
 
-    /// <summary>The picture of a story, if there is one. At festivals one may see how often the party has been there.</summary>
+    /// <summary>
+    /// The picture of a story, if there is one. At festivals one may see how often the party has been there, elsewhere what a variable
+    /// of the story's name says.
+    /// </summary>
     public static string? GetScene(string? story) =>
-        new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", "scene_" + story }
+        new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story }
             .FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
 
     /// <summary>The land around a region.</summary>

@@ -157,7 +157,7 @@ public sealed class RegionScene : Component, IPanelPart
         }
     }
 
-    void ShowWay(TransformContainer cell, ExitInfo exit)
+    void ShowWay(Part cell, ExitInfo exit)
     {
         string name = NameWay(exit);
         bool east = exit.Direction is 2 or 4 or 7;
@@ -166,7 +166,7 @@ public sealed class RegionScene : Component, IPanelPart
         post.Position = new(Math.Clamp(posts[exit.Direction].X, West + wide / 2, East - wide / 2), -posts[exit.Direction].Y);
         post.Size = new(wide, post.Height);
         var text = cell["Text"];
-        text.Text.Text = name;
+        text.Text = name;
         ((RectNode)text.Node).Fill(east ? 0 : Letter, 0, east ? Letter : 0, 0);
         var arrow = (RectNode)cell["Arrow"].Node;
         (arrow.AnchorMin, arrow.AnchorMax) = (new(0, .5f), new(0, .5f));

@@ -8,6 +8,11 @@ public sealed class RegionThings : Component
     /// <summary>Where they stand, from the upper left corner of the scene.</summary>
     static readonly Vector2[] spots = [new(930, 782), new(1210, 776), new(1390, 768)];
 
+    /// <summary>Instead of the first, where a signpost stands there.</summary>
+    static readonly Vector2 besideSign = new(1112, 776);
+
+    const int SouthEast = 7;
+
     ItemList list = null!;
     Action<MapEntityData> picked = null!;
 
@@ -22,8 +27,10 @@ public sealed class RegionThings : Component
         .Where(static thing => thing is { State: EntityState.Normal, Kind.Figure: not null }).Zip(spots), (cell, one) =>
     {
         var (thing, spot) = one;
+        if (spot == spots[0] && region.ExitInfoList.Exists(static exit => exit.Direction == SouthEast))
+            spot = besideSign;
         ((RectNode)cell.Node).Position = new(spot.X, -spot.Y);
-        cell["Picture"].Image.Sprite = FigureOf(thing);
+        cell["Picture"].Sprite = FigureOf(thing);
         cell["Picture"].Image.Color = RegionLook.Tint;
         cell["Ring"].Active = thing == Map.InteractingEntity;
         cell.SetButtonOnClick(() => picked(thing));

@@ -61,6 +61,28 @@ public sealed class AftermathTests
         Fight.Exit();
     }
 
+    /// <summary>A smith can mend what broke in the hands of a member. Strangers throw it away.</summary>
+    [Fact]
+    public void WhatBreaksIsKept()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Character[] fighters = [People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!).First(static member => !member.IsLeader),
+            People.GenerateCharacter("disciple")!];
+        foreach (var fighter in fighters)
+            fighter.EquipItem(Items.Make("tiejian", 1), equipFromList: false, reserveTakenDownItem: false);
+        int[] swords = [.. fighters.Select(static fighter => fighter.GetWeapon()!.ID)];
+        Fight.EnterBattle(new(BattleType.Kill, "", [fighters[0].ID], [fighters[1].ID]));
+        foreach (var fighter in fighters)
+            Fight.RecordBrokenEquipment(Fight.GetEntityByChrID(fighter.ID)!, fighter.GetWeapon()!);
+        Fight.Step(.1f);
+        Assert.All(fighters, static fighter => Assert.Null(fighter.GetWeapon()));
+        Assert.Contains(swords[0], Items.GetInventoryList(ItemType.Equipment));
+        Assert.Null(Items.GetItemDataByID(swords[1]));
+        Fight.Over(BattleResult.PlayerWin);
+        Fight.Exit();
+    }
+
     static void Master(Character person, int rank)
     {
         person.MartialSkills.Clear();

@@ -33,6 +33,28 @@ public sealed class SavedPeopleTests
         Assert.Equal(before.Count, People.UserData.ChrMap.Count);
     }
 
+    /// <summary>Nobody grows so old that no life is left in him; those of older games who had none get up again.</summary>
+    [Fact]
+    public void TheOldestAreAlive()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var old = People.GenerateCharacter("disciple")!;
+        var life = old.GetStat(CharacterPropertyType.HP)!;
+        while (old.Age < 110)
+            People.GrowOlder(old);
+        Assert.True(life.MaxValue >= 100);
+        life.SetMaxValueRaw(-life.MaxValue);
+        life.SetCurrentRawValue(0);
+        Assert.Equal((0, 0), (life.CurrentValue, life.MaxValue));
+
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+
+        life = People.GetChrByID(old.ID)!.GetStat(CharacterPropertyType.HP)!;
+        Assert.True(life.MaxValue >= 100 && life.CurrentValue == life.MaxValue);
+    }
+
     static string Sheet(Character person) => JsonSerializer.Serialize(person) + string.Join(' ', Enum.GetValues<CharacterPropertyType>()
         .Select(property => $"{property}={person.GetCurrentValue(property)}/{person.GetMaxValue(property)}/{person.GetEffectiveMaxValue(property)}"))
         + $"{person.Rank} {person.TotalEquipWeight}";

@@ -58,6 +58,7 @@ public sealed class TournamentTests : IDisposable
         var leader = Tournament.GetField(0).Single(static one => one.IsOurs);
         Assert.Equal((4, 1), (Tournament.GetField(0).Max(static one => one.Score), Tournament.GetField(4).Count));
         Assert.Equal(champions == 1, leader.Rank == 1);
+        Assert.True(Map.IsPlayerPosition(leader.Entity!.LocationID, leader.Entity.RegionID));
         Assert.Equal(champions == 1, Tournament.WonFirstPrize);
         Assert.Equal(champions == 1, Quests.GetQuestData("keeper-night") is not null);
         Assert.Equal((champions == 1 ? leader.Score : 1, 3 * leader.Score + 2, (leader.Score + 1) * 40 + 100 * champions),
@@ -91,6 +92,7 @@ public sealed class TournamentTests : IDisposable
 
         ReadOn(static _ => { });
         Assert.True(Tournament.GetField(0).Single(static one => one.Rank == 1).IsOurs);
+        Assert.True(Triggers.GetVariable("bouts-won")?.IntValue > 0); // the yard at home shows it
         Assert.All(Tournament.GetField(0).Where(static one => one.IsOurs),
             static one => Assert.Equal((EntityState.Normal, one.Character!.GetMaxValue(CharacterPropertyType.HP)),
                 (one.Entity!.State, one.Character.GetCurrentValue(CharacterPropertyType.HP))));

@@ -18,8 +18,6 @@ public sealed class AskingTests : IDisposable
         UI.Confirm("当真？", () => answers++);
 
         UI.CloseAllPopUp(Panel.QuestMessage);
-        UI.HideAll();
-        UI.ShowAll();
         Assert.False(UI.IsOpen(Panel.Setting));
 
         for (int i = 0; i < 20; i++)

@@ -56,7 +56,7 @@ public sealed class ChoosingTests : IDisposable
         void Click(int card)
         {
             Scene.Frame(.5f);
-            var toggle = TransformContainer.Of(panel.Container["People"].ItemList.GetItem(card)!).Toggle;
+            var toggle = Part.Of(panel.Container["People"].ItemList.GetItem(card)!).Toggle;
             if (toggle.IsUsable)
                 toggle.Flip();
         }
@@ -75,7 +75,7 @@ public sealed class ChoosingTests : IDisposable
             heard.Clear();
             var panel = UI.Open(Panel.SelectBackpack, new() { Callback = (item, amount) => heard.Add($"{amount}") })!;
             Scene.Frame(.5f);
-            TransformContainer.Of(panel.Container["ItemList"].ItemList.GetItem(0)!).Toggle.Flip();
+            Part.Of(panel.Container["ItemList"].ItemList.GetItem(0)!).Toggle.Flip();
             panel.OnConfirm();
             var amount = UI.Find(Panel.EditAmount)!;
             amount.Container["Slider"].Slider.Value = 9;

@@ -79,7 +79,7 @@ public sealed class PanelTests : IDisposable
         UI.Open(Panel.Map, Paint.Ink);
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
 
-        Assert.StartsWith("ink_", map.Container["Ground"].Image.Sprite);
+        Assert.StartsWith("ink_", map.Container["Ground"].Sprite);
     }
 
     [Fact]

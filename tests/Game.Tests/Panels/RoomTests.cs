@@ -56,7 +56,7 @@ public sealed class RoomTests : IDisposable
 
         IEnumerable<string> Told() => chips.Node.Children.ToArray()
             .Where(static chip => chip.Active)
-            .Select(static chip => TransformContainer.Of(chip)["BuildingPropertyText"].Text.Text);
+            .Select(static chip => Part.Of(chip)["BuildingPropertyText"].Text);
 
         static void Wait(float seconds)
         {

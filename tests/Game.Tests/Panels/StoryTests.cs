@@ -20,7 +20,7 @@ public sealed class StoryTests : IDisposable
         Offer("ferry", 2, "游过去");
         Offer("nobody", 1, "没人问");
 
-        Assert.Equal("过不过桥？", panel.Container["Title"].Text.Text);
+        Assert.Equal("过不过桥？", panel.Container["Title"].Text);
         var cross = Answers(panel).Single();
         cross.Get<Button>()!.Click.Raise(); // nobody can have read it
         Assert.Empty(answers);
@@ -28,8 +28,8 @@ public sealed class StoryTests : IDisposable
         cross.Get<Button>()!.Click.Raise();
         cross.Get<Button>()!.Click.Raise();
 
-        Assert.Equal("坐不坐船？", panel.Container["Title"].Text.Text);
-        Assert.Equal(["坐", "游过去"], Answers(panel).Select(cell => TransformContainer.Of(cell)["Text"].Text.Text));
+        Assert.Equal("坐不坐船？", panel.Container["Title"].Text);
+        Assert.Equal(["坐", "游过去"], Answers(panel).Select(cell => Part.Of(cell)["Text"].Text));
         Read();
         Answers(panel).Last().Get<Button>()!.Click.Raise();
 
@@ -94,7 +94,7 @@ public sealed class StoryTests : IDisposable
         var panel = UI.Find(Panel.QuestMessage)!;
         var told = new List<string>();
         for (; panel.IsOpen; panel.OnConfirm())
-            told.Add(panel.Container["Content"].Text.Text);
+            told.Add(panel.Container["Content"].Text);
 
         Assert.Equal(["有人敲门。", "敲错了。", "天亮了。", "睡吧。"], told);
         Assert.True(ended);
@@ -120,7 +120,7 @@ public sealed class StoryTests : IDisposable
 
         busy.Close();
         Assert.True(IsAsked());
-        Assert.Equal("开", TransformContainer.Of(Answers(UI.Find(Panel.Dialog)!).Single())["Text"].Text.Text);
+        Assert.Equal("开", Part.Of(Answers(UI.Find(Panel.Dialog)!).Single())["Text"].Text);
 
         static bool IsAsked()
         {
@@ -150,12 +150,12 @@ public sealed class StoryTests : IDisposable
 
         TestGame.Run(Archives.LoadSlot(id, 0, auto: false));
         var lines = UI.Find(Panel.QuestMessage)!;
-        Assert.Equal("有人敲门。", lines.Container["Content"].Text.Text);
+        Assert.Equal("有人敲门。", lines.Container["Content"].Text);
         lines.OnConfirm();
         lines.OnConfirm();
         Assert.False(lines.IsOpen);
         var panel = UI.Find(Panel.Dialog)!;
-        Assert.Equal(("开不开？", "开"), (panel.Container["Title"].Text.Text, TransformContainer.Of(Answers(panel).Single())["Text"].Text.Text));
+        Assert.Equal(("开不开？", "开"), (panel.Container["Title"].Text, Part.Of(Answers(panel).Single())["Text"].Text));
         Read();
         Answers(panel).Single().Get<Button>()!.Click.Raise();
         Read();
@@ -179,7 +179,7 @@ public sealed class StoryTests : IDisposable
         for (int i = 0; i < 6; i++)
             panel.OnConfirm();
         string asked = Line();
-        Assert.Equal(("窗外的人", true), (panel.Container["EntityName"].Text.Text, Triggers.CheckCountdownFlag("told")));
+        Assert.Equal(("窗外的人", true), (panel.Container["EntityName"].Text, Triggers.CheckCountdownFlag("told")));
         Triggers.RemoveCountdownFlag("told"); // what goes with a line happens once
         Assert.Equal([true, false, true], Options().Select(answer => answer.Interactable));
         Options()[0].Click.Raise(); // the second click of a double one
@@ -204,7 +204,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(11, Quests.GetStage("ledger"));
         Assert.Equal(1, Triggers.GetVariableValue("clerk").IntValue);
 
-        string Line() => panel.Container["Content"].Text.Text;
+        string Line() => panel.Container["Content"].Text;
 
         Button[] Options() => [.. Answers(panel, "Options").Select(cell => cell.Get<Button>()!)];
 

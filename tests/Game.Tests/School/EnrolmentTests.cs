@@ -39,6 +39,29 @@ public sealed class EnrolmentTests : IDisposable
         Assert.Equal(!comes, school.EnrollChr(entity.ID, byTrigger: true)); // a story asks nobody, but takes nobody twice
     }
 
+    /// <summary>Who has only come for a day stays when he is taken in, also in a game from before that was so.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverIsTakenInStays(bool isOldGame)
+    {
+        Build();
+        var person = People.GenerateCharacter("disciple")!;
+        var entity = Entities.CreateEntityDataWithTargetID(person.InfoID, person.ID)!;
+        int tomorrow = Time.TotalQuarters + 48;
+        entity.SetTemporaryValue(EntityTempValue.DestructTime, tomorrow);
+        Assert.True(school.EnrollChr(entity.ID, byTrigger: true));
+        if (isOldGame)
+        {
+            entity.SetTemporaryValue(EntityTempValue.DestructTime, tomorrow);
+            TestGame.Run(Archives.SaveData(0));
+            TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        }
+        TestGame.Live(1);
+        Assert.Contains(person.ID, People.GetPlayerChrIDList());
+        Assert.NotNull(Entities.GetEntityByChrID(person.ID));
+    }
+
     /// <summary>Whoever has knocked and is struck for it doesn't ask any more, and goes.</summary>
     [Fact]
     public void NobodyJoinsWhoWasStruck()

@@ -45,6 +45,31 @@ public sealed class EscortTests
         Assert.Equal((hands - gone, hands - gone), (agency.FreeManPower, agency.TotalManPower));
     }
 
+    /// <summary>The agency can be moved while goods are on the road: they arrive and are paid.</summary>
+    [Fact]
+    public void GoodsArriveWhoeverMovesTheHouse()
+    {
+        using var game = new WholeGame();
+        var (id, agency, leader) = Begin();
+        GlobalManager.Panels = new Agreeing();
+        Items.Money = 10_000;
+        Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
+        string home = Map.GameData.HomeMapID, site = Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID;
+        Buildings.MoveBuilding(Buildings.GetBuildingDataByID(id)!.RegionID, site, static () => { });
+        Assert.Equal((site, DispatchType.Escort), (Buildings.GetBuildingDataByID(id)!.RegionID, leader.Work!.Dispatch));
+        int before = Items.Money;
+        agency.StartedOrderMap[Order].CurrentDistance = agency.StartedOrderMap[Order].ObjectDistance - 1;
+        for (int minute = 0; minute < 3; minute++)
+            EventDispatcher.Broadcast(Events.GameUpdate);
+        Assert.Empty(agency.StartedOrderMap);
+        Assert.NotEqual(before, Items.Money);
+    }
+
+    sealed class Agreeing : PanelHost
+    {
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
+    }
+
     /// <summary>Those who can be paid are paid in full. The others talk.</summary>
     [Fact]
     public void UnpaidHandsTalk()

@@ -94,6 +94,27 @@ public sealed class SurpriseTests
         static bool IsSpokenOf() => Notices.Live.Any(static live => live.Type == TipType.ForestUnDispatch);
     }
 
+    /// <summary>Nothing can be thought about for want of money, then of wood, then it can.</summary>
+    [Fact]
+    public void WhoCannotThinkIsToldWhatIsMissing()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        foreach (string id in Research.ResearchInfos.Keys)
+            if (id != "posts" && Research.GetResearchData(id) is { Status: ResearchStatus.Unlocked } other)
+                other.Status = ResearchStatus.Locked;
+        Items.Money = 0;
+        TestGame.RunUntil(static () => Tell() == "琢磨立木桩，差铜钱");
+        int wood = Items.GetInventoryItemAmount("wood");
+        Items.ConsumeInventoryItemByInfoID("wood", wood, exceptPoisoned: true);
+        Items.Money = 1000;
+        TestGame.RunUntil(static () => Tell() == "琢磨立木桩，差松木");
+        Items.CreateItemInInventory("wood", wood, 0, showLog: false);
+        TestGame.RunUntil(static () => Tell() == "正堂没在琢磨东西");
+
+        static string? Tell() => Notices.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
+    }
+
     /// <summary>It is on everybody's timetable, but nobody gets up from his bed for it.</summary>
     [Fact]
     public void WhoeverLiesInBedDoesNotCook()

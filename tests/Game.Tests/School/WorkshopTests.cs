@@ -15,7 +15,9 @@ public sealed class WorkshopTests
     {
         using var game = new WholeGame();
         var (room, workers) = Workshop(level, wood);
-        Workrooms.AddProduct(room, recipeID, planned);
+        // Ordered in two goes, it is as much as in one.
+        foreach (int order in (ReadOnlySpan<int>)[planned / 2, planned - planned / 2])
+            Workrooms.AddProduct(room, recipeID, order);
         Workrooms.GetProduceData(room).ProductList[0].PlanType = plan;
         TestGame.Live(2);
         Assert.Equal((made, woodLeft), (Items.GetInventoryItemAmount(recipeID), Items.GetInventoryItemAmount("wood")));

@@ -70,6 +70,28 @@ public sealed class ErrandTests
         }
     }
 
+    /// <summary>Nobody is sent for soup that has nobody to go to, and whoever is on his way with it hears so.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnErrandEndsWithWhomItWasFor(bool isOnItsWay)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("hot-soup")!;
+        Errands.Trace(errand, on: true);
+        if (isOnItsWay)
+        {
+            Errands.TryInteraction(EntityEvent.Talk, errand.EntityList[0].ID);
+            Read();
+        }
+        Assert.NotNull(Errands.GetQuestData(errand.ID));
+        errand.GetEntity(1)!.Die(killByPlayer: true);
+        Assert.Null(Errands.GetQuestData(errand.ID));
+        Assert.True(Chronicle.Keeps(errand.EntityList[1].Name + "不在了"));
+    }
+
     /// <summary>
     /// A party that goes wherever an errand leads, does what it finds there, and answers this and that: every part of
     /// every errand comes about, and each has an end.

@@ -14,6 +14,15 @@ public sealed partial class QuestTests : IDisposable
     public QuestTests() => WholeGame.Found();
 
     public void Dispose() => game.Dispose();
+    /// <summary>What has been found out is no goal any more, however long the house for it has to wait.</summary>
+    [Fact]
+    public void AGoalEndsWithWhatItAskedFor()
+    {
+        Quests.SetQuestStage("first-days", 5);
+        Research.CompleteAll();
+        Assert.Equal(8, Quests.GetStage("first-days"));
+    }
+
     /// <summary>Begins each quest wherever it can begin, gives each answer, and goes to whoever goes on with it.</summary>
     [Fact]
     public void EveryStageOfEveryQuestIsReached()

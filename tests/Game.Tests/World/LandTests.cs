@@ -55,7 +55,7 @@ public sealed class LandTests
         string name = guard.GetName();
         guard.Character!.AddPoison(0, new PoisonEffectData("gut", 1));
         Poisons.GetPoison(guard.Character.PoisonList[0])!.Progress = 99_999;
-        TestGame.RunUntil(() => Entities.GetEntityData(guard.ID) is null);
+        TestGame.RunUntil(() => guard.CheckState(EntityState.Dead));
         Assert.Contains(Standing(), line => line.StartsWith("linjiang/citygate") && line.Contains(name));
     }
 

@@ -40,7 +40,8 @@ public sealed class BuildingData
 
     /// <summary>A house is called after whoever lives there.</summary>
     public string GetName() => Houses.GetOwner(ID) is { } owner
-        ? Texts.FormatTextID("House.Of", People.GetChrByID(owner)?.Name) : Info.GetName();
+        ? Texts.FormatTextID("House.Of", People.GetChrByID(owner)?.Name)
+        : BuildingModel.GetEntity(this) is EnvironmentEntity { IsOn: true } grown ? grown.Object!.GetName() : Info.GetName();
 
     public int GetProperty(BuildingProperty property)
     {

@@ -182,11 +182,12 @@ public sealed partial class BuildingModel
         GetModel(building.InfoID)?.AddBuilding(building.ID);
     }
 
-    /// <summary>Who works there stops, who sleeps there wakes up.</summary>
+    /// <summary>Who works there stops, who sleeps there wakes up. Who is on the road for it goes on.</summary>
     static void SendAway(BuildingData building)
     {
         foreach (int id in People.GetPlayerChrIDList())
-            if (OwnSchool.GetWorkData(id) is { } work && (work.ScheduleBuildingID == building.ID || work.DispatchBuildingID == building.ID))
+            if (OwnSchool.GetWorkData(id) is { WorkingInSchool: true } work
+                && (work.ScheduleBuildingID == building.ID || work.DispatchBuildingID == building.ID))
                 Timetable.UnScheduleChr(id);
     }
 

@@ -3,6 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>The rooms in which things are made from recipes: what is to be made there, and who makes it.</summary>
 public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceUserData>, IBuildingModel
 {
+    public const int MostPlanned = 999;
     const float LearntFromFailure = .5f;
 
     public override void InitModel()
@@ -65,14 +66,14 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
             room.DispatchedChrMap.Remove(chrID);
     }
 
-    /// <summary>What is on the list already stays as it is, unless all of it has been made.</summary>
+    /// <summary>What is on the list already is wanted so many times more.</summary>
     public void AddProduct(int buildingID, string recipeID, int amount)
     {
         var list = GetProduceData(buildingID).ProductList;
         if (list.Find(product => product.RecipeID == recipeID) is not { } known)
             list.Add(new() { RecipeID = recipeID, PlannedAmount = amount });
-        else if (known is { PlanType: ProducePlanType.Once, PlannedAmount: 0 })
-            known.PlannedAmount = amount;
+        else
+            known.PlannedAmount = Math.Min(known.PlannedAmount + amount, MostPlanned);
         EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
     }
 

@@ -3,7 +3,12 @@ namespace Songfeng.Game.Society;
 /// <summary>Revenge that is paid for.</summary>
 partial class SocialContactModel
 {
+    enum Reply { Fight, Pay }
+
+    const string SentToKill = "sent-to-kill", SentToBeat = "sent-to-beat";
     const int KillerQuarters = 24, PriceToLive = 2500, PriceOfBruises = 2000, PrestigePerRank = 10;
+
+    static int ShameOfPaying => (People.GetLeader()!.Rank + 1) * PrestigePerRank;
 
     /// <summary>One for each of the party but one. Who pays more goes on unhurt.</summary>
     void SendKillers(CharacterEntity avenger, Character enemy, bool kills)
@@ -20,8 +25,6 @@ partial class SocialContactModel
             Map.MoveEntity(Map.CurMapID, Map.CurRegionID, entity);
             // They ask before they strike.
             Map.ForgetArrival(entity.ID);
-            // Who saves the game before he answers meets them all the same.
-            entity.ActiveAttack = true;
             killers.Add(entity);
         }
         AddRecord(avenger.TargetID, Memories.HiredKillers, enemy.Name);
@@ -29,33 +32,43 @@ partial class SocialContactModel
         note.SetCustomStringValue("ReadContent", Texts.FormatTextID(kills ? "Revenge.ToKill" : "Revenge.ToBeat", enemy.Name, avenger.GetName()));
         killers.MaxBy(static killer => killer.Character!.Rank)!.Character!.AddBackpackItem(note.ID);
 
-        int rank = People.GetLeader()!.Rank, price = (rank + 1) * (kills ? PriceToLive : PriceOfBruises), shame = (rank + 1) * PrestigePerRank;
-        var dialog = new DialogData
+        int price = GetPrice(kills);
+        string order = kills ? SentToKill : SentToBeat;
+        Quests.Ask(new()
         {
             DialogID = $"Revenge_{killers[0].ID}", ChrID = killers[0].TargetID,
             Content = Texts.FormatTextID(kills ? "Revenge.KillersCome" : "Revenge.ThugsCome", Texts.GetChineseAmount(killers.Count), NameOrYou(enemy)),
-            ContentMap = { [0] = new() { Text = Texts.GetText("Revenge.Fight"), Action = Fight } },
-        };
-        if (Items.Money >= price)
-            dialog.ContentMap[1] = new() { Text = Texts.FormatTextID("Revenge.Pay", shame, price), Action = Pay };
-        Quests.Ask(dialog);
-
-        void Fight() =>
-            Map.SetBattle(new() { Players = [.. Map.DispatchedChrIDList], Enemies = [.. killers.Select(static killer => killer.ID)], NoDeath = !kills });
-
-        // The money may have been spent while they waited for an answer.
-        void Pay()
-        {
-            if (Items.Money < price)
+            ContentMap =
             {
-                Fight();
-                return;
-            }
-            RecordModel.Say("Revenge.Paid", price);
-            foreach (var killer in killers)
-                Entities.AddToDestructionList(killer.ID, isDead: false);
-            OwnSchool.ChangePrestige(-shame, showMsg: true);
-            Items.AddMoney(-price, showMsg: true);
+                [(int)Reply.Fight] = new() { Text = Texts.GetText("Revenge.Fight"), End = new(order, avenger.TargetID, (int)Reply.Fight) },
+                [(int)Reply.Pay] = new()
+                {
+                    Text = Texts.FormatTextID("Revenge.Pay", ShameOfPaying, price), WhyNot = Items.Money < price ? "Toll.Short" : null,
+                    End = new(order, avenger.TargetID, (int)Reply.Pay),
+                },
+            },
+        });
+    }
+
+    static int GetPrice(bool kills) => (People.GetLeader()!.Rank + 1) * (kills ? PriceToLive : PriceOfBruises);
+
+    /// <summary>The money may have been spent while they waited for an answer, and whoever waits too long finds nobody.</summary>
+    static void AnswerKillers(int avengerID, Reply answer, bool kills)
+    {
+        var killers = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
+            .Where(one => one.State == EntityState.Normal && one.TempValues.TryGetValue(EntityTempValue.HiredBy, out int by) && by == avengerID).ToList();
+        int price = GetPrice(kills);
+        if (killers.Count == 0)
+            return;
+        if (answer == Reply.Fight || Items.Money < price)
+        {
+            Map.SetBattle(new() { Players = [.. Map.DispatchedChrIDList], Enemies = [.. killers.Select(static killer => killer.ID)], NoDeath = !kills });
+            return;
         }
+        RecordModel.Say("Revenge.Paid", price);
+        foreach (var killer in killers)
+            Entities.AddToDestructionList(killer.ID, isDead: false);
+        OwnSchool.ChangePrestige(-ShameOfPaying, showMsg: true);
+        Items.AddMoney(-price, showMsg: true);
     }
 }

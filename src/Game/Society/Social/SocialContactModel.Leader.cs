@@ -10,6 +10,8 @@ public sealed partial class SocialContactModel
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.Time.OnDayChanged, () => GameRandom.Aside(BroodOverGrudges));
+        StoryEnd.Register(SentToKill, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: true));
+        StoryEnd.Register(SentToBeat, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: false));
         StoryEnd.Register(LoveAccepted, suitor => Answer(suitor, "Love.YouAccept", () => OnChaseSuccess(suitor, LeaderID)));
         StoryEnd.Register(LoveDeclined, suitor => Answer(suitor, "Love.YouDecline", () => Decline(suitor, LeaderID)));
         StoryEnd.Register(ProposalAccepted, suitor => Answer(suitor, "Love.YouMarry", () => OnMarrySuccess(suitor, LeaderID, withoutWitness: true)));

@@ -44,6 +44,7 @@ public static class Wedding
             Callback = Conclude,
         }, [isLate ? "Wedding.PapersLate" : "Wedding.Papers", "Wedding.Signing", .. Ties.HadBanquet(loverID) ? Array.Empty<string>() : ["Wedding.BanquetNext"]],
             [lover]);
+        Quests.GoOnIfHeard();
 
         void Conclude()
         {
@@ -77,6 +78,7 @@ public static class Wedding
                 Items.AddMoney(-Price, showMsg: true);
                 Ties.Banquet = host.ID;
                 Resume();
+                Quests.GoOnIfHeard();
             });
     }
 

@@ -43,6 +43,7 @@ partial class CharacterEntity
             Challenges.Shame(this, People.GetLeader(), "Challenge.Killed");
         }
         Bounties.CheckBounty(this);
+        EventDispatcher.Broadcast(Events.MapEntity.Died, this);
     }
 
     /// <summary>Whoever rids the world of a villain is the better for it, and the worse for a good man's death.</summary>

@@ -44,6 +44,7 @@ partial class MapEntityModel
         Triggers.RemoveEntityCustomValues(entity.ID);
         Factions.Forget(entity);
         leaving.Remove(entity.ID);
+        entity.RemoveTemporaryValue(EntityTempValue.DestructTime);
         entity.State = EntityState.Normal;
         if (entity.ID == UserData.MateID)
             UnsetMate();

@@ -104,6 +104,8 @@ partial class MapInteractionModel
     {
         Callback = (item, amount) => HandOver(who, leader, item, amount),
         MoneyCallback = money => HandOver(who, leader, null, money),
+        AlsoFromInventory = !Map.IsTraveling,
+        Wanted = Errands.GetAwaited(who.ID).Contains(EntityEvent.Given) ? item => Errands.GetWantedAmount(who.ID, item) : null,
     });
 
     /// <summary>A story may have waited for just this; then it says what becomes of it.</summary>
@@ -118,8 +120,23 @@ partial class MapInteractionModel
         if (item is not null)
             amount = Errands.GetWantedAmount(who.ID, item) ?? amount;
         RecordModel.Say("Gift.Give", NameGoods(item, amount), who.GetName());
-        if (!FireGoods(who, EntityEvent.Given, leader, item, amount))
-            who.OnGivenItem(item, amount);
+        if (item is null || !Items.IsInInventory(item))
+        {
+            GiveNow(item);
+            return;
+        }
+        // What he doesn't take goes back into the storehouse.
+        int before = Items.GetBackpackItemAmount(item.InfoID, exceptPoisonedItem: false);
+        var fetched = Items.Fetch(item, amount);
+        GiveNow(fetched);
+        if (Items.GetItemDataByID(fetched.ID) is { } left)
+            Items.MoveItemToInventory(left, Items.GetBackpackItemAmount(left.InfoID, exceptPoisonedItem: false) - before);
+
+        void GiveNow(ItemData? gift)
+        {
+            if (!FireGoods(who, EntityEvent.Given, leader, gift, amount))
+                who.OnGivenItem(gift, amount);
+        }
     }
 
     /// <summary>Tells the stories what is handed over or put somewhere; without a thing it is money.</summary>

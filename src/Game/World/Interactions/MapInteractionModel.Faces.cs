@@ -35,6 +35,6 @@ partial class MapInteractionModel
             EventDispatcher.Broadcast(Events.Character.OnEquipChanged, chrID);
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, barber.ID);
             Hints.TryGuide(GuideType.PlasticSurgery);
-        }));
+        }, Texts.FormatTextID("Barber.Sure", Items.GetMoneyText(price))));
     }
 }

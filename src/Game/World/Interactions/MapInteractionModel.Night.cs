@@ -41,6 +41,7 @@ partial class MapInteractionModel
         })));
         told.Texts.Enqueue(("", Texts.FormatTextID("Night.Falls", Texts.GetText("Word.You"), dear.Name)));
         Quests.Messages.Enqueue(told);
+        Quests.GoOnIfHeard();
     }
 
     static void Wake(CharacterEntity who, Character dear, Character leader, int strength)

@@ -47,7 +47,7 @@ public sealed class BuildingPeople : Component, IPanelPart
     public void UpdateProgress(int chrID, float progress)
     {
         if (Array.IndexOf(places, chrID) is >= 0 and var index && ChrItemList.GetItemInList(index) is { } cell)
-            TransformContainer.Of(cell)["Progress"].Bar.Set(progress < 1 ? progress : 0);
+            Part.Of(cell)["Progress"].Bar.Set(progress < 1 ? progress : 0);
     }
 
     List<int> Begin()
@@ -85,7 +85,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         Heads.Show(isCrowd ? workers : [], (cell, chrID) =>
         {
             var member = People.GetChrByID(chrID);
-            cell["Face"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell["Face"].Sprite = CharacterImageItem.GetPicture(member, head: true);
             cell.ToolTip.Init(Panel.ToolTip, $"{member?.GetGroupOrName()}　{says(chrID)}");
             cell.SetButtonOnClick(() => ShowSheet(chrID));
         });
@@ -108,24 +108,24 @@ public sealed class BuildingPeople : Component, IPanelPart
     }
 
     /// <summary>Who eats or sleeps elsewhere is not in the room, but his place is taken.</summary>
-    void Fill(TransformContainer cell, Character member, WorkData work, string says, float width)
+    void Fill(Part cell, Character member, WorkData work, string says, float width)
     {
         const float wide = 300;
         bool isHere = work.DispatchBuildingID == work.ScheduleBuildingID, isWide = width >= wide;
-        cell["Figure"].Image.Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(member, work.Dispatch)) : "";
-        cell["Name"].Text.Text = member.GetGroupOrName();
-        cell["Work"].Text.Text = says;
+        cell["Figure"].Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(member, work.Dispatch)) : "";
+        cell["Name"].Text = member.GetGroupOrName();
+        cell["Work"].Text = says;
         cell["Progress"].Bar.Set(work.Dispatch == work.Schedule && work.Progress < 1 ? work.Progress : 0);
         cell["DetailBtn"].SetButtonOnClick(() => ShowSheet(member.ID));
         // Where they stand close or are out the work comes below the name, in the place of the bar.
         bool hasBar = cell["Progress"].Active = isWide && Outside is null;
-        cell["Work"].Text.Align = hasBar ? Align.Right : Align.Left;
+        cell["Work"].Label.Align = hasBar ? Align.Right : Align.Left;
         ((RectNode)cell["Work"].Node).PlaceAt(hasBar ? width - 232 : 16, hasBar ? 6 : 38, hasBar ? 190 : width - (isWide ? 100 : 58), 36);
         cell["Place"].Active = isWide && Outside is not null;
         cell["ChangeAreaBtn"].Active = Outside is not null;
         if (Outside is not { } outside)
             return;
-        cell["Place"].Text.Text = outside.Place(member.ID);
+        cell["Place"].Text = outside.Place(member.ID);
         cell["DetailBtn"].ToolTip.Init(Panel.ToolTip, outside.Place(member.ID) + outside.Bag(member.ID));
         var arrow = cell["ChangeAreaBtn"];
         ((RectNode)arrow.Node).PlaceAt(width - 28 - 46, isWide ? 40 : 6, 38, 32);

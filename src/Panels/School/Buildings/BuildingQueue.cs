@@ -25,12 +25,12 @@ public sealed class BuildingQueue : Component, IPanelPart
     public void Show(int buildingID, IReadOnlyList<QueueCard> cards) => ProductList.Show(Enumerable.Range(0, cards.Count), (cell, index) =>
     {
         var card = cards[index];
-        cell["Icon"].Image.Sprite = card.Picture;
-        cell["ProductName"].Text.Text = card.Name;
-        cell["PlanType"].Text.Text = card.Plan;
-        cell["MaxAmount"].Text.Text = card.Amount;
-        cell["State"].Text.Text = card.State;
-        cell["State"].Text.Color = card.Warns ? red : soft;
+        cell["Icon"].Sprite = card.Picture;
+        cell["ProductName"].Text = card.Name;
+        cell["PlanType"].Text = card.Plan;
+        cell["MaxAmount"].Text = card.Amount;
+        cell["State"].Text = card.State;
+        cell["State"].Label.Color = card.Warns ? red : soft;
         cell["Warning"].Active = card.Warns;
         cell.ToolTip.Init(Panel.RecipeDetail, new(card.Recipe, buildingID));
         cell.SetButtonOnClick(() => choose(index, (RectNode)cell.Node));

@@ -65,19 +65,19 @@ public abstract class PanelAreas : PanelBuilding
         AreaItemList.Show(GetAreas(), (cell, area) => Fill(cell, area, people.Where(id => GetAreaOf(id) == area.ID)));
     }
 
-    void Fill(TransformContainer cell, Area area, IEnumerable<int> people)
+    void Fill(Part cell, Area area, IEnumerable<int> people)
     {
-        cell["Picture"].Image.Sprite = "front_" + area.Front;
-        cell["Name"].Text.Text = area.Name;
-        cell["Left"].Text.Text = area.Left switch { null => "", 0 => Texts.GetText("Areas.Empty"), var left => Texts.FormatTextID("Areas.Left", left) };
-        cell["Left"].Text.Color = area.Left switch { 0 => pale, < Little => red, _ => brown };
+        cell["Picture"].Sprite = "front_" + area.Front;
+        cell["Name"].Text = area.Name;
+        cell["Left"].Text = area.Left switch { null => "", 0 => Texts.GetText("Areas.Empty"), var left => Texts.FormatTextID("Areas.Left", left) };
+        cell["Left"].Label.Color = area.Left switch { 0 => pale, < Little => red, _ => brown };
         cell["Mark"].Active = area.IsChosen;
         var heads = cell["Workers"].ItemList;
         heads.Init();
-        heads.Show(people, static (head, id) => head.Image.Sprite = CharacterImageItem.GetPicture(People.GetChrByID(id), head: true));
+        heads.Show(people, static (head, id) => head.Sprite = CharacterImageItem.GetPicture(People.GetChrByID(id), head: true));
         var finds = cell["Finds"].ItemList;
         finds.Init();
-        finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Image.Sprite = icon);
+        finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Sprite = icon);
         cell.ToolTip.Init(Panel.ToolTip, area.Desc);
         cell.SetButtonOnClick(() =>
         {

@@ -11,8 +11,8 @@ public abstract class PanelBuilding : PanelBase<int>
     Image Room = null!;
     Label TitleText = null!, Himself = null!;
     protected BuildingPeople Workers = null!;
-    PanelDecoration furniture = null!;
-    PanelBuildingRecord log = null!;
+    PanelDecoration Furniture = null!;
+    PanelBuildingRecord Records = null!;
     readonly List<Node> shown = [];
 
     protected BuildingData Building { get; private set; } = null!;
@@ -22,8 +22,8 @@ public abstract class PanelBuilding : PanelBase<int>
     /// <summary>What the building has of its own. Called when the panel opens, and when it turns to another building.</summary>
     protected virtual void Fill() { }
 
-    /// <summary>Whoever comes in wants to do something: after the introduction comes what there is to do, if that isn't only to read the log.</summary>
-    protected virtual string? FirstPage => shown is [_, var work, ..] && work != log.Node ? work.Name : null;
+    /// <summary>Whoever comes in wants to do something: after the introduction comes what there is to do, if that isn't only to read the Records.</summary>
+    protected virtual string? FirstPage => shown is [_, var work, ..] && work != Records.Node ? work.Name : null;
 
     /// <summary>Another page is open now.</summary>
     protected virtual void OnTurned(Node page) { }
@@ -32,10 +32,8 @@ public abstract class PanelBuilding : PanelBase<int>
     {
         Slips.Init();
         Offers.Init();
-        furniture = Node.GetBelow<PanelDecoration>()!;
-        log = Node.GetBelow<PanelBuildingRecord>()!;
-        furniture.Init();
-        log.Init();
+        Furniture.Init();
+        Records.Init();
         Workers.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
@@ -46,14 +44,14 @@ public abstract class PanelBuilding : PanelBase<int>
         var info = Building.Info;
         var about = Container["SummaryRoot"];
         Room.Sprite = info.GetPicture("room");
-        about["Written"].Image.Sprite = "written_" + info.GetName();
-        about["DescText"].Text.Text = Texts.GetText(info.DescID);
-        about["SummaryText"].Text.Text = Texts.GetText(info.SummaryID);
+        about["Written"].Sprite = "written_" + info.GetName();
+        about["DescText"].Text = Texts.GetText(info.DescID);
+        about["SummaryText"].Text = Texts.GetText(info.SummaryID);
         TitleText.Text = info.GetName();
         ShowDeeds();
         Workers.Show(Building);
-        furniture.Show(Building);
-        log.Show(Building);
+        Furniture.Show(Building);
+        Records.Show(Building);
         ShowSlips();
         Fill();
         Listen(Events.Character.UpdateDispatch, _ => Workers.Show(Building));
@@ -62,15 +60,15 @@ public abstract class PanelBuilding : PanelBase<int>
         {
             if (id != Building.ID)
                 return;
-            log.Show(Building);
+            Records.Show(Building);
             // The first line makes the page.
-            if (!shown.Contains(log.Node))
+            if (!shown.Contains(Records.Node))
                 ShowSlips();
         });
         Listen(Events.Inventory.OnInventoryChanged, type =>
         {
             if (type == (int)ItemType.Decoration)
-                furniture.Show(Building);
+                Furniture.Show(Building);
         });
     }
 
@@ -91,7 +89,7 @@ public abstract class PanelBuilding : PanelBase<int>
             BuildingModel.GetEntity(Building)?.GetSpecialInteractions(deeds);
         Offers.Show(deeds.Select(id => Deeds.GetSpecialInteraction(id)!), (cell, deed) =>
         {
-            cell["Text"].Text.Text = deed.Name;
+            cell["Text"].Text = deed.Name;
             cell.ToolTip.Init(Panel.ToolTip, deed.GetHint());
             cell.SetButtonOnClick(() => Deeds.DoSpecialInteraction(deed, BuildingModel.GetEntity(Building)!));
         });
@@ -106,13 +104,13 @@ public abstract class PanelBuilding : PanelBase<int>
     {
         shown.Clear();
         foreach (var page in Pages.Children)
-            if (page == furniture.Node ? Buildings.GetMaxItemAmount(Building.InfoID) > 0 : page != log.Node || KeepsLog)
+            if (page == Furniture.Node ? Buildings.GetMaxItemAmount(Building.InfoID) > 0 : page != Records.Node || KeepsLog)
                 shown.Add(page);
         var open = shown.Find(page => page.Name == (Building.OpenPage ?? FirstPage)) ?? shown[0];
         Slips.Node.Active = shown.Count > 1;
         Slips.Show(shown, (slip, page) =>
         {
-            slip["Text"].Text.Text = Texts.GetText(page.Name);
+            slip["Text"].Text = Texts.GetText(page.Name);
             slip.Toggle.SetQuietly(page == open);
             slip.SetToggleOnValueChanged(on =>
             {

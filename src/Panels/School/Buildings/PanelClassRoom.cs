@@ -53,9 +53,9 @@ public sealed class PanelClassRoom : PanelBuilding
         {
             var skill = Skills.GetSkillInfoByID(work.MartialID)!;
             string name = skill.GetName();
-            card["Icon"].Image.Sprite = $"icon_book_{covers[skill.TypeList[0]]}-{(name.Length > 2 ? name[..2] : name)}";
-            card["Name"].Text.Text = skill.GetColorName();
-            card["TypeText"].Text.Text = Texts.GetText($"Study.{work.WriteType}") + "　" + StateOf(work);
+            card["Icon"].Sprite = $"icon_book_{covers[skill.TypeList[0]]}-{(name.Length > 2 ? name[..2] : name)}";
+            card["Name"].Text = skill.GetColorName();
+            card["TypeText"].Text = Texts.GetText($"Study.{work.WriteType}") + "　" + StateOf(work);
             card["ProgressSlider"].Bar.Set(work.Progress / WriteData.Whole);
             card.SetButtonOnClick(() => UI.Open(Panel.ClassRoomMenu, new(Building.ID, work, card.Rect)));
         });
@@ -72,11 +72,11 @@ public sealed class PanelClassRoom : PanelBuilding
         NoBooks.Active = subjects.Count == 0;
         Shelf.Show(subjects, (card, subject) =>
         {
-            card["Icon"].Image.Sprite = subject.Icon;
-            card["Name"].Text.Text = subject.GetName();
+            card["Icon"].Sprite = subject.Icon;
+            card["Name"].Text = subject.GetName();
             var readers = People.GetChrListBySchedule(DispatchType.Reading).Select(id => People.GetChrByID(id)!)
                 .Where(reader => reader.PlayerData?.KnowledgeID == subject.ID).ToList();
-            card["Reader"].Text.Text = readers.Count == 0 ? Texts.GetText("Study.Unread")
+            card["Reader"].Text = readers.Count == 0 ? Texts.GetText("Study.Unread")
                 : Texts.FormatTextID(readers.Count == 1 ? "Study.Reading" : "Study.Crowd", readers[0].GetGroupOrName(), readers.Count);
             card.SetButtonOnClick(() => OpenAbove(Panel.KnowledgeInfo, new(subject, null)));
         });

@@ -28,7 +28,7 @@ public sealed class PanelDecoration : Component, IPanelPart
     {
         DecorationItemList.Init();
         BuildingPropertyItemList.Init();
-        OptionalItemList.Init((node, index) => FillStored(TransformContainer.Of(node), stored[index]));
+        OptionalItemList.Init((node, index) => FillStored(Part.Of(node), stored[index]));
         SearchInput.ValueChanged.Add(_ => ShowStored());
     }
 
@@ -67,7 +67,7 @@ public sealed class PanelDecoration : Component, IPanelPart
         }
         BuildingPropertyItemList.Show(given, (cell, property) =>
         {
-            cell["BuildingLabel"].Text.Text = BuildingModel.GetPropertyName(property);
+            cell["BuildingLabel"].Text = BuildingModel.GetPropertyName(property);
             Tell(cell, told[(int)property]);
         });
         told.CopyTo(before, 0);
@@ -83,11 +83,11 @@ public sealed class PanelDecoration : Component, IPanelPart
             if (now == told[property])
                 continue;
             told[property] = now;
-            Tell(TransformContainer.Of(BuildingPropertyItemList.GetItemInList(i)!), now);
+            Tell(BuildingPropertyItemList.Row(i), now);
         }
     }
 
-    static void Tell(TransformContainer chip, int value) => chip["BuildingPropertyText"].Text.Text = $"{value:+0;-0}";
+    static void Tell(Part chip, int value) => chip["BuildingPropertyText"].Text = $"{value:+0;-0}";
 
     /// <summary>The best first.</summary>
     void ShowStored()
@@ -103,11 +103,11 @@ public sealed class PanelDecoration : Component, IPanelPart
         Look(selected);
     }
 
-    void FillStored(TransformContainer cell, ItemData item)
+    void FillStored(Part cell, ItemData item)
     {
         FillThing(cell, item);
-        cell["Gives"].Text.Text = Gives(item);
-        cell["Amount"].Text.Text = $"×{item.Amount}";
+        cell["Gives"].Text = Gives(item);
+        cell["Amount"].Text = $"×{item.Amount}";
         cell.Toggle.SetQuietly(item.ID == selected);
         cell.SetToggleOnValueChanged(_ => Look(item.ID));
         cell["AddBtn"].Allow(building.DecorationList.Count < Buildings.GetMaxItemAmount(building.InfoID) ? null : "Building.Full");
@@ -121,18 +121,18 @@ public sealed class PanelDecoration : Component, IPanelPart
         ItemUI.Active = item is not null;
         if (item is null)
             return;
-        var note = TransformContainer.Of(ItemUI);
+        var note = Part.Of(ItemUI);
         FillThing(note, item);
-        note["Value"].Text.Text = Items.GetMoneyText(item.GetPracticalValue());
-        note["Desc"].Text.Text = item.GetDesc();
-        note["Gives"].Text.Text = Gives(item);
+        note["Value"].Text = Items.GetMoneyText(item.GetPracticalValue());
+        note["Desc"].Text = item.GetDesc();
+        note["Gives"].Text = Gives(item);
     }
 
-    static void FillThing(TransformContainer cell, ItemData item)
+    static void FillThing(Part cell, ItemData item)
     {
-        cell["Quality"].Image.Sprite = $"ui_slot_{item.GetBaseProperty(ItemProperty.Quality)}";
-        cell["Icon"].Image.Sprite = item.Info!.Icon;
-        cell["Name"].Text.Text = item.GetColorlessName();
+        cell["Quality"].Sprite = $"ui_slot_{item.GetBaseProperty(ItemProperty.Quality)}";
+        cell["Icon"].Sprite = item.Info!.Icon;
+        cell["Name"].Text = item.GetColorlessName();
     }
 
     static string Gives(ItemData item) => string.Join('　', (item.Info!.BuildingProperties ?? []).Select(given =>

@@ -50,11 +50,11 @@ public sealed class PanelFarm : PanelBuilding
             stages.Add(StageOf(crop));
             cell["Plot"].Image.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, stages[index]), GrowSeconds);
             cell["Plot"].Image.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
-            cell["Name"].Text.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
-            cell["Name"].Text.Color = crop is null ? pale : index == selected ? red : Label.Ink;
+            cell["Name"].Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
+            cell["Name"].Label.Color = crop is null ? pale : index == selected ? red : Label.Ink;
             bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status is CropState.WaitSeeding or CropState.Ripe);
-            cell["State"].Text.Text = crop is null ? "" : StateOf(crop);
-            cell["State"].Text.Color = waits ? red : green;
+            cell["State"].Text = crop is null ? "" : StateOf(crop);
+            cell["State"].Label.Color = waits ? red : green;
             cell["Warning"].Active = waits;
             cell["Farming"].Active = crop is { ChrID: not CropData.None };
             cell["Mark"].Active = index == selected;
@@ -84,13 +84,13 @@ public sealed class PanelFarm : PanelBuilding
     void ShowSelected()
     {
         var crop = Selected;
-        Container["FarmingText"].Text.Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
-        Container["StatusText"].Text.Text = crop is null ? "" : StateOf(crop);
-        Container["HarvestText"].Text.Text = crop is null
+        Container["FarmingText"].Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
+        Container["StatusText"].Text = crop is null ? "" : StateOf(crop);
+        Container["HarvestText"].Text = crop is null
             ? ""
             : Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
-        Container["WorkerText"].Text.Text = crop is null ? "" : People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
-        Container["SeedText"].Text.Text = crop is null ? "" : Items.GetInventoryItemAmount(crop.Info.SeedID, exceptPoisonedItem: true).ToString();
+        Container["WorkerText"].Text = crop is null ? "" : People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
+        Container["SeedText"].Text = crop is null ? "" : Items.GetInventoryItemAmount(crop.Info.SeedID, exceptPoisonedItem: true).ToString();
         Container["About"].Active = crop is not null;
         Container["FarmBtn"].Active = crop is null;
         Container["RemoveCropBtn"].Active = crop is not null;

@@ -37,7 +37,7 @@ partial class PanelMainHall
     void ShowCandidates()
     {
         // A bowl for everybody who eats here.
-        Container["Room"].Image.Sprite = $"{Building.Info.GetPicture("room")}-{People.GetPlayerChrIDList().Count}";
+        Container["Room"].Sprite = $"{Building.Info.GetPicture("room")}-{People.GetPlayerChrIDList().Count}";
         following?.Complete();
         var asking = OwnSchool.GetEnrollList();
         if (!asking.Contains(selectedChrID))
@@ -49,11 +49,11 @@ partial class PanelMainHall
             bool isFirst = chrID == OwnSchool.UserData.FirstAsker;
             ((RectNode)cell.Node).Width = width;
             cell["Ring"].Active = chrID == selectedChrID;
-            cell["Figure"].Image.Sprite = CharacterImageItem.GetFigure(person, isFirst ? "burnt" : "bowl");
-            cell["Name"].Text.Text = person.Name;
-            cell["Name"].Text.Color = chrID == selectedChrID ? chosenName : Label.Ink;
-            cell["Age"].Text.Text = Texts.GetChineseNumber(person.Age);
-            cell["Rice"].Text.Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.CharacterSettings[0].ID)}");
+            cell["Figure"].Sprite = CharacterImageItem.GetFigure(person, isFirst ? "burnt" : "bowl");
+            cell["Name"].Text = person.Name;
+            cell["Name"].Label.Color = chrID == selectedChrID ? chosenName : Label.Ink;
+            cell["Age"].Text = Texts.GetChineseNumber(person.Age);
+            cell["Rice"].Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.CharacterSettings[0].ID)}");
             cell.SetButtonOnClick(() =>
             {
                 selectedChrID = chrID;
@@ -70,7 +70,7 @@ partial class PanelMainHall
         else if (welcomed is not null)
             ShowWelcome(welcomed);
         else
-            Container["Nobody"].Text.Text = asking.Count == 0
+            Container["Nobody"].Text = asking.Count == 0
                 ? Texts.GetText("Hall.NobodyCame")
                 : Texts.FormatTextID("Hall.CameToday", Texts.GetChineseAmount(asking.Count));
     }
@@ -78,22 +78,22 @@ partial class PanelMainHall
     void Introduce(Character person)
     {
         var past = person.CharacterSettings.Select(static known => known.Setting).OfType<CharacterSetting>().ToList();
-        Container["Face"].Image.Sprite = CharacterImageItem.GetPicture(person);
-        Container["ChosenName"].Text.Text = person.Name;
-        Container["ChosenWho"].Text.Text = string.Join('　', past.Select(static known => known.Name).Prepend(Texts.GetAgeDesc(person.Age)));
-        Container["Story"].Text.Text = string.Concat(past.Select(known => known.GetDesc(person.Name, person.GetPersonalPronoun())));
+        Container["Face"].Sprite = CharacterImageItem.GetPicture(person);
+        Container["ChosenName"].Text = person.Name;
+        Container["ChosenWho"].Text = string.Join('　', past.Select(static known => known.Name).Prepend(Texts.GetAgeDesc(person.Age)));
+        Container["Story"].Text = string.Concat(past.Select(known => known.GetDesc(person.Name, person.GetPersonalPronoun())));
         Traits.Show(person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
         {
-            chip["Text"].Text.Text = trait.Name;
+            chip["Text"].Text = trait.Name;
             chip.ToolTip.Init(Panel.CharacteristicDetail, new(person.Name, trait));
         });
-        Container["Learnt"].Text.Text = string.Join('　', person.KnowledgeSkills.Values.OrderByDescending(static known => known.Lvl).Take(MostSkills)
+        Container["Learnt"].Text = string.Join('　', person.KnowledgeSkills.Values.OrderByDescending(static known => known.Lvl).Take(MostSkills)
             .Select(static known => $"{Lore.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));
         Talents.Show(person);
         int beds = SchoolModel.CountFreeHouses();
-        Container["Beds"].Text.Text = beds > 0 ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience())
+        Container["Beds"].Text = beds > 0 ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience())
             : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience()) : Texts.GetText(SchoolModel.CanHouse ? "Hall.NoBed" : "Hall.NoRoom");
-        Container["Beds"].Text.Color = beds == 0 ? chosenName : soft;
+        Container["Beds"].Label.Color = beds == 0 ? chosenName : soft;
     }
 
     static string GetPatience() => OwnSchool.DaysOfPatience is var days and > 1
@@ -101,15 +101,15 @@ partial class PanelMainHall
 
     void ShowWelcome(Welcome moment)
     {
-        Container["Newcomer"].Image.Sprite = CharacterImageItem.GetPicture(moment.Newcomer);
-        Container["Words"].Text.Text = Quote(moment.Newcomer, moment.Words);
+        Container["Newcomer"].Sprite = CharacterImageItem.GetPicture(moment.Newcomer);
+        Container["Words"].Text = Quote(moment.Newcomer, moment.Words);
         Container["Answering"].Active = moment.Host is not null;
         if (moment.Host is { } host)
         {
-            Container["Host"].Image.Sprite = CharacterImageItem.GetPicture(host, head: true);
-            Container["Answer"].Text.Text = Quote(host, moment.Answer);
+            Container["Host"].Sprite = CharacterImageItem.GetPicture(host, head: true);
+            Container["Answer"].Text = Quote(host, moment.Answer);
         }
-        Container["Settled"].Text.Text = moment.Settled;
+        Container["Settled"].Text = moment.Settled;
 
         static string Quote(Character speaker, string words) => Texts.FormatTextID("Talk.Says", speaker.Name, words);
     }
@@ -160,7 +160,7 @@ partial class PanelMainHall
     /// <summary>The others fill the gap, no faster than he walks ahead of them.</summary>
     void MoveUp(int place, float width, float after)
     {
-        var gap = TransformContainer.Of(Candidates.InstantiateItem(place));
+        var gap = Part.Of(Candidates.InstantiateItem(place));
         var room = (RectNode)gap.Node;
         room.Width = width;
         gap.CanvasGroup.Alpha = 0;

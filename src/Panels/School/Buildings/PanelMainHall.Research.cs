@@ -34,7 +34,7 @@ partial class PanelMainHall
         {
             var (x, y) = Place(research);
             ((RectNode)cell.Node).PlaceAt(x - TagWidth / 2, y - TagHeight / 2, TagWidth, TagHeight);
-            cell["ResearchNameText"].Text.Text = research.GetName();
+            cell["ResearchNameText"].Text = research.GetName();
             cell.SetButtonOnClick(() => Choose(research.ID));
             Fill(cell, research);
         });
@@ -69,11 +69,11 @@ partial class PanelMainHall
         }
     }
 
-    void Fill(TransformContainer cell, TechResearchInfo research)
+    void Fill(Part cell, TechResearchInfo research)
     {
         var state = Research.GetResearchData(research.ID)!;
-        cell["Tag"].Image.Sprite = state.Status switch { ResearchStatus.Completed => "ui_tag_known", ResearchStatus.Locked => "ui_tag_locked", _ => "ui_tag" };
-        cell["ResearchNameText"].Text.Color = state.Status switch { ResearchStatus.Completed => known, ResearchStatus.Locked => locked, _ => Label.Ink };
+        cell["Tag"].Sprite = state.Status switch { ResearchStatus.Completed => "ui_tag_known", ResearchStatus.Locked => "ui_tag_locked", _ => "ui_tag" };
+        cell["ResearchNameText"].Label.Color = state.Status switch { ResearchStatus.Completed => known, ResearchStatus.Locked => locked, _ => Label.Ink };
         cell["ProgressImage"].Active = state.Status == ResearchStatus.OnDeveloping;
         cell["ProgressImage"].Image.Fill = state.Progress / Math.Max(1, research.TotalProgress);
         cell["DevelopingBG"].Active = research.ID == Research.CurResearchID;
@@ -84,7 +84,7 @@ partial class PanelMainHall
     void UpdateTag(string researchID)
     {
         if (Research.ResearchInfos.TryGetValue(researchID, out var research) && Tags.GetItemInList(Research.ResearchInfos.IndexOf(researchID)) is { } cell)
-            Fill(TransformContainer.Of(cell), research);
+            Fill(Part.Of(cell), research);
         ShowProgress();
     }
 
@@ -96,19 +96,19 @@ partial class PanelMainHall
         UpdateTag(researchID);
         var research = Research.ResearchInfos[researchID];
         var status = Research.GetResearchData(researchID)!.Status;
-        Container["CurResearchNameText"].Text.Text = research.GetName();
-        Container["CurResearchDescText"].Text.Text = research.GetDesc();
-        Container["AddDescText"].Text.Text = research.GetDetailInfo();
+        Container["CurResearchNameText"].Text = research.GetName();
+        Container["CurResearchDescText"].Text = research.GetDesc();
+        Container["AddDescText"].Text = research.GetDetailInfo();
         bool isPaid = status is ResearchStatus.OnDeveloping or ResearchStatus.Completed;
         Container["Needed"].Active = !isPaid;
         Costs.Show(isPaid ? [] : CostsOf(research), static (cell, cost) =>
         {
-            cell["Name"].Text.Text = cost.Name;
-            cell["Value"].Text.Text = cost.Value;
-            cell["Value"].Text.Color = cost.IsThere ? Label.Ink : chosenName;
+            cell["Name"].Text = cost.Name;
+            cell["Value"].Text = cost.Value;
+            cell["Value"].Label.Color = cost.IsThere ? Label.Ink : chosenName;
         });
         Container["StartBtn"].Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != Research.CurResearchID;
-        Container["StartBtn"]["Text"].Text.Text = Texts.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
+        Container["StartBtn"]["Text"].Text = Texts.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
     }
 
     static List<(string Name, string Value, bool IsThere)> CostsOf(TechResearchInfo research)
@@ -153,9 +153,9 @@ partial class PanelMainHall
         Members.Show(workers, static (cell, chrID) =>
         {
             var member = People.GetChrByID(chrID)!;
-            cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
-            cell["Name"].Text.Text = member.GetGroupOrName();
-            cell["Doing"].Text.Text = People.GetDispatchingNameByChrID(chrID);
+            cell["Head"].Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell["Name"].Text = member.GetGroupOrName();
+            cell["Doing"].Text = People.GetDispatchingNameByChrID(chrID);
         });
         Container["NobodyThinks"].Active = workers.Count == 0 && Research.CurResearchID is not null;
         ShowProgress();
@@ -165,7 +165,7 @@ partial class PanelMainHall
     {
         var current = Research.ResearchInfos.GetValueOrDefault(Research.CurResearchID ?? "");
         var state = Research.GetResearchData(Research.CurResearchID);
-        Container["NowText"].Text.Text = current?.GetName() ?? Texts.GetText("Research.Nothing");
+        Container["NowText"].Text = current?.GetName() ?? Texts.GetText("Research.Nothing");
         Container["NowProgress"].Bar.Set(current is null ? 0 : state!.Progress / Math.Max(1, current.TotalProgress));
     }
 

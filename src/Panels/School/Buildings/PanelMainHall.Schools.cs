@@ -18,7 +18,7 @@ partial class PanelMainHall
         selectedFamilyID ??= all.FirstOrDefault()?.ID;
         Schools.Show(all, (cell, school) =>
         {
-            cell["Text"].Text.Text = school.GetName();
+            cell["Text"].Text = school.GetName();
             cell.Toggle.SetQuietly(school.ID == selectedFamilyID);
             cell.SetToggleOnValueChanged(on =>
             {
@@ -34,16 +34,16 @@ partial class PanelMainHall
     {
         selectedFamilyID = school.ID;
         var leader = Factions.FindLeader(school);
-        Container["FamilyName"].Text.Text = school.GetName();
-        Container["FamilyDesc"].Text.Text = school.GetDesc();
-        Container["LeaderText"].Text.Text = leader?.Character?.Name ?? "";
-        Container["LeaderPosText"].Text.Text = leader is null ? Texts.GetText("Word.Unknown") : Entities.GetPlaceName(leader.TargetID);
-        Container["PrestigeText"].Text.Text = Factions.GetPrestigeInfo(school.Prestige).GetName();
-        Container["MoralText"].Text.Text = school.Moral.ToString();
-        Container["MoralText"].Text.Color = school.Moral < 0 ? red : teal;
-        Container["RelationText"].Text.Text = DescribeRelation(school);
+        Container["FamilyName"].Text = school.GetName();
+        Container["FamilyDesc"].Text = school.GetDesc();
+        Container["LeaderText"].Text = leader?.Character?.Name ?? "";
+        Container["LeaderPosText"].Text = leader is null ? Texts.GetText("Word.Unknown") : Entities.GetPlaceName(leader.TargetID);
+        Container["PrestigeText"].Text = Factions.GetPrestigeInfo(school.Prestige).GetName();
+        Container["MoralText"].Text = school.Moral.ToString();
+        Container["MoralText"].Label.Color = school.Moral < 0 ? red : teal;
+        Container["RelationText"].Text = DescribeRelation(school);
         var demand = Factions.GetDemand(school.ID);
-        Container["DemandText"].Text.Text = demand is var (item, amount) ? Items.GetItemNameWithUnitByInfo(item, amount) : Texts.GetText("Present.NoDemand");
+        Container["DemandText"].Text = demand is var (item, amount) ? Items.GetItemNameWithUnitByInfo(item, amount) : Texts.GetText("Present.NoDemand");
         Container["GiftBtn"].Allow(WhyNoGift(school, demand?.Item));
         Container["GiftBtn"].SetButtonOnClick(() => UI.Open(Panel.AllianceGiftGiving, new(school, () => ShowSchool(school))));
     }

@@ -56,7 +56,7 @@ public sealed class PanelMakePoison : PanelBase<Character>
             tab = null;
         EffectTypeList.Show(known.Prepend(null), (cell, effect) =>
         {
-            cell["Text"].Text.Text = effect?.GetName() ?? Texts.GetText("Word.All");
+            cell["Text"].Text = effect?.GetName() ?? Texts.GetText("Word.All");
             cell.Toggle.SetQuietly(effect == tab);
             cell.SetToggleOnValueChanged(on =>
             {
@@ -74,10 +74,10 @@ public sealed class PanelMakePoison : PanelBase<Character>
     {
         if (index >= shown.Count)
             return;
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         var thing = shown[index];
         cell.ShowThing(thing);
-        cell["Amount"].Text.Text = $"×{Items.GetInventoryItemAmount(thing.ID, exceptPoisonedItem: true)}";
+        cell["Amount"].Text = $"×{Items.GetInventoryItemAmount(thing.ID, exceptPoisonedItem: true)}";
         cell["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.ItemTooltip, new(thing)));
         cell.Toggle.SetQuietly(chosen.Contains(thing));
         cell.Toggle.Interactable = chosen.Contains(thing) || chosen.Count < PoisonModel.MostIngredients;
@@ -100,7 +100,7 @@ public sealed class PanelMakePoison : PanelBase<Character>
         ItemList.SetDynamicTotalCount(shown.Count);
         Chosen.Show(Enumerable.Range(0, PoisonModel.MostIngredients), (slot, index) =>
         {
-            slot["Icon"].Image.Sprite = chosen.ElementAtOrDefault(index)?.Icon ?? "";
+            slot["Icon"].Sprite = chosen.ElementAtOrDefault(index)?.Icon ?? "";
             slot.SetButtonOnClick(() =>
             {
                 if (index >= chosen.Count)

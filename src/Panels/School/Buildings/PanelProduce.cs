@@ -3,8 +3,6 @@ namespace Songfeng.Panels;
 /// <summary>A room where things are made: what is to be made, and what becomes of it.</summary>
 public class PanelProduce : PanelBuilding
 {
-    public const int MostPlanned = 999;
-
     /// <summary>A kitchen cooks for days. Of all else one may be enough.</summary>
     const int UsualMeals = 10;
 
@@ -27,7 +25,7 @@ public class PanelProduce : PanelBuilding
     void Add() => UI.Open(Panel.SelectRecipe, new(Building.Info.RecipeType!.Value, recipe =>
     {
         var building = Building.ID;
-        UI.Open(Panel.EditAmount, new(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, MostPlanned, 1, Texts.GetText("Produce.Amount"),
+        UI.Open(Panel.EditAmount, new(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, ProduceModel.MostPlanned, 1, Texts.GetText("Produce.Amount"),
             amount => Workrooms.AddProduct(building, recipe.ID, amount),
             Dropped: Texts.FormatTextID("Produce.Dropped", Items.ItemInfoMap[recipe.ItemInfoID].GetName())));
     }));

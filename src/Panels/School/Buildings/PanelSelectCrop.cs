@@ -23,17 +23,17 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
     {
         choose = sow;
         var now = Time.Season;
-        Container["About"].Text.Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)now}"));
+        Container["About"].Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)now}"));
         CropList.Show(Farms.GameData.CropInfoMap.Values.OrderByDescending(static crop => crop.Ripens), (cell, crop) =>
         {
             int seeds = Items.GetInventoryItemAmount(crop.SeedID, exceptPoisonedItem: true);
-            cell["Plot"].Image.Sprite = PanelFarm.GetPicture(crop, Ripe);
-            cell["Name"].Text.Text = crop.Product!.GetName();
-            cell["Harvest"].Text.Text = Texts.FormatTextID("Farm.Harvest", crop.Yield);
-            cell["GrowTime"].Text.Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + TimeModel.MinutesPerDay - 1) / TimeModel.MinutesPerDay);
-            cell["Inventory"].Text.Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
-            cell["Inventory"].Text.Color = seeds == 0 ? red : soft;
-            cell["Season"].Text.Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
+            cell["Plot"].Sprite = PanelFarm.GetPicture(crop, Ripe);
+            cell["Name"].Text = crop.Product!.GetName();
+            cell["Harvest"].Text = Texts.FormatTextID("Farm.Harvest", crop.Yield);
+            cell["GrowTime"].Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + TimeModel.MinutesPerDay - 1) / TimeModel.MinutesPerDay);
+            cell["Inventory"].Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
+            cell["Inventory"].Label.Color = seeds == 0 ? red : soft;
+            cell["Season"].Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
                 crop.CanGrowIn((Season)season)
                     ? $"<color={(season == (int)now ? "#A93A28" : "#3B6E4C")}>{Texts.GetText($"Farm.Season{season}")}</color>"
                     : "　"));

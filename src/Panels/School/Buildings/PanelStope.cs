@@ -21,8 +21,8 @@ public sealed class PanelStope : PanelAreas
         base.Fill();
         AutoOreOperationList.Show(Mines.GameData.OperationList, static (cell, ore) =>
         {
-            cell["Text"].Text.Text = Items.ItemInfoMap[ore].GetName();
-            cell["Icon"].Image.Sprite = Items.ItemInfoMap[ore].Icon;
+            cell["Text"].Text = Items.ItemInfoMap[ore].GetName();
+            cell["Icon"].Sprite = Items.ItemInfoMap[ore].Icon;
             cell.SetToggleOnValueChanged(null);
             cell.Toggle.SetQuietly(Mines.IsWanted(ore));
             cell.SetToggleOnValueChanged(on => Mines.SetWanted(ore, on));

@@ -40,12 +40,12 @@ public sealed class PoisonListUI : Component, IPanelPart
     {
         if (index >= poisons.Count)
             return;
-        var row = TransformContainer.Of(node);
+        var row = Part.Of(node);
         var item = poisons[index];
-        row["Icon"].Image.Sprite = item.Info!.Icon;
-        row["Name"].Text.Text = item.GetName();
-        row["Level"].Text.Text = Texts.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);
-        row["Amount"].Text.Text = $"×{item.Amount}";
+        row["Icon"].Sprite = item.Info!.Icon;
+        row["Name"].Text = item.GetName();
+        row["Level"].Text = Texts.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);
+        row["Amount"].Text = $"×{item.Amount}";
         row["DetailBtn"].SetButtonOnClick(() => panel.OpenAbove(Panel.ItemTooltip, new(item)));
         row.Toggle.SetQuietly(item == Chosen);
         row.SetToggleOnValueChanged(_ => Choose(item));

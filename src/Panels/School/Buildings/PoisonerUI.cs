@@ -19,7 +19,7 @@ public sealed class PoisonerUI : Component, IPanelPart
 
     public int Level => Person.GetKnowledgeLevel(Knowledge);
 
-    public void Init(PanelBase panel, Action changed) => TransformContainer.Of(Node)["ChangeBtn"].SetButtonOnClick(() =>
+    public void Init(PanelBase panel, Action changed) => Part.Of(Node)["ChangeBtn"].SetButtonOnClick(() =>
         panel.OpenAbove(Panel.SelectCharacter, new()
         {
             Work = DispatchType.MakePoison,

@@ -58,6 +58,18 @@ public sealed partial class SmithyModel
     public int GetCost(SmithyOperationType type, Character? smith) =>
         (int)(ByLevel(GameData.StaminaCostRatioTable, smith) * GameData.OperationMap[type].StaminaCost);
 
+    /// <summary>With so many well-aimed blows at this heat it is no scrap any more.</summary>
+    public int CountWantedBlows(SmithyData smithy)
+    {
+        int blows = 0;
+        for (int part = 0; part < SmithyData.PartCount; part++)
+        {
+            int most = Math.Max(1, GetGain(smithy, part).Most);
+            blows += Math.Max(0, smithy.LeastForgeValue - smithy.PartValues[part] + most - 1) / most;
+        }
+        return blows;
+    }
+
     /// <summary>So many more times he can lift the hammer.</summary>
     public int CountBlows(Character smith)
     {

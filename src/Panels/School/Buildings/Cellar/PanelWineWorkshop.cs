@@ -44,11 +44,11 @@ public sealed class PanelWineWorkshop : PanelBuilding
         {
             var jar = Cellars.GetFields(Building.ID)[index];
             string? trouble = TroubleWith(jar.Wine);
-            cell["Jar"].Image.Sprite = "vat_" + jars[(int)(jar.Wine?.Status ?? WineStatus.Idle)];
-            cell["Name"].Text.Text = jar.Wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
-            cell["Name"].Text.Color = jar.Wine is null ? pale : index == selected ? red : Label.Ink;
-            cell["State"].Text.Text = trouble ?? StateOf(jar.Wine);
-            cell["State"].Text.Color = trouble is null ? soft : red;
+            cell["Jar"].Sprite = "vat_" + jars[(int)(jar.Wine?.Status ?? WineStatus.Idle)];
+            cell["Name"].Text = jar.Wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
+            cell["Name"].Label.Color = jar.Wine is null ? pale : index == selected ? red : Label.Ink;
+            cell["State"].Text = trouble ?? StateOf(jar.Wine);
+            cell["State"].Label.Color = trouble is null ? soft : red;
             cell["warning"].Active = trouble is not null;
             cell["repeat"].Active = jar is { Cyclic: true, Wine: not null };
             cell["Mark"].Active = index == selected;
@@ -66,8 +66,8 @@ public sealed class PanelWineWorkshop : PanelBuilding
     void ShowSelected()
     {
         var wine = Selected.Wine;
-        Container["ProductNameText"].Text.Text = wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
-        Container["HarvestText"].Text.Text = wine is null ? "" : Texts.FormatTextID("Cellar.Yield", wine.Recipe.Amount);
+        Container["ProductNameText"].Text = wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
+        Container["HarvestText"].Text = wine is null ? "" : Texts.FormatTextID("Cellar.Yield", wine.Recipe.Amount);
         Container["RepeatToggle"].Toggle.SetQuietly(Selected.Cyclic);
         bool isFree = wine is null or { Status: WineStatus.Idle };
         Container["FarmBtn"].Active = isFree;
@@ -82,7 +82,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
     {
         var wine = Selected.Wine;
         Container["ProgressSlider"].Bar.Set(wine is null ? 0 : Cellars.GetProgress(wine));
-        Container["StatusText"].Text.Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
+        Container["StatusText"].Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
             : StateOf(wine) + "　" + Texts.FormatTextID("Cellar.Left", MathF.Ceiling(Cellars.GetMinutesLeft(Building.ID, wine) / TimeModel.MinutesPerDay));
     }
 

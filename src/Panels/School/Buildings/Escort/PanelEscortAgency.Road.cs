@@ -18,13 +18,13 @@ public sealed partial class PanelEscortAgency
             var leader = People.GetChrByID(order.ChrID)!;
             ShowOrder(cell, order);
             ((RectNode)cell.Node).Height = order.TriggeredDescID is null ? Row : RowWithStory;
-            cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(leader, head: true);
-            cell["Leader"].Text.Text = leader.GetGroupOrName();
+            cell["Head"].Sprite = CharacterImageItem.GetPicture(leader, head: true);
+            cell["Leader"].Text = leader.GetGroupOrName();
             cell["DetailBtn"].SetButtonOnClick(() =>
                 UI.Open(Panel.CharacterDetailWithList, new(Agency.StartedOrderMap.Values.Select(static each => each.ChrID).ToList(), leader.ID)));
-            cell["OrderDesc"].Text.Text = Texts.FormatTextID("Escort.Carries", Agencies.GetCargo(order).Name, Map.GetMapInfo(order.LocationID)!.GetName());
-            cell["Days"].Text.Text = Texts.FormatTextID("Escort.Days", EscortAgencyModel.GetDays(order, order.Distance));
-            cell["Story"].Text.Text = order.TriggeredDescID is { } story ? Texts.GetText(story) : "";
+            cell["OrderDesc"].Text = Texts.FormatTextID("Escort.Carries", Agencies.GetCargo(order).Name, Map.GetMapInfo(order.LocationID)!.GetName());
+            cell["Days"].Text = Texts.FormatTextID("Escort.Days", EscortAgencyModel.GetDays(order, order.Distance));
+            cell["Story"].Text = order.TriggeredDescID is { } story ? Texts.GetText(story) : "";
         });
         ShowProgress();
     }
@@ -35,12 +35,12 @@ public sealed partial class PanelEscortAgency
         for (int i = 0; i < Agency.StartedOrderMap.Count; i++)
         {
             var order = Agency.StartedOrderMap.GetAt(i).Value;
-            var cell = TransformContainer.Of(StartedOrderList.GetItemInList(i)!);
+            var cell = StartedOrderList.Row(i);
             cell["Way"].Bar.Set(order.Progress);
             var cart = (RectNode)cell["Cart"].Node;
             cart.Position = cart.Position with { X = RoadLength * order.Progress };
-            cell["Walker"].Image.Sprite = CharacterImageItem.FigureOf(People.GetChrByID(order.ChrID)!, step, looksRight: true);
-            cell["SpentTime"].Text.Text = Texts.FormatTextID("Escort.Spent", EscortAgencyModel.GetDays(order, order.CurrentDistance));
+            cell["Walker"].Sprite = CharacterImageItem.FigureOf(People.GetChrByID(order.ChrID)!, step, looksRight: true);
+            cell["SpentTime"].Text = Texts.FormatTextID("Escort.Spent", EscortAgencyModel.GetDays(order, order.CurrentDistance));
         }
     }
 }

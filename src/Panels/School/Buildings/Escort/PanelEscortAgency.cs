@@ -34,10 +34,10 @@ public sealed partial class PanelEscortAgency : PanelBuilding
     {
         // Whoever is on the road is missing here.
         Hands.Show(Agencies.GameData.HandLooks.Take(Agency.FreeManPower).Index(),
-            static (cell, hand) => cell["Figure"].Image.Sprite = $"figure_{poses[hand.Index % poses.Length]}_{hand.Item}");
-        Container["FreeManPower"].Text.Text = $"{Agency.FreeManPower}/{Agency.TotalManPower}";
-        Container["MaintenanceCostText"].Text.Text = $"{Agency.TotalManPower * Agencies.GameData.MaintenanceCost:N0}";
-        Container["TotalMoney"].Text.Text = $"{Agency.TotalMoney:N0}";
+            static (cell, hand) => cell["Figure"].Sprite = $"figure_{poses[hand.Index % poses.Length]}_{hand.Item}");
+        Container["FreeManPower"].Text = $"{Agency.FreeManPower}/{Agency.TotalManPower}";
+        Container["MaintenanceCostText"].Text = $"{Agency.TotalManPower * Agencies.GameData.MaintenanceCost:N0}";
+        Container["TotalMoney"].Text = $"{Agency.TotalMoney:N0}";
         Container["PurchaseBtn"].Button.Interactable = Agency.TotalManPower < Agencies.GameData.MaxManPower;
         Container["FireBtn"].Button.Interactable = Agency.FreeManPower > 0;
         ShowOffered();
@@ -53,13 +53,13 @@ public sealed partial class PanelEscortAgency : PanelBuilding
             var leaders = AskForLeader(id, order);
             bool hasHands = order.ManPower <= Agency.FreeManPower, hasLeader = HasAnybody(leaders);
             ShowOrder(cell, order);
-            cell["Town"].Text.Text = Map.GetMapInfo(order.LocationID)!.GetName();
-            cell["OrderDesc"].Text.Text = Texts.FormatTextID("Escort.Goods", Agencies.GetCargo(order).Name, order.Value);
-            cell["RankDesc"].Text.Text = Texts.FormatTextID("Escort.Leader", Skills.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
-            cell["ResultDesc"].Text.Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower),
+            cell["Town"].Text = Map.GetMapInfo(order.LocationID)!.GetName();
+            cell["OrderDesc"].Text = Texts.FormatTextID("Escort.Goods", Agencies.GetCargo(order).Name, order.Value);
+            cell["RankDesc"].Text = Texts.FormatTextID("Escort.Leader", Skills.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
+            cell["ResultDesc"].Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower),
                 EscortAgencyModel.GetDays(order, order.ObjectDistance));
-            cell["RankDesc"].Text.Color = hasLeader ? Label.Ink : red;
-            cell["ResultDesc"].Text.Color = hasHands ? Label.Ink : red;
+            cell["RankDesc"].Label.Color = hasLeader ? Label.Ink : red;
+            cell["ResultDesc"].Label.Color = hasHands ? Label.Ink : red;
             cell["DispatchBtn"].SetButtonOnClick(() =>
             {
                 if (hasHands && HasAnybody(leaders))
@@ -70,10 +70,10 @@ public sealed partial class PanelEscortAgency : PanelBuilding
         });
     }
 
-    static void ShowOrder(TransformContainer cell, OrderData order)
+    static void ShowOrder(Part cell, OrderData order)
     {
-        cell["Place"].Image.Sprite = RegionLook.GetPlace(Map.GetMapInfo(order.LocationID)!);
-        cell["Pay"].Text.Text = Items.GetMoneyText(Agencies.GetReward(order));
+        cell["Place"].Sprite = RegionLook.GetPlace(Map.GetMapInfo(order.LocationID)!);
+        cell["Pay"].Text = Items.GetMoneyText(Agencies.GetReward(order));
     }
 
     SelectCharacterArgs AskForLeader(int orderID, OrderData order) => new()

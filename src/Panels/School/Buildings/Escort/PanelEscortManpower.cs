@@ -26,7 +26,7 @@ public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
         TitleText.Text = Texts.GetText(isHiring ? "Escort.Hire" : "Escort.Dismiss");
         DemandText.Text = Texts.GetText(isHiring ? "Escort.AtTheDoor" : "Escort.WhoGoes");
         StockText.Text = Texts.FormatTextID("Escort.Stock", agency.TotalManPower, agency.FreeManPower);
-        Container["ConfirmBtn"].Button.Caption!.Text = Texts.GetText(isHiring ? "Escort.Come" : "Escort.Go");
+        Container["ConfirmBtn"].Caption = Texts.GetText(isHiring ? "Escort.Come" : "Escort.Go");
         Ground.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}";
         House.Sprite = "front_escort";
         Icon.Sprite = "icon_rope";
@@ -37,7 +37,7 @@ public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
     {
         base.ShowAmount();
         Hands.Show(Agencies.GameData.HandLooks.Take(Math.Min(Amount, MostHands)).Index(),
-            (cell, hand) => cell["Figure"].Image.Sprite = $"figure_{(isHiring ? comes[hand.Index] : "wave")}_{hand.Item}");
+            (cell, hand) => cell["Figure"].Sprite = $"figure_{(isHiring ? comes[hand.Index] : "wave")}_{hand.Item}");
         int price = Amount * Agencies.GameData.BaseManPowerPrice;
         InfoText.Text = !isHiring
             ? ""

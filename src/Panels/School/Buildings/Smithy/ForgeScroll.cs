@@ -5,12 +5,12 @@ public sealed class ForgeScroll : Component, IPanelPart
 {
     ItemList Worth = null!;
     InputField WeaponName = null!, WeaponDesc = null!;
-    TransformContainer parts = null!;
+    Part parts = null!;
     SmithyData smithy = null!;
 
     public void Init()
     {
-        parts = TransformContainer.Of(Node);
+        parts = Part.Of(Node);
         Worth.Init();
         WeaponName.ValueChanged.Add(Write);
         WeaponName.EndEdit.Add(_ => Keep(WeaponName, smithy.Product!.GetColorlessName()));
@@ -22,12 +22,12 @@ public sealed class ForgeScroll : Component, IPanelPart
     {
         this.smithy = smithy;
         var weapon = smithy.Weapon!;
-        parts["Quality"].Text.Text = Texts.GetText(Items.GetQualityInfo(weapon.GetBaseProperty(ItemProperty.Quality)).NameID);
-        parts["Maker"].Text.Text = smithy.Smith!.Name;
-        parts["EditWeaponText"].Text.Text = weapon.Info!.GetColorlessName();
-        parts["Where"].Text.Text = Texts.FormatTextID("Forge.Made", Time.GetShortChineseDate(), smithy.Smith.Name, OwnSchool.UserData.SchoolName);
+        parts["Quality"].Text = Texts.GetText(Items.GetQualityInfo(weapon.GetBaseProperty(ItemProperty.Quality)).NameID);
+        parts["Maker"].Text = smithy.Smith!.Name;
+        parts["EditWeaponText"].Text = weapon.Info!.GetColorlessName();
+        parts["Where"].Text = Texts.FormatTextID("Forge.Made", Time.GetShortChineseDate(), smithy.Smith.Name, OwnSchool.UserData.SchoolName);
         parts["WeaponDetailBtn"].ToolTip.Init(Panel.ItemTooltip, new(weapon));
-        Worth.Show(weapon.GetExtraDetail(out _).Split('\n').Where(static line => line.Length > 0), static (chip, line) => chip["Text"].Text.Text = line);
+        Worth.Show(weapon.GetExtraDetail(out _).Split('\n').Where(static line => line.Length > 0), static (chip, line) => chip["Text"].Text = line);
         WeaponName.Text = weapon.Info.GetColorlessName();
         WeaponDesc.Text = weapon.Info.GetDesc();
         Node.Active = true;
@@ -52,7 +52,7 @@ public sealed class ForgeScroll : Component, IPanelPart
         string icon = Path.GetFileNameWithoutExtension(kind.Icon ?? "").Replace("icon_", "");
         bool isSword = icon.StartsWith("sword_", StringComparison.Ordinal);
         parts["Weapon"].Image.ChangeTo(isSword ? $"{icon}_{name}" : "");
-        parts["Thing"].Image.Sprite = isSword ? "" : kind.Icon;
+        parts["Thing"].Sprite = isSword ? "" : kind.Icon;
     }
 
     /// <summary>What can't be a name gives way to the one that all of its kind have.</summary>

@@ -18,7 +18,7 @@ public sealed partial class PanelForge
 
     /// <summary>What the gauges show while a part grows.</summary>
     readonly float[] shown = new float[SmithyData.PartCount];
-    readonly List<TransformContainer> notes = [], fireButtons = [];
+    readonly List<Part> notes = [], fireButtons = [];
     (int Part, float From, int To) growing;
 
     /// <summary>The model may have another piece in mind already when the last blow on this one is shown.</summary>
@@ -34,16 +34,16 @@ public sealed partial class PanelForge
             list.Init();
         foreach (var (type, icon) in fires)
         {
-            var button = TransformContainer.Of(Fires.InstantiateItem());
+            var button = Fires.AddRow();
             fireButtons.Add(button);
-            button["Icon"].Image.Sprite = icon;
+            button["Icon"].Sprite = icon;
             Bind(button, button["Name"], type);
         }
         for (int i = 0; i < SmithyData.PartCount; i++)
         {
             int part = i;
-            var note = TransformContainer.Of(Parts.InstantiateItem());
-            var iron = TransformContainer.Of(OnIron.InstantiateItem());
+            var note = Parts.AddRow();
+            var iron = OnIron.AddRow();
             notes.Add(note);
             note["Forge"].SetButtonOnClick(() => Perform(ForgeTop + part));
             iron.SetButtonOnClick(() => Perform(ForgeTop + part));
@@ -53,10 +53,10 @@ public sealed partial class PanelForge
         Bind(Container["RandomForge"], Container["RandomForge/Text"], RandomForge);
     }
 
-    void Bind(TransformContainer button, TransformContainer name, SmithyOperationType type)
+    void Bind(Part button, Part name, SmithyOperationType type)
     {
         var operation = Smithies.GameData.OperationMap[type];
-        name.Text.Text = Texts.GetText(operation.NameID);
+        name.Text = Texts.GetText(operation.NameID);
         button.ToolTip.Init(Panel.ToolTip, Texts.GetText(operation.DescID));
         button.SetButtonOnClick(() => Perform(type));
     }
@@ -95,21 +95,21 @@ public sealed partial class PanelForge
     void ShowSmith(Character? smith)
     {
         var note = Container["Dispatching"];
-        note["Face"].Image.Sprite = CharacterImageItem.GetPicture(smith, head: true);
-        note["Value"].Text.Text = smith?.Name ?? Text("Forge.Nobody");
-        note["SkillLevel"].Text.Text = smith is null ? "" : Text("Forge.Skill", SmithyModel.GetLevel(smith));
+        note["Face"].Sprite = CharacterImageItem.GetPicture(smith, head: true);
+        note["Value"].Text = smith?.Name ?? Text("Forge.Nobody");
+        note["SkillLevel"].Text = smith is null ? "" : Text("Forge.Skill", SmithyModel.GetLevel(smith));
         note["StaminaSlider"].Active = smith is not null;
         int blows = smith is null ? 0 : Smithies.CountBlows(smith);
-        note["Blows"].Text.Text = smith is null ? "" : blows == 0 ? Text("Forge.NoBlows") : Text("Forge.Blows", Number(blows));
-        note["Blows"].Text.Color = blows <= FewBlows ? bad : fair;
+        note["Blows"].Text = smith is null ? "" : blows == 0 ? Text("Forge.NoBlows") : Text("Forge.Blows", Number(blows));
+        note["Blows"].Label.Color = blows <= FewBlows ? bad : fair;
         note["DispatchChrBtn"].Button.Interactable = !smithy.Fired;
-        note["DispatchChrBtn/Text"].Text.Text = Text(smith is null ? "Forge.Find" : "Forge.Change");
+        note["DispatchChrBtn/Text"].Text = Text(smith is null ? "Forge.Find" : "Forge.Change");
         if (smith is null)
             return;
         int now = smith.GetCurrentValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint;
         int most = smith.GetMaxValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint;
         note["StaminaSlider"].Bar.Set(now, most);
-        note["Stamina"].Text.Text = $"{now}/{most}";
+        note["Stamina"].Text = $"{now}/{most}";
     }
 
     void ShowWeapon()
@@ -117,16 +117,16 @@ public sealed partial class PanelForge
         var note = Container["Smithing"];
         var recipe = smithy.Recipe;
         var product = smithy.Product;
-        note["Slot"].Image.Sprite = $"ui_slot_{product?.Grade ?? 0}";
-        note["Icon"].Image.Sprite = product?.Icon ?? "";
-        note["Value"].Text.Text = product?.GetColorlessName() ?? Text("Forge.Nothing");
-        note["Wanted"].Text.Text = recipe is null ? "" : Text("Forge.Wanted", recipe.WorkToMake);
+        note["Slot"].Sprite = $"ui_slot_{product?.Grade ?? 0}";
+        note["Icon"].Sprite = product?.Icon ?? "";
+        note["Value"].Text = product?.GetColorlessName() ?? Text("Forge.Nothing");
+        note["Wanted"].Text = recipe is null || SmithyModel.GetHeat(smithy) == 0 ? "" : Text("Forge.Wanted", Number(Smithies.CountWantedBlows(smithy)));
         bool isClumsy = recipe is not null && smithy.Smith is { } smith && SmithyModel.GetLevel(smith) < recipe.RequiredSkillLevel;
-        note["Materials"].Text.Text = isClumsy ? Text("Forge.Clumsy")
+        note["Materials"].Text = isClumsy ? Text("Forge.Clumsy")
             : string.Join('　', (recipe?.Materials ?? []).Select(need => $"{Items.ItemInfoMap[need.Key].GetColorlessName()} {need.Value}"));
-        note["Materials"].Text.Color = isClumsy ? bad : fair;
+        note["Materials"].Label.Color = isClumsy ? bad : fair;
         note["ProductBtn"].Button.Interactable = !smithy.Fired;
-        note["ProductBtn/Text"].Text.Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
+        note["ProductBtn/Text"].Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
         if (product is not null)
             note["Icon"].ToolTip.Init(Panel.ItemTooltip, new(product));
         else
@@ -136,14 +136,14 @@ public sealed partial class PanelForge
     void ShowFire(Character? smith)
     {
         int stored = Items.GetInventoryItemAmount(Mines.GameData.CoalInfoID), coal = Smithies.GetCoal(smithy);
-        Container["CoalInventory"].Text.Text = Text("Forge.Coal", coal, stored);
-        Container["Range"].Text.Text = Text("Forge.Range", smithy.BaseTemperature, smithy.MaxTemperature);
+        Container["CoalInventory"].Text = Text("Forge.Coal", coal, stored);
+        Container["Range"].Text = Text("Forge.Range", smithy.BaseTemperature, smithy.MaxTemperature);
         ShowHeat(smithy.CurrentTemperature);
         for (int i = 0; i < fires.Length; i++)
         {
             var type = fires[i].Type;
             var button = fireButtons[i];
-            button["Effect"].Text.Text = type switch
+            button["Effect"].Text = type switch
             {
                 Blast => Text("Forge.Warmer", SmithyModel.TemperatureStep),
                 Cooldown => Text("Forge.Colder", SmithyModel.TemperatureStep),
@@ -158,24 +158,27 @@ public sealed partial class PanelForge
 
     void ShowHeat(int temperature)
     {
-        Container["Temperature"].Text.Text = temperature.ToString(CultureInfo.InvariantCulture);
+        Container["Temperature"].Text = temperature.ToString(CultureInfo.InvariantCulture);
         float part = Math.Clamp(temperature / Smithies.HottestTemperature, 0, 1);
         ((RectNode)Container["Now"].Node).Position = new(46, -(GaugeTop + MathF.Round(GaugeHeight * (1 - part)) - 19));
     }
 
     /// <summary>Red is what he has no strength for: it would cost the piece.</summary>
-    static void ShowCost(TransformContainer button, SmithyOperationType type, Character? smith)
+    static void ShowCost(Part button, SmithyOperationType type, Character? smith)
     {
         int cost = Smithies.GetCost(type, smith);
-        var label = button["Cost"].Text;
+        var label = button["Cost"].Label;
         label.Text = cost == 0 ? Text("Forge.Free") : Text("Forge.Cost", (cost + SpecialInteraction.StaminaPoint - 1) / SpecialInteraction.StaminaPoint);
         label.Color = smith is not null && cost > 0 && !Smithies.HasStrength(type, smith) ? bad : fair;
     }
 
+    /// <summary>Blows are told as the gauges show them.</summary>
+    int InPercent(int gain) => (gain * 100 + perfect / 2) / perfect;
+
     int ShowGauge(int part)
     {
         int percent = (int)shown[part] * 100 / perfect;
-        notes[part]["Percentage"].Text.Text = $"{percent}%";
+        notes[part]["Percentage"].Text = $"{percent}%";
         var full = notes[part]["PartSlider"].Image;
         full.Fill = percent / MostShown;
         full.Sprite = percent >= 100 ? "ui_bar_gold" : percent >= EnoughFrom ? "ui_bar_green" : "ui_bar_fill";
@@ -191,8 +194,8 @@ public sealed partial class PanelForge
         bool isReady = percent >= 100, isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
 
         string name = Text($"Forge.Part{smithy.Product?.GetProperty(ItemProperty.EquipType) ?? 3}.{part}");
-        note["PartName"].Text.Text = name;
-        note["Forge/Text"].Text.Text = Text("Forge.Strike", name);
+        note["PartName"].Text = name;
+        note["Forge/Text"].Text = Text("Forge.Strike", name);
         ShowCost(note["Forge"], ForgeTop + part, smith);
         note["Forge"].Button.Interactable = smithy.Fired && !isReady;
         var next = (RectNode)note["Next"].Node;
@@ -201,10 +204,10 @@ public sealed partial class PanelForge
         next.Position = new(TrackLeft + left, -64);
         next.Size = new(Math.Max(LeastMark, MathF.Round(Track * Math.Min(to, MostShown) / MostShown) - left), 26);
 
-        note["Gain"].Text.Text = !isKnown ? ""
+        note["Gain"].Text = !isKnown ? ""
             : isReady ? Text("Forge.Ready")
-            : least == most ? Text("Forge.SureGain", least)
-            : Text("Forge.Gain", least, most);
+            : InPercent(least) == InPercent(most) ? Text("Forge.SureGain", InPercent(least))
+            : Text("Forge.Gain", InPercent(least), InPercent(most));
         var (words, colour) = !isKnown ? ("", quiet)
             : isReady ? (Text("Forge.Thin"), quiet)
             : smith is not null && !Smithies.HasStrength(ForgeTop + part, smith) ? (Text("Forge.Weak"), bad)
@@ -213,8 +216,8 @@ public sealed partial class PanelForge
             : from >= SmithyData.RightFrom ? (Text("Forge.Right"), good)
             : from >= EnoughFrom ? (Text("Forge.Enough"), good)
             : (Text("Forge.TooLittle"), fair);
-        note["Forecast"].Text.Text = words;
-        note["Forecast"].Text.Color = colour;
+        note["Forecast"].Text = words;
+        note["Forecast"].Label.Color = colour;
     }
 
     void ShowWild(Character? smith)
@@ -222,9 +225,9 @@ public sealed partial class PanelForge
         var (least, most) = Smithies.GetRandomGain(smithy);
         int breaking = Smithies.CountBreakingPairs(smithy);
         bool isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
-        Container["WildGain"].Text.Text = isKnown ? Text("Forge.WildGain", least, most) : "";
-        Container["WildForecast"].Text.Text = isKnown ? Text($"Forge.Wild{breaking}") : "";
-        Container["WildForecast"].Text.Color = breaking > 0 ? bad : Label.Ink;
+        Container["WildGain"].Text = isKnown ? Text("Forge.WildGain", InPercent(least), InPercent(most)) : "";
+        Container["WildForecast"].Text = isKnown ? Text($"Forge.Wild{breaking}") : "";
+        Container["WildForecast"].Label.Color = breaking > 0 ? bad : Label.Ink;
         ShowCost(Container["RandomForge"], RandomForge, smith);
         Container["RandomForge"].Button.Interactable = smithy.Fired;
     }
@@ -233,14 +236,14 @@ public sealed partial class PanelForge
     {
         Container["Fire"].Active = !smithy.Fired;
         Container["Done"].Active = smithy.Fired;
-        Container["OutcomeText"].Text.Text = Text(smithy.Fired ? "Forge.Now" : "Forge.Cold");
-        var verdict = Container["Verdict"].Text;
+        Container["OutcomeText"].Text = Text(smithy.Fired ? "Forge.Now" : "Forge.Cold");
+        var verdict = Container["Verdict"].Label;
         if (smithy.Fired)
         {
             verdict.Text = Smithies.GetQuality(smithy) is { } quality
                 ? Items.GetQualityInfo(quality).GetName()
                 : $"<color=#A93A28>{Text("Forge.Scrap")}</color>";
-            Container["Reason"].Text.Text = GetReason(smith);
+            Container["Reason"].Text = GetReason(smith);
             return;
         }
         string step = smith is null ? "Forge.WantsSmith"
@@ -248,8 +251,8 @@ public sealed partial class PanelForge
             : smithy.BaseTemperature == 0 ? "Forge.WantsCoal"
             : "Forge.CanLight";
         verdict.Text = Text(step);
-        Container["Reason"].Text.Text = Text(step + "Why");
-        Container["Fire/Text"].Text.Text = Text(smith is null ? "Forge.Find" : smithy.Recipe is null ? "Forge.Choose" : "Forge.Light");
+        Container["Reason"].Text = Text(step + "Why");
+        Container["Fire/Text"].Text = Text(smith is null ? "Forge.Find" : smithy.Recipe is null ? "Forge.Choose" : "Forge.Light");
     }
 
     /// <summary>The part that decides, and what luck can add.</summary>
@@ -258,7 +261,7 @@ public sealed partial class PanelForge
         int worst = Enumerable.Range(0, SmithyData.PartCount).MaxBy(part =>
             smithy.PartValues[part] < smithy.LeastForgeValue ? 2 * perfect - smithy.PartValues[part] : Math.Abs(smithy.PartValues[part] - perfect));
         int off = (smithy.PartValues[worst] - perfect) * 100 / perfect;
-        string name = notes[worst]["PartName"].Text.Text;
+        string name = notes[worst]["PartName"].Text;
         if (smithy.PartValues[worst] < smithy.LeastForgeValue)
             return smithy.GetPercent(worst) < 10 ? Text("Forge.Untouched", name) : Text("Forge.ScrapWhy", name, Number(smithy.GetPercent(worst) / 10));
         string how = off == 0 ? Text("Forge.Perfect") : Text(off < 0 ? "Forge.Off" : "Forge.OverBy", name, Number(Math.Abs(off)));

@@ -165,12 +165,20 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
             ChooseSmith();
         else if (smithy.Recipe is null)
             ChooseWeapon();
+        else if (smithy.BaseTemperature > 0
+            && Smithies.CountBlows(smithy.Smith) is var blows
+            && Smithies.CountWantedBlows(smithy) is var wanted
+            && blows < wanted)
+            UI.Confirm(Texts.FormatTextID("Forge.AskWeak", smithy.Smith.Name, Number(blows), Number(wanted)), Fire);
         else
-        {
-            Smithies.Fire(smithy);
-            ShowAll();
-            GoOn();
-        }
+            Fire();
+    }
+
+    void Fire()
+    {
+        Smithies.Fire(smithy);
+        ShowAll();
+        GoOn();
     }
 
     void TakeOut()
@@ -204,8 +212,8 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
     {
         lines.Add(line);
         Container["MessageRoot"].Active = true;
-        Container["Message"].Text.Text = line;
-        Container["Lines"].Text.Text = string.Join('\n', lines.TakeLast(LinesUnfolded));
+        Container["Message"].Text = line;
+        Container["Lines"].Text = string.Join('\n', lines.TakeLast(LinesUnfolded));
     }
 
     static void Tell(string text) => GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });

@@ -56,18 +56,18 @@ public sealed class PanelSmithy : PanelBuilding
         else if (!gear.Contains(selected))
             gear.Insert(Math.Clamp(place, 0, gear.Count), selected);
         SmithyItemList.SetDynamicTotalCount(gear.Count);
-        Container["SmithyRoot/Nothing"].Text.Text = gear.Count > 0 ? "" : Texts.GetText(takesOut ? "Enchase.NoStones" : "Enchase.NoHoles");
+        Container["SmithyRoot/Nothing"].Text = gear.Count > 0 ? "" : Texts.GetText(takesOut ? "Enchase.NoStones" : "Enchase.NoHoles");
         ShowSelected();
     }
 
     void FillGear(Node node, int index)
     {
-        var cell = TransformContainer.Of(node);
+        var cell = Part.Of(node);
         var item = gear[index];
         int stones = item.EnchaseList?.Count ?? 0;
         cell.ShowThing(item);
-        cell["Wearer"].Text.Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
-        cell["Enchase"].Text.Text = stones > 0
+        cell["Wearer"].Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
+        cell["Enchase"].Text = stones > 0
             ? $"<color=#1F6B6B>{Texts.FormatTextID("Enchase.Refined", stones)}</color>"
             : $"<color=#8A5722>{Texts.GetText("Enchase.Plain")}</color>";
         cell.Toggle.SetQuietly(item == selected);
@@ -84,24 +84,24 @@ public sealed class PanelSmithy : PanelBuilding
         EnchaseRoot.Active = selected is not null;
         if (selected is not { } item)
             return;
-        var note = TransformContainer.Of(EnchaseRoot);
+        var note = Part.Of(EnchaseRoot);
         var stones = item.EnchaseList ?? [];
         int free = item.GetAvailableHoleCount();
-        note["Icon"].Image.Sprite = item.Info!.Icon;
+        note["Icon"].Sprite = item.Info!.Icon;
         note["Icon"].ToolTip.Init(Panel.ItemTooltip, new(item));
-        note["ItemName"].Text.Text = item.GetName();
-        note["About"].Text.Text = ItemDetail.Summary(item);
+        note["ItemName"].Text = item.GetName();
+        note["About"].Text = ItemDetail.Summary(item);
         note["ReforgeBtn"].Active = stones.Count > 0;
         EnchaseItemList.Show(Enumerable.Range(0, Holes), (hole, i) =>
         {
             var stone = i < stones.Count ? Items.ItemInfoMap.GetValueOrDefault(stones[i]) : null;
             bool isFree = i >= stones.Count && i < stones.Count + free;
             hole.CanvasGroup.Alpha = isFree || stone is not null ? 1 : 0;
-            hole["Slot"].Image.Sprite = $"ui_slot_{stone?.Grade ?? 0}";
-            hole["Stone"].Image.Sprite = stone?.Icon ?? "";
+            hole["Slot"].Sprite = $"ui_slot_{stone?.Grade ?? 0}";
+            hole["Stone"].Sprite = stone?.Icon ?? "";
             hole["mark"].Active = isFree;
-            hole["name"].Text.Text = stone?.GetName() ?? (isFree ? Texts.GetText("Enchase.Hole") : "");
-            hole["gives"].Text.Text = string.Join('\n', (stone?.AddProperties ?? []).Select(static given => given.GetDetail()));
+            hole["name"].Text = stone?.GetName() ?? (isFree ? Texts.GetText("Enchase.Hole") : "");
+            hole["gives"].Text = string.Join('\n', (stone?.AddProperties ?? []).Select(static given => given.GetDetail()));
             hole.Button.Interactable = isFree;
             hole.SetButtonOnClick(() => UI.Open(Panel.Enchase, new(item, ShowSelected)));
         });

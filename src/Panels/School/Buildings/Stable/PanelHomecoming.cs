@@ -39,13 +39,13 @@ public sealed class PanelHomecoming : PanelBase<Homecoming>
 
     void Welcome(Homecoming one)
     {
-        Container["Traveller"].Image.Sprite = CharacterImageItem.GetFigure(one.Traveller, "wave");
-        Container["Animal"].Image.Sprite = "animal_" + one.Animal;
-        Container["Name"].Text.Text = one.Traveller.GetGroupOrName();
-        Container["News"].Text.Text = one.News;
+        Container["Traveller"].Sprite = CharacterImageItem.GetFigure(one.Traveller, "wave");
+        Container["Animal"].Sprite = "animal_" + one.Animal;
+        Container["Name"].Text = one.Traveller.GetGroupOrName();
+        Container["News"].Text = one.News;
         Stories.Show(one.Stories.Count == 0 ? [Texts.GetText("Stable.NothingToTell")] : one.Stories.TakeLast(MostStories),
-            static (line, story) => line.Text.Text = story);
+            static (line, story) => line.Text = story);
         Finds.Show(one.Finds, ThingCell.ShowCarried);
-        Container["Remark"].Text.Text = one.Remark;
+        Container["Remark"].Text = one.Remark;
     }
 }

@@ -19,9 +19,9 @@ public sealed partial class PanelStable
         WorkerInfoList.Show(Stables.Trips, (cell, trip) =>
         {
             var member = People.GetChrByID(trip.Key)!;
-            cell["Head"].Image.Sprite = CharacterImageItem.GetPicture(member, head: true);
-            cell["Name"].Text.Text = member.GetGroupOrName();
-            cell["extra"].Text.Text = Texts.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At",
+            cell["Head"].Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell["Name"].Text = member.GetGroupOrName();
+            cell["extra"].Text = Texts.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At",
                 Map.GetMapInfo(trip.Value.AreaID)!.GetName());
             cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(Stables.Trips.Keys.ToList(), trip.Key)));
             cell.Toggle.SetQuietly(trip.Key == curChrID);
@@ -31,7 +31,7 @@ public sealed partial class PanelStable
                 ShowTravellers();
             });
         });
-        Container["FreeText"].Text.Text = Texts.FormatTextID(Stables.FreeHorses > 0 ? "Stable.Free" : "Stable.NoneFree",
+        Container["FreeText"].Text = Texts.FormatTextID(Stables.FreeHorses > 0 ? "Stable.Free" : "Stable.NoneFree",
             Texts.GetChineseAmount(Stables.FreeHorses));
         ShowCurrent();
     }
@@ -58,14 +58,14 @@ public sealed partial class PanelStable
         Container["Gate"].Active = !isThere;
         Container["Goal"].Active = !isThere;
         Container["There"].Active = isThere;
-        Container["Goal"].Image.Sprite = Container["There"].Image.Sprite = Stables.GameData.AreaInfoMap[trip.AreaID].GetPicture();
-        Container["GoalName"].Text.Text = Map.GetMapInfo(trip.AreaID)!.GetName();
-        Container["Rider"].Image.Sprite = CharacterImageItem.GetFigure(member, Poses.Of(member.Work!.Dispatch));
+        Container["Goal"].Sprite = Container["There"].Sprite = Stables.GameData.AreaInfoMap[trip.AreaID].GetPicture();
+        Container["GoalName"].Text = Map.GetMapInfo(trip.AreaID)!.GetName();
+        Container["Rider"].Sprite = CharacterImageItem.GetFigure(member, Poses.Of(member.Work!.Dispatch));
         Container["Bubble"].Active = trip.Stories.Count > 0;
-        Container["Story"].Text.Text = trip.Stories.LastOrDefault("");
-        Container["Chr"].Text.Text = member.GetGroupOrName();
-        Container["Status"].Text.Text = Stables.GetDispatchName(Building.ID, curChrID);
-        Container["Wallet"].Text.Text = Items.GetMoneyText(trip.Wallet);
+        Container["Story"].Text = trip.Stories.LastOrDefault("");
+        Container["Chr"].Text = member.GetGroupOrName();
+        Container["Status"].Text = Stables.GetDispatchName(Building.ID, curChrID);
+        Container["Wallet"].Text = Items.GetMoneyText(trip.Wallet);
         ShowThings(FoodItemList, trip.FoodList);
         ShowThings(BackpackItemList, trip.Backpack);
         ShowProgress();

@@ -26,7 +26,7 @@ public sealed partial class PanelStable : PanelBuilding
 
     protected override void Fill()
     {
-        Container["Room"].Image.Sprite = "room_stable-empty";
+        Container["Room"].Sprite = "room_stable-empty";
         Workers.Node.Active = false;
         Listen(Events.Stable.UpdateStableInfo, ShowStable);
         Listen(Events.Stable.UpdateWorker, ShowTraveller);
@@ -44,10 +44,10 @@ public sealed partial class PanelStable : PanelBuilding
         Horses.Show(Enumerable.Range(0, Stables.FreeHorses), (cell, index) =>
         {
             ((RectNode)cell.Node).Width = apart;
-            cell["Horse"].Image.Sprite = index % 3 == 1 ? "animal_horse-white" : "animal_horse";
+            cell["Horse"].Sprite = index % 3 == 1 ? "animal_horse-white" : "animal_horse";
         });
-        Container["ManPowerText"].Text.Text = $"{Stables.FreeHorses}/{Books.ManPower}";
-        Container["StableAmountText"].Text.Text = Stables.GetAreas().Count().ToString();
+        Container["ManPowerText"].Text = $"{Stables.FreeHorses}/{Books.ManPower}";
+        Container["StableAmountText"].Text = Stables.GetAreas().Count().ToString();
         Container["AddManPowerBtn"].Active = Books.ManPower < Stables.GameData.MaxManPower;
         Money.Show(((string, int, int)[])
         [
@@ -56,20 +56,20 @@ public sealed partial class PanelStable : PanelBuilding
         ], (cell, sum) =>
         {
             var (name, today, yesterday) = sum;
-            cell["Name"].Text.Text = Texts.GetText(name);
-            cell["Today"].Text.Text = today.ToString();
-            cell["Today"].Text.Color = today < 0 ? red : Label.Ink;
-            cell["Yesterday"].Text.Text = Texts.FormatTextID("Stable.Yesterday", yesterday);
+            cell["Name"].Text = Texts.GetText(name);
+            cell["Today"].Text = today.ToString();
+            cell["Today"].Label.Color = today < 0 ? red : Label.Ink;
+            cell["Yesterday"].Text = Texts.FormatTextID("Stable.Yesterday", yesterday);
         });
         var open = Stables.GetAreas().ToHashSet();
         StableItemList.Show(Stables.GameData.AreaInfoMap, (cell, area) =>
         {
             bool isOpen = open.Contains(area.Key);
-            cell["Picture"].Image.Sprite = area.Value.GetPicture();
+            cell["Picture"].Sprite = area.Value.GetPicture();
             cell["Picture"].CanvasGroup.Alpha = isOpen ? 1 : .4f;
-            cell["MapNameText"].Text.Text = Map.GetMapInfo(area.Key)!.GetName();
-            cell["Connected"].Text.Text = Texts.GetText(isOpen ? "Stable.Open" : "Stable.NoRoad");
-            cell["Connected"].Text.Color = isOpen ? green : pale;
+            cell["MapNameText"].Text = Map.GetMapInfo(area.Key)!.GetName();
+            cell["Connected"].Text = Texts.GetText(isOpen ? "Stable.Open" : "Stable.NoRoad");
+            cell["Connected"].Label.Color = isOpen ? green : pale;
         });
         ShowTravellers();
     }

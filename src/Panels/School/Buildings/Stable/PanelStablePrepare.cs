@@ -32,8 +32,8 @@ public sealed class PanelStablePrepare : PanelBase<int>
         isLeaving = false;
         var member = People.GetChrByID(curChrID)!;
         ((RectNode)Ride).Position = start;
-        Container["Rider"].Image.Sprite = CharacterImageItem.GetFigure(member, "wave");
-        Container["ChrText"].Text.Text = member.GetGroupOrName();
+        Container["Rider"].Sprite = CharacterImageItem.GetFigure(member, "wave");
+        Container["ChrText"].Text = member.GetGroupOrName();
         foodMap.Clear();
         ShowFood();
         ShowMoney();
@@ -57,11 +57,11 @@ public sealed class PanelStablePrepare : PanelBase<int>
         AreaItemList.Show(Stables.GetAreas(), (cell, id) =>
         {
             var area = Stables.GameData.AreaInfoMap[id];
-            cell["Picture"].Image.Sprite = area.GetPicture();
-            cell["Name"].Text.Text = Map.GetMapInfo(id)!.GetName();
-            cell["Cost"].Text.Text = Texts.FormatTextID("Stable.Night", Items.GetMoneyText(area.SleepCost));
+            cell["Picture"].Sprite = area.GetPicture();
+            cell["Name"].Text = Map.GetMapInfo(id)!.GetName();
+            cell["Cost"].Text = Texts.FormatTextID("Stable.Night", Items.GetMoneyText(area.SleepCost));
             string known = string.Join('、', area.GetCommonAlliances());
-            cell["alliance"].Text.Text = known == "" ? "" : Texts.FormatTextID("Stable.Known", known);
+            cell["alliance"].Text = known == "" ? "" : Texts.FormatTextID("Stable.Known", known);
             cell.Toggle.SetQuietly(id == Stables.PrepareArea);
             cell.SetToggleOnValueChanged(_ =>
             {
@@ -69,8 +69,8 @@ public sealed class PanelStablePrepare : PanelBase<int>
                 ShowAreas();
             });
         });
-        Container["Goal"].Image.Sprite = Stables.GameData.AreaInfoMap[Stables.PrepareArea].GetPicture();
-        Container["AreaText"].Text.Text = Map.GetMapInfo(Stables.PrepareArea)!.GetName();
+        Container["Goal"].Sprite = Stables.GameData.AreaInfoMap[Stables.PrepareArea].GetPicture();
+        Container["AreaText"].Text = Map.GetMapInfo(Stables.PrepareArea)!.GetName();
     }
 
     void Pack(bool best)
@@ -82,10 +82,10 @@ public sealed class PanelStablePrepare : PanelBase<int>
     void ShowFood()
     {
         FoodItemList.Show(foodMap.Select(static food => KeyValuePair.Create(Items.GetItemDataByID(food.Key)!.Info!, food.Value)), ThingCell.ShowCarried);
-        Container["FoodText"].Text.Text = Texts.FormatTextID("Stable.Meals", foodMap.Values.Sum(), Stables.GameData.FoodCapacity);
+        Container["FoodText"].Text = Texts.FormatTextID("Stable.Meals", foodMap.Values.Sum(), Stables.GameData.FoodCapacity);
     }
 
-    void ShowMoney() => Container["WalletBtn"]["Text"].Text.Text = Items.GetMoneyText(Stables.PrepareWallet);
+    void ShowMoney() => Container["WalletBtn"]["Text"].Text = Items.GetMoneyText(Stables.PrepareWallet);
 
     void ChooseMoney()
     {

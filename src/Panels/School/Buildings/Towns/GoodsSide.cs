@@ -23,12 +23,12 @@ public sealed class GoodsSide : Component, IPanelPart
         {
             if (index >= found.Count)
                 return;
-            var cell = TransformContainer.Of(node);
+            var cell = Part.Of(node);
             var item = found[index];
             cell.ShowThing(item);
             string warning = warn(item);
-            cell["Price"].Text.Text = Items.GetMoneyText(item.GetPracticalValue());
-            cell["Warning"].Text.Text = warning;
+            cell["Price"].Text = Items.GetMoneyText(item.GetPracticalValue());
+            cell["Warning"].Text = warning;
             cell.SetButtonOnClick(() => choose(item));
         });
         Search.ValueChanged.Add(_ => Fill(fromStart: true));

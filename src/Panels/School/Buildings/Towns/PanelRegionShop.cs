@@ -36,12 +36,12 @@ public sealed class PanelRegionShop : PanelBase<string>
         GoodItemList.Show(offered, (cell, region) =>
         {
             var (name, front, holds) = Describe(region);
-            cell["Picture"].Image.Sprite = front;
-            cell["Type"].Text.Text = TypeOf(region);
-            cell["Name"].Text.Text = name;
-            cell["Price"].Text.Text = Items.GetMoneyText(region.Price);
-            cell["Price"].Text.Color = Items.Money > region.Price ? ochre : red;
-            cell["PedestrianVolume"].Text.Text = holds is null ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume) : "";
+            cell["Picture"].Sprite = front;
+            cell["Type"].Text = TypeOf(region);
+            cell["Name"].Text = name;
+            cell["Price"].Text = Items.GetMoneyText(region.Price);
+            cell["Price"].Label.Color = Items.Money > region.Price ? ochre : red;
+            cell["PedestrianVolume"].Text = holds is null ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume) : "";
             cell["TypeDetail"].Active = holds is not null;
             cell["TypeDetail"].ToolTip.Init(Panel.ToolTip, holds ?? "");
             cell.SetButtonOnClick(() => UI.Confirm(Texts.FormatTextID("Region.AskBuy", Items.GetMoneyText(region.Price), name, TypeOf(region)), () =>

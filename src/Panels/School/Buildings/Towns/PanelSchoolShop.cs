@@ -37,8 +37,8 @@ public sealed class PanelSchoolShop : PanelTownHouse
         Container["SetGoodsBtn"].Active = Shop.Type is not null;
         Sold.Show(Shop.SoldToday.OrderByDescending(static sold => sold.Value).Take(MostSold), static (cell, sold) =>
         {
-            cell["Icon"].Image.Sprite = Items.ItemInfoMap[sold.Key].Icon;
-            cell["Amount"].Text.Text = $"×{sold.Value}";
+            cell["Icon"].Sprite = Items.ItemInfoMap[sold.Key].Icon;
+            cell["Amount"].Text = $"×{sold.Value}";
         });
         Container["NothingSold"].Active = Shop.SoldToday.Count == 0;
     }

@@ -46,8 +46,8 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
             ("Theatre.Fame", $"{Theatre.Popularity}"),
         }, static (cell, fact) =>
         {
-            cell["Name"].Text.Text = Texts.GetText(fact.Name);
-            cell["Value"].Text.Text = fact.Value;
+            cell["Name"].Text = Texts.GetText(fact.Name);
+            cell["Value"].Text = fact.Value;
         });
         Container["AddManPowerBtn"].Active = Theatre.TotalManPower < Theatres.GameData.MaxManPower;
         Container["RemoveManPowerBtn"].Button.Interactable = Theatre.TotalManPower > 0;

@@ -34,14 +34,14 @@ public abstract class PanelTownHouse : PanelBuilding
     protected virtual void ShowHouse()
     {
         isOld = false;
-        Container["TitleText"].Text.Text = Model.GetName(Building.ID);
+        Container["TitleText"].Text = Model.GetName(Building.ID);
         Front.ChangeTo(TownSign.GetFront(Building));
         Posts.Show(GetPosts(), ShowPost);
         Ledger.Show(GetLedger(), static (cell, line) =>
         {
-            cell["Name"].Text.Text = line.Name;
-            cell["Today"].Text.Text = line.Today;
-            cell["Yesterday"].Text.Text = line.Yesterday;
+            cell["Name"].Text = line.Name;
+            cell["Today"].Text = line.Today;
+            cell["Yesterday"].Text = line.Yesterday;
         });
         goods.Clear();
         goods.AddRange(Model.GetHouse(Building.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>());
@@ -59,7 +59,7 @@ public abstract class PanelTownHouse : PanelBuilding
         Ledger.Init();
         GoodsItemList.Init((node, index) =>
         {
-            var cell = TransformContainer.Of(node);
+            var cell = Part.Of(node);
             cell.ShowThing(goods[index]);
             cell.ToolTip.Init(Panel.ItemTooltip, new(goods[index]));
         });
@@ -92,23 +92,23 @@ public abstract class PanelTownHouse : PanelBuilding
     /// <summary>Whoever reads about the house sees it from the street.</summary>
     protected override void OnTurned(Node page) => Front.Node.Active = page.Name == "SummaryRoot";
 
-    void ShowPost(TransformContainer cell, Post post)
+    void ShowPost(Part cell, Post post)
     {
         var holder = ITownHouse.GetHolder(Building.ID, post.Work);
-        cell["Role"].Text.Text = Texts.GetText(post.Name);
-        cell["Name"].Text.Text = holder?.GetGroupOrName() ?? Texts.GetText("Town.Nobody");
+        cell["Role"].Text = Texts.GetText(post.Name);
+        cell["Name"].Text = holder?.GetGroupOrName() ?? Texts.GetText("Town.Nobody");
         cell["Free"].Active = holder is null && !post.IsBehindCounter;
         // Who eats or sleeps at home has gone from here, and who has a few hours off looks at the town.
         bool isHere = holder is not null
             && Entities.GetEntityByChrID(holder.ID) is { } entity
             && (entity.LocationID, entity.RegionID) == (Building.MapID, Building.RegionID);
         string figure = isHere ? CharacterImageItem.GetFigure(holder!, post.Pose) : "";
-        (cell["Figure"].Image.Sprite, cell["Keeper"].Image.Sprite) = post.IsBehindCounter ? ("", figure) : (figure, "");
+        (cell["Figure"].Sprite, cell["Keeper"].Sprite) = post.IsBehindCounter ? ("", figure) : (figure, "");
         cell["DetailBtn"].Active = holder is not null;
         cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(new List<int> { holder!.ID }, holder.ID)));
         cell["UnscheduleBtn"].Active = holder is not null;
         cell["UnscheduleBtn"].SetButtonOnClick(() => ITownHouse.Appoint(Building.ID, post.Work, null));
-        cell["ScheduleBtn"].Button.Caption!.Text = Texts.GetText(holder is null ? "Town.Send" : "Town.Change");
+        cell["ScheduleBtn"].Caption = Texts.GetText(holder is null ? "Town.Send" : "Town.Change");
         cell["ScheduleBtn"].SetButtonOnClick(() =>
         {
             int house = Building.ID;

@@ -4,19 +4,27 @@ namespace Songfeng.Panels;
 /// A panel's way to its parts: <c>Container["CloseBtn"]</c> finds a child by name, and the answer knows its widgets. It
 /// lives on the node itself, so a node has one and it goes with the node.
 /// </summary>
-public sealed class TransformContainer : Component
+public sealed class Part : Component
 {
-    public static TransformContainer Of(Node node) => node.Get<TransformContainer>() ?? node.Add<TransformContainer>();
+    public static Part Of(Node node) => node.Get<Part>() ?? node.Add<Part>();
 
     /// <summary>The nearest part of this name, or path.</summary>
-    public TransformContainer this[string name] => Find(name) ?? throw new InvalidOperationException($"{Where} has no part '{name}'.");
+    public Part this[string name] => Find(name) ?? throw new InvalidOperationException($"{Where} has no part '{name}'.");
 
     /// <summary>The same for a part that may be missing.</summary>
-    public TransformContainer? Find(string name) => NodeSearch.FindChildByBFS(Node, name) is { } found ? Of(found) : null;
+    public Part? Find(string name) => NodeSearch.FindChildByBFS(Node, name) is { } found ? Of(found) : null;
 
     public bool Active { get => Node.Active; set => Node.Active = value; }
 
-    public Label Text => Get<Label>();
+    public string Text { get => Label.Text; set => Label.Text = value; }
+
+    /// <summary>The name of its picture.</summary>
+    public string? Sprite { get => Image.Sprite; set => Image.Sprite = value; }
+
+    /// <summary>What stands on the button.</summary>
+    public string Caption { set => Button.Caption!.Text = value; }
+
+    public Label Label => Get<Label>();
     public Image Image => Get<Image>();
     public Button Button => Get<Button>();
     public Toggle Toggle => Get<Toggle>();
@@ -27,13 +35,16 @@ public sealed class TransformContainer : Component
     public ToolTip ToolTip => Node.GetOrAdd<ToolTip>();
 
     /// <summary>A widget that can't be used says why: the key of a text, or null if nothing speaks against it.</summary>
-    public void Allow(string? reason)
+    public void Allow(string? reason) => AllowSaying(reason is null ? null : Texts.GetText(reason));
+
+    /// <summary>The same, with the reason in whole words.</summary>
+    public void AllowSaying(string? reason)
     {
         Get<Selectable>().Interactable = reason is null;
         if (reason is null)
             ToolTip.UnInit();
         else
-            ToolTip.Init(Panel.ToolTip, Texts.GetText(reason));
+            ToolTip.Init(Panel.ToolTip, reason);
     }
 
     // Each of these has one listener: the last that was set, or nobody after null.
