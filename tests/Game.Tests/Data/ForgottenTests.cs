@@ -55,6 +55,7 @@ public sealed class ForgottenTests
             ("content/panels/PanelApiary.xml", """
                 <panel>
                   <text text="@Minus"/><text text="@Apiary.Title"/>
+                  <use frame="building"><node name="Minus"/><node name="HivesRoot"/></use>
                 </panel>
                 """));
         using var game = new TestGame();
@@ -65,6 +66,7 @@ public sealed class ForgottenTests
             src/Game/Apiary.cs:5: there is no text that begins with 'Hive.'
             src/Game/Apiary.cs:5: there is no text that begins with 'Last'
             content/panels/PanelApiary.xml:2: there is no text 'Apiary.Title'
+            content/panels/PanelApiary.xml:3: there is no text 'HivesRoot' for the slip of this page
             """, project.Check(TextStep.Run, "Apiary"));
     }
 
