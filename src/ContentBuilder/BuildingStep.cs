@@ -8,7 +8,11 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 public sealed class BuildingStep(Build build)
 {
-    static readonly string[] views = ["place", "front", "room"];
+    static readonly (string View, string Painter)[] views =
+        [("place", "Places/SchoolPlaces.cs"), ("front", "Fronts/LandFronts.cs"), ("room", "Places/OpenRooms.cs")];
+
+    /// <summary>What needs no building, or whatever is there.</summary>
+    static readonly DispatchType[] anywhere = [DispatchType.Build, DispatchType.Clear, DispatchType.SeeDoctor, DispatchType.Lying];
 
     public static void Run(Build build)
     {
@@ -38,8 +42,9 @@ public sealed class BuildingStep(Build build)
         {
             if (Fixtures.GetEnvObjInfo(Entities.GetEntityInfo(info.EnvObjID)?.TargetID ?? info.EnvObjID) is null)
                 Problem($"'{info.EnvObjID}' is missing in EnvironmentObj/EnvironmentObjInfo");
-            foreach (string picture in views.Select(info.GetPicture).Where(picture => Painter.Find(picture) is null))
-                Problem($"nobody can paint '{picture}'");
+            foreach (var (view, painter) in views)
+                if (info.GetPicture(view) is var picture && Painter.Find(picture) is null)
+                    Problem($"nobody can paint '{picture}'; src/Art/{painter} is one place for it");
         }
 
         // What only the founders leave behind needs no more.
@@ -47,12 +52,16 @@ public sealed class BuildingStep(Build build)
             return;
         if (Buildings.GetModel(info.ID) is null)
             Problem($"no model keeps it: one has to call AddModel(BuildingType.{info.ID}, this), and to stand in src/Game/Framework/GlobalManager.Models.cs");
+        else if (info.Work is not null && Buildings.GetModel(info.ID)!.GetType().GetMethod(nameof(IBuildingModel.GetMaxWorkerCount)) is null)
+            Problem($"its model has no {nameof(IBuildingModel.GetMaxWorkerCount)}, so there is room for nobody");
+        if (info.TotalProgress == 0)
+            Problem($"it has no {nameof(info.TotalProgress)}, the work that it takes to build it");
         if (info.MaxCount == 0 && string.IsNullOrEmpty(info.MaxCountTech) && !Estates.GameData.RegionBuildingTypeMap.ContainsValue(info.ID))
             Problem($"it has neither {nameof(info.MaxCount)} nor {nameof(info.MaxCountTech)}, so nobody can build it");
         if (info.Panel == "")
             Problem($"it has no {nameof(info.Panel)}");
         else if (Panels.Panel.Find(info.Panel) is not (PanelKey<int> or PanelKey))
-            Problem($"Panel has no line for its panel: PanelKey<int> {info.Panel} = new();");
+            Problem($"src/Panels/Base/Panel.cs has no line for its panel: PanelKey<int> {info.Panel} = new();");
         else if (!build.Files("panels", $"Panel{info.Panel}.xml").Any())
             Problem($"its panel needs both a class and a file, Panel{info.Panel}.cs and .xml");
         if (info.Work is { } work && Timetable.GetHandler(work)?.FindPlace is null)
@@ -63,16 +72,27 @@ public sealed class BuildingStep(Build build)
 
     void CheckWork(DispatchType work)
     {
-        if (People.GameData.DispatchInfoMap.GetValueOrDefault(work) is not { NameID.Length: > 0 })
-            build.AddProblem("Character", $"DispatchInfoMap.{work}", "this work has no row with a name");
-        if (Timetable.GetHandler(work)?.FindPlace is null)
+        var info = People.GameData.DispatchInfoMap.GetValueOrDefault(work);
+        if (info is not { NameID.Length: > 0 })
+            Problem("this work has no row with a name");
+        if (Timetable.GetHandler(work) is not { FindPlace: not null } handler)
             return;
+        if (info is { BaseWorkSpeed: 0 })
+            Problem($"it has no {nameof(info.BaseWorkSpeed)}, so nothing comes of it");
+        if (info is { ControlBySchedule: false })
+            Problem($"it has no {nameof(info.ControlBySchedule)}, so nobody who has begun ever stops");
+        if (Panels.Poses.Of(handler.Activity) == Panels.Poses.Of(DispatchType.None))
+            Problem("src/Panels/School/Buildings/Poses.cs doesn't say how somebody looks who does it");
+        if (ScheduleModel.GetRoom(work) is null && !anywhere.Contains(work))
+            Problem($"no building in Building.json has it as its {nameof(BuildingInfo.Work)}");
         var timetable = Timetable.GameData;
         if (!timetable.ScheduleTypeList.Contains(work))
             build.AddProblem("Schedule", nameof(timetable.ScheduleTypeList), $"{work} is missing, so nobody is ever sent there");
         if (timetable.ScheduleInfoMap.GetValueOrDefault(work) is not { NameText: > 0 })
             build.AddProblem("Schedule", $"{nameof(timetable.ScheduleInfoMap)}.{work}", "this work has no row with a name");
         CheckText($"Schedule.About.{work}");
+
+        void Problem(string what) => build.AddProblem("Character", $"DispatchInfoMap.{work}", what);
     }
 
     void CheckText(string key)

@@ -1,4 +1,6 @@
 using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
 
 namespace Songfeng.ContentBuilder;
 
@@ -13,7 +15,10 @@ public sealed partial class TextStep(Build build)
     {
         var step = new TextStep(build);
         foreach (string file in build.Files("panels", "*.xml"))
+        {
             step.Check(file, build.Read(file), InPanel());
+            step.CheckPages(file);
+        }
         foreach (var file in build.Sources)
         {
             step.Check(file.Path, file.Code, Key());
@@ -36,6 +41,15 @@ public sealed partial class TextStep(Build build)
             if (problem is not null)
                 build.Problems.Add(file, Source.LineOf(text, found.Index), problem);
         }
+    }
+
+    /// <summary>The slip of each page of a building says what the page is called by.</summary>
+    void CheckPages(string file)
+    {
+        foreach (var page in XDocument.Parse(build.Read(file), LoadOptions.SetLineInfo).Descendants("use")
+            .Where(static use => (string?)use.Attribute("frame") == "building").Elements())
+            if ((string?)page.Attribute("name") is { } key && !Texts.ContainsText(key))
+                build.Problems.Add(file, ((IXmlLineInfo)page).LineNumber, $"there is no text '{key}' for the slip of this page");
     }
 
     [GeneratedRegex("""

@@ -1,6 +1,6 @@
 namespace Songfeng.Game.Characters;
 
-/// <summary>What a member of the school can be doing.</summary>
+/// <summary>What a member of the school can be doing. Saved games know it by number, so new ones come last.</summary>
 public enum DispatchType
 {
     None, Mine, Cultivate, Alchemy, Smith, Train, Escort, Travel, Sleeping, Dining, Build, MedicalCare, Writing, Cooking, Lying,

@@ -62,6 +62,12 @@ public sealed class ScheduleUserData
 /// <summary>The timetables of the members. Each minute everybody does the first work that he may do and that there is.</summary>
 public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameData, ScheduleUserData>
 {
+    /// <summary>What is done beside another work, in the building that is there for that one.</summary>
+    static readonly Dictionary<DispatchType, DispatchType> besides = new()
+    {
+        [DispatchType.Gather] = DispatchType.CutDown, [DispatchType.Hunt] = DispatchType.CutDown, [DispatchType.Writing] = DispatchType.Reading,
+    };
+
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.GameUpdate, GameUpdate);
@@ -99,6 +105,13 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
                 yield return member;
     }
 
+    /// <summary>The kind of building in which it is done; null if it needs none.</summary>
+    public static BuildingInfo? GetRoom(DispatchType work)
+    {
+        var main = besides.GetValueOrDefault(work, work);
+        return Buildings.GameData.BuildingInfoMap.Values.FirstOrDefault(info => info.Work == main);
+    }
+
     /// <summary>Why somebody has nothing to do: what fails him is the last on his timetable, for everything before it has failed him already.</summary>
     public string GetIdleReason(Character member)
     {
@@ -110,7 +123,7 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
             return Texts.GetText("Idle.Unsent");
         if (last == DispatchType.Train && member.IsHungry)
             return Texts.GetText("Idle.Hungry");
-        if (Buildings.GameData.BuildingInfoMap.Values.FirstOrDefault(info => info.Work == last) is { } room)
+        if (GetRoom(last) is { } room)
         {
             if (Buildings.GetFinished(room.ID) is { Count: > 0 } rooms)
             {

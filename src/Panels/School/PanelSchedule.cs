@@ -11,22 +11,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
 {
     const int MostHours = 12;
 
-    /// <summary>Works that need a room of their own before anybody can be told to do them.</summary>
-    static readonly Dictionary<DispatchType, BuildingType> rooms = new()
-    {
-        [DispatchType.Train] = BuildingType.TrainingRoom, [DispatchType.Zazen] = BuildingType.QuietRoom, [DispatchType.Reading] = BuildingType.ClassRoom,
-    };
-
-    /// <summary>Where the others are done. Whoever is told to do them before that stands waits for it.</summary>
-    static readonly (BuildingType Room, DispatchType[] Works)[] places =
-    [
-        (BuildingType.Forest, [DispatchType.CutDown, DispatchType.Gather, DispatchType.Hunt]), (BuildingType.Stope, [DispatchType.Mine]),
-        (BuildingType.Farm, [DispatchType.Cultivate]), (BuildingType.Kitchen, [DispatchType.Cooking]), (BuildingType.Dispensary, [DispatchType.Alchemy]),
-        (BuildingType.ClassRoom, [DispatchType.Writing]), (BuildingType.TailorRoom, [DispatchType.Tailor]), (BuildingType.Workshop, [DispatchType.Process]),
-        (BuildingType.HandworkRoom, [DispatchType.Handwork]), (BuildingType.WineWorkshop, [DispatchType.MakeWine]),
-    ];
-
-    /// <summary>What somebody does for himself, whatever he is sent to.</summary>
+    /// <summary>What somebody does for himself, whatever he is sent to. If it needs a room, that has to stand first.</summary>
     static readonly DispatchType[] own = [DispatchType.SeeDoctor, DispatchType.Lying, DispatchType.Reading, DispatchType.Zazen, DispatchType.Train];
 
     ItemList TitleItemList = null!, ChrItemList = null!;
@@ -80,13 +65,15 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
 
     static string GetName(DispatchType work) => Texts.GetText(Timetable.GameData.ScheduleInfoMap[work].NameText);
 
-    /// <summary>What has to be built before somebody can do what he is told.</summary>
+    /// <summary>
+    /// What has to be built before somebody can do what he is told. All are told to heal from their first day, long before
+    /// there is a clinic.
+    /// </summary>
     void ShowMissing()
     {
-        var missing = places.Where(static place => Buildings.GetAvailableBuilding(place.Room) is null)
-            .Select(static place => (place.Room, Works: place.Works.Where(Timetable.IsOnAnyTimetable).Select(GetName).ToList()))
-            .Where(static place => place.Works.Count > 0)
-            .Select(place => Texts.FormatTextID("Schedule.Needs", string.Join('、', place.Works), Buildings.GetBuildingInfoByID(place.Room)?.GetName()));
+        var missing = Works.Except([.. own, DispatchType.MedicalCare]).Where(Timetable.IsOnAnyTimetable).GroupBy(ScheduleModel.GetRoom)
+            .Where(static place => place.Key is { } room && Buildings.GetAvailableBuilding(room.ID) is null)
+            .Select(static place => Texts.FormatTextID("Schedule.Needs", string.Join('、', place.Select(GetName)), place.Key!.GetName()));
         Missing.Text = string.Join('；', missing) is { Length: > 0 } all ? Texts.FormatTextID("Schedule.Missing", all) : "";
     }
 
@@ -118,8 +105,8 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     void FillSquare(Part square, Character member, ScheduleData timetable, DispatchType work)
     {
         string? refusal = !member.CanWork(work) ? Texts.FormatTextID("Schedule.Banned", member.Name)
-            : rooms.TryGetValue(work, out var room) && Buildings.GetAvailableBuilding(room) is null
-                ? Texts.FormatTextID("Schedule.NoRoom", Buildings.GetBuildingInfoByID(room)?.GetName())
+            : own.Contains(work) && ScheduleModel.GetRoom(work) is { } room && Buildings.GetAvailableBuilding(room.ID) is null
+                ? Texts.FormatTextID("Schedule.NoRoom", room.GetName())
             : null;
         string? knowledge = People.GetDispatchInfo(work).RequiredKnowledge;
         int liking = string.IsNullOrEmpty(knowledge) ? 1 : member.GetKnowledgeFavorFlag(knowledge);

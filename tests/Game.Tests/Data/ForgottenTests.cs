@@ -55,6 +55,7 @@ public sealed class ForgottenTests
             ("content/panels/PanelApiary.xml", """
                 <panel>
                   <text text="@Minus"/><text text="@Apiary.Title"/>
+                  <use frame="building"><node name="Minus"/><node name="HivesRoot"/></use>
                 </panel>
                 """));
         using var game = new TestGame();
@@ -65,6 +66,7 @@ public sealed class ForgottenTests
             src/Game/Apiary.cs:5: there is no text that begins with 'Hive.'
             src/Game/Apiary.cs:5: there is no text that begins with 'Last'
             content/panels/PanelApiary.xml:2: there is no text 'Apiary.Title'
+            content/panels/PanelApiary.xml:3: there is no text 'HivesRoot' for the slip of this page
             """, project.Check(TextStep.Run, "Apiary"));
     }
 
@@ -76,12 +78,14 @@ public sealed class ForgottenTests
     public void EachStepThatANewBuildingStillNeedsIsNamed()
     {
         using var game = new WholeGame();
-        const DispatchType work = DispatchType.Smith;
+        const DispatchType work = DispatchType.Escort, endless = DispatchType.MakeWine;
         Buildings.GameData.BuildingInfoMap[BuildingType.Ranch] = new() { ID = BuildingType.Ranch, Work = DispatchType.Strike };
         Buildings.GameData.BuildingInfoMap[BuildingType.Clinic].EnvObjID = "building-apiary";
+        Buildings.AddModel(BuildingType.Clinic, new Deserted());
         Buildings.GameData.BuildingInfoMap.Remove(BuildingType.Stable);
         Timetable.AddHandler(new(work) { FindPlace = _ => null });
         People.GameData.DispatchInfoMap.Remove(work);
+        People.GameData.DispatchInfoMap[endless] = new() { NameID = "110334" };
         var build = new Build(WholeGame.Content(), "", checkOnly: true);
         BuildingStep.Run(build);
         Assert.Equal("""
@@ -91,17 +95,23 @@ public sealed class ForgottenTests
             content/data/Building.json: BuildingInfoMap.Ranch: it has no NameID
             content/data/Building.json: BuildingInfoMap.Ranch: it has no Panel
             content/data/Building.json: BuildingInfoMap.Ranch: it has no SummaryID
+            content/data/Building.json: BuildingInfoMap.Ranch: it has no TotalProgress, the work that it takes to build it
             content/data/Building.json: BuildingInfoMap.Ranch: no model keeps it: one has to call AddModel(BuildingType.Ranch, this), and to stand in src/Game/Framework/GlobalManager.Models.cs
             content/data/Building.json: BuildingInfoMap.Ranch: nobody finds his way to its work: a model has to call AddHandler(new(DispatchType.Strike) { FindPlace = ... })
             content/data/Building.json: BuildingInfoMap.Clinic: 'building-apiary' is missing in EnvironmentObj/EnvironmentObjInfo
-            content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'front_apiary'
-            content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'place_apiary'
-            content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'room_apiary'
+            content/data/Building.json: BuildingInfoMap.Clinic: its model has no GetMaxWorkerCount, so there is room for nobody
+            content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'front_apiary'; src/Art/Fronts/LandFronts.cs is one place for it
+            content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'place_apiary'; src/Art/Places/SchoolPlaces.cs is one place for it
+            content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'room_apiary'; src/Art/Places/OpenRooms.cs is one place for it
             content/data/Building.json: BuildingInfoMap.Stable: StableModel keeps it, but it has no row
-            content/data/Character.json: DispatchInfoMap.Smith: this work has no row with a name
-            content/data/Schedule.json: ScheduleTypeList: Smith is missing, so nobody is ever sent there
-            content/data/Schedule.json: ScheduleInfoMap.Smith: this work has no row with a name
-            content/texts: there is no text 'Schedule.About.Smith'
+            content/data/Character.json: DispatchInfoMap.Escort: no building in Building.json has it as its Work
+            content/data/Character.json: DispatchInfoMap.Escort: src/Panels/School/Buildings/Poses.cs doesn't say how somebody looks who does it
+            content/data/Character.json: DispatchInfoMap.Escort: this work has no row with a name
+            content/data/Character.json: DispatchInfoMap.MakeWine: it has no BaseWorkSpeed, so nothing comes of it
+            content/data/Character.json: DispatchInfoMap.MakeWine: it has no ControlBySchedule, so nobody who has begun ever stops
+            content/data/Schedule.json: ScheduleTypeList: Escort is missing, so nobody is ever sent there
+            content/data/Schedule.json: ScheduleInfoMap.Escort: this work has no row with a name
+            content/texts: there is no text 'Schedule.About.Escort'
             """, Regex.Replace(Project.Tell(build, ""), @":\d+:", ":")); // the lines of the game's own tables change
     }
 
@@ -115,6 +125,8 @@ public sealed class ForgottenTests
         Assert.Equal(1, Builder.Run(game.Folder, package, checkOnly: false));
         Assert.Equal([map], Directory.GetFiles(package, "*", SearchOption.AllDirectories));
     }
+
+    sealed class Deserted : IBuildingModel;
 
     /// <summary>A folder with a little code and content.</summary>
     sealed class Project : IDisposable

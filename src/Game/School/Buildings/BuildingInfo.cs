@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Songfeng.Game.School;
 
-/// <summary>The kinds of buildings. Tables and saved games know them by number.</summary>
+/// <summary>The kinds of buildings. Saved games know them by number, so new ones come last.</summary>
 public enum BuildingType
 {
     Farm, Stope, Smithy, ClassRoom, TrainingRoom, EscortAgency, Dispensary, MainHall, House, Storage, Kitchen, Clinic, Stable, Gate, QuietRoom,
