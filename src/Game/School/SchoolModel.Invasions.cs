@@ -93,7 +93,8 @@ public sealed partial class SchoolModel
                 // A lost game isn't saved.
                 if (result != BattleResult.PlayerWin && defenders.Contains(People.LeaderChrID))
                     return false;
-                (here.Result, here.Defenders) = (result, defenders);
+                here.Result = result;
+                here.Defenders = defenders;
                 return true;
             },
             Ended = result => EndDefence(here, defenders, result),

@@ -174,10 +174,12 @@ partial class RandomQuestModel
     {
         // What somebody shall carry on goes into the bags, what is his own stays at home.
         if (quest.QuestItemDataList.ElementAtOrDefault(stage.RewardItemIdx) is { } reward)
+        {
             if (stage.EndStage && !Map.IsTraveling)
                 Items.CreateItemInInventory(reward.ItemInfoID, reward.Amount, 0, showLog: true);
             else
                 Items.CreateItemInBackpack(reward.ItemInfoID, reward.Amount, 0, showMsg: true);
+        }
         OwnSchool.ChangePrestige(stage.Prestige, showMsg: true);
         if (stage.Potential != 0)
         {
