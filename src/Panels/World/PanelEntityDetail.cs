@@ -10,6 +10,10 @@ public sealed class PanelEntityDetail : PanelBase
     const int LongName = 5;
     static readonly Vector2 narrow = new(130, 50), wide = new(268, 50);
 
+    /// <summary>What most people do. Each has a place of its own, where no other of them ever stands.</summary>
+    static readonly GeneralInteractionType[] usual =
+        [GeneralInteractionType.Talk, GeneralInteractionType.Give, GeneralInteractionType.Compete, GeneralInteractionType.Trade];
+
     /// <summary>What errands wait for, by the deed that brings it about.</summary>
     static readonly Dictionary<GeneralInteractionType, EntityEvent> effects = new()
     {
@@ -23,7 +27,7 @@ public sealed class PanelEntityDetail : PanelBase
 
     Label TitleText = null!, WhoText = null!, AboutText = null!, FavorDegreeText = null!, HatredText = null!;
     ProgressBar FavorBar = null!, HatredBar = null!;
-    ItemList QuestList = null!, InteractionList = null!, QuestionList = null!;
+    ItemList QuestList = null!, UsualList = null!, InteractionList = null!, QuestionList = null!;
     readonly List<GeneralInteraction> offered = [];
     string talkedTo = "";
     readonly List<string> special = [];
@@ -33,6 +37,7 @@ public sealed class PanelEntityDetail : PanelBase
     protected override void Init()
     {
         QuestList.Init();
+        UsualList.Init();
         InteractionList.Init();
         QuestionList.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
@@ -136,7 +141,10 @@ public sealed class PanelEntityDetail : PanelBase
             UI.Open(Panel.CharacterDetailWithList, new([person.ID], person.ID, mode, page));
     }
 
-    /// <summary>What an errand waits for stands first and is red; then what there is only here, and what everybody does.</summary>
+    /// <summary>
+    /// What is usual stands where it always does. Below it what an errand waits for comes first, then what there is only here.
+    /// Whatever is waited for is red.
+    /// </summary>
     void ShowInteractions()
     {
         Ask(asks: false);
@@ -153,38 +161,61 @@ public sealed class PanelEntityDetail : PanelBase
         var awaited = Errands.GetAwaited(entity.ID).ToHashSet();
         if (OwnSchool.IsEnrollChr(entity.TargetID))
             awaited.Add(EntityEvent.Talk);
-        (string Name, string Hint, bool IsAwaited, Action Act)[] all =
+        List<Deed> others =
         [
             .. special.Select(Deeds.GetSpecialInteraction)
                 .OfType<SpecialInteraction>()
-                .Select(deed => (deed.Name, deed.GetHint(), false, (Action)(() => Deeds.DoSpecialInteraction(deed, entity)))),
-            .. offered.Select(deed => (entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity),
-                effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect), (Action)(() => Deeds.GeneralInteraction(deed.Type)))),
+                .Select(deed => new Deed(deed.Name, deed.GetHint(), IsAwaited: false, () => Deeds.DoSpecialInteraction(deed, entity))),
+            .. offered.Where(static deed => !usual.Contains(deed.Type)).Select(Describe),
         ];
-        var grid = InteractionList.Node.Get<Grid>()!;
-        (grid.Cell, grid.Columns) = all.Any(static deed => deed.Name.Length >= LongName) ? (wide, 2) : (narrow, 4);
-        InteractionList.Show(all.OrderByDescending(static deed => deed.IsAwaited), static (cell, deed) =>
+        others = [.. others.OrderByDescending(static deed => deed.IsAwaited)];
+        Deed?[] first = [.. usual.Select(type => offered.Find(deed => deed.Type == type) is { } deed ? Describe(deed) : null)];
+        UsualList.Node.Active = first.Any(static deed => deed is not null);
+        // Few people trade. Where they don't, the row is filled up.
+        if (UsualList.Node.Active && first[^1] is null && others.Find(static deed => deed.Name.Length < LongName) is { } next)
         {
-            var (name, hint, isAwaited, act) = deed;
-            cell["Text"].Text = name;
-            cell.Button.Style = Styles.Find(isAwaited ? "main" : "button");
-            cell.SetButtonOnClick(act);
-            if (hint == "")
-                cell.ToolTip.UnInit();
-            else
-                cell.ToolTip.Init(Panel.ToolTip, hint);
+            first[^1] = next;
+            others.Remove(next);
+        }
+        UsualList.Show(first, static (place, deed) =>
+        {
+            place["Deed"].Active = deed is not null;
+            if (deed is not null)
+                Write(place["Deed"], deed);
         });
+        var grid = InteractionList.Node.Get<Grid>()!;
+        (grid.Cell, grid.Columns) = others.Exists(static deed => deed.Name.Length >= LongName) ? (wide, 2) : (narrow, 4);
+        InteractionList.Show(others, Write);
+
+        Deed Describe(GeneralInteraction deed) => new(entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity),
+            effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect), () => Deeds.GeneralInteraction(deed.Type));
+    }
+
+    static void Write(Part button, Deed deed)
+    {
+        button["Text"].Text = deed.Name;
+        button.Button.Style = Styles.Find(deed.IsAwaited ? "main" : "button");
+        button.SetButtonOnClick(deed.Act);
+        if (deed.Hint == "")
+            button.ToolTip.UnInit();
+        else
+            button.ToolTip.Init(Panel.ToolTip, deed.Hint);
     }
 
     /// <summary>The first offer is red.</summary>
-    void ShowQuests(MapEntityData entity) => QuestList.Show(Quests.GetEntityQuestList(entity).Index(), (cell, offer) =>
+    void ShowQuests(MapEntityData entity)
     {
-        var (i, (quest, stage)) = offer;
-        cell.Caption = quest.GetOffer(stage);
-        cell["Seal"].Active = i > 0;
-        cell.Button.Style = Styles.Find(i > 0 ? "button" : "main");
-        cell.SetButtonOnClick(() => Quests.TakeUp(entity, quest, stage));
-    });
+        var offers = Quests.GetEntityQuestList(entity).ToList();
+        QuestList.Node.Active = offers.Count > 0;
+        QuestList.Show(offers.Index(), (cell, offer) =>
+        {
+            var (i, (quest, stage)) = offer;
+            cell.Caption = quest.GetOffer(stage);
+            cell["Seal"].Active = i > 0;
+            cell.Button.Style = Styles.Find(i > 0 ? "button" : "main");
+            cell.SetButtonOnClick(() => Quests.TakeUp(entity, quest, stage));
+        });
+    }
 
     void ShowQuestions()
     {
@@ -201,4 +232,6 @@ public sealed class PanelEntityDetail : PanelBase
         Container["Questions"].Active = asks;
         Container["DeedView"].Active = !asks;
     }
+
+    sealed record Deed(string Name, string Hint, bool IsAwaited, Action Act);
 }
