@@ -46,8 +46,8 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         bool hasNewBooks = IsLearning
             && Items.GetBooksToShelve().Exists(static book => book.Info?.ContainMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
         Container["NewBooks"].Active = hasNewBooks;
-        Container["Nothing"].Active = all.Count == 0 && !hasNewBooks;
-        Container["Nothing"].Text = Texts.GetText(IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
+        Container["Nothing"].Active = all.Count == 0;
+        Container["Nothing"].Text = Texts.GetText(hasNewBooks ? "Skill.StillStored" : IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");
         var first = Skills.GameData.SkillTypeInfoMap.Keys.FirstOrDefault(Has);
         TypeList.Show(Skills.GameData.SkillTypeInfoMap, (slip, type) =>
         {
