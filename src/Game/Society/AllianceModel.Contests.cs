@@ -48,7 +48,8 @@ partial class AllianceModel
         string knowledgeID = invitation.KnowledgeID;
         return new()
         {
-            DialogID = "AllianceSkillCompete", Content = Texts.FormatTextID("Contest.Ask", host.GetName(), Lore.GetSkillCompeteName(knowledgeID)),
+            DialogID = "AllianceSkillCompete", Content = Texts.FormatTextID("Contest.Ask", host.GetName(),
+                Lore.GetSkillCompeteName(knowledgeID), GameData.CompeteReward[0], GameData.CompeteReward[^1]),
             ContentMap =
             {
                 [Go] = new() { Text = Texts.GetText("Contest.Go"), Action = () => Answer(isComing: true) },
@@ -61,6 +62,8 @@ partial class AllianceModel
             UserData.Invitation = null;
             if (isComing)
                 SkillCompeteAgree(host, knowledgeID);
+            else
+                RecordModel.Say(RecordType.School, "Contest.Declined", host.GetName(), Lore.GetSkillCompeteName(knowledgeID));
         }
     }
 
