@@ -10,6 +10,7 @@ partial class MartialCompeteModel
     void AllRoundEnd()
     {
         UserData.State = TournamentState.AllRoundEnd;
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         int lasted = Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening and var hour ? (Evening - hour) * 60 : 0;
         UserData.RoundEndTime = Time.TotalQuarters + lasted / TimeModel.MinutesPerQuarter;
         Time.Pass(lasted);

@@ -15,14 +15,14 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
     /// <summary>The party is where the schools have met.</summary>
     public bool IsHere => State != TournamentState.NotStarted && RegionKey.Split(GameData.ArenaID)?.MapID == Map.CurMapID;
 
-    bool IsTime
-    {
-        get
-        {
-            int since = Time.TotalQuarters - Time.CalcTotalQuarters(GameData.StartTime);
-            return since >= 0 && since < GameData.Duration;
-        }
-    }
+    /// <summary>Enough have come, and nobody has won yet.</summary>
+    public bool IsOpen => State == TournamentState.Started && UserData.CompetitorMap.Count >= FewestGuests;
+
+    /// <summary>Quarters until the schools go home; 0 if it isn't on.</summary>
+    public int RemainTime =>
+        Time.TotalQuarters - Time.CalcTotalQuarters(GameData.StartTime) is >= 0 and var since ? Math.Max(0, GameData.Duration - since) : 0;
+
+    bool IsTime => RemainTime > 0;
 
     public override void InitModel()
     {
@@ -66,6 +66,7 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
             case TournamentState.NotStarted when IsTime:
                 UserData.State = TournamentState.Started;
                 ChooseContestants();
+                EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
                 Announce(UserData.CompetitorMap.Count >= FewestGuests ? "Tournament.Begins" : "Tournament.Cancelled");
                 break;
             case TournamentState.Started when !IsTime:
@@ -129,6 +130,7 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
         UserData.Round = 0;
         UserData.OnStage = [];
         UserData.CompetitorMap.Clear();
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 
     static void Send(MapEntityData who, string place)

@@ -13,6 +13,9 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     /// <summary>Who counts out the rewards, by his definition.</summary>
     public string KeeperID => GameData.SubmitEntityInfoID;
 
+    /// <summary>The school has earned something that it hasn't fetched.</summary>
+    public bool HasReward => UserData.Unclaimed.Money > 0;
+
     /// <summary>The notices on the board, the oldest first.</summary>
     public IEnumerable<BountyData> Posted => UserData.BountyDataMap.Values;
 
@@ -71,6 +74,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         if (keeper.InfoID != KeeperID || UserData.Unclaimed is not { Money: > 0 } earned)
             return false;
         UserData.Unclaimed = default;
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         RecordModel.Say("Bounty.Paid", keeper.GetName());
         Items.AddMoney(earned.Money, showMsg: true);
         OwnSchool.ChangePrestige(earned.Prestige, showMsg: true);

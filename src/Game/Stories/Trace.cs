@@ -7,7 +7,13 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
 {
     /// <summary>What won't wait, then the latest first.</summary>
     public static IEnumerable<Trace> All =>
-        FromQuests().Concat(FromErrands()).Concat(FromBounties()).Concat(FromFestivals()).OrderBy(static trace => trace.Time.Length == 0);
+        FromQuests()
+            .Concat(FromErrands())
+            .Concat(FromBounties())
+            .Concat(FromFestivals())
+            .Concat(FromTournament())
+            .Concat(FromWedding())
+            .OrderBy(static trace => trace.Time.Length == 0);
 
     public static IEnumerable<Trace> To(string mapID, string regionID) =>
         All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
@@ -27,10 +33,36 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         select new Trace($"errand {errand.ID}", errand.TraceStage, RandomQuestModel.GetTraceTitle(errand), RandomQuestModel.GetTraceDesc(errand),
             RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)]);
 
-    static IEnumerable<Trace> FromBounties() =>
-        from bounty in Bounties.Followed.Reverse()
-        select new Trace($"wanted {bounty.ID}", 0, Texts.FormatTextID("Bounty.Trace", bounty.TargetName), Bounties.GetDesc(bounty),
-            "", [("", bounty.MapID, bounty.RegionID)]);
+    /// <summary>Money that waits stands before those who are still to be caught.</summary>
+    static IEnumerable<Trace> FromBounties()
+    {
+        if (Bounties.HasReward)
+            yield return new("reward", 0, Texts.GetText("Bounty.Reward"), Texts.GetText("Bounty.Fetch"), "", [.. Find([Bounties.KeeperID])]);
+        foreach (var bounty in Bounties.Followed.Reverse())
+            yield return new($"wanted {bounty.ID}", 0, Texts.FormatTextID("Bounty.Trace", bounty.TargetName), Bounties.GetDesc(bounty),
+                "", [("", bounty.MapID, bounty.RegionID)]);
+    }
+
+    static IEnumerable<Trace> FromTournament()
+    {
+        if (Tournament.IsOpen && RegionKey.Split(Tournament.GameData.ArenaID) is var (map, region))
+            yield return new("tournament", 0, Texts.GetText("Tournament.Trace"), Texts.GetText("Tournament.Way"),
+                Texts.FormatTextID("Errand.Left", TimeModel.GetRoughDuration(Tournament.RemainTime)), [("", map, region)]);
+    }
+
+    /// <summary>Whoever has said yes to the leader has no papers yet.</summary>
+    static IEnumerable<Trace> FromWedding()
+    {
+        if (Ties.FindSocialData(People.LeaderChrID) is { MateID: > 0 and var id, MateFlag: false } && People.GetChrByID(id) is { } spouse)
+            yield return new("wedding", 0, Texts.GetText("Wedding.Trace"), Texts.FormatTextID("Wedding.NeedsPapers", spouse.Name), "",
+                [.. Find(Ties.GameData.WeddingInfoMap.Keys)]);
+    }
+
+    static IEnumerable<(string Name, string MapID, string RegionID)> Find(IEnumerable<string> people) =>
+        people.Select(Entities.GetEntityData)
+            .OfType<MapEntityData>()
+            .Where(static one => !one.CheckState(EntityState.Dead))
+            .Select(static one => (one.GetName(), one.LocationID, one.RegionID));
 
     /// <summary>Whoever has been there reads how it went on.</summary>
     static IEnumerable<Trace> FromFestivals() =>

@@ -51,10 +51,13 @@ public sealed class BountyTests : IDisposable
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
 
+        // Until then it is written down where it waits.
+        Assert.Contains(Trace.To("linjiang", "yamen"), static trace => trace.ID == "reward");
         int money = Items.Money;
         Assert.False(Bounties.Submit(Find("linjiang-grocer")));
         Assert.True(Bounties.Submit(Find(Clerk)));
         Assert.False(Bounties.Submit(Find(Clerk)));
+        Assert.Empty(Trace.To("linjiang", "yamen"));
         Assert.Equal((Bounties.Infos["stone"].Rewards[0].Money, 1), (Items.Money - money, MeritStores.GetAccumulatePoint("bounty")));
 
         static CharacterEntity Find(string id) => (CharacterEntity)Entities.GetEntityData(id)!;

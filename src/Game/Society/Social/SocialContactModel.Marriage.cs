@@ -31,6 +31,7 @@ public sealed partial class SocialContactModel
         target.AddStaticModifier("Newlywed", HoneymoonMinutes);
         AddRecord(selfID, Memories.Married, target.Name);
         AddRecord(targetID, Memories.Married, self.Name);
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         return true;
     }
 
@@ -48,6 +49,7 @@ public sealed partial class SocialContactModel
         GetSocialData(target.ID).SetImpression(self.ID, 0);
         AddRecord(self.ID, memory, target.Name);
         AddRecord(target.ID, memory, self.Name);
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         target.AddStaticModifier(sorrow, SorrowMinutes);
         Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay);
     }

@@ -51,6 +51,7 @@ public static class Wedding
             if (!isLate && !Ties.OnMarrySuccess(leader.ID, loverID, withoutWitness: false))
                 return;
             Ties.GetSocialData(leader.ID).MateFlag = Ties.GetSocialData(loverID).MateFlag = true;
+            EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
             Give(Ties.GameData.MarriageContractID, new() { CustomName = Texts.FormatTextID("Wedding.Contract", lover) }, showMsg: true);
         }
     }
