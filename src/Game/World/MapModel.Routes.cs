@@ -199,6 +199,9 @@ partial class MapModel
         }
     }
 
+    /// <summary>One can walk there at any time: not to a reef, nor to what opens only to those who know of it.</summary>
+    public bool HasRoad(string? from, string? to) => GameData.MinPathMap.GetValueOrDefault(from ?? "")?.ContainsKey(to ?? "") == true;
+
     /// <summary>Adds the locations from one to another, with both of them; none if there is no way.</summary>
     public void GetMapPath(string startMapID, string targetMapID, List<string> path)
     {
