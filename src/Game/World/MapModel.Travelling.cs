@@ -74,6 +74,9 @@ partial class MapModel
             SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID));
     }
 
+    /// <summary>The player has stopped the time, so that nobody can walk anywhere.</summary>
+    public static bool IsTimeStopped => Time.PlayerTimeScale == 0 && !OwnSchool.IsLastNight;
+
     /// <summary>Nobody takes a step while time stands, whichever way he is asked to, and the player is told so.</summary>
     static bool StandsStill()
     {
