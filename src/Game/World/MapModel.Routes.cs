@@ -27,8 +27,6 @@ partial class MapModel
         if (isSame)
             return;
         Now.Goal = (mapID, regionID);
-        if (Time.PlayerTimeScale == 0)
-            EventDispatcher.Broadcast(Events.Main.SetTime, 1);
     }
 
     /// <summary>To every other region here, and to every location to which a road leads.</summary>
