@@ -47,6 +47,13 @@ public sealed class BuildingStep(Build build)
                     Problem($"nobody can paint '{picture}'; src/Art/{painter} is one place for it");
         }
 
+        string home = Map.GameData.HomeMapID;
+        if (!info.ForbidMove && Map.GetMapInfo(home) is { } land)
+            foreach (string site in land.RegionDataDict.Keys)
+                if (land.Words[site]?.GetText("Name") == info.GetName())
+                    build.AddProblem("Map/MapInfo", $"{home}.Texts.{site}.Name",
+                        $"the free ground would still be called '{info.GetName()}' when that has moved");
+
         // What only the founders leave behind needs no more.
         if (Buildings.GetModel(info.ID) is null && Buildings.GameData.BuildingDataMap.Values.Any(first => first.InfoID == info.ID))
             return;

@@ -32,6 +32,7 @@ static class LandStep
         CheckWays(build, places, land);
         CheckNeeds(build, places);
         CheckOwned(build, places);
+        CheckWanted(build, places);
         Pack(build, Table, new BuildPackData<MapInfo> { DataMap = places, TextMap = places.ToDictionary(place => place.Key, place => place.Value.Words) });
         Pack(build, "Map", land);
     }
@@ -96,6 +97,22 @@ static class LandStep
         foreach (var (town, list) in owned.ShopRegionListMap)
             if (!places.ContainsKey(town) || list.Exists(id => !owned.RegionInfoMap.ContainsKey(id)))
                 build.AddProblem(table, $"ShopRegionListMap.{town}", "this town or something for sale there doesn't exist");
+    }
+
+    /// <summary>Whoever is wanted or robs people stands where one may fight him.</summary>
+    static void CheckWanted(Build build, OrderedDictionary<string, MapInfo> places)
+    {
+        foreach (var wanted in Bounties.Infos.Values)
+            Check("Bounty/BountyInfo", wanted.ID, wanted.Positions);
+        foreach (var robbers in Bounties.GameData.RovingBanditDistributionInfos)
+            Check("Bounty", $"RovingBanditDistributionInfos.{robbers.LocationID}", robbers.Positions);
+
+        void Check(string table, string where, List<string> positions)
+        {
+            foreach (string position in positions)
+                if (RegionKey.Split(position) is var (map, region) && Find(places, map, region)?.CheckAttributes(RegionAttributes.ForbidFight) == true)
+                    build.AddProblem(table, $"{where}.Positions", $"nobody may fight in '{position}'");
+        }
     }
 
     /// <summary>Each region lies one step from the one through which it is first reached.</summary>

@@ -51,6 +51,17 @@ public sealed class PortraitTests
         bool Has(PortraitLayer layer, string style) => Listed(layer, gender).Any(name => PartName.Parse(name)!.Value.Style == style);
     }
 
+    /// <summary>Who doesn't want to see faces still sees people, whatever they do.</summary>
+    [Theory]
+    [InlineData("shade_man.png")]
+    [InlineData("shade_woman.png")]
+    public void AShadeTakesEveryPose(string shade)
+    {
+        var poses = Painter.Names.Where(name => name.StartsWith("figure_", StringComparison.Ordinal)).Select(name => name.Split('_')[1]).ToList();
+        Assert.Contains("sick", poses);
+        Assert.DoesNotContain(poses, pose => Painter.Find($"figure_{pose}_{shade}") is null);
+    }
+
     [Fact]
     public void APersonIsPaintedFromANameAndComesFromTheLists()
     {

@@ -41,9 +41,10 @@ sealed class Townsfolk : IPictureFamily
         if (name.Split('_', 3) is not [_, var pose, var who])
             return null;
         bool looksRight = Cut(ref pose, Right), isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away);
-        if (FindPose(pose) is not { } found || (Look.Parse(who) ?? Stranger(who)) is not { } look)
+        if (FindPose(pose) is not { } found || (Look.Parse(who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
             return null;
-        return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : look, who.StartsWith(Shadow, StringComparison.Ordinal));
+        return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : look,
+            who.StartsWith(Shadow, StringComparison.Ordinal) || Shades.Find(who) is not null);
     }
 
     static bool Cut(ref string pose, string ending)

@@ -48,6 +48,9 @@ public sealed partial class Character
             RecordModel.Say(RecordType.System, hasWon ? "Spar.Proud" : "Spar.Broods", Name);
     }
 
+    /// <summary>The jealous like nobody the better for a bout that the other has won.</summary>
+    public bool Begrudges(bool hasWon) => !hasWon && ContainCharacteristicFlag(CharacteristicFlags.Envy);
+
     /// <summary>He fights as another does from now on. His own skills are forgotten.</summary>
     public void Imitate(Character model)
     {

@@ -9,7 +9,7 @@ public enum CharacteristicFlags
     HateTalking = 8,
     LikeCompete = 16,
     HateCompete = 32,
-    LikeHead = 64,
+    Unforgiving = 64,
     Loyal = 128,
     Cold = 256,
     Ebullient = 512,

@@ -16,7 +16,6 @@ public static class FileFailure
         (e => e is UnauthorizedAccessException || e is IOException && !OperatingSystem.IsWindows() && Code(e) == 30, "FileFailed.Access"),
         (IsInUse, "FileFailed.Busy"),
         (e => e is IOException && Code(e) == (OperatingSystem.IsWindows() ? 80 : 17), "FileFailed.Exists"),
-        (e => e is IOException, "FileFailed.Code"),
         (_ => true, "FileFailed.Other"),
     ];
 
@@ -24,8 +23,7 @@ public static class FileFailure
     public static void Tell(string what, Exception e)
     {
         Log.Warning($"{what}: {e}");
-        string reason = Array.Find(reasons, r => r.Is(e)).Text;
-        GlobalManager.ShowError(Texts.FormatTextID(what, Texts.FormatTextID(reason, reason == "FileFailed.Code" ? Code(e) : e.Message)));
+        GlobalManager.ShowError(Texts.FormatTextID(what, Texts.GetText(Array.Find(reasons, r => r.Is(e)).Text)));
     }
 
     /// <summary>Whatever the disk has against it is told, and nothing more happens.</summary>

@@ -84,6 +84,13 @@ public sealed class Founding
         Archives.BeginArchive(school.SchoolName, founders[0].FullName, newbieMode);
     }
 
+    /// <summary>Who was only offered isn't in the world.</summary>
+    public void GiveUp()
+    {
+        foreach (var founder in founders)
+            People.RemoveChr(founder.Character.ID, isDead: false);
+    }
+
     /// <summary>A saved game goes on, also before its first day.</summary>
     public static void GoOn()
     {

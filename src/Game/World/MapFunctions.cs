@@ -10,6 +10,7 @@ static class MapFunctions
             table.Bool($"SingleCondition Check{place}({place} one, {place} other, BoolValue state)", static (in c) => (c.Text(0) == c.Text(1)) == c.Bool(2));
         table.Bool("SingleCondition CheckMapFlag(MapFlag flag, BoolValue state)",
             static (in c) => c.Text(0) is { } flag && Map.MapFlags.ContainsKey(flag) == c.Bool(1));
+        table.Bool("SingleCondition CheckRoad(Map from, Map to, BoolValue state)", static (in c) => Map.HasRoad(c.Text(0), c.Text(1)) == c.Bool(2));
         table.Bool("SingleCondition CheckPassingThrough(BoolValue state)", static (in c) => Map.IsPassingThrough == c.Bool(0));
         table.Bool("SingleCondition CheckWeather(BoolValue state, WeatherType weather)", static (in c) => ((int)Time.Weather == c.Int(1)) == c.Bool(0));
 

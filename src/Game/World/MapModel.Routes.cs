@@ -27,8 +27,6 @@ partial class MapModel
         if (isSame)
             return;
         Now.Goal = (mapID, regionID);
-        if (Time.PlayerTimeScale == 0)
-            EventDispatcher.Broadcast(Events.Main.SetTime, 1);
     }
 
     /// <summary>To every other region here, and to every location to which a road leads.</summary>
@@ -198,6 +196,9 @@ partial class MapModel
                 next.Enqueue((mapID, regionID));
         }
     }
+
+    /// <summary>One can walk there at any time: not to a reef, nor to what opens only to those who know of it.</summary>
+    public bool HasRoad(string? from, string? to) => GameData.MinPathMap.GetValueOrDefault(from ?? "")?.ContainsKey(to ?? "") == true;
 
     /// <summary>Adds the locations from one to another, with both of them; none if there is no way.</summary>
     public void GetMapPath(string startMapID, string targetMapID, List<string> path)

@@ -45,6 +45,8 @@ partial class MapModel
     /// <summary>All the way on foot. Who goes along gathers where the road leaves home.</summary>
     public void WalkTo(string mapID, string regionID)
     {
+        if (StandsStill())
+            return;
         var way = new List<NavigationStep>();
         PlanLeg(mapID, regionID, way);
         if (IsTraveling || mapID == CurMapID || way.Count == 0)
@@ -60,6 +62,8 @@ partial class MapModel
     /// <summary>Through an exit, also through one that leads away from home.</summary>
     public void TakeWay(int direction)
     {
+        if (StandsStill())
+            return;
         var exit = GetCurRegionInfo()?.GetPassableExitInfo(direction);
         bool leadsOut = exit is not null && exit.LocationID != CurMapID;
         if (leadsOut && Tower.IsStageOn)
@@ -68,6 +72,18 @@ partial class MapModel
             MoveTo(direction);
         else if (exit!.CanMoveTo(People.GetLeader(), showFailedMsg: true))
             SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID));
+    }
+
+    /// <summary>The player has stopped the time, so that nobody can walk anywhere.</summary>
+    public static bool IsTimeStopped => Time.PlayerTimeScale == 0 && !OwnSchool.IsLastNight;
+
+    /// <summary>Nobody takes a step while time stands, whichever way he is asked to, and the player is told so.</summary>
+    static bool StandsStill()
+    {
+        if (Time.Running || OwnSchool.IsLastNight)
+            return false;
+        RecordModel.Say(RecordType.System, "Walk.TimeStands");
+        return true;
     }
 
     /// <summary>From home, the player says first who goes along. A party that is on its way just goes.</summary>

@@ -94,6 +94,12 @@ public sealed class PanelCreateSchool : PanelBase
         ShowFounder();
     }
 
+    protected override void Hide()
+    {
+        if (!founded)
+            founding.GiveUp();
+    }
+
     void ShowFounder()
     {
         var character = founder.Character;

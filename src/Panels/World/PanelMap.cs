@@ -24,7 +24,7 @@ public sealed class PanelMap : PanelBase<Paint>
     protected override void Init()
     {
         weather = Sky.Add(new FallingWeather());
-        Stage.Init(Walk, Pick, EnterHouse);
+        Stage.Init(Map.TakeWay, Pick, EnterHouse);
         EntityList.Init(ShowEntityItem);
         Container["PlaceBtn"].SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(Map.CurMapID)));
     }
@@ -94,14 +94,6 @@ public sealed class PanelMap : PanelBase<Paint>
         UpdateLook();
         isOld = false;
         ShowHere(resetPos: true);
-    }
-
-    void Walk(int way)
-    {
-        if (Time.Running || OwnSchool.IsLastNight)
-            Map.TakeWay(way);
-        else
-            RecordModel.Say(RecordType.System, "Walk.TimeStands");
     }
 
     void Pick(MapEntityData entity)

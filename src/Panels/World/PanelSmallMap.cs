@@ -239,7 +239,10 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         var actions = new List<(string Text, Action Do)>();
         if (spot.MapID != mapID)
             actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID))));
-        if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
+        bool leadsThere = !IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID);
+        if (leadsThere && MapModel.IsTimeStopped)
+            MenuDesc.Text += '\n' + Texts.GetText("Walk.TimeStands");
+        else if (leadsThere)
             actions.Add((Texts.GetText("SmallMap.Go"), () =>
             {
                 Close();

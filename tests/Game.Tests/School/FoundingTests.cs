@@ -39,6 +39,17 @@ public class FoundingTests
         }
     }
 
+    /// <summary>Five are offered when a game begins. Who begins it otherwise has five others, and only those.</summary>
+    [Fact]
+    public void WhoWasOnlyOfferedIsNotInTheWorld()
+    {
+        using var game = new WholeGame();
+        TestGame.Run(Archives.LoadOnStart());
+        Assert.True(UI.IsOpen(Panel.CreateSchool));
+        AuthorsGame.Found();
+        Assert.Equal(People.GetPlayerChrIDList(), People.UserData.ChrMap.Values.Where(who => who.PlayerData is not null).Select(who => who.ID));
+    }
+
     /// <summary>Remembers what comes after the lines that are told.</summary>
     sealed class Told : PanelHost
     {

@@ -45,6 +45,24 @@ public sealed class QuietDayTests : IDisposable
         Assert.False(OwnSchool.IsEnrollChr(asker));
     }
 
+    /// <summary>Nobody comes to a fork on a reef, or finds a purse in a sealed tomb.</summary>
+    [Theory]
+    [InlineData("laofendi", "road", true)]
+    [InlineData("dengjiao", "ferry", false)]
+    [InlineData("fenxia", "gate", false)]
+    public void TheRoadAsksWhereThereIsOne(string map, string region, bool asks)
+    {
+        using var context = Contexts.Lend();
+        Triggers.ExecuteIgnoreEvent("deal-road-questions", showFailedMsg: false, context, ignoreCondition: true);
+        Map.MoveTo(map, region);
+        TestGame.RunUntil(() => Map.CurMapID == map);
+        foreach (string flag in (string[])["set-out", "told", "asked"])
+            Triggers.RemoveCountdownFlag(flag);
+        for (int i = 0; i < 60; i++)
+            Triggers.ExecuteIgnoreEvent("road-brings", showFailedMsg: false, context, ignoreCondition: false);
+        Assert.Equal(asks, Triggers.CheckCountdownFlag("asked"));
+    }
+
     /// <summary>Which friend crosses the yard is told only if the day has brought something else.</summary>
     [Fact]
     public void ComingAndGoingAloneIsNoNews()

@@ -25,6 +25,39 @@ public sealed class JourneyTests
         Assert.Equal("oucheng/ferry", Here);
     }
 
+    /// <summary>Neither a signpost nor a place on the map makes the party walk while the player has stopped the time, or lets it go on.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyWalksWhileTimeStands(bool bySignpost)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Arrive();
+        Time.StartTime();
+        var speeds = new List<int>();
+        EventDispatcher.AddListener(Events.Main.SetTime, speeds.Add);
+        string start = Here;
+        var exit = Map.GetCurRegionInfo()!.ExitInfoList.First(static exit => exit.LocationID == Map.CurMapID && !exit.ShowOnly);
+        Time.PlayerTimeScale = 0;
+        SetOff();
+        Assert.Equal(start, Here);
+        Assert.Empty(speeds);
+        Time.PlayerTimeScale = 1;
+        SetOff();
+        Assert.Equal($"{exit.LocationID}/{exit.RegionID}", Here);
+
+        void SetOff()
+        {
+            if (bySignpost)
+                Map.TakeWay(exit.Direction);
+            else
+                Map.WalkTo(exit.LocationID, exit.RegionID);
+            Scene.Frame(.1f);
+            Arrive();
+        }
+    }
+
     /// <summary>Whoever was about to be carried off, or attacked, is left in peace in his next game.</summary>
     [Fact]
     public void WhatHangsOverThePartyEndsWithItsGame()

@@ -271,6 +271,38 @@ public sealed class RoadTests : IDisposable
         static string? Left(Character person) => new[] { "compete-win", "compete-lose" }.FirstOrDefault(person.HaveModifier);
     }
 
+    /// <summary>A bout brings people together, but the jealous don't like who has beaten them any better.</summary>
+    [Theory]
+    [InlineData("jealous", BattleResult.PlayerWin, false)]
+    [InlineData("jealous", BattleResult.PlayerLose, true)]
+    [InlineData("competitive", BattleResult.PlayerWin, true)]
+    public void TheJealousBegrudgeAVictory(string trait, BattleResult result, bool likesIt)
+    {
+        var stranger = Bring("town-0");
+        stranger.Character!.Characteristics.Clear();
+        stranger.Character.Characteristics.Add(trait);
+        int before = stranger.LikingForLeader;
+        stranger.CompetePlayer(People.LeaderChrID);
+        Scene.Frame(0);
+        EndFight(result);
+        Assert.Equal(likesIt, stranger.LikingForLeader > before);
+    }
+
+    /// <summary>A townsman who was wronged thinks better of it day by day, unless he writes down such things.</summary>
+    [Theory]
+    [InlineData("grudge-bearer", 50)]
+    [InlineData("competitive", 25)]
+    public void SomeNeverForgive(string trait, int left)
+    {
+        var stranger = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
+            .First(static who => who is { HaveAI: false, Character.IsHuman: true } && who.Character.Alliance == Factions.GameData.CivilianID);
+        stranger.Character!.Characteristics.Clear();
+        stranger.Character.Characteristics.Add(trait);
+        Ties.ChangeHatred(stranger.TargetID, People.LeaderChrID, 50);
+        stranger.OnDayUpdated();
+        Assert.Equal(left, Ties.GetSocialData(stranger.TargetID).GetHatred(People.LeaderChrID));
+    }
+
     /// <summary>Keeps the fight that the player has before him.</summary>
     /// <summary>Who closes the game while he reads how a fight ended has it behind him. Only a lost game stands before it again.</summary>
     [Theory]

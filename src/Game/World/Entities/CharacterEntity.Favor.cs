@@ -58,7 +58,7 @@ partial class CharacterEntity
     /// <summary>Sparring brings people together, most of all who is fond of it. The ambitious like to win.</summary>
     void LikeBout(Character? player, Character character, bool hasWon)
     {
-        if (Info?.HaveProperty(EntityProperty.NoContact) == true)
+        if (Info?.HaveProperty(EntityProperty.NoContact) == true || character.Begrudges(hasWon))
             return;
         var sparring = OwnSchool.GameData.EnrollActionList[BoutAction];
         float fun = !character.ContainCharacteristicFlag(CharacteristicFlags.Emulative) ? 1 : hasWon ? 1 + Fond : 1 - Fond;

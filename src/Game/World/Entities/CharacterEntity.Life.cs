@@ -126,15 +126,16 @@ partial class CharacterEntity
         if (Character is not { IsHuman: true } character)
             return;
         int leader = People.LeaderChrID;
+        bool forgives = !character.ContainCharacteristicFlag(CharacteristicFlags.Unforgiving);
         if (character.IsJoinedSchool)
         {
-            if (State != EntityState.Normal)
+            if (State != EntityState.Normal && forgives)
                 Ties.ChangeHatred(character.ID, leader, MemberForgives);
             return;
         }
         if (HaveAI || Ties.FindSocialData(character.ID) is not { } social || social.GetRelation(leader) is not { } relation)
             return;
-        if (character.Alliance == Factions.GameData.CivilianID)
+        if (character.Alliance == Factions.GameData.CivilianID && forgives)
             relation.Hatred += TownsmanForgives;
         if (relation is { Hatred: 0, Impression: 0, IsRelative: false })
             social.RelationMap.Remove(leader);

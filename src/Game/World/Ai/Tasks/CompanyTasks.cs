@@ -68,7 +68,8 @@ static class CompanyTasks
             who.AIChr.TakeToHeart(hasWon, isSeen: false);
             who.AIChr.ChangeStatRawValue(CharacterPropertyType.Experience, share * experience);
             who.AIChr.AddPotential(share * potential);
-            who.Social.ChangeImpression(other.ID, (int)(liking * Warmth(who.AIChr)));
+            if (!who.AIChr.Begrudges(hasWon))
+                who.Social.ChangeImpression(other.ID, (int)(liking * Warmth(who.AIChr)));
         }
     }
 

@@ -94,7 +94,7 @@ static class LuckTasks
     {
         const int deadly = 60;
         var hated = me.Social.RelationMap.Where(static known => known.Value.Hatred > 0).ToList();
-        if (hated.Count == 0)
+        if (hated.Count == 0 || me.AIChr.ContainCharacteristicFlag(CharacteristicFlags.Unforgiving))
             return;
         var (enemy, grudge) = hated.GetRandomValue();
         grudge.Hatred = grudge.Hatred >= deadly ? grudge.Hatred / 2 : grudge.Hatred + Numbers.EncounterReduceHatred.GetValue();
