@@ -1,8 +1,3 @@
-using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.CSharp;
-using Microsoft.CodeAnalysis.CSharp.Syntax;
-using Microsoft.CodeAnalysis.Diagnostics;
-
 namespace Songfeng.Rules;
 
 /// <summary>A file belongs to one namespace and says so in one line, so that nothing in it is indented for that.</summary>
