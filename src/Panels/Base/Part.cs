@@ -38,14 +38,7 @@ public sealed class Part : Component
     public void Allow(string? reason) => AllowSaying(reason is null ? null : Texts.GetText(reason));
 
     /// <summary>The same, with the reason in whole words.</summary>
-    public void AllowSaying(string? reason)
-    {
-        Get<Selectable>().Interactable = reason is null;
-        if (reason is null)
-            ToolTip.UnInit();
-        else
-            ToolTip.Init(Panel.ToolTip, reason);
-    }
+    public void AllowSaying(string? reason) => Get<Selectable>().Refusal = reason;
 
     // Each of these has one listener: the last that was set, or nobody after null.
 

@@ -87,7 +87,8 @@ public sealed class ChannelPage : SheetPage
         DrawLine(channel, next);
         AcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
         ShowPoint(shown, next);
-        string? reason = NotManaged ?? (next == 0 ? "Channel.AllOpen" : null);
+        string? reason = NotManaged
+            ?? (next == 0 ? "Channel.AllOpen" : Person.IsSleeping ? "Deed.Asleep" : Meridians.Zhenqi < 1 ? "Channel.NoQi" : null);
         Container["OpenPointBtn"].Allow(reason);
         Container["OpenAllPointsBtn"].Allow(reason);
     }
@@ -177,17 +178,12 @@ public sealed class ChannelPage : SheetPage
 
     void BreakThrough(int points)
     {
-        if (Person.IsSleeping)
-            UI.ShowFloating(Texts.GetText("Deed.Asleep"));
-        else
-        {
-            StopFlow();
-            chosenPoint = 0;
-            int before = CountOpen();
-            Channels.BreakAcupoint(Person.ID, curChannelID, points);
-            if (CountOpen() > before)
-                Flow(before, CountOpen());
-            RefreshNow();
-        }
+        StopFlow();
+        chosenPoint = 0;
+        int before = CountOpen();
+        Channels.BreakAcupoint(Person.ID, curChannelID, points);
+        if (CountOpen() > before)
+            Flow(before, CountOpen());
+        RefreshNow();
     }
 }

@@ -212,9 +212,12 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             : Texts.FormatTextID("World.Over", over);
         if (fare is { } cost)
             route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
-        bool walks = fare is null && (Map.CanTravelTo(place.ID) || path.Count > 1);
-        if (walks && MapModel.IsTimeStopped)
-            route += '\n' + Texts.GetText("Walk.TimeStands");
+        string? refusal = fare is not null ? null
+            : !Map.CanTravelTo(place.ID) && path.Count < 2 ? path.Count == 0 ? "World.NoRoad" : "World.YouAreHere"
+            : MapModel.IsTimeStopped ? "Walk.TimeStands"
+            : null;
+        if (refusal == "Walk.TimeStands")
+            route += '\n' + Texts.GetText(refusal);
         var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
         Container["Name"].Text = place.GetName();
         Container["Ruler"].Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
@@ -224,7 +227,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             .Where(static line => line != ""));
         var go = Container["GoBtn"];
         go.Caption = Texts.GetText(fare is not null ? "World.Ride" : Map.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
-        go.Button.Interactable = fare is not null || walks && !MapModel.IsTimeStopped;
+        go.Allow(refusal);
 
         string List(string textID, IEnumerable<string> names) =>
             string.Join('、', names.Distinct()) is { Length: > 0 } all ? Texts.FormatTextID(textID, all) : "";

@@ -52,13 +52,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             Close();
             UI.Open(Panel.Location, null);
         });
-        Container["ShopBtn"].SetButtonOnClick(() =>
-        {
-            if (PanelSelectShop.GetHouses() is { Count: > 0 } houses)
-                UI.Open(Panel.SelectShop, new(Container["ShopBtn"].Rect, houses));
-            else
-                UI.ShowFloating(Texts.GetText("SmallMap.NoHouse"));
-        });
+        Container["ShopBtn"].SetButtonOnClick(() => UI.Open(Panel.SelectShop, new(Container["ShopBtn"].Rect, PanelSelectShop.GetHouses())));
         SearchInput.ValueChanged.Add(_ => Draw());
         Part.Of(ScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
     }
@@ -125,6 +119,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Container["MoveBtn"].Active = mapID == Home && moving is null;
         Container["CancelBtn"].Active = moving is not null;
         Container["ShopBtn"].Active = Container["MoveBtn"].Active;
+        Container["ShopBtn"].Allow(PanelSelectShop.GetHouses().Count > 0 ? null : "SmallMap.NoHouse");
         SearchInput.Node.Active = moving is null;
         Legend.Active = moving is null && mapID == Home;
         TownLegend.Active = mapID != Home;
@@ -209,7 +204,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
-        cell.Button.Interactable = moving is null || isWanted;
+        cell.Allow(moving is null || isWanted ? null : moved is null ? "SmallMap.Stays" : "SmallMap.NoSite");
         cell.SetButtonOnClick(() => Click(cell, spot));
     }
 

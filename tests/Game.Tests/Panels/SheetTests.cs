@@ -64,7 +64,7 @@ public sealed class SheetTests : IDisposable
             ])
             {
                 sheet.Container[$"Slips/{page}"].Toggle.IsOn = true;
-                usable.AddRange(names.Where(name => sheet.Container[$"{page}Page"][name].Button.Interactable));
+                usable.AddRange(names.Where(name => sheet.Container[$"{page}Page"][name].Button.Refusal is null));
             }
             Assert.Equal(buttons, string.Join(' ', usable));
             sheet.Close();

@@ -13,11 +13,7 @@ partial class MapInteractionModel
         return carried.Where(PoisonModel.IsPoison);
     }
 
-    static void Poison(CharacterEntity who, Character leader)
-    {
-        if (!IsForbiddenHere(RegionAttributes.ForbidFight, "Steal.Forbidden"))
-            GlobalManager.Panels.Open(Panel.Poisoning, who);
-    }
+    static void Poison(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.Poisoning, who);
 
     /// <summary>One of the party carries the bowl over. It costs him strength and a good conscience, whatever comes of it.</summary>
     public void Empoison(CharacterEntity victim, Character poisoner, ItemData poison)
