@@ -38,7 +38,14 @@ public sealed class Part : Component
     public void Allow(string? reason) => AllowSaying(reason is null ? null : Texts.GetText(reason));
 
     /// <summary>The same, with the reason in whole words.</summary>
-    public void AllowSaying(string? reason) => Get<Selectable>().Refusal = reason;
+    public void AllowSaying(string? reason)
+    {
+        Node.Get<Permission>()?.Follow(null);
+        Get<Selectable>().Refusal = reason;
+    }
+
+    /// <summary>The same where time goes on, and with it the reason.</summary>
+    public void AllowWhile(Func<string?> reason) => Node.GetOrAdd<Permission>().Follow(reason);
 
     // Each of these has one listener: the last that was set, or nobody after null.
 

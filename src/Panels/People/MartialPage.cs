@@ -91,11 +91,13 @@ public sealed class MartialPage : SheetPage
         ShowTraining("AutoTrainingRoot", Person.GetMartialSkillDataByID(Person.GetTrainingMartialID()),
             NotPrepared ?? (isDone ? "Sheet.NothingToTrain" : null));
         ShowTraining("PracticeRoot", Person.GetMartialSkillDataByID(practised), NotManaged ?? (isDone ? "Sheet.NothingToPractise" : null));
-        string? refusal = Say(NotManaged ?? (practised is null ? "Sheet.ChooseSkill" : Person.IsSleeping ? "Deed.Asleep" : null))
-            ?? Person.WhyNotPractise(practised!);
         foreach (string button in (ReadOnlySpan<string>)["PracticeBtn", "PracticeAllBtn"])
-            Container[button].AllowSaying(refusal);
+            Container[button].AllowWhile(WhyNotPractise);
     }
+
+    string? WhyNotPractise() => practised is null || NotManaged is not null ? Say(NotManaged ?? "Sheet.ChooseSkill")
+        : Person.IsSleeping ? Say("Deed.Asleep")
+        : Person.WhyNotPractise(practised);
 
     static string? Say(string? key) => key is null ? null : Texts.GetText(key);
 

@@ -24,7 +24,7 @@ public sealed class RepairList : Component, IPanelPart
         RepairAllBtn.Node.Active = damaged.Count > 0;
         int all = damaged.Sum(static item => item.CalcRepairCost());
         RepairAllBtn.Caption!.Text = Texts.FormatTextID("Repair.All", all);
-        Part.Of(RepairAllBtn.Node).AllowSaying(WhyNot(all));
+        Part.Of(RepairAllBtn.Node).AllowWhile(() => WhyNot(all));
     }
 
     void Fill(Node node, int index)
@@ -37,7 +37,7 @@ public sealed class RepairList : Component, IPanelPart
         cell["Durability"].Bar.Set(left, most);
         cell["Left"].Text = $"{left}/{most}";
         cell["Cost"].Text = Texts.FormatTextID("Repair.Cost", item.CalcRepairCost());
-        cell.AllowSaying(WhyNot(item.CalcRepairCost()));
+        cell.AllowWhile(() => WhyNot(item.CalcRepairCost()));
         cell["Icon"].ToolTip.Init(Panel.ItemTooltip, new(item));
         cell.SetButtonOnClick(() => Ask([item]));
     }

@@ -214,10 +214,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
         string? refusal = fare is not null ? null
             : !Map.CanTravelTo(place.ID) && path.Count < 2 ? path.Count == 0 ? "World.NoRoad" : "World.YouAreHere"
-            : MapModel.IsTimeStopped ? "Walk.TimeStands"
-            : null;
-        if (refusal == "Walk.TimeStands")
-            route += '\n' + Texts.GetText(refusal);
+            : Map.WhyNotWalk(place.ID);
         var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
         Container["Name"].Text = place.GetName();
         Container["Ruler"].Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");

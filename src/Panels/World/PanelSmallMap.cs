@@ -231,27 +231,25 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             : Texts.GetText(building.Info.DescID);
         MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != ""));
         MenuQuests.Node.Active = MenuQuests.Text != "";
-        var actions = new List<(string Text, Action Do)>();
+        var actions = new List<(string Text, Action Do, string? WhyNot)>();
         if (spot.MapID != mapID)
-            actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID))));
-        bool leadsThere = !IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID);
-        if (leadsThere && MapModel.IsTimeStopped)
-            MenuDesc.Text += '\n' + Texts.GetText("Walk.TimeStands");
-        else if (leadsThere)
+            actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)), null));
+        if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
             actions.Add((Texts.GetText("SmallMap.Go"), () =>
             {
                 Close();
                 Map.WalkTo(spot.MapID, spot.RegionID);
-            }));
+            }, Map.WhyNotWalk(spot.MapID)));
         if (building is not null)
-            actions.Add((Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID)));
+            actions.Add((Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID), null));
         if (obstacle is not null)
-            actions.Add((Texts.FormatTextID("SmallMap.Look", MenuTitle.Text), () => UI.Open(Panel.Obstacle, obstacle.EntityID)));
+            actions.Add((Texts.FormatTextID("SmallMap.Look", MenuTitle.Text), () => UI.Open(Panel.Obstacle, obstacle.EntityID), null));
         if (spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID))
-            actions.Add((Texts.GetText("SmallMap.Build"), () => UI.Open(Panel.SelectBuilding, spot.RegionID)));
+            actions.Add((Texts.GetText("SmallMap.Build"), () => UI.Open(Panel.SelectBuilding, spot.RegionID), null));
         Actions.Show(actions, (line, action) =>
         {
             line["Text"].Text = action.Text;
+            line.Allow(action.WhyNot);
             line.SetButtonOnClick(() =>
             {
                 Menu.Active = false;

@@ -19,6 +19,9 @@ partial class MapInteractionModel
         [GeneralInteractionType.Treat] = static _ => GetPatients().Any() ? null : "Doctor.NobodyIll",
         [GeneralInteractionType.Lodging] = static _ => IsTooDear(GeneralInteractionType.Lodging) ? "Inn.NoCredit" : null,
         [GeneralInteractionType.SpendNight] = WhyNotTonight,
+        [GeneralInteractionType.Pick] = static thing => (thing as ItemEntity)?.WhyNotTaken,
+        [GeneralInteractionType.TakeOut] = static chest =>
+            chest.GetBackpackList(readOnly: true) is { Count: > 0 } || chest.IsAwaited(EntityEvent.TakeOut) ? null : "Chest.Empty",
     };
 
     /// <summary>In words; null if it can be tried.</summary>

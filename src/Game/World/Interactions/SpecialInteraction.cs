@@ -73,6 +73,8 @@ public sealed class SpecialInteraction
             return null;
         if (IsTooTired(leader))
             return Texts.FormatTextID("Deed.NoStamina", leader.Name);
+        if (FunctionName is not null && MapInteractionModel.WhyNot(FunctionName, entity, leader) is { } obstacle)
+            return Texts.GetText(obstacle);
         using var context = entity.GetContext(leader.ID);
         return Triggers.WhyNot(ConditionTrigger, context);
     }

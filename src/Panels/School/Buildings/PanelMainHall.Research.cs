@@ -108,7 +108,7 @@ partial class PanelMainHall
             cell["Value"].Label.Color = cost.IsThere ? Label.Ink : chosenName;
         });
         Container["StartBtn"].Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != Research.CurResearchID;
-        Container["StartBtn"].AllowSaying(status == ResearchStatus.Unlocked ? Research.GetLack(research) : null);
+        Container["StartBtn"].AllowWhile(() => Research.GetResearchData(researchID)!.Status == ResearchStatus.Unlocked ? Research.GetLack(research) : null);
         Container["StartBtn"]["Text"].Text = Texts.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
     }
 

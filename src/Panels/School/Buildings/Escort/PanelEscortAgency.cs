@@ -38,8 +38,8 @@ public sealed partial class PanelEscortAgency : PanelBuilding
         Container["FreeManPower"].Text = $"{Agency.FreeManPower}/{Agency.TotalManPower}";
         Container["MaintenanceCostText"].Text = $"{Agency.TotalManPower * Agencies.GameData.MaintenanceCost:N0}";
         Container["TotalMoney"].Text = $"{Agency.TotalMoney:N0}";
-        Container["PurchaseBtn"].Allow(Agency.TotalManPower >= Agencies.GameData.MaxManPower ? "Escort.Full"
-            : Items.Money < Agencies.GameData.BaseManPowerPrice ? "Escort.TooPoorToHire"
+        Container["PurchaseBtn"].AllowWhile(() => Agency.TotalManPower >= Agencies.GameData.MaxManPower ? Texts.GetText("Escort.Full")
+            : Items.Money < Agencies.GameData.BaseManPowerPrice ? Texts.GetText("Escort.TooPoorToHire")
             : null);
         Container["FireBtn"].Allow(Agency.FreeManPower > 0 ? null : "Escort.NobodyIn");
         ShowOffered();

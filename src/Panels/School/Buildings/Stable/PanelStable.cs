@@ -48,8 +48,8 @@ public sealed partial class PanelStable : PanelBuilding
         });
         Container["ManPowerText"].Text = $"{Stables.FreeHorses}/{Books.ManPower}";
         Container["StableAmountText"].Text = Stables.GetAreas().Count().ToString();
-        Container["AddManPowerBtn"].Allow(Books.ManPower >= Stables.GameData.MaxManPower ? "Stable.Full"
-            : Items.Money < Stables.GameData.ManPowerPrice ? "Stable.TooPoorToBuy"
+        Container["AddManPowerBtn"].AllowWhile(static () => Books.ManPower >= Stables.GameData.MaxManPower ? Texts.GetText("Stable.Full")
+            : Items.Money < Stables.GameData.ManPowerPrice ? Texts.GetText("Stable.TooPoorToBuy")
             : null);
         Container["ScheduleBtn"].Allow(Stables.FreeHorses > 0 ? null : "Stable.AllOut");
         Money.Show(((string, int, int)[])

@@ -49,8 +49,8 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
             cell["Name"].Text = Texts.GetText(fact.Name);
             cell["Value"].Text = fact.Value;
         });
-        Container["AddManPowerBtn"].Allow(Theatre.TotalManPower >= Theatres.GameData.MaxManPower ? "Theatre.Full"
-            : Items.Money < Theatres.GameData.ManPowerPrice ? "Theatre.TooPoorToHire"
+        Container["AddManPowerBtn"].AllowWhile(() => Theatre.TotalManPower >= Theatres.GameData.MaxManPower ? Texts.GetText("Theatre.Full")
+            : Items.Money < Theatres.GameData.ManPowerPrice ? Texts.GetText("Theatre.TooPoorToHire")
             : null);
         Container["RemoveManPowerBtn"].Allow(Theatre.TotalManPower > 0 ? null : "Theatre.NoStaff");
     }
