@@ -53,8 +53,10 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 
     public override void OnCancel()
     {
-        if (CanLeave)
-            Close();
+        if (!CanLeave)
+            return;
+        Close();
+        asked.TurnedBack?.Invoke();
     }
 
     public override void OnConfirm()

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>A location. With a region this stands in the middle, else the party.</summary>
-public sealed record SmallMapArgs(string Map, string? Region = null);
+/// <summary>A location. With a region this stands in the middle, else the party. Whom somebody looks for is looked for here, too.</summary>
+public sealed record SmallMapArgs(string Map, string? Region = null, string Wanted = "");
 
 /// <summary>
 /// One location as a whole. A click on a region tells what can be done there; at home one builds, clears and moves houses
@@ -60,7 +60,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     protected override void Show(SmallMapArgs place)
     {
         mapID = place.Map;
-        SearchInput.SetQuietly("");
+        SearchInput.SetQuietly(place.Wanted);
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => Draw());
         Listen(Events.House.UpdateHouseInfo, _ => Draw());
         Listen(Events.Obstacle.UpdateObstacle, _ => Draw());

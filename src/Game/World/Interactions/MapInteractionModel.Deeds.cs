@@ -108,17 +108,10 @@ partial class MapInteractionModel
         if (item is not null)
             amount = Errands.GetWantedAmount(who.ID, item) ?? amount;
         RecordModel.Say("Gift.Give", NameGoods(item, amount), who.GetName());
-        if (item is null || !Items.IsInInventory(item))
-        {
-            GiveNow(item);
-            return;
-        }
-        // What he doesn't take goes back into the storehouse.
-        int before = Items.GetBackpackItemAmount(item.InfoID, exceptPoisonedItem: false);
-        var fetched = Items.Fetch(item, amount);
-        GiveNow(fetched);
-        if (Items.GetItemDataByID(fetched.ID) is { } left)
-            Items.MoveItemToInventory(left, Items.GetBackpackItemAmount(left.InfoID, exceptPoisonedItem: false) - before);
+        if (item is null)
+            GiveNow(null);
+        else
+            Items.HoldOut(item, amount, GiveNow);
 
         void GiveNow(ItemData? gift)
         {
