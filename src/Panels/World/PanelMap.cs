@@ -143,7 +143,7 @@ public sealed class PanelMap : PanelBase<Paint>
         var cell = Part.Of(node);
         bool isHere = present.Contains(seen[index]);
         cell.CanvasGroup.Alpha = isHere ? 1 : Gone;
-        cell.CanvasGroup.Interactable = isHere;
+        cell.Allow(isHere ? null : "Map.HasLeft");
         var entity = Entities.GetEntityData(seen[index]);
         var person = entity?.GetTarget<Character>();
         cell["Kind"].Sprite = entity is null ? "" : IconOf(entity);

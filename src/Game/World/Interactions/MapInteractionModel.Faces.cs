@@ -4,7 +4,7 @@ namespace Songfeng.Game.World;
 partial class MapInteractionModel
 {
     static void ChangeFace(CharacterEntity barber, Character leader) =>
-        AskPrice(GeneralInteractionType.PlasticSurgery, barber, Texts.GetText("Money.NotEnough"), price =>
+        AskPrice(GeneralInteractionType.PlasticSurgery, barber, price =>
         {
             var party = Map.DispatchedChrIDList;
             if (party.Count == 1)
