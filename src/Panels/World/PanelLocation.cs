@@ -151,7 +151,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     }
 
     /// <summary>Robbers by their trade, beasts by their name.</summary>
-    static string NameKind(Character foe) => foe.Info?.GetTitle() is { Length: > 0 } title ? title : foe.Name;
+    static string NameKind(Character foe) => foe.GetTitle() is { Length: > 0 } title ? title : foe.Name;
 
     /// <summary>Who travels there should be good at what he does, or many.</summary>
     bool IsDangerous(MapInfo place) => foes[place.ID].Any(static foe => foe.Rank > People.GetLeader()?.Rank);

@@ -163,7 +163,7 @@ public sealed class PanelMap : PanelBase<Paint>
 
     public static string RoleOf(Character person) => Conduct.SleepsInBed(person) ? Texts.GetText("World.Abed")
         : person.Work is not null && !OwnSchool.IsLastNight ? People.GetDispatchingNameByChrID(person.ID)
-        : person.Title is { Length: > 0 } title ? title : person.Info?.GetTitle() ?? "";
+        : person.GetTitle();
 
     void UpdateLook()
     {
