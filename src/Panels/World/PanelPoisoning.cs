@@ -9,7 +9,7 @@ public sealed class PanelPoisoning : PanelBase<CharacterEntity>
 
     protected override void Init()
     {
-        PoisonList.Init(this, MapInteractionModel.GetPoisons, static () => { });
+        PoisonList.Init(this, PoisonBench.OnTheWay.FindPoisons, static () => { });
         Hands.Init(static member =>
             $"{member.Name}　{Texts.FormatTextID("Poison.Skill", member.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID))}", static () => { });
         Container["CloseBtn"].SetButtonOnClick(Close);

@@ -12,11 +12,11 @@ public sealed class PanelPoisonRoom : PanelBuilding
 
     protected override void OnTurned(Node page) => Container["Deeds"].Active = page.Name == "SummaryRoot";
 
-    void Open(PanelKey<Character> panel, string nobody)
+    void Open(PanelKey<PoisonBench> panel, string nobody)
     {
-        if (PoisonerUI.Best is { } poisoner)
-            OpenAbove(panel, poisoner);
-        else
+        if (PoisonBench.AtHome.Best is null)
             UI.ShowFloating(Texts.GetText(nobody));
+        else
+            OpenAbove(panel, PoisonBench.AtHome);
     }
 }
