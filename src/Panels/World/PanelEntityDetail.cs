@@ -22,6 +22,7 @@ public sealed class PanelEntityDetail : PanelBase
         [GeneralInteractionType.Compete] = EntityEvent.LoseDuel,
         [GeneralInteractionType.Hit] = EntityEvent.KilledByPlayer,
         [GeneralInteractionType.SwitchOn] = EntityEvent.SwitchOn,
+        [GeneralInteractionType.SwitchOff] = EntityEvent.SwitchOff,
         [GeneralInteractionType.UnLock] = EntityEvent.Unlock,
     };
 

@@ -9,7 +9,7 @@ public sealed class PanelPoisoning : PanelBase<CharacterEntity>
 
     protected override void Init()
     {
-        PoisonList.Init(this, MapInteractionModel.GetPoisons, ShowButton);
+        PoisonList.Init(this, PoisonBench.OnTheWay.FindPoisons, ShowButton);
         Hands.Init(static member =>
             $"{member.Name}　{Texts.FormatTextID("Poison.Skill", member.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID))}", ShowButton);
         Container["CloseBtn"].SetButtonOnClick(Close);

@@ -149,13 +149,15 @@ public sealed class ItemEntity : MapEntityData
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, false);
     }
 
-    /// <summary>What the party has put up is packed, anything else picked up.</summary>
+    /// <summary>What the party has put up is used and packed, anything else picked up.</summary>
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
         bool isPlaced = TempValues.ContainsKey(EntityTempValue.PlaceFlag);
         foreach (var interaction in Deeds.GetOffered(Deeds.GameData.ItemInteractionList, this))
             if (interaction.Type switch { GeneralInteractionType.PackUp => isPlaced, GeneralInteractionType.Pick => !isPlaced, _ => true })
                 interactions.Add(interaction);
+        if (isPlaced)
+            interactions.AddRange(Deeds.GetOfferedByFunctions(this));
     }
 
     protected override InteractionGlobalAttachType AttachType => InteractionGlobalAttachType.Item;

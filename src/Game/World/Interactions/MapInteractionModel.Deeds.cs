@@ -17,6 +17,8 @@ partial class MapInteractionModel
         [GeneralInteractionType.Repair] = static (_, _) => GlobalManager.Panels.Open(Panel.RepairEquip),
         [GeneralInteractionType.Steal] = With<CharacterEntity>(Steal),
         [GeneralInteractionType.Poison] = With<CharacterEntity>(Poison),
+        [GeneralInteractionType.MakePoison] = Open(Panel.MakePoison, "Poison.NobodyMixes"),
+        [GeneralInteractionType.Empoison] = Open(Panel.Empoison, "Poison.NobodyCoats"),
         [GeneralInteractionType.DissolveHatred] = With<CharacterEntity>(DissolveHatred),
         [GeneralInteractionType.MediateHatred] = With<CharacterEntity>(MediateHatred),
         [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
@@ -44,6 +46,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Decapitate] = With<CorpseEntity>(Decapitate),
         [GeneralInteractionType.Gather] = With<EnvironmentEntity>(Gather),
         [GeneralInteractionType.SwitchOn] = With<EnvironmentEntity>(SwitchOn),
+        [GeneralInteractionType.SwitchOff] = With<EnvironmentEntity>(SwitchOff),
         [GeneralInteractionType.Enter] = Enter,
         [GeneralInteractionType.UnLock] = static (chest, leader) => chest.FireEvent(EntityEvent.Unlock, leader.ID),
         [GeneralInteractionType.Pick] = With<ItemEntity>(static (thing, _) => thing.PickedUp(thing.Item?.Amount ?? 0)),
@@ -137,24 +140,38 @@ partial class MapInteractionModel
             TellOf(who, "Deed.WontWake");
     }
 
-    /// <summary>A friendly bout, once a day. Animals neither ask nor answer.</summary>
+    /// <summary>With people that's for the leader to do. A dummy minds nobody.</summary>
     static void Compete(CharacterEntity who, Character leader)
     {
-        if (who.Character is not { } other || who.FireEvent(EntityEvent.Compete, leader.ID))
+        if (who.Character?.IsDummy == true && Map.DispatchedChrIDList.Count > 1)
+            GlobalManager.Panels.Open(Panel.SelectCharacter, new()
+            {
+                ChrIDList = Map.DispatchedChrIDList,
+                Title = "Pick.Practice",
+                Callback = chosen => Spar(who, People.GetChrByID(chosen[0])!),
+            });
+        else
+            Spar(who, leader);
+    }
+
+    /// <summary>A friendly bout, once a day. Animals neither ask nor answer.</summary>
+    static void Spar(CharacterEntity who, Character challenger)
+    {
+        if (!IsStillHere(who) || who.Character is not { } other || who.FireEvent(EntityEvent.Compete, challenger.ID))
             return;
         if (other.IsHuman)
-            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), leader, other));
+            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), challenger, other));
         string answer = other.Rank == 0 ? "Spar.CannotFight"
             : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? "Spar.TooSoon"
             : other.PoisonList.Count > 0 ? "Spar.Poisoned"
             : "Spar.Accepts";
         bool accepts = answer == "Spar.Accepts";
         if (other.IsHuman)
-            Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetText(answer), other, leader));
+            Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetText(answer), other, challenger));
         else if (!accepts)
-            TellOf(who, "Spar.Animal");
+            TellOf(who, other.IsDummy ? "Spar.DummySpins" : "Spar.Animal");
         if (accepts)
-            who.CompetePlayer(leader.ID);
+            who.CompetePlayer(challenger.ID);
     }
 
     /// <summary>In earnest; so the player is asked first. Who has fallen already is killed.</summary>

@@ -92,6 +92,12 @@ partial class MapInteractionModel
         thing.Switch(true);
     }
 
+    static void SwitchOff(EnvironmentEntity thing, Character leader)
+    {
+        thing.FireEvent(EntityEvent.SwitchOff, leader.ID);
+        thing.Switch(false);
+    }
+
     /// <summary>Where no story leads on, there is no way in.</summary>
     static void Enter(MapEntityData door, Character leader)
     {

@@ -5,13 +5,15 @@ partial class MapInteractionModel
 {
     const int Wickedness = 10, DoubtPerLevel = 400;
 
-    /// <summary>What the party has with it for that.</summary>
-    public static IEnumerable<ItemData> GetPoisons()
+    /// <summary>A mortar, a table or a tent is as good as the poison room at home.</summary>
+    static Action<MapEntityData, Character> Open(PanelKey<PoisonBench> panel, string nobody) => (_, _) =>
     {
-        var carried = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(ItemType.Medicine, carried);
-        return carried.Where(PoisonModel.IsPoison);
-    }
+        var bench = Map.IsTraveling ? PoisonBench.OnTheWay : PoisonBench.AtHome;
+        if (bench.Best is null)
+            RecordModel.Say(RecordType.System, nobody);
+        else
+            GlobalManager.Panels.Open(panel, bench);
+    };
 
     static void Poison(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.Poisoning, who);
 

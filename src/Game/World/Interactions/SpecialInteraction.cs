@@ -129,16 +129,22 @@ public sealed class SpecialInteraction
 
     void Finish(MapEntityData entity, Character who, (ContextArgType, int)[] facts)
     {
-        if (FunctionName is not null)
-        {
-            MapInteractionModel.Do(FunctionName, entity, who);
-            return;
-        }
-        using var context = entity.GetContext(who.ID, facts);
-        if (Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false))
+        if (Happens(entity, who, facts))
             who.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaCost);
         if (ClosePanel)
             GlobalManager.Panels.Close(Panel.EntityDetail);
+    }
+
+    /// <summary>False if a condition doesn't hold any more.</summary>
+    bool Happens(MapEntityData entity, Character who, (ContextArgType, int)[] facts)
+    {
+        if (FunctionName is not null)
+        {
+            MapInteractionModel.Do(FunctionName, entity, who);
+            return true;
+        }
+        using var context = entity.GetContext(who.ID, facts);
+        return Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false);
     }
 
     static string Fill(string text, params ReadOnlySpan<(string Word, string Value)> words)

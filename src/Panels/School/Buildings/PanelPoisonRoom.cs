@@ -12,15 +12,15 @@ public sealed class PanelPoisonRoom : PanelBuilding
 
     protected override void Fill()
     {
-        Container["MakePoisonBtn"].Allow(PoisonerUI.Best is null ? "Poison.NobodyMixes" : null);
-        Container["EmpoisonBtn"].Allow(PoisonerUI.Best is null ? "Poison.NobodyCoats" : null);
+        Container["MakePoisonBtn"].Allow(PoisonBench.AtHome.Best is null ? "Poison.NobodyMixes" : null);
+        Container["EmpoisonBtn"].Allow(PoisonBench.AtHome.Best is null ? "Poison.NobodyCoats" : null);
     }
 
     protected override void OnTurned(Node page) => Container["Deeds"].Active = page.Name == "SummaryRoot";
 
-    void Open(PanelKey<Character> panel)
+    void Open(PanelKey<PoisonBench> panel)
     {
-        if (PoisonerUI.Best is { } poisoner)
-            OpenAbove(panel, poisoner);
+        if (PoisonBench.AtHome.Best is not null)
+            OpenAbove(panel, PoisonBench.AtHome);
     }
 }
