@@ -29,7 +29,7 @@ partial class MapInteractionModel
             return;
         }
         poisoner.ChangeStatRawValue(CharacterPropertyType.Stamina, -effort);
-        Regret(poisoner, Wickedness, "Poison.Remorse", "EmpoisonSad");
+        Regret(poisoner, Wickedness, "Poison.Remorse", IDs.EmpoisonSad);
         GlobalManager.Panels.Open(Panel.InteractionProgress, new()
         {
             Texts = [ScriptTexts.Fill(Of(poisoner, "Poison.Pours", "Poison.PoursOther"), victim.Character, poisoner, poisoner.ID)],
