@@ -136,6 +136,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             given[last]++;
             CheckArgument(arg, function.Parameters[last].ArgType, $"{function.Name}, {function.Parameters[last].Name}", where);
         }
+        CheckFlag(call, function, where);
         if (function.Parameters is [("Dialog", _, _), ..] && call.GetArg(0)?.StringValue is { } dialog && WhyAlone(function.Name, dialog) is { } why)
             problem(where, why);
         if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..]
@@ -185,8 +186,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             CheckVariable(arg.StringValue, VariableKind(type), where);
         else if (type == "LanguageText" && trigger is not null && !HasText(arg.StringValue))
             problem(where, $"the trigger has no text '{arg.StringValue}'");
-        else if (!Known.Has(type, arg.StringValue ?? ""))
-            problem(where, $"{name}: there is no {type} '{arg.StringValue}'");
+        else if (given == ValueKind.Text && found.WhyNot(type, arg.StringValue ?? "") is { } fault)
+            problem(where, $"{name}: {fault}");
     }
 
     /// <summary>"FloatVariable" names a variable that keeps a FloatValue.</summary>

@@ -113,7 +113,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"].Text = Items.ItemInfoMap[id].GetName());
         FermentationText.Node.Active = recipe.FermentationTime > 0;
         FermentationText.Text = Texts.FormatTextID("Cellar.Days",
-            MathF.Max(LeastDays, (float)recipe.FermentationTime / TimeModel.MinutesPerDay / Research.GetValue("wineworkshop_speed")).ToString("0.#"));
+            MathF.Max(LeastDays, (float)recipe.FermentationTime / TimeModel.MinutesPerDay / Research.GetValue(IDs.CellarSpeed)).ToString("0.#"));
     }
 
     /// <summary>How many come of it at once, and what they do for whoever has them, or else what can be made of them.</summary>

@@ -112,7 +112,7 @@ public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuil
     void Feel(int chrID)
     {
         if (People.GetChrByID(chrID) is { } member)
-            member.SetStaticModifier("NoRoom", member.IsJoinedSchool && GetHouseByChrID(chrID) is null);
+            member.SetStaticModifier(IDs.NoRoom, member.IsJoinedSchool && GetHouseByChrID(chrID) is null);
     }
 
     void MoveIn(int chrID)

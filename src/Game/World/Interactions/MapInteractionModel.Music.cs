@@ -31,7 +31,7 @@ partial class MapInteractionModel
         {
             Items.AddMoney(-price, showMsg: true);
             RecordModel.Say(end, host.GetName());
-            leader.AddStaticModifier("EveningOut", TimeModel.MinutesPerDay);
+            leader.AddStaticModifier(IDs.EveningOut, TimeModel.MinutesPerDay);
             leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
             host.ChangeImpressionOfLeader(liking, ignoreFactor: true);
         }));

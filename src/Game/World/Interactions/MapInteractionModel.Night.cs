@@ -42,7 +42,7 @@ partial class MapInteractionModel
         var place = Map.GetMapInfo(who.LocationID);
         foreach (var (one, other) in (ReadOnlySpan<(Character, Character)>)[(leader, dear), (dear, leader)])
         {
-            one.AddStaticModifier("GoodNight", RestedMinutes);
+            one.AddStaticModifier(IDs.GoodNight, RestedMinutes);
             one.ChangeStatRawValue(CharacterPropertyType.NightTalks, 1);
             one.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
             Ties.AddRecord(one.ID, Memories.TalkedAllNight, place?.GetName() ?? "", place?.GetRegionName(who.RegionID) ?? "", other.Name);

@@ -27,7 +27,7 @@ partial class MapInteractionModel
         if (IsTooTiredToPoison(poisoner))
             return;
         poisoner.ChangeStatRawValue(CharacterPropertyType.Stamina, -Effort);
-        Regret(poisoner, Wickedness, "Poison.Remorse", "EmpoisonSad");
+        Regret(poisoner, Wickedness, "Poison.Remorse", IDs.EmpoisonSad);
         GlobalManager.Panels.Open(Panel.InteractionProgress, new()
         {
             Texts = [ScriptTexts.Fill(Of(poisoner, "Poison.Pours", "Poison.PoursOther"), victim.Character, poisoner, poisoner.ID)],

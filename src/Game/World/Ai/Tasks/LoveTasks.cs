@@ -7,7 +7,7 @@ namespace Songfeng.Game.World;
 static class LoveTasks
 {
     /// <summary>What somebody carries with him whom another has left.</summary>
-    static readonly string[] sorrows = ["RelativeDie", "Breakup", "DivorceFemale", "DivorceMale", "Heartbroken"];
+    static readonly string[] sorrows = [IDs.RelativeDie, IDs.Breakup, IDs.DivorceFemale, IDs.DivorceMale, IDs.Heartbroken];
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("Favor", TakeLiking);
@@ -51,7 +51,7 @@ static class LoveTasks
                 && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Ties.CanLove(me.AIChr, other.AIChr)) is not { } other)
             return false;
         me.RestFromOthers();
-        int wit = (int)MathF.Ceiling(perLevel * me.AIChr.GetKnowledgeLevel("contact")) + me.AIChr.GetCurrentValue(CharacterPropertyType.Appearance);
+        int wit = (int)MathF.Ceiling(perLevel * me.AIChr.GetKnowledgeLevel(IDs.Contact)) + me.AIChr.GetCurrentValue(CharacterPropertyType.Appearance);
         bool pleases = GameRandom.Range(0, wit) >= hardToPlease;
         if (!pleases)
             other.Social.RebuffedSet.Add(me.AIChr.ID);
