@@ -73,6 +73,9 @@ public sealed partial class Character
     public List<string> Characteristics { get; } = [];
     public List<CharacterSettingData> CharacterSettings { get; } = [];
 
+    /// <summary>He has left the world.</summary>
+    public bool IsGone { get; internal set; }
+
     /// <summary>In which fifth of the world's rota he is.</summary>
     public int UpdateID { get; internal set; }
 

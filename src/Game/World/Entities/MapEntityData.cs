@@ -93,6 +93,9 @@ public abstract partial class MapEntityData
     public int LastCheckTime;
     public Dictionary<EntityTempValue, int> TempValues = [];
 
+    /// <summary>It has left the world.</summary>
+    public bool IsGone { get; internal set; }
+
     public abstract MapEntityType Type { get; }
 
     public MapEntityInfo? Info => info ??= Entities.GetEntityInfo(InfoID);

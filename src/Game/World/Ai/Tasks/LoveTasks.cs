@@ -161,9 +161,9 @@ static class LoveTasks
     static bool Comfort(MapEntityAI me)
     {
         const int liking = 5000;
-        if (CompanyTasks.FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) == 0
-            && !me.Social.Records.Exists(memory => memory.Text == Memories.Comforted && memory.Args?.Contains(other.AIChr.Name) == true)
-            && sorrows.Any(sorrow => other.AIChr.HaveModifier(States.GetStaticModifierID(sorrow)))) is not { } sad)
+        // Few are sad, so that is asked first.
+        if (CompanyTasks.FindPartner(me, static (me, other) => IsSad(other.AIChr) && me.Social.GetHatred(other.AIChr.ID) == 0
+            && !me.Social.Records.Exists(memory => memory.Text == Memories.Comforted && memory.Args?.Contains(other.AIChr.Name) == true)) is not { } sad)
             return false;
         me.RestFromOthers();
         me.Tell("Lives.Comfort", me.AIChr.Name, sad.AIChr.Name);
@@ -172,6 +172,15 @@ static class LoveTasks
         me.Social.ChangeImpression(sad.AIChr.ID, liking);
         sad.Social.ChangeImpression(me.AIChr.ID, liking);
         return true;
+    }
+
+    static bool IsSad(Character who)
+    {
+        if (who.ModifierIDMap.Count > 0)
+            foreach (string sorrow in sorrows)
+                if (who.HaveModifier(States.GetStaticModifierID(sorrow)))
+                    return true;
+        return false;
     }
 
     /// <summary>The leader's companion goes his own way when he thinks no more of the leader.</summary>
