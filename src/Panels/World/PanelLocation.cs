@@ -213,6 +213,10 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         if (fare is { } cost)
             route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
         bool walks = fare is null && (Map.CanTravelTo(place.ID) || path.Count > 1);
+        if (walks)
+            route += Map.CanTravelTo(place.ID) && MapModel.HasHorses
+                ? Texts.GetText("World.OnHorse")
+                : Texts.FormatTextID("World.OnFoot", RoadView.TellLength(place.ID));
         if (walks && MapModel.IsTimeStopped)
             route += '\n' + Texts.GetText("Walk.TimeStands");
         var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
