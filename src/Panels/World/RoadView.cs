@@ -45,13 +45,10 @@ public sealed class RoadView : Component, IPanelPart
     public void Walk()
     {
         var (last, next) = (Map.LastPosition, Map.GetCurLocation()!);
-        // Wherever at home the leader was, all go out through the gate.
-        if (last.MapID == Map.GameData.HomeMapID)
-            last.RegionID = Map.GameData.HomeExitRegionID;
         looksRight = next.PosX > Map.GetMapInfo(last.MapID)!.PosX;
-        Land.Sprite = RegionLook.GetRoad(last, (Map.CurMapID, Map.CurRegionID));
-        Behind.Sprite = RegionLook.GetFront(last.MapID, last.RegionID);
-        Ahead.Sprite = RegionLook.GetFront(Map.CurMapID, Map.CurRegionID);
+        Land.Sprite = RegionLook.GetRoad(last, (next.ID, Map.CurRegionID));
+        Behind.Sprite = FindFront(last.MapID, last.RegionID);
+        Ahead.Sprite = FindFront(next.ID, Map.CurRegionID);
         Falling.Weather = Time.Weather;
         Where.Text = Texts.FormatTextID("Road.To", next.GetName());
         walkers.Clear();
@@ -64,6 +61,10 @@ public sealed class RoadView : Component, IPanelPart
         Node.Active = true;
         Stride();
     }
+
+    /// <summary>Wherever at home the leader was, or will be, the road begins and ends at the gate.</summary>
+    static string FindFront(string mapID, string regionID) => RegionLook.GetFront(mapID,
+        mapID == Map.GameData.HomeMapID && Buildings.GetFinished(BuildingType.Gate) is [{ RegionID: { } gate }, ..] ? gate : regionID);
 
     protected override void OnUpdate()
     {
