@@ -56,8 +56,8 @@ static class Days
     static void Answer(Player player, PanelBase panel)
     {
         player.Wait(Pause);
-        // A shop that has opened asks nothing: he goes on without buying.
-        if (!panel.Settings.Asks)
+        // A shop that has opened asks nothing: he goes on without buying. Whoever has asked for a bout goes through with it.
+        if (!panel.Settings.Asks && panel is not PanelMapEnemyMessage)
         {
             player.Hit(Key.Escape);
             player.Wait(Pause);

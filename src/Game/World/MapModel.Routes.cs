@@ -46,6 +46,7 @@ partial class MapModel
         Now.Route.Clear();
         Now.Goal = null;
         Now.NextStep = 0;
+        Now.IsHurried = false;
         if (Now.IsPassingHome)
             EndJourney();
     }

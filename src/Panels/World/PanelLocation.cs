@@ -222,9 +222,14 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             : Texts.FormatTextID("World.Over", over);
         if (fare is { } cost)
             route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
+        bool walks = fare is null && (Map.CanTravelTo(place.ID) || path.Count > 1);
+        if (walks)
+            route += Map.CanTravelTo(place.ID) && MapModel.HasHorses
+                ? Texts.GetText("World.OnHorse")
+                : Texts.FormatTextID("World.OnFoot", RoadView.TellLength(place.ID));
         string? refusal = fare is not null ? null
-            : !Map.CanTravelTo(place.ID) && path.Count < 2 ? path.Count == 0 ? "World.NoRoad" : "World.YouAreHere"
-            : Map.WhyNotWalk(place.ID);
+            : walks ? Map.WhyNotWalk(place.ID)
+            : path.Count == 0 ? "World.NoRoad" : "World.YouAreHere";
         var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
         Container["Name"].Text = place.GetName();
         Container["Ruler"].Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
