@@ -84,7 +84,7 @@ public sealed partial class Character
     public bool IsHuman => gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
 
     /// <summary>It stands there to be struck, by whoever likes. Nobody else teaches so much in so short a time.</summary>
-    public bool IsDummy => InfoID == "wooden-man";
+    public bool IsDummy => InfoID == IDs.WoodenMan;
 
     /// <summary>One can look through him.</summary>
     public bool IsShade => Info?.ImageSet?.IsShadow == true;
