@@ -129,6 +129,8 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>A high sheet hides nobody's feet.</summary>
     public void StandBehind(RectNode sheet)
     {
+        if (!Node.Active)
+            return;
         farther = Math.Clamp(Feet + Nearer - (sheet.CanvasBox.Top - Place.CanvasBox.Top), Farther, Farthest);
         Arrange();
     }
