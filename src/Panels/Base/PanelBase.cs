@@ -69,12 +69,8 @@ public abstract class PanelBase : Component, ISheet
     /// <summary>The player pressed any other key while this was the topmost pop-up.</summary>
     public virtual void OnKey(Key key) { }
 
-    /// <summary>The player pressed Esc while this was the topmost pop-up. A whole screen has no way back.</summary>
-    public virtual void OnCancel()
-    {
-        if (Settings.Type == PanelType.PopUp)
-            Close();
-    }
+    /// <summary>The player pressed Esc while this was the topmost pop-up.</summary>
+    public virtual void OnCancel() => Close();
 
     protected virtual void Hide() { }
 
@@ -142,8 +138,6 @@ public abstract class PanelBase : Component, ISheet
                 Show();
                 if (Settings.PlayAudio)
                     Sounds.PlayAudio(OpenSound);
-                if (Settings is { Type: PanelType.Window, IsConstantUI: false })
-                    UI.Surprise();
                 // The panel may have closed itself while it was filled.
                 if (Status == UIStatus.Show)
                     Status = UIStatus.Idle;

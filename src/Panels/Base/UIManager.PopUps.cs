@@ -22,18 +22,6 @@ public sealed partial class UIManager
     /// <summary>The pop-up that the player has before him.</summary>
     public PanelBase? GetTopPopUp() => popUps.Find(static p => !p.OnlyShows);
 
-    /// <summary>With no pop-up open, the title, the founding or a fight has the player before it. The land itself hears no keys.</summary>
-    PanelBase? FindScreen() => panels.Values
-        .Where(static panel => panel is { IsOpen: true, Settings: { Type: PanelType.Window, IsConstantUI: false } })
-        .MaxBy(static panel => panel.RunTimeLayer);
-
-    /// <summary>Something else lies before the player now: what he presses in the next moment is still meant for what was there.</summary>
-    public void Surprise()
-    {
-        topSince = Clock.Now;
-        topBy = EventSystem.Doing?.Key;
-    }
-
     /// <summary>A shield under a panel: a click beside the panel calls back once.</summary>
     public void AddBlocker(PanelBase panel, Action callback)
     {
@@ -93,7 +81,8 @@ public sealed partial class UIManager
         if (panel != top)
         {
             top = panel;
-            Surprise();
+            topSince = Clock.Now;
+            topBy = EventSystem.Doing?.Key;
         }
         if (panel is null)
         {
@@ -111,7 +100,7 @@ public sealed partial class UIManager
 
     void OnKey(InputEvent e)
     {
-        if ((GetTopPopUp() ?? FindScreen()) is not { BlocksRaycasts: true } panel)
+        if (GetTopPopUp() is not { BlocksRaycasts: true } panel)
             return;
         if (e.Key == Key.Escape)
             panel.OnCancel();

@@ -98,15 +98,8 @@ public sealed partial class PanelBattle : PanelBase
         Sounds.PlayGameBGM();
     }
 
-    /// <summary>Nobody leaves a fight with a key; what he has begun to choose he can take back.</summary>
-    public override void OnCancel()
-    {
-        if (turn.CanCancel)
-            turn.Cancel();
-    }
-
-    /// <summary>The red button takes back, and Enter doesn't.</summary>
-    public override void OnConfirm() { }
+    /// <summary>Nobody leaves a fight with a key.</summary>
+    public override void OnCancel() { }
 
     protected override void OnUpdate()
     {

@@ -58,7 +58,7 @@ public sealed class PanelCreateSchool : PanelBase
         });
         Container["ConfigImageBtn"].SetButtonOnClick(EditFace);
         Container["FinishBtn"].SetButtonOnClick(AskForName);
-        Container["CancelBtn"].SetButtonOnClick(OnCancel);
+        Container["CancelBtn"].SetButtonOnClick(() => SchoolInfo.Active = false);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirmBtn);
         Container["CloseBtn"].SetButtonOnClick(GlobalManager.Instance.EndGameImmediate);
     }
@@ -93,9 +93,6 @@ public sealed class PanelCreateSchool : PanelBase
         CharacterList.Row(0).Toggle.SetQuietly(true);
         ShowFounder();
     }
-
-    /// <summary>Back from the name to the people; whom he has put together nobody loses with a key.</summary>
-    public override void OnCancel() => SchoolInfo.Active = false;
 
     protected override void Hide()
     {
@@ -184,7 +181,6 @@ public sealed class PanelCreateSchool : PanelBase
     void AskForName()
     {
         SchoolInfo.Active = true;
-        UI.Surprise();
         NormalToggle.IsOn = true;
         TellDifficulty();
         UpdateNameTaken();
