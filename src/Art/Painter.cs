@@ -46,7 +46,7 @@ public static class Painter
         ["star"] = IconFamily.Pictures,
         ["place"] = new LitPictures(PlaceFamily.Pictures),
         ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine, FrontFamily.Soil),
-        ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine),
+        ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine, moon: Lands.Moon, clouds: Lands.Clouds),
         ["feast"] = Festivities.Pictures,
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PortraitPictures(),
