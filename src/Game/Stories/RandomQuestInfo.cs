@@ -77,10 +77,11 @@ public sealed class RandomQuestInfo : TableEntry
     public string GetStageText(int stage, string key) => Words[stage.ToString()]?.GetText(key) ?? "";
 }
 
-/// <summary>A school with which the player's has to do so well or so badly.</summary>
+/// <summary>A school with which another has to do so well or so badly.</summary>
 /// <param name="AllianceWeightMap">One of these; without any, one of the great schools.</param>
+/// <param name="Toward">The other is the one in this slot before it; without any, the player's.</param>
 public sealed record RandomQuestAllianceInfo(int RelationMin, int RelationMax,
-    [property: Names("Family")] OrderedDictionary<string, int>? AllianceWeightMap = null);
+    [property: Names("Family")] OrderedDictionary<string, int>? AllianceWeightMap = null, int Toward = -1);
 
 public enum RandomQuestEntityType
 {

@@ -23,8 +23,10 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     bool FindAlliance(RandomQuestAllianceInfo slot)
     {
         var wanted = slot.AllianceWeightMap ?? Factions.GetSchools().Select(static school => KeyValuePair.Create(school.ID, 1));
-        if (Chance.GetRandomByWeight(wanted.Where(school =>
-            OwnSchool.GetAllianceRelation(school.Key) is var relation && slot.RelationMin <= relation && relation <= slot.RelationMax)) is not { } found)
+        string? other = quest.AllianceIDList.ElementAtOrDefault(slot.Toward);
+        if (Chance.GetRandomByWeight(wanted.Where(school => school.Key != other
+            && (other is null ? OwnSchool.GetAllianceRelation(school.Key) : Factions.GetRelation(school.Key, other)) is var relation
+            && slot.RelationMin <= relation && relation <= slot.RelationMax)) is not { } found)
             return false;
         quest.AllianceIDList.Add(found);
         return true;

@@ -60,12 +60,15 @@ public sealed class ItemEntity : MapEntityData
             RecordModel.Say("Thing.Destroyed", item.GetName());
     }
 
+    /// <summary>The key of why nobody may pick it up; null if one may.</summary>
+    public string? WhyNotTaken => TempValues.ContainsKey(EntityTempValue.PlaceFlag) ? "Thing.NotToTake" : null;
+
     /// <summary>The party takes some of it or all.</summary>
     public void PickedUp(int amount)
     {
-        if (TempValues.ContainsKey(EntityTempValue.PlaceFlag))
+        if (WhyNotTaken is { } refusal)
         {
-            RecordModel.Say(RecordType.System, "Thing.NotToTake");
+            RecordModel.Say(RecordType.System, refusal);
             return;
         }
         if (Item is not { Info: not null } item)

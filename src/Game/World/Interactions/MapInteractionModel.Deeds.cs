@@ -53,32 +53,20 @@ partial class MapInteractionModel
         [GeneralInteractionType.PackUp] = static (_, _) => Map.BreakCamp(),
     };
 
-    /// <summary>For these nobody has time who waits for his bout.</summary>
-    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate,
-        GeneralInteractionType.SpendNight, GeneralInteractionType.DissolveHatred];
-
-    /// <summary>The leader does it to whom or what the player is dealing with, unless something more urgent is going on.</summary>
+    /// <summary>The leader does it to whom or what the player is dealing with, unless something speaks against it by now.</summary>
     public void GeneralInteraction(GeneralInteractionType type)
     {
-        if (Map.InteractingEntity is CharacterEntity { Character.IsSleeping: true })
-            RecordModel.Say("Deed.SleepsTight");
-        else if (leadsAway.Contains(type) && Map.InteractingEntity is CharacterEntity fighter && Tournament.IsCompetitor(fighter.TargetID))
-            RecordModel.Say("Tournament.Busy", fighter.GetName());
-        else if (deeds.TryGetValue(type, out var deed))
-            Act(deed, Map.InteractingEntity);
+        if (deeds.TryGetValue(type, out var deed) && Map.InteractingEntity is { } entity)
+            Act(deed, entity, WhyNot(type, entity));
     }
 
-    public void DoSpecialInteraction(SpecialInteraction interaction, MapEntityData entity) => Act(interaction.Execute, entity);
+    public void DoSpecialInteraction(SpecialInteraction interaction, MapEntityData entity) => Act(interaction.Execute, entity, interaction.WhyNot(entity));
 
-    static void Act(Action<MapEntityData, Character> deed, MapEntityData? entity)
+    static void Act(Action<MapEntityData, Character> deed, MapEntityData entity, string? refusal)
     {
-        if (entity is null || People.GetLeader() is not { } leader)
-            return;
-        if (Map.Battle is not null)
-            RecordModel.Say(RecordType.System, "Deed.NotNow");
-        else if (leader.IsSleeping)
-            RecordModel.Say("Deed.Asleep");
-        else
+        if (refusal is not null)
+            Chronicle.AddRecord(RecordType.System, refusal);
+        else if (People.GetLeader() is { } leader)
             deed(entity, leader);
     }
 
@@ -123,17 +111,10 @@ partial class MapInteractionModel
         if (item is not null)
             amount = Errands.GetWantedAmount(who.ID, item) ?? amount;
         RecordModel.Say("Gift.Give", NameGoods(item, amount), who.GetName());
-        if (item is null || !Items.IsInInventory(item))
-        {
-            GiveNow(item);
-            return;
-        }
-        // What he doesn't take goes back into the storehouse.
-        int before = Items.GetBackpackItemAmount(item.InfoID, exceptPoisonedItem: false);
-        var fetched = Items.Fetch(item, amount);
-        GiveNow(fetched);
-        if (Items.GetItemDataByID(fetched.ID) is { } left)
-            Items.MoveItemToInventory(left, Items.GetBackpackItemAmount(left.InfoID, exceptPoisonedItem: false) - before);
+        if (item is null)
+            GiveNow(null);
+        else
+            Items.HoldOut(item, amount, GiveNow);
 
         void GiveNow(ItemData? gift)
         {
@@ -162,8 +143,6 @@ partial class MapInteractionModel
     /// <summary>With people that's for the leader to do. A dummy minds nobody.</summary>
     static void Compete(CharacterEntity who, Character leader)
     {
-        if (IsForbiddenHere(RegionAttributes.ForbidCompete, "Spar.Forbidden"))
-            return;
         if (who.Character?.IsDummy == true && Map.DispatchedChrIDList.Count > 1)
             GlobalManager.Panels.Open(Panel.SelectCharacter, new()
             {
@@ -198,7 +177,7 @@ partial class MapInteractionModel
     /// <summary>In earnest; so the player is asked first. Who has fallen already is killed.</summary>
     static void Hit(CharacterEntity who, Character leader)
     {
-        if (IsForbiddenHere(RegionAttributes.ForbidFight, "Hit.Forbidden") || who.Character is not { } victim)
+        if (who.Character is not { } victim)
             return;
         if (who.CheckState(EntityState.Comatose))
         {
@@ -227,14 +206,6 @@ partial class MapInteractionModel
 
     /// <summary>While the player thought about it, one or the other may have gone.</summary>
     static bool IsStillHere(MapEntityData entity) => entity.State == EntityState.Normal && Map.IsPlayerPosition(entity.LocationID, entity.RegionID);
-
-    static bool IsForbiddenHere(RegionAttributes what, string textID)
-    {
-        if (Map.GetCurRegionInfo()?.CheckAttributes(what) != true)
-            return false;
-        RecordModel.Say(textID);
-        return true;
-    }
 
     static void TellOf(CharacterEntity who, string textID) => Chronicle.AddRecord(CustomColor.Normal, Named(textID, who));
 

@@ -15,23 +15,19 @@ partial class MapInteractionModel
             GlobalManager.Panels.Open(panel, bench);
     };
 
-    static void Poison(CharacterEntity who, Character leader)
-    {
-        if (!IsForbiddenHere(RegionAttributes.ForbidFight, "Steal.Forbidden"))
-            GlobalManager.Panels.Open(Panel.Poisoning, who);
-    }
+    static void Poison(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.Poisoning, who);
+
+    static int Effort => Instance.GetGeneralInteraction(GeneralInteractionType.Poison)!.StaminaCost;
+
+    public static bool IsTooTiredToPoison(Character poisoner) => poisoner.GetCurrentValue(CharacterPropertyType.Stamina) < Effort;
 
     /// <summary>One of the party carries the bowl over. It costs him strength and a good conscience, whatever comes of it.</summary>
     public void Empoison(CharacterEntity victim, Character poisoner, ItemData poison)
     {
-        int effort = GameData.GeneralInteractionMap[GeneralInteractionType.Poison].StaminaCost;
-        if (poisoner.GetCurrentValue(CharacterPropertyType.Stamina) < effort)
-        {
-            RecordModel.Say(RecordType.System, "Poison.TooTired", poisoner.Name);
+        if (IsTooTiredToPoison(poisoner))
             return;
-        }
-        poisoner.ChangeStatRawValue(CharacterPropertyType.Stamina, -effort);
-        Regret(poisoner, Wickedness, "Poison.Remorse", "EmpoisonSad");
+        poisoner.ChangeStatRawValue(CharacterPropertyType.Stamina, -Effort);
+        Regret(poisoner, Wickedness, "Poison.Remorse", IDs.EmpoisonSad);
         GlobalManager.Panels.Open(Panel.InteractionProgress, new()
         {
             Texts = [ScriptTexts.Fill(Of(poisoner, "Poison.Pours", "Poison.PoursOther"), victim.Character, poisoner, poisoner.ID)],

@@ -84,7 +84,7 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
         cell["Amount"].Text = $"×{bench.Count(thing)}";
         cell["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.ItemTooltip, new(thing)));
         cell.Toggle.SetQuietly(chosen.Contains(thing));
-        cell.Toggle.Interactable = chosen.Contains(thing) || chosen.Count < PoisonModel.MostIngredients;
+        cell.Allow(chosen.Contains(thing) || chosen.Count < PoisonModel.MostIngredients ? null : "Poison.PotFull");
         cell.SetToggleOnValueChanged(on =>
         {
             if (on)
@@ -115,11 +115,10 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
         });
         Figure.Sprite = CharacterImageItem.GetFigure(Poisoner.Person, Poses.Of(DispatchType.MakePoison));
         var mixed = Poisons.Mix(chosen, Poisoner.Level);
-        EffectText.Text = chosen.Count < PoisonModel.LeastCarriers ? Texts.GetText("Poison.TakeTwo")
-            : mixed.Count == 0 ? Texts.GetText("Poison.NothingShared")
-            : Texts.GetText("Poison.Effects") + Describe(mixed);
-        Container["ClearBtn"].Button.Interactable = chosen.Count > 0;
-        Container["MakeBtn"].Button.Interactable = mixed.Count > 0;
+        string? refusal = chosen.Count < PoisonModel.LeastCarriers ? "Poison.TakeTwo" : mixed.Count == 0 ? "Poison.NothingShared" : null;
+        EffectText.Text = refusal is not null ? Texts.GetText(refusal) : Texts.GetText("Poison.Effects") + Describe(mixed);
+        Container["ClearBtn"].Allow(chosen.Count > 0 ? null : "Poison.PotEmpty");
+        Container["MakeBtn"].Allow(refusal);
     }
 
     string Describe(List<SharedEffect> mixed)
