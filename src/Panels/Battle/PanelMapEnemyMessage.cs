@@ -82,8 +82,11 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     string TellOdds()
     {
         float lead = BattleManager.CalcLead([.. fight.Players], [.. fight.Enemies]);
-        string odds = Texts.FormatLine("Encounter.Odds", Array.FindIndex(leads, least => lead >= least), Texts.GetChineseAmount(ours.Count),
-            Texts.GetChineseAmount(theirs.Count));
+        int outlook = Array.FindIndex(leads, least => lead >= least);
+        // Each floor of the tower has a rule of its own, and it holds for those who come up.
+        if (fight.Type == BattleType.Wudao)
+            outlook = Math.Max(outlook, 1);
+        string odds = Texts.FormatLine("Encounter.Odds", outlook, Texts.GetChineseAmount(ours.Count), Texts.GetChineseAmount(theirs.Count));
         return fight.Stakes is { } stakes ? $"{odds}\n{Texts.GetText(stakes)}" : odds;
     }
 

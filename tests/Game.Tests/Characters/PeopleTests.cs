@@ -45,6 +45,28 @@ public sealed class PeopleTests
         }
     }
 
+    /// <summary>Whoever is hired for somebody has learned in a school, holds the weapon for it, and is about as good as his target.</summary>
+    [Theory]
+    [InlineData(1, 8, 1)]
+    [InlineData(5, 8, 5)]
+    [InlineData(5, 3, 3)]
+    public void AHiredKillerFightsAsASchoolDoes(int generation, int most, int expected)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var target = People.GenerateCharacter(Factions.DrawMember(generation)!.ID)!;
+        HashSet<string> skills = [];
+        for (int i = 0; i < 30; i++)
+        {
+            var killer = People.GenerateCharacter("hired-killer")!;
+            People.InitKiller(killer, target, most);
+            Assert.Equal((false, true), (killer.GetAtkMartialSkill()!.Info!.IsBasic, killer.GetAtkMartialSkill()!.ID != "wander-beans"));
+            Assert.InRange(killer.Rank, expected - 1, expected + 1);
+            skills.Add(killer.GetAtkMartialSkill()!.ID);
+        }
+        Assert.InRange(skills.Count, 4, 30);
+    }
+
     /// <summary>Nobody likes and hates the same thing.</summary>
     [Fact]
     public void TraitsThatContradictEachOtherNeverMeet()
