@@ -93,6 +93,8 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
 
     public CharacterInfo? GetChrInfoByID(string? chrID) => string.IsNullOrEmpty(chrID) ? null : infos.GetValueOrDefault(chrID);
 
+    public OrderedDictionary<string, CharacterSetting> GetChrSettings(ChrSettingType type) => settings[(int)type];
+
     public CharacterSetting? GetChrSetting(ChrSettingType type, string? id) => string.IsNullOrEmpty(id) ? null : settings[(int)type].GetValueOrDefault(id);
 
     public Characteristic? GetCharacteristic(string? id) => string.IsNullOrEmpty(id) ? null : Characteristics.GetValueOrDefault(id);

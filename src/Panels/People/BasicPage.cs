@@ -110,7 +110,7 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Gender", People.GetGenderTypeInfo(Person.Gender)?.GetName()),
             new("Sheet.Age", Texts.GetAgeDesc(Person.Age)),
             new("Sheet.Nature", People.GetCharacterNature(Person.Nature).GetName()),
-            new("Sheet.Class", Person.Title.Length > 0 ? Person.Title : Person.Info?.GetTitle()),
+            new("Sheet.Class", Person.GetTitle()),
             new("Sheet.Alliance", Person.IsJoinedSchool ? OwnSchool.UserData.SchoolName
                 : Person.Betrayed || !Person.IsHuman ? ""
                 : Factions.GetAllianceInfo(Person.Alliance)?.GetName()),
