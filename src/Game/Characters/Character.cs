@@ -73,12 +73,18 @@ public sealed partial class Character
     public List<string> Characteristics { get; } = [];
     public List<CharacterSettingData> CharacterSettings { get; } = [];
 
+    /// <summary>He has left the world.</summary>
+    public bool IsGone { get; internal set; }
+
     /// <summary>In which fifth of the world's rota he is.</summary>
     public int UpdateID { get; internal set; }
 
     public CharacterInfo? Info => info ??= People.GetChrInfoByID(InfoID);
 
     public bool IsHuman => gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
+
+    /// <summary>It stands there to be struck, by whoever likes. Nobody else teaches so much in so short a time.</summary>
+    public bool IsDummy => InfoID == IDs.WoodenMan;
 
     /// <summary>One can look through him.</summary>
     public bool IsShade => Info?.ImageSet?.IsShadow == true;

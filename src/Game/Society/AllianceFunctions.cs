@@ -8,7 +8,7 @@ static class AllianceFunctions
         table.In(FunctionCatalog.Player);
         table.Text("Family GetAllianceID(Family alliance)", static (in c) => c.Text(0));
         table.Text("StringValue GetAllianceName(Family alliance)", static (in c) =>
-            c.Text(0) == CharacterModel.OurSchool ? OwnSchool.UserData.SchoolName : Factions.GetAllianceInfo(c.Text(0))?.GetName());
+            c.Text(0) == IDs.OurSchool ? OwnSchool.UserData.SchoolName : Factions.GetAllianceInfo(c.Text(0))?.GetName());
         table.Bool("SingleCondition CompareAlliance(Family one, EqualOperator how, Family other)",
             static (in c) => (c.Text(0) == c.Text(2)) == (c.Int(1) == 0));
 

@@ -65,7 +65,7 @@ partial class CharacterEntity
         fun += character.ContainCharacteristicFlag(CharacteristicFlags.LikeCompete) ? Fond
             : character.ContainCharacteristicFlag(CharacteristicFlags.HateCompete) ? -Fond
             : 0;
-        float contact = 1 + ContactFactor * (player?.GetKnowledgeLevel(KnowledgeSkillData.Contact) ?? 0);
+        float contact = 1 + ContactFactor * (player?.GetKnowledgeLevel(IDs.Contact) ?? 0);
         ChangeImpressionOfLeader(sparring.BaseFavor + (int)MathF.Ceiling(contact * fun * sparring.Factor * GameRandom.Range(LeastFun, MostFun)),
             ignoreFactor: false);
     }

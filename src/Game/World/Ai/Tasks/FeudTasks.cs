@@ -4,7 +4,6 @@ namespace Songfeng.Game.World;
 static class FeudTasks
 {
     const int Guilt = 5, Anger = 5;
-    const string Bruises = "bruise", InnerHurt = "inner";
 
     static MapEntityGameData Grudges => Entities.GameData;
 
@@ -83,7 +82,7 @@ static class FeudTasks
         me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, wins ? merit : Math.Max(1, merit / 2));
         me.RememberHere(wins ? Memories.Punished : Memories.FailedToPunish, other);
         villain.RememberHere(wins ? Memories.WasPunished : Memories.BeatPunisher, self);
-        (wins ? villain : me).AIChr.AddInjury(InnerHurt, GameRandom.Range(25_000, 40_001));
+        (wins ? villain : me).AIChr.AddInjury(IDs.InnerHurt, GameRandom.Range(25_000, 40_001));
         if (wins)
         {
             Resent(villain, me, GameRandom.Range(4, 10));
@@ -150,7 +149,7 @@ static class FeudTasks
         me.RememberHere(wins ? Memories.Robbed : Memories.FailedToRob, other, name);
         victim.RememberHere(wins ? Memories.WasRobbed : Memories.BeatRobber, self, name);
         me.Tell(wins ? "Lives.Robs" : "Lives.FailsToRob", self, other, name);
-        (wins ? victim : me).AIChr.AddInjury(Bruises, GameRandom.Range(10_000, 30_001));
+        (wins ? victim : me).AIChr.AddInjury(IDs.Bruises, GameRandom.Range(10_000, 30_001));
         if (wins)
         {
             Take(me, victim, thing);
@@ -173,8 +172,8 @@ static class FeudTasks
         winner.RememberHere(Memories.WonRevenge, loser.AIChr.Name);
         loser.RememberHere(Memories.LostRevenge, winner.AIChr.Name);
         me.Tell("Lives.BeatsEnemy", winner.AIChr.Name, loser.AIChr.Name);
-        winner.AIChr.AddInjury(Bruises, scratches);
-        loser.AIChr.AddInjury(Bruises, beaten);
+        winner.AIChr.AddInjury(IDs.Bruises, scratches);
+        loser.AIChr.AddInjury(IDs.Bruises, beaten);
         if (winner == me)
         {
             var relation = me.Social.GetOrAddRelation(enemy.AIChr.ID);

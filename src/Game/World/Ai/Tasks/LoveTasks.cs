@@ -7,7 +7,7 @@ namespace Songfeng.Game.World;
 static class LoveTasks
 {
     /// <summary>What somebody carries with him whom another has left.</summary>
-    static readonly string[] sorrows = ["RelativeDie", "Breakup", "DivorceFemale", "DivorceMale", "Heartbroken"];
+    static readonly string[] sorrows = [IDs.RelativeDie, IDs.Breakup, IDs.DivorceFemale, IDs.DivorceMale, IDs.Heartbroken];
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("Favor", TakeLiking);
@@ -51,7 +51,7 @@ static class LoveTasks
                 && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Ties.CanLove(me.AIChr, other.AIChr)) is not { } other)
             return false;
         me.RestFromOthers();
-        int wit = (int)MathF.Ceiling(perLevel * me.AIChr.GetKnowledgeLevel("contact")) + me.AIChr.GetCurrentValue(CharacterPropertyType.Appearance);
+        int wit = (int)MathF.Ceiling(perLevel * me.AIChr.GetKnowledgeLevel(IDs.Contact)) + me.AIChr.GetCurrentValue(CharacterPropertyType.Appearance);
         bool pleases = GameRandom.Range(0, wit) >= hardToPlease;
         if (!pleases)
             other.Social.RebuffedSet.Add(me.AIChr.ID);
@@ -161,9 +161,9 @@ static class LoveTasks
     static bool Comfort(MapEntityAI me)
     {
         const int liking = 5000;
-        if (CompanyTasks.FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) == 0
-            && !me.Social.Records.Exists(memory => memory.Text == Memories.Comforted && memory.Args?.Contains(other.AIChr.Name) == true)
-            && sorrows.Any(sorrow => other.AIChr.HaveModifier(States.GetStaticModifierID(sorrow)))) is not { } sad)
+        // Few are sad, so that is asked first.
+        if (CompanyTasks.FindPartner(me, static (me, other) => IsSad(other.AIChr) && me.Social.GetHatred(other.AIChr.ID) == 0
+            && !me.Social.Records.Exists(memory => memory.Text == Memories.Comforted && memory.Args?.Contains(other.AIChr.Name) == true)) is not { } sad)
             return false;
         me.RestFromOthers();
         me.Tell("Lives.Comfort", me.AIChr.Name, sad.AIChr.Name);
@@ -172,6 +172,15 @@ static class LoveTasks
         me.Social.ChangeImpression(sad.AIChr.ID, liking);
         sad.Social.ChangeImpression(me.AIChr.ID, liking);
         return true;
+    }
+
+    static bool IsSad(Character who)
+    {
+        if (who.ModifierIDMap.Count > 0)
+            foreach (string sorrow in sorrows)
+                if (who.HaveModifier(States.GetStaticModifierID(sorrow)))
+                    return true;
+        return false;
     }
 
     /// <summary>The leader's companion goes his own way when he thinks no more of the leader.</summary>
