@@ -161,7 +161,7 @@ public sealed partial class CharacterModel
         }
     }
 
-    void Face(Character character, CharacterInfo template)
+    internal void Face(Character character, CharacterInfo template)
     {
         var face = template.ImageSet;
         if (template.RandomImage)
