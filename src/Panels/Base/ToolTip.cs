@@ -20,7 +20,11 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
         Rect.TakePointer();
     }
 
-    public void UnInit() => IsInitialized = false;
+    public void UnInit()
+    {
+        IsInitialized = false;
+        HidePanel();
+    }
 
     public void OnPointerEnter(in PointerEvent e)
     {
