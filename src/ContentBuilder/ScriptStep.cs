@@ -58,8 +58,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         for (int i = 0; i < calls.Count; i++)
         {
             CheckCall(calls[i], wanted, $"{where}[{i}]");
-            if (calls[i].FailedTextID is { } key && !HasText(key))
-                problem($"{where}[{i}]", $"the trigger has no text '{key}'");
+            if (calls[i].FailedTextID is { } key && !HasText(key) && !Texts.ContainsText(key))
+                problem($"{where}[{i}]", $"neither the trigger nor anybody else has a text '{key}'");
         }
     }
 

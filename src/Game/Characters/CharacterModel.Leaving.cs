@@ -68,7 +68,10 @@ public sealed partial class CharacterModel
         Channels.RemoveChr(chrID);
         Ties.RemoveSocialData(chrID, isDead);
         images.Remove(chrID);
-        if (UserData.ChrMap.Remove(chrID) && chrID == LeaderChrID)
+        if (!UserData.ChrMap.Remove(chrID, out var gone))
+            return;
+        gone.IsGone = true;
+        if (chrID == LeaderChrID)
             GlobalManager.Instance.EndGame(showPrompt: true);
     }
 }

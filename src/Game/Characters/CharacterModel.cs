@@ -101,6 +101,11 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
 
     public CharacterProperty? GetPropertyInfo(CharacterPropertyType property) => (uint)property < Character.PropertyCount ? properties[(int)property] : null;
 
+    /// <summary>What players see of a kind, the most telling first.</summary>
+    public IEnumerable<CharacterPropertyType> GetShownProperties(ChrPropertyCategory category) => GameData.ChrPropertyInfoMap.Values
+        .Where(info => info.Category == category && info.HasFlag(ChrPropertyFlags.ShowUI))
+        .Select(static info => info.Property);
+
     public string GetPropertyName(CharacterPropertyType key) => GetPropertyInfo(key)?.GetName() ?? "";
 
     public GenderTypeInfo? GetGenderTypeInfo(GenderType gender) => GameData.GenderTypeInfoMap.GetValueOrDefault(gender);

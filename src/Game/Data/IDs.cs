@@ -14,6 +14,10 @@ public static class IDs
     [Names("ItemInfo")]
     public const string FirstWeapon = "tiejian";
 
+    /// <summary>It stands there to be struck.</summary>
+    [Names("CharacterInfoID")]
+    public const string WoodenMan = "wooden-man";
+
     [Names("EntityPlace")]
     public const string RareMedicineShop = "rare-medicine-shop";
 

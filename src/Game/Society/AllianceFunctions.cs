@@ -19,10 +19,9 @@ static class AllianceFunctions
             "Whether a faction is on better, worse or such terms with the school, by the exact number.",
             static (in c) =>
                 RelationTo(c.Text(0)) is { } value && Comparing.Compare(value, c.Int(2), (CompareType)c.Int(1)));
-        // Factions have an opinion of the player's school, not of each other.
         table.Bool("SingleCondition CheckCharacterFamilyRelation(Character who, Family alliance, ComparisonOperator how, FamilyRelationLevel level)",
             "Whether a faction is on better, worse or such terms with somebody, by level.",
-            static (in c) => c.Person(0) is { } who && IsLevel(who.PlayerData is not null ? RelationTo(c.Text(1)) : who.Betrayed ? 0 : null, c, 2));
+            static (in c) => c.Person(0) is { } who && IsLevel(RelationOf(who, c.Text(1)), c, 2));
         table.Action("Null ModifyAllianceRelation(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)",
             "A faction is on better, worse or such terms with the school, and the player is told or not.",
             static (in c) =>
@@ -42,6 +41,12 @@ static class AllianceFunctions
     }
 
     static int? RelationTo(string? alliance) => Factions.GetAllianceInfo(alliance) is { } info ? OwnSchool.GetAllianceRelation(info.ID) : null;
+
+    /// <summary>What his own people think of that faction. Whoever has left them thinks nothing of any; of his own nobody is asked.</summary>
+    static int? RelationOf(Character who, string? alliance) =>
+        who.PlayerData is not null ? RelationTo(alliance)
+        : who.Betrayed ? 0
+        : Factions.GetAllianceInfo(alliance) is { } other && who.Info?.AllianceID is { } own && own != other.ID ? Factions.GetRelation(own, other.ID) : null;
 
     /// <summary>Compares with the arguments that begin here. What there isn't has no level.</summary>
     static bool IsLevel(int? relation, in Call call, int argument) => relation is { } value

@@ -63,7 +63,7 @@ partial class MapModel
     {
         var attack = member.GetAtkMartialSkillType();
         var able = member.MartialSkills.Values.Where(skill =>
-            skill.Info?.TypeList.Contains(attack) == true && member.CanImproveMartialSkill(skill.ID, showLog: false)).ToList();
+            skill.Info?.TypeList.Contains(attack) == true && member.CanImproveMartialSkill(skill.ID)).ToList();
         if (able.GetRandomValue() is not { } chosen)
         {
             RecordModel.Say("Practice.Nothing", member.Name);

@@ -99,7 +99,7 @@ partial class MapModel
     void TakeNap()
     {
         bool wasNapping = Now.IsNapping;
-        Now.IsNapping = IsTraveling && CharacterModel.IsNight && Now.Goal is null && Battle is null;
+        Now.IsNapping = IsTraveling && CharacterModel.IsNight && Now.Goal is null && Battle is null && !IsMoving;
         if (!Now.IsNapping)
             return;
         if (!wasNapping)

@@ -37,17 +37,7 @@ partial class MapInteractionModel
         return items.Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => item.Info is not null);
     }
 
-    static void Steal(CharacterEntity who, Character leader)
-    {
-        if (IsForbiddenHere(RegionAttributes.ForbidFight, "Steal.Forbidden"))
-            return;
-        if (who.Character?.IsHuman != true)
-            RecordModel.Say("Steal.Animal");
-        else if (Entities.IsFollower(who.ID))
-            RecordModel.Say("Steal.FromOwn");
-        else
-            GlobalManager.Panels.Open(Panel.SelectStolenItem, new(who, Reach));
-    }
+    static void Steal(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.SelectStolenItem, new(who, Reach));
 
     /// <summary>His hand is on its way; it takes a moment.</summary>
     static void Reach(Theft theft)

@@ -3,7 +3,10 @@ namespace Songfeng.Game.World;
 /// <summary>People among themselves.</summary>
 static class CompanyTasks
 {
-    const int Hated = 15, Topics = 3;
+    /// <summary>From here on people no longer speak to each other.</summary>
+    public const int Hated = 15;
+
+    const int Topics = 3;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {

@@ -3,13 +3,14 @@ namespace Songfeng.Game.World;
 /// <summary>What people do to each other out of greed, anger or a sense of justice. Fights among them are settled at once.</summary>
 static class FeudTasks
 {
-    const int Guilt = 5;
+    const int Guilt = 5, Anger = 5;
 
     static MapEntityGameData Grudges => Entities.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("Hatred", PickQuarrel);
+        tasks.Add("FaceEnemy", FaceEnemy);
         tasks.Add("Punish", Punish);
         tasks.Add("Stole", Steal);
         tasks.Add("Rob", Rob);
@@ -30,15 +31,35 @@ static class FeudTasks
     static bool PickQuarrel(MapEntityAI me)
     {
         const float usual = .05f;
-        const int anger = 5;
         if (CompanyTasks.FindAnybody(me,
             static (me, other) => GameRandom.Value < ((long)MoralOf(me) * MoralOf(other) < 0 ? 2 * usual : usual)) is not { } other)
             return false;
         me.RestFromOthers();
-        Quarrel(me, other);
-        Resent(me, other, anger);
-        Resent(other, me, anger);
+        FallOut(me, other);
         return true;
+    }
+
+    /// <summary>
+    /// With whom he no longer talks, he has words when they meet, unless he is afraid of him; and each time it gets worse, until it is
+    /// past words.
+    /// </summary>
+    static bool FaceEnemy(MapEntityAI me)
+    {
+        if (CompanyTasks.FindWorstEnemy(me, static (me, other) =>
+            other.AIType != EntityAIType.Disciple
+            && me.Social.GetHatred(other.AIChr.ID) is var hatred && hatred >= CompanyTasks.Hated && hatred < Grudges.RevengeHatred) is not { } enemy
+            || !Beats(me, enemy))
+            return false;
+        me.RestFromOthers();
+        FallOut(me, enemy);
+        return true;
+    }
+
+    static void FallOut(MapEntityAI me, MapEntityAI other)
+    {
+        Quarrel(me, other);
+        Resent(me, other, Anger);
+        Resent(other, me, Anger);
     }
 
     /// <summary>Somebody wicked whom he neither likes nor is bound to. Trying is good for the conscience, too.</summary>
