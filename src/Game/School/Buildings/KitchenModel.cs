@@ -41,7 +41,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         int meals = 0;
         var used = new Dictionary<string, int>();
         foreach (var recipe in Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>())
-            if (members.Exists(cook => ProduceModel.IsSkilled(cook, recipe)))
+            if (HasCook(members, recipe))
             {
                 int times = recipe.Materials.Min(need => Math.Max(0, Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true)
                     - Farms.GetSeedReserve(need.Key) - used.GetValueOrDefault(need.Key)) / need.Value);
@@ -50,6 +50,14 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
                     used[thing] = used.GetValueOrDefault(thing) + times * amount;
             }
         return meals;
+    }
+
+    static bool HasCook(List<Character> members, RecipeInfo recipe)
+    {
+        foreach (var member in members)
+            if (ProduceModel.IsSkilled(member, recipe))
+                return true;
+        return false;
     }
 
     /// <summary>Asked for every minute, so it looks at nothing but what is cooked. Nobody counts on what is poisoned.</summary>
