@@ -12,6 +12,13 @@ public sealed class TipsUI : Component, IPanelPart
         [TipType.FoodUseUp] = BuildingType.Kitchen, [TipType.FoodLack] = BuildingType.Kitchen,
     };
 
+    /// <summary>Of several farms the one with such a field is shown.</summary>
+    static readonly Dictionary<TipType, Func<CropData?, bool>> fields = new()
+    {
+        [TipType.FarmBare] = static crop => crop is null, [TipType.FarmLackSeed] = static crop => crop?.Status == CropState.WaitSeeding,
+        [TipType.FarmStopGrowing] = static crop => crop?.Status == CropState.StopGrowing,
+    };
+
     /// <summary>What somebody has to be sent to, in the timetable.</summary>
     static readonly Dictionary<TipType, DispatchType> works = new()
     {
@@ -128,10 +135,15 @@ public sealed class TipsUI : Component, IPanelPart
 
     static void GoTo(BuildingType type, TipType about)
     {
-        if (Buildings.GetFinished(type) is not [var building, ..])
+        if (Buildings.GetFinished(type) is not [var building, ..] all)
             return;
         if (type == BuildingType.MainHall)
             building.OpenPage = about == TipType.Recruit ? PanelMainHall.EnrolmentPage : PanelMainHall.ResearchPage;
+        else if (fields.TryGetValue(about, out var isMeant))
+        {
+            building = all.Find(farm => Farms.GetFields(farm.ID).Exists(field => isMeant(field.Crop))) ?? building;
+            building.OpenPage = PanelFarm.FieldPage;
+        }
         Buildings.OpenBuildingUI(building.ID);
     }
 }
