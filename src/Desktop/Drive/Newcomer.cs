@@ -18,9 +18,6 @@ static class Newcomer
     public const int Rice = 4;
     const int Tens = 50;
 
-    /// <summary>And so he keeps the price of some.</summary>
-    const int RiceMoney = 60;
-
     /// <summary>What the goals ask for at each stage, the first that is missing. Two of a kind are wanted if one stands already.</summary>
     static readonly Dictionary<(string Quest, int Stage), (BuildingType Type, int Count)[]> goals = new()
     {
@@ -72,7 +69,7 @@ static class Newcomer
                 Buildings.AddBuilding(type, home, free.ID);
     }
 
-    static bool CanPay(int cost) => cost == 0 || KitchenModel.GetDaysOfFood() >= Enough && Items.Money >= cost + RiceMoney;
+    static bool CanPay(int cost) => cost == 0 || KitchenModel.GetDaysOfFood() >= Enough && Items.Money >= cost;
 
     /// <summary>The small stove, when the goal names it.</summary>
     static void Think()
