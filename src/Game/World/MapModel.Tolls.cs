@@ -7,7 +7,7 @@ partial class MapModel
     public const int DetourMinutes = 120;
 
     /// <summary>Nobody who only sits by the road bars it again so soon: one way, one fight.</summary>
-    const int FreeQuarters = 16;
+    const int FreeQuarters = 32;
 
     public bool IsWayFree => Time.TotalQuarters < UserData.WayIsFreeUntil;
 

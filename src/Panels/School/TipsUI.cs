@@ -102,7 +102,7 @@ public sealed class TipsUI : Component, IPanelPart
     static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment
         && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;
 
-    /// <summary>When the fields help, whether there are enough of them, where food is cheap, and what in the store pays for it.</summary>
+    /// <summary>What only has to be ordered, when the fields help, whether there are enough of them, where food is cheap, and what pays for it.</summary>
     static string TellWayOut()
     {
         const int fed = 4, worthIt = 15;
@@ -113,6 +113,10 @@ public sealed class TipsUI : Component, IPanelPart
                 ? Texts.FormatTextID(days == 0 ? "Tip.FoodRipe" : "Tip.FoodGrows", Items.ItemInfoMap[crop.Info.ItemInfoID].GetName(), days)
                 : Texts.GetText("Tip.FoodNotSown"),
         };
+        var unordered = KitchenModel.FindUnordered().Where(dish => dish.Meals > people).Take(2)
+            .Select(static dish => Texts.FormatTextID("Tip.FoodDish", Items.ItemInfoMap[dish.Dish.ItemInfoID].GetName(), dish.Meals)).ToList();
+        if (unordered.Count > 0)
+            lines.Insert(0, Texts.FormatTextID("Tip.FoodUnordered", string.Join('、', unordered)));
         if (people > fed * farms)
             lines.Add(Texts.FormatTextID("Tip.FoodFields", people, farms));
         lines.Add(Texts.GetText("Tip.FoodBuy"));
