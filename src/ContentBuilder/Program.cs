@@ -16,7 +16,7 @@ switch (command)
     case "check":
         return Builder.Run(content, package, checkOnly: true);
     case "copy" when args is [_, var old, var copy, ..]:
-        return Change(NamingCommands.Copy(content, old, copy));
+        return Change(CopyCommand.Run(content, old, copy));
     case "rename" when args is [_, var old, var now, ..]:
         return Change(NamingCommands.Rename(content, old, now));
     case "move" when args is [_, var region, var place, ..]:
@@ -39,7 +39,7 @@ switch (command)
         Console.WriteLine("""
             songfeng-content build [--content DIR] [--out DIR]   checks content/ and packs it for the game
             songfeng-content check [--content DIR]               only checks
-            songfeng-content copy ID NEW                         writes a thing, a person, a place or a story a second time, to be changed
+            songfeng-content copy ID NEW                         writes whatever it is a second time, with all that belongs to it, to be changed
             songfeng-content rename ID NEW                       calls it otherwise wherever it is named, also in saved games
             songfeng-content move PLACE/REGION PLACE             puts a region and what hangs together with it into another place
             songfeng-content listen NAME... [--out DIR]          plays scores of content/sounds into files, with a picture of each

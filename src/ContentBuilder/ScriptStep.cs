@@ -60,8 +60,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         for (int i = 0; i < calls.Count; i++)
         {
             CheckCall(calls[i], wanted, $"{where}[{i}]");
-            if (calls[i].FailedTextID is { } key && !HasText(key))
-                problem($"{where}[{i}]", $"the trigger has no text '{key}'");
+            if (calls[i].FailedTextID is { } key && !HasText(key) && !Texts.ContainsText(key))
+                problem($"{where}[{i}]", $"neither the trigger nor anybody else has a text '{key}'");
         }
     }
 
@@ -136,6 +136,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             given[last]++;
             CheckArgument(arg, function.Parameters[last].ArgType, $"{function.Name}, {function.Parameters[last].Name}", where);
         }
+        CheckFlag(call, function, where);
         if (function.Parameters is [("Dialog", _, _), ..] && call.GetArg(0)?.StringValue is { } dialog && WhyAlone(function.Name, dialog) is { } why)
             problem(where, why);
         if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..]
@@ -185,8 +186,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             CheckVariable(arg.StringValue, VariableKind(type), where);
         else if (type == "LanguageText" && trigger is not null && !HasText(arg.StringValue))
             problem(where, $"the trigger has no text '{arg.StringValue}'");
-        else if (!Known.Has(type, arg.StringValue ?? ""))
-            problem(where, $"{name}: there is no {type} '{arg.StringValue}'");
+        else if (given == ValueKind.Text && found.WhyNot(type, arg.StringValue ?? "") is { } fault)
+            problem(where, $"{name}: {fault}");
     }
 
     /// <summary>"FloatVariable" names a variable that keeps a FloatValue.</summary>

@@ -70,7 +70,7 @@ static class Days
         // Where somebody has to be chosen, it is the first.
         if (panel is PanelSelectCharacter { IsOpen: true } && Asking() == panel)
         {
-            Click(player, Finder.Find("SelectCharacter/ChrItemList[0]"));
+            Click(player, Finder.Find("SelectCharacter/Card0"));
             player.Hit(Key.Enter);
             player.Wait(Pause);
         }

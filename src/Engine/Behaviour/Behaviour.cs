@@ -10,14 +10,20 @@ public sealed class Behaviour<T>(BehaviourTree<T> tree, T who)
     internal BehaviourLeaf<T>? Active;
     internal bool IsRestarted;
 
+    /// <summary>What has become of what runs, at this tick.</summary>
+    internal BehaviourResult Reached;
+
     public T Who => who;
 
-    /// <summary>The task that runs, as the tree has it; null between two.</summary>
+    /// <summary>The lasting task that runs, as the tree has it; null between two.</summary>
     public string? Doing => Active?.Call;
 
     public void Tick()
     {
         IsRestarted = false;
+        // Most are in the midst of something, and need the tree only when that is over.
+        if (Active is { } active && (Reached = active.GoOn(who)) == BehaviourResult.Running || IsRestarted)
+            return;
         tree.Root.Tick(this);
     }
 
@@ -36,6 +42,9 @@ public sealed class Behaviour<T>(BehaviourTree<T> tree, T who)
         IsRestarted = true;
         Array.Clear(Steps);
     }
+
+    internal BehaviourResult Answer(bool works) =>
+        IsRestarted ? BehaviourResult.Running : works ? BehaviourResult.Success : BehaviourResult.Failure;
 
     /// <summary>The way from the root to what runs.</summary>
     public int[] GetPath() => Active?.PathFromRoot() ?? [];

@@ -113,7 +113,19 @@ sealed class BehaviourOpposite<T>(BehaviourNode<T> child) : BehaviourNode<T>
     public override BehaviourNode<T> Enter(Behaviour<T> life, int _) => child;
 }
 
-/// <summary>A task.</summary>
+/// <summary>A task that is over at once: it works or not.</summary>
+sealed class BehaviourDeed<T>(Func<T, bool> act) : BehaviourNode<T>
+{
+    public override BehaviourResult Tick(Behaviour<T> life) => life.Answer(act(life.Who));
+}
+
+/// <summary>The same with an argument.</summary>
+sealed class BehaviourDeed<T, A>(Func<T, A, bool> act, A argument) : BehaviourNode<T>
+{
+    public override BehaviourResult Tick(Behaviour<T> life) => life.Answer(act(life.Who, argument));
+}
+
+/// <summary>A task that may last.</summary>
 /// <param name="call">As it is written in the tree.</param>
 /// <param name="begin">False if he can't even begin.</param>
 sealed class BehaviourLeaf<T>(string call, Func<T, BehaviourResult> goOn, Func<T, bool>? begin, Action<T>? end) : BehaviourNode<T>
@@ -122,15 +134,18 @@ sealed class BehaviourLeaf<T>(string call, Func<T, BehaviourResult> goOn, Func<T
 
     public Action<T>? End => end;
 
+    public BehaviourResult GoOn(T who) => goOn(who);
+
     public override BehaviourResult Tick(Behaviour<T> life)
     {
+        var result = life.Reached;
         if (life.Active != this)
         {
             if (begin?.Invoke(life.Who) == false)
                 return BehaviourResult.Failure;
             life.Active = this;
+            result = goOn(life.Who);
         }
-        var result = goOn(life.Who);
         // Whoever was told to begin anew lets everything lie.
         if (life.IsRestarted)
             return BehaviourResult.Running;

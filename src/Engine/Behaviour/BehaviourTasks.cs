@@ -8,21 +8,21 @@ namespace Songfeng.Engine;
 /// </summary>
 public sealed class BehaviourTasks<T>
 {
-    readonly Dictionary<string, (Type? Argument, Func<string, object?, BehaviourLeaf<T>> Make)> tasks = [];
+    readonly Dictionary<string, (Type? Argument, Func<string, object?, BehaviourNode<T>> Make)> tasks = [];
 
     public void Add(string name, Func<T, bool> act) =>
-        tasks.Add(name, (null, (call, _) => new(call, who => Result(act(who)), null, null)));
+        tasks.Add(name, (null, (_, _) => new BehaviourDeed<T>(act)));
 
     /// <summary>With an argument: a number, a text or a word of an enumeration.</summary>
     public void Add<A>(string name, Func<T, A, bool> act) =>
-        tasks.Add(name, (typeof(A), (call, argument) => new(call, who => Result(act(who, (A)argument!)), null, null)));
+        tasks.Add(name, (typeof(A), (_, argument) => new BehaviourDeed<T, A>(act, (A)argument!)));
 
     /// <param name="begin">False if he can't even begin.</param>
     /// <param name="end">However it ends.</param>
     public void AddLasting(string name, Func<T, BehaviourResult> goOn, Func<T, bool>? begin = null, Action<T>? end = null) =>
-        tasks.Add(name, (null, (call, _) => new(call, goOn, begin, end)));
+        tasks.Add(name, (null, (call, _) => new BehaviourLeaf<T>(call, goOn, begin, end)));
 
-    internal BehaviourLeaf<T> Find(string call, Action<string> problem)
+    internal BehaviourNode<T> Find(string call, Action<string> problem)
     {
         string[] words = call.TrimEnd(')').Split('(', 2, StringSplitOptions.TrimEntries);
         if (!tasks.TryGetValue(words[0], out var task))
@@ -37,10 +37,8 @@ public sealed class BehaviourTasks<T>
             problem(task.Argument.IsEnum
                 ? Spelling.Correct(task.Argument.Name, words[1], Enum.GetNames(task.Argument))
                 : $"{words[0]} wants a {task.Argument.Name}, not '{words[1]}'");
-        return new(call, static _ => BehaviourResult.Failure, null, null);
+        return new BehaviourDeed<T>(static _ => false);
     }
-
-    static BehaviourResult Result(bool works) => works ? BehaviourResult.Success : BehaviourResult.Failure;
 
     static object? Read(Type type, string text)
     {

@@ -6,11 +6,14 @@ static class MoveEffectFunctions
     const float LifePerStack = .018f;
     const int MostStacks = 50, Ripe = 2;
 
-    static readonly string[] moods = ["buff-xiaoyao", "buff-zuiyi", "buff-wuwo"];
+    static readonly string[] moods = [IDs.Carefree, IDs.Merry, IDs.Selfless];
 
     /// <summary>What somebody has on his hands, and what it leaves in others.</summary>
     static readonly (string Hands, string Wound)[] venoms =
-        [("buff-shedu", "debuff-shedu"), ("buff-chanchudu", "eot-chanchudu"), ("buff-bingcandu", "debuff-bingcandu"), ("buff-wugongdu", "debuff-wugongdu")];
+        [
+            (IDs.SnakeOnBlade, IDs.SnakeInBlood), (IDs.ToadOnBlade, IDs.ToadInBlood),
+            (IDs.FrostOnBlade, IDs.FrostInBlood), (IDs.CentipedeOnBlade, IDs.CentipedeInBlood),
+        ];
 
     public static void Add(FunctionTable table)
     {
@@ -35,14 +38,14 @@ static class MoveEffectFunctions
         table.Action("Null TongguijianEffect()", static (in c) =>
         {
             if (Fighter(c, ContextArgType.TriggerBattleEntity) is { } who)
-                who.KeepModifier("buff-yimingboming", Math.Clamp(
+                who.KeepModifier(IDs.Nameless, Math.Clamp(
                     (int)((1 - (float)who.Character.GetCurrentValue(CharacterPropertyType.HP) / who.Character.GetEffectiveMaxValue(CharacterPropertyType.HP))
                         / LifePerStack), 0, MostStacks));
         });
         table.Action("Null ZuiquanEffect()", static (in c) => Fighter(c, ContextArgType.TriggerBattleEntity)?.Drink());
         table.Action("Null ZuixiaoyaoEffect()", static (in c) =>
         {
-            if (Fighter(c, ContextArgType.TriggerBattleEntity) is { } who && who.Character.GetMartialSkillDataByID("zuixiaoyao")?.Chokepoint >= Ripe)
+            if (Fighter(c, ContextArgType.TriggerBattleEntity) is { } who && who.Character.GetMartialSkillDataByID(IDs.DrunkenSteps)?.Chokepoint >= Ripe)
                 who.AddModifier(who, moods.GetRandomValue(), 1, 1);
         });
     }

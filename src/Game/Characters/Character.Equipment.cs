@@ -79,7 +79,7 @@ public sealed partial class Character
         {
             itemData.EquipmentApply(this, SetPropertiesAction.UnUse, updateRelateProperty: true);
             if (position == (int)EquipmentPosition.Body)
-                AddStaticModifier("NoCloth");
+                AddStaticModifier(IDs.NoCloth);
             UpdateEquipWeight();
         }
         EventDispatcher.Broadcast(Events.Character.OnEquipChanged, ID);
@@ -137,14 +137,14 @@ public sealed partial class Character
         TotalEquipWeight = 0;
         foreach (var item in WornItems)
             TotalEquipWeight += item.GetPracticalWeight();
-        SetStaticModifier("EquipLoad", IsJoinedSchool && GetCurrentValue(CharacterPropertyType.EquipLoad) < TotalEquipWeight);
+        SetStaticModifier(IDs.EquipLoad, IsJoinedSchool && GetCurrentValue(CharacterPropertyType.EquipLoad) < TotalEquipWeight);
     }
 
     /// <summary>A heavy weapon wants a strong arm.</summary>
-    public void UpdateWeaponOverLoadModifier() => SetStaticModifier("WeaponOverLoad",
+    public void UpdateWeaponOverLoadModifier() => SetStaticModifier(IDs.WeaponOverLoad,
         IsJoinedSchool && GetCurrentValue(CharacterPropertyType.LvLi) < (GetWeapon()?.GetPracticalWeight() ?? 0) / WeightPerStrength);
 
-    public void RemoveNoClothModifier() => RemoveStaticModifier("NoCloth");
+    public void RemoveNoClothModifier() => RemoveStaticModifier(IDs.NoCloth);
 
     /// <summary>Those outside the school get new things for what they have lost.</summary>
     public void RefreshEquipment(bool showMsg)
@@ -194,7 +194,7 @@ public sealed partial class Character
         if (!IsHuman)
             return;
         if (GetCloth() is null)
-            AddStaticModifier("NoCloth");
+            AddStaticModifier(IDs.NoCloth);
         else
             RemoveNoClothModifier();
     }

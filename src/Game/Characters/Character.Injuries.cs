@@ -27,6 +27,7 @@ public sealed partial class Character
             injury.UpdateEffect(this);
             return;
         }
+        IsSteady = false;
         InjuryMap.Add(injuryID, injury = new() { ID = injuryID, Progress = Math.Min(progress, InjuryData.MostProgress) });
         injury.UpdateEffect(this);
         EventDispatcher.Broadcast(Events.Character.AddInjury, ID, injury);
@@ -189,6 +190,7 @@ public sealed partial class Character
             if (Poisons.GetPoison(id) is { } known && known.TryCoverPoison(dose, skillLevel))
                 return known;
         var poison = Poisons.GeneratePoison(dose.EffectID);
+        IsSteady = false;
         PoisonList.Add(poison.ID);
         poison.PowerFactor = dose.Factor;
         poison.SkillLevel = skillLevel;

@@ -123,7 +123,7 @@ public sealed partial class Character
         if (info.Type == ItemType.CookedFood && IsJoinedSchool)
         {
             if (GetItemPreferenceFlag(info.SubType) is not 1 and var liking)
-                AddStaticModifier(liking == 2 ? "FavorFood" : "HateFood", TasteMinutes, 1);
+                AddStaticModifier(liking == 2 ? IDs.FavorFood : IDs.HateFood, TasteMinutes, 1);
             Kitchens.Digest(this, info);
         }
         if (itemData.ContainPoison is { } poison && info.Type != ItemType.Equipment && AddPoison(poison.EmpoisonChrID, poison, 1) && itemData.IsPoisoned())

@@ -99,8 +99,15 @@ public sealed partial class Character
         }
     }
 
-    bool GoesWithTraits(string id) => People.GetCharacteristic(id) is { } trait
-        && !Characteristics.Exists(own => trait.MutexList.Contains(own) || People.GetCharacteristic(own)?.MutexList.Contains(id) == true);
+    bool GoesWithTraits(string id)
+    {
+        if (People.GetCharacteristic(id) is not { } trait)
+            return false;
+        foreach (string own in Characteristics)
+            if (trait.MutexList.Contains(own) || People.GetCharacteristic(own)?.MutexList.Contains(id) == true)
+                return false;
+        return true;
+    }
 
     /// <summary>Points of the three kinds become talents, knowledge and basic skills.</summary>
     public void SpendPoints(List<CharacterPointInfo> sets)

@@ -230,6 +230,7 @@ public sealed partial class Character
 
     List<int> ModifiersOf(string infoID)
     {
+        IsSteady = false;
         if (!ModifierIDMap.TryGetValue(infoID, out var ids))
             ModifierIDMap.Add(infoID, ids = []);
         return ids;

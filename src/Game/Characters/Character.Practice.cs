@@ -44,15 +44,14 @@ public sealed partial class Character
         return false;
     }
 
+    /// <summary>What keeps the player from having him spend potential on it, in words; null if nothing does.</summary>
+    public string? WhyNotPractise(string martialID) =>
+        Potential < 1 ? Texts.FormatTextID("Practice.PotentialGone", Name) : WhyNotImprove(martialID);
+
     /// <summary>Spends potential, up to so many levels.</summary>
     public bool Practice(string martialID, int maxIncreaseLvl)
     {
-        if (Potential < 1)
-        {
-            RecordModel.Say(RecordType.System, "Practice.PotentialGone", Name);
-            return false;
-        }
-        if (!CanImproveMartialSkill(martialID, showLog: true))
+        if (WhyNotPractise(martialID) is not null)
             return false;
         SpendPotential(MartialSkills[martialID], maxIncreaseLvl, int.MaxValue);
         return true;
@@ -63,7 +62,7 @@ public sealed partial class Character
     {
         float before = Potential;
         while (Potential >= 1
-            && (CanImproveMartialSkill(GetTrainingMartialID(), showLog: false) ? GetTrainingMartialID() : GetNextTrainMartialID()) is { } next)
+            && (CanImproveMartialSkill(GetTrainingMartialID()) ? GetTrainingMartialID() : GetNextTrainMartialID()) is { } next)
             SpendPotential(MartialSkills[next], int.MaxValue, int.MaxValue);
         return Potential < before;
     }
@@ -73,14 +72,14 @@ public sealed partial class Character
     {
         if (Potential < 1)
             RecordModel.Say(RecordType.System, "Practice.TooLittlePotential");
-        else if (CanImproveMartialSkill(martialID, showLog: false))
+        else if (CanImproveMartialSkill(martialID))
             SpendPotential(MartialSkills[martialID], int.MaxValue, StepsOnTheWay);
     }
 
     public string? GetNextTrainMartialID()
     {
         foreach (string id in MartialSkills.Keys)
-            if (CanImproveMartialSkill(id, showLog: false))
+            if (CanImproveMartialSkill(id))
                 return id;
         return null;
     }

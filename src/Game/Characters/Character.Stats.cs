@@ -37,13 +37,25 @@ public sealed partial class Character
 
     public ReadOnlySpan<CharacterStat?> Stats => stats;
 
-    public CharacterStat? GetStat(CharacterPropertyType property) => (uint)property < PropertyCount ? stats[(int)property] : null;
+    /// <summary>
+    /// He is whole and in no state that could pass, so time has nothing to do with him until something happens to him. That
+    /// holds for nearly everybody.
+    /// </summary>
+    internal bool IsSteady { get; set; }
 
-    public int GetCurrentValue(CharacterPropertyType property) => GetStat(property)?.CurrentValue ?? 0;
+    public CharacterStat? GetStat(CharacterPropertyType property)
+    {
+        // Whoever takes one of these in hand may change it.
+        if (property is CharacterPropertyType.HP or CharacterPropertyType.MP)
+            IsSteady = false;
+        return StatOf(property);
+    }
 
-    public int GetMaxValue(CharacterPropertyType property) => GetStat(property)?.MaxValue ?? 0;
+    public int GetCurrentValue(CharacterPropertyType property) => StatOf(property)?.CurrentValue ?? 0;
 
-    public int GetEffectiveMaxValue(CharacterPropertyType property) => GetStat(property)?.EffectiveMaxValue ?? 0;
+    public int GetMaxValue(CharacterPropertyType property) => StatOf(property)?.MaxValue ?? 0;
+
+    public int GetEffectiveMaxValue(CharacterPropertyType property) => StatOf(property)?.EffectiveMaxValue ?? 0;
 
     /// <summary>What things and stories have made of a property for good.</summary>
     public int GetLastingChange(CharacterPropertyType property) =>
@@ -77,14 +89,14 @@ public sealed partial class Character
                 break;
             case CharacterPropertyType.Hunger:
                 int least = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
-                Feel("Hungry", "Travel.Hungry", change, old, now, PlayerConstantProperty.HungerUseUpThreshold,
+                Feel(IDs.Hungry, "Travel.Hungry", change, old, now, PlayerConstantProperty.HungerUseUpThreshold,
                     now > People.GetConstantValue(PlayerConstantProperty.HungerLackThreshold));
                 if (Work is not null && old < least != now < least)
                     EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
                 break;
             case CharacterPropertyType.Stamina:
                 int enough = People.GetConstantValue(PlayerConstantProperty.StaminaLackThreshold);
-                Feel("Tired", "Travel.Tired", change, old, now, PlayerConstantProperty.StaminaUseUpThreshold, old <= enough && now > enough);
+                Feel(IDs.Tired, "Travel.Tired", change, old, now, PlayerConstantProperty.StaminaUseUpThreshold, old <= enough && now > enough);
                 break;
         }
     }
@@ -116,6 +128,8 @@ public sealed partial class Character
         else if (property == CharacterPropertyType.EquipLoad)
             UpdateEquipWeight();
     }
+
+    CharacterStat? StatOf(CharacterPropertyType property) => (uint)property < PropertyCount ? stats[(int)property] : null;
 
     internal void SetStat(CharacterPropertyType property, CharacterStat? stat) => stats[(int)property] = stat;
 

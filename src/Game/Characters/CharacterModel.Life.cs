@@ -20,6 +20,8 @@ public sealed partial class CharacterModel
     static void Live(Character character)
     {
         const int minutes = Buckets;
+        if (character.IsSteady)
+            return;
         character.UpdateModifierTime();
         for (int i = character.InjuryMap.Count - 1; i >= 0; i--)
         {
@@ -34,8 +36,16 @@ public sealed partial class CharacterModel
                 character.PoisonList.RemoveAt(i);
             else if (poison.Status == InjuryStatus.Treated && character.RecoverPoison(poison, minutes * character.GetPoisonRecoverSpeed(poison)))
                 character.RemovePoisonByIndex(i);
-        character.GetStat(CharacterPropertyType.HP)?.ChangeCurrentRawValue(Regeneration);
-        character.GetStat(CharacterPropertyType.MP)?.ChangeCurrentRawValue(Regeneration);
+        bool isWhole = Fill(CharacterPropertyType.HP) & Fill(CharacterPropertyType.MP);
+        character.IsSteady = isWhole && character is { ModifierIDMap.Count: 0, InjuryMap.Count: 0, PoisonList.Count: 0 };
+
+        bool Fill(CharacterPropertyType pool)
+        {
+            if (character.GetStat(pool) is not { } stat)
+                return true;
+            stat.ChangeCurrentRawValue(Regeneration);
+            return stat.CurrentValue >= stat.EffectiveMaxValue;
+        }
     }
 
     public void GrowOlder(Character character)

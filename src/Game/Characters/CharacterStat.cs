@@ -13,7 +13,15 @@ public abstract class CharacterStat(CharacterProperty info)
     public CharacterPropertyType Property => Info.Property;
 
     /// <summary>From the person's template; not saved.</summary>
-    public int BaseValue { get; set; }
+    public int BaseValue
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateMax();
+        }
+    }
 
     /// <summary>What is kept: a plain value beside the base, or how full a pool is.</summary>
     public int Value { get; protected set; }
@@ -59,6 +67,9 @@ public abstract class CharacterStat(CharacterProperty info)
     public abstract string GetStatText();
 
     public abstract void Export(Utf8JsonWriter writer);
+
+    /// <summary>Something has changed that the maximum is made of.</summary>
+    protected virtual void UpdateMax() { }
 
     protected virtual void Read(ReadOnlySpan<byte> key, int value)
     {
@@ -141,6 +152,9 @@ public sealed class SimpleCharacterStat : CharacterStat
 public sealed class ComplexCharacterStat : CharacterStat
 {
     int maxValueRaw, maxFactor, maxConstant, effectiveMaxFactor;
+
+    /// <summary>Everybody's pools are held against these all the time, and they rarely change.</summary>
+    int maxValue, effectiveMaxValue;
     Filling? cached;
 
     internal ComplexCharacterStat(CharacterProperty info, int max, int baseValue) : base(info)
@@ -154,9 +168,9 @@ public sealed class ComplexCharacterStat : CharacterStat
 
     public override int RawValue => maxValueRaw + BaseValue;
 
-    public override int MaxValue => GetValue(maxValueRaw);
+    public override int MaxValue => maxValue;
 
-    public override int EffectiveMaxValue => (int)MathF.Ceiling((float)(MaxValue * GetEffectivePercentage()) * .01f);
+    public override int EffectiveMaxValue => effectiveMaxValue;
 
     public override float CurrentValueNormalized => MaxValue is var max && max == 0 ? 0 : (float)Value / max;
 
@@ -171,6 +185,7 @@ public sealed class ComplexCharacterStat : CharacterStat
     public override void SetMaxValueRaw(int value)
     {
         maxValueRaw = Clamp(value, Info.MinValue - BaseValue, Info.MaxValue - BaseValue);
+        UpdateMax();
         if (cached is not { } filling)
             return;
         SetCurrentRawValue(filling.Of(MaxValue));
@@ -180,10 +195,15 @@ public sealed class ComplexCharacterStat : CharacterStat
     public override void ChangeEffectiveMaxFactor(int change)
     {
         effectiveMaxFactor += change;
+        UpdateMax();
         SetCurrentRawValue(Value);
     }
 
-    public override void ClearFactorAndConstant() => maxFactor = maxConstant = effectiveMaxFactor = 0;
+    public override void ClearFactorAndConstant()
+    {
+        maxFactor = maxConstant = effectiveMaxFactor = 0;
+        UpdateMax();
+    }
 
     public override int GetValue(int value) => Info.Clamp(Scaled(value + BaseValue, maxFactor, maxConstant));
 
@@ -214,12 +234,20 @@ public sealed class ComplexCharacterStat : CharacterStat
             maxFactor = value;
         else if (key.SequenceEqual("mc"u8))
             maxConstant = value;
+        UpdateMax();
+    }
+
+    protected override void UpdateMax()
+    {
+        maxValue = GetValue(maxValueRaw);
+        effectiveMaxValue = (int)MathF.Ceiling((float)(maxValue * GetEffectivePercentage()) * .01f);
     }
 
     void ChangeMax(ref int part, int change)
     {
         var filling = new Filling(Value, MaxValue);
         part += change;
+        UpdateMax();
         if (Info.HasFlag(ChrPropertyFlags.ChangeWithMaxValue))
             SetCurrentRawValue(filling.Of(MaxValue));
     }

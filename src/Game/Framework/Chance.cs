@@ -21,6 +21,19 @@ public static class Chance
 
     public static K? GetRandomByWeight<K>(IEnumerable<KeyValuePair<K, int>> weights) => GetRandomByWeight(weights, static weight => weight.Value).Key;
 
+    /// <summary>The same of a table. People draw their moods from one all the time, so it leaves nothing behind.</summary>
+    public static K? GetRandomByWeight<K>(OrderedDictionary<K, int> weights) where K : notnull
+    {
+        int sum = 0;
+        for (int i = 0; i < weights.Count; i++)
+            sum += weights.GetAt(i).Value;
+        int drawn = GameRandom.Range(0, sum);
+        for (int i = 0; i < weights.Count; i++)
+            if ((drawn -= weights.GetAt(i).Value) < 0)
+                return weights.GetAt(i).Key;
+        return default;
+    }
+
     /// <summary>A position, each as likely as its weight; -1 in an empty list.</summary>
     public static int GetRandomIdxByWeight(IReadOnlyList<float> weights, float totalWeight)
     {

@@ -8,7 +8,7 @@ static class AllianceFunctions
         table.In(FunctionCatalog.Player);
         table.Text("Family GetAllianceID(Family alliance)", static (in c) => c.Text(0));
         table.Text("StringValue GetAllianceName(Family alliance)", static (in c) =>
-            c.Text(0) == CharacterModel.OurSchool ? OwnSchool.UserData.SchoolName : Factions.GetAllianceInfo(c.Text(0))?.GetName());
+            c.Text(0) == IDs.OurSchool ? OwnSchool.UserData.SchoolName : Factions.GetAllianceInfo(c.Text(0))?.GetName());
         table.Bool("SingleCondition CompareAlliance(Family one, EqualOperator how, Family other)",
             static (in c) => (c.Text(0) == c.Text(2)) == (c.Int(1) == 0));
 
@@ -16,9 +16,8 @@ static class AllianceFunctions
             static (in c) => IsLevel(RelationTo(c.Text(0)), c, 1));
         table.Bool("SingleCondition CheckPlayerFamilyRelationValue(Family alliance, ComparisonOperator how, Value value)", static (in c) =>
             RelationTo(c.Text(0)) is { } value && Comparing.Compare(value, c.Int(2), (CompareType)c.Int(1)));
-        // Factions have an opinion of the player's school, not of each other.
         table.Bool("SingleCondition CheckCharacterFamilyRelation(Character who, Family alliance, ComparisonOperator how, FamilyRelationLevel level)",
-            static (in c) => c.Person(0) is { } who && IsLevel(who.PlayerData is not null ? RelationTo(c.Text(1)) : who.Betrayed ? 0 : null, c, 2));
+            static (in c) => c.Person(0) is { } who && IsLevel(RelationOf(who, c.Text(1)), c, 2));
         table.Action("Null ModifyAllianceRelation(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
             OwnSchool.ChangeAllianceRelationValue(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
         table.Int("Value GetAllianceFavor(Family alliance)", static (in c) => Factions.GetOwnFavor(c.Text(0)));
@@ -31,6 +30,12 @@ static class AllianceFunctions
     }
 
     static int? RelationTo(string? alliance) => Factions.GetAllianceInfo(alliance) is { } info ? OwnSchool.GetAllianceRelation(info.ID) : null;
+
+    /// <summary>What his own people think of that faction. Whoever has left them thinks nothing of any; of his own nobody is asked.</summary>
+    static int? RelationOf(Character who, string? alliance) =>
+        who.PlayerData is not null ? RelationTo(alliance)
+        : who.Betrayed ? 0
+        : Factions.GetAllianceInfo(alliance) is { } other && who.Info?.AllianceID is { } own && own != other.ID ? Factions.GetRelation(own, other.ID) : null;
 
     /// <summary>Compares with the arguments that begin here. What there isn't has no level.</summary>
     static bool IsLevel(int? relation, in Call call, int argument) => relation is { } value

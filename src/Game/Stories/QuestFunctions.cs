@@ -48,8 +48,9 @@ static class QuestFunctions
     {
         GlobalManager.Panels.Open(Panel.SelectBackpack, new()
         {
-            Callback = (item, amount) => HandOver(item.ID, amount),
+            Callback = (item, amount) => Items.HoldOut(item, amount, held => HandOver(held.ID, amount)),
             MoneyCallback = money => HandOver(-1, money),
+            AlsoFromInventory = !Map.IsTraveling,
         });
 
         void HandOver(int item, int amount)

@@ -143,7 +143,7 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
                 else
                     entity.Leave();
             }
-            else if (info.ReturnOnEnd && !Entities.IsFollower(entity.ID))
+            else if (info.ReturnOnEnd && !Entities.IsFollower(entity.ID) && entity is not CharacterEntity { Character.Betrayed: true })
                 Map.MoveEntity(before.SrcMapID, before.SrcRegionID, entity);
         }
     }

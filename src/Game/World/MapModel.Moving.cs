@@ -233,7 +233,7 @@ partial class MapModel
         var here = GetCurRegionInfo();
         if (last is not null && last != here && last.CheckAttributes(RegionAttributes.RestRoom))
         {
-            RecordModel.Say(RecordType.System, "Rest.Leave");
+            RecordModel.Say(RecordType.System, last.IsTent ? "Camp.Leave" : "Rest.Leave");
             RemoveDynamicRestroom(UserData.LastMapID, last);
         }
         if (here is null)
@@ -242,7 +242,7 @@ partial class MapModel
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             SetRegionExplored(CurMapID, CurRegionID);
         if (here.CheckAttributes(RegionAttributes.RestRoom))
-            RecordModel.Say(RecordType.System, "Rest.Enter");
+            RecordModel.Say(RecordType.System, here.IsTent ? "Camp.Enter" : "Rest.Enter");
         using var there = ListPool<string>.Lend();
         there.AddRange(here.EntityIDList);
         foreach (int id in DispatchedChrIDList)

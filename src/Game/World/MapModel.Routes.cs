@@ -9,9 +9,11 @@ partial class MapModel
     /// <summary>A way that somebody knows may be so much longer.</summary>
     const int Unseen = 100;
 
-    readonly List<(string RegionID, int From, int Direction, int Cost)> cells = [];
-    readonly PriorityQueue<int, (int Cost, int Order)> open = new();
-    readonly HashSet<string> reached = [];
+    readonly List<(RegionInfo Region, int From, int Direction, int Cost)> cells = [];
+
+    /// <summary>By cost, and what costs the same in the order in which it was reached.</summary>
+    readonly PriorityQueue<int, long> open = new();
+    readonly HashSet<RegionInfo> reached = [];
 
     /// <summary>The party only walks through here on its way elsewhere.</summary>
     public bool IsPassingThrough => Now.Goal is { } to && to.MapID != CurMapID;
@@ -145,37 +147,41 @@ partial class MapModel
     /// <summary>Adds the moves from one region of a location to another; none if there is no way.</summary>
     public void AStarNavigation(string mapID, string startRegionID, string targetRegionID, List<NavigationStep> results)
     {
-        if (startRegionID == targetRegionID || GetRegionInfo(mapID, targetRegionID) is not { } target)
+        // People are on their way all the time: the place is looked up once for all its regions.
+        var (made, usual) = (GetMapData(mapID)?.RegionDataDict, GetMapInfo(mapID)?.RegionDataDict);
+        if (startRegionID == targetRegionID || Find(targetRegionID) is not { } target || Find(startRegionID) is not { } from)
             return;
         cells.Clear();
         open.Clear();
         reached.Clear();
-        Reach(startRegionID, -1, -1, 0);
+        Reach(from, -1, -1, 0);
         while (open.TryDequeue(out int at, out _))
         {
             var cell = cells[at];
-            if (cell.RegionID == targetRegionID)
+            if (cell.Region == target)
             {
                 int start = results.Count;
                 for (; at > 0; at = cells[at].From)
-                    results.Insert(start, new(mapID, cells[at].RegionID, cells[at].Direction));
+                    results.Insert(start, new(mapID, cells[at].Region.ID, cells[at].Direction));
                 return;
             }
-            foreach (var exit in GetRegionInfo(mapID, cell.RegionID)?.ExitInfoList ?? [])
+            foreach (var exit in cell.Region.ExitInfoList)
                 if (exit.LocationID == mapID
                     && !exit.ShowOnly
-                    && !reached.Contains(exit.RegionID)
                     && exit.IsActive(MapFlags)
-                    && GetRegionInfo(mapID, exit.RegionID) is { } next)
-                    Reach(exit.RegionID, at, exit.Direction, Math.Abs(next.CoordX - target.CoordX) + Math.Abs(next.CoordY - target.CoordY)
-                        + cell.Cost + (IsRegionExplored(mapID, exit.RegionID) ? 1 : Unseen));
+                    && Find(exit.RegionID) is { } next
+                    && !reached.Contains(next))
+                    Reach(next, at, exit.Direction, Math.Abs(next.CoordX - target.CoordX) + Math.Abs(next.CoordY - target.CoordY)
+                        + cell.Cost + (IsRegionExplored(mapID, next) ? 1 : Unseen));
         }
 
-        void Reach(string regionID, int from, int direction, int cost)
+        RegionInfo? Find(string regionID) => made?.GetValueOrDefault(regionID) ?? usual?.GetValueOrDefault(regionID);
+
+        void Reach(RegionInfo region, int from, int direction, int cost)
         {
-            reached.Add(regionID);
-            open.Enqueue(cells.Count, (cost, cells.Count));
-            cells.Add((regionID, from, direction, cost));
+            reached.Add(region);
+            open.Enqueue(cells.Count, ((long)cost << 32) + cells.Count);
+            cells.Add((region, from, direction, cost));
         }
     }
 

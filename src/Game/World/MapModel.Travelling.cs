@@ -35,7 +35,7 @@ partial class MapModel
     /// <summary>The party gets ready to leave home: with horses the player chooses where to, else it goes to the nearest city.</summary>
     public void Travel()
     {
-        if (IsTraveling || People.GetLeader()?.Work is { Dispatchable: false })
+        if (IsTraveling || IsLeaderKept)
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
         else if (HasHorses)
             GlobalManager.Panels.Open(Panel.Location, null);
@@ -78,6 +78,13 @@ partial class MapModel
     /// <summary>The player has stopped the time, so that nobody can walk anywhere.</summary>
     public static bool IsTimeStopped => Time.PlayerTimeScale == 0 && !OwnSchool.IsLastNight;
 
+    static bool IsLeaderKept => People.GetLeader()?.Work is { Dispatchable: false };
+
+    /// <summary>The key of why nobody can walk there now, though a way leads there; null if one can.</summary>
+    public string? WhyNotWalk(string mapID) => IsTimeStopped ? "Walk.TimeStands"
+        : !IsTraveling && mapID != CurMapID && IsLeaderKept ? "Travel.LeaderBusy"
+        : null;
+
     /// <summary>Nobody takes a step while time stands, whichever way he is asked to, and the player is told so.</summary>
     static bool StandsStill()
     {
@@ -92,7 +99,7 @@ partial class MapModel
     {
         if (IsTraveling)
             go();
-        else if (People.GetLeader()?.Work is { Dispatchable: false })
+        else if (IsLeaderKept)
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
         else
             GlobalManager.Panels.Open(Panel.TravelPrepare, party =>

@@ -87,9 +87,10 @@ public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
     }
 
     /// <summary>Also true of what never had to be found.</summary>
-    public bool IsRegionExplored(string mapID, string regionID) =>
-        GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.NeedExplore) != true
-        || UserData.ExploredPositionMap.GetValueOrDefault(mapID)?.Contains(regionID) == true;
+    public bool IsRegionExplored(string mapID, string regionID) => IsRegionExplored(mapID, GetRegionInfo(mapID, regionID));
+
+    bool IsRegionExplored(string mapID, RegionInfo? region) => region?.CheckAttributes(RegionAttributes.NeedExplore) != true
+        || UserData.ExploredPositionMap.GetValueOrDefault(mapID)?.Contains(region.ID) == true;
 
     public override void LoadUserData(SaveFiles saved)
     {

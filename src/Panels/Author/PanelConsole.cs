@@ -101,6 +101,11 @@ public sealed class PanelConsole : PanelBase
         });
     }
 
+    /// <summary>What can only be written has nothing to pick from.</summary>
+    static string Link(string type, string name) => DeskPages.Choices(type).Any()
+        ? $"<a href={name}><u><color=#2F5573>{name}</color></u></a>"
+        : name;
+
     void Choose(DeskRow? row)
     {
         chosen = row;
@@ -112,8 +117,7 @@ public sealed class PanelConsole : PanelBase
         {
             Line.Text = DeskPages.Skeleton(function);
             Told.Text = string.Join('\n', function.Parameters.Select(static parameter =>
-                $"{parameter.ArgType}　<a href={parameter.Name}><u><color=#2F5573>{parameter.Name}</color></u></a>{(parameter.Multi ? " ..." : "")}")
-                .Prepend(row.Tell()));
+                $"{parameter.ArgType}　{Link(parameter.ArgType, parameter.Name)}{(parameter.Multi ? " ..." : "")}").Prepend(row.Tell()));
         }
         ShowRows();
     }

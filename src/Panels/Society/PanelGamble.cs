@@ -35,7 +35,6 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
         Second.Sprite = FaceOf(pair.B);
         Says.Text = Texts.FormatTextID("Dice.FirstIs", banker.GetName(), Texts.GetChineseNumber(pair.A), Texts.GetChineseNumber(pair.B));
         chosen = BetType.FirstPrize;
-        Slider.Max = Math.Clamp(Items.Money, 1, GambleModel.MostStake);
         Slider.SetQuietly(1);
         ShowStake();
         ShowPrizes(pair);
@@ -63,8 +62,9 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
     void ShowStake()
     {
         ValueText.Text = Texts.FormatTextID(Stake > Items.Money ? "Dice.TooDear" : "Dice.Stake", Stake);
-        Container["MinusBtn"].Button.Interactable = Stake > 1;
-        Container["AddBtn"].Button.Interactable = Stake < Slider.Max;
+        Container["MinusBtn"].Allow(Stake > 1 ? null : "Dice.Least");
+        Container["AddBtn"].Allow(Stake < GambleModel.MostStake ? null : "Dice.Most");
+        Container["BetBtn"].AllowSaying(Stake > Items.Money ? Texts.FormatTextID("Dice.TooPoor", Stake) : null);
     }
 
     public override void OnConfirm()

@@ -97,7 +97,7 @@ public sealed class PanelTrade : PanelBase<string>
         Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
         string? refusal = deal.Refusal;
         Says.Text = refusal is not null ? Texts.GetText(refusal) : deal.IsOddOffer ? Texts.GetText("Trade.Odd") : greeting;
-        Container["ConfirmTradeBtn"].Button.Interactable = refusal is null && !(deal.Given.IsEmpty && deal.Taken.IsEmpty);
+        Container["ConfirmTradeBtn"].Allow(refusal ?? (deal.Given.IsEmpty && deal.Taken.IsEmpty ? "Trade.NothingYet" : null));
         Tweens.To(() => lean, Lean, (float)balance / Math.Max(1, Math.Max(given, taken)), LeanTime, Node).Play();
     }
 

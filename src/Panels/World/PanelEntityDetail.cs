@@ -22,6 +22,7 @@ public sealed class PanelEntityDetail : PanelBase
         [GeneralInteractionType.Compete] = EntityEvent.LoseDuel,
         [GeneralInteractionType.Hit] = EntityEvent.KilledByPlayer,
         [GeneralInteractionType.SwitchOn] = EntityEvent.SwitchOn,
+        [GeneralInteractionType.SwitchOff] = EntityEvent.SwitchOff,
         [GeneralInteractionType.UnLock] = EntityEvent.Unlock,
     };
 
@@ -165,7 +166,8 @@ public sealed class PanelEntityDetail : PanelBase
         [
             .. special.Select(Deeds.GetSpecialInteraction)
                 .OfType<SpecialInteraction>()
-                .Select(deed => new Deed(deed.Name, deed.GetHint(), IsAwaited: false, () => Deeds.DoSpecialInteraction(deed, entity))),
+                .Select(deed => new Deed(deed.Name, deed.GetHint(), () => deed.WhyNot(entity), IsAwaited: false,
+                    () => Deeds.DoSpecialInteraction(deed, entity))),
             .. offered.Where(static deed => !usual.Contains(deed.Type)).Select(Describe),
         ];
         others = [.. others.OrderByDescending(static deed => deed.IsAwaited)];
@@ -188,13 +190,15 @@ public sealed class PanelEntityDetail : PanelBase
         InteractionList.Show(others, Write);
 
         Deed Describe(GeneralInteraction deed) => new(entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity),
-            effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect), () => Deeds.GeneralInteraction(deed.Type));
+            () => MapInteractionModel.WhyNot(deed.Type, entity), effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect),
+            () => Deeds.GeneralInteraction(deed.Type));
     }
 
     static void Write(Part button, Deed deed)
     {
         button["Text"].Text = deed.Name;
         button.Button.Style = Styles.Find(deed.IsAwaited ? "main" : "button");
+        button.AllowWhile(deed.WhyNot);
         button.SetButtonOnClick(deed.Act);
         if (deed.Hint == "")
             button.ToolTip.UnInit();
@@ -233,5 +237,5 @@ public sealed class PanelEntityDetail : PanelBase
         Container["DeedView"].Active = !asks;
     }
 
-    sealed record Deed(string Name, string Hint, bool IsAwaited, Action Act);
+    sealed record Deed(string Name, string Hint, Func<string?> WhyNot, bool IsAwaited, Action Act);
 }

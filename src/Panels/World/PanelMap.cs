@@ -147,7 +147,7 @@ public sealed class PanelMap : PanelBase<Paint>
         var cell = Part.Of(node);
         bool isHere = present.Contains(seen[index]);
         cell.CanvasGroup.Alpha = isHere ? 1 : Gone;
-        cell.CanvasGroup.Interactable = isHere;
+        cell.Allow(isHere ? null : "Map.HasLeft");
         var entity = Entities.GetEntityData(seen[index]);
         var person = entity?.GetTarget<Character>();
         cell["Kind"].Sprite = entity is null ? "" : IconOf(entity);
@@ -167,7 +167,7 @@ public sealed class PanelMap : PanelBase<Paint>
 
     public static string RoleOf(Character person) => Conduct.SleepsInBed(person) ? Texts.GetText("World.Abed")
         : person.Work is not null && !OwnSchool.IsLastNight ? People.GetDispatchingNameByChrID(person.ID)
-        : person.Title is { Length: > 0 } title ? title : person.Info?.GetTitle() ?? "";
+        : person.GetTitle();
 
     void UpdateLook()
     {

@@ -111,6 +111,8 @@ public sealed class ErrandTests
             for (int run = 0; run < runs && never.Count > 0; run++)
             {
                 MakeEnemy();
+                if (info.DungeonMap is not null)
+                    Go("linjiang", "market"); // neither in the maze nor where one goes down
                 if (Make(id) is not { } errand)
                     continue;
                 for (int step = 0; step < 12 && Errands.GetQuestData(errand.ID) is not null; step++)
@@ -185,7 +187,11 @@ public sealed class ErrandTests
             case EntityEvent.KilledByPlayer:
                 entity.Die(killByPlayer: true);
                 break;
-            case EntityEvent.Talk or EntityEvent.SwitchOn or EntityEvent.Unlock:
+            case EntityEvent.SwitchOff:
+                entity.FireEvent(EntityEvent.SwitchOff, leader);
+                ((EnvironmentEntity)entity).Switch(false);
+                break;
+            case EntityEvent.Talk or EntityEvent.SwitchOn or EntityEvent.Unlock or EntityEvent.Enter:
                 entity.FireEvent(next.InteractionType.Value, leader);
                 break;
         }

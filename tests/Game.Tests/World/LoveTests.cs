@@ -115,6 +115,37 @@ public sealed class LoveTests
         Assert.False(sad.HaveModifier(state));
     }
 
+    /// <summary>Members are left by letter while they are at home, and the school hears of it. On the road nobody finds them from afar.</summary>
+    [Theory]
+    [InlineData(DispatchType.Train, false, true)]
+    [InlineData(DispatchType.Train, true, true)]
+    [InlineData(DispatchType.StableTravel, false, false)]
+    [InlineData(DispatchType.Travel, false, false)]
+    public void MembersAreLeftFromAfar(DispatchType work, bool isMarried, bool isLeft)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        MapEntityAI lover;
+        do
+            lover = Thinkers.Settle("town-2");
+        while (!Ties.CanLove(member, lover.AIChr));
+        Ties.OnChaseSuccess(lover.AIChr.ID, member.ID);
+        if (isMarried)
+            Assert.True(Ties.OnMarrySuccess(lover.AIChr.ID, member.ID, withoutWitness: true));
+        lover.Social.SetImpression(member.ID, 10_000);
+        (member.Work!.Dispatch, member.Work.Schedule) = (work, work);
+        string place = lover.AIEntity.RegionID;
+        int told = Heard();
+
+        Thinkers.Plan(lover, isMarried ? "Divorce" : "Breakup").Tick();
+
+        Assert.Equal(isLeft, Social(member.ID) is { LoverList: [], MateID: 0 });
+        Assert.Equal((isLeft ? told + 1 : told, place), (Heard(), lover.AIEntity.RegionID));
+
+        int Heard() => Chronicle.Lines.Count(line => line.Text.Contains(lover.AIChr.Name));
+    }
+
     /// <summary>
     /// Whoever is fond of the leader says so, and later proposes. Who is accepted is the only one, whatever else has
     /// been promised meanwhile.

@@ -106,7 +106,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         var members = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool).ToList();
         var hungry = members.FindAll(static member => member.IsHungry);
         foreach (var member in hungry)
-            member.AddStaticModifier("Starved", 2 * TimeModel.MinutesPerDay);
+            member.AddStaticModifier(IDs.Starved, 2 * TimeModel.MinutesPerDay);
         if (hungry.Count > 0)
             RecordModel.Say(RecordType.School, hungry.Count == members.Count ? "Hunger.Everybody" : "Hunger.Some",
                 string.Join('、', hungry.Select(static member => member.Name)));

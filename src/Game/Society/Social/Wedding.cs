@@ -12,7 +12,7 @@ public static class Wedding
     const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41;
 
     /// <summary>What is told before this picture.</summary>
-    public const string Hall = "wedding", Night = "closed-door";
+    public const string Hall = IDs.Wedding, Night = "closed-door";
     /// <summary>The leader and whoever is married to him, if he is.</summary>
     public static IEnumerable<Character> Couple =>
         People.GetLeader() is { } leader && Find(Ties.GetSocialData(leader.ID).MateID) is { } spouse ? [leader, spouse] : [];
@@ -135,7 +135,7 @@ public static class Wedding
             Callback = () =>
             {
                 foreach (var drinker in (ReadOnlySpan<Character>)[leader, spouse, guest])
-                    drinker.AddStaticModifier("Drunk", DrunkMinutes);
+                    drinker.AddStaticModifier(IDs.Drunk, DrunkMinutes);
                 Toast(leader, spouse, guests, next + 1);
             },
         };

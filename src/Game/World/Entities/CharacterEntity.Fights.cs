@@ -125,11 +125,11 @@ partial class CharacterEntity
             Faint(byTrigger: false);
     }
 
-    /// <summary>Schools stand by their own, and guards by townspeople.</summary>
+    /// <summary>Schools stand by their own and their friends, guards by townspeople, who go home themselves. No traitor is helped, or helps.</summary>
     bool StandsBy(CharacterEntity near, Character other) =>
         Team != 0 && near.Team == Team
-        || Character is { Betrayed: false } self
-            && other.Alliance == (self.Alliance == Factions.GameData.CivilianID ? Factions.GameData.GovernmentID : self.Alliance);
+        || Character is { Betrayed: false, Alliance: var attacked } && !other.Betrayed
+            && (other.Alliance == attacked ? attacked != Factions.GameData.CivilianID : Factions.StandsBy(other.Alliance, attacked));
 
     void TellAttack() => Chronicle.AddRecord(CustomColor.Red, Texts.ReplaceParam(
         Texts.GetText(ForParty("Fight.RunsAtYou", "Fight.RunsAtAll")), "ENTITY", GetName()));

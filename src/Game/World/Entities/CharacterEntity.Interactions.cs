@@ -33,7 +33,7 @@ partial class CharacterEntity
         GeneralInteractionType.RemoveMate => Entities.IsMate(TargetID),
         GeneralInteractionType.SpendNight or GeneralInteractionType.Chase or GeneralInteractionType.Marry or GeneralInteractionType.Breakup
             or GeneralInteractionType.Divorce => IsPossibleInLove(interaction.Type),
-        GeneralInteractionType.Poison => MapInteractionModel.GetPoisons().Any(),
+        GeneralInteractionType.Poison => PoisonBench.OnTheWay.FindPoisons().Any(),
         GeneralInteractionType.DissolveHatred => CanBeAppeased,
         GeneralInteractionType.MediateHatred => GetEnemiesInParty().Any(),
         _ => true,

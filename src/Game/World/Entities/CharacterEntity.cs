@@ -11,6 +11,8 @@ public sealed partial class CharacterEntity : MapEntityData
     static readonly string[] statusTexts = ["", "Doing.Sleeping", "Doing.Practising", "Doing.Sitting", "Doing.Gambling", "Doing.Working",
         "Doing.Repenting", "Doing.Performing"];
 
+    Character? character;
+
     /// <summary>Attacks the party on sight.</summary>
     public bool ActiveAttack;
 
@@ -19,7 +21,8 @@ public sealed partial class CharacterEntity : MapEntityData
 
     public override MapEntityType Type => MapEntityType.Character;
 
-    public Character? Character => People.GetChrByID(TargetID);
+    /// <summary>Asked for by everything that happens to him, so it is looked up once for each who takes the place.</summary>
+    public Character? Character => character is { IsGone: false } known && known.ID == TargetID ? known : character = People.GetChrByID(TargetID);
 
     public override string GetName() => Character?.Name ?? People.GetChrInfoByID(Info?.TargetID)?.GetName() ?? "";
 

@@ -93,6 +93,9 @@ public abstract partial class MapEntityData
     public int LastCheckTime;
     public Dictionary<EntityTempValue, int> TempValues = [];
 
+    /// <summary>It has left the world.</summary>
+    public bool IsGone { get; internal set; }
+
     public abstract MapEntityType Type { get; }
 
     public MapEntityInfo? Info => info ??= Entities.GetEntityInfo(InfoID);
@@ -203,7 +206,7 @@ public abstract partial class MapEntityData
     }
 
     /// <summary>Whether a story listens for just this.</summary>
-    protected bool IsAwaited(EntityEvent what)
+    public bool IsAwaited(EntityEvent what)
     {
         using var context = GetContext(People.LeaderChrID);
         context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);

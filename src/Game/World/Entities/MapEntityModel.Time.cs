@@ -61,6 +61,7 @@ partial class MapEntityModel
     {
         if (entity is null || !UserData.Entities.Remove(entity.ID))
             return;
+        entity.IsGone = true;
         if (!entity.Dynamic)
             UserData.RemovedEntityIDMap.Add(entity.ID);
         Triggers.RemoveEntityFlags(entity.ID);
@@ -100,7 +101,7 @@ partial class MapEntityModel
         using var all = ListPool<MapEntityData>.Lend();
         all.AddRange(UserData.Entities.Values);
         foreach (var entity in all)
-            if (UserData.Entities.ContainsKey(entity.ID))
+            if (!entity.IsGone)
                 action(entity);
     }
 }

@@ -12,26 +12,26 @@ partial class MapInteractionModel
     /// <summary>A whole night over the board, with somebody whom one knows well.</summary>
     static void PlayChess(CharacterEntity host, Character leader)
     {
-        int strength = Instance.GetGeneralInteraction(GeneralInteractionType.PlayChess)!.StaminaCost;
-        if (IsTooTired(leader, strength) || host.Character is not { } other)
+        if (host.Character is not { } other)
             return;
         if (host.LikingForLeader < Intimate)
         {
             RecordModel.Say("Music.NotYet", other.Name, Texts.GetRespectAppellation(other.Addressed, leader.Addressed));
             return;
         }
-        SpendEvening(GeneralInteractionType.PlayChess, host, leader, ["Music.Chess"], "Music.Dawn", strength: strength);
+        SpendEvening(GeneralInteractionType.PlayChess, host, leader, ["Music.Chess"], "Music.Dawn",
+            strength: Instance.GetGeneralInteraction(GeneralInteractionType.PlayChess)!.StaminaCost);
     }
 
     static void SpendEvening(GeneralInteractionType what, CharacterEntity host, Character leader, string[] told, string end, int liking = 0, int strength = 0)
     {
         if (leader.Age < Character.AdultAge || host.Character is not { Age: >= Character.AdultAge })
             return;
-        AskPrice(what, host, Texts.GetText("Money.NotEnough"), price => TakeTime(host, told, () =>
+        AskPrice(what, host, price => TakeTime(host, told, () =>
         {
             Items.AddMoney(-price, showMsg: true);
             RecordModel.Say(end, host.GetName());
-            leader.AddStaticModifier("EveningOut", TimeModel.MinutesPerDay);
+            leader.AddStaticModifier(IDs.EveningOut, TimeModel.MinutesPerDay);
             leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
             host.ChangeImpressionOfLeader(liking, ignoreFactor: true);
         }));

@@ -19,7 +19,7 @@ public sealed class PanelFarm : PanelBuilding
     CropData? Selected => Farms.GetFields(Building.ID)[selected].Crop;
 
     /// <summary>How far it is: 0 sown, 4 ripe.</summary>
-    public static string GetPicture(CropInfo crop, int stage) => $"plot_{crop.ItemInfoID}_{stage}";
+    public static string GetPicture(CropInfo crop, int stage) => $"plot_{crop.Picture ?? crop.ItemInfoID}_{stage}";
 
     protected override void Init()
     {

@@ -115,6 +115,7 @@ partial class PanelMainHall
             cell["Value"].Label.Color = cost.IsThere ? Label.Ink : chosenName;
         });
         Container["StartBtn"].Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != Research.CurResearchID;
+        Container["StartBtn"].AllowWhile(() => Research.GetResearchData(researchID)!.Status == ResearchStatus.Unlocked ? Research.GetLack(research) : null);
         Container["StartBtn"]["Text"].Text = Texts.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
     }
 
@@ -141,14 +142,7 @@ partial class PanelMainHall
     {
         var research = Research.ResearchInfos[curResearchID];
         if (Research.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked)
-        {
-            if (Research.GetLack(research) is { } lack)
-            {
-                Chronicle.AddRecord(RecordType.System, lack);
-                return;
-            }
             Research.StartResearch(research);
-        }
         Research.SetCurResearch(research);
         ShowResearch();
     }
