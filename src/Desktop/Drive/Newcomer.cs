@@ -18,9 +18,6 @@ static class Newcomer
     public const int Rice = 4;
     const int Tens = 50;
 
-    /// <summary>He never spends his last coins on a house.</summary>
-    const int Kept = 30;
-
     /// <summary>What the goals of a month ask for at each stage, and how many of it there should be then.</summary>
     static readonly Dictionary<(string Quest, int Stage), (BuildingType Type, int Count)[]> goals = new()
     {
@@ -45,7 +42,7 @@ static class Newcomer
     public static int RiceToBuy => IsHungry
         || Quests.GetStage(Steps) == 4
         || KitchenModel.GetDaysOfFood() < Enough
-            && Wanted.Any(static type => Buildings.GetBuildingInfoByID(type) is { Cost: > 0 and var cost } && Items.Money > cost)
+            && Wanted.Any(static type => Buildings.GetBuildingInfoByID(type) is { Cost: > 0 and var cost } && Items.Money >= cost)
         ? Tens : 0;
 
     public static string Goal => string.Join(' ', new[] { Steps, Days }.Select(static quest => $"{quest}/{Quests.GetStage(quest)}"));
@@ -76,7 +73,7 @@ static class Newcomer
             Buildings.AddBuilding(type, home, free.ID);
     }
 
-    static bool CanPay(int cost) => cost == 0 || KitchenModel.GetDaysOfFood() >= Enough && Items.Money >= cost + Kept;
+    static bool CanPay(int cost) => cost == 0 || KitchenModel.GetDaysOfFood() >= Enough && Items.Money >= cost;
 
     static void Cook()
     {
