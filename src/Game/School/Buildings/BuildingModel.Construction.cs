@@ -51,6 +51,7 @@ public sealed partial class BuildingModel
         Items.AddMoney(-info.Cost, showMsg: false);
         foreach (var (item, amount) in info.MaterialMap)
             Items.ConsumeInventoryItemByInfoID(item, amount, exceptPoisoned: true);
+        OwnSchool.PromiseBed();
         TriggerEvent(CustomFunctionType.SpecificBuildingStart, building);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, mapID, regionID);
         return building;
