@@ -52,16 +52,23 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         return meals;
     }
 
-    /// <summary>Asked for every minute, so it looks at nothing but what is cooked. Nobody counts on what is poisoned.</summary>
+    /// <summary>Asked for every minute, so it looks at nothing but what is cooked.</summary>
     public static int CountMeals(bool fromBackpack = false)
     {
         int meals = 0;
+        foreach (var meal in FindMeals(fromBackpack))
+            meals += meal.Amount;
+        return meals;
+    }
+
+    /// <summary>Nobody counts on what is poisoned.</summary>
+    public static IEnumerable<ItemData> FindMeals(bool fromBackpack = false)
+    {
         foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
             if (Items.GetItemDataByID(id) is { Info: { } info } food
                 && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
                 && !food.IsPoisoned())
-                meals += food.Amount;
-        return meals;
+                yield return food;
     }
 
     /// <summary>
