@@ -167,6 +167,15 @@ public sealed class RegionPerson : Component, IPanelPart
         float step = Clock.UnscaledDelta / NameFadeSeconds;
         nameGroup.Alpha = Math.Clamp(nameGroup.Alpha + (isSeen ? step : -step), 0, 1);
         nameGroup.BlocksPointer = isSeen;
+        PlaceMark();
+    }
+
+    /// <summary>Before the name; as it fades the mark takes its place.</summary>
+    void PlaceMark()
+    {
+        float x = -MathF.Round((Name.PreferredWidth + MarkRoom) / 2 * nameGroup.Alpha);
+        if (Mark.Rect.Position.X != x)
+            Mark.Rect.Position = Mark.Rect.Position with { X = x };
     }
 
     /// <summary>He has something to say.</summary>
@@ -270,7 +279,7 @@ public sealed class RegionPerson : Component, IPanelPart
     void ShowName()
     {
         Name.Text = isNamed || hasPointer && !isLeaving ? name : "";
-        Mark.Rect.Position = Mark.Rect.Position with { X = -MathF.Round((Name.PreferredWidth + MarkRoom) / 2) };
+        PlaceMark();
     }
 
     /// <summary>In the light of the hour; who leaves fades at the end of his way.</summary>
