@@ -56,20 +56,18 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     public static int CountMeals(bool fromBackpack = false)
     {
         int meals = 0;
-        foreach (var meal in FindMeals(fromBackpack))
-            meals += meal.Amount;
+        foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
+            if (Items.GetItemDataByID(id) is { } food && IsMeal(food))
+                meals += food.Amount;
         return meals;
     }
 
+    /// <summary>What is in the pots.</summary>
+    public static IEnumerable<ItemData> FindMeals() =>
+        Items.GetInventoryList(ItemType.CookedFood).Select(Items.GetItemDataByID).OfType<ItemData>().Where(IsMeal);
+
     /// <summary>Nobody counts on what is poisoned.</summary>
-    public static IEnumerable<ItemData> FindMeals(bool fromBackpack = false)
-    {
-        foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
-            if (Items.GetItemDataByID(id) is { Info: { } info } food
-                && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
-                && !food.IsPoisoned())
-                yield return food;
-    }
+    static bool IsMeal(ItemData food) => food.Info?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned();
 
     /// <summary>
     /// Somebody is hungry. Whoever is out eats what he has with him; when that is gone he comes home, from the woods only
