@@ -72,17 +72,22 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         return false;
     }
 
-    /// <summary>Asked for every minute, so it looks at nothing but what is cooked. Nobody counts on what is poisoned.</summary>
+    /// <summary>Asked for every minute, so it looks at nothing but what is cooked.</summary>
     public static int CountMeals(bool fromBackpack = false)
     {
         int meals = 0;
         foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
-            if (Items.GetItemDataByID(id) is { Info: { } info } food
-                && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
-                && !food.IsPoisoned())
+            if (Items.GetItemDataByID(id) is { } food && IsMeal(food))
                 meals += food.Amount;
         return meals;
     }
+
+    /// <summary>What is in the pots.</summary>
+    public static IEnumerable<ItemData> FindMeals() =>
+        Items.GetInventoryList(ItemType.CookedFood).Select(Items.GetItemDataByID).OfType<ItemData>().Where(IsMeal);
+
+    /// <summary>Nobody counts on what is poisoned.</summary>
+    static bool IsMeal(ItemData food) => food.Info?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned();
 
     /// <summary>
     /// Somebody is hungry. Whoever is out eats what he has with him; when that is gone he comes home, from the woods only
