@@ -112,6 +112,7 @@ public static class Builder
         {
             RunStep(build, "texts", TextStep.Run);
             RunStep(build, "buildings", BuildingStep.Run);
+            RunStep(build, "code", CodeStep.Run);
         }
         RunStep(build, "sounds", SoundStep.Run);
         if (build.Problems.Count > 0)

@@ -10,6 +10,7 @@ static class DataStep
     {
         Tables.UsePlain(Path.Combine(build.Content, "data"));
         TimeSlice.Length = TimeSpan.MaxValue;
+        Known.Watch();
         Tables.TableRead += build.Found.Find;
         Tables.TableRead += build.PackTable;
         Log.ErrorLogged += Report;

@@ -21,6 +21,17 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
             foreach (var place in errand.MapRegionList[i].MapRegionWeightList ?? [])
                 if (Map.GetMapInfo(place.MapID)?.RegionDataDict.ContainsKey(place.RegionID) != true)
                     problem($"MapRegionList[{i}]", $"there is no region {place.MapID}/{place.RegionID}");
+        CheckMaze();
+    }
+
+    /// <summary>Corridors wind as they like. Of rooms there are so many.</summary>
+    void CheckMaze()
+    {
+        var maze = Map.GetMapInfo(errand.DungeonMap);
+        foreach (var (kind, count) in errand.MapRegionList.Where(static place => place.Type == RandomQuestMapRegionType.DungeonRegion)
+            .CountBy(static place => place.DungeonRegionType))
+            if (maze is not { DungeonWidth: > 0 } || kind != TileType.Road && maze.DungeonRoomAmountMap.GetValueOrDefault(kind) < count)
+                problem("DungeonMap", $"'{errand.DungeonMap}' is no maze with {count} {kind}");
     }
 
     void CheckStage(RandomQuestStage stage, int number)

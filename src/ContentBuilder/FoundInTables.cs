@@ -10,7 +10,7 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 public sealed class FoundInTables
 {
-    const string Text = "Text";
+    const string Text = "Text", OnLand = "MapEntityData";
 
     static readonly string[] textNumbers = ["NameID", "DescID", "TextID"];
 
@@ -18,6 +18,8 @@ public sealed class FoundInTables
     readonly List<(string Table, string Path, string Kind, string ID)> names = [];
     readonly HashSet<string> mentioned = [];
     readonly HashSet<(string Function, string First)> calls = [];
+    readonly Dictionary<string, HashSet<string>> texts = [];
+    readonly HashSet<string> written = [];
     readonly List<string> path = [];
 
     public IReadOnlyList<(string Table, string Path, object Script)> Scripts => scripts;
@@ -31,6 +33,27 @@ public sealed class FoundInTables
     /// <summary>Whether any script calls this function with this text first.</summary>
     public bool IsCalled(string function, string first) => calls.Contains((function, first));
 
+    /// <summary>Whether any script calls this function with this text anywhere.</summary>
+    public bool IsTold(string function, string text) => TextsFor(function).Contains(text);
+
+    /// <summary>All texts that scripts call this function with.</summary>
+    public HashSet<string> TextsFor(string function)
+    {
+        if (!texts.TryGetValue(function, out var told))
+            texts.Add(function, told = []);
+        return told;
+    }
+
+    /// <summary>Whether it stands in a table outside of scripts, as a text of its own.</summary>
+    public bool IsWritten(string text) => written.Contains(text);
+
+    /// <summary>
+    /// What is wrong with an id where something of this kind is named; null if nothing is. On the land are also those whom a
+    /// script makes under a name of their own, and the leader.
+    /// </summary>
+    public string? WhyNot(string kind, string id) =>
+        kind == OnLand && (id == QuestMessageData.Leader || IsTold("CreateMapEntityWithID", id)) ? null : Known.WhyNot(kind, id);
+
     public void Find(string table, object data) => Walk(table, data);
 
     void Walk(string table, object? value)
@@ -41,6 +64,7 @@ public sealed class FoundInTables
                 break;
             case string text:
                 mentioned.Add(text);
+                written.Add(text);
                 break;
             case Trigger trigger:
                 Keep();
@@ -113,8 +137,12 @@ public sealed class FoundInTables
     {
         foreach (var arg in call?.ArgList ?? [])
         {
-            if (arg.StringValue is { } text && '.' + text != self)
-                mentioned.Add(text);
+            if (arg.StringValue is { } text)
+            {
+                TextsFor(call!.FuncType ?? "").Add(text);
+                if ('.' + text != self)
+                    mentioned.Add(text);
+            }
             if (arg is { ParamIndex: 0, StringValue: { } first })
                 calls.Add((call!.FuncType ?? "", first));
             Mention(arg.FunctionValue, self);

@@ -12,9 +12,9 @@ sealed partial class NamesStep(Build build, string table, string entry)
     public static void Run(Build build)
     {
         foreach (var (table, path, kind, id) in build.Found.Names)
-            if (!Known.Has(kind, id))
-                build.AddProblem(table, path, $"there is no {kind} '{id}'");
-            else if (!Known.Covers(kind))
+            if (build.Found.WhyNot(kind, id) is { } fault)
+                build.AddProblem(table, path, fault);
+            else if (Known.All(kind) is null)
                 build.AddProblem(table, path, $"{nameof(Known)} doesn't say where to look for a {kind}");
         foreach (var (id, thing) in Items.ItemInfoMap)
             new NamesStep(build, "ItemInfo/ItemInfo", id).CheckThing(thing);
@@ -34,6 +34,12 @@ sealed partial class NamesStep(Build build, string table, string entry)
             if (!Painter.Names.Any(name => name.StartsWith($"figure_{pose}_", StringComparison.Ordinal)))
                 build.AddProblem("Character", $"TradePoses.{trade}", $"nobody can paint somebody in the pose '{pose}'");
         CheckPoisons(build);
+        foreach (var (number, crop) in Farms.GameData.CropInfoMap)
+            if (Panels.PanelFarm.GetPicture(crop, 0) is var field && Painter.Find(field) is null)
+                build.AddProblem("Farm", $"CropInfoMap.{number}", $"nobody can paint '{field}'; \"Picture\" can name another crop that it looks like");
+        foreach (var place in Research.ResearchInfos.Values.GroupBy(static research => (research.X, research.Y)))
+            foreach (var second in place.Skip(1))
+                build.AddProblem("Tech/Research/ResearchInfo", second.ID, $"'{place.First().ID}' already stands in the tree at X {second.X}, Y {second.Y}");
         foreach (var (research, recipes) in Recipes.GameData.TechUnlockMap)
         {
             var taught = new NamesStep(build, "Recipe", $"TechUnlockMap.{research}");
@@ -120,8 +126,8 @@ sealed partial class NamesStep(Build build, string table, string entry)
     void Check(string kind, IEnumerable<string> ids)
     {
         foreach (string id in ids)
-            if (!Known.Has(kind, id))
-                Problem($"there is no {kind} '{id}'");
+            if (Known.WhyNot(kind, id) is { } fault)
+                Problem(fault);
     }
 
     void Problem(string what) => build.AddProblem(table, entry, what);

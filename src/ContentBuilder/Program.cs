@@ -16,7 +16,7 @@ switch (command)
     case "check":
         return Builder.Run(content, package, checkOnly: true);
     case "copy" when args is [_, var old, var copy, ..]:
-        return Change(NamingCommands.Copy(content, old, copy));
+        return Change(CopyCommand.Run(content, old, copy));
     case "rename" when args is [_, var old, var now, ..]:
         return Change(NamingCommands.Rename(content, old, now));
     case "move" when args is [_, var region, var place, ..]:
@@ -33,13 +33,13 @@ switch (command)
         return Find(name);
     case "functions":
         foreach (var group in FunctionModel.Functions.All.GroupBy(f => f.Catalog))
-            Console.WriteLine($"{group.Key}\n    {string.Join("\n    ", group.Select(f => f.Head))}");
+            Console.WriteLine($"{group.Key}\n    {string.Join("\n    ", group.Select(f => $"{f.Head}\n        {f.Tells}"))}");
         return 0;
     default:
         Console.WriteLine("""
             songfeng-content build [--content DIR] [--out DIR]   checks content/ and packs it for the game
             songfeng-content check [--content DIR]               only checks
-            songfeng-content copy ID NEW                         writes a thing, a person, a place or a story a second time, to be changed
+            songfeng-content copy ID NEW                         writes whatever it is a second time, with all that belongs to it, to be changed
             songfeng-content rename ID NEW                       calls it otherwise wherever it is named, also in saved games
             songfeng-content move PLACE/REGION PLACE             puts a region and what hangs together with it into another place
             songfeng-content listen NAME... [--out DIR]          plays scores of content/sounds into files, with a picture of each
@@ -57,7 +57,7 @@ int Find(string name)
     var all = FunctionModel.Functions.All;
     var found = all.Where(f => f.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).ToList();
     foreach (var function in found)
-        Console.WriteLine($"{Path.GetRelativePath(".", function.Place.File)}:{function.Place.Line}: {function.Head}");
+        Console.WriteLine($"{Path.GetRelativePath(".", function.Place.File)}:{function.Place.Line}: {function.Head}\n    {function.Tells}");
     if (found.Count > 0)
         return 0;
     Console.Error.WriteLine(Spelling.Correct("function", name, all.Select(f => f.Name)));

@@ -25,6 +25,9 @@ static class QuestStep
                 foreach (int other in (stage.Options ?? []).Select(static option => option.LinkStage).Append(stage.NextStage).Append(stage.PreStage))
                     if (other >= 0 && !quest.QuestStageMap.ContainsKey(other))
                         Problem($"it names stage {other}, which isn't there");
+                foreach (var option in stage.Options ?? [])
+                    if (Triggers.GetTrigger(option.Condition)?.Conditions.Exists(static condition => condition.FailedTextID is null) == true)
+                        Problem($"'{option.Condition}' refuses an answer, and doesn't say why: it wants an else");
                 if (stage.LocationID != "" && Map.GetRegionInfo(stage.LocationID, stage.RegionID) is null)
                     Problem($"there is no place '{stage.LocationID}/{stage.RegionID}'");
                 if (ComesBackUntold(quest, number))

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Engine.Tests;
 
@@ -155,6 +156,43 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void WhatASheetHidesIsNotDrawnAndNothingElseIsForgotten()
+    {
+        using var screen = new Screen(960, 540);
+        Stage.Use(screen);
+        Image[] images = [.. Enumerable.Range(0, 12).Select(static i => new RectNode($"{i}", Stage.Root).PlaceAt(0, 0, 700 + i * 60, 900).Add<Image>())];
+        Scene.Frame(.1f);
+        Scene.Frame(.1f);
+        images[0].Color = SKColors.Red;
+        images[0].Rect.Position += new Vector2(30, 0);
+        Scene.Frame(.1f);
+        Assert.Equal(1, screen.FramesDrawn);
+
+        var random = new Random(5);
+        for (int step = 0; step < 300; step++)
+        {
+            for (int i = random.Next(3); i >= 0; i--)
+                Change(images[random.Next(images.Length)]);
+            Scene.Frame(.1f);
+            byte[] parts = screen.ToPng();
+            Stage.RedrawAll();
+            Scene.Frame(.1f);
+            Assert.True(parts.AsSpan().SequenceEqual(screen.ToPng()), $"Something is missing after step {step}.");
+        }
+
+        void Change(Image image)
+        {
+            switch (random.Next(5))
+            {
+                case 0: image.Color = new((uint)random.Next() | (random.Next(3) > 0 ? 0xFF000000 : 0)); break;
+                case 1: image.Rect.PlaceAt(random.Next(1500), random.Next(800), random.Next(2000), random.Next(1200)); break;
+                case 2: image.Node.Active = !image.Node.Active; break;
+                default: image.Node.Index = random.Next(images.Length); break;
+            }
+        }
+    }
+
+    [Fact]
     public void ACopyOfSomethingThatIsAboutToBeDrawnIsDrawnToo()
     {
         using var screen = new Screen(960, 540);
@@ -180,7 +218,7 @@ public sealed class SceneTests : IDisposable
         new RectNode("above", panel).PlaceAt(50, 0, 100, 100).Add<Image>().Color = new(0xFF2F5573);
         panel.Add<Group>().Alpha = .5f;
         Scene.Frame(.1f);
-        using var shot = SkiaSharp.SKBitmap.Decode(screen.ToPng());
+        using var shot = SKBitmap.Decode(screen.ToPng());
         Assert.Equal(shot.GetPixel(125, 50), shot.GetPixel(75, 50));
         Assert.NotEqual(shot.GetPixel(25, 50), shot.GetPixel(75, 50));
         Assert.NotEqual(shot.GetPixel(125, 50), shot.GetPixel(125, 200));

@@ -25,9 +25,13 @@ public sealed class WidgetTests : IDisposable
         group.Interactable = false;
         Player.Click(button.Node);
         group.Interactable = true;
-        button.Interactable = false;
+        EventSystem.Refused += refused => heard.Add(refused.Refusal ?? "now it can");
+        button.Refusal = "not yet";
         Player.Click(button.Node);
         Assert.Equal((3, WidgetState.Disabled), (clicks, button.State));
+        button.Refusal = null;
+        Assert.Equal(["not yet", "now it can"], heard);
+        Assert.Throws<ArgumentException>(() => button.Refusal = "");
     }
 
     [Fact]

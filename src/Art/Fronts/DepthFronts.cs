@@ -59,6 +59,30 @@ static class DepthFronts
             Oval(c, 0, 12, 64, 8, Lake.A(.75f));
             Stele(c, -140, sign);
         }),
+        ["jiujiao"] = new("酒窖", static (c, sign, _) =>
+        {
+            Yard(c, Hex("#9C7A60"), 250);
+            Shape(c, "-122,10! -122,-96 -76,-156 0,-172 76,-156 122,-96 122,10!", Hex("#B8866A"), 3.2f);
+            Fill(c, "-78,8! -78,-82 -44,-122 0,-132 44,-122 78,-82 78,8!", darkness);
+            for (int i = 0; i < 9; i++) // bricks on edge
+            {
+                float turn = MathF.PI * (i + .5f) / 9;
+                Line(c, [-82 * MathF.Cos(turn), -82 - 50 * MathF.Sin(turn), -116 * MathF.Cos(turn), -92 - 74 * MathF.Sin(turn)], 2.6f, InkC.A(.5f), 0, 0, i);
+            }
+            Jar(c, -146, 12, 25);
+            Board(c, 0, -150, sign, 24);
+        }),
+        ["laoqu"] = new("老渠", static (c, sign, _) =>
+        {
+            Yard(c, Hex("#7E8A80"), 250);
+            Box(c, -156, -150, 156, 12, Hex("#98A092"), 3.2f);
+            for (int row = 1; row < 4; row++)
+                Line(c, [-154, -150 + row * 40, 154, -149 + row * 40], 2.4f, InkC.A(.35f), 0, 0, row);
+            Fill(c, "-72,10! -72,-62 -40,-104 0,-114 40,-104 72,-62 72,10!", Hex("#1E2A2C"));
+            Oval(c, 0, 14, 74, 9, Lake.A(.8f));
+            Line(c, "-40,12 -8,9 26,13 52,11", 2.6f, Cream.A(.6f), .3f, .3f);
+            Board(c, 0, -128, sign, 23);
+        }),
     };
 
     /// <summary>One of those who have cooked here for a thousand years.</summary>

@@ -114,6 +114,24 @@ static class Tools
             S(c, "32,26! 24,12 40,16 48,8 58,16 72,12 64,26! 48,31", Straw, 3);
             Light(c, "22,56 22,72", 3, .4f);
         });
+        Add("mortar", c => // of stone, with what is being ground
+        {
+            S(c, "8,40! 88,40! 80,66 66,80 30,80 16,66", Hex("#9A958A"));
+            S(c, "28,80! 68,80! 76,92! 20,92!", Hex("#8A857A"), 2.8f);
+            Disc(c, 48, 40, 40, 10, Hex("#6E695F"), 2.8f);
+            foreach (var (x, y, r) in ((float, float, float)[])[(28, 40, 4), (40, 43, 5), (68, 41, 4.4f), (58, 44, 3.6f)])
+                Spot(c, x, y, r, x < 50 ? Hex("#5F7A4E") : Hex("#8E4B3A"));
+            Stick(c, "52,44 76,2", 12, Wood);
+            Light(c, "20,54 28,68", 3.4f, .4f);
+        });
+        Add("lamp", c => LampOnPost(c, Hex("#CDBE9C")));
+        Add("lamp_open", c =>
+        {
+            Spot(c, 48, 30, 44, Hex("#F4C95C").A(.28f));
+            Spot(c, 48, 30, 33, Hex("#F8DB84").A(.4f));
+            LampOnPost(c, Hex("#F9E3A0"));
+            S(c, "48,14! 55,26 53,37 43,37 41,26", Hex("#E27A35"), 0);
+        });
         Add("key", c => Turned(c, 35, () =>
         {
             Stick(c, "48,36 48,98", 8, Bronze);
@@ -153,5 +171,16 @@ static class Tools
         });
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+    }
+
+    /// <summary>A roof against the rain, paper on four sides; by the paper one sees whether it is lit.</summary>
+    static void LampOnPost(SKCanvas c, SKColor paper)
+    {
+        Stick(c, "48,60 48,94", 9, Wood);
+        S(c, "32,92! 64,92! 68,96! 28,96!", Wood, 2.4f);
+        S(c, "30,16! 66,16! 62,58! 34,58!", paper, 2.8f);
+        Ln(c, "48,17 48,57", 2, .5f);
+        S(c, "20,18! 48,2! 76,18!", Hex("#5B4636"), 2.8f);
+        S(c, "30,56! 66,56! 66,63! 30,63!", Hex("#5B4636"), 2.4f);
     }
 }

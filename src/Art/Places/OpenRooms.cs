@@ -36,6 +36,26 @@ static class OpenRooms
             Row(c, 1320, 350, 92, 0, "grain");
             Animal(c, "chicken", 730, 372, 1.2f);
         }),
+        ["roadside"] = c => Outside(c, Hex("#B3A888"), () => // a pot over a fire, and a table for whoever mixes something on the way
+        {
+            PineTree(c, 250, 262, 1.5f, 4);
+            PineTree(c, 1240, 258, 1.3f, 9);
+            Item(c, "tent", 1080, 262, 118);
+        }, () =>
+        {
+            foreach (int side in (int[])[-1, 1])
+                Beam(c, 700 + side * 124, 342, 700 + side * 12, 60, 10, Wood);
+            Line(c, "700,70 700,196", 4, InkC, 0, 0);
+            Shape(c, "616,206! 626,270 660,294! 740,294! 774,270 784,206!", Hex("#4A4452"), 3.2f);
+            Oval(c, 700, 206, 84, 15, InkC);
+            Oval(c, 700, 206, 77, 11, Hex("#8FB05A"));
+            Steam(c, 700, 186, Hex("#A98AB4"));
+            Fire(c, 700, 340, 54);
+            Table(c, 840, 1060, 250);
+            Row(c, 880, 254, 54, 48, "bottle_poison", "needles", "bottle_white", "ricebowl");
+            Hang(c, 860, 60, 56, "herb_bitter", "datura", "herb", "root");
+            Row(c, 130, 350, 92, 96, "basket", "bag");
+        }),
         ["forest"] = c => Outside(c, Hex("#A9A97C"), () =>
         {
             for (int i = 0; i < 8; i++)

@@ -6,7 +6,7 @@ namespace Songfeng.Art.Scenery;
 /// What lies below the land, "scene_" and the id of the place. It is dark there at any hour: a lamp shines where the party
 /// stands, and nobody sees what is further off.
 /// </summary>
-static class Depths
+static partial class Depths
 {
     /// <summary>The feet of the wall; whoever fights needs more room before it.</summary>
     const float Floor = 470, FloorOfFights = 272, Low = H + Floor - FloorOfFights;
@@ -14,6 +14,7 @@ static class Depths
     static readonly Dictionary<string, Action<SKCanvas, float>> all = new()
     {
         ["hongshi"] = Mine, ["fenxia"] = Tomb, ["shadi"] = Inn, ["chenchuan"] = Wreck, ["shuisheng"] = Grotto,
+        ["jiujiao"] = Cellar, ["laoqu"] = Drain,
     };
 
     public static IEnumerable<string> Names => all.Keys;

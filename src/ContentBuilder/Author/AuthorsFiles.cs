@@ -3,38 +3,55 @@ namespace Songfeng.ContentBuilder.Author;
 /// <summary>The tables and texts as they lie in the content folder, for tools that change them. Nothing is written before <see cref="Save"/>.</summary>
 sealed class AuthorsFiles
 {
+    readonly string data;
     readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal), changed = new(StringComparer.Ordinal);
+    readonly Dictionary<string, JsonText> read = [];
+    readonly List<(string File, string Path)> written = [];
 
-    /// <summary>All but the old names, which saved games have to find as they were.</summary>
+    /// <summary>All but the old names, which saved games have to find as they were, and the trees of tasks, which name nothing in tables.</summary>
     public AuthorsFiles(string content)
     {
+        data = Path.Combine(content, "data");
         foreach (string folder in (string[])["data", "texts"])
             foreach (string path in Directory.EnumerateFiles(Path.Combine(content, folder), "*.json", SearchOption.AllDirectories))
-                if (Path.GetFileName(path) != NamingCommands.Renames)
+                if (Path.GetFileName(path) != NamingCommands.Renames && Path.GetFileName(Path.GetDirectoryName(path)) != "Behaviour")
                     files.Add(path, File.ReadAllBytes(path));
     }
 
-    public IEnumerable<JsonText> Tables => files.Keys.Select(Table);
+    public IEnumerable<string> IDs => All().SelectMany(static file => EntriesIn(file.Table)).Select(static entry => entry.Entry.Key).Where(IsID);
 
-    public IEnumerable<string> IDs => Tables.SelectMany(static table => table.Root.Parts.Select(static part => part.Key));
+    /// <summary>Places that have a region of this name.</summary>
+    public IReadOnlyList<string> PlacesWith(string region) =>
+    [
+        .. All().SelectMany(static file => file.Table.Root.Parts).Where(place => place["RegionDataDict"]?[region] is not null)
+            .Select(static place => place.Key),
+    ];
+
+    /// <summary>Small words, and no numbers: those mean something else in each table.</summary>
+    public static bool IsID(string word) => word.Length > 1 && char.IsAsciiLetterLower(word[0]) && !word.Any(char.IsAsciiLetterUpper);
 
     /// <summary>Whether any table knows this id, for something of its own or of another.</summary>
-    public bool Knows(NewName name) => Tables.Any(table => table.Root.All.Any(part => name.IsIn(part.Key) || part.Text is { } text && name.IsIn(text)));
+    public bool Knows(NewName name) => All().Any(file => file.Table.Root.All.Any(part => name.IsIn(part.Key) || part.Text is { } text && name.IsIn(text)));
 
-    /// <summary>What is written out under this id: a person has an entry as such and one for where he stands.</summary>
+    /// <summary>
+    /// What is written out under this id: a person has an entry as such, one for where he stands and one for what he sells,
+    /// a thing one for its recipe, too. The first are in tables that hold nothing else, the others in a part of one.
+    /// </summary>
     public IEnumerable<(string File, JsonText Table, JsonPart Entry)> Entries(string id) =>
-        from file in files.Keys.ToArray()
-        let table = Table(file)
-        let entry = table.Root[id]
-        where entry is not null
-        select (file, table, entry);
+        from file in All()
+        from entry in EntriesIn(file.Table).Select(static entry => entry.Entry)
+        where entry.Key == id
+        select (file.Name, file.Table, entry);
+
+    /// <summary>Whether something in this folder or table is called so.</summary>
+    public bool Has(string table, string id) =>
+        Entries(id).Any(found => Path.GetRelativePath(data, found.File).Replace('\\', '/').StartsWith(table, StringComparison.Ordinal));
 
     public int ChangeAll(Action<JsonText> change)
     {
         int count = 0;
-        foreach (string file in files.Keys.ToArray())
+        foreach (var (file, table) in All())
         {
-            var table = Table(file);
             change(table);
             if (table.IsChanged)
             {
@@ -45,17 +62,39 @@ sealed class AuthorsFiles
         return count;
     }
 
-    public void Keep(string file, JsonText table) => files[file] = changed[file] = table.Changed();
+    /// <param name="path">What is new there, "linjiang.RegionDataDict.ferry"; it is told with its line.</param>
+    public void Keep(string file, JsonText table, string path = "")
+    {
+        files[file] = changed[file] = table.Changed();
+        read.Remove(file);
+        if (path != "")
+            written.Add((file, path));
+    }
 
-    /// <param name="id">Where this is written out is told, too.</param>
-    public void Save(string? id = null)
+    public void Save()
     {
         foreach (var (file, text) in changed)
         {
             File.WriteAllBytes(file, text);
-            Console.WriteLine(Path.GetRelativePath(".", file) + (id is null ? "" : $":{TableText.LineOf(text, id)}"));
+            string[] lines = [.. written.Where(one => one.File == file).Select(one => $":{TableText.LineOf(text, one.Path)}").Distinct()];
+            foreach (string line in lines.DefaultIfEmpty(""))
+                Console.WriteLine(Path.GetRelativePath(".", file) + line);
         }
     }
 
-    JsonText Table(string file) => new(files[file]);
+    public IEnumerable<(string Name, JsonText Table)> All()
+    {
+        foreach (string file in files.Keys.ToArray())
+        {
+            if (!read.TryGetValue(file, out var table))
+                read.Add(file, table = new(files[file]));
+            yield return (file, table);
+        }
+    }
+
+    /// <summary>Members of a table begin with a capital, and ids don't.</summary>
+    public static IEnumerable<(JsonPart Entry, string Path)> EntriesIn(JsonText table) =>
+        table.Root.Parts.Where(static part => part.Key != "").SelectMany(static part => !char.IsAsciiLetterUpper(part.Key[0]) ? [(part, "")]
+            : part.Parts.Where(static entry => entry.Key != "" && entry.Parts.Exists(static member => member.Key != ""))
+                .Select(entry => (entry, part.Key + '.')));
 }

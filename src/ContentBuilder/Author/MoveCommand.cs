@@ -22,7 +22,7 @@ static class MoveCommand
         {
             string now = Enumerable.Range(0, int.MaxValue).Select(i => i == 0 ? id : $"{id}{i}").First(taken.Add);
             names.Add(new($"{source}/{id}", $"{target}/{now}"));
-            files.ChangeAll(names[^1].Change);
+            files.ChangeAll(table => names[^1].Change(table));
         }
         var moved = names.Select(static name => name.New.Split('/')[1]).ToHashSet();
         foreach (string member in (string[])[Regions, Texts])

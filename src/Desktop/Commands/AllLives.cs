@@ -1,15 +1,30 @@
 namespace Songfeng.Desktop.Commands;
 
-/// <summary>How everybody on the land fares who lives by a will of his own: day by day the poorest, the middle and the richest of all.</summary>
+/// <summary>
+/// How everybody on the land fares who lives by a will of his own: day by day the poorest, the middle and the richest of all; and year by year
+/// what they have done to each other and learnt.
+/// </summary>
 sealed class AllLives
 {
+    static readonly (string What, string Memory)[] counted =
+    [
+        ("quarrels", Memories.Quarrelled), ("thieves caught", Memories.CaughtThief), ("robberies", Memories.WasRobbed), ("punishments", Memories.WasPunished),
+        ("revenges", Memories.LostRevenge), ("pages read", Memories.Read), ("books learnt", Memories.LearnedFromBook), ("tonics", "Lives.Tonic"),
+    ];
+
+    readonly Dictionary<string, int> memories = [];
+    readonly HashSet<int> grudges = [];
     readonly HashSet<(string Map, string Region)> visited = [];
 
     static IEnumerable<MapEntityAI> Lives => Entities.GetAllEntityDataMap().Keys.Select(Minds.GetMapEntityAI).OfType<MapEntityAI>()
         .Where(static life => life.AIType == EntityAIType.Entity && !OwnSchool.IsEnrollChr(life.AIChr.ID));
 
+    public AllLives() => EventDispatcher.AddListener(Events.Character.AddContactRecord,
+        (_, memory) => memories[memory.Text] = memories.GetValueOrDefault(memory.Text) + 1);
+
     public void LookAround()
     {
+        grudges.UnionWith(Errands.Running.Where(static errand => errand.InfoID == Habits.GameData.KillRandomQuestID).Select(static errand => errand.ID));
         foreach (var life in Lives)
             visited.Add((life.AIEntity.LocationID, life.AIEntity.RegionID));
     }
@@ -29,6 +44,18 @@ sealed class AllLives
         }
 
         static Func<MapEntityAI, int> Percent(CharacterPropertyType what) => life => 100 * life.AIChr.GetCurrentValue(what) / life.AIChr.GetMaxValue(what);
+    }
+
+    /// <summary>Since the last time. Both sides remember a quarrel.</summary>
+    public void PrintDeeds()
+    {
+        foreach (var (what, memory) in counted)
+            Console.Write($"{what} {memories.GetValueOrDefault(memory) / (memory == Memories.Quarrelled ? 2 : 1)}, ");
+        int[] hatred = [.. Lives.Select(static life => life.Social.RelationMap.Values.Select(static known => known.Hatred).DefaultIfEmpty().Max())];
+        Console.WriteLine($"old grudges heard of {grudges.Count}; {hatred.Count(static worst => worst >= 15)} of {hatred.Length} can't stand somebody, "
+            + $"{hatred.Count(static worst => worst >= Entities.GameData.RevengeHatred)} want revenge, the worst hatred is {hatred.Max()}");
+        memories.Clear();
+        grudges.Clear();
     }
 
     public void PrintPlaces()

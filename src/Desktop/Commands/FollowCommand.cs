@@ -81,6 +81,8 @@ static class FollowCommand
         {
             Live(1, all.LookAround);
             all.PrintDay(day);
+            if (day % TimeModel.DaysPerYear == 0 || day == days)
+                all.PrintDeeds();
         }
         all.PrintPlaces();
     }

@@ -5,8 +5,8 @@ using Songfeng.Desktop.Drive;
 namespace Songfeng.Desktop.Commands;
 
 /// <summary>
-/// Plays years or the first hour without a screen, as most people would, and prints what it was like beside what a
-/// first year should be like.
+/// Plays years, the first month or the first hour without a screen, as most people would, and prints what it was like beside
+/// what it should be like.
 /// </summary>
 static class YearCommand
 {
@@ -35,6 +35,14 @@ static class YearCommand
         int seed = ReadSeed(words);
         using var game = new StartedGame(hasWindow: false);
         FirstHour.Live(seed);
+        return 0;
+    }
+
+    public static int Month(string[] words)
+    {
+        int seed = ReadSeed(words);
+        using var game = new StartedGame(hasWindow: false);
+        FirstMonth.Live(seed);
         return 0;
     }
 

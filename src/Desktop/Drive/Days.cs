@@ -56,8 +56,8 @@ static class Days
     static void Answer(Player player, PanelBase panel)
     {
         player.Wait(Pause);
-        // A shop that has opened asks nothing: he goes on without buying.
-        if (!panel.Settings.Asks)
+        // A shop that has opened asks nothing: he goes on without buying. Whoever has asked for a bout goes through with it.
+        if (!panel.Settings.Asks && panel is not PanelMapEnemyMessage)
         {
             player.Hit(Key.Escape);
             player.Wait(Pause);
@@ -70,7 +70,7 @@ static class Days
         // Where somebody has to be chosen, it is the first.
         if (panel is PanelSelectCharacter { IsOpen: true } && Asking() == panel)
         {
-            Click(player, Finder.Find("SelectCharacter/ChrItemList[0]"));
+            Click(player, Finder.Find("SelectCharacter/Card0"));
             player.Hit(Key.Enter);
             player.Wait(Pause);
         }

@@ -75,8 +75,8 @@ static class Given
         {
             ItemInfo[] ingredients = [.. w[0].Split(',').Select(static id => Items.ItemInfoMap[id])];
             foreach (var ingredient in ingredients)
-                Items.CreateItemInInventory(ingredient.ID, 1, 0, showLog: false);
-            Items.MoveItemToBackpack(Poisons.MakePoison(People.GetLeader()!, ingredients, []), 1);
+                Items.CreateItemInBackpack(ingredient.ID, 1, 0, showMsg: false);
+            Poisons.MakePoison(PoisonBench.OnTheWay, People.GetLeader()!, ingredients, []);
         }),
         new("meet", "NAME", "somebody out in the world: his sheet opens", (_, w) =>
         {

@@ -8,6 +8,9 @@ namespace Songfeng.Desktop.Drive;
 /// <param name="Agrees">He gives the first answer that he can; else the last, which mostly declines.</param>
 sealed record Manner(string Name, bool Welcomes, bool Helps, bool Agrees, bool Earns = false, bool Travels = true)
 {
+    /// <summary>He does what he is told, see <see cref="Drive.Newcomer"/>.</summary>
+    public static readonly Manner Newcomer = new("newcomer", Welcomes: true, Helps: false, Agrees: true);
+
     public static readonly Manner[] All =
     [
         new("usual", Welcomes: true, Helps: true, Agrees: true),

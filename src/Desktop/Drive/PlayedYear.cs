@@ -10,19 +10,26 @@ static class PlayedYear
     /// <summary>Founds a school in the game at its title, lives on until so many years are over, and tells what they were like.</summary>
     public static YearMeasures Live(int seed, int years = 1, Manner? manner = null)
     {
+        YearMeasures measures = null!;
+        Begin(seed, manner ?? Manner.All[0], player => measures = Live(player, years * Days));
+        return measures;
+    }
+
+    /// <summary>Founds a school in the game at its title, which nobody sees, and lets somebody play it.</summary>
+    public static void Begin(int seed, Manner manner, Action<Player> play)
+    {
         var slice = TimeSlice.Length;
         TimeSlice.Length = TimeSpan.MaxValue;
         Pictures.Unseen = true;
         GlobalUserSettingManager.Setting.AutoSave = false;
-        var player = new Player(static () => Scene.Frame(FrameSeconds), static (_, _) => { }, "") { Manner = manner ?? Manner.All[0] };
+        var player = new Player(static () => Scene.Frame(FrameSeconds), static (_, _) => { }, "") { Manner = manner };
         GameRandom.Seed(seed);
         Given.Found(player);
         Hints.TellNothing();
-        var measures = Live(player, years * Days);
+        play(player);
         TimeSlice.Length = slice;
         Pictures.Unseen = false;
         GlobalUserSettingManager.Setting.AutoSave = true;
-        return measures;
     }
 
     /// <summary>So many days of a school that there is.</summary>

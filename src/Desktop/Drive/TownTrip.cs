@@ -12,13 +12,14 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     const int DaysOfFood = 6;
 
     /// <summary>What a bowl of noodles costs. Whoever feeds so many buys no braised pork.</summary>
-    const int DearestMeal = 10;
+    public int DearestMeal { get; init; } = 10;
 
     static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
 
     readonly Journey journey = new(player, asked);
     /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader. Before they go home, he may have a bout with somebody.</summary>
-    public void Make(string? toSpar)
+    /// <param name="meals">So many he wants to buy; else what the school will lack until the next trip.</param>
+    public void Make(string? toSpar, int? meals = null)
     {
         var free = People.GetDispatchableChrList(null, leaderForbid: true).Where(static id => People.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
         if (free.Count < Companions || People.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
@@ -27,7 +28,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         Pack([People.LeaderChrID, .. free[..Companions]]);
         if (!journey.SetOut(free[..Companions]))
             return;
-        int missing = (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count);
+        int missing = meals
+            ?? (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count);
         foreach (var keeper in Entities.GetMapEntities(city).Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
             if (keeper.LocationID == city && journey.GoTo(city, keeper.RegionID))
                 missing = Trade(keeper, missing);
@@ -122,7 +124,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     }
 
     /// <summary>Sells what has been carried here, then buys plain food and what he should bring somebody, and tells how much food is still missing.</summary>
-    static int Trade(MapEntityData keeper, int missing)
+    int Trade(MapEntityData keeper, int missing)
     {
         var deal = Sell(keeper,
             goods.SelectMany(static type => Items.GetBackpackList(type))

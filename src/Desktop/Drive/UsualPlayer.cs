@@ -93,7 +93,7 @@ static class UsualPlayer
     }
 
     /// <summary>Greens on the first field of each farm, whatever brings most in a day on the others.</summary>
-    static void Sow()
+    public static void Sow()
     {
         var crops = Farms.GameData.CropInfoMap.Values.Where(static crop => crop.Ripens)
             .OrderByDescending(static crop => (float)crop.Harvest / crop.GrowTime).ToArray();

@@ -14,6 +14,9 @@ public abstract class Graphic : Component
     internal SKRectI Hides;
     internal bool Queued;
     internal long Seen;
+
+    /// <summary>Where it stands in the row from back to front, and where it stood when it was last drawn.</summary>
+    internal int Place, PlaceBefore;
     internal float Alpha = 1;
     internal ClipArea? Clip;
 

@@ -16,6 +16,12 @@ public static class Stage
     static readonly List<Graphic> order = [], changed = [];
     static readonly List<ClipArea> clips = [];
 
+    // Behind less than this part of the screen it isn't worth looking for what nobody sees.
+    const int SmallestCover = 8;
+
+    // What hides a good part of the screen, and looks as it did.
+    static readonly List<Graphic> covers = [];
+
     // What the graphics of the row cover, side by side in memory: every changed area goes through all of them.
     static readonly List<SKRectI> boxes = [];
     static readonly List<bool> shown = [];
@@ -174,11 +180,14 @@ public static class Stage
         // Drawing may ask for pictures that change something again: only what was there is looked at.
         int count = changed.Count;
         for (int i = 0; i < count; i++)
+            changed[i].Hides = SKRectI.Empty;
+        FindCovers(whole);
+        for (int i = 0; i < count; i++)
         {
             var g = changed[i];
             g.Queued = false;
-            dirty.Add(g.Drawn);
-            g.Drawn = g.Hides = SKRectI.Empty;
+            AddSeen(g.Drawn, g, before: true);
+            g.Drawn = SKRectI.Empty;
             if (g.Seen != look || g.Alpha <= 0)
                 continue;
             var pixels = Covered(g);
@@ -188,9 +197,41 @@ public static class Stage
             pixels.Intersect(limit);
             pixels.Intersect(whole);
             g.Drawn = pixels;
-            dirty.Add(pixels);
+            AddSeen(pixels, g, before: false);
         }
         changed.RemoveRange(0, count);
+        foreach (var g in order)
+            g.PlaceBefore = g.Place;
+    }
+
+    static void FindCovers(SKRectI whole)
+    {
+        covers.Clear();
+        long smallest = (long)whole.Width * whole.Height / SmallestCover;
+        foreach (var g in order)
+            if ((long)g.Hides.Width * g.Hides.Height >= smallest)
+                covers.Add(g);
+    }
+
+    /// <summary>Has the area of a graphic drawn again, but for what lies behind a sheet that stays as it is.</summary>
+    static void AddSeen(SKRectI area, Graphic g, bool before, int from = 0)
+    {
+        if (area.Width <= 0 || area.Height <= 0)
+            return;
+        for (int i = from; i < covers.Count; i++)
+        {
+            var cover = covers[i];
+            var hidden = cover.Hides;
+            if ((before ? cover.PlaceBefore <= g.PlaceBefore : cover.Place <= g.Place) || !hidden.IntersectsWith(area))
+                continue;
+            hidden.Intersect(area);
+            AddSeen(area with { Bottom = hidden.Top }, g, before, i + 1);
+            AddSeen(area with { Top = hidden.Bottom }, g, before, i + 1);
+            AddSeen(new(area.Left, hidden.Top, hidden.Left, hidden.Bottom), g, before, i + 1);
+            AddSeen(new(hidden.Right, hidden.Top, area.Right, hidden.Bottom), g, before, i + 1);
+            return;
+        }
+        dirty.Add(area);
     }
 
     /// <summary>Puts all visible graphics in a row again if something came, went or changed its place.</summary>
@@ -245,6 +286,7 @@ public static class Stage
                     g.Alpha = alpha;
                     g.Changed();
                 }
+                g.Place = order.Count;
                 order.Add(g);
             }
             if (cut is not null)
@@ -360,6 +402,8 @@ public static class Stage
         {
             g.Draw(new Pen { Canvas = canvas, Box = box, Scale = Scale * (plain ? zoom : 1), Alpha = g.Alpha, IsOnPixels = plain || mirrored });
             g.Hides = plain && g.Alpha >= 1 && g.Fade is null ? SKRectI.Round(g.Solid(box)) : SKRectI.Empty;
+            if (cut)
+                g.Hides = SKRectI.Intersect(g.Hides, g.Clip!.Pixels);
         }
         catch (Exception e)
         {

@@ -42,6 +42,9 @@ public static partial class EventSystem
     /// <summary>The player uses a widget; what that does comes afterwards.</summary>
     public static event Action? Used;
 
+    /// <summary>The pointer comes to a widget that can't be used, or rests on one of which that has just changed.</summary>
+    public static event Action<Selectable>? Refused;
+
     /// <summary>The pointer rests on this node or on something in it.</summary>
     public static bool IsOver(Node node) => Over is { IsLive: true } top && top.IsBelow(node);
 
@@ -61,6 +64,8 @@ public static partial class EventSystem
 
     internal static void TellUsed() => Used?.Invoke();
 
+    internal static void TellRefused(Selectable widget) => Refused?.Invoke(widget);
+
     internal static void Reset()
     {
         for (int i = 0; i < presses.Length; i++)
@@ -72,6 +77,7 @@ public static partial class EventSystem
         moved = false;
         Pressed = null;
         Used = null;
+        Refused = null;
         sheet = null;
         surprisedUntil = 0;
         Doing = null;

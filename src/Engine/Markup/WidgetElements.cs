@@ -44,7 +44,7 @@ static class WidgetElements
             { "style", SetStyle },
             { "text", SetCaption },
             { "text-size", static (b, v) => CaptionOf(b).Size = Values.Number(v) },
-            { "enabled", static (b, v) => b.Interactable = Values.Flag(v) },
+            { "refusal", static (b, v) => b.Refusal = v.Length > 0 ? Markup.Text(v) : null },
         },
         ["toggle"] = new Element<Toggle>(complete: CompleteToggle)
         {

@@ -27,10 +27,7 @@ public sealed class Image : Graphic
         {
             if (sprite == value)
                 return;
-            sprite = value;
-            picture = last = before = null;
-            fading?.Kill();
-            size = string.IsNullOrEmpty(value) ? default : Pictures.Find(value) ?? default;
+            Name(value);
             Changed();
         }
     }
@@ -88,20 +85,20 @@ public sealed class Image : Graphic
     /// <summary>Has the picture painted as it will be needed here, before anybody sees it.</summary>
     public void PaintAhead()
     {
-        if (string.IsNullOrEmpty(sprite))
-            return;
-        var box = Rect.CanvasBox;
-        float scale = Stage.Scale;
-        Pictures.Get(sprite, (MathF.Round(box.Right * scale) - MathF.Round(box.Left * scale)) / scale,
-            (MathF.Round(box.Bottom * scale) - MathF.Round(box.Top * scale)) / scale);
+        if (!string.IsNullOrEmpty(sprite))
+            Ask(null);
     }
 
     /// <summary>Like setting <see cref="Sprite"/>, but what shows now stays until the new picture is painted.</summary>
     public void ChangeTo(string? value)
     {
-        var now = last;
-        Sprite = value;
-        last = now;
+        if (sprite == value)
+            return;
+        Replace(value);
+        // Until then nothing looks different, and a painting that fills the screen need not be drawn twice.
+        if (last?.Image is null || Drawn.IsEmpty || string.IsNullOrEmpty(sprite) || Rect.Zoom != 1 || Pictures.Unseen
+            || (picture = Ask(this)).Image is not null)
+            Changed();
     }
 
     /// <summary>Like <see cref="ChangeTo"/>, but the new picture fades in over the old one, which then fades out behind it.</summary>
@@ -109,7 +106,8 @@ public sealed class Image : Graphic
     {
         if (sprite == value)
             return;
-        ChangeTo(value);
+        Replace(value);
+        Changed();
         if (last?.Image is null)
             return;
         before = last;
@@ -171,6 +169,29 @@ public sealed class Image : Graphic
         pen.Image(image, pen.Box.Left - bleed, pen.Box.Top - bleed, Part(shown), last.Scale);
         if (cut)
             pen.Canvas.Restore();
+    }
+
+    void Name(string? value)
+    {
+        sprite = value;
+        picture = last = before = null;
+        fading?.Kill();
+        size = string.IsNullOrEmpty(value) ? default : Pictures.Find(value) ?? default;
+    }
+
+    void Replace(string? value)
+    {
+        var now = last;
+        Name(value);
+        last = now;
+    }
+
+    Picture Ask(Image? asker)
+    {
+        var box = Rect.CanvasBox;
+        float scale = Stage.Scale;
+        return Pictures.Get(sprite!, (MathF.Round(box.Right * scale) - MathF.Round(box.Left * scale)) / scale,
+            (MathF.Round(box.Bottom * scale) - MathF.Round(box.Top * scale)) / scale, asker);
     }
 
     SKColor Part(float shown) => shown >= 1 ? Color : Color.WithAlpha((byte)(Color.Alpha * shown));

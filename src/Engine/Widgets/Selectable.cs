@@ -6,7 +6,8 @@ namespace Songfeng.Engine;
 public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ICursor, IFocus
 {
     Style? style;
-    bool interactable = true, hasPointer;
+    string? refusal;
+    bool hasPointer;
 
     /// <summary>The button that was pressed on it is still down.</summary>
     public bool IsHeld { get; private set; }
@@ -23,15 +24,20 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         }
     }
 
-    public bool Interactable
+    /// <summary>Why it can't be used, in the words that the player reads; null if it can. Nothing is refused without a word.</summary>
+    public string? Refusal
     {
-        get => interactable;
+        get => refusal;
         set
         {
-            if (interactable == value)
+            if (refusal == value)
                 return;
-            interactable = value;
+            if (string.IsNullOrWhiteSpace(value) && value is not null)
+                throw new ArgumentException($"{Node} is refused, and nobody says why.");
+            refusal = value;
             Show();
+            if (hasPointer)
+                EventSystem.TellRefused(this);
         }
     }
 
@@ -40,7 +46,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     {
         get
         {
-            if (!interactable)
+            if (refusal is not null)
                 return false;
             for (Node? n = Node; n is not null; n = n.Parent)
                 if (n.Get<Group>() is { Enabled: true, Interactable: false })
@@ -89,6 +95,8 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     {
         hasPointer = true;
         Show();
+        if (refusal is not null)
+            EventSystem.TellRefused(this);
     }
 
     public virtual void OnPointerExit(in PointerEvent e)

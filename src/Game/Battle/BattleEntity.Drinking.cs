@@ -3,13 +3,12 @@ namespace Songfeng.Game.Battle;
 /// <summary>Some fight better when they have drunk.</summary>
 partial class BattleEntity
 {
-    const string Tipsy = "eot-hanchang";
     const int Rounds = 2, Enough = 2, OwnBottle = 15;
 
     /// <summary>Members of the school take the best wine there is, from the party's bags or the storehouse; everybody else has his own.</summary>
     public void Drink()
     {
-        if (Character.FirstModifier(Tipsy) is { } tipsy)
+        if (Character.FirstModifier(IDs.Tipsy) is { } tipsy)
         {
             tipsy.Duration = Rounds;
             tipsy.EndTime = CurrentTurn + Rounds;
@@ -18,7 +17,7 @@ partial class BattleEntity
         }
         if (!Character.IsJoinedSchool)
         {
-            AddModifier(this, Tipsy, Rounds, OwnBottle);
+            AddModifier(this, IDs.Tipsy, Rounds, OwnBottle);
             return;
         }
         bool isOnTheWay = Character.Work?.Dispatch == DispatchType.Travel;
@@ -29,6 +28,6 @@ partial class BattleEntity
             Items.ConsumeBackpackItemByDataID(wine.ID, 1, showRecord: false);
         else
             Items.ConsumeInventoryItemByDataID(wine.ID, 1);
-        AddModifier(this, Tipsy, Rounds, Math.Max(0, kind.Grade - 1) * 5 + 3);
+        AddModifier(this, IDs.Tipsy, Rounds, Math.Max(0, kind.Grade - 1) * 5 + 3);
     }
 }

@@ -95,8 +95,7 @@ partial class BattleEntity
 
     public bool CanPerformMove(MartialSkillData skill, MartialMoveInfo move)
     {
-        if (inactive.Contains(move) || GetMartialMoveCD(move) > 0 || SP < move.GetProperty(MartialMoveProperty.SPCost)
-            || Character.GetCurrentValue(CharacterPropertyType.MP) < GetFinalMPCost(skill, move))
+        if (WhyTooSoon(skill, move) is not null)
             return false;
         if (string.IsNullOrEmpty(move.PerformInfo?.TriggerID))
             return true;
@@ -104,6 +103,16 @@ partial class BattleEntity
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
         return Triggers.CheckCondition(move.PerformInfo.TriggerID, showFailedMsg: false, context);
     }
+
+    /// <summary>The key of what speaks against it when the player chooses; null if nothing does.</summary>
+    public string? WhyNot(MartialSkillData skill, MartialMoveInfo move) => Character.HasState(ModifierState.Silenced) ? "Move.Sealed"
+        : WhyTooSoon(skill, move) ?? (CanPerformMove(skill, move) ? null : "Move.NotLikeThis");
+
+    string? WhyTooSoon(MartialSkillData skill, MartialMoveInfo move) => inactive.Contains(move) ? "Move.UsedUp"
+        : GetMartialMoveCD(move) > 0 ? "Move.Waits"
+        : SP < move.GetProperty(MartialMoveProperty.SPCost) ? "Move.TooCalm"
+        : Character.GetCurrentValue(CharacterPropertyType.MP) < GetFinalMPCost(skill, move) ? "Move.TooWeak"
+        : null;
 
     /// <summary>What he would do by himself, the most urgent first. Nobody heals those who are well.</summary>
     public void GetUsableMoves(List<(MartialSkillData Skill, MartialMoveInfo Move)> result)

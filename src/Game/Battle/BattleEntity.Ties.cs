@@ -13,10 +13,10 @@ partial class BattleEntity
             if (ties.MateID is > 0 and var mate && comrades.Contains(mate))
                 (sorrow, joy) = Marriage(ties, Ties.GetSocialData(mate), isLeaders: Character.ID == leader || mate == leader);
             if (Team == 0 && Character.ID != leader)
-                Feel("Hatred", Stacks(ties.GetHatred(leader)));
+                Feel(IDs.Hatred, Stacks(ties.GetHatred(leader)));
         }
-        Feel("MarrySad", sorrow);
-        Feel("MarryHappy", joy);
+        Feel(IDs.MarrySad, sorrow);
+        Feel(IDs.MarryHappy, joy);
     }
 
     /// <summary>Hatred on one side is enough. Fondness counts as far as both feel it; who is married to the leader carries both.</summary>

@@ -6,8 +6,6 @@ public readonly record struct BattleReward(Character Member, int Experience, int
 
 public sealed partial class BattleManager
 {
-    const string Dummy = "dummy";
-
     /// <summary>Whoever fought to the end has learnt something, the other side too. To be called once.</summary>
     public List<BattleReward> GiveRewards()
     {
@@ -24,9 +22,8 @@ public sealed partial class BattleManager
         foreach (var fighter in fighters)
         {
             var member = fighter.Character;
-            // A dummy doesn't hit back, so one learns faster from it.
-            int experience = opponents.Sum(opponent => CalcGainExperience(member, opponent) * (opponent.InfoID == Dummy ? 4 : 1));
-            int potential = opponents.Sum(opponent => CalcGainPotential(member, opponent) * (opponent.InfoID == Dummy ? 8 : 1));
+            int experience = opponents.Sum(opponent => CalcGainExperience(member, opponent) * (opponent.IsDummy ? 4 : 1));
+            int potential = opponents.Sum(opponent => CalcGainPotential(member, opponent) * (opponent.IsDummy ? 8 : 1));
             potential = (int)MathF.Ceiling(worth * GameRandom.Range(.95f, 1.05f) * potential);
             member.ChangeStatRawValue(CharacterPropertyType.Experience, experience);
             member.AddPotential(potential);

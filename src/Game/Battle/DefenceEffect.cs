@@ -9,7 +9,6 @@ public enum DefenceEffectType
 /// <summary>Acts when its owner is struck. Several change the damage that is just about to be taken.</summary>
 public sealed class DefenceEffect : CombatEffect
 {
-    const string Spared = "buff-undead";
 
     public DefenceEffectType EffectType;
     public CombatEffectTriggerType TriggerType;
@@ -44,7 +43,7 @@ public sealed class DefenceEffect : CombatEffect
         },
         [DefenceEffectType.Undead] = static (in m) =>
         {
-            m.Self.AddModifier(m.Self, Spared, m.Number, 1);
+            m.Self.AddModifier(m.Self, IDs.Spared, m.Number, 1);
             m.Self.Revive();
         },
         [DefenceEffectType.DoDamage] = static (in m) => m.Other.ReceiveDamage(m.Self, m.Value, BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID),

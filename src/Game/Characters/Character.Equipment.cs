@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Songfeng.Game.Characters;
 
 /// <summary>What a person wears and carries.</summary>
@@ -27,6 +29,19 @@ public sealed partial class Character
     public ItemData? GetCloth() => GetEquipItem(EquipmentPosition.Body);
 
     public ItemData? GetArmor() => GetEquipItem(EquipmentPosition.Armor);
+
+    /// <summary>What everybody sees of his things, a sentence for each.</summary>
+    public string GetOutfit()
+    {
+        var told = new StringBuilder();
+        if (IsHuman && GetCloth() is null)
+            told.Append(Texts.FormatTextID("Card.NoCoat", GetPersonalPronoun()));
+        foreach (var position in Items.GameData.EquipmentPositionInfos)
+            if (GetEquipItem((EquipmentPosition)position.ID) is { } item
+                && Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType)) is { ShowFormatTextID: > 0 and var text })
+                told.Append(Texts.Format(text, item.GetName()));
+        return told.ToString();
+    }
 
     public string GetWeaponName() => GetWeapon()?.GetName() ?? Texts.GetText("Battle.Fists");
 
@@ -79,7 +94,7 @@ public sealed partial class Character
         {
             itemData.EquipmentApply(this, SetPropertiesAction.UnUse, updateRelateProperty: true);
             if (position == (int)EquipmentPosition.Body)
-                AddStaticModifier("NoCloth");
+                AddStaticModifier(IDs.NoCloth);
             UpdateEquipWeight();
         }
         EventDispatcher.Broadcast(Events.Character.OnEquipChanged, ID);
@@ -137,14 +152,14 @@ public sealed partial class Character
         TotalEquipWeight = 0;
         foreach (var item in WornItems)
             TotalEquipWeight += item.GetPracticalWeight();
-        SetStaticModifier("EquipLoad", IsJoinedSchool && GetCurrentValue(CharacterPropertyType.EquipLoad) < TotalEquipWeight);
+        SetStaticModifier(IDs.EquipLoad, IsJoinedSchool && GetCurrentValue(CharacterPropertyType.EquipLoad) < TotalEquipWeight);
     }
 
     /// <summary>A heavy weapon wants a strong arm.</summary>
-    public void UpdateWeaponOverLoadModifier() => SetStaticModifier("WeaponOverLoad",
+    public void UpdateWeaponOverLoadModifier() => SetStaticModifier(IDs.WeaponOverLoad,
         IsJoinedSchool && GetCurrentValue(CharacterPropertyType.LvLi) < (GetWeapon()?.GetPracticalWeight() ?? 0) / WeightPerStrength);
 
-    public void RemoveNoClothModifier() => RemoveStaticModifier("NoCloth");
+    public void RemoveNoClothModifier() => RemoveStaticModifier(IDs.NoCloth);
 
     /// <summary>Those outside the school get new things for what they have lost.</summary>
     public void RefreshEquipment(bool showMsg)
@@ -194,7 +209,7 @@ public sealed partial class Character
         if (!IsHuman)
             return;
         if (GetCloth() is null)
-            AddStaticModifier("NoCloth");
+            AddStaticModifier(IDs.NoCloth);
         else
             RemoveNoClothModifier();
     }

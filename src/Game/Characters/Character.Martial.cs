@@ -117,30 +117,31 @@ public sealed partial class Character
     }
 
     /// <summary>Whether practice can still help. What stands in the way is only told to members of the school.</summary>
-    public bool CanImproveMartialSkill(string? skillID, bool showLog)
+    public bool CanImproveMartialSkill(string? skillID) => GetMartialSkillDataByID(skillID)?.Info is not null && FindHindrance(skillID) is null;
+
+    /// <summary>The same in words: what keeps him from getting better at it; null if nothing does.</summary>
+    public string? WhyNotImprove(string skillID) => FindHindrance(skillID) is var (key, about) ? Texts.FormatTextID(key, Name, about) : null;
+
+    (string Key, string? About)? FindHindrance(string? skillID)
     {
         if (GetMartialSkillDataByID(skillID) is not { Info: { } skill } data)
-            return false;
-        showLog &= IsJoinedSchool;
+            return null;
         if (Work?.Schedule == DispatchType.BreakThrough)
-            return No("Skill.InSeclusion", Name);
+            return ("Skill.InSeclusion", null);
         if (data.Lvl >= MartialSkillData.MaxLevel)
-            return No("Skill.Mastered", Name, skill.GetName());
-        if (!skill.GenderFlag.Matches(Gender) || !skill.NatureFlag.Matches(Nature) || skill.ConversionFactor <= 0)
-            return false;
+            return ("Skill.Mastered", skill.GetName());
+        if (!skill.GenderFlag.Matches(Gender))
+            return ("Skill.WrongGender", null);
+        if (!skill.NatureFlag.Matches(Nature))
+            return ("Skill.WrongNature", null);
+        if (skill.ConversionFactor <= 0)
+            return ("Skill.NotByPractice", skill.GetName());
         if (IsStuck(data))
-            return No("Skill.NeedsBreakthrough", Name, skill.GetName());
+            return ("Skill.NeedsBreakthrough", skill.GetName());
         foreach (var (id, _) in skill.Required(PrerequisiteType.MartialLimit))
             if (!(GetMartialSkillDataByID(id)?.Lvl > data.Lvl))
-                return No("Skill.HeldBack", Name, Skills.GetSkillInfoByID(id)?.GetName(), skill.GetName());
-        return true;
-
-        bool No(string textID, params ReadOnlySpan<object?> args)
-        {
-            if (showLog)
-                RecordModel.Say(RecordType.System, textID, args);
-            return false;
-        }
+                return ("Skill.HeldBack", Skills.GetSkillInfoByID(id)?.GetName());
+        return null;
     }
 
     public void ChangeMartialSkillLevel(string martialSkillID, int amount, ValueAlterMode alterMode)

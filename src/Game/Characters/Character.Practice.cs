@@ -44,43 +44,43 @@ public sealed partial class Character
         return false;
     }
 
+    /// <summary>What keeps the player from having him spend potential on it, in words; null if nothing does.</summary>
+    public string? WhyNotPractise(string martialID) =>
+        Potential < 1 ? Texts.FormatTextID("Practice.PotentialGone", Name) : WhyNotImprove(martialID);
+
     /// <summary>Spends potential, up to so many levels.</summary>
     public bool Practice(string martialID, int maxIncreaseLvl)
     {
-        if (Potential < 1)
-        {
-            RecordModel.Say(RecordType.System, "Practice.PotentialGone", Name);
-            return false;
-        }
-        if (!CanImproveMartialSkill(martialID, showLog: true))
+        if (WhyNotPractise(martialID) is not null)
             return false;
         SpendPotential(MartialSkills[martialID], maxIncreaseLvl, int.MaxValue);
         return true;
     }
 
-    /// <summary>Spends all potential on what he trains by himself, and then on whatever else there is. False if there was nothing to do.</summary>
-    public bool PracticeByHimself()
+    /// <summary>Spends all potential on what he trains by himself, and then on whatever else there is.</summary>
+    public void PracticeByHimself()
     {
-        float before = Potential;
-        while (Potential >= 1
-            && (CanImproveMartialSkill(GetTrainingMartialID(), showLog: false) ? GetTrainingMartialID() : GetNextTrainMartialID()) is { } next)
+        while (GetOwnPractice() is { } next)
             SpendPotential(MartialSkills[next], int.MaxValue, int.MaxValue);
-        return Potential < before;
     }
+
+    /// <summary>What he would spend potential on if nobody told him; null if he has none, or nothing to practise.</summary>
+    public string? GetOwnPractice() =>
+        Potential < 1 ? null : CanImproveMartialSkill(GetTrainingMartialID()) ? GetTrainingMartialID() : GetNextTrainMartialID();
 
     /// <summary>A rest on the way is short.</summary>
     public void PracticeInMap(string martialID)
     {
         if (Potential < 1)
             RecordModel.Say(RecordType.System, "Practice.TooLittlePotential");
-        else if (CanImproveMartialSkill(martialID, showLog: false))
+        else if (CanImproveMartialSkill(martialID))
             SpendPotential(MartialSkills[martialID], int.MaxValue, StepsOnTheWay);
     }
 
     public string? GetNextTrainMartialID()
     {
         foreach (string id in MartialSkills.Keys)
-            if (CanImproveMartialSkill(id, showLog: false))
+            if (CanImproveMartialSkill(id))
                 return id;
         return null;
     }

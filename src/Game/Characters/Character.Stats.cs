@@ -89,14 +89,14 @@ public sealed partial class Character
                 break;
             case CharacterPropertyType.Hunger:
                 int least = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
-                Feel("Hungry", "Travel.Hungry", change, old, now, PlayerConstantProperty.HungerUseUpThreshold,
+                Feel(IDs.Hungry, "Travel.Hungry", change, old, now, PlayerConstantProperty.HungerUseUpThreshold,
                     now > People.GetConstantValue(PlayerConstantProperty.HungerLackThreshold));
                 if (Work is not null && old < least != now < least)
                     EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);
                 break;
             case CharacterPropertyType.Stamina:
                 int enough = People.GetConstantValue(PlayerConstantProperty.StaminaLackThreshold);
-                Feel("Tired", "Travel.Tired", change, old, now, PlayerConstantProperty.StaminaUseUpThreshold, old <= enough && now > enough);
+                Feel(IDs.Tired, "Travel.Tired", change, old, now, PlayerConstantProperty.StaminaUseUpThreshold, old <= enough && now > enough);
                 break;
         }
     }

@@ -43,7 +43,7 @@ public sealed partial class Character
     {
         if (!ContainCharacteristicFlag(CharacteristicFlags.Emulative))
             return;
-        AddStaticModifier(hasWon ? "CompeteWin" : "CompeteLose", TimeModel.MinutesPerDay);
+        AddStaticModifier(hasWon ? IDs.CompeteWin : IDs.CompeteLose, TimeModel.MinutesPerDay);
         if (isSeen && IsJoinedSchool)
             RecordModel.Say(RecordType.System, hasWon ? "Spar.Proud" : "Spar.Broods", Name);
     }

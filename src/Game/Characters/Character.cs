@@ -83,6 +83,9 @@ public sealed partial class Character
 
     public bool IsHuman => gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
 
+    /// <summary>It stands there to be struck, by whoever likes. Nobody else teaches so much in so short a time.</summary>
+    public bool IsDummy => InfoID == IDs.WoodenMan;
+
     /// <summary>One can look through him.</summary>
     public bool IsShade => Info?.ImageSet?.IsShadow == true;
 
@@ -100,10 +103,25 @@ public sealed partial class Character
 
     public Addressed Addressed => new(Age, Gender, ChrClass);
 
+    /// <summary>
+    /// What he is called for himself or for his trade; else for his rank among his people, in its colour. Whoever has turned his back
+    /// on them is a traitor, whatever he was.
+    /// </summary>
+    public string GetTitle()
+    {
+        if ((Title is { Length: > 0 } ? Title : Info?.GetTitle()) is { Length: > 0 } own)
+            return own;
+        if (Factions.GetAllianceInfo(Alliance) is not { } people)
+            return "";
+        if (people.IsFamily && Betrayed)
+            return Texts.FormatTextID("Title.Traitor", people.GetName());
+        return people.GetPresetTitle(Gen) is { Length: > 0 } preset ? $"<color={Factions.GetTitleColor(Gen)}>{preset}</color>" : "";
+    }
+
     public string GetFullName()
     {
         var text = new StringBuilder();
-        string title = Group is { Length: > 0 } ? Group : Title is { Length: > 0 } ? Title : Info?.GetTitle() ?? "";
+        string title = Group is { Length: > 0 } ? Group : GetTitle();
         if (title.Length > 0)
             text.Append(title).Append(' ');
         if (Info?.GetNickName() is { Length: > 0 } nick)

@@ -6,7 +6,6 @@ public sealed partial class CharacterModel
     const int BeardAge = 30;
 
     /// <summary>The faction of the player's people.</summary>
-    internal const string OurSchool = "player";
 
     public Character? GenerateCharacter(string infoID, List<CharacterPointInfo>? characterPointsSet = null, GenderType? gender = null)
     {
@@ -62,6 +61,8 @@ public sealed partial class CharacterModel
             killer.FightAs(model, (skill, usual) => Math.Max(usual, (int)MathF.Ceiling(level / Skills.GameData.RankFactorTable[skill.Grade])));
             if (model.Preset?.WeaponList?.GetRandomValue() is { } weapon)
                 killer.EquipItem(Items.Make(weapon, Items.RandomQuality()), equipFromList: false, reserveTakenDownItem: false);
+            else
+                killer.GetWeapon()?.Release(); // some schools trust their hands alone
         }
         killer.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(killer);
@@ -88,13 +89,13 @@ public sealed partial class CharacterModel
             return;
         chr.PlayerData ??= new();
         chr.Title = Texts.FormatTextID("Title.Disciple", OwnSchool.UserData.SchoolName);
-        chr.Alliance = OurSchool;
+        chr.Alliance = IDs.OurSchool;
         UserData.PlayerChrIDList.Add(chr.ID);
         foreach (var injury in chr.InjuryMap.Values)
             chr.AddStaticModifier(injury.Info?.StateKey);
         chr.PlayerData.JoinDate = Time.GetShortChineseDate();
         if (OwnSchool.UserData.NewbieMode)
-            chr.AddStaticModifier("Newbie");
+            chr.AddStaticModifier(IDs.Newbie);
         OwnSchool.AddWorkData(chr.ID);
         EventDispatcher.Broadcast(Events.Character.AddPlayerChr, chr.ID);
         OwnSchool.UpdateMoral();
@@ -102,8 +103,8 @@ public sealed partial class CharacterModel
         chr.FillPool(CharacterPropertyType.Hunger);
         if (!chr.IsLeader)
             Ties.ChangeHatred(chr.ID, LeaderChrID, -100);
-        chr.RemoveStaticModifier("Tired");
-        chr.RemoveStaticModifier("Hungry");
+        chr.RemoveStaticModifier(IDs.Tired);
+        chr.RemoveStaticModifier(IDs.Hungry);
         CharacterStatUtility.UpdateAllStat(chr);
     }
 
@@ -160,7 +161,7 @@ public sealed partial class CharacterModel
         }
     }
 
-    void Face(Character character, CharacterInfo template)
+    internal void Face(Character character, CharacterInfo template)
     {
         var face = template.ImageSet;
         if (template.RandomImage)

@@ -26,7 +26,7 @@ public sealed partial class CharacterModel
                 && id != LeaderChrID
                 && Ties.GetSocialData(id).GetRelation(character.ID) is { } relation
                 && (relation.IsRelative || relation.IsFriend))
-                GetChrByID(id)?.AddStaticModifier("RelativeLeave", GriefMinutes, relation.Grief);
+                GetChrByID(id)?.AddStaticModifier(IDs.RelativeLeave, GriefMinutes, relation.Grief);
         Stables.Forget(character.ID);
         Agencies.Forget(character.ID);
         // Whoever gave him work hears of it first.
@@ -38,7 +38,7 @@ public sealed partial class CharacterModel
         UserData.PlayerChrIDList.Remove(character.ID);
         if (character.PlayerData is { } data)
             data.JoinDate = null;
-        character.Alliance = character.Info?.AllianceID is { Length: > 0 } own and not OurSchool ? own : Factions.GameData.IdleManAllianceID;
+        character.Alliance = character.Info?.AllianceID is { Length: > 0 } own and not IDs.OurSchool ? own : Factions.GameData.IdleManAllianceID;
         EventDispatcher.Broadcast(Events.Character.RemovePlayerChr, character.ID);
         OwnSchool.UpdateMoral();
         if (quitType == DiscipleQuitType.Dead)

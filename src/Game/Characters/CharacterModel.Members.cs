@@ -181,6 +181,6 @@ public sealed partial class CharacterModel
     {
         foreach (int id in UserData.PlayerChrIDList)
             if (id != LeaderChrID)
-                GetChrByID(id)?.AddStaticModifier("Panicky", TimeModel.MinutesPerDay, 1);
+                GetChrByID(id)?.AddStaticModifier(IDs.Panicky, TimeModel.MinutesPerDay, 1);
     }
 }

@@ -97,11 +97,18 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
 
     public CharacterInfo? GetChrInfoByID(string? chrID) => string.IsNullOrEmpty(chrID) ? null : infos.GetValueOrDefault(chrID);
 
+    public OrderedDictionary<string, CharacterSetting> GetChrSettings(ChrSettingType type) => settings[(int)type];
+
     public CharacterSetting? GetChrSetting(ChrSettingType type, string? id) => string.IsNullOrEmpty(id) ? null : settings[(int)type].GetValueOrDefault(id);
 
     public Characteristic? GetCharacteristic(string? id) => string.IsNullOrEmpty(id) ? null : Characteristics.GetValueOrDefault(id);
 
     public CharacterProperty? GetPropertyInfo(CharacterPropertyType property) => (uint)property < Character.PropertyCount ? properties[(int)property] : null;
+
+    /// <summary>What players see of a kind, the most telling first.</summary>
+    public IEnumerable<CharacterPropertyType> GetShownProperties(ChrPropertyCategory category) => GameData.ChrPropertyInfoMap.Values
+        .Where(info => info.Category == category && info.HasFlag(ChrPropertyFlags.ShowUI))
+        .Select(static info => info.Property);
 
     public string GetPropertyName(CharacterPropertyType key) => GetPropertyInfo(key)?.GetName() ?? "";
 

@@ -27,5 +27,5 @@ public sealed class InjuryInfo : TableEntry
     public string TextureName = "";
 
     /// <summary>The state that everybody is in who has one of the type.</summary>
-    internal string StateKey => Type == InjuryType.Disease ? "Ill" : "Injured";
+    internal string StateKey => Type == InjuryType.Disease ? IDs.Ill : IDs.Injured;
 }

@@ -29,27 +29,28 @@ public sealed partial class PoisonModel
            select shared
     ];
 
-    /// <summary>One poison out of one of each, for the storehouse. Null, and nothing is used, if the maker is too tired.</summary>
+    /// <summary>One poison out of one of each. Null, and nothing is used, if the maker is too tired.</summary>
     /// <param name="found">What nobody knew of the ingredients until now.</param>
-    public ItemData? MakePoison(Character maker, IReadOnlyList<ItemInfo> ingredients, List<(ItemInfo Ingredient, PoisonEffect Effect)> found)
+    public ItemData? MakePoison(PoisonBench bench, Character maker, IReadOnlyList<ItemInfo> ingredients,
+        List<(ItemInfo Ingredient, PoisonEffect Effect)> found)
     {
         int level = maker.GetKnowledgeLevel(GameData.PoisonKnowledgeID);
         if (maker.GetCurrentValue(CharacterPropertyType.Stamina) < StaminaToMix || Mix(ingredients, level) is not { Count: > 0 } effects
-            || ingredients.Any(ingredient => Items.GetInventoryItemAmount(ingredient.ID, exceptPoisonedItem: true) == 0))
+            || ingredients.Any(ingredient => bench.Count(ingredient) == 0))
             return null;
         foreach (var shared in effects)
             foreach (var carrier in shared.Carriers)
                 if (Items.UnlockPoisonEffect(carrier.ID, shared.Effect.ID))
                     found.Add((carrier, shared.Effect));
         foreach (var ingredient in ingredients)
-            Items.ConsumeInventoryItemByInfoID(ingredient.ID, 1, exceptPoisoned: true);
+            bench.Use(ingredient);
         int grade = effects.Max(shared => shared.Grade), value = effects.Sum(shared => shared.Value);
         var poison = Items.Make(GameData.GradeToPoisonTemplateMap[grade], 0)!;
         poison.SetProperty(ItemProperty.Value, value);
         string name = Texts.FormatTextID("Poison.Name", effects[0].Effect.GetName());
         poison.SelfMadeData = new() { CustomName = $"<color={Items.GameData.GradeColor[grade]}>{name}</color>", CustomDesc = Texts.GetText("Poison.OwnMake") };
         poison.ContainPoison = new() { SkillLevel = level, Effects = [.. effects.Select(shared => new PoisonEffectData(shared.Effect.ID, shared.Factor))] };
-        Items.AddInventoryItem(poison, 1);
+        bench.Add(poison);
         maker.UpdateSchoolKnowledgeExp(GameData.PoisonKnowledgeID, 1, 1, value);
         maker.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaToMix);
         return poison;
@@ -67,7 +68,7 @@ public sealed partial class PoisonModel
     /// One of a stack gets the poison, in place of any that it had. The answer is that thing, or the stack to which it went;
     /// null if something is gone.
     /// </summary>
-    public ItemData? Empoison(Character poisoner, int poisonItemID, int targetItemID)
+    public ItemData? Empoison(PoisonBench bench, Character poisoner, int poisonItemID, int targetItemID)
     {
         if (Items.GetItemDataByID(poisonItemID) is not { ContainPoison: { } mixed } poison || Items.GetItemDataByID(targetItemID) is not { } target)
             return null;
@@ -77,12 +78,12 @@ public sealed partial class PoisonModel
         {
             one = Items.CloneItemData(target);
             one.Amount = 1;
-            Items.ConsumeInventoryItemByDataID(target.ID, 1);
+            bench.Use(target);
         }
         one.ContainPoison = new() { SkillLevel = level, EmpoisonChrID = poisoner.ID, RemainTimes = CalcEffectTimes(level), Effects = [.. mixed.Effects] };
         if (one != target)
-            Items.AddInventoryItem(one, 1);
-        Items.ConsumeInventoryItemByDataID(poison.ID, 1);
+            bench.Add(one);
+        bench.Use(poison);
         return one;
     }
 

@@ -6,8 +6,11 @@ namespace Songfeng.Game.Characters;
 /// </summary>
 public sealed class SelectCharacterArgs
 {
-    /// <summary>Hears who it is. Whoever leaves without choosing calls nobody back.</summary>
+    /// <summary>Hears who it is.</summary>
     public required Action<List<int>> Callback;
+
+    /// <summary>The player has left without choosing. Mostly that concerns nobody.</summary>
+    public Action? TurnedBack;
     public string? Title;
     public int MaxCount = 1;
     public bool CanCancel = true;

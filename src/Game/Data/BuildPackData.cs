@@ -4,6 +4,8 @@ namespace Songfeng.Game.Data;
 public interface IPack
 {
     IEnumerable<(string ID, object Entry)> Entries { get; }
+
+    ICollection<string> IDs { get; }
 }
 
 /// <summary>A table of many entries with the texts of each.</summary>
@@ -13,4 +15,6 @@ public sealed class BuildPackData<T> : IPack where T : class
     public Dictionary<string, LanguageData> TextMap = [];
 
     IEnumerable<(string ID, object Entry)> IPack.Entries => DataMap.Select(static entry => (entry.Key, (object)entry.Value));
+
+    ICollection<string> IPack.IDs => DataMap.Keys;
 }

@@ -34,6 +34,8 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>Tables still name some texts by number; code names none.</summary>
     public string GetText(int id) => textsByNumber.TryGetValue(id, out var text) ? text : Lacking(id == 0 ? null : id);
 
+    public ICollection<string> Keys => texts.Keys;
+
     public bool ContainsText(string? key) => key is not null && texts.ContainsKey(key);
 
     /// <summary>Whether any key begins so.</summary>

@@ -6,9 +6,11 @@ namespace Songfeng.Game.Data;
 /// Something is called otherwise since an author gave it another id: a thing, a person, a story, or a region of a place,
 /// "linjiang/ferry". One id is spelt the same in all tables, so it is enough to look for the word.
 /// </summary>
-public sealed record NewName(string Old, string New)
+/// <param name="Places">They have a region of this name, which keeps it.</param>
+public sealed record NewName(string Old, string New, IReadOnlyList<string>? Places = null)
 {
-    readonly Regex word = new($@"(?<![\w-]){Regex.Escape(Old)}(?![\w-])");
+    /// <summary>What is called "well" is neither the region "home/well" nor what one hears in "well.ogg".</summary>
+    readonly Regex word = new($@"(?<![\w/-]){Regex.Escape(Old)}(?![\w-]|\.ogg|\.png)");
 
     public bool IsIn(string text) => word.IsMatch(text);
 
@@ -16,38 +18,33 @@ public sealed record NewName(string Old, string New)
     public string In(string text) => word.Replace(text, New);
 
     /// <summary>Changes all places where a text or a key means it.</summary>
-    public void Change(JsonText table)
+    /// <param name="isOther">Whether the text of this part, or its key, means something else by the same word.</param>
+    public void Change(JsonText table, Func<JsonPart, bool, bool>? isOther = null)
     {
         foreach (var part in table.Root.All)
         {
-            if (IsIn(part.Key))
+            if (IsIn(part.Key) && !KeepsName(place => RegionInTable.IsKey(part, place)) && isOther?.Invoke(part, true) != true)
                 table.Replace(part.KeyAt, In(table[part.KeyAt]));
-            if (part.Text is { } text && IsIn(text))
+            if (part.Text is { } text && IsIn(text) && !KeepsName(place => RegionInTable.IsText(part, place, out _)) && isOther?.Invoke(part, false) != true)
                 table.Replace(part.At, In(table[part.At]));
         }
-        if (Old.Split('/') is [var place, var region] && New.Split('/') is [var newPlace, var newRegion])
-            ChangeRegion(table, (place, region), (newPlace, newRegion));
+        if (Old.Split('/') is [var oldPlace, var region] && New.Split('/') is [var newPlace, var newRegion])
+            ChangeRegion(table, (oldPlace, region), (newPlace, newRegion));
     }
 
-    /// <summary>Most tables name a region and its place side by side, and what lies in a place under its name.</summary>
+    bool KeepsName(Predicate<string> isRegionOf) => Places?.Any(place => isRegionOf(place)) == true;
+
     static void ChangeRegion(JsonText table, (string Place, string Name) old, (string Place, string Name) now)
     {
         foreach (var part in table.Root.All)
         {
-            if (part.Key == old.Name && IsBelow(part.Around, old.Place))
+            if (part.Key == old.Name && RegionInTable.IsKey(part, old.Place))
                 table.Replace(part.KeyAt, $"\"{now.Name}\"");
-            if (part.Text != old.Name)
+            if (part.Text != old.Name || !RegionInTable.IsText(part, old.Place, out var place))
                 continue;
-            if (part.Around?.Parts.Find(beside => beside != part && beside.Text == old.Place) is { } place)
-            {
-                table.Replace(part.At, $"\"{now.Name}\"");
-                if (now.Place != old.Place)
-                    table.Replace(place.At, $"\"{now.Place}\"");
-            }
-            else if (part.Around?.Parts.Exists(static beside => beside.Key is "LocationID" or "MapID") != true && IsBelow(part.Around, old.Place))
-                table.Replace(part.At, $"\"{now.Name}\"");
+            table.Replace(part.At, $"\"{now.Name}\"");
+            if (place is not null && now.Place != old.Place)
+                table.Replace(place.At, $"\"{now.Place}\"");
         }
     }
-
-    static bool IsBelow(JsonPart? part, string place) => part is not null && (part.Key == place || IsBelow(part.Around, place));
 }

@@ -70,7 +70,7 @@ public sealed partial class ArchiveModel
             SchoolName = archive.SchoolName,
             LeaderName = archive.LeaderName,
             SaveTime = DateTime.Now.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture),
-            GameTime = OwnSchool.IsLastNight ? Quests.GetQuestInfo(Founding.LastNight)!.GetName() : Time.GetShortChineseDate(),
+            GameTime = OwnSchool.IsLastNight ? Quests.GetQuestInfo(IDs.LastNight)!.GetName() : Time.GetShortChineseDate(),
             Comment = archive.GetSlotData(auto, index)?.Comment,
             Renames = renames.Count,
         };

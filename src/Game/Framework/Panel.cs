@@ -13,6 +13,7 @@ public abstract class Panel
     public static readonly PanelKey<MapEntityData> Container = new();
     public static readonly PanelKey CreateSchool = new();
     public static readonly PanelKey<DialogData?> Dialog = new(); // without a question it goes on with the one that waits
+    public static readonly PanelKey<PoisonBench> Empoison = new();
     public static readonly PanelKey EntityDetail = new();
     public static readonly PanelKey<string> Error = new();
     public static readonly PanelKey FloatingMsg = new();
@@ -26,6 +27,7 @@ public abstract class Panel
     public static readonly PanelKey<MapEntityData?> Location = new(); // who drives the party, if it doesn't walk
     public static readonly PanelKey Login = new();
     public static readonly PanelKey Main = new();
+    public static readonly PanelKey<PoisonBench> MakePoison = new();
     public static readonly PanelKey<Paint> Map = new();
     public static readonly PanelKey<BattleData> MapEnemyMessage = new();
     public static readonly PanelKey<MartialListArgs?> MartialList = new(); // without any it shows what the school has collected

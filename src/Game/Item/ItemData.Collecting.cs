@@ -2,14 +2,11 @@ namespace Songfeng.Game.Item;
 
 public sealed partial class ItemData
 {
-    /// <summary>What a member wrote down himself; the skill stands in the thing, not in its kind.</summary>
-    public const string WrittenRecord = "book-record", WrittenSummary = "book-summary";
-
     /// <summary>The school already keeps what this book teaches.</summary>
     public bool CheckCollected() => InfoID switch
     {
-        WrittenSummary => TrainingRooms.HasCollectSummary(SelfMadeData?.RelateMartialID),
-        WrittenRecord => Skills.HasCollectMartial(SelfMadeData?.RelateMartialID),
+        IDs.WrittenSummary => TrainingRooms.HasCollectSummary(SelfMadeData?.RelateMartialID),
+        IDs.WrittenRecord => Skills.HasCollectMartial(SelfMadeData?.RelateMartialID),
         _ => Info?.CheckCollected() == true,
     };
 
@@ -18,13 +15,13 @@ public sealed partial class ItemData
     {
         if (Info is not { } info)
             return false;
-        if (InfoID == WrittenSummary && SelfMadeData?.RelateMartialID is { } about)
+        if (InfoID == IDs.WrittenSummary && SelfMadeData?.RelateMartialID is { } about)
         {
             bool isMissing = TrainingRooms.CollectSummary(about);
             RecordModel.Say(RecordType.System, isMissing ? "Collect.Done" : "Collect.HasNotes", GetName());
             return isMissing;
         }
-        string? skill = SelfMadeData is not null && InfoID == WrittenRecord ? SelfMadeData.RelateMartialID : info.ContainMartial;
+        string? skill = SelfMadeData is not null && InfoID == IDs.WrittenRecord ? SelfMadeData.RelateMartialID : info.ContainMartial;
         // There is no collection for it.
         if ((skill ?? info.ContainKnowledge ?? info.ContainRecipe) is null)
             return false;

@@ -74,8 +74,23 @@ public sealed partial class ItemModel
 
     public bool IsInInventory(ItemData item) => item.Info is { } info && UserData.InventoryDict[info.Type].Contains(item.ID);
 
+    /// <summary>Holds out a thing. Out of the storehouse it is fetched first, and what isn't taken goes back there.</summary>
+    public void HoldOut(ItemData item, int amount, Action<ItemData> offer)
+    {
+        if (!IsInInventory(item))
+        {
+            offer(item);
+            return;
+        }
+        int before = GetBackpackItemAmount(item.InfoID, exceptPoisonedItem: false);
+        var fetched = Fetch(item, amount);
+        offer(fetched);
+        if (GetItemDataByID(fetched.ID) is { } left)
+            MoveItemToInventory(left, GetBackpackItemAmount(left.InfoID, exceptPoisonedItem: false) - before);
+    }
+
     /// <summary>So many out of the storehouse into the bags. The answer is the stack in which they are now.</summary>
-    public ItemData Fetch(ItemData item, int amount)
+    ItemData Fetch(ItemData item, int amount)
     {
         MoveItemToBackpack(item, amount);
         var bag = UserData.BackpackDict[item.Info!.Type];

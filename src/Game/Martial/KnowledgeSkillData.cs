@@ -3,9 +3,6 @@ namespace Songfeng.Game.Martial;
 /// <summary>What one person knows of something.</summary>
 public sealed class KnowledgeSkillData : SkillProgress
 {
-    /// <summary>Knowledge that helps in more than one work: how to talk to people, and what the Buddha taught.</summary>
-    public const string Contact = "contact", Buddhism = "buddhism";
-
     public const int MaxLevel = 500;
 
     /// <summary>So many levels more, and what somebody does with it goes better.</summary>

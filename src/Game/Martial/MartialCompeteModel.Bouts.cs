@@ -7,7 +7,7 @@ namespace Songfeng.Game.Martial;
 partial class MartialCompeteModel
 {
     /// <summary>What all lines of it are told under.</summary>
-    public const string Story = "contest";
+    public const string Story = IDs.Contest;
 
     const float LeastLearned = .9f, MostLearned = 1.1f, RemarkChance = .3f;
     const int LearnedPerWit = 4, NamedBesideChampion = 3;

@@ -29,8 +29,8 @@ public sealed partial class MartialMoveInfo
             * character.GetMartialSkillEffectiveLevel(MartialSkillType.Force) ?? 0;
         int vigour = (int)(force * .013 * (character.GetCurrentValue(CharacterPropertyType.GenGu) * .01f + 1)
             + character.GetMaxValue(CharacterPropertyType.MP) * .01f);
-        int healing =
-            (int)((character.GetCurrentValue(CharacterPropertyType.ForceAttainment) * .0002f + 2 + character.GetKnowledgeLevel("medicine") * .0002f) * vigour);
+        int healing = (int)(vigour
+            * (character.GetCurrentValue(CharacterPropertyType.ForceAttainment) * .0002f + 2 + character.GetKnowledgeLevel(IDs.Medicine) * .0002f));
         float factor = GetProperty(MartialMoveProperty.ForceFactor) * .01f * Exertion(grade, character);
         int value = (int)((healing * factor * .01f + 3) * Skills.GameData.DamageFactorTable[grade]);
         return context is null ? value : (int)MathF.Ceiling((PerformInfo?.ForceFactor?.GetFloatValue(context) ?? 1) * value);

@@ -52,6 +52,8 @@ public sealed partial class MartialSkillModel : Model<MartialSkillModel, Martial
     public MartialMoveInfo? GetMoves(string? skillID, int movesID) => GetSkillInfoByID(skillID)?.GetMoveInfo(movesID);
 
     /// <summary>By its <see cref="MartialMoveInfo.Path"/>.</summary>
+    public ICollection<string> MovePaths => moves.Keys;
+
     public MartialMoveInfo? FindMove(string? path) => path is null ? null : moves.GetValueOrDefault(path);
 
     /// <summary>What the members can learn.</summary>

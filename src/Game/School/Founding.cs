@@ -8,10 +8,6 @@ public sealed class Founding
 {
     public const string UsualName = "青岚";
     const int LeaderAge = 20, YearsApart = 3, WeaponQuality = 0;
-    const string LeaderPast = "0", FirstWeapon = "tiejian", WayUp = "initialmap0";
-
-    /// <summary>The quest that tells of it.</summary>
-    public const string LastNight = "newgame0";
 
     public const int Count = 5;
 
@@ -120,12 +116,12 @@ public sealed class Founding
         OwnSchool.UserData.Beginning = Beginning.LastNight;
         Time.BeginLastNight();
         Entities.SettleMembers();
-        Map.MoveTo(WayUp, Map.GetMapInfo(WayUp)!.StartRegionID);
+        Map.MoveTo(IDs.WayUp, Map.GetMapInfo(IDs.WayUp)!.StartRegionID);
         var party = Map.DispatchedChrIDList;
         party.Clear();
         party.AddRange(People.GetPlayerChrIDList());
         GlobalManager.ShowGame();
-        Quests.SetQuestStage(LastNight, 0);
+        Quests.SetQuestStage(IDs.LastNight, 0);
     }
 
     /// <summary>When the story of the founding has been told, the first day begins.</summary>
@@ -160,7 +156,7 @@ public sealed class Founding
             leads ? tables.LeaderPointsSet : tables.DisciplePointsSet);
         DrawName(founder);
         DrawFamily(founder);
-        character.CharacterSettings.Add(new(ChrSettingType.Experience, leads ? LeaderPast : People.DrawReturn()!));
+        character.CharacterSettings.Add(new(ChrSettingType.Experience, leads ? IDs.LeaderPast : People.DrawReturn()!));
         People.HearPast(character);
         character.SpendPoints(founder.Points);
         character.RandomCharacteristics();
@@ -174,7 +170,7 @@ public sealed class Founding
         People.AddPlayerChr(character);
         character.Name = founder.FullName;
         if (character.GetWeapon() is null)
-            character.Dress(EquipmentPosition.Weapon, Items.Make(FirstWeapon, WeaponQuality));
+            character.Dress(EquipmentPosition.Weapon, Items.Make(IDs.FirstWeapon, WeaponQuality));
         if (character.GetCloth() is null)
             character.Dress(EquipmentPosition.Body,
                 Items.Make(People.GameData.DefaultClothsMap.GetValueOrDefault(character.Gender)?.GetRandomValue(), Items.RandomQuality()));

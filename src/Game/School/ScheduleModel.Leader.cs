@@ -11,6 +11,10 @@ public sealed partial class ScheduleModel
         [DispatchType.Writing] = "Idle.NothingToWrite",
     };
 
+    /// <summary>The key of why he'd find nothing to do there. Where all places are taken, that shows only when he is in.</summary>
+    public string? WhyNotSend(Character leader, DispatchType work, int buildingID) =>
+        Buildings.HasPlace(buildingID, leader) && handlers[(int)work]!.FindPlace!(leader) is null ? leadersWorks[work] : null;
+
     /// <summary>He goes there himself, and where all places are taken somebody makes room for him.</summary>
     public void SendLeader(Character leader, DispatchType work, int buildingID)
     {

@@ -150,7 +150,7 @@ public sealed partial class SchoolModel
             if (!Items.TryGetItemInfo(things.GetRandomValue(), out var found))
                 return;
             Items.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), showLog: false);
-            member.AddModifier("school-lucky", TimeModel.MinutesPerDay, 1);
+            member.AddModifier(IDs.Lucky, TimeModel.MinutesPerDay, 1);
             Tell(Texts.FormatTextID("Luck.Finds", member.Name,
                 Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.Info.GetName(), Items.GetItemNameWithUnitByInfo(found, 1)));
             return;

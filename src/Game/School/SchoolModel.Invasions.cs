@@ -110,7 +110,7 @@ public sealed partial class SchoolModel
 
     void DefendSuccess(Invasion over)
     {
-        TellOfGate("gate-held", "Invade.Beaten", "Invade.Supper", over.GetName());
+        TellOfGate(IDs.GateHeld, "Invade.Beaten", "Invade.Supper", over.GetName());
         foreach (int id in over.Intruders)
             if (People.GetChrByID(id) is { } beaten && beaten.GetWeapon() is { } weapon)
             {
@@ -127,7 +127,7 @@ public sealed partial class SchoolModel
     {
         bool hasBattle = defenders.Count > 0, isEnd = defenders.Contains(People.LeaderChrID);
         if (hasBattle && !isEnd)
-            TellOfGate("gate-lost", "Invade.Lost", "Invade.Falls", string.Join('、', defenders.Select(static id => People.GetChrByID(id)?.Name)));
+            TellOfGate(IDs.GateLost, "Invade.Lost", "Invade.Falls", string.Join('、', defenders.Select(static id => People.GetChrByID(id)?.Name)));
         else
             Announce(hasBattle ? "Invade.Lost" : "Invade.NobodyThere");
         int money = (int)(Items.Money * (hasBattle ? GameData.InvadeLoseMoneyRatio : GameData.NoDefendMoneyRatio));

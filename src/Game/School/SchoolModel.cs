@@ -38,7 +38,7 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
 
     public void RemoveWorkData(int chrID) => UserData.WorkDataMap.Remove(chrID);
 
-    public int GetSchoolLevel() => (int)Research.GetValue("mainhall_schoollevel");
+    public int GetSchoolLevel() => (int)Research.GetValue(IDs.SchoolLevel);
 
     /// <summary>It is founded, and its first day yet to come: much of the usual life waits.</summary>
     public bool IsLastNight => UserData.Beginning != Beginning.Over;
@@ -110,7 +110,7 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
         foreach (int id in People.GetPlayerChrIDList())
             if (People.GetChrByID(id) is { } member)
             {
-                member.AddStaticModifier("JoinSchool", FirstDays, 1);
+                member.AddStaticModifier(IDs.JoinSchool, FirstDays, 1);
                 member.EquipBestSkills();
             }
     }

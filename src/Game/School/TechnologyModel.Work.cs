@@ -88,7 +88,6 @@ public sealed partial class TechnologyModel
 
     void Complete(TechResearchInfo research, TechResearchData state)
     {
-        const string secondBell = "research_upgrade1";
         UserData.CurResearchID = null;
         state.Status = ResearchStatus.Completed;
         Refresh();
@@ -96,7 +95,7 @@ public sealed partial class TechnologyModel
         Unlock();
         EventDispatcher.Broadcast(Events.Tech.OnResearchFinish, research.ID);
         Triggers.TellOf(PlayerEvent.Research);
-        if (research.ID == secondBell)
+        if (research.ID == IDs.SecondBell)
             Hints.GuideLater(GuideType.FamilyInvade);
         RecordModel.Say(RecordType.School, "Research.Done", research.GetName());
     }

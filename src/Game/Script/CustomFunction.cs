@@ -48,14 +48,13 @@ public sealed class CustomFunction
         IntCacheValues = IntCacheValues is null ? null : new(IntCacheValues),
     };
 
-    /// <summary>Tells the player why the condition failed, if its author has given a reason.</summary>
-    public void ShowFailedDesc(LanguageData texts, Context context)
+    /// <summary>Why the condition fails, if its author has given a reason: a text of the trigger, or one that all share.</summary>
+    public string? GetReason(LanguageData texts, Context context)
     {
-        if (string.IsNullOrEmpty(FailedTextID) || texts.GetText(FailedTextID) is not { Length: > 0 } text)
-            return;
-        string why = ScriptTexts.Fill(text, context);
-        Chronicle.AddRecord(CustomColor.Normal, why);
-        EventDispatcher.Broadcast(Events.Record.AddFloatText, why);
+        if (string.IsNullOrEmpty(FailedTextID))
+            return null;
+        string text = texts.GetText(FailedTextID) is { Length: > 0 } own ? own : Texts.GetText(FailedTextID);
+        return ScriptTexts.Fill(text, context);
     }
 
     sealed class Converter : JsonConverter<CustomFunction>

@@ -70,20 +70,30 @@ public sealed partial class TriggerModel
 
     public bool CheckCondition(Trigger? trigger, bool showFailedMsg, Context context)
     {
-        if (trigger is null)
+        if (FindFailed(trigger, context) is not { } failed)
             return true;
+        if (showFailedMsg && failed.GetReason(trigger!.GetLanguageData(), context) is { } why)
+        {
+            Chronicle.AddRecord(CustomColor.Normal, why);
+            EventDispatcher.Broadcast(Events.Record.AddFloatText, why);
+        }
+        return false;
+    }
+
+    /// <summary>Why it isn't fulfilled, as the player reads it; null if it is. An author who gives no reason leaves it at a shrug.</summary>
+    public string? WhyNot(string? triggerID, Context context) => GetTrigger(triggerID) is { } trigger && FindFailed(trigger, context) is { } failed
+        ? failed.GetReason(trigger.GetLanguageData(), context) ?? Texts.GetText("Deed.NotNow")
+        : null;
+
+    /// <summary>The first condition that doesn't hold.</summary>
+    static CustomFunction? FindFailed(Trigger? trigger, Context context)
+    {
+        if (trigger is null)
+            return null;
         var outer = Enter(trigger, context);
         try
         {
-            foreach (var condition in trigger.Conditions)
-            {
-                if (condition.Execute(context).BoolValue)
-                    continue;
-                if (showFailedMsg)
-                    condition.ShowFailedDesc(trigger.GetLanguageData(), context);
-                return false;
-            }
-            return true;
+            return trigger.Conditions.Find(condition => !condition.Execute(context).BoolValue);
         }
         finally
         {

@@ -122,18 +122,17 @@ public sealed partial class TriggerModel
     }
 
     /// <summary>The stories leave this day to breathe. What can wait comes tomorrow.</summary>
-    public bool IsQuietDay => CheckCountdownFlag("quiet");
+    public bool IsQuietDay => CheckCountdownFlag(IDs.Quiet);
 
     /// <summary>Somebody has asked the school something, and for so many quarters nobody else does.</summary>
-    public const string Asked = "asked";
     public const int Peace = 72;
 
     /// <summary>Somebody may come with a question now: by day, when the last one was some time ago. If so, the next waits, too.</summary>
     public bool TryAsk()
     {
-        if (IsQuietDay || CheckCountdownFlag(Asked) || Time.GameDateTime.Hours is < 7 or > 18)
+        if (IsQuietDay || CheckCountdownFlag(IDs.Asked) || Time.GameDateTime.Hours is < 7 or > 18)
             return false;
-        SetCountdownFlag(Asked, Peace);
+        SetCountdownFlag(IDs.Asked, Peace);
         return true;
     }
 

@@ -20,6 +20,10 @@ public sealed class AllianceInfo : TableEntry
     [Names("Map")]
     public string? FamilyMapID;
 
+    /// <summary>Whose people it stands by, whatever it thinks of them.</summary>
+    [Names("Family")]
+    public List<string> AssistAllianceIDList = [];
+
     /// <summary>Of a clan.</summary>
     public string SurName = "";
 
@@ -36,6 +40,9 @@ public sealed class AllianceInfo : TableEntry
     /// <summary>What it measures the school by before it attacks, and who comes, to the least first.</summary>
     public IntruderContrastType IntruderContrastType;
     public List<IntruderInfo> IntruderList = [];
+
+    /// <summary>What its people are called by rank, if they have no title of their own.</summary>
+    public string GetPresetTitle(int generation) => Words["PresetTitle"]?.GetText(generation.ToString()) ?? "";
 }
 
 /// <param name="Price">In favours.</param>
@@ -67,6 +74,10 @@ public sealed class AllianceGameData
     public List<RelationInfo> RelationInfos = [];
     public int[] FriendlinessInterval = [-100, 100];
 
+    /// <summary>What factions think of each other. Each pair stands here once, or twice if one thinks otherwise than the other.</summary>
+    [Names("Family")]
+    public OrderedDictionary<string, OrderedDictionary<string, int>> Relations = [];
+
     /// <summary>
     /// What a school thinks of another that has struck one of its people; and how much less after each further blow or
     /// death, by his generation.
@@ -93,6 +104,9 @@ public sealed class AllianceGameData
     /// <summary>Where people turn up who belong nowhere.</summary>
     [Names("Map")]
     public List<string> CommonSpawnLocationList = [];
+
+    /// <summary>In which colour titles are written, by rank.</summary>
+    public List<string> AllianceTitleColors = [];
 
     /// <summary>
     /// Years: how old the first of a clan is, when its people marry, how much older or younger the other is; and how

@@ -52,27 +52,36 @@ partial class AllianceModel
                 Lore.GetSkillCompeteName(knowledgeID), GameData.CompeteReward[0], GameData.CompeteReward[^1]),
             ContentMap =
             {
-                [Go] = new() { Text = Texts.GetText("Contest.Go"), Action = () => Answer(isComing: true) },
-                [Decline] = new() { Text = Texts.GetText("Contest.Decline"), Action = () => Answer(isComing: false) },
+                [Go] = new()
+                {
+                    Text = Texts.GetText("Contest.Go"), WhyNot = GetFree().Count == 0 ? "Contest.NobodyFree" : null, Action = () => Choose(invitation, host),
+                },
+                [Decline] = new() { Text = Texts.GetText("Contest.Decline"), Action = Refuse },
             },
         };
 
-        void Answer(bool isComing)
+        void Refuse()
         {
             UserData.Invitation = null;
-            if (isComing)
-                SkillCompeteAgree(host, knowledgeID);
-            else
-                RecordModel.Say(RecordType.School, "Contest.Declined", host.GetName(), Lore.GetSkillCompeteName(knowledgeID));
+            RecordModel.Say(RecordType.School, "Contest.Declined", host.GetName(), Lore.GetSkillCompeteName(knowledgeID));
         }
     }
 
-    void SkillCompeteAgree(AllianceInfo host, string knowledgeID) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()
+    static List<int> GetFree() => People.GetDispatchableChrList(null, leaderForbid: true);
+
+    /// <summary>Who turns back from the list is asked again: he hasn't said no.</summary>
+    void Choose(ContestInvitation invitation, AllianceInfo host) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()
     {
-        ChrIDList = People.GetDispatchableChrList(null, leaderForbid: true), Title = "Contest.Who",
-        ExtraTextFunc = who => Texts.FormatTextID("Pick.Skill", Lore.GetKnowledgeInfoByID(knowledgeID)!.GetName(), who.GetKnowledgeLevel(knowledgeID), ""),
-        Rating = who => who.GetKnowledgeLevel(knowledgeID),
-        Callback = chosen => Send(chosen[0], host, knowledgeID),
+        ChrIDList = GetFree(), Title = "Contest.Who",
+        ExtraTextFunc = who => Texts.FormatTextID("Pick.Skill", Lore.GetKnowledgeInfoByID(invitation.KnowledgeID)!.GetName(),
+            who.GetKnowledgeLevel(invitation.KnowledgeID), ""),
+        Rating = who => who.GetKnowledgeLevel(invitation.KnowledgeID),
+        Callback = chosen =>
+        {
+            UserData.Invitation = null;
+            Send(chosen[0], host, invitation.KnowledgeID);
+        },
+        TurnedBack = () => Quests.Ask(Invite(invitation)),
     });
 
     public void Send(int chrID, AllianceInfo host, string knowledgeID)

@@ -196,13 +196,14 @@ partial class AllianceModel
                 data.RandomEntityIDList.Remove(entity.ID);
     }
 
-    /// <summary>He turns his back on his school, which looks for somebody else. People still know where he is from.</summary>
+    /// <summary>He turns his back on his school, which looks for somebody else, and doesn't go back. People still know where he is from.</summary>
     public void EntityBetray(CharacterEntity entity)
     {
         if (entity.Character is not { IsJoinedSchool: false } traitor || GetAllianceInfo(traitor.Alliance) is not { IsFamily: true })
             return;
         Forget(entity);
         traitor.Betrayed = true;
+        entity.SetOriginLocation(entity.LocationID, entity.RegionID);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
     }
 }

@@ -46,7 +46,21 @@ public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameDat
     public RelationInfo GetRelationInfo(int value) =>
         GameData.RelationInfos.Find(row => row.MinValue <= value && value <= row.MaxValue) ?? GameData.RelationInfos[^1];
 
+    /// <summary>What one faction thinks of another. Who have never had to do with each other don't mind.</summary>
+    public int GetRelation(string of, string toward) =>
+        GameData.Relations.GetValueOrDefault(of)?.TryGetValue(toward, out int own) == true ? own
+            : GameData.Relations.GetValueOrDefault(toward)?.GetValueOrDefault(of) ?? 0;
+
+    /// <summary>It comes to the help of the other's people: friends do, and whoever has to.</summary>
+    public bool StandsBy(string helper, string attacked)
+    {
+        const int friendly = 1;
+        return GetRelationInfo(GetRelation(helper, attacked)).Level > friendly || GetAllianceInfo(helper)?.AssistAllianceIDList.Contains(attacked) == true;
+    }
+
     public PrestigeInfo GetPrestigeInfo(int prestige) => GameData.PrestigeInfoArray.Find(row => row.MaxPrestige >= prestige) ?? GameData.PrestigeInfoArray[^1];
+
+    public string GetTitleColor(int generation) => GameData.AllianceTitleColors.ElementAtOrDefault(generation) ?? GameData.AllianceTitleColors[0];
 
     /// <summary>No two schools of one name.</summary>
     public bool IsNameTaken(string name)

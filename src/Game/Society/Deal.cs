@@ -62,7 +62,7 @@ public sealed class Deal
         this.shop = shop;
         this.isAtHome = isAtHome;
         ContactFactor = ShopModel.CalcContactFactor((isAtHome ? People.GetDispatchableChrList(null, leaderForbid: false) : Map.DispatchedChrIDList)
-            .Max(static id => People.GetChrByID(id)?.GetKnowledgeLevel(KnowledgeSkillData.Contact)) ?? 0);
+            .Max(static id => People.GetChrByID(id)?.GetKnowledgeLevel(IDs.Contact)) ?? 0);
         Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true,
             item => Shops.CalcSellPrice(info, item, ContactFactor))
         {

@@ -4,7 +4,6 @@ namespace Songfeng.Game.Society;
 partial class FestivalModel
 {
     const int Lucky = 30, Closer = 20_000;
-    const string Together = "special-qingyimianmian";
     void OnFestivalTrigger(FestivalInfo festival)
     {
         UserData.FestivalDataMap[festival.ID].Triggered = true;
@@ -38,7 +37,7 @@ partial class FestivalModel
             member.AddPotential(member.GetCurrentValue(CharacterPropertyType.Lucky) * festival.Potential * (isTogether ? 2 : 1));
             member.AddModifier(festival.ModifierID, festival.Minutes, 1);
             if (isTogether)
-                member.AddModifier(Together, TimeModel.MinutesPerDay, 1);
+                member.AddModifier(IDs.Together, TimeModel.MinutesPerDay, 1);
             Teach(member, festival);
         }
         RecordModel.Say(RecordType.Travel, "Festival.Gain", States.GetModifierInfoByID(festival.ModifierID)?.GetName());

@@ -10,16 +10,13 @@ partial class ShopModel
     /// <summary>He knocks while people are up.</summary>
     const int FirstHour = 7, LastHour = 18;
 
-    /// <summary>The flag by which the stories know that he was here, so that their questions wait a while.</summary>
-    const string Knocked = "pedlar";
-
     void LateUpdateQuarter()
     {
         int now = Time.TotalQuarters;
         if (now < UserData.NextTravelShop || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running || Map.Battle is not null
-            || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(TriggerModel.Asked))
+            || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(IDs.Asked))
             return;
-        Triggers.SetCountdownFlag(Knocked, TriggerModel.Peace);
+        Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
         if (People.GetDispatchableChrList(null, leaderForbid: false).Count == 0)
             GlobalManager.Panels.Ask(Texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });

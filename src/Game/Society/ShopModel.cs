@@ -29,7 +29,6 @@ public sealed class ShopUserData
 public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserData>
 {
     /// <summary>Whoever deals in rare things lets everybody know when some have come. Only who has been to his town cares.</summary>
-    internal const string RareMedicine = "rare-medicine-shop";
     const float LeastRefresh = .9f, MostRefresh = 1.1f;
     const float Profit = 1.4f, LeastContact = .05f, ContactStep = .01875f;
     const int PlainSteps = 4;
@@ -102,6 +101,12 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
                 AddShopData(id, info).GoodsList.RemoveAll(static item => Items.GetItemDataByID(item) is null);
     }
 
+    /// <summary>In so many quarters there is as much money in the till as it can hold; null if there is already, or never will be.</summary>
+    public int? GetTimeToFullTill(CharacterEntity keeper) =>
+        GetShopInfo(keeper.InfoID) is { RefreshInterval: > 0 } info && GetShopData(keeper.ID) is { } shop && shop.CurrentMoney < GetFullTill(info)
+            ? Math.Max(1, shop.NextRefreshTime - Time.TotalQuarters)
+            : null;
+
     ShopTemplate? GetTemplate(ShopInfo info) => GameData.ShopTemplateList.ElementAtOrDefault((int)info.Type);
 
     ShopData AddShopData(string entityID, ShopInfo info)
@@ -173,7 +178,7 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
                 continue;
             shop.NextRefreshTime = GetNextRefreshTime(info);
             shop.RefreshGoods = true;
-            if (id == RareMedicine && Map.IsMapConnected(Entities.GetEntityData(id)!.LocationID))
+            if (id == IDs.RareMedicineShop && Map.IsMapConnected(Entities.GetEntityData(id)!.LocationID))
                 Chronicle.AddRecord(RecordType.Rumor, Texts.FormatLine("Shop.RareMedicine", (int)(now / (LeastRefresh * info.RefreshInterval))));
         }
     }

@@ -43,9 +43,12 @@ public sealed class QuestStage
     public string Name = "";
 
     /// <summary>Where it leads: to a region, else to whoever this is, wherever he is.</summary>
-    public string LocationID = "", RegionID = "", EntityID = "";
+    public string LocationID = "", RegionID = "";
+    [Names("MapEntityData")]
+    public string EntityID = "";
 
     /// <summary>Who offers it as soon as the quest has come to <see cref="PreStage"/>; -1 before it has begun.</summary>
+    [Names("MapEntityData")]
     public string TriggerEntityID = "";
 
     public int PreStage = -1;
@@ -66,6 +69,7 @@ public sealed class QuestStage
     public int GainPrestige, GainPotential;
 
     /// <summary>By person on the land: how much more he likes the leader.</summary>
+    [Names("MapEntityData")]
     public OrderedDictionary<string, int> FavorMap = [];
 
     [Names("ItemInfo")]
@@ -79,7 +83,7 @@ public sealed class QuestStage
 
 /// <param name="TextID">The key of the line among the texts of the stage.</param>
 /// <param name="Seen">From this line on, where it happens and who and what is there; without it, what was seen before.</param>
-public sealed record QuestMessage(string TextID, string EntityID = "", string Name = "",
+public sealed record QuestMessage(string TextID, [property: Names("MapEntityData")] string EntityID = "", string Name = "",
     [property: Names("Trigger")] string? TriggerID = null, string? Seen = null);
 
 /// <summary>An answer that leads to another stage.</summary>

@@ -22,6 +22,9 @@ public enum RandomQuestAttribute
     /// <summary>People tell of it when they are asked.</summary>
     Ask = 1,
 
+    /// <summary>Somebody comes and tells the leader, whatever he is doing.</summary>
+    MsgBox = 2,
+
     /// <summary>It gets about when it begins.</summary>
     Message = 4,
 
@@ -56,6 +59,10 @@ public sealed class RandomQuestInfo : TableEntry
 
     /// <summary>Among the triggers: what must hold for it to come up, and what is done when it has.</summary>
     public int ConditionTriggerIdx = -1, GenerateTriggerIdx = -1;
+
+    /// <summary>A maze that grows anew for it. The way in and out is a matter of its stages and of the map.</summary>
+    [Names("Map")]
+    public string? DungeonMap;
     public List<RandomQuestAllianceInfo> AllianceList = [];
     public List<RandomQuestEntityInfo> EntityInfoList = [];
     public List<RandomQuestMapRegion> MapRegionList = [];
@@ -70,10 +77,11 @@ public sealed class RandomQuestInfo : TableEntry
     public string GetStageText(int stage, string key) => Words[stage.ToString()]?.GetText(key) ?? "";
 }
 
-/// <summary>A school with which the player's has to do so well or so badly.</summary>
+/// <summary>A school with which another has to do so well or so badly.</summary>
 /// <param name="AllianceWeightMap">One of these; without any, one of the great schools.</param>
+/// <param name="Toward">The other is the one in this slot before it; without any, the player's.</param>
 public sealed record RandomQuestAllianceInfo(int RelationMin, int RelationMax,
-    [property: Names("Family")] OrderedDictionary<string, int>? AllianceWeightMap = null);
+    [property: Names("Family")] OrderedDictionary<string, int>? AllianceWeightMap = null, int Toward = -1);
 
 public enum RandomQuestEntityType
 {
@@ -99,6 +107,9 @@ public enum RandomQuestEntityType
 public sealed class RandomQuestEntityInfo
 {
     public RandomQuestEntityType Type;
+
+    /// <summary>Only a man, or only a woman.</summary>
+    public GenderType? GenderFlag;
 
     /// <summary>People can say where he is.</summary>
     public bool AskPos;
@@ -138,11 +149,16 @@ public enum RandomQuestMapRegionType
     /// <summary>Where somebody stands.</summary>
     Entity = 0,
     Random = 1,
+
+    /// <summary>A room of the errand's own maze.</summary>
+    DungeonRegion = 2,
 }
 
+/// <param name="DungeonRegionType">What kind of room it is.</param>
+/// <param name="DungeonRegionIdx">Which one of them; below 0 any that no other slot has.</param>
 /// <param name="TracePos">The player is shown it until a stage shows him something else.</param>
 public sealed record RandomQuestMapRegion(RandomQuestMapRegionType Type, int EntityIdx = -1,
-    List<MapRegion>? MapRegionWeightList = null, bool TracePos = false);
+    List<MapRegion>? MapRegionWeightList = null, TileType DungeonRegionType = TileType.Room0, int DungeonRegionIdx = -1, bool TracePos = false);
 
 /// <summary>A place with which an errand has to do.</summary>
 /// <param name="Hide">The player isn't shown it.</param>

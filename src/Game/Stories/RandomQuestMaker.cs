@@ -16,15 +16,17 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     public bool Fill()
     {
         open.Remove((Map.CurMapID, Map.CurRegionID));
-        return info.AllianceList.TrueForAll(FindAlliance) && info.EntityInfoList.TrueForAll(FindPerson) && info.MapRegionList.TrueForAll(FindPlace)
-            && CreatePeople() && info.RandomItemList.TrueForAll(FindThing);
+        return info.AllianceList.TrueForAll(FindAlliance) && info.EntityInfoList.TrueForAll(FindPerson) && GrowMaze()
+            && info.MapRegionList.TrueForAll(FindPlace) && CreatePeople() && info.RandomItemList.TrueForAll(FindThing);
     }
 
     bool FindAlliance(RandomQuestAllianceInfo slot)
     {
         var wanted = slot.AllianceWeightMap ?? Factions.GetSchools().Select(static school => KeyValuePair.Create(school.ID, 1));
-        if (Chance.GetRandomByWeight(wanted.Where(school =>
-            OwnSchool.GetAllianceRelation(school.Key) is var relation && slot.RelationMin <= relation && relation <= slot.RelationMax)) is not { } found)
+        string? other = quest.AllianceIDList.ElementAtOrDefault(slot.Toward);
+        if (Chance.GetRandomByWeight(wanted.Where(school => school.Key != other
+            && (other is null ? OwnSchool.GetAllianceRelation(school.Key) : Factions.GetRelation(school.Key, other)) is var relation
+            && slot.RelationMin <= relation && relation <= slot.RelationMax)) is not { } found)
             return false;
         quest.AllianceIDList.Add(found);
         return true;
@@ -39,9 +41,9 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         }
         var entity = slot.Type switch
         {
-            RandomQuestEntityType.RandomIdleMan => OneOf(Factions.GameData.IdleManAllianceID, static _ => true),
+            RandomQuestEntityType.RandomIdleMan => OneOf(Factions.GameData.IdleManAllianceID, one => HasGender(slot, one)),
             RandomQuestEntityType.RandomFamilyChr => OneOf(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx),
-                one => slot.MinAllianceGeneration <= one.Gen && one.Gen <= slot.AllianceGeneration),
+                one => HasGender(slot, one) && slot.MinAllianceGeneration <= one.Gen && one.Gen <= slot.AllianceGeneration),
             RandomQuestEntityType.ContextArg => Entities.GetEntityData(entityIDArgs.ElementAtOrDefault(slot.ContextArgIdx)),
             _ => Entities.GetEntityData(Chance.GetRandomByWeight(slot.EntityDataWeightMap.Where(one => IsFree(Entities.GetEntityData(one.Key))))),
         };
@@ -50,6 +52,8 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         quest.EntityList.Add(Remember(entity));
         return true;
     }
+
+    static bool HasGender(RandomQuestEntityInfo slot, Character one) => slot.GenderFlag is null || slot.GenderFlag == one.Gender;
 
     CharacterEntity? OneOf(string? allianceID, Func<Character, bool> fits) =>
         Factions.GetRandomEntityIDs(allianceID ?? "").Select(Entities.GetEntityData).OfType<CharacterEntity>()
@@ -61,17 +65,39 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         && Minds.GetMapEntityAI(entity.ID)?.Status != AIStatus.Sleeping
         && quest.IndexOf(entity.ID) < 0 && Errands.GetQuestDataByEntityID(entity.ID) is null;
 
+    /// <summary>Not under the feet of the party.</summary>
+    bool GrowMaze()
+    {
+        if (info.DungeonMap is not { } maze)
+            return true;
+        if (Map.CurMapID == maze)
+            return false;
+        Map.GenerateDungeon(maze);
+        return true;
+    }
+
     /// <summary>An errand doesn't lead to where it begins.</summary>
     bool FindPlace(RandomQuestMapRegion slot)
     {
-        var place = slot.Type == RandomQuestMapRegionType.Entity
-            ? quest.GetEntity(slot.EntityIdx) is { } entity ? new MapRegion(entity.LocationID, entity.RegionID) : null
-            : Chance.GetRandomByWeight(slot.MapRegionWeightList?.Where(place => open.Contains((place.MapID, place.RegionID))) ?? SomewhereElse(),
-                static place => place.Weight);
+        var place = slot.Type switch
+        {
+            RandomQuestMapRegionType.Entity => quest.GetEntity(slot.EntityIdx) is { } entity ? new MapRegion(entity.LocationID, entity.RegionID) : null,
+            RandomQuestMapRegionType.DungeonRegion => FindRoom(slot) is { } room ? new(info.DungeonMap!, room) : null,
+            _ => Chance.GetRandomByWeight(slot.MapRegionWeightList?.Where(place => open.Contains((place.MapID, place.RegionID))) ?? SomewhereElse(),
+                static place => place.Weight),
+        };
         if (place is null)
             return false;
         quest.MapRegionList.Add(place);
         return true;
+    }
+
+    string? FindRoom(RandomQuestMapRegion slot)
+    {
+        var rooms = Map.GetMapData(info.DungeonMap)?.RoomListMap.GetValueOrDefault(slot.DungeonRegionType) ?? [];
+        return slot.DungeonRegionIdx >= 0
+            ? rooms.ElementAtOrDefault(slot.DungeonRegionIdx)
+            : rooms.Where(room => !quest.MapRegionList.Exists(taken => taken.RegionID == room)).ToList().GetRandomValue();
     }
 
     List<MapRegion> SomewhereElse() => Errands.GameData.SpawnMapIDList.Where(map => map != quest.EntityList.FirstOrDefault()?.SrcMapID)
@@ -119,7 +145,8 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     {
         var ranks = Factions.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx))?.MemberPrestigeList;
         int rank = GameRandom.Range(slot.MinAllianceGeneration, slot.AllianceGeneration + 1);
-        if (ranks?.ElementAtOrDefault(rank)?.TemplateID is not { Length: > 0 } template || People.GenerateCharacter(template) is not { } member)
+        if (ranks?.ElementAtOrDefault(rank)?.TemplateID is not { Length: > 0 } template
+            || People.GenerateCharacter(template, gender: slot.GenderFlag) is not { } member)
             return null;
         member.Gen = rank;
         CharacterStatUtility.UpdateAllStat(member);

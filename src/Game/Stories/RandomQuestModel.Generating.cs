@@ -32,8 +32,11 @@ partial class RandomQuestModel
             if (info.TriggerList[i].AutoRegister)
                 AddDynamicTrigger(quest, info, i);
         Run(quest, info, info.GenerateTriggerIdx);
+        string news = quest.Fill(info.Words.GetText("GenDesc"));
         if (info.CheckAttributes(RandomQuestAttribute.Message))
-            Chronicle.AddRecord(RecordType.Rumor, quest.Fill(info.Words.GetText("GenDesc")));
+            Chronicle.AddRecord(RecordType.Rumor, news);
+        if (info.CheckAttributes(RandomQuestAttribute.MsgBox))
+            GlobalManager.Panels.Ask(news, canRefuse: false, static _ => { });
         if (info.CheckAttributes(RandomQuestAttribute.AutoStart))
             SetQuestStage(quest, 0);
         return quest;

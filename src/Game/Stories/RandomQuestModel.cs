@@ -147,8 +147,12 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
                 else
                     entity.Leave();
             }
-            else if (info.ReturnOnEnd && !Entities.IsFollower(entity.ID))
-                Map.MoveEntity(before.SrcMapID, before.SrcRegionID, entity);
+            else if (info.ReturnOnEnd)
+            {
+                Entities.SetFollower(entity.ID, isFollow: false); // but for the companion, who stays
+                if (!Entities.IsFollower(entity.ID) && entity is not CharacterEntity { Character.Betrayed: true })
+                    Map.MoveEntity(before.SrcMapID, before.SrcRegionID, entity);
+            }
         }
     }
 }

@@ -20,7 +20,6 @@ partial class MapModel
     const int PracticeSteps = 4;
 
     /// <summary>Where one falls to from a cliff, first at once, then further down.</summary>
-    const string Below = "xuanya", Air = "xukong";
 
     public void DoMapAction(MapActionType type)
     {
@@ -53,8 +52,8 @@ partial class MapModel
         else if (type == MapActionType.Jump && GetCurRegionInfo()?.CheckAttributes(RegionAttributes.Cliff) == true)
         {
             RecordModel.Say("Walk.Jump");
-            MoveTo(Below, "0");
-            DelayedTeleport(Air, "0", FallSeconds);
+            MoveTo(IDs.Abyss, "0");
+            DelayedTeleport(IDs.Air, "0", FallSeconds);
         }
         else
             Chronicle.AddRecord(CustomColor.Normal, Texts.GetText(GameData.MapActionMap[type].ExecuteTextID));
@@ -64,7 +63,7 @@ partial class MapModel
     {
         var attack = member.GetAtkMartialSkillType();
         var able = member.MartialSkills.Values.Where(skill =>
-            skill.Info?.TypeList.Contains(attack) == true && member.CanImproveMartialSkill(skill.ID, showLog: false)).ToList();
+            skill.Info?.TypeList.Contains(attack) == true && member.CanImproveMartialSkill(skill.ID)).ToList();
         if (able.GetRandomValue() is not { } chosen)
         {
             RecordModel.Say("Practice.Nothing", member.Name);

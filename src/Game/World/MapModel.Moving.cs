@@ -6,6 +6,12 @@ partial class MapModel
     /// <summary>Seconds, whatever holds the time of the game.</summary>
     public const float StepSeconds = .2f;
 
+    /// <summary>So long one sees the party on the road, from one place of the land to the next.</summary>
+    public const float RoadSeconds = 2;
+
+    /// <summary>What it walks meanwhile.</summary>
+    public const int RoadMinutes = 60;
+
     const int LedMinutes = 120;
 
     /// <summary>Whoever leads the leader about at night wants to see something: his bed can wait for a while.</summary>
@@ -13,6 +19,9 @@ partial class MapModel
 
     /// <summary>The party is on its way to where it is said to be: nobody meets it yet.</summary>
     public bool IsMoving => Now.Stepping > 0;
+
+    /// <summary>It walks over land, and one looks on.</summary>
+    public bool IsOnRoad => IsMoving && Now.IsOnRoad;
 
     /// <summary>It will find itself elsewhere in a moment, and can't do anything about it.</summary>
     public bool IsTeleporting => Now.TeleportIn > 0;
@@ -84,18 +93,40 @@ partial class MapModel
         else if (!IsTraveling && People.GetLeader() is { Work.Dispatch: not DispatchType.Travel })
             SetOut([People.LeaderChrID]);
         Now.IsPassingHome &= mapID == GameData.HomeMapID;
+        int walked = isTransfer ? 0 : CountMinutesTo(mapID);
+        Time.Pass(walked);
+        Now.IsOnRoad = walked > 0 && !Now.IsHurried;
         UserData.EveningRegionID = "";
         UserData.LastMapID = CurMapID;
         UserData.LastRegionID = CurRegionID;
         UserData.CurMapID = mapID;
         UserData.CurRegionID = regionID;
-        Now.Stepping = StepSeconds;
+        Now.Stepping = Now.IsOnRoad ? RoadSeconds : StepSeconds;
         if (isTransfer)
             EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
         else
             EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
         GlobalManager.Panels.Close(Panel.EntityDetail);
         GlobalManager.Panels.Close(Panel.SelectBackpack);
+    }
+
+    /// <summary>From one place of the land to another on foot; nothing within a place, or into what lies hidden in it.</summary>
+    public int CountMinutesTo(string mapID)
+    {
+        if (GetCurLocation() is not { IsShow: true } || GetMapInfo(mapID) is not { IsShow: true })
+            return 0;
+        using var path = ListPool<string>.Lend();
+        GetMapPath(CurMapID, mapID, path);
+        return Math.Max(0, path.Count - 1) * RoadMinutes;
+    }
+
+    /// <summary>The player has seen enough of the road, also of what a longer way has left of it.</summary>
+    public void HurryOn()
+    {
+        if (!IsOnRoad)
+            return;
+        Now.IsHurried = Now.Goal is not null;
+        Now.Stepping = float.Epsilon;
     }
 
     /// <summary>The party finds itself elsewhere after so many seconds. Until then it can't move.</summary>
@@ -202,7 +233,7 @@ partial class MapModel
         var here = GetCurRegionInfo();
         if (last is not null && last != here && last.CheckAttributes(RegionAttributes.RestRoom))
         {
-            RecordModel.Say(RecordType.System, "Rest.Leave");
+            RecordModel.Say(RecordType.System, last.IsTent ? "Camp.Leave" : "Rest.Leave");
             RemoveDynamicRestroom(UserData.LastMapID, last);
         }
         if (here is null)
@@ -211,7 +242,7 @@ partial class MapModel
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             SetRegionExplored(CurMapID, CurRegionID);
         if (here.CheckAttributes(RegionAttributes.RestRoom))
-            RecordModel.Say(RecordType.System, "Rest.Enter");
+            RecordModel.Say(RecordType.System, here.IsTent ? "Camp.Enter" : "Rest.Enter");
         using var there = ListPool<string>.Lend();
         there.AddRange(here.EntityIDList);
         foreach (int id in DispatchedChrIDList)

@@ -6,7 +6,6 @@ partial class MapModel
     /// <summary>So many minutes of rest make one fresh for half a day.</summary>
     const int EnoughRest = 120, FreshMinutes = 720;
     const int South = 6, InnRest = 2;
-    const string InnRoom = "RestRoom0";
 
     /// <summary>What a nap by the wall is worth beside a bed.</summary>
     const float Nap = .7f;
@@ -37,7 +36,7 @@ partial class MapModel
     public void BreakCamp() => MoveTo(South);
 
     /// <summary>The party has a room at the inn where it stands, until it leaves it.</summary>
-    public void TakeRoom() => MoveTo(CurMapID, MakeRoom(InnRoom, InnRest).ID);
+    public void TakeRoom() => MoveTo(CurMapID, MakeRoom(IDs.InnRoom, InnRest).ID);
 
     /// <summary>With a bed, and a door to where the party stands.</summary>
     RegionInfo MakeRoom(string? templateID, int restLevel)
@@ -100,7 +99,7 @@ partial class MapModel
     void TakeNap()
     {
         bool wasNapping = Now.IsNapping;
-        Now.IsNapping = IsTraveling && CharacterModel.IsNight && Now.Goal is null && Battle is null;
+        Now.IsNapping = IsTraveling && CharacterModel.IsNight && Now.Goal is null && Battle is null && !IsMoving;
         if (!Now.IsNapping)
             return;
         if (!wasNapping)

@@ -31,11 +31,15 @@ partial class MapModel
         Now.Goal = (mapID, regionID);
     }
 
-    /// <summary>To every other region here, and to every location to which a road leads.</summary>
+    /// <summary>To every other region here that isn't cut off, and to every location to which a road leads.</summary>
     public bool CanWalkTo(string mapID, string regionID)
     {
         if (mapID == CurMapID)
-            return regionID != CurRegionID;
+        {
+            var steps = new List<NavigationStep>();
+            AStarNavigation(CurMapID, CurRegionID, regionID, steps);
+            return steps.Count > 0;
+        }
         using var path = ListPool<string>.Lend();
         GetMapPath(CurMapID, mapID, path);
         return path.Count > 1;
@@ -46,6 +50,7 @@ partial class MapModel
         Now.Route.Clear();
         Now.Goal = null;
         Now.NextStep = 0;
+        Now.IsHurried = false;
         if (Now.IsPassingHome)
             EndJourney();
     }

@@ -1,6 +1,6 @@
 namespace Songfeng.Game.World;
 
-/// <summary>Setting out from home, and rides. They arrive at once.</summary>
+/// <summary>Setting out from home, on foot or with the school's horses, and other rides. Whoever rides arrives at once.</summary>
 partial class MapModel
 {
     public StableInfo? GetStableInfo(string mapID) => GameData.StableInfoMap.GetValueOrDefault(mapID);
@@ -25,18 +25,19 @@ partial class MapModel
 
     /// <summary>One sets out from home: on foot to the nearest city, with horses wherever a way is open.</summary>
     public bool CanTravelTo(string mapID) => CurMapID == GameData.HomeMapID && IsMapConnected(mapID)
-        && (mapID == GameData.StartLocationID || Buildings.GetBuildingCount(BuildingType.Stable) > 0);
+        && (mapID == GameData.StartLocationID || HasHorses);
 
-    /// <summary>They are there at once.</summary>
-    public void TravelTo(string mapID) =>
-        SetOutWith(() => MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID));
+    public static bool HasHorses => Buildings.GetBuildingCount(BuildingType.Stable) > 0;
+
+    public void TravelTo(string mapID) => SetOutWith(() =>
+        MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID, isTransfer: HasHorses));
 
     /// <summary>The party gets ready to leave home: with horses the player chooses where to, else it goes to the nearest city.</summary>
     public void Travel()
     {
-        if (IsTraveling || People.GetLeader()?.Work is { Dispatchable: false })
+        if (IsTraveling || IsLeaderKept)
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
-        else if (Buildings.GetBuildingCount(BuildingType.Stable) > 0)
+        else if (HasHorses)
             GlobalManager.Panels.Open(Panel.Location, null);
         else
             TravelTo(GameData.StartLocationID);
@@ -54,7 +55,7 @@ partial class MapModel
         else
             SetOutWith(() =>
             {
-                MoveTo(way[^1].MapID, way[^1].RegionID);
+                MoveTo(way[^1].MapID, way[^1].RegionID, isTransfer: false);
                 StartNavigation(mapID, regionID);
             });
     }
@@ -71,11 +72,18 @@ partial class MapModel
         else if (IsTraveling || IsMoving || !leadsOut)
             MoveTo(direction);
         else if (exit!.CanMoveTo(People.GetLeader(), showFailedMsg: true))
-            SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID));
+            SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID, isTransfer: false));
     }
 
     /// <summary>The player has stopped the time, so that nobody can walk anywhere.</summary>
     public static bool IsTimeStopped => Time.PlayerTimeScale == 0 && !OwnSchool.IsLastNight;
+
+    static bool IsLeaderKept => People.GetLeader()?.Work is { Dispatchable: false };
+
+    /// <summary>The key of why nobody can walk there now, though a way leads there; null if one can.</summary>
+    public string? WhyNotWalk(string mapID) => IsTimeStopped ? "Walk.TimeStands"
+        : !IsTraveling && mapID != CurMapID && IsLeaderKept ? "Travel.LeaderBusy"
+        : null;
 
     /// <summary>Nobody takes a step while time stands, whichever way he is asked to, and the player is told so.</summary>
     static bool StandsStill()
@@ -91,7 +99,7 @@ partial class MapModel
     {
         if (IsTraveling)
             go();
-        else if (People.GetLeader()?.Work is { Dispatchable: false })
+        else if (IsLeaderKept)
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
         else
             GlobalManager.Panels.Open(Panel.TravelPrepare, party =>

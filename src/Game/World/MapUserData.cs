@@ -70,6 +70,9 @@ sealed class MapMoment
     /// <summary>Seconds until it has gone a step, or finds itself elsewhere.</summary>
     public float Stepping, TeleportIn;
 
+    /// <summary>The step leads over land; on the rest of this way the player doesn't want to look on.</summary>
+    public bool IsOnRoad, IsHurried;
+
     /// <summary>The minute until which the leader is said to be led about at home.</summary>
     public int LedUntil;
 

@@ -48,6 +48,11 @@ public sealed class RegionInfo
 
     /// <summary>Regions that are made while playing take their name and description from a template, or have their own.</summary>
     public string? TemplateID, CustomName, CustomDesc;
+
+    /// <summary>The party has put it up itself, and it is called what lies in the bags.</summary>
+    [JsonIgnore]
+    public bool IsTent => CustomName is not null;
+
     public bool IsShownOnMap = true;
 
     /// <summary>The ground on which one fights here.</summary>

@@ -27,7 +27,6 @@ public abstract class Panel : Game.Framework.Panel
     public static readonly PanelKey<Character> DiscipleToolTip = new();
     public static readonly PanelKey<EditAmountArgs> EditAmount = new();
     public static readonly PanelKey<EditStringArgs> EditString = new();
-    public static readonly PanelKey<Character> Empoison = new(); // who does it
     public static readonly PanelKey<EnchaseArgs> Enchase = new();
     public static readonly PanelKey<EscortManpowerArgs> EscortManpower = new();
     public static readonly PanelKey Gallery = new(); // every control in every state, for those who draw and write panels
@@ -37,7 +36,6 @@ public abstract class Panel : Game.Framework.Panel
     public static readonly PanelKey<ItemFilterArgs> ItemFilter = new();
     public static readonly PanelKey<ItemTooltipArgs> ItemTooltip = new();
     public static readonly PanelKey<KnowledgeInfoArgs> KnowledgeInfo = new();
-    public static readonly PanelKey<Character> MakePoison = new(); // who mixes
     public static readonly PanelKey MapAction = new();
     public static readonly PanelKey<MartialDetailArgs> MartialDetail = new();
     public static readonly PanelKey<Modifier> ModifierInfo = new();

@@ -58,8 +58,13 @@ public abstract class PanelBase : Component, ISheet
     public virtual void OnConfirm()
     {
         if (!UIManager.IsFocusOnInputField())
-            FindMainButton(Node)?.Click.Raise();
+            FindMainButton(Node, static button => button.IsUsable)?.Click.Raise();
     }
+
+    /// <summary>Why the red button can't be pressed, if there is none that can.</summary>
+    internal string? WhyNotConfirm => FindMainButton(Node, static button => button.IsUsable) is null
+        ? FindMainButton(Node, static button => button.Refusal is not null)?.Refusal
+        : null;
 
     /// <summary>The player pressed any other key while this was the topmost pop-up.</summary>
     public virtual void OnKey(Key key) { }
@@ -69,14 +74,14 @@ public abstract class PanelBase : Component, ISheet
 
     protected virtual void Hide() { }
 
-    static Button? FindMainButton(Node node)
+    static Button? FindMainButton(Node node, Predicate<Button> fits)
     {
         if (!node.Active)
             return null;
         for (int i = node.Children.Length - 1; i >= 0; i--)
-            if (FindMainButton(node.Children[i]) is { } above)
+            if (FindMainButton(node.Children[i], fits) is { } above)
                 return above;
-        return node.Get<Button>() is { IsUsable: true } button && button.Style == Styles.Find("main") ? button : null;
+        return node.Get<Button>() is { } button && fits(button) && button.Style == Styles.Find("main") ? button : null;
     }
 
     /// <summary>Hears an event until the panel is hidden; if it began in Init, as long as the panel exists.</summary>

@@ -40,12 +40,12 @@ public sealed class Part : Component
     /// <summary>The same, with the reason in whole words.</summary>
     public void AllowSaying(string? reason)
     {
-        Get<Selectable>().Interactable = reason is null;
-        if (reason is null)
-            ToolTip.UnInit();
-        else
-            ToolTip.Init(Panel.ToolTip, reason);
+        Node.Get<Permission>()?.Follow(null);
+        Get<Selectable>().Refusal = reason;
     }
+
+    /// <summary>The same where time goes on, and with it the reason.</summary>
+    public void AllowWhile(Func<string?> reason) => Node.GetOrAdd<Permission>().Follow(reason);
 
     // Each of these has one listener: the last that was set, or nobody after null.
 

@@ -1,6 +1,6 @@
 namespace Songfeng.Panels;
 
-/// <summary>Shows a panel of details while the pointer rests on its node.</summary>
+/// <summary>Shows a panel of details while the pointer rests on its node. Of what can't be used it only tells why.</summary>
 public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 {
     Func<PanelBase?> open = static () => null;
@@ -20,14 +20,31 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
         Rect.TakePointer();
     }
 
-    public void UnInit() => IsInitialized = false;
+    public void UnInit()
+    {
+        IsInitialized = false;
+        HidePanel();
+    }
+
+    /// <summary>No widget needs to be told that it explains itself.</summary>
+    internal static void Refuse(Selectable widget)
+    {
+        if (widget.Refusal is { } why)
+            widget.Node.GetOrAdd<ToolTip>().Show(UI.Open(Panel.ToolTip, why));
+        else
+            widget.Node.Get<ToolTip>()?.HidePanel();
+    }
 
     public void OnPointerEnter(in PointerEvent e)
     {
-        if (!IsInitialized)
-            return;
+        if (IsInitialized && Node.Get<Selectable>() is not { Refusal: not null })
+            Show(open());
+    }
+
+    void Show(PanelBase? shown)
+    {
         IsShowing = true;
-        panel = open();
+        panel = shown;
         if (Spared is not null)
             panel?.Spare(Spared);
         // Else it would take the pointer from this node, close, give it back, open ...

@@ -106,6 +106,8 @@ public sealed partial class UIManager
             panel.OnCancel();
         else if (IsSurprised(e.Key))
             return;
+        else if (e.Key == Key.Enter && panel.WhyNotConfirm is { } refusal)
+            ShowFloating(refusal);
         else if (e.Key == Key.Enter)
             panel.OnConfirm();
         else

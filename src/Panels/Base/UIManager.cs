@@ -25,6 +25,7 @@ public sealed partial class UIManager : SingletonComponent<UIManager>
             return;
         Root = new RectNode("UIRoot", Stage.Root).Fill();
         EventSystem.KeyDown += OnKey;
+        EventSystem.Refused += ToolTip.Refuse;
         GlobalManager.Panels = new PanelsOnScreen();
     }
 

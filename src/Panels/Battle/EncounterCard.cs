@@ -23,7 +23,7 @@ public sealed class EncounterCard : Component, IPanelPart
         var force = person.GetStat(CharacterPropertyType.MP)!;
         Life.Set(life.CurrentValue, life.MaxValue);
         Force.Set(force.CurrentValue, force.MaxValue);
-        Part.Of(Node)["MedicineBtn"].Button.Interactable = chooses;
+        Part.Of(Node)["MedicineBtn"].Allow(chooses ? null : "Encounter.NotYours");
         Pill.Sprite = medicine?.Info?.Icon ?? "";
         PillName.Text = medicine is not null ? medicine.GetName() : Texts.GetText(chooses ? "Encounter.Medicine" : "Encounter.NoMedicine");
     }

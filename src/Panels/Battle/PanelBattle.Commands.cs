@@ -9,7 +9,6 @@ partial class PanelBattle
 
     void ShowCommand(BattleEntity entity)
     {
-        bool isSilenced = entity.Character.HasState(ModifierState.Silenced);
         var moves = entity.ActiveMoves;
         // Many slips overlap.
         MoveItemList.Node.Get<BoxLayout>()!.Spacing = new(Math.Min(MoveGap, (MovesWidth - MoveWidth * moves.Count) / Math.Max(1, moves.Count - 1)));
@@ -20,13 +19,14 @@ partial class PanelBattle
             slip["NameText"].Text = skill.Info!.GetMovesText(move.ID, "Name");
             slip["Wait"].Active = wait > 0;
             slip["CD"].Text = wait.ToString();
-            slip.Button.Interactable = !isSilenced && entity.CanPerformMove(skill, move);
+            string? refusal = entity.WhyNot(skill, move);
+            slip.Allow(refusal);
             slip.SetButtonOnClick(() => turn.Choose(skill, move));
             slip.SetOnPointerEnter((_, _) =>
             {
                 // Over the log, for on the field he looks for whom to strike.
                 var box = ((RectNode)MsgScrollRect.Node).CanvasBox;
-                UI.Open(Panel.MovesInfo, new(entity.Character, skill.Info, move, entity.GetFinalMPCost(skill, move),
+                UI.Open(Panel.MovesInfo, new(entity.Character, skill.Info, move, entity.GetFinalMPCost(skill, move), refusal,
                     new Vector2(box.Left, box.Bottom)))?.LetPointerThrough();
             });
             slip.SetOnPointerExit(static (_, _) => UI.Close(Panel.MovesInfo));
@@ -34,7 +34,7 @@ partial class PanelBattle
         CommonActionUIList.Show(FightTables.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
         {
             button["NameText"].Text = Texts.GetText(action.NameID.ToString());
-            button.Button.Interactable = CanDo(entity, action);
+            button.AllowSaying(WhyNot(entity, action));
             button.ToolTip.Init(Panel.ToolTip, Explain(entity, action));
             button.ToolTip.Spared = CommonActionUIList.Rect;
             button.SetButtonOnClick(() =>
@@ -65,13 +65,14 @@ partial class PanelBattle
         _ => true,
     };
 
-    static bool CanDo(BattleEntity entity, CommonBattleAction action) => action.Type switch
+    static string? WhyNot(BattleEntity entity, CommonBattleAction action) => action.Type switch
     {
-        CommonBattleActionType.Rest => entity.GetCommonActionCD(action.Type) < 1,
-        CommonBattleActionType.ChangeWeapon =>
-            entity.GetCommonActionCD(action.Type) < 1 && entity.Character.IsJoinedSchool && !entity.Character.HasState(ModifierState.Disarm),
-        CommonBattleActionType.Wait => true,
-        _ => Fight.BattleData!.HasWayOut,
+        CommonBattleActionType.Rest when entity.GetCommonActionCD(action.Type) is > 0 and var wait => Texts.FormatTextID("Battle.OutOfBreath", wait),
+        CommonBattleActionType.ChangeWeapon when entity.GetCommonActionCD(action.Type) > 0 => Texts.GetText("Battle.JustChanged"),
+        CommonBattleActionType.ChangeWeapon when !entity.Character.IsJoinedSchool => Texts.GetText("Battle.OwnWeapon"),
+        CommonBattleActionType.ChangeWeapon when entity.Character.HasState(ModifierState.Disarm) => Texts.GetText("Battle.Disarmed"),
+        CommonBattleActionType.Surrender or CommonBattleActionType.Escape when !Fight.BattleData!.HasWayOut => Texts.GetText("Battle.NoWayOut"),
+        _ => null,
     };
 
     static string Explain(BattleEntity entity, CommonBattleAction action)
@@ -79,7 +80,6 @@ partial class PanelBattle
         string key = $"Battle.{action.Type}.Desc";
         return action.Type switch
         {
-            CommonBattleActionType.Rest when entity.GetCommonActionCD(action.Type) is > 0 and var wait => Texts.FormatTextID("Battle.OutOfBreath", wait),
             CommonBattleActionType.Rest => Texts.FormatTextID(key, entity.RestGain.Life, entity.RestGain.Force, action.Cooldown),
             CommonBattleActionType.Escape => Texts.FormatTextID(key, MathF.Round(entity.EscapeChance * 100)),
             _ => Texts.GetText(key),

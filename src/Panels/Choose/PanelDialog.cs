@@ -4,14 +4,14 @@ namespace Songfeng.Panels;
 public sealed class PanelDialog : PanelBase<DialogData?>
 {
     const int NoAnswer = 0;
-    const float AnswerMargin = 20;
+    const float AnswerMargin = 8, BesideFace = 300, Alone = 40;
 
     Image Portrait = null!;
     Node CharacterImageRoot = null!;
-    Label TitleText = null!, WhoText = null!;
+    Label TitleText = null!, WhoText = null!, Purse = null!;
     ItemList ButtonList = null!;
     ScrollView Talk = null!;
-    RectNode Room = null!;
+    RectNode Sheet = null!, Room = null!, Who = null!;
     StoryScene Scene = null!;
     GrowingSheet sheet = null!;
     Answers answers = null!;
@@ -23,7 +23,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
     {
         answers = new(ButtonList);
         leastAnswer = ButtonList.Template!.Height;
-        sheet = new((RectNode)Container["bg"].Node, Room);
+        sheet = new(Sheet, Room);
         Listen(Events.Dialog.CreateButton, (dialogID, _, _) => ShowAnswers(dialogID));
         Container["detail"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList,
             new(new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly)));
@@ -61,9 +61,11 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         }
         Scene.Ask(dialog);
         TitleText.Text = dialog.Content;
+        Purse.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         var speaker = People.GetChrByID(dialog.ChrID);
         WhoText.Text = speaker?.Name ?? dialog.Title ?? Texts.GetText("Dialog.Title");
         CharacterImageRoot.Active = speaker is not null;
+        Who.Position = Who.Position with { X = speaker is null ? Alone : BesideFace };
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
         answers.Clear();
         foreach (var (id, answer) in dialog.ContentMap)
@@ -80,6 +82,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
             if (ButtonList.GetItemInList(i) is RectNode answer)
                 answer.Height = Math.Max(leastAnswer, Part.Of(answer)["Text"].Label.PreferredHeight + AnswerMargin);
         sheet.Fit(Talk);
+        Scene.StandBehind(Sheet);
     }
 
     /// <summary>There is another one.</summary>

@@ -23,6 +23,9 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     /// <summary>Nobody is kept in a room without a door.</summary>
     bool CanLeave => asked.CanCancel || people.TrueForAll(person => person.Refusal is not null);
 
+    /// <summary>Of one that is wanted, another takes the place.</summary>
+    bool CanAdd => asked.MaxCount == 1 || chosen.Count < asked.MaxCount;
+
     protected override void Init()
     {
         ChrItemList.Init(FillCard);
@@ -50,8 +53,10 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 
     public override void OnCancel()
     {
-        if (CanLeave)
-            Close();
+        if (!CanLeave)
+            return;
+        Close();
+        asked.TurnedBack?.Invoke();
     }
 
     public override void OnConfirm()
@@ -79,22 +84,25 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
             return;
         var card = Part.Of(node);
         var person = people[index];
-        bool isChosen = chosen.Contains(person), canBe = isChosen || person.Refusal is null && chosen.Count < asked.MaxCount;
+        bool isChosen = chosen.Contains(person);
+        string? refusal = isChosen ? null : person.Refusal ?? (CanAdd ? null : Texts.FormatTextID("Pick.Enough", Texts.GetChineseAmount(asked.MaxCount)));
         card["ImageItem"].Sprite = CharacterImageItem.GetPicture(person.Person);
         card["Name"].Text = person.Person.GetGroupOrName();
         card["Name"].Label.Color = isChosen ? red : Label.Ink;
         card["extra"].Text = person.Refusal ?? person.Text;
         card["extra"].Label.Color = person.Refusal is not null || person.Liking == 0 ? red : person.Liking == 2 ? green : ochre;
         card["State"].Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
-        card["Sheet"].CanvasGroup.Alpha = canBe ? 1 : Pale;
+        card["Sheet"].CanvasGroup.Alpha = refusal is null ? 1 : Pale;
         card["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.DiscipleToolTip, person.Person));
         card.Toggle.SetQuietly(isChosen);
-        card.Toggle.Interactable = canBe;
+        card.AllowSaying(refusal);
         card.SetToggleOnValueChanged(on => Choose(person, on));
     }
 
     void Choose(Candidate person, bool on)
     {
+        if (on && asked.MaxCount == 1)
+            chosen.Clear();
         if (on)
             chosen.Add(person);
         else

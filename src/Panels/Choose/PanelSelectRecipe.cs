@@ -1,6 +1,7 @@
 namespace Songfeng.Panels;
 
-public sealed record SelectRecipeArgs(RecipeType Type, Action<RecipeInfo> Callback);
+/// <param name="IsAtOnce">It is begun now, so all that it needs has to be there.</param>
+public sealed record SelectRecipeArgs(RecipeType Type, Action<RecipeInfo> Callback, bool IsAtOnce = false);
 
 /// <summary>The book of what the school can make in rooms of one type: left the recipes, right what the chosen one needs.</summary>
 public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
@@ -16,6 +17,8 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
     List<ItemKind> kinds = null!;
     RecipeInfo? chosen;
     Action<RecipeInfo> callback = null!;
+    bool isAtOnce;
+
     protected override void Init()
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[TypeList, MaterialList, Decorations])
@@ -27,7 +30,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
     /// <summary>The type of the recipes, and who hears which one it is.</summary>
     protected override void Show(SelectRecipeArgs choice)
     {
-        (var type, callback) = choice;
+        (var type, callback, isAtOnce) = choice;
         known = Recipes.GetCollectedRecipeList(type).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
             .ToLookup(static recipe => Items.ItemInfoMap[recipe.ItemInfoID].SubType);
         kinds = Recipes.GetRecipeTypeInfo(type).SubItemTypeList.FindAll(known.Contains);
@@ -88,6 +91,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         if (recipe is null)
             return;
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
+        Container["ConfirmBtn"].AllowSaying(isAtOnce && !Items.CheckRecipeMaterial(recipe) ? Texts.FormatTextID("Smithy.NoMaterial", product.GetName()) : null);
         Container["Dish"].Sprite = product.Icon;
         InfoTitle.Text = product.GetName();
         DescText.Text = product.GetDesc();
@@ -109,7 +113,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         Decorations.Show(recipe.RelyDecorations, (chip, id) => chip["Text"].Text = Items.ItemInfoMap[id].GetName());
         FermentationText.Node.Active = recipe.FermentationTime > 0;
         FermentationText.Text = Texts.FormatTextID("Cellar.Days",
-            MathF.Max(LeastDays, (float)recipe.FermentationTime / TimeModel.MinutesPerDay / Research.GetValue("wineworkshop_speed")).ToString("0.#"));
+            MathF.Max(LeastDays, (float)recipe.FermentationTime / TimeModel.MinutesPerDay / Research.GetValue(IDs.CellarSpeed)).ToString("0.#"));
     }
 
     /// <summary>How many come of it at once, and what they do for whoever has them, or else what can be made of them.</summary>

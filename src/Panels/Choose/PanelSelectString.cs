@@ -7,7 +7,6 @@ public sealed class PanelSelectString : PanelBase<SelectStringArgs>
 {
     ItemList StringItemList = null!;
     InputField SearchInput = null!;
-    Selectable OKBtn = null!;
     List<string> all = [], found = [];
     Action<string> callback = null!;
     string? chosen;
@@ -46,7 +45,7 @@ public sealed class PanelSelectString : PanelBase<SelectStringArgs>
     void Choose(string? line)
     {
         chosen = line;
-        OKBtn.Interactable = line is not null;
+        Container["OKBtn"].Allow(line is null ? "Pick.Line" : null);
         StringItemList.SetDynamicTotalCount(found.Count);
     }
 

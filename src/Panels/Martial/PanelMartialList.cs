@@ -52,7 +52,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         TypeList.Show(Skills.GameData.SkillTypeInfoMap, (slip, type) =>
         {
             slip["Text"].Text = type.Value.GetName();
-            slip.Toggle.Interactable = Has(type.Key);
+            slip.Allow(Has(type.Key) ? null : "Skill.Nothing");
             slip.Toggle.Group = TypeList.Node.GetAbove<ToggleGroup>();
             slip.Toggle.SetQuietly(type.Key == first);
             slip.SetToggleOnValueChanged(on =>
@@ -117,7 +117,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         bool isChosen = chosen.Contains(skill.ID);
         row["Toggle"].Active = HasBoxes;
         row["Toggle"].Toggle.SetQuietly(isChosen);
-        row["Toggle"].Toggle.Interactable = why.Length == 0 && (isChosen || chosen.Count < arg.MaxCount);
+        row["Toggle"].AllowSaying(why.Length > 0 ? why : isChosen || chosen.Count < arg.MaxCount ? null : Texts.GetText("Skill.Enough"));
         row["Toggle"].SetToggleOnValueChanged(on => Choose(skill, on));
     }
 
@@ -149,7 +149,9 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
     void TellCount()
     {
         CountText.Text = HasBoxes && chosen.Count > 0 ? Texts.FormatTextID("Skill.Chosen", Texts.GetChineseAmount(chosen.Count)) : "";
-        Container["OKBtn"].Button.Interactable = chosen.Count > 0;
+        Container["OKBtn"].AllowSaying(chosen.Count > 0 ? null
+            : !HasBoxes && shown is not null && WhyNot(shown) is { Length: > 0 } why ? why
+            : Texts.GetText(all.Count == 0 ? "Skill.Nothing" : "Skill.PickOne"));
     }
 
     /// <summary>What the new books teach stands in the list at once.</summary>

@@ -7,11 +7,10 @@ public sealed class BasicPage : SheetPage
 {
     const int NameLength = 4, NoteLength = 6;
 
-    static readonly CharacterPropertyType[]
-        attack = [Atk, ForceAtk, AtkSpeed, HitChance, PoZhao, ForcePenetration, CritHitChance, CritHitDamage, MovePoint],
-        defence = [Def, ForceDef, DamageReduce, DodgeChance, ParryChance, ForceResistance, PoisonResist, CounterAttack, AntiCritHitChance],
-        life = [WorkEfficiency, Mood, Stress, MaxLoad, Experience, Moral],
-        pools = [HP, MP, Stamina, CharacterPropertyType.Hunger];
+    // So many of a kind stand beside the portrait, the first of the table.
+    const int MostInBrief = 9, MostOfLife = 6;
+
+    static readonly CharacterPropertyType[] pools = [HP, MP, Stamina, CharacterPropertyType.Hunger];
 
     /// <param name="Setting">What explains it, if it is a part of his past.</param>
     readonly record struct Fact(string Name, string? Value, ChrSettingInfoArgs? Setting = null);
@@ -19,6 +18,8 @@ public sealed class BasicPage : SheetPage
     readonly record struct State(string? Picture, Action<ToolTip> Explain, int Stack = 1);
 
     ItemList FactList = null!, StateList = null!, AttackList = null!, DefenceList = null!, LifeList = null!, TraitList = null!, AttainmentList = null!;
+    readonly Dictionary<ChrPropertyCategory, ItemList> all = [];
+    Node Brief = null!, Whole = null!;
     Image Portrait = null!;
     Label NameText = null!, DescText = null!;
     TalentChart Talents = null!;
@@ -27,6 +28,17 @@ public sealed class BasicPage : SheetPage
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[FactList, StateList, AttackList, DefenceList, LifeList, TraitList, AttainmentList])
             list.Init();
+        foreach (var category in Enum.GetValues<ChrPropertyCategory>())
+        {
+            all[category] = Part.Of(Whole)[$"{category}/Figures"].ItemList;
+            all[category].Init();
+        }
+        Container["WholeToggle"].SetToggleOnValueChanged(whole =>
+        {
+            Brief.Active = !whole;
+            Whole.Active = whole;
+            RefreshNow();
+        });
         Container["ChangeNameBtn"].SetButtonOnClick(Rename);
         Container["ChangeGroupBtn"].SetButtonOnClick(ChangeNote);
         Container["DismissalBtn"].SetButtonOnClick(AskToDismiss);
@@ -49,8 +61,22 @@ public sealed class BasicPage : SheetPage
         NameText.Text = Person.Name;
         DescText.Text = Person.GetLooks();
         Container["ChangeGroupBtn"].Allow(NotManaged);
-        foreach (string button in (ReadOnlySpan<string>)["ChangeNameBtn", "DismissalBtn"])
-            Container[button].Allow(NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null));
+        string? refusal = NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null);
+        Container["ChangeNameBtn"].Allow(refusal);
+        Container["DismissalBtn"].AllowSaying(refusal is not null ? Texts.GetText(refusal)
+            : !Person.IsInSchool ? Texts.FormatTextID("Dismiss.Away", Person.Name)
+            : null);
+        ShowFacts();
+        ShowStates();
+        if (Whole.Active)
+            foreach (var (category, list) in all)
+                ShowFigures(list, category);
+        else
+            ShowBrief();
+    }
+
+    void ShowBrief()
+    {
         foreach (var pool in pools)
             if (Person.GetStat(pool) is { } stat)
             {
@@ -59,12 +85,10 @@ public sealed class BasicPage : SheetPage
                 bar["Numbers"].Text = stat.GetStatText();
                 bar.ToolTip.Init(Panel.PropertyDetail, new(Person, pool));
             }
-        ShowFigures(AttackList, attack);
-        ShowFigures(DefenceList, defence);
-        ShowFigures(LifeList, life);
+        ShowFigures(AttackList, ChrPropertyCategory.BattleAttack, MostInBrief);
+        ShowFigures(DefenceList, ChrPropertyCategory.BattleDefence, MostInBrief);
+        ShowFigures(LifeList, ChrPropertyCategory.Work, MostOfLife);
         Talents.Show(Person);
-        ShowFacts();
-        ShowStates();
         ShowAttainments();
         TraitList.Show(Person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>(), (chip, trait) =>
         {
@@ -73,12 +97,13 @@ public sealed class BasicPage : SheetPage
         });
     }
 
-    void ShowFigures(ItemList list, CharacterPropertyType[] properties) => list.Show(properties, (cell, property) =>
-    {
-        cell["Name"].Text = People.GetPropertyName(property);
-        cell["Value"].Text = Person.GetStatText(property);
-        cell.ToolTip.Init(Panel.PropertyDetail, new(Person, property));
-    });
+    void ShowFigures(ItemList list, ChrPropertyCategory category, int most = int.MaxValue) =>
+        list.Show(People.GetShownProperties(category).Take(most), (cell, property) =>
+        {
+            cell["Name"].Text = People.GetPropertyName(property);
+            cell["Value"].Text = Person.GetStatText(property);
+            cell.ToolTip.Init(Panel.PropertyDetail, new(Person, property));
+        });
 
     void ShowFacts()
     {
@@ -88,7 +113,7 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Gender", People.GetGenderTypeInfo(Person.Gender)?.GetName()),
             new("Sheet.Age", Texts.GetAgeDesc(Person.Age)),
             new("Sheet.Nature", People.GetCharacterNature(Person.Nature).GetName()),
-            new("Sheet.Class", Person.Title.Length > 0 ? Person.Title : Person.Info?.GetTitle()),
+            new("Sheet.Class", Person.GetTitle()),
             new("Sheet.Alliance", Person.IsJoinedSchool ? OwnSchool.UserData.SchoolName
                 : Person.Betrayed || !Person.IsHuman ? ""
                 : Factions.GetAllianceInfo(Person.Alliance)?.GetName()),
@@ -178,10 +203,7 @@ public sealed class BasicPage : SheetPage
     void AskToDismiss()
     {
         var person = Person;
-        if (person.IsInSchool)
-            UI.Confirm(Texts.FormatTextID("Dismiss.Ask", person.Name), () => Dismiss(person));
-        else
-            Tell("Dismiss.Away", person.Name);
+        UI.Confirm(Texts.FormatTextID("Dismiss.Ask", person.Name), () => Dismiss(person));
     }
 
     static void Dismiss(Character person)

@@ -87,10 +87,12 @@ public sealed class ChannelPage : SheetPage
         DrawLine(channel, next);
         AcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
         ShowPoint(shown, next);
-        string? reason = NotManaged ?? (next == 0 ? "Channel.AllOpen" : null);
-        Container["OpenPointBtn"].Allow(reason);
-        Container["OpenAllPointsBtn"].Allow(reason);
+        foreach (string button in (ReadOnlySpan<string>)["OpenPointBtn", "OpenAllPointsBtn"])
+            Container[button].AllowWhile(() => WhyNotOpen(next) is { } reason ? Texts.GetText(reason) : null);
     }
+
+    string? WhyNotOpen(int next) => NotManaged
+        ?? (next == 0 ? "Channel.AllOpen" : Person.IsSleeping ? "Deed.Asleep" : Meridians.Zhenqi < 1 ? "Channel.NoQi" : null);
 
     /// <summary>While the qi flows, those that it hasn't reached look closed, and a light goes ahead.</summary>
     void DrawLine(ChrChannelInfo channel, int next)
@@ -177,17 +179,12 @@ public sealed class ChannelPage : SheetPage
 
     void BreakThrough(int points)
     {
-        if (Person.IsSleeping)
-            UI.ShowFloating(Texts.GetText("Deed.Asleep"));
-        else
-        {
-            StopFlow();
-            chosenPoint = 0;
-            int before = CountOpen();
-            Channels.BreakAcupoint(Person.ID, curChannelID, points);
-            if (CountOpen() > before)
-                Flow(before, CountOpen());
-            RefreshNow();
-        }
+        StopFlow();
+        chosenPoint = 0;
+        int before = CountOpen();
+        Channels.BreakAcupoint(Person.ID, curChannelID, points);
+        if (CountOpen() > before)
+            Flow(before, CountOpen());
+        RefreshNow();
     }
 }

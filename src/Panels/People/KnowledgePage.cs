@@ -46,7 +46,7 @@ public sealed class KnowledgePage : SheetPage
         var info = Lore.GetKnowledgeInfoByID(Person.PlayerData?.KnowledgeID);
         var known = Person.GetKnowledgeData(info?.ID);
         var slot = Container["KnowledgeBtn"];
-        slot.Allow(NotManaged);
+        slot.Allow(NotManaged ?? (Choice.Any() ? null : "Sheet.NothingToLearn"));
         Container["RemoveKnowledgeBtn"].Allow(NotManaged);
         Container["RemoveKnowledgeBtn"].Active = slot["Learning"].Active = info is not null;
         slot["NoneText"].Active = info is null;
@@ -60,13 +60,7 @@ public sealed class KnowledgePage : SheetPage
         slot["Exp"].Text = Texts.FormatTextID("Sheet.Exp", known?.Exp ?? 0, known?.GetRequireExp() ?? 0);
     }
 
-    void Choose()
-    {
-        var person = Person;
-        var choice = Lore.CollectedKnowledge.Where(id => person.CanImproveKnowledgeSkill(id, needBook: false, showLog: false)).ToList();
-        if (choice.Count == 0)
-            UI.ShowFloating(Texts.GetText("Sheet.NothingToLearn"));
-        else
-            Open(Panel.SelectKnowledge, new(choice, person, person.SetLearningKnowledgeID));
-    }
+    IEnumerable<string> Choice => Lore.CollectedKnowledge.Where(id => Person.CanImproveKnowledgeSkill(id, needBook: false, showLog: false));
+
+    void Choose() => Open(Panel.SelectKnowledge, new(Choice.ToList(), Person, Person.SetLearningKnowledgeID));
 }

@@ -39,8 +39,8 @@ public sealed class MartialPage : SheetPage
         Container["LearnMartialBtn"].SetButtonOnClick(Learn);
         Container["AllMartialBtn"].SetButtonOnClick(() =>
             Open(Panel.MartialList, new() { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
-        Container["AutoTrainingRoot"]["MartialBtn"].SetButtonOnClick(() => Choose("Sheet.NothingToTrain", Person.SetTrainingMartialID));
-        Container["PracticeRoot"]["MartialBtn"].SetButtonOnClick(() => Choose("Sheet.NothingToPractise", id =>
+        Container["AutoTrainingRoot"]["MartialBtn"].SetButtonOnClick(() => Choose(Person.SetTrainingMartialID));
+        Container["PracticeRoot"]["MartialBtn"].SetButtonOnClick(() => Choose(id =>
         {
             practised = id;
             RefreshNow();
@@ -61,7 +61,7 @@ public sealed class MartialPage : SheetPage
         if (practising == Person)
             return;
         practising = Person;
-        practised = null;
+        practised = CanImprove(Person.GetTrainingMartialID()) ? Person.GetTrainingMartialID() : null;
         counting?.Kill();
         // Nobody sees a stranger practise.
         Container["PracticeToggle"].Active = Person.IsJoinedSchool;
@@ -86,12 +86,24 @@ public sealed class MartialPage : SheetPage
             if (skill is not null)
                 Write(basic, skill);
         }
-        Container["LearnMartialBtn"].Allow(NotManaged);
-        ShowTraining("AutoTrainingRoot", Person.GetMartialSkillDataByID(Person.GetTrainingMartialID()), NotPrepared);
-        ShowTraining("PracticeRoot", Person.GetMartialSkillDataByID(practised), NotManaged);
+        Container["LearnMartialBtn"].AllowSaying(Say(NotManaged) ?? (Person.IsInSchool ? null : Texts.FormatTextID("Member.Away", Person.Name)));
+        bool isDone = !Person.MartialSkills.Keys.Any(CanImprove);
+        ShowTraining("AutoTrainingRoot", Person.GetMartialSkillDataByID(Person.GetTrainingMartialID()),
+            NotPrepared ?? (isDone ? "Sheet.NothingToTrain" : null));
+        ShowTraining("PracticeRoot", Person.GetMartialSkillDataByID(practised), NotManaged ?? (isDone ? "Sheet.NothingToPractise" : null));
         foreach (string button in (ReadOnlySpan<string>)["PracticeBtn", "PracticeAllBtn"])
-            Container[button].Allow(NotManaged ?? (practised is null ? "Sheet.ChooseSkill" : null));
+            Container[button].AllowWhile(WhyNotPractise);
+        Container["EverybodyBtn"].AllowWhile(static () =>
+            FindMembersHere().Any(static member => member.GetOwnPractice() is not null) ? null : Texts.GetText("Sheet.Everybody.Nobody"));
     }
+
+    string? WhyNotPractise() => practised is null || NotManaged is not null ? Say(NotManaged ?? "Sheet.ChooseSkill")
+        : Person.IsSleeping ? Say("Deed.Asleep")
+        : Person.WhyNotPractise(practised);
+
+    static string? Say(string? key) => key is null ? null : Texts.GetText(key);
+
+    bool CanImprove(string skill) => Person.CanImproveMartialSkill(skill);
 
     void ShowFighter(string who)
     {
@@ -171,52 +183,60 @@ public sealed class MartialPage : SheetPage
             place["Level"].Text = skill is null ? "" : Skills.GetLevelText(skill.Lvl);
     }
 
-    /// <summary>A school of twenty has no time to be asked one by one.</summary>
-    void PractiseTogether() => UI.Confirm(Texts.GetText("Sheet.Everybody.Ask"), () =>
+    /// <summary>A school of twenty has no time to be asked one by one, but one reads beforehand who will practise what, and who can't.</summary>
+    void PractiseTogether()
     {
-        int count = People.GetPlayerChrIDList().Select(People.GetChrByID)
-            .Count(static member => member is { IsInSchool: true } && member.PracticeByHimself());
-        UI.ShowFloating(Texts.FormatTextID("Sheet.Everybody.Done", count));
-        RefreshNow();
-    });
+        var here = FindMembersHere().ToLookup(static member => member.GetOwnPractice());
+        var told = here.Where(static group => group.Key is not null)
+            .Select(group => Tell(Skills.GetSkillInfoByID(group.Key)!.GetName(), group))
+            .Prepend(Texts.GetText("Sheet.Everybody.Ask"));
+        if (here[null].Any())
+            told = told.Append(Tell(Texts.GetText("Sheet.Everybody.Spent"), here[null]));
+        UI.Confirm(string.Join('\n', told), () =>
+        {
+            var able = FindMembersHere().Where(static member => member.GetOwnPractice() is not null).ToList();
+            foreach (var member in able)
+                member.PracticeByHimself();
+            UI.ShowFloating(Texts.FormatTextID("Sheet.Everybody.Done", able.Count));
+            RefreshNow();
+        });
 
-    void Choose(string nothing, Action<string> take)
-    {
-        var choice = Person.MartialSkills.Keys.Where(id => Person.CanImproveMartialSkill(id, showLog: false)).ToList();
-        if (choice.Count == 0)
-            UI.ShowFloating(Texts.GetText(nothing));
-        else
-            Open(Panel.MartialList, new() { MartialIDList = choice, Character = Person, Learned = true, MaxCount = 1, Callback = ids => take(ids[0]) });
+        static string Tell(string what, IEnumerable<Character> who) =>
+            Texts.FormatTextID("Sheet.Everybody.Who", what, string.Join('、', who.Select(static member => member.Name)));
     }
+
+    static IEnumerable<Character> FindMembersHere() =>
+        People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool);
+
+    void Choose(Action<string> take) => Open(Panel.MartialList, new()
+    {
+        MartialIDList = Person.MartialSkills.Keys.Where(CanImprove).ToList(),
+        Character = Person,
+        Learned = true,
+        MaxCount = 1,
+        Callback = ids => take(ids[0]),
+    });
 
     void Learn()
     {
         var person = Person;
-        if (person.IsInSchool)
-            Open(Panel.MartialList, new()
+        Open(Panel.MartialList, new()
+        {
+            MartialIDList = Skills.CollectedSkills.Where(id => !person.MartialSkills.ContainsKey(id)),
+            Character = person,
+            MaxCount = int.MaxValue,
+            Callback = ids =>
             {
-                MartialIDList = Skills.CollectedSkills.Where(id => !person.MartialSkills.ContainsKey(id)),
-                Character = person,
-                MaxCount = int.MaxValue,
-                Callback = ids =>
-                {
-                    foreach (string id in ids)
-                        person.LearnMartialSkill(id, showLog: true);
-                },
-            });
-        else
-            UI.ShowFloating(Texts.FormatTextID("Member.Away", person.Name));
+                foreach (string id in ids)
+                    person.LearnMartialSkill(id, showLog: true);
+            },
+        });
     }
 
     void Practise(int levels)
     {
         if (Person.GetMartialSkillDataByID(practised) is not { } skill)
             return;
-        if (Person.IsSleeping)
-        {
-            UI.ShowFloating(Texts.GetText("Deed.Asleep"));
-            return;
-        }
         int before = skill.Lvl;
         if (Person.Practice(skill.ID, levels) && skill.Lvl > before)
             CountUp(skill, before);

@@ -29,6 +29,9 @@ public sealed class PanelKnowledgeInfo : PanelBase<KnowledgeInfoArgs>
         Tell(PrerequisiteText, knowledge.GetRequirementsText());
         Tell(BookText, knowledge.GetBookText());
         Container["TeachBtn"].Active = teacher is not null && Lesson.CanTeach(teacher, knowledge);
+        Container["TeachBtn"].Allow(teacher?.IsSleeping == true ? "Deed.Asleep"
+            : teacher is not null && new Lesson(teacher, knowledge).GetPupils().Count == 0 ? "Consult.NobodyHere"
+            : null);
         SetRootPositionAccordingToMousePosition(0);
         UI.AddBlocker(this, Close);
     }
@@ -46,22 +49,17 @@ public sealed class PanelKnowledgeInfo : PanelBase<KnowledgeInfoArgs>
         var by = teacher!;
         var about = knowledge;
         var lesson = new Lesson(teacher!, knowledge);
-        if (by.IsSleeping)
-            UI.ShowFloating(Texts.GetText("Deed.Asleep"));
-        else if (lesson.GetPupils() is not { Count: > 0 } pupils)
-            UI.ShowFloating(Texts.GetText("Consult.NobodyHere"));
-        else
-            OpenAbove(Panel.SelectCharacter, new()
+        OpenAbove(Panel.SelectCharacter, new()
+        {
+            ChrIDList = lesson.GetPupils(),
+            MaxCount = Lesson.MostPupils,
+            ExtraTextFunc = pupil => Lore.GetLevelText(pupil.GetKnowledgeLevel(about.ID)),
+            Callback = chosen => OpenAbove(Panel.InteractionProgress, new()
             {
-                ChrIDList = pupils,
-                MaxCount = Lesson.MostPupils,
-                ExtraTextFunc = pupil => Lore.GetLevelText(pupil.GetKnowledgeLevel(about.ID)),
-                Callback = chosen => OpenAbove(Panel.InteractionProgress, new()
-                {
-                    Duration = LessonSeconds,
-                    Texts = [Texts.FormatTextID("Consult.Teaches", by.Name, about.GetName())],
-                    FinishCallback = () => lesson.Teach(chosen),
-                }),
-            });
+                Duration = LessonSeconds,
+                Texts = [Texts.FormatTextID("Consult.Teaches", by.Name, about.GetName())],
+                FinishCallback = () => lesson.Teach(chosen),
+            }),
+        });
     }
 }

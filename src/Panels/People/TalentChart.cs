@@ -1,17 +1,14 @@
-using static Songfeng.Game.Characters.CharacterPropertyType;
-
 namespace Songfeng.Panels;
 
 /// <summary>What somebody was born with, as a web with six corners.</summary>
 public sealed class TalentChart : Component, IPanelPart
 {
-    static readonly CharacterPropertyType[] talents = [LvLi, ShenFa, GenGu, WuXing, Lucky, Appearance];
-
     Radar Web = null!;
     Node Corners = null!;
 
     public void Show(Character person)
     {
+        CharacterPropertyType[] talents = [.. People.GetShownProperties(ChrPropertyCategory.Talent)];
         var values = new float[talents.Length];
         for (int i = 0; i < talents.Length; i++)
         {

@@ -193,6 +193,7 @@ public sealed class PanelCreateSchool : PanelBase
     {
         bool taken = Factions.IsNameTaken(Founding.SchoolName(SchoolNameInputField.Text));
         Container["SchoolNameExist"].Active = taken;
+        Container["ConfirmBtn"].Allow(taken ? "Founding.NameTaken" : null);
         return taken;
     }
 

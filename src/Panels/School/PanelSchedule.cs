@@ -93,7 +93,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             squares.SetOnBeginDrag((_, e) => stamps = At(e.Point) is { } first && !first.IsOn);
             squares.SetOnDrag((_, e) =>
             {
-                if (At(e.Point) is { } touched && touched.Interactable)
+                if (At(e.Point) is { } touched && touched.IsUsable)
                     touched.IsOn = stamps;
             });
         }
@@ -115,7 +115,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             : member.GetKnowledgeLevel(knowledge).ToString();
         square["Star"].Active = refusal is null && liking != 1;
         square["Star"].Sprite = liking == 2 ? "star_new" : "star_red";
-        square.Toggle.Interactable = refusal is null;
+        square.AllowSaying(refusal);
         square.Toggle.SetQuietly(refusal is null && timetable.IsOn(work));
         square.SetToggleOnValueChanged(on =>
         {
@@ -124,7 +124,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         });
         bool canBeOnly = refusal is null && !own.Contains(work);
         square.SetOnRightClick(canBeOnly ? (_, _) => DoOnly(timetable, work) : null);
-        if ((refusal ?? string.Join('\n', Explain(member, knowledge, liking, canBeOnly))) is { Length: > 0 } words)
+        if (string.Join('\n', Explain(member, knowledge, liking, canBeOnly)) is { Length: > 0 } words)
             square.ToolTip.Init(Panel.ToolTip, words);
         else
             square.ToolTip.UnInit();

@@ -81,7 +81,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         about["SummaryText"].Text = Texts.GetText(selected.SummaryID);
         string? lack = Buildings.GetLack(selected);
         LackText.Text = lack ?? "";
-        Container["ConfirmBtn"].Button.Interactable = lack is null;
+        Container["ConfirmBtn"].AllowSaying(lack);
 
         var costs = new List<(string? Icon, string Name, string Value, bool Lacks)>();
         if (selected.Cost > 0)

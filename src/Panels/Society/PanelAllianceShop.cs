@@ -30,7 +30,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         Ground.Sprite = PanelMap.Land;
         House.Sprite = RegionLook.GetFront(keeper.LocationID, keeper.RegionID);
         Keeper.Sprite = CharacterImageItem.FigureOf(Character, "talk");
-        Say("Barter.Greets");
+        Words.Text = Texts.GetText("Barter.Greets");
         Choose(Goods.FirstOrDefault());
     }
 
@@ -61,25 +61,18 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         detail.ShowThing(chosen);
         detail["Kind"].Text = chosen.GetKindText();
         detail["Desc"].Text = chosen.GetDesc();
+        Container["ExchangeBtn"].AllowSaying(Relation < goods.RelationValue ? Texts.FormatTextID("Barter.NoTrust", chosen.GetName())
+            : favour < goods.Price ? Texts.GetText("Barter.NoFavour")
+            : null);
     }
 
-    /// <summary>Whoever can't have it hears why.</summary>
     public override void OnConfirm()
     {
-        if (currentGoods is not { } goods)
-            return;
-        string name = Items.ItemInfoMap[goods.ItemInfoID].GetName();
-        if (Relation < goods.RelationValue)
-            Say("Barter.NoTrust", name);
-        else if (Factions.GetOwnFavor(Character.Alliance) < goods.Price)
-            Say("Barter.NoFavour");
-        else
-            UI.Confirm(Texts.FormatTextID("Barter.Ask", Character.Name, name, goods.Price), () =>
+        if (currentGoods is { } goods)
+            UI.Confirm(Texts.FormatTextID("Barter.Ask", Character.Name, Items.ItemInfoMap[goods.ItemInfoID].GetName(), goods.Price), () =>
             {
                 Factions.BuyGoods(Character, goods);
                 Choose(goods);
             });
     }
-
-    void Say(string textID, string thing = "") => Words.Text = Texts.FormatTextID(textID, thing);
 }

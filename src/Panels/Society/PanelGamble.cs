@@ -62,8 +62,9 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
     void ShowStake()
     {
         ValueText.Text = Texts.FormatTextID(Stake > Items.Money ? "Dice.TooDear" : "Dice.Stake", Stake);
-        Container["MinusBtn"].Button.Interactable = Stake > 1;
-        Container["AddBtn"].Button.Interactable = Stake < GambleModel.MostStake;
+        Container["MinusBtn"].Allow(Stake > 1 ? null : "Dice.Least");
+        Container["AddBtn"].Allow(Stake < GambleModel.MostStake ? null : "Dice.Most");
+        Container["BetBtn"].AllowSaying(Stake > Items.Money ? Texts.FormatTextID("Dice.TooPoor", Stake) : null);
     }
 
     public override void OnConfirm()

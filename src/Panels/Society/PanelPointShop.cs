@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>Whoever keeps merits has things for them. A click asks how many; what can't be had he says himself.</summary>
+/// <summary>Whoever keeps merits has things for them. A click asks how many.</summary>
 public sealed class PanelPointShop : PanelBase<CharacterEntity>
 {
     static readonly SKColor affordable = new(0xFF8A5722), tooDear = new(0xFFA93A28);
@@ -48,23 +48,14 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
             price.Color = goods.Point > own ? tooDear : affordable;
             cell["Mark"].Active = thing.CheckCollected();
             cell["ItemDetail"].ToolTip.Init(Panel.ItemTooltip, new(thing));
+            cell.AllowSaying(WhyNot(goods, own));
             cell.SetButtonOnClick(() => Ask(goods, thing));
         });
     }
 
     void Ask(ExchangeGoods goods, ItemInfo thing)
     {
-        if (!IsAllowed(goods))
-        {
-            Says.Text = goods.Msg ?? "";
-            return;
-        }
         string name = MeritStores.GameData.AccumulatePointInfoMap[currency].GetName();
-        if (goods.Point > MeritStores.GetAccumulatePoint(currency))
-        {
-            Says.Text = Texts.FormatTextID("Points.TooFew", name);
-            return;
-        }
         UI.Open(Panel.EditAmount, new(1, 1, Math.Min(MeritStores.GetStock(keeper.InfoID, goods), MeritStores.GetAccumulatePoint(currency) / goods.Point),
             1, thing.GetName(), amount =>
             {
@@ -73,9 +64,12 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
             }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, name)));
     }
 
-    bool IsAllowed(ExchangeGoods goods)
+    string? WhyNot(ExchangeGoods goods, int own)
     {
         using var context = keeper.GetContext(People.LeaderChrID);
-        return Triggers.CheckCondition(goods.TriggerID, showFailedMsg: false, context);
+        return Triggers.WhyNot(goods.TriggerID, context) is { } refusal ? goods.Msg ?? refusal
+            : MeritStores.GetStock(keeper.InfoID, goods) < 1 ? Texts.GetText("Points.Gone")
+            : own < goods.Point ? Texts.FormatTextID("Points.TooFew", MeritStores.GameData.AccumulatePointInfoMap[currency].GetName())
+            : null;
     }
 }

@@ -119,7 +119,7 @@ public sealed class PanelQuestMessage : PanelBase
         using var context = Contexts.Lend();
         foreach (var option in options)
             answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option))
-                .Button.Interactable = Triggers.CheckCondition(option.Condition, showFailedMsg: false, context);
+                .AllowSaying(Triggers.WhyNot(option.Condition, context));
         Next.Active = false;
         sheet.Fit(Told);
     }

@@ -26,8 +26,8 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Animals and things stand between the two, then at their sides; so large is a thing, and so much nearer it stands.</summary>
     const float Between = 1015, Apart = 150, ThingSize = 104, Nearer = 14, Slim = 100, Edge = 60;
 
-    /// <summary>So much farther away they stand where the sheet may grow by three answers.</summary>
-    const float Farther = 44;
+    /// <summary>So much farther away they stand where the sheet may grow by three answers, and at most where it grows higher: behind it are walls.</summary>
+    const float Farther = 44, Farthest = 130;
 
     /// <summary>Everybody who is at home.</summary>
     static readonly float[] yard = [800, 640, 1110, 1260, 1400], guests = [1540, 1660];
@@ -55,6 +55,7 @@ public sealed class StoryScene : Component, IPanelPart
     static readonly float[] bowing = [815, 1105];
 
     Image Ground = null!, House = null!;
+    RectNode Place = null!;
     ItemList Figures = null!;
     FallingWeather Falling = null!;
     readonly List<string> told = [];
@@ -62,6 +63,7 @@ public sealed class StoryScene : Component, IPanelPart
     string speaker = "";
     string? picture, wanted;
     int asker;
+    float farther;
     Seen? seen;
     Setting setting = plain;
 
@@ -80,7 +82,7 @@ public sealed class StoryScene : Component, IPanelPart
     IEnumerable<(string ID, string Pose)> Invited => (seen?.People ?? []).Where(static one => Seen.IsStranger(one.ID) || Find(one.ID) is { IsInSchool: false });
 
     /// <summary>The ground between the feet, from the upper edge.</summary>
-    float Line => seen is null || picture is not null ? -Feet : Farther - Feet;
+    float Line => (seen is null || picture is not null ? 0 : farther) - Feet;
 
     float[] Places => seen is not null && setting == plain && told.Count == 0 && !Invited.Any() ? among : setting.Own;
 
@@ -92,11 +94,12 @@ public sealed class StoryScene : Component, IPanelPart
     public void Begin(QuestMessageData? lines)
     {
         string? story = TriggerModel.Unscoped(lines?.ID);
-        picture = RegionLook.GetScene(story);
         wanted = GetWanted(lines);
         seen = wanted is null ? null : new(wanted, story);
+        picture = GetPicture(lines);
         Ground.ChangeTo(picture ?? seen?.Ground ?? PanelMap.Land);
-        setting = settings.GetValueOrDefault(story ?? "", plain);
+        setting = seen?.IsElsewhere == true && RegionLook.GetScene(story) is not null ? plain : settings.GetValueOrDefault(story ?? "", plain);
+        farther = Farther;
         House.ChangeTo(picture is not null ? "" : seen?.House ?? (story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
             : Map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(Map.CurMapID, region.ID) : ""));
         Falling.Weather = picture is null ? seen?.Sky ?? RegionLook.Sky : default;
@@ -123,12 +126,24 @@ public sealed class StoryScene : Component, IPanelPart
         Bring(lines);
     }
 
+    /// <summary>A high sheet hides nobody's feet.</summary>
+    public void StandBehind(RectNode sheet)
+    {
+        if (!Node.Active)
+            return;
+        farther = Math.Clamp(Feet + Nearer - (sheet.CanvasBox.Top - Place.CanvasBox.Top), Farther, Farthest);
+        Arrange();
+    }
+
+    /// <summary>A story's own picture, unless its author has gone elsewhere with this line.</summary>
+    string? GetPicture(QuestMessageData? lines) => seen?.IsElsewhere == true ? null : RegionLook.GetScene(TriggerModel.Unscoped(lines?.ID));
+
     static string? GetWanted(QuestMessageData? lines) => lines is null ? null : Quests.GetSeen(lines);
 
     /// <summary>Who has been there stays, as long as the picture does.</summary>
     public void Bring(QuestMessageData lines)
     {
-        if (RegionLook.GetScene(TriggerModel.Unscoped(lines.ID)) != picture || GetWanted(lines) != wanted)
+        if (GetWanted(lines) != wanted || GetPicture(lines) != picture)
             Begin(lines);
         told.RemoveAll(static id => Find(id) is null);
         // Who only speaks when something else is seen comes then.

@@ -15,6 +15,7 @@ public sealed class PanelInventory : PanelThings
         OnChosen("CollectBtn", Items.Shelve);
         Container["AllCollectBtn"].SetButtonOnClick(Items.ShelveAll);
         Container["BackpackBtn"].SetButtonOnClick(AskToUnpack);
+        Container["PackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, Map.DispatchedChrIDList));
         Container["ToBackpack"].SetButtonOnClick(() =>
         {
             Close();
@@ -26,18 +27,21 @@ public sealed class PanelInventory : PanelThings
     {
         base.Show();
         ShowButton("BackpackBtn", !Map.IsTraveling);
+        ShowButton("PackBtn", !Map.IsTraveling);
+        Listen(Events.Inventory.OnBackpackChanged, _ => ShowUnpacking());
+        ShowUnpacking();
         Hints.TryGuide(GuideType.Inventory);
     }
 
     protected override void ShowActions(ItemData item, ItemInfo info) => ShowButton("CollectBtn", item.CheckCollectable() && !item.CheckCollected());
 
-    static void AskToUnpack()
+    void ShowUnpacking()
     {
         var packed = new List<ItemData>();
         Items.GetBackpackItemDataListByType(null, packed);
-        if (packed.Count == 0)
-            UI.ShowFloating(Texts.GetText("Things.NothingPacked"));
-        else
-            UI.Confirm(Texts.GetText("Things.AskToUnpack"), static () => Items.MoveAllBackpackItemToInventory(moveTaskItem: true));
+        Container["BackpackBtn"].Allow(packed.Count == 0 ? "Things.NothingPacked" : null);
     }
+
+    static void AskToUnpack() =>
+        UI.Confirm(Texts.GetText("Things.AskToUnpack"), static () => Items.MoveAllBackpackItemToInventory(moveTaskItem: true));
 }

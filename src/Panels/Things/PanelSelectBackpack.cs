@@ -27,6 +27,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         Container["Title"].Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
         Container["Money"].Active = asked.MoneyCallback is not null;
         MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
+        Container["SelectMoneyBtn"].AllowSaying(Items.Money < Coins ? Texts.FormatTextID("Things.TooPoor", Coins) : null);
         Listen(asked.FromInventory ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
         if (asked.AlsoFromInventory)
             Listen(Events.Inventory.OnInventoryChanged, List.OnChanged);
@@ -89,20 +90,13 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         asked.Callback(item, Math.Min(amount, item.Amount));
     }
 
-    void AskForMoney()
+    void AskForMoney() => AskForAmount(1, Math.Min(Items.Money / Coins, MostStrings), Coins, "Things.HowMuch", amount =>
     {
-        int strings = Math.Min(Items.Money / Coins, MostStrings);
-        if (strings == 0)
-            UI.ShowFloating(Texts.FormatTextID("Things.TooPoor", Coins));
-        else
-            AskForAmount(1, strings, Coins, "Things.HowMuch", amount =>
-            {
-                if (!IsOpen || Items.Money < amount)
-                    return;
-                Close();
-                asked.MoneyCallback!(amount);
-            });
-    }
+        if (!IsOpen || Items.Money < amount)
+            return;
+        Close();
+        asked.MoneyCallback!(amount);
+    });
 
     static void AskForAmount(int least, int most, int multiple, string title, Action<int> answer)
     {

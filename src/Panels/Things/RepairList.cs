@@ -22,7 +22,9 @@ public sealed class RepairList : Component, IPanelPart
         RepairEquipmentList.SetDynamicTotalCount(damaged.Count);
         Nothing.Rect.Active = damaged.Count == 0;
         RepairAllBtn.Node.Active = damaged.Count > 0;
-        RepairAllBtn.Caption!.Text = Texts.FormatTextID("Repair.All", damaged.Sum(static item => item.CalcRepairCost()));
+        int all = damaged.Sum(static item => item.CalcRepairCost());
+        RepairAllBtn.Caption!.Text = Texts.FormatTextID("Repair.All", all);
+        Part.Of(RepairAllBtn.Node).AllowWhile(() => WhyNot(all));
     }
 
     void Fill(Node node, int index)
@@ -35,22 +37,19 @@ public sealed class RepairList : Component, IPanelPart
         cell["Durability"].Bar.Set(left, most);
         cell["Left"].Text = $"{left}/{most}";
         cell["Cost"].Text = Texts.FormatTextID("Repair.Cost", item.CalcRepairCost());
+        cell.AllowWhile(() => WhyNot(item.CalcRepairCost()));
         cell["Icon"].ToolTip.Init(Panel.ItemTooltip, new(item));
         cell.SetButtonOnClick(() => Ask([item]));
     }
 
+    static string? WhyNot(int cost) => Items.Money < cost ? Texts.FormatTextID("Repair.TooDear", cost) : null;
+
     /// <summary>Money is counted again when the answer comes.</summary>
-    void Ask(List<ItemData> gear)
-    {
-        int cost = gear.Sum(static item => item.CalcRepairCost());
-        if (Items.Money < cost)
-            UI.ShowFloating(Texts.FormatTextID("Repair.TooDear", cost));
-        else
-            UI.Confirm(Texts.FormatTextID("Repair.Ask", Items.GetMoneyText(cost)), () =>
-            {
-                if (SmithyModel.Repair(gear))
-                    Sounds.PlayAudio("hammer.ogg");
-                Show();
-            });
-    }
+    void Ask(List<ItemData> gear) =>
+        UI.Confirm(Texts.FormatTextID("Repair.Ask", Items.GetMoneyText(gear.Sum(static item => item.CalcRepairCost()))), () =>
+        {
+            if (SmithyModel.Repair(gear))
+                Sounds.PlayAudio("hammer.ogg");
+            Show();
+        });
 }

@@ -46,6 +46,7 @@ public sealed class PanelContainer : PanelBase<MapEntityData>
             return;
         }
         ItemList.SetDynamicTotalCount(inside.Count);
+        Container["PickAllBtn"].Allow(inside.Exists(static item => MapEntityData.CountPortable(item) > 0) ? null : "Things.PackFull");
         Load.Show(Items.CurrentBackpackLoad, Items.MaxBackpackLoad);
     }
 
@@ -57,10 +58,7 @@ public sealed class PanelContainer : PanelBase<MapEntityData>
         var item = inside[index];
         cell.ShowThing(item);
         cell.ToolTip.Init(Panel.ItemTooltip, new(item));
-        cell.SetButtonOnClick(() =>
-        {
-            if (chest?.TakeOut(item) != true)
-                UI.ShowFloating(Texts.GetText("Things.PackFull"));
-        });
+        cell.Allow(MapEntityData.CountPortable(item) < 1 ? "Things.PackFull" : null);
+        cell.SetButtonOnClick(() => chest?.TakeOut(item));
     }
 }

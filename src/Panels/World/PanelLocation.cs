@@ -38,6 +38,10 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
 
     /// <summary>By location: friends of the leader, and whoever falls upon travellers.</summary>
     ILookup<string, Character> friends = null!, foes = null!;
+
+    /// <summary>By location: whoever stands where the player has been before.</summary>
+    ILookup<string, CharacterEntity> acquainted = null!;
+
     /// <summary>Whoever is inside something stands where its door is.</summary>
     static MapInfo? Here => Map.GetCurLocation() is { IsShow: true } here ? here : Map.GetMapInfo(Map.DungeonDoor?.LocationID);
 
@@ -112,8 +116,9 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         }
         var own = Ties.GetSocialData(People.LeaderChrID);
         var people = Entities.GetAllEntityDataMap().Values
-            .OfType<CharacterEntity>()
-            .Where(static person => person is { State: EntityState.Normal, Character.IsJoinedSchool: false }).ToList();
+            .OfType<CharacterEntity>().Where(static person => person.State == EntityState.Normal).ToList();
+        acquainted = people.Where(static person => Map.IsRegionExplored(person.LocationID, person.RegionID)).ToLookup(static person => person.LocationID);
+        people.RemoveAll(static person => person.Character?.IsJoinedSchool != false);
         friends = people.Where(person => own.IsFriend(person.TargetID)).ToLookup(static friend => friend.LocationID, static friend => friend.Character!);
         foes = people.Where(static person => person.ActiveAttack).ToLookup(static foe => foe.LocationID, static foe => foe.Character!);
         Choose(null);
@@ -146,7 +151,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     }
 
     /// <summary>Robbers by their trade, beasts by their name.</summary>
-    static string NameKind(Character foe) => foe.Info?.GetTitle() is { Length: > 0 } title ? title : foe.Name;
+    static string NameKind(Character foe) => foe.GetTitle() is { Length: > 0 } title ? title : foe.Name;
 
     /// <summary>Who travels there should be good at what he does, or many.</summary>
     bool IsDangerous(MapInfo place) => foes[place.ID].Any(static foe => foe.Rank > People.GetLeader()?.Rank);
@@ -194,9 +199,14 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             : place.MapType == MapInfoType.City ? "icon_mark_city"
             : "";
         ((RectNode)cell["Mark"].Node).Position = new(word.Length * size / 2 + 20, -32);
-        cell.CanvasGroup.Alpha = word.Contains(SearchInput.Text) && (!rides || place.ID == Map.CurMapID || Map.GetFare(place.ID) is not null) ? 1 : Pale;
+        bool isWanted = word.Contains(SearchInput.Text) || FindPeople(place).Any();
+        cell.CanvasGroup.Alpha = isWanted && (!rides || place.ID == Map.CurMapID || Map.GetFare(place.ID) is not null) ? 1 : Pale;
         cell.SetButtonOnClick(() => Choose(place));
     });
+
+    /// <summary>Those who are looked for.</summary>
+    IEnumerable<CharacterEntity> FindPeople(MapInfo place) =>
+        SearchInput.Text == "" ? [] : acquainted[place.ID].Where(person => person.GetName().Contains(SearchInput.Text));
 
     /// <summary>In the lower corner that is farther from the place; the legend takes the other.</summary>
     void ShowNote(MapInfo place, List<string> path)
@@ -213,18 +223,24 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         if (fare is { } cost)
             route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
         bool walks = fare is null && (Map.CanTravelTo(place.ID) || path.Count > 1);
-        if (walks && MapModel.IsTimeStopped)
-            route += '\n' + Texts.GetText("Walk.TimeStands");
+        if (walks)
+            route += Map.CanTravelTo(place.ID) && MapModel.HasHorses
+                ? Texts.GetText("World.OnHorse")
+                : Texts.FormatTextID("World.OnFoot", RoadView.TellLength(place.ID));
+        string? refusal = fare is not null ? null
+            : walks ? Map.WhyNotWalk(place.ID)
+            : path.Count == 0 ? "World.NoRoad" : "World.YouAreHere";
         var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
         Container["Name"].Text = place.GetName();
         Container["Ruler"].Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
         Container["Desc"].Text = place.GetRegionDesc(place.MapCenterID);
-        Container["Route"].Text = string.Join('\n', new[] { route, List("World.Own", own),
+        Container["Route"].Text = string.Join('\n', new[] { route, List("World.Found", FindPeople(place).Select(static person => person.GetName())),
+            List("World.Own", own),
             List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }
             .Where(static line => line != ""));
         var go = Container["GoBtn"];
         go.Caption = Texts.GetText(fare is not null ? "World.Ride" : Map.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
-        go.Button.Interactable = fare is not null || walks && !MapModel.IsTimeStopped;
+        go.Allow(refusal);
 
         string List(string textID, IEnumerable<string> names) =>
             string.Join('、', names.Distinct()) is { Length: > 0 } all ? Texts.FormatTextID(textID, all) : "";
@@ -244,7 +260,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         if (chosen is not { } place)
             return;
         Close();
-        UI.Open(Panel.SmallMap, new(place.ID));
+        UI.Open(Panel.SmallMap, FindPeople(place).FirstOrDefault() is { } found ? new(place.ID, found.RegionID, SearchInput.Text) : new(place.ID));
     }
 
     void Go()

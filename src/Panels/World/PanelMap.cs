@@ -16,6 +16,7 @@ public sealed class PanelMap : PanelBase<Paint>
     Label TitleText = null!, DescText = null!, CountText = null!;
     ItemList EntityList = null!;
     FallingWeather weather = null!;
+    RoadView Road = null!;
     readonly List<string> seen = [], present = [];
     int direction = -1;
     bool isOld, isHeld;
@@ -26,6 +27,7 @@ public sealed class PanelMap : PanelBase<Paint>
         weather = Sky.Add(new FallingWeather());
         Stage.Init(Map.TakeWay, Pick, EnterHouse);
         EntityList.Init(ShowEntityItem);
+        Road.Init();
         Container["PlaceBtn"].SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(Map.CurMapID)));
     }
 
@@ -89,6 +91,8 @@ public sealed class PanelMap : PanelBase<Paint>
 
     void Enter()
     {
+        if (Map.IsOnRoad)
+            Road.Walk();
         Stage.Enter(direction);
         direction = -1;
         UpdateLook();
@@ -143,7 +147,7 @@ public sealed class PanelMap : PanelBase<Paint>
         var cell = Part.Of(node);
         bool isHere = present.Contains(seen[index]);
         cell.CanvasGroup.Alpha = isHere ? 1 : Gone;
-        cell.CanvasGroup.Interactable = isHere;
+        cell.Allow(isHere ? null : "Map.HasLeft");
         var entity = Entities.GetEntityData(seen[index]);
         var person = entity?.GetTarget<Character>();
         cell["Kind"].Sprite = entity is null ? "" : IconOf(entity);
@@ -163,7 +167,7 @@ public sealed class PanelMap : PanelBase<Paint>
 
     public static string RoleOf(Character person) => Conduct.SleepsInBed(person) ? Texts.GetText("World.Abed")
         : person.Work is not null && !OwnSchool.IsLastNight ? People.GetDispatchingNameByChrID(person.ID)
-        : person.Title is { Length: > 0 } title ? title : person.Info?.GetTitle() ?? "";
+        : person.GetTitle();
 
     void UpdateLook()
     {

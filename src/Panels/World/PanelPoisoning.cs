@@ -9,9 +9,9 @@ public sealed class PanelPoisoning : PanelBase<CharacterEntity>
 
     protected override void Init()
     {
-        PoisonList.Init(this, MapInteractionModel.GetPoisons, static () => { });
+        PoisonList.Init(this, PoisonBench.OnTheWay.FindPoisons, ShowButton);
         Hands.Init(static member =>
-            $"{member.Name}　{Texts.FormatTextID("Poison.Skill", member.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID))}", static () => { });
+            $"{member.Name}　{Texts.FormatTextID("Poison.Skill", member.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID))}", ShowButton);
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["OfferBtn"].SetButtonOnClick(OnConfirm);
     }
@@ -19,9 +19,13 @@ public sealed class PanelPoisoning : PanelBase<CharacterEntity>
     protected override void Show(CharacterEntity person)
     {
         victim = person;
-        PoisonList.Show();
         Hands.Show();
+        PoisonList.Show();
     }
+
+    void ShowButton() => Container["OfferBtn"].AllowSaying(PoisonList.Chosen is null ? Texts.GetText("Poison.NoPoison")
+        : MapInteractionModel.IsTooTiredToPoison(Hands.Person) ? Texts.FormatTextID("Poison.TooTired", Hands.Person.Name)
+        : null);
 
     public override void OnConfirm()
     {

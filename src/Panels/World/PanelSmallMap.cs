@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>A location. With a region this stands in the middle, else the party.</summary>
-public sealed record SmallMapArgs(string Map, string? Region = null);
+/// <summary>A location. With a region this stands in the middle, else the party. Whom somebody looks for is looked for here, too.</summary>
+public sealed record SmallMapArgs(string Map, string? Region = null, string Wanted = "");
 
 /// <summary>
 /// One location as a whole. A click on a region tells what can be done there; at home one builds, clears and moves houses
@@ -52,13 +52,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             Close();
             UI.Open(Panel.Location, null);
         });
-        Container["ShopBtn"].SetButtonOnClick(() =>
-        {
-            if (PanelSelectShop.GetHouses() is { Count: > 0 } houses)
-                UI.Open(Panel.SelectShop, new(Container["ShopBtn"].Rect, houses));
-            else
-                UI.ShowFloating(Texts.GetText("SmallMap.NoHouse"));
-        });
+        Container["ShopBtn"].SetButtonOnClick(() => UI.Open(Panel.SelectShop, new(Container["ShopBtn"].Rect, PanelSelectShop.GetHouses())));
         SearchInput.ValueChanged.Add(_ => Draw());
         Part.Of(ScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
     }
@@ -66,7 +60,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     protected override void Show(SmallMapArgs place)
     {
         mapID = place.Map;
-        SearchInput.SetQuietly("");
+        SearchInput.SetQuietly(place.Wanted);
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => Draw());
         Listen(Events.House.UpdateHouseInfo, _ => Draw());
         Listen(Events.Obstacle.UpdateObstacle, _ => Draw());
@@ -125,6 +119,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Container["MoveBtn"].Active = mapID == Home && moving is null;
         Container["CancelBtn"].Active = moving is not null;
         Container["ShopBtn"].Active = Container["MoveBtn"].Active;
+        Container["ShopBtn"].Allow(PanelSelectShop.GetHouses().Count > 0 ? null : "SmallMap.NoHouse");
         SearchInput.Node.Active = moving is null;
         Legend.Active = moving is null && mapID == Home;
         TownLegend.Active = mapID != Home;
@@ -195,7 +190,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
         var owner = building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
         cell["Owner"].Sprite = CharacterImageItem.GetPicture(owner, head: true);
-        string mark = !isExit && Trace.To(spot.MapID, spot.RegionID).Any() ? "quest"
+        string mark = !isExit && (Trace.To(spot.MapID, spot.RegionID).Any() || FindAskers(spot).Any()) ? "quest"
             : isHere ? "here"
             : isExit ? "exit"
             : obstacle is { NeedClear: true } ? "blocked"
@@ -209,7 +204,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
-        cell.Button.Interactable = moving is null || isWanted;
+        cell.Allow(moving is null || isWanted ? null : moved is null ? "SmallMap.Stays" : "SmallMap.NoSite");
         cell.SetButtonOnClick(() => Click(cell, spot));
     }
 
@@ -234,29 +229,28 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         MenuDesc.Text = IsUnknown(spot) ? Texts.GetText("Map.Unknown")
             : building is null ? map.GetRegionDesc(spot.RegionID)
             : Texts.GetText(building.Info.DescID);
-        MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != ""));
+        MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")
+            .Concat(FindAskers(spot).Select(static person => Texts.FormatTextID("SmallMap.Asks", person.GetName()))));
         MenuQuests.Node.Active = MenuQuests.Text != "";
-        var actions = new List<(string Text, Action Do)>();
+        var actions = new List<(string Text, Action Do, string? WhyNot)>();
         if (spot.MapID != mapID)
-            actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID))));
-        bool leadsThere = !IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID);
-        if (leadsThere && MapModel.IsTimeStopped)
-            MenuDesc.Text += '\n' + Texts.GetText("Walk.TimeStands");
-        else if (leadsThere)
+            actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)), null));
+        if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
             actions.Add((Texts.GetText("SmallMap.Go"), () =>
             {
                 Close();
                 Map.WalkTo(spot.MapID, spot.RegionID);
-            }));
+            }, Map.WhyNotWalk(spot.MapID)));
         if (building is not null)
-            actions.Add((Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID)));
+            actions.Add((Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID), null));
         if (obstacle is not null)
-            actions.Add((Texts.FormatTextID("SmallMap.Look", MenuTitle.Text), () => UI.Open(Panel.Obstacle, obstacle.EntityID)));
+            actions.Add((Texts.FormatTextID("SmallMap.Look", MenuTitle.Text), () => UI.Open(Panel.Obstacle, obstacle.EntityID), null));
         if (spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID))
-            actions.Add((Texts.GetText("SmallMap.Build"), () => UI.Open(Panel.SelectBuilding, spot.RegionID)));
+            actions.Add((Texts.GetText("SmallMap.Build"), () => UI.Open(Panel.SelectBuilding, spot.RegionID), null));
         Actions.Show(actions, (line, action) =>
         {
             line["Text"].Text = action.Text;
+            line.Allow(action.WhyNot);
             line.SetButtonOnClick(() =>
             {
                 Menu.Active = false;
@@ -275,6 +269,12 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     /// <summary>Somebody of this name stands there now.</summary>
     static bool IsThere(Spot spot, string name) => !IsUnknown(spot) && Map.GetRegionInfo(spot.MapID, spot.RegionID)?.EntityIDList
         .Exists(id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal } person && person.GetName().Contains(name)) == true;
+
+    /// <summary>People with something on their minds. Whom the player is told to find he has to find himself.</summary>
+    static IEnumerable<CharacterEntity> FindAskers(Spot spot) => IsUnknown(spot) ? []
+        : (Map.GetRegionInfo(spot.MapID, spot.RegionID)?.EntityIDList ?? []).Select(Entities.GetEntityData).OfType<CharacterEntity>()
+            .Where(static person => person.State == EntityState.Normal && RegionScene.MarkOf(person) == RegionScene.AskerMark
+                && Errands.GetQuestDataByEntityID(person.ID) is not { Tracing: true });
 
     /// <summary>Nobody has been there yet, and nobody knows the way.</summary>
     static bool IsUnknown(Spot spot) => !Map.IsRegionExplored(spot.MapID, spot.RegionID);

@@ -54,16 +54,10 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         Hints.TryGuide(GuideType.Travel);
     }
 
-    /// <summary>Whoever carries too little stays and thinks again.</summary>
     public override void OnConfirm()
     {
         if (!IsOpen)
             return;
-        if (MaxLoad < Items.CurrentBackpackLoad)
-        {
-            UI.ShowFloating(Texts.GetText("Travel.TooHeavy"));
-            return;
-        }
         Close();
         confirmed?.Invoke([.. chosen]);
     }
@@ -120,7 +114,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.DiscipleToolTip, member));
         cell.SetToggleOnValueChanged(null);
         cell.Toggle.SetQuietly(isOn);
-        cell.Toggle.Interactable = isOn || chosen.Count < Most;
+        cell.Allow(isOn || chosen.Count < Most ? null : "Travel.Enough");
         cell.SetToggleOnValueChanged(on => Choose(id, on));
     }
 
@@ -151,5 +145,6 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         label.Text = meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals);
         label.Color = meals < chosen.Count ? red : soft;
         Hungry.Active = meals == 0;
+        Container["OKBtn"].Allow(MaxLoad < Items.CurrentBackpackLoad ? "Travel.TooHeavy" : null);
     }
 }

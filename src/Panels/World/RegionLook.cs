@@ -125,6 +125,12 @@ public static class RegionLook
         new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story }
             .FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
 
+    /// <summary>Between two places there are no streets: what one sees on the way is the land of one of them.</summary>
+    public static string GetRoad((string MapID, string RegionID) from, (string MapID, string RegionID) to) =>
+        new[] { from, to }.Select(static end => Map.GetRegionInfo(end.MapID, end.RegionID) is { } region ? GetGround(end.MapID, region) : "")
+            .FirstOrDefault(static land => land != "" && !land.StartsWith(OwnGround + Inside, StringComparison.Ordinal))
+            ?? $"{OwnGround}village_{Time.Season.ToString().ToLowerInvariant()}{Light}";
+
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGround(string mapID, RegionInfo region, string? light = null)
@@ -135,7 +141,7 @@ public static class RegionLook
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
             return region.BattleBG;
-        string land = mapID == Map.GameData.HomeMapID ? mapID
+        string land = mapID == Map.GameData.HomeMapID && !LiesBelow(region) ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
         return $"scene_{land}_{Time.Season.ToString().ToLowerInvariant()}{light ?? Light}";
     }

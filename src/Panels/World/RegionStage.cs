@@ -92,6 +92,8 @@ public sealed class RegionStage : Component
             ahead.Enter(neighbor.MapID, neighbor.Region);
             ahead.PaintAhead();
             Pictures.Get(RegionLook.GetGround(neighbor.MapID, neighbor.Region), Backdrop.Size.X, Backdrop.Size.Y);
+            if (neighbor.MapID != Map.CurMapID)
+                Pictures.Get(RegionLook.GetRoad((Map.CurMapID, Map.CurRegionID), (neighbor.MapID, neighbor.Region.ID)), Backdrop.Size.X, Backdrop.Size.Y);
             if (next.Count == 0)
                 PanelLocation.PaintAhead();
         }

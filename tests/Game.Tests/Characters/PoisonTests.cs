@@ -29,14 +29,14 @@ public sealed class PoisonTests
         Items.CreateItemInInventory("med-antidote-3", 1, 0, showLog: false);
         ItemInfo[] ingredients = [Items.ItemInfoMap["datura"], Items.ItemInfoMap["laughcap"]];
         var found = new List<(ItemInfo, PoisonEffect)>();
-        var poison = Poisons.MakePoison(maker, ingredients, found)!;
+        var poison = Poisons.MakePoison(PoisonBench.AtHome, maker, ingredients, found)!;
         Assert.Equal((0, 1, 4), (Items.GetInventoryItemAmount("datura"), Items.GetInventoryItemAmount("laughcap"), found.Count));
-        Assert.Null(Poisons.MakePoison(maker, ingredients, found));
+        Assert.Null(Poisons.MakePoison(PoisonBench.AtHome, maker, ingredients, found));
         Assert.Equal(1, Items.GetInventoryItemAmount("laughcap"));
 
         int buns = Items.GetInventoryItemAmount("food-bun");
         maker.ChangeKnowledgeSkillLevel("poison", 80, ValueAlterMode.Set);
-        var bun = Poisons.Empoison(maker, poison.ID, First("food-bun").ID)!;
+        var bun = Poisons.Empoison(PoisonBench.AtHome, maker, poison.ID, First("food-bun").ID)!;
         Assert.Equal((buns, buns - 1), (Items.GetInventoryItemAmount("food-bun"), Items.GetInventoryItemAmount("food-bun", exceptPoisonedItem: true)));
         Assert.Equal((80, 9, 1), (bun.ContainPoison!.SkillLevel, bun.ContainPoison.RemainTimes, bun.Amount));
         Assert.Null(Items.GetItemDataByID(poison.ID));

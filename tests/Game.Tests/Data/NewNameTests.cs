@@ -18,16 +18,25 @@ public sealed class NewNameTests
         }
         """)]
     [InlineData("town/gate", "town/arch", """
-        { "town": { "Start": "gate", "Rooms": { "gate": { "LocationID": "hill", "RegionID": "gate" } } },
-          "hill": { "Start": "gate", "Rooms": { "gate": { "LocationID": "town", "RegionID": "gate" } }, "Go": "Go('town/gate', 'hill/gate')" } }
+        { "town": { "StartRegionID": "gate", "NearestCity": "hill", "Rooms": { "gate": { "LocationID": "hill", "RegionID": "gate" } } },
+          "hill": { "MapCenterID": "gate", "NearestCity": "town", "Rooms": { "gate": { "LocationID": "town", "RegionID": "gate" } },
+            "Go": "Go('town/gate', 'hill/gate')" },
+          "Wolf": [1, "gate", 0, "hill", "gate", "town", "gate"], "HomeMapID": "town", "HomeExitRegionID": "gate", "MapID": "hill", "RegionID": "gate" }
         """, """
-        { "town": { "Start": "arch", "Rooms": { "arch": { "LocationID": "hill", "RegionID": "gate" } } },
-          "hill": { "Start": "gate", "Rooms": { "gate": { "LocationID": "town", "RegionID": "arch" } }, "Go": "Go('town/arch', 'hill/gate')" } }
+        { "town": { "StartRegionID": "arch", "NearestCity": "hill", "Rooms": { "arch": { "LocationID": "hill", "RegionID": "gate" } } },
+          "hill": { "MapCenterID": "gate", "NearestCity": "town", "Rooms": { "gate": { "LocationID": "town", "RegionID": "arch" } },
+            "Go": "Go('town/arch', 'hill/gate')" },
+          "Wolf": [1, "gate", 0, "hill", "gate", "town", "arch"], "HomeMapID": "town", "HomeExitRegionID": "arch", "MapID": "hill", "RegionID": "gate" }
+        """)]
+    [InlineData("well", "pump", """
+        { "town": { "Rooms": { "well": { "LocationID": "town", "RegionID": "well" } } }, "well": { "Sound": "well.ogg", "Where": "town/well, well" } }
+        """, """
+        { "town": { "Rooms": { "well": { "LocationID": "town", "RegionID": "well" } } }, "pump": { "Sound": "well.ogg", "Where": "town/well, pump" } }
         """)]
     public void OnlyWhatMeansItIsCalledOtherwise(string old, string now, string before, string after)
     {
         var table = new JsonText(Encoding.UTF8.GetBytes(before));
-        new NewName(old, now).Change(table);
+        new NewName(old, now, ["town"]).Change(table);
         Assert.Equal(after, Encoding.UTF8.GetString(table.Changed()));
     }
 
@@ -38,9 +47,10 @@ public sealed class NewNameTests
         Directory.CreateDirectory(data);
         Directory.CreateDirectory(Path.Combine(content, "texts"));
         File.WriteAllText(names, "[]");
-        File.WriteAllText(Path.Combine(data, "Map.json"), """{ "town": { "Rooms": { "gate": {} } } }""");
+        File.WriteAllText(Path.Combine(data, "Map.json"), """{ "town": { "RegionDataDict": { "gate": {}, "wall": {} } } }""");
 
         Assert.Null(NamingCommands.Rename(content, "town/gate", "town/arch"));
+        Assert.Equal("there is a 'town/wall' already", NamingCommands.Rename(content, "town/arch", "town/wall"));
         Assert.Null(NamingCommands.Rename(content, "town", "city"));
         Assert.Null(NamingCommands.Rename(content, "city", "town"));
         Assert.Null(NamingCommands.Rename(content, "town", "port"));
@@ -48,6 +58,28 @@ public sealed class NewNameTests
         var all = Json.Read<List<NewName>>(File.ReadAllBytes(names));
         string[] saved = ["town/gate", "town/arch", "city/arch"];
         Assert.All(saved.Index(), one => Assert.Equal("port/arch", all!.Skip(one.Index).Aggregate(one.Item, static (text, name) => name.In(text))));
+        Directory.Delete(content, recursive: true);
+    }
+
+    /// <summary>What code or a painter knows by its name; a comment, a tool or a picture of something else is no reason.</summary>
+    [Fact]
+    public void OnlyWhatCodeKnowsKeepsItsName()
+    {
+        string content = Directory.CreateTempSubdirectory().FullName;
+        foreach (string folder in (string[])["data", "texts"])
+            foreach (string file in Directory.GetFiles(Path.Combine(WholeGame.Content(), folder), "*.json", SearchOption.AllDirectories))
+            {
+                string copy = Path.Combine(content, Path.GetRelativePath(WholeGame.Content(), file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
+        string?[] answers = [.. from id in (string[])["book-record", "FavorFood", "greens", "linjiang-smith", "rope", "night"]
+                                select NamingCommands.Rename(content, id, id.ToLowerInvariant() + "-again")];
+        Assert.Equal(
+        [
+            "the game's own code knows it by this name: IDs.WrittenRecord", "the game's own code knows it by this name: IDs.FavorFood",
+            "its picture is called so: 'plot_greens_0'", null, null, null,
+        ], answers);
         Directory.Delete(content, recursive: true);
     }
 

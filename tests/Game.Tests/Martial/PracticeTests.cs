@@ -33,7 +33,7 @@ public sealed class PracticeTests
             for (int stage = 50; stage <= MartialSkillData.MaxLevel; stage += 50, before = days)
             {
                 for (; skill.Lvl < stage; days += Step / 60 / HoursADay)
-                    if (!member.CanImproveMartialSkill(id, showLog: false))
+                    if (!member.CanImproveMartialSkill(id))
                         Assert.Fail($"{id} stays at {skill.Lvl}.");
                     else
                         member.Practice(id, Step, isNPC: true);

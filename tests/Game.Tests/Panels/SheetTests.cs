@@ -17,6 +17,9 @@ public sealed class SheetTests : IDisposable
         People.LeaderChrID = leader.ID;
         People.AddPlayerChr(leader);
         People.AddPlayerChr(member);
+        foreach (var one in (ReadOnlySpan<Character>)[leader, member])
+            Channels.AddZhenqi(one.ID, 1);
+        Assert.True(Lore.CollectKnowledgeSkillBook("book-literacy-1"));
     }
 
     public void Dispose() => game.Dispose();
@@ -64,7 +67,7 @@ public sealed class SheetTests : IDisposable
             ])
             {
                 sheet.Container[$"Slips/{page}"].Toggle.IsOn = true;
-                usable.AddRange(names.Where(name => sheet.Container[$"{page}Page"][name].Button.Interactable));
+                usable.AddRange(names.Where(name => sheet.Container[$"{page}Page"][name].Button.Refusal is null));
             }
             Assert.Equal(buttons, string.Join(' ', usable));
             sheet.Close();

@@ -31,11 +31,14 @@ public sealed class ScriptMistakeTests
                     "mActions": ["SkipRestAction(1)", "DisplayMessage('', GetTriggerText('Few'))", "SetFloatVariable('guests', 2)", "SetVariable('guest', 2)",
                                  "ExecuteTrigger('helpers')", "SetVariable('guests', RandFloat(1, 2))"] },
                   "talk": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)", "DialogClickEvent('gate')"],
-                    "mActions": ["CreateDialog('door', 'a')", "CreateDialogButton('dor', 1, 'b')", "SetQuestStage('rain', 3)", "NoSuchThing(School, >=)"] } }
+                    "mActions": ["CreateDialog('door', 'a')", "CreateDialogButton('dor', 1, 'b')", "SetQuestStage('rain', 3)", "NoSuchThing(School, >=)"] },
+                  "people": { "Enable": true, "mEvents": ["SpecificEntityEvent('smiht', Given)"],
+                    "mConditions": ["CheckEntityFlag('smith', 'paid')", "CheckEntityFlag('smith', 'payed')"], "mActions": ["SetEntityFlag('smith', 'paid')"] } }
                 """),
+            ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": {} } }"""),
             ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {} } }"""),
             ("data/QuestInfo/QuestInfo.json", """
-                { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line", "EntityID": "smith" }, { "TextID": "lien" }], "Options": [{ "TextID": "line", "LinkStage": 1 }] } } }, "snow": {} },
+                { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line", "EntityID": "smith" }, { "TextID": "lien", "EntityID": "smiht" }], "Options": [{ "TextID": "line", "LinkStage": 1, "Condition": "guests" }] } } }, "snow": {} },
                   "TextMap": { "rain": { "ChildMap": { "0": { "Map": { "line": "下雨了。" } } } } } }
                 """));
         Scene.Reset(); // the builder starts it by itself
@@ -49,6 +52,8 @@ public sealed class ScriptMistakeTests
             data/Formulas/Formulas/pay.json:1: pair
             data/Formulas/Formulas/pay.json:2: text
             data/MapEntity/MapEntityInfo/MapEntityInfo.json:1: smith
+            data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0.MessageList[1].EntityID
+            data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: snow
@@ -73,6 +78,8 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:8: talk.mActions[1]
             data/Trigger/Triggers/wrong.json:8: talk.mActions[2]
             data/Trigger/Triggers/wrong.json:8: talk.mActions[3]
+            data/Trigger/Triggers/wrong.json:9: people.mEvents[0]
+            data/Trigger/Triggers/wrong.json:10: people.mConditions[1]
             """.Split('\n'), told.ToString().Trim().Split('\n').Select(line => string.Join(": ", line.Split(": ")[..2])));
     }
 }

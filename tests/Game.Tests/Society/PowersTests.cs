@@ -1,4 +1,5 @@
 using Songfeng.Game.Tests.Framework;
+using Songfeng.Game.Tests.Script;
 
 namespace Songfeng.Game.Tests.Society;
 
@@ -201,6 +202,65 @@ public sealed class PowersTests : IDisposable
         Habits.GameData.KillRandomQuestRate = 1;
         EventDispatcher.Broadcast(Events.Time.OnDayChanged);
         Assert.Equal(errands, Errands.Running.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
+    }
+
+    /// <summary>Scripts ask what his people think of others. Whoever has left them thinks nothing of any, and members think what the school does.</summary>
+    [Fact]
+    public void SchoolsHaveAnOpinionOfEachOther()
+    {
+        OwnSchool.ChangeAllianceRelationValue("sanfen", 60, ValueAlterMode.Set, showMsg: false);
+        var traitor = Bring("zhoushan-1");
+        Factions.EntityBetray(traitor);
+
+        Calls.Expect(
+            ($"CheckCharacterFamilyRelation({Bring("zhoushan-1").TargetID}, 'sanfen', <=, -2)", "true"),
+            ($"CheckCharacterFamilyRelation({Bring("sanfen-1").TargetID}, 'zhoushan', <=, -2)", "true"),
+            ($"CheckCharacterFamilyRelation({Bring("zhoushan-1").TargetID}, 'zhoushan', >=, -3)", "false"),
+            ($"CheckCharacterFamilyRelation({Bring("linjiang-grocer").TargetID}, 'sanfen', =, 0)", "true"),
+            ($"CheckCharacterFamilyRelation({traitor.TargetID}, 'sanfen', =, 0)", "true"),
+            ($"CheckCharacterFamilyRelation({People.LeaderChrID}, 'sanfen', =, 2)", "true"));
+    }
+
+    /// <summary>An errand may lead from one school to another that is at odds with it.</summary>
+    [Fact]
+    public void ErrandsFindSchoolsThatAreAtOdds()
+    {
+        TestGame.Live(1);
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 10);
+        var pairs = new HashSet<(string, string)>();
+        for (int i = 0; i < 40; i++)
+            if (Errands.GenerateQuestData("wrong-umbrella") is { } errand)
+            {
+                pairs.Add((errand.AllianceIDList[0], errand.AllianceIDList[1]));
+                Errands.RemoveQuest(errand.ID);
+            }
+        Assert.True(pairs.Count > 2);
+        Assert.All(pairs, static pair => Assert.InRange(Factions.GetRelation(pair.Item1, pair.Item2), -100, -15));
+    }
+
+    /// <summary>By one's own trade, else by one's rank; and a traitor by nothing but that.</summary>
+    [Theory]
+    [InlineData("zhifei-1", 1, false, "<color=#3B6E4C>学长</color>")]
+    [InlineData("zhifei-1", 3, false, "<color=#2A6093>讲书</color>")]
+    [InlineData("zhifei-1", 1, true, "知非书院叛徒")]
+    [InlineData("zhifei-1", 9, false, "")]
+    [InlineData("linjiang-grocer", 0, true, "米行掌柜")]
+    [InlineData("disciple", 2, false, "<color=#1F6B6B>练过几年的</color>")]
+    public void PeopleAreCalledByWhatTheyAre(string kind, int rank, bool isTraitor, string title)
+    {
+        var who = Bring(kind).Character!;
+        if (kind == "disciple")
+            Factions.ChangeSides(who, Factions.GameData.IdleManAllianceID);
+        who.Gen = rank;
+        who.Betrayed = isTraitor;
+        Assert.Equal(title, who.GetTitle());
+    }
+
+    static CharacterEntity Bring(string kind)
+    {
+        var made = new List<MapEntityData>();
+        Entities.CreateEntityData(kind, 1, made);
+        return (CharacterEntity)made[0];
     }
 
     /// <summary>A quarter of an hour.</summary>

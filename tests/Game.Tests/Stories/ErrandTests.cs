@@ -70,6 +70,27 @@ public sealed class ErrandTests
         }
     }
 
+    /// <summary>Whoever stays somewhere for an errand doesn't offer to come along until it is over.</summary>
+    [Fact]
+    public void WhoeverIsAwaitedComesAlongLater()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("two-schools-one-road")!;
+        var who = errand.GetEntity(0)!;
+        Assert.False(ComesAlong());
+        Errands.RemoveQuest(errand.ID);
+        Assert.True(ComesAlong());
+
+        bool ComesAlong()
+        {
+            var offered = new List<GeneralInteraction>();
+            who.GetGeneralInteractions(offered);
+            return offered.Exists(static one => one.Type == GeneralInteractionType.InviteMate);
+        }
+    }
+
     /// <summary>Nobody is sent for soup that has nobody to go to, and whoever is on his way with it hears so.</summary>
     [Theory]
     [InlineData(true)]
@@ -111,6 +132,8 @@ public sealed class ErrandTests
             for (int run = 0; run < runs && never.Count > 0; run++)
             {
                 MakeEnemy();
+                if (info.DungeonMap is not null)
+                    Go("linjiang", "market"); // neither in the maze nor where one goes down
                 if (Make(id) is not { } errand)
                     continue;
                 for (int step = 0; step < 12 && Errands.GetQuestData(errand.ID) is not null; step++)
@@ -185,7 +208,11 @@ public sealed class ErrandTests
             case EntityEvent.KilledByPlayer:
                 entity.Die(killByPlayer: true);
                 break;
-            case EntityEvent.Talk or EntityEvent.SwitchOn or EntityEvent.Unlock:
+            case EntityEvent.SwitchOff:
+                entity.FireEvent(EntityEvent.SwitchOff, leader);
+                ((EnvironmentEntity)entity).Switch(false);
+                break;
+            case EntityEvent.Talk or EntityEvent.SwitchOn or EntityEvent.Unlock or EntityEvent.Enter:
                 entity.FireEvent(next.InteractionType.Value, leader);
                 break;
         }

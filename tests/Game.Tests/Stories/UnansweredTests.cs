@@ -41,6 +41,15 @@ public sealed class UnansweredTests : IDisposable
         var again = Assert.Single(Quests.Dialogs, dialog => dialog.DialogID == question);
         Assert.Equal(words, again.Content);
 
+        if (question == "AllianceSkillCompete")
+        {
+            // Who can't decide whom to send hasn't said no.
+            Quests.Dialogs.Clear();
+            again.ContentMap[0].Action!();
+            player.Choice!.TurnedBack!();
+            again = Assert.Single(Quests.Dialogs);
+            Assert.Equal(words, again.Content);
+        }
         again.ContentMap[1].Action!();
         SaveAndLoad();
         Assert.DoesNotContain(Quests.Dialogs, dialog => dialog.DialogID == question);
@@ -71,8 +80,17 @@ public sealed class UnansweredTests : IDisposable
         public int Knocks { get; private set; }
         public Action<bool>? Answer { get; private set; }
 
+        /// <summary>Whom he is to choose now.</summary>
+        public SelectCharacterArgs? Choice { get; private set; }
+
         /// <summary>Questions wait for him.</summary>
         public override bool CanInterrupt => false;
+
+        protected override bool Open(PanelKeyBase panel, object? what)
+        {
+            Choice = what as SelectCharacterArgs;
+            return true;
+        }
 
         public override void Ask(string content, bool canRefuse, Action<bool> answer)
         {

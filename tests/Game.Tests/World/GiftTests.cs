@@ -4,6 +4,8 @@ namespace Songfeng.Game.Tests.World;
 
 public sealed class GiftTests
 {
+    const int Liking = 60_000;
+
     /// <summary>What is taken changes hands to the last piece, what isn't stays in the bags, and what is liked counts more.</summary>
     [Fact]
     public void AGiftIsTakenForWhatItIs()
@@ -46,6 +48,37 @@ public sealed class GiftTests
 
             int Owned(List<int> ids) => ids.Select(Items.GetItemDataByID).Where(item => item?.InfoID == thing).Sum(item => item!.Amount);
         }
+    }
+
+    /// <summary>Nobody wants a head but who bears grudges, and whoever has known the dead well turns on the giver.</summary>
+    [Theory]
+    [InlineData("zhifei-leader", "", -50_000, true)]
+    [InlineData("zhifei-3", "", -30_000, true)]
+    [InlineData("zhifei-3", "grudge-bearer", -30_000, true)]
+    [InlineData("lu-3", "", -20_000, false)]
+    [InlineData("lu-3", "grudge-bearer", 0, false)]
+    public void AHeadIsNoPresentLikeAnyOther(string dead, string trait, int offence, bool endsInAFight)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var made = new List<MapEntityData>();
+        Map.DispatchedChrIDList.Add(People.LeaderChrID);
+        Entities.CreateEntityData("zhifei-2", 1, made);
+        var who = (CharacterEntity)made[0];
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, who);
+        who.Character!.Characteristics.Clear();
+        who.Character.Characteristics.AddRange(trait.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        Items.CreateItemInBackpack("head", 1, 0, showMsg: false);
+        var head = Items.GetItemDataByID(Items.GetBackpackList(Items.ItemInfoMap["head"].Type)[0])!;
+        head.SelfMadeData = new() { PartOfChrInfoID = dead };
+        var opinion = Ties.GetSocialData(who.TargetID).GetOrAddRelation(People.LeaderChrID);
+        opinion.Impression = Liking;
+
+        who.OnGivenItem(head, 1);
+
+        int change = opinion.Impression - Liking;
+        Assert.Equal((offence, endsInAFight), (Math.Min(0, change), Map.Battle is not null));
+        Assert.Equal(change > 0 ? 0 : 1, Items.GetBackpackItemAmount("head"));
     }
 
     /// <summary>Who knows more of poisons than it took to mix one smells it, and turns on the giver if he isn't of the peaceful kind.</summary>

@@ -58,6 +58,33 @@ public sealed class JourneyTests
         }
     }
 
+    /// <summary>
+    /// On foot an hour passes from one place to the next, and one looks on unless he clicks; a step in town takes no time, and whoever
+    /// rides is there at once.
+    /// </summary>
+    [Theory]
+    [InlineData("home", "linjiang", true, 2)]
+    [InlineData("duanqiao", "linjiang", true, 1)]
+    [InlineData("linjiang", "linjiang", true, 0)]
+    [InlineData("linjiang", "oucheng", false, 0)]
+    public void TheLandIsAsWideAsTheFeetSay(string from, string to, bool walks, int hours)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Arrive();
+        Time.StartTime();
+        Map.MoveTo(from, Map.GetMapInfo(from)!.StartRegionID);
+        Arrive();
+        int start = Time.TotalMinutes;
+        Map.MoveTo(to, to == "linjiang" ? "market" : "ferry", isTransfer: !walks);
+        Assert.Equal(hours > 0, Map.IsOnRoad);
+        Map.HurryOn();
+        Scene.Frame(MapModel.StepSeconds / 4);
+        Scene.Frame(MapModel.StepSeconds / 4);
+        Assert.Equal(hours == 0, Map.IsMoving);
+        Assert.Equal(hours, (Time.TotalMinutes - start) / 60);
+    }
+
     /// <summary>Whoever was about to be carried off, or attacked, is left in peace in his next game.</summary>
     [Fact]
     public void WhatHangsOverThePartyEndsWithItsGame()

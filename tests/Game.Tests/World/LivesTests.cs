@@ -126,6 +126,26 @@ public sealed class LivesTests
         Assert.DoesNotContain(keepers, who => (who.LocationID, who.RegionID) != (who.OriginLocationID, who.OriginRegionID));
     }
 
+    /// <summary>Whoever no longer speaks to somebody has words with him each time, until he wants more than words; the weak swallow it.</summary>
+    [Theory]
+    [InlineData("sanfen-3", "town-0", 14, 14)]
+    [InlineData("sanfen-3", "town-0", 15, 20)]
+    [InlineData("sanfen-3", "town-0", 49, 54)]
+    [InlineData("sanfen-3", "town-0", 50, 50)]
+    [InlineData("town-0", "sanfen-3", 30, 30)]
+    public void AGrudgeGrowsWhereverTheyMeet(string who, string enemy, int before, int after)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var me = Thinkers.Settle(who);
+        var other = Thinkers.Settle(enemy);
+        me.Social.GetOrAddRelation(other.AIChr.ID).Hatred = before;
+
+        Thinkers.Plan(me, "FaceEnemy").Tick();
+
+        Assert.Equal((after, after - before), (me.Social.GetHatred(other.AIChr.ID), other.Social.GetHatred(me.AIChr.ID)));
+    }
+
     /// <summary>Whoever sits in the busiest inn hears something all day, but not everything.</summary>
     [Fact]
     public void ACrowdIsHeardInParts()

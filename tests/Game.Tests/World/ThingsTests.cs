@@ -98,6 +98,42 @@ public sealed class ThingsTests : IDisposable
         }
     }
 
+    /// <summary>What the game itself does costs strength like anything else, and the card of who offered it closes.</summary>
+    [Fact]
+    public void WhatTheGameDoesIsPaidForToo()
+    {
+        var leader = People.GetLeader()!;
+        leader.SetStatRawValue(CharacterPropertyType.Stamina, 5000);
+        var deed = new SpecialInteraction { FunctionName = "RegionShop", StaminaCost = 3000, ClosePanel = true };
+        panels.Opened.Add(Panel.EntityDetail);
+        for (int i = 0; i < 2; i++)
+            deed.Execute(Entities.GetEntityData("linjiang-grocer")!, leader);
+        Assert.Equal([Panel.RegionShop], panels.Opened);
+        Assert.Equal(2000, leader.GetCurrentValue(CharacterPropertyType.Stamina));
+    }
+
+    /// <summary>A lamp can be put out and lit again, as often as one likes. A bell falls silent by itself.</summary>
+    [Fact]
+    public void OnlyLampsArePutOut()
+    {
+        Assert.Equal("SwitchOn SwitchOff SwitchOn", Use("home-lamp"));
+        Assert.Equal("SwitchOn", Use("home-bell"));
+
+        static string Use(string id)
+        {
+            var thing = (EnvironmentEntity)Entities.GetEntityData(id)!;
+            GoTo(thing);
+            Map.InteractingEntity = thing;
+            var done = new List<GeneralInteractionType>();
+            while (done.Count < 3 && Offered(thing) is [{ Type: var next }, ..])
+            {
+                Deeds.GeneralInteraction(next);
+                done.Add(next);
+            }
+            return string.Join(' ', done);
+        }
+    }
+
     /// <summary>Heavy things come out as far as they can be carried; nothing of them is lost or made.</summary>
     [Fact]
     public void AChestGivesWhatCanBeCarried()

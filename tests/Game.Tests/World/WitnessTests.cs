@@ -34,6 +34,29 @@ public sealed class WitnessTests
         Assert.Equal(relation, OwnSchool.GetAllianceRelation("zhifei"));
     }
 
+    /// <summary>Schools stand by their own and by their friends. Townspeople leave it to the guards, and nobody stands by a traitor.</summary>
+    [Theory]
+    [InlineData("zhoushan-2", "zhoushan-0", false, true)]
+    [InlineData("zhoushan-2", "niansidu-0", false, true)]
+    [InlineData("niansidu-2", "zhoushan-0", false, true)]
+    [InlineData("zhoushan-2", "niansidu-0", true, false)]
+    [InlineData("zhoushan-2", "manshan-0", false, false)]
+    [InlineData("zhoushan-2", "sanfen-0", false, false)]
+    [InlineData("linjiang-grocer", "linjiang-doctor", false, false)]
+    [InlineData("linjiang-grocer", "linjiang-guard", false, true)]
+    public void FriendsStandByWhoeverIsAttacked(string attacked, string near, bool isTraitor, bool fights)
+    {
+        using var game = Arrive();
+        var victim = Bring(attacked);
+        var other = Bring(near);
+        if (isTraitor)
+            Factions.EntityBetray(victim);
+
+        victim.FightPlayer(playerProvoke: true);
+
+        Assert.Equal(fights, Map.Battle!.Enemies.Contains(other.ID));
+    }
+
     /// <summary>Whoever sees his own killed never forgets it, and tells the rest of the kin.</summary>
     [Theory]
     [InlineData("inn", 0)]

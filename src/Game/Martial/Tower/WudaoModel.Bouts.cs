@@ -7,7 +7,6 @@ partial class WudaoModel
 
     /// <summary>How much of their strength the stone monk's sneeze costs all on a cushion.</summary>
     const int Sneeze = 5;
-    const string Sneezing = "wudao_tuteng3";
 
     public void StartBattle(MapEntityData cushion)
     {
@@ -28,7 +27,7 @@ partial class WudaoModel
             }))
             return;
         UserData.CurrentBattleIndex = wave;
-        if (!SpendStack(Sneezing))
+        if (!SpendStack(IDs.Sneezing))
             return;
         foreach (var shade in Shades(wave))
             shade.RemoveModifier(shade.FirstModifier(GameData.DifficultyModifierID), Sneeze);

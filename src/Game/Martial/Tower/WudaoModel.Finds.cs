@@ -5,14 +5,13 @@ partial class WudaoModel
 {
     const int FewestPoints = 5, MostPoints = 10, PointsPerBand = 8, MonkPoints = 100, MonkPointsPerBand = 200, MonkPotential = 40, MonkStacks = 3;
     const int Injury = 20_000, PoisonLevel = 200, PoisonLevelPerBand = 150, PoisonKinds = 2;
-    const string Generous = "wudao_tuteng4";
 
     public void OpenBox(EnvironmentEntity box)
     {
         if (!IsStageOn || box.IsOn)
             return;
         RecordModel.Say("Tower.Open", box.GetName());
-        int times = SpendStack(Generous) ? 2 : 1;
+        int times = SpendStack(IDs.Generous) ? 2 : 1;
         if (Triggers.GetEntityCustomValue(box.ID, GameData.EmptyFlagID) == 1)
         {
             RecordModel.Say("Tower.OnlyPoints", box.GetName());
@@ -82,15 +81,15 @@ partial class WudaoModel
                 GainPoints(GameRandom.Range(MonkPoints, 2 * MonkPoints + 1) + MonkPointsPerBand * Band);
                 break;
             case 2:
-                AddToParty("wudao_tuteng2");
+                AddToParty(IDs.Blessed);
                 RecordModel.Say(RecordType.Travel, "Tower.Blessed");
                 break;
             case 3:
-                People.GetLeader()?.AddModifier(Sneezing, Modifier.Lasting, MonkStacks);
+                People.GetLeader()?.AddModifier(IDs.Sneezing, Modifier.Lasting, MonkStacks);
                 RecordModel.Say(RecordType.Travel, "Tower.Sneezes");
                 break;
             case 4:
-                People.GetLeader()?.AddModifier(Generous, Modifier.Lasting, MonkStacks);
+                People.GetLeader()?.AddModifier(IDs.Generous, Modifier.Lasting, MonkStacks);
                 RecordModel.Say(RecordType.Travel, "Tower.Generous");
                 break;
             case 5:

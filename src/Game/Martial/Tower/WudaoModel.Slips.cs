@@ -9,8 +9,8 @@ partial class WudaoModel
     /// <returns>The key of why it would be wasted; null if it has worked.</returns>
     static readonly Dictionary<int, Func<WudaoModel, string?>> slips = new()
     {
-        [0] = static tower => tower.Weaken("wudao_item0"),
-        [1] = static tower => tower.Weaken("wudao_item1"),
+        [0] = static tower => tower.Weaken(IDs.FirstSlip),
+        [1] = static tower => tower.Weaken(IDs.SecondSlip),
         [2] = static tower =>
         {
             if (tower.UserData.TrapRegionMap.Count == 0)

@@ -6,14 +6,11 @@ partial class WudaoModel
     const int TopStage = 14, BoutsToClimb = 5, TopGain = 5;
     const string Entry = "wudao_start", TopReached = "TowerTop";
 
+    public bool HasKey => Items.GetBackpackItemAmount(GameData.KeyID) > 0;
+
     /// <summary>The player says where he begins.</summary>
     public void EnterTower()
     {
-        if (Items.GetBackpackItemAmount(GameData.KeyID) < 1)
-        {
-            RecordModel.Say(RecordType.System, "Tower.NoKey");
-            return;
-        }
         var question = new DialogData { DialogID = Entry, Title = Map.GetMapInfo(GameData.EntranceMapID)?.GetName(), Content = Texts.GetText("Tower.Where") };
         for (int stage = 0; stage == 0 || stage <= Math.Min(UserData.MaxFinishedStage + 1, TopStage); stage += FloorsPerBand)
         {
@@ -27,7 +24,7 @@ partial class WudaoModel
 
     void Begin(int stage)
     {
-        if (Items.GetBackpackItemAmount(GameData.KeyID) < 1 || !GoTo(stage))
+        if (!HasKey || !GoTo(stage))
             return;
         UserData.Points = 0;
         RecordModel.Say("Tower.Enter");
@@ -46,7 +43,7 @@ partial class WudaoModel
     /// <summary>The player hears what he leaves behind, and what waits.</summary>
     public void AskToClimb()
     {
-        if (CanClimb())
+        if (CanClimb)
             GlobalManager.Panels.Ask(Texts.GetText("Tower.AskToClimb") + TellRest() + TellNext(), canRefuse: true, yes =>
             {
                 if (yes)
@@ -83,19 +80,11 @@ partial class WudaoModel
             + (next.Guardian is { } keeper ? Texts.FormatTextID("Tower.Keeper", People.GetChrInfoByID(GetEnemyInfo(keeper).EntityInfoID)?.GetName()) : "");
     }
 
-    bool CanClimb()
-    {
-        if (!IsStageOn)
-            return false;
-        if (UserData.FinishedCountInCurrentStage >= BoutsToClimb)
-            return true;
-        Chronicle.AddRecord(CustomColor.Red, Texts.GetText("Tower.NotYet"));
-        return false;
-    }
+    public bool CanClimb => IsStageOn && UserData.FinishedCountInCurrentStage >= BoutsToClimb;
 
     public void NextStage()
     {
-        if (!CanClimb())
+        if (!CanClimb)
             return;
         bool isFirst = CurrentStage > UserData.MaxFinishedStage;
         UserData.MaxFinishedStage = Math.Max(UserData.MaxFinishedStage, CurrentStage);

@@ -147,7 +147,7 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
             RecordModel.Say(RecordType.System, "Collect.Done", name);
             return;
         }
-        var book = Items.Make(isRecord ? ItemData.WrittenRecord : ItemData.WrittenSummary, 0)!;
+        var book = Items.Make(isRecord ? IDs.WrittenRecord : IDs.WrittenSummary, 0)!;
         book.SelfMadeData = new()
         {
             RelateMartialID = skill.ID, CustomName = name,

@@ -64,7 +64,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
 
     /// <summary>How much faster somebody heals because he lies in bed, and by what stands beside it.</summary>
     public static float GetRecoverBonus(WorkData? work) => work?.Dispatch != DispatchType.Lying ? 1
-        : Research.GetValue("clinic_recoverspeed")
+        : Research.GetValue(IDs.RecoverySpeed)
             * (1 + (Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.GetProperty(BuildingProperty.InjuryRecover) ?? 0) * .01f);
 
     public void OnDiscipleQuitSchool(int chrID) => UserData.DoctorDataMap.Remove(chrID);

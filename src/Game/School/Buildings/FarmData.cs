@@ -9,6 +9,10 @@ public sealed class CropInfo
     [Names("ItemInfo")]
     public string ItemInfoID = "", SeedID = "";
 
+    /// <summary>The crop that it looks like on the field, if it isn't painted itself.</summary>
+    [Names("ItemInfo")]
+    public string? Picture;
+
     /// <summary>In which seasons it grows, from spring on.</summary>
     public List<bool> SeasonFlags = [];
 
@@ -16,8 +20,8 @@ public sealed class CropInfo
     public int Harvest, GrowTime;
 
     /// <summary>The same with all that the school has found out.</summary>
-    public int Yield => (int)MathF.Ceiling(Research.GetValue("farm_harvest") * Harvest);
-    public int MinutesToRipen => (int)MathF.Ceiling(GrowTime / Research.GetValue("farm_growspeed"));
+    public int Yield => (int)MathF.Ceiling(Research.GetValue(IDs.FieldHarvest) * Harvest);
+    public int MinutesToRipen => (int)MathF.Ceiling(GrowTime / Research.GetValue(IDs.FieldGrowth));
 
     public ItemInfo? Product => Items.ItemInfoMap.GetValueOrDefault(ItemInfoID);
 

@@ -52,7 +52,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
     }
 
-    public int GetMaxWorkerCount(int buildingID) => (int)Research.GetValue("farm_capacity");
+    public int GetMaxWorkerCount(int buildingID) => (int)Research.GetValue(IDs.Fields);
 
     public string GetDispatchName(int buildingID, int chrID)
     {
@@ -75,7 +75,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             int fields = 0;
             foreach (var farm in UserData.FarmDataMap.Values)
                 fields += farm.Count;
-            return Math.Max(fields, (int)Research.GetValue("farm_capacity"));
+            return Math.Max(fields, (int)Research.GetValue(IDs.Fields));
         }
     }
 
@@ -255,7 +255,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
 
     void Grow()
     {
-        float growth = Research.GetValue("farm_growspeed") * (Time.Weather == Weather.Rainy ? GameData.RainyGrowFactor : 1);
+        float growth = Research.GetValue(IDs.FieldGrowth) * (Time.Weather == Weather.Rainy ? GameData.RainyGrowFactor : 1);
         foreach (var (farm, fields) in UserData.FarmDataMap)
         {
             float help = 1 + (Buildings.GetBuildingDataByID(farm)?.GetProperty(BuildingProperty.GrowSpeed) ?? 0) * .01f;

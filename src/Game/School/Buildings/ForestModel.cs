@@ -92,7 +92,7 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         set => UserData.AutoFoodAmount = Math.Clamp(value, 0, GetFoodCapacity());
     }
 
-    public static int GetFoodCapacity() => (int)Research.GetValue("forest_food_capacity");
+    public static int GetFoodCapacity() => (int)Research.GetValue(IDs.ForestFood);
 
     /// <summary>What somebody is about in the woods; null if he isn't there.</summary>
     public ForestWorkData? GetWorkData(int chrID) => UserData.WorkDataMap.GetValueOrDefault(chrID);
@@ -209,7 +209,7 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         var found = Objects[trip.ObjectID!];
         var left = UserData.AreaDataMap[trip.AreaID][found.WorkType];
         left[found.ID] = Math.Max(0, left.GetValueOrDefault(found.ID) - 1);
-        int room = (int)Research.GetValue("forest_backpack_capacity") - trip.Backpack.Values.Sum();
+        int room = (int)Research.GetValue(IDs.ForestLoad) - trip.Backpack.Values.Sum();
         foreach (var product in found.ProductList)
             if (room > 0 && GameRandom.Range(0, 100) < product.Probability)
             {

@@ -85,19 +85,19 @@ public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuil
 
     public List<int> GetHomelessChrList() => [.. People.GetPlayerChrIDList().Where(id => GetHouseByChrID(id) is null)];
 
+    /// <summary>By the key of a text; null if he can go to bed there.</summary>
+    public string? WhyNotSleep(Character member, int buildingID) => GetOwner(buildingID) != member.ID ? "House.NotYourBed"
+        : member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina) ? null
+        : "House.NotTired";
+
     /// <summary>He is sent to bed at any time of the day.</summary>
     public void GoToBed(Character member, int buildingID)
     {
-        Timetable.UnScheduleChr(member.ID);
-        if (GetOwner(buildingID) != member.ID)
-        {
-            RecordModel.Say(RecordType.System, "House.NotYourBed");
+        if (WhyNotSleep(member, buildingID) is not null)
             return;
-        }
-        bool isTired = member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina);
-        RecordModel.Say(isTired ? "House.FallsAsleep" : "House.NotTired");
-        if (isTired)
-            People.DispatchChr(member.ID, DispatchType.Sleeping, buildingID);
+        Timetable.UnScheduleChr(member.ID);
+        RecordModel.Say("House.FallsAsleep");
+        People.DispatchChr(member.ID, DispatchType.Sleeping, buildingID);
     }
 
     /// <summary>How well he rests where he lies.</summary>
@@ -112,7 +112,7 @@ public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuil
     void Feel(int chrID)
     {
         if (People.GetChrByID(chrID) is { } member)
-            member.SetStaticModifier("NoRoom", member.IsJoinedSchool && GetHouseByChrID(chrID) is null);
+            member.SetStaticModifier(IDs.NoRoom, member.IsJoinedSchool && GetHouseByChrID(chrID) is null);
     }
 
     void MoveIn(int chrID)

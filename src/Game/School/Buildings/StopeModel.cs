@@ -114,7 +114,7 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
         if (FindArea(member.ID) is not { } areaID)
             return 0;
         var area = UserData.StopeAreaDataMap[areaID];
-        speed *= Research.GetValue("stope_workspeed");
+        speed *= Research.GetValue(IDs.MineSpeed);
         member.UpdateSchoolKnowledgeExpByWork(DispatchType.Mine, 1, 1, 0);
         if (FindOre(areaID) is not { } ore)
         {
@@ -155,7 +155,7 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
         var job = area.Ores[found];
         job.Stock++;
         job.Reserve--;
-        int level = GameData.EndFloor.Count(floor => floor < UserData.Floor) + (int)Research.GetValue("stope_specialoreprospectlevel");
+        int level = GameData.EndFloor.Count(floor => floor < UserData.Floor) + (int)Research.GetValue(IDs.MineProspect);
         if (GameRandom.Value >= GameData.SpecialOreWeightTable[Math.Min(level, GameData.SpecialOreWeightTable.Count - 1)])
             return;
         string rare = GameData.SpecialMineTable.GetRandomValue()!;

@@ -46,7 +46,7 @@ public sealed partial class TrainingRoomModel : Model<TrainingRoomModel, Trainin
 
     static bool Choose(Character member)
     {
-        if (member.PlayerData?.TrainingMartialID is not { } chosen || !member.CanImproveMartialSkill(chosen, showLog: false))
+        if (member.PlayerData?.TrainingMartialID is not { } chosen || !member.CanImproveMartialSkill(chosen))
             member.SetTrainingMartialID(member.GetNextTrainMartialID());
         return member.PlayerData?.TrainingMartialID is not null;
     }

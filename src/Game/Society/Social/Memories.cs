@@ -74,6 +74,7 @@ public static class Memories
     public const string HiredKillers = "60078";
     public const string WasStruck = "Memory.WasStruck";
     public const string TastedPoison = "Memory.TastedPoison";
+    public const string SawHeadOfOwn = "Memory.SawHeadOfOwn";
     public const string SawOwnBeaten = "60081";
     public const string SawOwnKilled = "60082";
     public const string SawFellowBeaten = "60062";

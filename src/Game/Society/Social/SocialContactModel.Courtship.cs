@@ -66,7 +66,7 @@ public sealed partial class SocialContactModel
         GetSocialData(targetID).DeclinedSet.Add(askerID);
         AddRecord(askerID, Memories.WasDeclined, NameOf(targetID));
         AddRecord(targetID, Memories.Declined, NameOf(askerID));
-        People.GetChrByID(askerID)?.AddStaticModifier("ChaseFailed", HappyMinutes);
+        People.GetChrByID(askerID)?.AddStaticModifier(IDs.ChaseFailed, HappyMinutes);
     }
 
     /// <summary>One has opened his heart to the other, who feels the same. Whoever loved one of them before thinks less of him.</summary>
@@ -79,7 +79,7 @@ public sealed partial class SocialContactModel
         Disappoint(targetID, selfID, LoversPain, MatesPain);
         Reconcile(selfID, targetID, GameData.ChaseAgreeImpressionMin);
         SetRelation(selfID, targetID, LoverCode(target), setRelateSocial: false, randomRelateImpression: false);
-        self.AddStaticModifier("ChaseSuccess", HappyMinutes, 1);
+        self.AddStaticModifier(IDs.ChaseSuccess, HappyMinutes, 1);
         AddRecord(selfID, Memories.FoundLove, target.Name);
         AddRecord(targetID, Memories.ReturnedLove, self.Name);
     }

@@ -20,25 +20,25 @@ public sealed partial class SocialContactModel
             return false;
         WriteDown("Love.Married", self, target, "Love.MarriedBecause");
         foreach (int rival in own.LoverList.Where(id => id != targetID).Concat(other.LoverList.Where(id => id != selfID)))
-            People.GetChrByID(rival)?.AddStaticModifier("Heartbroken", SorrowMinutes);
+            People.GetChrByID(rival)?.AddStaticModifier(IDs.Heartbroken, SorrowMinutes);
         Disappoint(selfID, targetID, RivalsPain, 0);
         Disappoint(targetID, selfID, RivalsPain, 0);
         Reconcile(selfID, targetID, GameData.MarryAgreeImpressionMin);
         UnsetRelation(selfID, targetID, LoverCode(target));
         SetRelation(selfID, targetID, SpouseCode(target), setRelateSocial: false, randomRelateImpression: false);
         own.MateFlag = other.MateFlag = !withoutWitness;
-        self.AddStaticModifier("Newlywed", HoneymoonMinutes);
-        target.AddStaticModifier("Newlywed", HoneymoonMinutes);
+        self.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
+        target.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
         AddRecord(selfID, Memories.Married, target.Name);
         AddRecord(targetID, Memories.Married, self.Name);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         return true;
     }
 
-    public void OnBreakup(Character self, Character target) => Part(self, target, LoverCode(target), "Love.Parted", Memories.BrokeUp, "Breakup");
+    public void OnBreakup(Character self, Character target) => Part(self, target, LoverCode(target), "Love.Parted", Memories.BrokeUp, IDs.Breakup);
 
     public void OnDivorce(Character self, Character target) =>
-        Part(self, target, SpouseCode(target), "Love.Divorced", Memories.Divorced, target.Gender == GenderType.Female ? "DivorceFemale" : "DivorceMale");
+        Part(self, target, SpouseCode(target), "Love.Divorced", Memories.Divorced, target.Gender == GenderType.Female ? IDs.DivorceFemale : IDs.DivorceMale);
 
     /// <summary>They go their ways as strangers. Whoever is left carries it for a while.</summary>
     void Part(Character self, Character target, string relation, string textID, string memory, string sorrow)

@@ -124,7 +124,7 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
             data.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + MourningMinutes);
         if (People.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
             return;
-        mourner.AddStaticModifier("RelativeDie", MourningMinutes, relation.Grief);
+        mourner.AddStaticModifier(IDs.RelativeDie, MourningMinutes, relation.Grief);
         Talks.RememberSorrow(mourner, MourningMinutes / TimeModel.MinutesPerDay);
         if (mourner.IsJoinedSchool)
             RecordModel.Say(RecordType.School, mourner.IsLeader ? "Love.YouMourn" : "Love.Mourns", gone.Name, mourner.Name);

@@ -12,7 +12,7 @@ public static class Wedding
     const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41;
 
     /// <summary>What is told before this picture.</summary>
-    public const string Hall = "wedding", Night = "closed-door";
+    public const string Hall = IDs.Wedding, Night = "closed-door";
     /// <summary>The leader and whoever is married to him, if he is.</summary>
     public static IEnumerable<Character> Couple =>
         People.GetLeader() is { } leader && Find(Ties.GetSocialData(leader.ID).MateID) is { } spouse ? [leader, spouse] : [];
@@ -135,7 +135,7 @@ public static class Wedding
             Callback = () =>
             {
                 foreach (var drinker in (ReadOnlySpan<Character>)[leader, spouse, guest])
-                    drinker.AddStaticModifier("Drunk", DrunkMinutes);
+                    drinker.AddStaticModifier(IDs.Drunk, DrunkMinutes);
                 Toast(leader, spouse, guests, next + 1);
             },
         };
@@ -172,7 +172,7 @@ public static class Wedding
             Map.MoveEntity(town.ID, town.StartRegionID, guest);
     }
 
-    /// <summary>Everybody of the school who can come, and of the land those who are fond of one of the two.</summary>
+    /// <summary>Everybody of the school who can come, and of the land whoever is fond of one of the two. Whoever is awaited for an errand stays.</summary>
     static List<CharacterEntity> FindGuests(Character leader, Character spouse)
     {
         List<CharacterEntity> members = [], others = [];
@@ -180,7 +180,8 @@ public static class Wedding
             if (entity is CharacterEntity { HaveAI: true, State: EntityState.Normal, Character: { } person } guest
                 && person != leader
                 && person != spouse
-                && !guest.TempValues.ContainsKey(EntityTempValue.PauseAI))
+                && !guest.TempValues.ContainsKey(EntityTempValue.PauseAI)
+                && Errands.GetQuestDataByEntityID(guest.ID) is null)
             {
                 if (person.IsInSchool || person.Work?.Dispatch == DispatchType.Travel)
                     members.Add(guest);

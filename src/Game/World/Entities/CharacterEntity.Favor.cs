@@ -6,8 +6,8 @@ partial class CharacterEntity
     const int HighestRank = 8, MuchFavor = 50_000, BoutAction = 1;
     const float Slower = .6f, ColdFactor = .5f, EbullientFactor = 1.5f, Fond = .5f, LeastFun = 90, MostFun = 110;
 
-    /// <summary>Whether he is one of those who might join the school.</summary>
-    public bool CanEnroll() => Character is { IsJoinedSchool: false } character && character.Info?.CanEnroll == true;
+    /// <summary>Whether he is one of those who might join the school. Whoever has turned his back on his own may look for another.</summary>
+    public bool CanEnroll() => Character is { IsJoinedSchool: false } character && (character.Betrayed || character.Info?.CanEnroll == true);
 
     public int LikingForLeader => Ties.FindSocialData(TargetID)?.GetImpression(People.LeaderChrID) ?? 0;
 
@@ -65,7 +65,7 @@ partial class CharacterEntity
         fun += character.ContainCharacteristicFlag(CharacteristicFlags.LikeCompete) ? Fond
             : character.ContainCharacteristicFlag(CharacteristicFlags.HateCompete) ? -Fond
             : 0;
-        float contact = 1 + ContactFactor * (player?.GetKnowledgeLevel(KnowledgeSkillData.Contact) ?? 0);
+        float contact = 1 + ContactFactor * (player?.GetKnowledgeLevel(IDs.Contact) ?? 0);
         ChangeImpressionOfLeader(sparring.BaseFavor + (int)MathF.Ceiling(contact * fun * sparring.Factor * GameRandom.Range(LeastFun, MostFun)),
             ignoreFactor: false);
     }

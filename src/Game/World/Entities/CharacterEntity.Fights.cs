@@ -57,6 +57,7 @@ partial class CharacterEntity
     {
         TellAttack();
         var together = new List<string> { ID };
+        var friends = new HashSet<string>();
         foreach (string id in Map.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [])
             if (together.Count < MostTogether
                 && id != ID
@@ -65,10 +66,17 @@ partial class CharacterEntity
                 && StandsBy(near, other))
             {
                 together.Add(id);
-                if (other.IsHuman)
-                    Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText("Fight.Helper"), "ENTITY", near.GetName()));
+                if (!other.IsHuman)
+                    continue;
+                RecordModel.Say("Fight.Helper", near.GetName());
+                if (other.Alliance != Character?.Alliance && Factions.GetAllianceInfo(other.Alliance) is { IsFamily: true } school)
+                    friends.Add(school.GetName());
             }
-        Map.SetBattle(new() { Players = [.. Map.DispatchedChrIDList], Enemies = together, PlayerProvoke = playerProvoke });
+        Map.SetBattle(new()
+        {
+            Players = [.. Map.DispatchedChrIDList], Enemies = together, PlayerProvoke = playerProvoke,
+            Line = friends.Count > 0 ? Texts.FormatNextLine("Fight.HasFriends", GetName(), string.Join('、', friends)) : "",
+        });
     }
 
     /// <summary>A friendly bout with one of the party.</summary>
@@ -125,11 +133,11 @@ partial class CharacterEntity
             Faint(byTrigger: false);
     }
 
-    /// <summary>Schools stand by their own, and guards by townspeople.</summary>
+    /// <summary>Schools stand by their own and their friends, guards by townspeople, who go home themselves. No traitor is helped, or helps.</summary>
     bool StandsBy(CharacterEntity near, Character other) =>
         Team != 0 && near.Team == Team
-        || Character is { Betrayed: false } self
-            && other.Alliance == (self.Alliance == Factions.GameData.CivilianID ? Factions.GameData.GovernmentID : self.Alliance);
+        || Character is { Betrayed: false, Alliance: var attacked } && !other.Betrayed
+            && (other.Alliance == attacked ? attacked != Factions.GameData.CivilianID : Factions.StandsBy(other.Alliance, attacked));
 
     void TellAttack() => Chronicle.AddRecord(CustomColor.Red, Texts.ReplaceParam(
         Texts.GetText(ForParty("Fight.RunsAtYou", "Fight.RunsAtAll")), "ENTITY", GetName()));

@@ -4,9 +4,10 @@ namespace Songfeng.Game.World;
 partial class CharacterEntity
 {
     const int MostValue = 12_500, Paltry = 10, FavorPerValue = 2, BeggarFavorPerValue = 4, DamagedGift = -5000, PoisonedGift = -50_000;
+    const int HeadOfMaster = -50_000, HeadOfFellow = -30_000, HeadOfStranger = -20_000, HeadForTheBitter = 12_000;
 
-    /// <summary>Words of thanks, the change of favour, whether he keeps it, and whether it ends in a fight.</summary>
-    readonly record struct Reaction(string Text, int Favor, bool Takes = true, bool Fights = false);
+    /// <summary>Words of thanks, the change of favour, whether he keeps it, and what he never forgets: then it ends in a fight.</summary>
+    readonly record struct Reaction(string Text, int Favor, bool Takes = true, string? Outrage = null);
 
     /// <summary>The party hands him so many of a thing from its bags; without a thing it is money.</summary>
     public void OnGivenItem(ItemData? item, int amount)
@@ -17,9 +18,9 @@ partial class CharacterEntity
         Chronicle.AddRecord(CustomColor.Normal,
             ScriptTexts.Fill(Texts.ReplaceParam(Texts.GetText(reaction.Text), "ITEM", item?.GetName() ?? ""), self, People.GetLeader()));
         ChangeImpressionOfLeader(reaction.Favor, ignoreFactor: false);
-        if (reaction.Fights)
+        if (reaction.Outrage is { } memory)
         {
-            IncreaseHatredOfLeader(Entities.GameData.HatredForHitting, Memories.TastedPoison, People.GetLeader()!.Name);
+            IncreaseHatredOfLeader(Entities.GameData.HatredForHitting, memory, People.GetLeader()!.Name);
             FightPlayer(playerProvoke: true);
         }
         if (!reaction.Takes)
@@ -43,8 +44,10 @@ partial class CharacterEntity
         if (kind is not null && (kind.Type == ItemType.Task || kind.CheckAttributes(ItemInfoAttributes.UnableToGive))
             || Info?.HaveProperty(EntityProperty.NoContact) == true)
             return new("Gift.Refused", 0, Takes: false);
+        if (IsHead(item))
+            return ReactToHead(self, item!.SelfMadeData?.PartOfChrInfoID);
         if (item?.IsPoisoned() == true && self.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID) > item.ContainPoison!.SkillLevel)
-            return IsPeaceful(self) ? new("Gift.BadJoke", PoisonedGift, Takes: false) : new("Gift.Poisoned", PoisonedGift, Takes: false, Fights: true);
+            return IsPeaceful(self) ? new("Gift.BadJoke", PoisonedGift, Takes: false) : new("Gift.Poisoned", PoisonedGift, Takes: false, Memories.TastedPoison);
         if (item is not null && self.GetBackpackWeight() + (long)amount * item.GetPracticalWeight() > self.GetCurrentValue(CharacterPropertyType.MaxLoad))
             return new("Gift.TooHeavy", 0, Takes: false);
         int value = item?.GetPracticalValue() ?? 1, worth = Math.Clamp(value, 1, MostValue) * amount;
@@ -61,6 +64,25 @@ partial class CharacterEntity
         return liking == 2 ? new("Gift.Loved", favor * 2)
             : liking == 0 || (long)value * amount < Paltry ? new("Gift.Hated", Math.Max(1, favor / 2))
             : new("Gift.Accepted", favor);
+    }
+
+    static bool IsHead(ItemData? item) => item?.InfoID == Corpses.GameData.HeadItemInfoID;
+
+    /// <summary>His own people are dearer to anybody than a grudge. Only who bears many is glad to see one settled.</summary>
+    Reaction ReactToHead(Character self, string? deadInfoID)
+    {
+        if (!self.Betrayed
+            && People.GetChrInfoByID(deadInfoID) is { } dead
+            && dead.AllianceID == self.Alliance
+            && Factions.GetAllianceInfo(self.Alliance) is { IsFamily: true } school)
+        {
+            bool wasMaster = school.LeaderID == dead.ID;
+            return new(wasMaster ? "Gift.HeadOfMaster" : "Gift.HeadOfFellow", wasMaster ? HeadOfMaster : HeadOfFellow, Takes: false,
+                IsPeaceful(self) ? null : Memories.SawHeadOfOwn);
+        }
+        return self.ContainCharacteristicFlag(CharacteristicFlags.Unforgiving)
+            ? new("Gift.HeadWelcome", HeadForTheBitter)
+            : new("Gift.HeadRefused", HeadOfStranger, Takes: false);
     }
 
     bool IsPeaceful(Character self) => self.IsJoinedSchool || Entities.IsFollower(ID) || Info?.HaveProperty(EntityProperty.NoAttack) == true;
@@ -84,8 +106,8 @@ partial class CharacterEntity
             Chronicle.AddRecord(CustomColor.Teal,
                 Texts.ReplaceParam(Texts.ReplaceParam(told, "ITEM", Items.GetItemNameWithUnitByData(item, used)), "PLAYER", GetName()));
         }
-        // What a member is given is his own, and no longer the school's.
-        int gone = self.IsJoinedSchool ? amount : used;
+        // What a member is given is his own, and no longer the school's. A head nobody carries about.
+        int gone = self.IsJoinedSchool || IsHead(item) ? amount : used;
         if (gone < amount)
             Items.HandOver(item, amount - gone, self.Backpack);
         Items.ConsumeBackpackItemByDataID(item.ID, gone, showRecord: false);

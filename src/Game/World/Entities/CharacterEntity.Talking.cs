@@ -118,7 +118,7 @@ partial class CharacterEntity
         if (talks >= TalksThatCount || Info?.HaveProperty(EntityProperty.NoContact) == true)
             return;
         SetTemporaryValue(EntityTempValue.TalkTimes, talks + 1);
-        player.UpdateSchoolKnowledgeExp(KnowledgeSkillData.Contact, LearntFromTalk, 1, 0);
+        player.UpdateSchoolKnowledgeExp(IDs.Contact, LearntFromTalk, 1, 0);
         int match = People.GameData.CharacterNatureTable[(int)player.Nature].FactorMap.GetValueOrDefault(character.Nature);
         if (CanEnroll() && match switch { 4 => "Talk.Close", 2 => "Talk.Plain", 1 => "Talk.Dull", _ => null } is { } how)
             Tell(Texts.GetText(how));
@@ -136,7 +136,7 @@ partial class CharacterEntity
         var talking = OwnSchool.GameData.EnrollActionList[TalkAction];
         float openness = listener.ContainCharacteristicFlag(CharacteristicFlags.LikeTalking) ? Talkative
             : listener.ContainCharacteristicFlag(CharacteristicFlags.HateTalking) ? Taciturn : Usual;
-        int skill = (int)MathF.Ceiling((speaker.GetKnowledgeLevel(KnowledgeSkillData.Contact) * ContactFactor + 1) * openness * talking.Factor);
+        int skill = (int)MathF.Ceiling((speaker.GetKnowledgeLevel(IDs.Contact) * ContactFactor + 1) * openness * talking.Factor);
         return talking.BaseFavor + speaker.GetCurrentValue(CharacterPropertyType.Appearance) * FavorPerCharm + skill;
     }
 }

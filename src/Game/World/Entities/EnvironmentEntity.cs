@@ -18,6 +18,9 @@ public sealed class EnvironmentEntity : MapEntityData
 
     public bool IsOn => Object?.IsOn == true;
 
+    /// <summary>A lamp is put out by hand. A bell falls silent by itself, and nobody has a word for doing that.</summary>
+    bool CanBeSwitchedOff => IsOn && Object!.Text("SwitchOffOperationName") != "";
+
     /// <summary>One can reach into it.</summary>
     public bool IsOpen => !NeedUnLock() && (IsOn || Info?.HaveFunctionValue(EntityFunctionType.Switchable) != true);
 
@@ -127,8 +130,8 @@ public sealed class EnvironmentEntity : MapEntityData
 
     void Tell(string key)
     {
-        if (Map.IsPlayerPosition(LocationID, RegionID) && Object?.Text(key) is { Length: > 0 } line)
-            Chronicle.AddRecord(CustomColor.Normal, line);
+        if (Map.IsPlayerPosition(LocationID, RegionID) && Object?.Text(key) is { Length: > 0 } lines)
+            Chronicle.AddRecord(CustomColor.Normal, Texts.GetNext($"{key}.{InfoID}", lines.Split('\n')));
     }
 
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
@@ -139,16 +142,19 @@ public sealed class EnvironmentEntity : MapEntityData
             {
                 GeneralInteractionType.PutIn or GeneralInteractionType.TakeOut => IsOpen,
                 GeneralInteractionType.Gather or GeneralInteractionType.SwitchOn => !IsOn && !NeedUnLock(),
+                GeneralInteractionType.SwitchOff => CanBeSwitchedOff,
                 GeneralInteractionType.UnLock => NeedUnLock() && IsAwaited(EntityEvent.Unlock),
                 _ => true,
             })
                 interactions.Add(interaction);
     }
 
-    public override string GetInteractionName(GeneralInteraction interaction) =>
-        interaction.Type is GeneralInteractionType.Gather or GeneralInteractionType.SwitchOn && Object?.Text("SwitchOnOperationName") is { Length: > 0 } own
-            ? own
-            : base.GetInteractionName(interaction);
+    public override string GetInteractionName(GeneralInteraction interaction) => interaction.Type switch
+    {
+        GeneralInteractionType.Gather or GeneralInteractionType.SwitchOn => Object?.Text("SwitchOnOperationName"),
+        GeneralInteractionType.SwitchOff => Object?.Text("SwitchOffOperationName"),
+        _ => null,
+    } is { Length: > 0 } own ? own : base.GetInteractionName(interaction);
 
     protected override InteractionGlobalAttachType AttachType => InteractionGlobalAttachType.Environment;
 

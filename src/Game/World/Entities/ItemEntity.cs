@@ -60,12 +60,15 @@ public sealed class ItemEntity : MapEntityData
             RecordModel.Say("Thing.Destroyed", item.GetName());
     }
 
+    /// <summary>The key of why nobody may pick it up; null if one may.</summary>
+    public string? WhyNotTaken => TempValues.ContainsKey(EntityTempValue.PlaceFlag) ? "Thing.NotToTake" : null;
+
     /// <summary>The party takes some of it or all.</summary>
     public void PickedUp(int amount)
     {
-        if (TempValues.ContainsKey(EntityTempValue.PlaceFlag))
+        if (WhyNotTaken is { } refusal)
         {
-            RecordModel.Say(RecordType.System, "Thing.NotToTake");
+            RecordModel.Say(RecordType.System, refusal);
             return;
         }
         if (Item is not { Info: not null } item)
@@ -146,13 +149,15 @@ public sealed class ItemEntity : MapEntityData
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, false);
     }
 
-    /// <summary>What the party has put up is packed, anything else picked up.</summary>
+    /// <summary>What the party has put up is used and packed, anything else picked up.</summary>
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
         bool isPlaced = TempValues.ContainsKey(EntityTempValue.PlaceFlag);
         foreach (var interaction in Deeds.GetOffered(Deeds.GameData.ItemInteractionList, this))
             if (interaction.Type switch { GeneralInteractionType.PackUp => isPlaced, GeneralInteractionType.Pick => !isPlaced, _ => true })
                 interactions.Add(interaction);
+        if (isPlaced)
+            interactions.AddRange(Deeds.GetOfferedByFunctions(this));
     }
 
     protected override InteractionGlobalAttachType AttachType => InteractionGlobalAttachType.Item;

@@ -6,10 +6,9 @@ partial class MapEntityData
     /// <summary>As many of them as fit; coins always do. False if that is none.</summary>
     public bool TakeOut(ItemData item)
     {
-        if (GetBackpackList(readOnly: false) is not { } inside || !inside.Contains(item.ID) || item.Info is not { } info)
+        if (GetBackpackList(readOnly: false) is not { } inside || !inside.Contains(item.ID) || item.Info is null)
             return false;
-        int weight = info.CheckAttributes(ItemInfoAttributes.IsMoney) ? 0 : item.GetPracticalWeight();
-        int amount = weight < 1 ? item.Amount : Math.Min(item.Amount, Items.GetSpareLoad() / weight);
+        int amount = CountPortable(item);
         if (amount < 1)
         {
             ItemModel.SayNoRoomFor(item.GetName());
@@ -18,6 +17,13 @@ partial class MapEntityData
         RecordModel.Say(Type == MapEntityType.Character ? "Chest.TookFromPerson" : "Chest.Took", GetName(), Items.GetItemNameWithUnitByData(item, amount));
         Give(item, amount);
         return true;
+    }
+
+    /// <summary>So many of it the party can still carry.</summary>
+    public static int CountPortable(ItemData item)
+    {
+        int weight = item.Info?.CheckAttributes(ItemInfoAttributes.IsMoney) == true ? 0 : item.GetPracticalWeight();
+        return weight < 1 ? item.Amount : Math.Min(item.Amount, Items.GetSpareLoad() / weight);
     }
 
     /// <summary>So many of a thing that is in it go to the party, however heavy.</summary>

@@ -206,7 +206,7 @@ public abstract partial class MapEntityData
     }
 
     /// <summary>Whether a story listens for just this.</summary>
-    protected bool IsAwaited(EntityEvent what)
+    public bool IsAwaited(EntityEvent what)
     {
         using var context = GetContext(People.LeaderChrID);
         context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);

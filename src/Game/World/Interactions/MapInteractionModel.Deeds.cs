@@ -17,6 +17,8 @@ partial class MapInteractionModel
         [GeneralInteractionType.Repair] = static (_, _) => GlobalManager.Panels.Open(Panel.RepairEquip),
         [GeneralInteractionType.Steal] = With<CharacterEntity>(Steal),
         [GeneralInteractionType.Poison] = With<CharacterEntity>(Poison),
+        [GeneralInteractionType.MakePoison] = Open(Panel.MakePoison, "Poison.NobodyMixes"),
+        [GeneralInteractionType.Empoison] = Open(Panel.Empoison, "Poison.NobodyCoats"),
         [GeneralInteractionType.DissolveHatred] = With<CharacterEntity>(DissolveHatred),
         [GeneralInteractionType.MediateHatred] = With<CharacterEntity>(MediateHatred),
         [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
@@ -44,38 +46,27 @@ partial class MapInteractionModel
         [GeneralInteractionType.Decapitate] = With<CorpseEntity>(Decapitate),
         [GeneralInteractionType.Gather] = With<EnvironmentEntity>(Gather),
         [GeneralInteractionType.SwitchOn] = With<EnvironmentEntity>(SwitchOn),
+        [GeneralInteractionType.SwitchOff] = With<EnvironmentEntity>(SwitchOff),
         [GeneralInteractionType.Enter] = Enter,
         [GeneralInteractionType.UnLock] = static (chest, leader) => chest.FireEvent(EntityEvent.Unlock, leader.ID),
         [GeneralInteractionType.Pick] = With<ItemEntity>(static (thing, _) => thing.PickedUp(thing.Item?.Amount ?? 0)),
         [GeneralInteractionType.PackUp] = static (_, _) => Map.BreakCamp(),
     };
 
-    /// <summary>For these nobody has time who waits for his bout.</summary>
-    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate,
-        GeneralInteractionType.SpendNight, GeneralInteractionType.DissolveHatred];
-
-    /// <summary>The leader does it to whom or what the player is dealing with, unless something more urgent is going on.</summary>
+    /// <summary>The leader does it to whom or what the player is dealing with, unless something speaks against it by now.</summary>
     public void GeneralInteraction(GeneralInteractionType type)
     {
-        if (Map.InteractingEntity is CharacterEntity { Character.IsSleeping: true })
-            RecordModel.Say("Deed.SleepsTight");
-        else if (leadsAway.Contains(type) && Map.InteractingEntity is CharacterEntity fighter && Tournament.IsCompetitor(fighter.TargetID))
-            RecordModel.Say("Tournament.Busy", fighter.GetName());
-        else if (deeds.TryGetValue(type, out var deed))
-            Act(deed, Map.InteractingEntity);
+        if (deeds.TryGetValue(type, out var deed) && Map.InteractingEntity is { } entity)
+            Act(deed, entity, WhyNot(type, entity));
     }
 
-    public void DoSpecialInteraction(SpecialInteraction interaction, MapEntityData entity) => Act(interaction.Execute, entity);
+    public void DoSpecialInteraction(SpecialInteraction interaction, MapEntityData entity) => Act(interaction.Execute, entity, interaction.WhyNot(entity));
 
-    static void Act(Action<MapEntityData, Character> deed, MapEntityData? entity)
+    static void Act(Action<MapEntityData, Character> deed, MapEntityData entity, string? refusal)
     {
-        if (entity is null || People.GetLeader() is not { } leader)
-            return;
-        if (Map.Battle is not null)
-            RecordModel.Say(RecordType.System, "Deed.NotNow");
-        else if (leader.IsSleeping)
-            RecordModel.Say("Deed.Asleep");
-        else
+        if (refusal is not null)
+            Chronicle.AddRecord(RecordType.System, refusal);
+        else if (People.GetLeader() is { } leader)
             deed(entity, leader);
     }
 
@@ -120,17 +111,10 @@ partial class MapInteractionModel
         if (item is not null)
             amount = Errands.GetWantedAmount(who.ID, item) ?? amount;
         RecordModel.Say("Gift.Give", NameGoods(item, amount), who.GetName());
-        if (item is null || !Items.IsInInventory(item))
-        {
-            GiveNow(item);
-            return;
-        }
-        // What he doesn't take goes back into the storehouse.
-        int before = Items.GetBackpackItemAmount(item.InfoID, exceptPoisonedItem: false);
-        var fetched = Items.Fetch(item, amount);
-        GiveNow(fetched);
-        if (Items.GetItemDataByID(fetched.ID) is { } left)
-            Items.MoveItemToInventory(left, Items.GetBackpackItemAmount(left.InfoID, exceptPoisonedItem: false) - before);
+        if (item is null)
+            GiveNow(null);
+        else
+            Items.HoldOut(item, amount, GiveNow);
 
         void GiveNow(ItemData? gift)
         {
@@ -156,32 +140,44 @@ partial class MapInteractionModel
             TellOf(who, "Deed.WontWake");
     }
 
-    /// <summary>A friendly bout, once a day. Animals neither ask nor answer.</summary>
+    /// <summary>With people that's for the leader to do. A dummy minds nobody.</summary>
     static void Compete(CharacterEntity who, Character leader)
     {
-        if (IsForbiddenHere(RegionAttributes.ForbidCompete, "Spar.Forbidden")
-            || who.Character is not { } other
-            || who.FireEvent(EntityEvent.Compete, leader.ID))
+        if (who.Character?.IsDummy == true && Map.DispatchedChrIDList.Count > 1)
+            GlobalManager.Panels.Open(Panel.SelectCharacter, new()
+            {
+                ChrIDList = Map.DispatchedChrIDList,
+                Title = "Pick.Practice",
+                Callback = chosen => Spar(who, People.GetChrByID(chosen[0])!),
+            });
+        else
+            Spar(who, leader);
+    }
+
+    /// <summary>A friendly bout, once a day. Animals neither ask nor answer.</summary>
+    static void Spar(CharacterEntity who, Character challenger)
+    {
+        if (!IsStillHere(who) || who.Character is not { } other || who.FireEvent(EntityEvent.Compete, challenger.ID))
             return;
         if (other.IsHuman)
-            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), leader, other));
+            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), challenger, other));
         string answer = other.Rank == 0 ? "Spar.CannotFight"
             : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? "Spar.TooSoon"
             : other.PoisonList.Count > 0 ? "Spar.Poisoned"
             : "Spar.Accepts";
         bool accepts = answer == "Spar.Accepts";
         if (other.IsHuman)
-            Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetText(answer), other, leader));
+            Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetText(answer), other, challenger));
         else if (!accepts)
-            TellOf(who, "Spar.Animal");
+            TellOf(who, other.IsDummy ? "Spar.DummySpins" : "Spar.Animal");
         if (accepts)
-            who.CompetePlayer(leader.ID);
+            who.CompetePlayer(challenger.ID);
     }
 
     /// <summary>In earnest; so the player is asked first. Who has fallen already is killed.</summary>
     static void Hit(CharacterEntity who, Character leader)
     {
-        if (IsForbiddenHere(RegionAttributes.ForbidFight, "Hit.Forbidden") || who.Character is not { } victim)
+        if (who.Character is not { } victim)
             return;
         if (who.CheckState(EntityState.Comatose))
         {
@@ -210,14 +206,6 @@ partial class MapInteractionModel
 
     /// <summary>While the player thought about it, one or the other may have gone.</summary>
     static bool IsStillHere(MapEntityData entity) => entity.State == EntityState.Normal && Map.IsPlayerPosition(entity.LocationID, entity.RegionID);
-
-    static bool IsForbiddenHere(RegionAttributes what, string textID)
-    {
-        if (Map.GetCurRegionInfo()?.CheckAttributes(what) != true)
-            return false;
-        RecordModel.Say(textID);
-        return true;
-    }
 
     static void TellOf(CharacterEntity who, string textID) => Chronicle.AddRecord(CustomColor.Normal, Named(textID, who));
 

@@ -4,7 +4,7 @@ namespace Songfeng.Game.World;
 partial class MapInteractionModel
 {
     static void ChangeFace(CharacterEntity barber, Character leader) =>
-        AskPrice(GeneralInteractionType.PlasticSurgery, barber, Texts.GetText("Money.NotEnough"), price =>
+        AskPrice(GeneralInteractionType.PlasticSurgery, barber, price =>
         {
             var party = Map.DispatchedChrIDList;
             if (party.Count == 1)
@@ -21,7 +21,7 @@ partial class MapInteractionModel
             return;
         RecordModel.Say("Barber.Begins", barber.GetName(), who.Name);
         // Of a painted portrait no part can be changed.
-        var old = People.GetOwnImage(chrID) is { CustomSP: null } own ? own : CharacterImageSet.GetRandom(who.Gender, who.Age);
+        var old = People.GetChrImage(chrID) is { CustomSP: null, IsShadow: false } own ? own : CharacterImageSet.GetRandom(who.Gender, who.Age);
         GlobalManager.Panels.Open(Panel.CharacterImageConfig, new(old, who.Age, face =>
         {
             if (!IsStillHere(barber) || Items.Money < price)

@@ -64,7 +64,7 @@ partial class MapInteractionModel
         if (People.GetChrByID(hatedID) is not { } hated || who.Character is not { } hater)
             return;
         int hatred = Ties.GetSocialData(hater.ID).GetHatred(hatedID);
-        float effort = 1 - .0008f * leader.GetKnowledgeLevel(KnowledgeSkillData.Buddhism) - .0006f * leader.GetKnowledgeLevel(KnowledgeSkillData.Contact);
+        float effort = 1 - .0008f * leader.GetKnowledgeLevel(IDs.Buddhism) - .0006f * leader.GetKnowledgeLevel(IDs.Contact);
         var dialog = new DialogData { DialogID = $"MediateHatred_{who.ID}", Content = Texts.GetText("Mediate.Ask") };
         if (Ties.GetSocialData(hater.ID).GetImpression(leader.ID) > Trust)
             dialog.ContentMap[0] = new() { Text = Texts.GetText("Mediate.Persuade"), Action = Persuade };

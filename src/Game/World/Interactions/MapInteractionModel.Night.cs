@@ -13,17 +13,10 @@ partial class MapInteractionModel
             return;
         int strength = Instance.GetGeneralInteraction(GeneralInteractionType.SpendNight)!.StaminaCost;
         bool isHome = who.LocationID == Map.GameData.HomeMapID, isWoman = dear.Gender == GenderType.Female;
-        if (IsTooTired(leader, strength))
-            return;
-        string? wait = !isHome && Map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.RestRoom) != true ? "Night.NotHere"
-            : Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening ? "Night.StillDay"
-            : dear.IsEating ? "Night.Eating"
-            : null;
-        if (wait is null)
-            RecordModel.Say("Night.Ask", dear.Name);
-        string? no = wait ?? (Ties.GetSocialData(dear.ID).GetImpression(leader.ID) < Intimate ? "Night.Declines"
+        RecordModel.Say("Night.Ask", dear.Name);
+        string? no = Ties.GetSocialData(dear.ID).GetImpression(leader.ID) < Intimate ? "Night.Declines"
             : dear.GetCurrentValue(CharacterPropertyType.Stamina) < strength ? isWoman ? "Night.SheSleeps" : "Night.HeSleeps"
-            : null);
+            : null;
         if (no is not null)
         {
             RecordModel.Say(no, dear.Name);
@@ -49,7 +42,7 @@ partial class MapInteractionModel
         var place = Map.GetMapInfo(who.LocationID);
         foreach (var (one, other) in (ReadOnlySpan<(Character, Character)>)[(leader, dear), (dear, leader)])
         {
-            one.AddStaticModifier("GoodNight", RestedMinutes);
+            one.AddStaticModifier(IDs.GoodNight, RestedMinutes);
             one.ChangeStatRawValue(CharacterPropertyType.NightTalks, 1);
             one.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
             Ties.AddRecord(one.ID, Memories.TalkedAllNight, place?.GetName() ?? "", place?.GetRegionName(who.RegionID) ?? "", other.Name);
@@ -71,11 +64,9 @@ partial class MapInteractionModel
         return true;
     }
 
-    static bool IsTooTired(Character who, int strength)
-    {
-        bool isTired = who.GetCurrentValue(CharacterPropertyType.Stamina) < strength;
-        if (isTired)
-            RecordModel.Say(RecordType.System, "Deed.NoStamina", who.Name);
-        return isTired;
-    }
+    static string? WhyNotTonight(MapEntityData who) =>
+        who.LocationID != Map.GameData.HomeMapID && Map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.RestRoom) != true ? "Night.NotHere"
+        : Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening ? "Night.StillDay"
+        : who is CharacterEntity { Character.IsEating: true } ? "Night.Eating"
+        : null;
 }

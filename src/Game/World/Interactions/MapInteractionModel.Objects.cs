@@ -62,16 +62,16 @@ partial class MapInteractionModel
     }
 
     /// <summary>Some of it asks for a tool, which whoever has it in his hands lends.</summary>
+    static Character? FindToolBearer(string tool) => Map.Party.FirstOrDefault(member => member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == tool);
+
+    /// <summary>The name of what nobody has in his hands.</summary>
+    static string? FindMissingTool(EnvironmentEntity plant) =>
+        plant.Kind is { RequiredTool: { Length: > 0 } tool } && FindToolBearer(tool) is null ? Items.ItemInfoMap[tool].GetName() : null;
+
     static void Gather(EnvironmentEntity plant, Character leader)
     {
-        if (plant.Kind is { RequiredTool: { Length: > 0 } toolID } kind)
+        if (plant.Kind is { RequiredTool: { Length: > 0 } toolID } kind && FindToolBearer(toolID) is { } able)
         {
-            var able = Map.Party.FirstOrDefault(member => member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == toolID);
-            if (able is null)
-            {
-                RecordModel.Say("Gather.NeedsTool", Items.ItemInfoMap[toolID].GetName());
-                return;
-            }
             string name = able.GetEquipItem(EquipmentPosition.Tool)!.GetName();
             if (able.WearTool(kind.ReduceToolDurability))
                 RecordModel.Say("Gather.ToolBroke", name);
@@ -90,6 +90,12 @@ partial class MapInteractionModel
     {
         thing.FireEvent(EntityEvent.SwitchOn, leader.ID);
         thing.Switch(true);
+    }
+
+    static void SwitchOff(EnvironmentEntity thing, Character leader)
+    {
+        thing.FireEvent(EntityEvent.SwitchOff, leader.ID);
+        thing.Switch(false);
     }
 
     /// <summary>Where no story leads on, there is no way in.</summary>

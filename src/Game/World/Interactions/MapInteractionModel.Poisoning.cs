@@ -5,31 +5,29 @@ partial class MapInteractionModel
 {
     const int Wickedness = 10, DoubtPerLevel = 400;
 
-    /// <summary>What the party has with it for that.</summary>
-    public static IEnumerable<ItemData> GetPoisons()
+    /// <summary>A mortar, a table or a tent is as good as the poison room at home.</summary>
+    static Action<MapEntityData, Character> Open(PanelKey<PoisonBench> panel, string nobody) => (_, _) =>
     {
-        var carried = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(ItemType.Medicine, carried);
-        return carried.Where(PoisonModel.IsPoison);
-    }
+        var bench = Map.IsTraveling ? PoisonBench.OnTheWay : PoisonBench.AtHome;
+        if (bench.Best is null)
+            RecordModel.Say(RecordType.System, nobody);
+        else
+            GlobalManager.Panels.Open(panel, bench);
+    };
 
-    static void Poison(CharacterEntity who, Character leader)
-    {
-        if (!IsForbiddenHere(RegionAttributes.ForbidFight, "Steal.Forbidden"))
-            GlobalManager.Panels.Open(Panel.Poisoning, who);
-    }
+    static void Poison(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.Poisoning, who);
+
+    static int Effort => Instance.GetGeneralInteraction(GeneralInteractionType.Poison)!.StaminaCost;
+
+    public static bool IsTooTiredToPoison(Character poisoner) => poisoner.GetCurrentValue(CharacterPropertyType.Stamina) < Effort;
 
     /// <summary>One of the party carries the bowl over. It costs him strength and a good conscience, whatever comes of it.</summary>
     public void Empoison(CharacterEntity victim, Character poisoner, ItemData poison)
     {
-        int effort = GameData.GeneralInteractionMap[GeneralInteractionType.Poison].StaminaCost;
-        if (poisoner.GetCurrentValue(CharacterPropertyType.Stamina) < effort)
-        {
-            RecordModel.Say(RecordType.System, "Poison.TooTired", poisoner.Name);
+        if (IsTooTiredToPoison(poisoner))
             return;
-        }
-        poisoner.ChangeStatRawValue(CharacterPropertyType.Stamina, -effort);
-        Regret(poisoner, Wickedness, "Poison.Remorse", "EmpoisonSad");
+        poisoner.ChangeStatRawValue(CharacterPropertyType.Stamina, -Effort);
+        Regret(poisoner, Wickedness, "Poison.Remorse", IDs.EmpoisonSad);
         GlobalManager.Panels.Open(Panel.InteractionProgress, new()
         {
             Texts = [ScriptTexts.Fill(Of(poisoner, "Poison.Pours", "Poison.PoursOther"), victim.Character, poisoner, poisoner.ID)],

@@ -15,8 +15,8 @@ partial class MapInteractionModel
         ["DoTechnology"] = Go(DispatchType.Technology),
         ["DoReading"] = Go(DispatchType.Reading),
         ["DoSleep"] = In(static (house, leader) => Houses.GoToBed(leader, house.ID)),
-        ["DoRecordMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Record, "Write.NothingToRecord")),
-        ["DoSummaryMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Summary, "Write.NothingToSummarize")),
+        ["DoRecordMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Record)),
+        ["DoSummaryMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Summary)),
         ["MarryWithWitness"] = Wedding.CallWitness,
         ["PerformMarriage"] = Wedding.OrderBanquet,
         ["StartLunwu"] = static (host, _) => Tournament.StartCompetition(host),
@@ -29,16 +29,44 @@ partial class MapInteractionModel
         ["LeaveWudaoTower"] = static (_, _) => Tower.AskToLeave(),
     };
 
+    /// <summary>Why there is nothing of it to do, by the key of a text; not for all that can be done.</summary>
+    static readonly Dictionary<string, Func<MapEntityData, Character, string?>> obstacles = new()
+    {
+        ["DoTrain"] = MayGo(DispatchType.Train),
+        ["DoSeeDoctor"] = MayGo(DispatchType.Lying),
+        ["DoMedicalCare"] = MayGo(DispatchType.MedicalCare),
+        ["DoZazen"] = MayGo(DispatchType.Zazen),
+        ["DoTechnology"] = MayGo(DispatchType.Technology),
+        ["DoReading"] = MayGo(DispatchType.Reading),
+        ["DoSleep"] = static (bed, leader) => FindBuilding(bed) is { } house ? Houses.WhyNotSleep(leader, house.ID) : null,
+        ["DoRecordMartial"] = static (_, leader) => WhyNotWrite(MartialWriteType.Record, leader, "Write.NothingToRecord"),
+        ["DoSummaryMartial"] = static (_, leader) => WhyNotWrite(MartialWriteType.Summary, leader, "Write.NothingToSummarize"),
+        ["PutInWudaoStone"] = static (_, _) => Tower.HasKey ? null : "Tower.NoKey",
+        ["ClimbWudaoStair"] = static (_, _) => Tower.CanClimb ? null : "Tower.NotYet",
+    };
+
     public static bool CanDo(string function) => functions.ContainsKey(function);
 
     public static void Do(string function, MapEntityData entity, Character who) => functions[function](entity, who);
+
+    public static string? WhyNot(string function, MapEntityData entity, Character who) => obstacles.GetValueOrDefault(function)?.Invoke(entity, who);
+
+    static Func<MapEntityData, Character, string?> MayGo(DispatchType work) => (entity, leader) =>
+        FindBuilding(entity) is { } building ? Timetable.WhyNotSend(leader, work, building.ID) : null;
+
+    static BuildingData? FindBuilding(MapEntityData entity) =>
+        Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID) is { IsFinished: true } building ? building : null;
+
+    static string? WhyNotWrite(MartialWriteType type, Character leader, string nothing) => !ClassRoomModel.IsLiterate(leader) ? "Write.NotLettered"
+        : ClassRoomModel.GetWritable(type, leader).Count == 0 ? nothing
+        : null;
 
     static Action<MapEntityData, Character> Go(DispatchType work) => In((building, leader) => Timetable.SendLeader(leader, work, building.ID));
 
     /// <summary>He goes there first.</summary>
     static Action<MapEntityData, Character> In(Action<BuildingData, Character> work) => (entity, leader) =>
     {
-        if (Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID) is not { IsFinished: true } building)
+        if (FindBuilding(entity) is not { } building)
             return;
         if (!Map.IsPlayerPosition(building.MapID, building.RegionID))
             Map.MoveTo(building.MapID, building.RegionID);
@@ -46,23 +74,15 @@ partial class MapInteractionModel
     };
 
     /// <summary>He chooses one of the arts that he has mastered, and begins at once.</summary>
-    static void Write(BuildingData study, Character leader, MartialWriteType type, string nothing)
+    static void Write(BuildingData study, Character leader, MartialWriteType type) => GlobalManager.Panels.Open(Panel.MartialList, new()
     {
-        if (!ClassRoomModel.IsLiterate(leader))
-            RecordModel.Say(RecordType.System, "Write.NotLettered");
-        else if (ClassRoomModel.GetWritable(type, leader) is not { Count: > 0 } arts)
-            RecordModel.Say(RecordType.System, nothing);
-        else
-            GlobalManager.Panels.Open(Panel.MartialList, new()
-            {
-                MartialIDList = arts,
-                MaxCount = 1,
-                Callback = chosen =>
-                {
-                    Timetable.UnScheduleChr(leader.ID);
-                    ClassRooms.TakeUp(study.ID, chosen[0], type, leader);
-                    Timetable.SendLeader(leader, DispatchType.Writing, study.ID);
-                },
-            });
-    }
+        MartialIDList = ClassRoomModel.GetWritable(type, leader),
+        MaxCount = 1,
+        Callback = chosen =>
+        {
+            Timetable.UnScheduleChr(leader.ID);
+            ClassRooms.TakeUp(study.ID, chosen[0], type, leader);
+            Timetable.SendLeader(leader, DispatchType.Writing, study.ID);
+        },
+    });
 }

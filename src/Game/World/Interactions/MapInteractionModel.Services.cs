@@ -6,36 +6,30 @@ partial class MapInteractionModel
     const int TaughtAtOnce = 10, LevelsByTrust = 100, LevelsPerTrust = 50;
 
     static void Lodge(CharacterEntity who, Character leader) =>
-        AskPrice(GeneralInteractionType.Lodging, who, Texts.FormatTextID("Inn.NoCredit", who.GetName()), price =>
+        AskPrice(GeneralInteractionType.Lodging, who, price =>
         {
             RecordModel.Say("Inn.Key", who.GetName());
             Items.AddMoney(-price, showMsg: true);
             Map.TakeRoom();
         });
 
-    static void Bet(CharacterEntity who, Character leader)
-    {
-        if (Gambling.GetRefusal(who.ID) is { } refusal)
-            RecordModel.Say(refusal, who.GetName());
-        else
-            GlobalManager.Panels.Open(Panel.Gamble, who);
-    }
+    static void Bet(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.Gamble, who);
+
+    /// <summary>Whoever comes up the mountain looks at everybody who lies there.</summary>
+    static IEnumerable<int> GetPatients() =>
+        (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetDispatchableChrList(null, leaderForbid: false))
+            .Where(static id => People.GetChrByID(id)?.NeedTreat() == true);
 
     static void Treat(CharacterEntity who, Character leader)
     {
-        // Whoever comes up the mountain looks at everybody who lies there.
-        var patients = (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetDispatchableChrList(null, leaderForbid: false))
-            .Where(static id => People.GetChrByID(id)?.NeedTreat() == true).ToList();
-        if (patients.Count == 0)
-            RecordModel.Say(RecordType.System, "Doctor.NobodyIll");
-        else
-            AskPrice(GeneralInteractionType.Treat, who, Texts.GetText("Money.NotEnough"), price =>
-            {
-                if (patients.Count == 1)
-                    Cure(who, patients[0], price);
-                else
-                    GlobalManager.Panels.Open(Panel.SelectCharacter, new() { ChrIDList = patients, Callback = chosen => Cure(who, chosen[0], price) });
-            });
+        var patients = GetPatients().ToList();
+        AskPrice(GeneralInteractionType.Treat, who, price =>
+        {
+            if (patients.Count == 1)
+                Cure(who, patients[0], price);
+            else
+                GlobalManager.Panels.Open(Panel.SelectCharacter, new() { ChrIDList = patients, Callback = chosen => Cure(who, chosen[0], price) });
+        });
     }
 
     static void Cure(CharacterEntity doctor, int patientID, int price)
@@ -128,19 +122,14 @@ partial class MapInteractionModel
         RecordModel.Say("Consult.Learned", spent, knowledge.GetName(), leader.GetKnowledgeLevel(knowledge.ID));
     }
 
-    /// <summary>Names the price, and serves if the player agrees and can pay. Whoever serves takes the money.</summary>
-    /// <param name="refusal">Told to whoever can't.</param>
-    static void AskPrice(GeneralInteractionType type, CharacterEntity who, string refusal, Action<int> serve)
+    /// <summary>Names the price, and serves if the player agrees and can still pay. Whoever serves takes the money.</summary>
+    static void AskPrice(GeneralInteractionType type, CharacterEntity who, Action<int> serve)
     {
         var service = Instance.GetGeneralInteraction(type)!;
         GlobalManager.Panels.Ask(Texts.FormatTextID("Service.Price", Items.GetMoneyText(service.Cost), service.GetName()), canRefuse: true, yes =>
         {
-            if (!yes || !IsStillHere(who))
-                return;
-            if (Items.Money >= service.Cost)
+            if (yes && IsStillHere(who) && Items.Money >= service.Cost)
                 serve(service.Cost);
-            else
-                Chronicle.AddRecord(CustomColor.Normal, refusal);
         });
     }
 }

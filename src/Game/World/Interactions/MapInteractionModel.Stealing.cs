@@ -8,7 +8,6 @@ public readonly record struct Theft(Character Thief, string VictimID, ItemData I
 /// <summary>Stealing weighs on everybody's conscience, and the third time nobody only warns.</summary>
 partial class MapInteractionModel
 {
-    const string Stealing = "stealing";
     const int Guilt = 5, Warnings = 3, LieQuarters = 48, MostWitnesses = 10, MasterRank = 10;
     const float LeastChance = .01f, MostChance = .9f, LightestThing = .2f, LearntWhenCaught = .025f, LearntWhenDone = .125f;
 
@@ -17,12 +16,12 @@ partial class MapInteractionModel
     {
         if (victim.State == EntityState.Comatose)
             return 1;
-        int rank = thief.GetKnowledgeData(Stealing)?.Rank ?? 0;
+        int rank = thief.GetKnowledgeData(IDs.Stealing)?.Rank ?? 0;
         int witnesses = rank >= MasterRank
             ? 0
             : Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Count(id => id != victim.ID && !Entities.IsFollower(id)
                 && Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false }) ?? 0;
-        float skill = 1 + .1f * (rank - (victim.Character?.GetKnowledgeData(Stealing)?.Rank ?? 0)) - .1f * Math.Min(witnesses, MostWitnesses);
+        float skill = 1 + .1f * (rank - (victim.Character?.GetKnowledgeData(IDs.Stealing)?.Rank ?? 0)) - .1f * Math.Min(witnesses, MostWitnesses);
         float weight = item.GetFinalProperty(ItemProperty.Weight) is >= 1 and var heavy ? heavy : LightestThing;
         float ease = .4f + .002f * thief.GetCurrentValue(CharacterPropertyType.ShenFa)
             - .05f * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)) * item.Amount) - .025f * MathF.Log10(weight * item.Amount);
@@ -33,28 +32,18 @@ partial class MapInteractionModel
     public static IEnumerable<ItemData> GetStealable(Character thief, CharacterEntity victim)
     {
         var items = victim.GetBackpackList(readOnly: true)!.AsEnumerable().Reverse();
-        if (victim.State == EntityState.Comatose || thief.GetKnowledgeLevel(Stealing) == KnowledgeSkillData.MaxLevel)
+        if (victim.State == EntityState.Comatose || thief.GetKnowledgeLevel(IDs.Stealing) == KnowledgeSkillData.MaxLevel)
             items = items.Concat(victim.Character!.EquipMap.ToArray());
         return items.Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => item.Info is not null);
     }
 
-    static void Steal(CharacterEntity who, Character leader)
-    {
-        if (IsForbiddenHere(RegionAttributes.ForbidFight, "Steal.Forbidden"))
-            return;
-        if (who.Character?.IsHuman != true)
-            RecordModel.Say("Steal.Animal");
-        else if (Entities.IsFollower(who.ID))
-            RecordModel.Say("Steal.FromOwn");
-        else
-            GlobalManager.Panels.Open(Panel.SelectStolenItem, new(who, Reach));
-    }
+    static void Steal(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.SelectStolenItem, new(who, Reach));
 
     /// <summary>His hand is on its way; it takes a moment.</summary>
     static void Reach(Theft theft)
     {
         var thief = theft.Thief;
-        Regret(thief, Guilt, "Steal.Remorse", "StealSad");
+        Regret(thief, Guilt, "Steal.Remorse", IDs.StealSad);
         string beginning = Of(thief, "Steal.Begin", "Steal.BeginOther");
         GlobalManager.Panels.Open(Panel.InteractionProgress, new()
         {
@@ -135,12 +124,12 @@ partial class MapInteractionModel
 
     static void Learn(Character thief, float part, int more)
     {
-        if (thief.GetKnowledgeData(Stealing) is not { } skill || skill.Lvl >= KnowledgeSkillData.MaxLevel)
+        if (thief.GetKnowledgeData(IDs.Stealing) is not { } skill || skill.Lvl >= KnowledgeSkillData.MaxLevel)
             return;
         int level = skill.Lvl;
         skill.GainExp(thief, (int)MathF.Ceiling(part * skill.GetRequireExp()) + more);
         if (skill.Lvl > level)
-            RecordModel.Say("Steal.Learned", thief.Name, Lore.GetKnowledgeInfoByID(Stealing)!.GetName(), skill.Lvl);
+            RecordModel.Say("Steal.Learned", thief.Name, Lore.GetKnowledgeInfoByID(IDs.Stealing)!.GetName(), skill.Lvl);
     }
 
     /// <summary>The first text is about the leader, the second about anybody else.</summary>

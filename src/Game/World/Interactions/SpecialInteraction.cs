@@ -64,6 +64,23 @@ public sealed class SpecialInteraction
         return Triggers.CheckCondition(ShowTrigger, showFailedMsg: false, context);
     }
 
+    /// <summary>What speaks against it before anybody tries it, in words; null if nothing does. Who or what is yet to be chosen isn't asked for.</summary>
+    public string? WhyNot(MapEntityData entity)
+    {
+        if (MapInteractionModel.WhyNotNow() is { } busy)
+            return Texts.GetText(busy);
+        if (People.GetLeader() is not { } leader || SelectBackpack || SelectChr && Map.DispatchedChrIDList.Count > 1)
+            return null;
+        if (IsTooTired(leader))
+            return Texts.FormatTextID("Deed.NoStamina", leader.Name);
+        if (FunctionName is not null && MapInteractionModel.WhyNot(FunctionName, entity, leader) is { } obstacle)
+            return Texts.GetText(obstacle);
+        using var context = entity.GetContext(leader.ID);
+        return Triggers.WhyNot(ConditionTrigger, context);
+    }
+
+    bool IsTooTired(Character who) => who.GetCurrentValue(CharacterPropertyType.Stamina) < StaminaCost;
+
     /// <summary>Somebody begins it, with something out of the bags if that is asked for.</summary>
     public void Execute(MapEntityData entity, Character leader)
     {
@@ -72,6 +89,7 @@ public sealed class SpecialInteraction
             {
                 ChrIDList = Map.DispatchedChrIDList,
                 Title = Name,
+                Refusal = who => IsTooTired(who) ? Texts.FormatTextID("Deed.NoStamina", who.Name) : null,
                 Callback = chosen => Begin(entity, People.GetChrByID(chosen[0])),
             });
         else if (SelectBackpack)
@@ -89,7 +107,7 @@ public sealed class SpecialInteraction
     {
         if (who is null)
             return;
-        if (who.GetCurrentValue(CharacterPropertyType.Stamina) < StaminaCost)
+        if (IsTooTired(who))
         {
             RecordModel.Say(RecordType.System, "Deed.NoStamina", who.Name);
             return;
@@ -111,16 +129,22 @@ public sealed class SpecialInteraction
 
     void Finish(MapEntityData entity, Character who, (ContextArgType, int)[] facts)
     {
-        if (FunctionName is not null)
-        {
-            MapInteractionModel.Do(FunctionName, entity, who);
-            return;
-        }
-        using var context = entity.GetContext(who.ID, facts);
-        if (Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false))
+        if (Happens(entity, who, facts))
             who.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaCost);
         if (ClosePanel)
             GlobalManager.Panels.Close(Panel.EntityDetail);
+    }
+
+    /// <summary>False if a condition doesn't hold any more.</summary>
+    bool Happens(MapEntityData entity, Character who, (ContextArgType, int)[] facts)
+    {
+        if (FunctionName is not null)
+        {
+            MapInteractionModel.Do(FunctionName, entity, who);
+            return true;
+        }
+        using var context = entity.GetContext(who.ID, facts);
+        return Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false);
     }
 
     static string Fill(string text, params ReadOnlySpan<(string Word, string Value)> words)

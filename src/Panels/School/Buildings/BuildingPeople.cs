@@ -70,7 +70,7 @@ public sealed class BuildingPeople : Component, IPanelPart
             cell["Free"].Active = places[index] is null;
             cell["Busy"].Active = places[index] is not null;
             var free = cell["Free"];
-            free.Button.Interactable = missing is not null;
+            free.Allow(missing is null ? "Building.ByThemselves" : null);
             free.SetButtonOnClick(() => UI.Open(Panel.Schedule, missing));
             if (missing is not null)
                 free.ToolTip.Init(Panel.ToolTip, Texts.GetText("Building.WhoCan"));

@@ -89,9 +89,11 @@ public abstract class PanelBuilding : PanelBase<int>
             BuildingModel.GetEntity(Building)?.GetSpecialInteractions(deeds);
         Offers.Show(deeds.Select(id => Deeds.GetSpecialInteraction(id)!), (cell, deed) =>
         {
+            var house = BuildingModel.GetEntity(Building)!;
             cell["Text"].Text = deed.Name;
             cell.ToolTip.Init(Panel.ToolTip, deed.GetHint());
-            cell.SetButtonOnClick(() => Deeds.DoSpecialInteraction(deed, BuildingModel.GetEntity(Building)!));
+            cell.AllowWhile(() => deed.WhyNot(house));
+            cell.SetButtonOnClick(() => Deeds.DoSpecialInteraction(deed, house));
         });
         Himself.Node.Active = deeds.Count > 0;
     }

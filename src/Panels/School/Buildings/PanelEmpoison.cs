@@ -1,25 +1,28 @@
 namespace Songfeng.Panels;
 
-/// <summary>A poison is put on one thing out of the storehouse, or on what members at home wear.</summary>
-public sealed class PanelEmpoison : PanelBase<Character>
+/// <summary>A poison is put on one of the things that lie there, or on what somebody wears.</summary>
+public sealed class PanelEmpoison : PanelBase<PoisonBench>
 {
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
     PoisonListUI PoisonList = null!;
     PoisonerUI Poisoner = null!;
+    PoisonBench bench = null!;
+
     protected override void Init()
     {
         List.Init(Find, ShowDetail, Describe);
-        PoisonList.Init(this, GetPoisons, ShowButton);
+        PoisonList.Init(this, () => bench.FindPoisons(), ShowButton);
         Poisoner.Init(this, static () => { });
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["EmpoisonBtn"].SetButtonOnClick(Ask);
     }
 
-    protected override void Show(Character poisoner)
+    protected override void Show(PoisonBench place)
     {
-        Poisoner.Show(poisoner);
-        Listen(Events.Inventory.OnInventoryChanged, type =>
+        bench = place;
+        Poisoner.Show(place);
+        Listen(place.Changed, type =>
         {
             List.OnChanged(type);
             if (type == (int)ItemType.Medicine)
@@ -29,20 +32,11 @@ public sealed class PanelEmpoison : PanelBase<Character>
         List.Open();
     }
 
-    static IEnumerable<ItemData> GetPoisons()
-    {
-        var stored = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(ItemType.Medicine, stored);
-        return stored.Where(PoisonModel.IsPoison);
-    }
-
     void Find(ItemType? type, List<ItemData> found)
     {
         if (type is null or ItemType.Equipment)
-            foreach (int id in People.GetPlayerChrIDList())
-                if (People.GetChrByID(id) is { IsInSchool: true } member)
-                    found.AddRange(member.EquipMap.ToArray().Select(Items.GetItemDataByID).OfType<ItemData>());
-        Items.GetInventoryItemDataListByType(type, found);
+            found.AddRange(bench.FindWorn());
+        bench.Find(type, found);
         found.RemoveAll(item => !Poisons.IsItemCanEmpoison(item));
     }
 
@@ -75,7 +69,7 @@ public sealed class PanelEmpoison : PanelBase<Character>
     /// <summary>Of several only one takes it; the list shows that one then.</summary>
     void Apply(ItemData target)
     {
-        if (PoisonList.Chosen is { } poison && Poisons.Empoison(Poisoner.Person, poison.ID, target.ID) is { } done)
+        if (PoisonList.Chosen is { } poison && Poisons.Empoison(bench, Poisoner.Person, poison.ID, target.ID) is { } done)
             List.Choose(Items.GetItemDataByID(done.ID));
     }
 }

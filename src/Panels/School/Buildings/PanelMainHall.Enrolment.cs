@@ -93,6 +93,7 @@ partial class PanelMainHall
         int beds = SchoolModel.CountFreeHouses();
         Container["Beds"].Text = beds > 0 ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience())
             : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience()) : Texts.GetText(SchoolModel.CanHouse ? "Hall.NoBed" : "Hall.NoRoom");
+        Container["EnrollBtn"].Allow(beds > 0 ? null : "Join.NoHouse");
         Container["Beds"].Label.Color = beds == 0 ? chosenName : soft;
     }
 

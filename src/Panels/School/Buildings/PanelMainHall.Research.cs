@@ -27,6 +27,13 @@ partial class PanelMainHall
         curResearchID = Research.GameData.DefaultSelectedTech;
     }
 
+    /// <summary>Who comes because a notice says what is missing for something finds just that chosen.</summary>
+    void ChooseWhatWaits()
+    {
+        if (!Research.IsIdle && Research.GetWaiting().FirstOrDefault().Research is { } waiting)
+            curResearchID = waiting.ID;
+    }
+
     void ShowResearch()
     {
         var all = Research.ResearchInfos.Values;
@@ -108,6 +115,7 @@ partial class PanelMainHall
             cell["Value"].Label.Color = cost.IsThere ? Label.Ink : chosenName;
         });
         Container["StartBtn"].Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != Research.CurResearchID;
+        Container["StartBtn"].AllowWhile(() => Research.GetResearchData(researchID)!.Status == ResearchStatus.Unlocked ? Research.GetLack(research) : null);
         Container["StartBtn"]["Text"].Text = Texts.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
     }
 
@@ -134,14 +142,7 @@ partial class PanelMainHall
     {
         var research = Research.ResearchInfos[curResearchID];
         if (Research.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked)
-        {
-            if (Research.GetLack(research) is { } lack)
-            {
-                Chronicle.AddRecord(RecordType.System, lack);
-                return;
-            }
             Research.StartResearch(research);
-        }
         Research.SetCurResearch(research);
         ShowResearch();
     }

@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>The great schools: who leads them, where he was seen last, and how well they are known.</summary>
 partial class PanelMainHall
 {
-    static readonly SKColor red = new(0xFFA93A28), teal = new(0xFF1F6B6B);
+    static readonly SKColor red = new(0xFFA93A28), teal = new(0xFF1F6B6B), green = new(0xFF3B6E4C), onInk = new(0xFFE8DBBF);
 
     ItemList Schools = null!;
     string? selectedFamilyID;
@@ -30,9 +30,22 @@ partial class PanelMainHall
             ShowSchool(chosen);
     }
 
+    /// <summary>Under the name of each other school stands what the chosen one thinks of it.</summary>
+    void ShowOpinions(AllianceInfo chosen)
+    {
+        foreach (var (index, other) in Factions.GetSchools().Index())
+        {
+            var opinion = Part.Of(Schools.GetItemInList(index)!)["Relation"];
+            var relation = Factions.GetRelationInfo(Factions.GetRelation(chosen.ID, other.ID));
+            opinion.Text = other == chosen ? Texts.GetText("Hall.OfOthers") : relation.GetName();
+            opinion.Label.Color = other == chosen ? onInk : relation.Level switch { < 0 => red, > 0 => green, _ => soft };
+        }
+    }
+
     void ShowSchool(AllianceInfo school)
     {
         selectedFamilyID = school.ID;
+        ShowOpinions(school);
         var leader = Factions.FindLeader(school);
         Container["FamilyName"].Text = school.GetName();
         Container["FamilyDesc"].Text = school.GetDesc();

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Two or three ingredients go into the cauldron; what they have in common comes out.</summary>
-public sealed class PanelMakePoison : PanelBase<Character>
+public sealed class PanelMakePoison : PanelBase<PoisonBench>
 {
     readonly List<ItemInfo> ingredients = [], shown = [], chosen = [];
     ItemList EffectTypeList = null!, ItemList = null!, Chosen = null!;
@@ -11,6 +11,8 @@ public sealed class PanelMakePoison : PanelBase<Character>
     PoisonerUI Poisoner = null!;
     PoisonEffect? tab;
     ItemData? made;
+    PoisonBench bench = null!;
+
     protected override void Init()
     {
         EffectTypeList.Init();
@@ -27,13 +29,15 @@ public sealed class PanelMakePoison : PanelBase<Character>
         });
     }
 
-    protected override void Show(Character poisoner)
+    protected override void Show(PoisonBench place)
     {
-        Poisoner.Show(poisoner);
+        bench = place;
+        Container["Room"].Sprite = place == PoisonBench.AtHome ? "room_poisonroom" : "room_roadside";
+        Poisoner.Show(place);
         chosen.Clear();
         tab = null;
         Told.Text = "";
-        Listen(Events.Inventory.OnInventoryChanged, type =>
+        Listen(place.Changed, type =>
         {
             if (type == (int)ItemType.ProduceMaterial)
                 ShowIngredients();
@@ -46,7 +50,7 @@ public sealed class PanelMakePoison : PanelBase<Character>
     void ShowIngredients()
     {
         var found = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(ItemType.ProduceMaterial, found);
+        bench.Find(ItemType.ProduceMaterial, found);
         ingredients.Clear();
         ingredients.AddRange(found.Where(item => item.Info!.PoisonEffects is not null && !item.IsPoisoned()).Select(item => item.Info!).Distinct());
         chosen.RemoveAll(thing => !ingredients.Contains(thing));
@@ -77,10 +81,10 @@ public sealed class PanelMakePoison : PanelBase<Character>
         var cell = Part.Of(node);
         var thing = shown[index];
         cell.ShowThing(thing);
-        cell["Amount"].Text = $"×{Items.GetInventoryItemAmount(thing.ID, exceptPoisonedItem: true)}";
+        cell["Amount"].Text = $"×{bench.Count(thing)}";
         cell["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.ItemTooltip, new(thing)));
         cell.Toggle.SetQuietly(chosen.Contains(thing));
-        cell.Toggle.Interactable = chosen.Contains(thing) || chosen.Count < PoisonModel.MostIngredients;
+        cell.Allow(chosen.Contains(thing) || chosen.Count < PoisonModel.MostIngredients ? null : "Poison.PotFull");
         cell.SetToggleOnValueChanged(on =>
         {
             if (on)
@@ -111,11 +115,10 @@ public sealed class PanelMakePoison : PanelBase<Character>
         });
         Figure.Sprite = CharacterImageItem.GetFigure(Poisoner.Person, Poses.Of(DispatchType.MakePoison));
         var mixed = Poisons.Mix(chosen, Poisoner.Level);
-        EffectText.Text = chosen.Count < PoisonModel.LeastCarriers ? Texts.GetText("Poison.TakeTwo")
-            : mixed.Count == 0 ? Texts.GetText("Poison.NothingShared")
-            : Texts.GetText("Poison.Effects") + Describe(mixed);
-        Container["ClearBtn"].Button.Interactable = chosen.Count > 0;
-        Container["MakeBtn"].Button.Interactable = mixed.Count > 0;
+        string? refusal = chosen.Count < PoisonModel.LeastCarriers ? "Poison.TakeTwo" : mixed.Count == 0 ? "Poison.NothingShared" : null;
+        EffectText.Text = refusal is not null ? Texts.GetText(refusal) : Texts.GetText("Poison.Effects") + Describe(mixed);
+        Container["ClearBtn"].Allow(chosen.Count > 0 ? null : "Poison.PotEmpty");
+        Container["MakeBtn"].Allow(refusal);
     }
 
     string Describe(List<SharedEffect> mixed)
@@ -129,7 +132,7 @@ public sealed class PanelMakePoison : PanelBase<Character>
     {
         var found = new List<(ItemInfo Ingredient, PoisonEffect Effect)>();
         var maker = Poisoner.Person;
-        if (Poisons.MakePoison(maker, [.. chosen], found) is not { } poison)
+        if (Poisons.MakePoison(bench, maker, [.. chosen], found) is not { } poison)
         {
             Told.Text = $"<color=#A93A28>{Texts.FormatTextID("Poison.TooTired", maker.Name)}</color>";
             return;

@@ -6,17 +6,21 @@ public sealed class PanelPoisonRoom : PanelBuilding
     protected override void Init()
     {
         base.Init();
-        Container["MakePoisonBtn"].SetButtonOnClick(() => Open(Panel.MakePoison, "Poison.NobodyMixes"));
-        Container["EmpoisonBtn"].SetButtonOnClick(() => Open(Panel.Empoison, "Poison.NobodyCoats"));
+        Container["MakePoisonBtn"].SetButtonOnClick(() => Open(Panel.MakePoison));
+        Container["EmpoisonBtn"].SetButtonOnClick(() => Open(Panel.Empoison));
+    }
+
+    protected override void Fill()
+    {
+        Container["MakePoisonBtn"].Allow(PoisonBench.AtHome.Best is null ? "Poison.NobodyMixes" : null);
+        Container["EmpoisonBtn"].Allow(PoisonBench.AtHome.Best is null ? "Poison.NobodyCoats" : null);
     }
 
     protected override void OnTurned(Node page) => Container["Deeds"].Active = page.Name == "SummaryRoot";
 
-    void Open(PanelKey<Character> panel, string nobody)
+    void Open(PanelKey<PoisonBench> panel)
     {
-        if (PoisonerUI.Best is { } poisoner)
-            OpenAbove(panel, poisoner);
-        else
-            UI.ShowFloating(Texts.GetText(nobody));
+        if (PoisonBench.AtHome.Best is not null)
+            OpenAbove(panel, PoisonBench.AtHome);
     }
 }

@@ -37,6 +37,7 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
                 crop.CanGrowIn((Season)season)
                     ? $"<color={(season == (int)now ? "#A93A28" : "#3B6E4C")}>{Texts.GetText($"Farm.Season{season}")}</color>"
                     : "　"));
+            cell.AllowSaying(crop.Ripens ? null : Texts.FormatTextID("Farm.TooLate", crop.Product!.GetName()));
             cell.CanvasGroup.Alpha = crop.Ripens ? 1 : Pale;
             cell.SetButtonOnClick(() =>
             {

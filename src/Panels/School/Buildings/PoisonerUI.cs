@@ -6,29 +6,26 @@ public sealed class PoisonerUI : Component, IPanelPart
     Image Face = null!;
     Label CharacterText = null!, KnowledgeText = null!;
     ProgressBar StaminaSlider = null!;
+    PoisonBench bench = null!;
 
     static string Knowledge => Poisons.GameData.PoisonKnowledgeID;
-
-    /// <summary>Null if nobody can.</summary>
-    public static Character? Best =>
-        new SelectCharacterArgs { Work = DispatchType.MakePoison, Callback = static _ => { } }.GetCandidates() is [{ Refusal: null } best, ..]
-            ? best.Person
-            : null;
 
     public Character Person { get; private set; } = null!;
 
     public int Level => Person.GetKnowledgeLevel(Knowledge);
 
     public void Init(PanelBase panel, Action changed) => Part.Of(Node)["ChangeBtn"].SetButtonOnClick(() =>
-        panel.OpenAbove(Panel.SelectCharacter, new()
+        panel.OpenAbove(Panel.SelectCharacter, bench.AskWho(person =>
         {
-            Work = DispatchType.MakePoison,
-            Callback = chosen =>
-            {
-                Show(People.GetChrByID(chosen[0])!);
-                changed();
-            },
-        }));
+            Show(person);
+            changed();
+        })));
+
+    public void Show(PoisonBench place)
+    {
+        bench = place;
+        Show(place.Best!);
+    }
 
     public void Show(Character person)
     {

@@ -34,7 +34,7 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
     {
         if (!UserData.WorkshopDataMap.TryGetValue(buildingID, out var jars))
             UserData.WorkshopDataMap.Add(buildingID, jars = []);
-        while (jars.Count < (int)Research.GetValue("wineworkshop_capacity"))
+        while (jars.Count < (int)Research.GetValue(IDs.CellarJars))
             jars.Add(new());
         EventDispatcher.Broadcast(Events.WineWorkshop.UpdateFieldList, buildingID);
     }
@@ -73,7 +73,7 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
     public float GetMinutesLeft(int buildingID, WineData wine) => (wine.Recipe.FermentationTime - wine.FermentationTime) / GetSpeed(buildingID);
 
     static float GetSpeed(int buildingID) =>
-        Research.GetValue("wineworkshop_speed")
+        Research.GetValue(IDs.CellarSpeed)
             * (1 + (Buildings.GetBuildingDataByID(buildingID)?.GetProperty(BuildingProperty.FermentationSpeed) ?? 0) * .01f);
 
     /// <summary>Jars on which somebody should go on, while nobody is to go there.</summary>

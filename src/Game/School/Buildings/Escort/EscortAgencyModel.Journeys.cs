@@ -9,12 +9,12 @@ public sealed partial class EscortAgencyModel
 
     /// <summary>What it pays, as far as one knows. Whatever is missing is paid for once more.</summary>
     public int GetReward(OrderData order) =>
-        (int)(Research.GetValue("escort_rewardratio") * (order.Value + order.ChangedValue) + GameData.UnitDistanceCost * order.ObjectDistance)
+        (int)(Research.GetValue(IDs.EscortReward) * (order.Value + order.ChangedValue) + GameData.UnitDistanceCost * order.ObjectDistance)
         + Math.Min(0, order.ChangedValue);
 
     /// <summary>How long it takes; those who have set out go as fast as they did then.</summary>
     public static float GetDays(OrderData order, float distance) =>
-        distance / (order.Speed > 0 ? order.Speed : Research.GetValue("escort_speed")) / TimeModel.MinutesPerDay;
+        distance / (order.Speed > 0 ? order.Speed : Research.GetValue(IDs.EscortSpeed)) / TimeModel.MinutesPerDay;
 
     /// <summary>Somebody sets out with it. False, with a word about why, if it can't be any more.</summary>
     public bool AddChrSchedule(int buildingID, int orderID, int chrID)
@@ -29,7 +29,7 @@ public sealed partial class EscortAgencyModel
         agency.SelectableOrderMap.Remove(orderID);
         agency.StartedOrderMap.Add(orderID, order);
         agency.FreeManPower -= order.ManPower;
-        order.Speed = Research.GetValue("escort_speed");
+        order.Speed = Research.GetValue(IDs.EscortSpeed);
         order.ChrID = chrID;
         Timetable.ScheduleChr(chrID, DispatchType.Escort, buildingID);
         BuildingModel.Say(buildingID, "Escort.Leaves", leader.Name, GetCargo(order).Name, PlaceOf(order));

@@ -70,7 +70,7 @@ public sealed partial class EscortAgencyModel : Model<EscortAgencyModel, EscortA
     {
         agency.ElapsedDays = 0;
         agency.SelectableOrderMap.Clear();
-        var chances = GameData.OrderLevelProbability[Math.Min((int)Research.GetValue("escort_level"), GameData.OrderLevelProbability.Count - 1)];
+        var chances = GameData.OrderLevelProbability[Math.Min((int)Research.GetValue(IDs.EscortLevel), GameData.OrderLevelProbability.Count - 1)];
         foreach (var (place, distance) in GameData.DistanceMap.OrderBy(static _ => GameRandom.Value).Take(GameData.RefreshOrderCount))
         {
             int level = 1 + Chance.GetRandomIdxByWeight(chances, chances.Sum());

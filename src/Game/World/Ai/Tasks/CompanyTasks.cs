@@ -3,7 +3,10 @@ namespace Songfeng.Game.World;
 /// <summary>People among themselves.</summary>
 static class CompanyTasks
 {
-    const int Hated = 15, Topics = 3;
+    /// <summary>From here on people no longer speak to each other.</summary>
+    public const int Hated = 15;
+
+    const int Topics = 3;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
@@ -23,7 +26,7 @@ static class CompanyTasks
         partner.Listen();
         var self = me.AIChr;
         var other = partner.AIChr;
-        self.UpdateSchoolKnowledgeExp(KnowledgeSkillData.Contact, CharacterEntity.LearntFromTalk, 1, 0);
+        self.UpdateSchoolKnowledgeExp(IDs.Contact, CharacterEntity.LearntFromTalk, 1, 0);
         int liking =
             CharacterEntity.CalcTalkFavor(self, other) * People.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
         liking = me.AIType == EntityAIType.Entity ? liking * landsman : (int)MathF.Ceiling(liking * member * Warmth(self));
@@ -91,13 +94,13 @@ static class CompanyTasks
     {
         const float perLevel = .5f, open = .2f;
         const int liking = 5000, betterment = 10, hardened = -30;
-        if (me.AIChr.ChrClass != CharacterClass.Bonze || me.AIChr.GetKnowledgeLevel(KnowledgeSkillData.Buddhism) == 0
+        if (me.AIChr.ChrClass != CharacterClass.Bonze || me.AIChr.GetKnowledgeLevel(IDs.Buddhism) == 0
             || FindPartner(me, static (me, other) =>
                 other.AIChr.Alliance != me.AIChr.Alliance && other.AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0) is not { } listener)
             return false;
         me.RestFromOthers();
         var other = listener.AIChr;
-        float chance = perLevel * me.AIChr.GetKnowledgeLevel(KnowledgeSkillData.Buddhism)
+        float chance = perLevel * me.AIChr.GetKnowledgeLevel(IDs.Buddhism)
             + other.Nature switch { ChrNature.Frank or ChrNature.Honest => open, ChrNature.Sinister or ChrNature.Cruel => -open, _ => 0 };
         bool listens = GameRandom.Value < chance;
         me.RememberHere(listens ? Memories.PreachedWell : Memories.PreachedIdly, other.Name);

@@ -3,14 +3,14 @@ namespace Songfeng.Game.World;
 /// <summary>What people do to each other out of greed, anger or a sense of justice. Fights among them are settled at once.</summary>
 static class FeudTasks
 {
-    const int Guilt = 5;
-    const string Bruises = "bruise", InnerHurt = "inner";
+    const int Guilt = 5, Anger = 5;
 
     static MapEntityGameData Grudges => Entities.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("Hatred", PickQuarrel);
+        tasks.Add("FaceEnemy", FaceEnemy);
         tasks.Add("Punish", Punish);
         tasks.Add("Stole", Steal);
         tasks.Add("Rob", Rob);
@@ -31,15 +31,35 @@ static class FeudTasks
     static bool PickQuarrel(MapEntityAI me)
     {
         const float usual = .05f;
-        const int anger = 5;
         if (CompanyTasks.FindAnybody(me,
             static (me, other) => GameRandom.Value < ((long)MoralOf(me) * MoralOf(other) < 0 ? 2 * usual : usual)) is not { } other)
             return false;
         me.RestFromOthers();
-        Quarrel(me, other);
-        Resent(me, other, anger);
-        Resent(other, me, anger);
+        FallOut(me, other);
         return true;
+    }
+
+    /// <summary>
+    /// With whom he no longer talks, he has words when they meet, unless he is afraid of him; and each time it gets worse, until it is
+    /// past words.
+    /// </summary>
+    static bool FaceEnemy(MapEntityAI me)
+    {
+        if (CompanyTasks.FindWorstEnemy(me, static (me, other) =>
+            other.AIType != EntityAIType.Disciple
+            && me.Social.GetHatred(other.AIChr.ID) is var hatred && hatred >= CompanyTasks.Hated && hatred < Grudges.RevengeHatred) is not { } enemy
+            || !Beats(me, enemy))
+            return false;
+        me.RestFromOthers();
+        FallOut(me, enemy);
+        return true;
+    }
+
+    static void FallOut(MapEntityAI me, MapEntityAI other)
+    {
+        Quarrel(me, other);
+        Resent(me, other, Anger);
+        Resent(other, me, Anger);
     }
 
     /// <summary>Somebody wicked whom he neither likes nor is bound to. Trying is good for the conscience, too.</summary>
@@ -62,7 +82,7 @@ static class FeudTasks
         me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, wins ? merit : Math.Max(1, merit / 2));
         me.RememberHere(wins ? Memories.Punished : Memories.FailedToPunish, other);
         villain.RememberHere(wins ? Memories.WasPunished : Memories.BeatPunisher, self);
-        (wins ? villain : me).AIChr.AddInjury(InnerHurt, GameRandom.Range(25_000, 40_001));
+        (wins ? villain : me).AIChr.AddInjury(IDs.InnerHurt, GameRandom.Range(25_000, 40_001));
         if (wins)
         {
             Resent(villain, me, GameRandom.Range(4, 10));
@@ -129,7 +149,7 @@ static class FeudTasks
         me.RememberHere(wins ? Memories.Robbed : Memories.FailedToRob, other, name);
         victim.RememberHere(wins ? Memories.WasRobbed : Memories.BeatRobber, self, name);
         me.Tell(wins ? "Lives.Robs" : "Lives.FailsToRob", self, other, name);
-        (wins ? victim : me).AIChr.AddInjury(Bruises, GameRandom.Range(10_000, 30_001));
+        (wins ? victim : me).AIChr.AddInjury(IDs.Bruises, GameRandom.Range(10_000, 30_001));
         if (wins)
         {
             Take(me, victim, thing);
@@ -152,8 +172,8 @@ static class FeudTasks
         winner.RememberHere(Memories.WonRevenge, loser.AIChr.Name);
         loser.RememberHere(Memories.LostRevenge, winner.AIChr.Name);
         me.Tell("Lives.BeatsEnemy", winner.AIChr.Name, loser.AIChr.Name);
-        winner.AIChr.AddInjury(Bruises, scratches);
-        loser.AIChr.AddInjury(Bruises, beaten);
+        winner.AIChr.AddInjury(IDs.Bruises, scratches);
+        loser.AIChr.AddInjury(IDs.Bruises, beaten);
         if (winner == me)
         {
             var relation = me.Social.GetOrAddRelation(enemy.AIChr.ID);

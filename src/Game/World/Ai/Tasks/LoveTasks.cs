@@ -7,7 +7,7 @@ namespace Songfeng.Game.World;
 static class LoveTasks
 {
     /// <summary>What somebody carries with him whom another has left.</summary>
-    static readonly string[] sorrows = ["RelativeDie", "Breakup", "DivorceFemale", "DivorceMale", "Heartbroken"];
+    static readonly string[] sorrows = [IDs.RelativeDie, IDs.Breakup, IDs.DivorceFemale, IDs.DivorceMale, IDs.Heartbroken];
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("Favor", TakeLiking);
@@ -51,7 +51,7 @@ static class LoveTasks
                 && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Ties.CanLove(me.AIChr, other.AIChr)) is not { } other)
             return false;
         me.RestFromOthers();
-        int wit = (int)MathF.Ceiling(perLevel * me.AIChr.GetKnowledgeLevel("contact")) + me.AIChr.GetCurrentValue(CharacterPropertyType.Appearance);
+        int wit = (int)MathF.Ceiling(perLevel * me.AIChr.GetKnowledgeLevel(IDs.Contact)) + me.AIChr.GetCurrentValue(CharacterPropertyType.Appearance);
         bool pleases = GameRandom.Range(0, wit) >= hardToPlease;
         if (!pleases)
             other.Social.RebuffedSet.Add(me.AIChr.ID);
@@ -98,7 +98,7 @@ static class LoveTasks
     static bool Marry(MapEntityAI me)
     {
         if (!SocialContactModel.CheckProposalCommonCondition(me.Social)
-            || FindLover(me, other => !other.AIChr.IsLeader && Ties.CanMarry(other.AIChr, me.AIChr)).MaxBy(other => Liking(me, other)) is not { } lover)
+            || FindLover(me, Reach, other => !other.AIChr.IsLeader && Ties.CanMarry(other.AIChr, me.AIChr)).MaxBy(other => Liking(me, other)) is not { } lover)
             return false;
         GoTo(me, lover);
         me.Tell("Lives.Propose", me.AIChr.Name, lover.AIChr.Name);
@@ -125,7 +125,7 @@ static class LoveTasks
     {
         const int many = 2;
         int enough = me.Social.LoverList.Count > many ? ChrRelation.MostImpression : Habits.GameData.SeparateImpressionThreshold;
-        if (FindLover(me, other => Liking(me, other) <= enough).MinBy(other => Liking(me, other)) is not { } lover)
+        if (FindLover(me, ReachToPart, other => Liking(me, other) <= enough).MinBy(other => Liking(me, other)) is not { } lover)
             return false;
         Leave(me, lover, isDivorce: false);
         return true;
@@ -133,7 +133,7 @@ static class LoveTasks
 
     static bool Divorce(MapEntityAI me)
     {
-        if (me.Social.MateID == 0 || Reach(me, me.Social.MateID) is not { } mate || Liking(me, mate) > Habits.GameData.DivorceImpressionThreshold)
+        if (me.Social.MateID == 0 || ReachToPart(me, me.Social.MateID) is not { } mate || Liking(me, mate) > Habits.GameData.DivorceImpressionThreshold)
             return false;
         Leave(me, mate, isDivorce: true);
         return true;
@@ -143,6 +143,8 @@ static class LoveTasks
     {
         if (other.AIChr.IsLeader)
             SocialContactModel.TellLeaderOfParting(me.AIChr, isDivorce);
+        else if (IsAtWork(me, other))
+            me.RestFromOthers();
         else
         {
             GoTo(me, other);
@@ -202,8 +204,15 @@ static class LoveTasks
             me.AIEntity.MoveTo(-1, other.AIEntity.LocationID, other.AIEntity.RegionID, executeMeetPlayer: false);
     }
 
-    static IEnumerable<MapEntityAI> FindLover(MapEntityAI me, Func<MapEntityAI, bool> suits) =>
-        me.Social.LoverList.Select(id => Reach(me, id)).OfType<MapEntityAI>().Where(suits);
+    static IEnumerable<MapEntityAI> FindLover(MapEntityAI me, Func<MapEntityAI, int, MapEntityAI?> reach, Func<MapEntityAI, bool> suits) =>
+        me.Social.LoverList.Select(id => reach(me, id)).OfType<MapEntityAI>().Where(suits);
+
+    /// <summary>Members of the school are left by letter, unless they are on a journey: then one has to find them.</summary>
+    static MapEntityAI? ReachToPart(MapEntityAI me, int chrID) =>
+        Minds.GetMapEntityAI(Entities.GetEntityByChrID(chrID)?.ID) is { } other && IsAtWork(me, other) ? other : Reach(me, chrID);
+
+    static bool IsAtWork(MapEntityAI me, MapEntityAI member) => me.AIType == EntityAIType.Entity
+        && member.AIChr is { IsLeader: false, IsInSchool: true, Work.Dispatch: not DispatchType.Travel };
 
     /// <summary>Who is in the same place and can be talked to; null otherwise. The leader can be written to.</summary>
     static MapEntityAI? Reach(MapEntityAI me, int chrID) =>

@@ -21,7 +21,7 @@ static class PlaceTasks
 
     /// <summary>Among his own people, where nothing costs him anything.</summary>
     public static bool IsAtHome(MapEntityAI me) =>
-        Factions.GetAllianceInfo(me.AIChr.Alliance)?.FamilyMapID is { Length: > 0 } seat && seat == me.AIEntity.LocationID;
+        !me.AIChr.Betrayed && Factions.GetAllianceInfo(me.AIChr.Alliance)?.FamilyMapID is { Length: > 0 } seat && seat == me.AIEntity.LocationID;
 
     /// <summary>The seat of his people; whoever has none belongs where he came into the world.</summary>
     public static string HomeOf(MapEntityAI me) =>

@@ -29,7 +29,7 @@ static class PracticeTasks
         var known = me.AIChr.MartialSkills;
         int start = GameRandom.Range(0, known.Count);
         for (int i = 0; i < known.Count; i++)
-            if (known.GetAt((start + i) % known.Count).Key is var skill && me.AIChr.CanImproveMartialSkill(skill, showLog: false))
+            if (known.GetAt((start + i) % known.Count).Key is var skill && me.AIChr.CanImproveMartialSkill(skill))
             {
                 me.TargetMartialID = skill;
                 return true;

@@ -106,7 +106,7 @@ static class ShopTasks
         const int pause = 5 * TimeModel.MinutesPerDay;
         int now = Time.TotalMinutes;
         if (now < me.Social.GetTime(SocialTimeEnum.NextBuyRareMedicine)
-            || Entities.GetEntityData(ShopModel.RareMedicine) is not { State: EntityState.Normal } seller)
+            || Entities.GetEntityData(IDs.RareMedicineShop) is not { State: EntityState.Normal } seller)
             return false;
         me.Social.SetTime(SocialTimeEnum.NextBuyRareMedicine, now + pause);
         me.TargetMapID = seller.LocationID;
@@ -117,7 +117,7 @@ static class ShopTasks
     /// <summary>He takes it at the counter, before anybody else hears of it.</summary>
     static bool BuyRareMedicine(MapEntityAI me)
     {
-        if (Entities.GetEntityData(ShopModel.RareMedicine) is not CharacterEntity { State: EntityState.Normal, Character: { } seller })
+        if (Entities.GetEntityData(IDs.RareMedicineShop) is not CharacterEntity { State: EntityState.Normal, Character: { } seller })
             return false;
         var goods = Numbers.PurchaseRareMedicineList;
         int start = GameRandom.Range(0, goods.Count);

@@ -38,8 +38,10 @@ public sealed partial class PanelEscortAgency : PanelBuilding
         Container["FreeManPower"].Text = $"{Agency.FreeManPower}/{Agency.TotalManPower}";
         Container["MaintenanceCostText"].Text = $"{Agency.TotalManPower * Agencies.GameData.MaintenanceCost:N0}";
         Container["TotalMoney"].Text = $"{Agency.TotalMoney:N0}";
-        Container["PurchaseBtn"].Button.Interactable = Agency.TotalManPower < Agencies.GameData.MaxManPower;
-        Container["FireBtn"].Button.Interactable = Agency.FreeManPower > 0;
+        Container["PurchaseBtn"].AllowWhile(() => Agency.TotalManPower >= Agencies.GameData.MaxManPower ? Texts.GetText("Escort.Full")
+            : Items.Money < Agencies.GameData.BaseManPowerPrice ? Texts.GetText("Escort.TooPoorToHire")
+            : null);
+        Container["FireBtn"].Allow(Agency.FreeManPower > 0 ? null : "Escort.NobodyIn");
         ShowOffered();
         ShowStarted();
     }
@@ -60,13 +62,8 @@ public sealed partial class PanelEscortAgency : PanelBuilding
                 EscortAgencyModel.GetDays(order, order.ObjectDistance));
             cell["RankDesc"].Label.Color = hasLeader ? Label.Ink : red;
             cell["ResultDesc"].Label.Color = hasHands ? Label.Ink : red;
-            cell["DispatchBtn"].SetButtonOnClick(() =>
-            {
-                if (hasHands && HasAnybody(leaders))
-                    UI.Open(Panel.SelectCharacter, leaders);
-                else
-                    UI.ShowFloating(Texts.GetText(hasHands ? "Escort.NobodyFit" : "Escort.TooFewHands"));
-            });
+            cell["DispatchBtn"].Allow(!hasHands ? "Escort.TooFewHands" : !hasLeader ? "Escort.NobodyFit" : null);
+            cell["DispatchBtn"].SetButtonOnClick(() => UI.Open(Panel.SelectCharacter, leaders));
         });
     }
 

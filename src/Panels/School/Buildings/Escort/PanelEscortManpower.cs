@@ -30,7 +30,9 @@ public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
         Ground.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}";
         House.Sprite = "front_escort";
         Icon.Sprite = "icon_rope";
-        Ask(isHiring ? Agencies.GameData.MaxManPower - agency.TotalManPower : agency.FreeManPower);
+        Ask(isHiring
+            ? Math.Min(Agencies.GameData.MaxManPower - agency.TotalManPower, Items.Money / Agencies.GameData.BaseManPowerPrice)
+            : agency.FreeManPower);
     }
 
     protected override void ShowAmount()
@@ -38,10 +40,9 @@ public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
         base.ShowAmount();
         Hands.Show(Agencies.GameData.HandLooks.Take(Math.Min(Amount, MostHands)).Index(),
             (cell, hand) => cell["Figure"].Sprite = $"figure_{(isHiring ? comes[hand.Index] : "wave")}_{hand.Item}");
-        int price = Amount * Agencies.GameData.BaseManPowerPrice;
         InfoText.Text = !isHiring
             ? ""
-            : Texts.FormatTextID(price > Items.Money ? "Escort.TooDear" : "Escort.Price", price, Amount * Agencies.GameData.MaintenanceCost);
+            : Texts.FormatTextID("Escort.Price", Amount * Agencies.GameData.BaseManPowerPrice, Amount * Agencies.GameData.MaintenanceCost);
     }
 
     public override void OnConfirm()

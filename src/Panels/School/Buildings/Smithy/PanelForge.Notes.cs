@@ -24,6 +24,8 @@ public sealed partial class PanelForge
     /// <summary>The model may have another piece in mind already when the last blow on this one is shown.</summary>
     int perfect;
 
+    string? NotLit => smithy.Fired ? null : "Smithy.NotLit";
+
     static string Text(string key, params ReadOnlySpan<object?> about) => Texts.FormatTextID(key, about);
 
     static string Number(int number) => Texts.GetChineseNumber(number);
@@ -102,7 +104,7 @@ public sealed partial class PanelForge
         int blows = smith is null ? 0 : Smithies.CountBlows(smith);
         note["Blows"].Text = smith is null ? "" : blows == 0 ? Text("Forge.NoBlows") : Text("Forge.Blows", Number(blows));
         note["Blows"].Label.Color = blows <= FewBlows ? bad : fair;
-        note["DispatchChrBtn"].Button.Interactable = !smithy.Fired;
+        note["DispatchChrBtn"].Allow(smithy.Fired ? "Forge.TooLate" : null);
         note["DispatchChrBtn/Text"].Text = Text(smith is null ? "Forge.Find" : "Forge.Change");
         if (smith is null)
             return;
@@ -125,7 +127,7 @@ public sealed partial class PanelForge
         note["Materials"].Text = isClumsy ? Text("Forge.Clumsy")
             : string.Join('　', (recipe?.Materials ?? []).Select(need => $"{Items.ItemInfoMap[need.Key].GetColorlessName()} {need.Value}"));
         note["Materials"].Label.Color = isClumsy ? bad : fair;
-        note["ProductBtn"].Button.Interactable = !smithy.Fired;
+        note["ProductBtn"].Allow(smithy.Fired ? "Forge.TooLate" : null);
         note["ProductBtn/Text"].Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
         if (product is not null)
             note["Icon"].ToolTip.Init(Panel.ItemTooltip, new(product));
@@ -152,7 +154,9 @@ public sealed partial class PanelForge
                 _ => Text(smithy.Fired ? "Forge.Fuller" : "Forge.Warmer", Smithies.GameData.CoalTemperature),
             };
             ShowCost(button, type, smith);
-            button.Button.Interactable = smith is not null && (type == AddCoal || smithy.Fired);
+            button.Allow(smith is null ? "Forge.WantsSmith"
+                : type == AddCoal ? coal >= Smithies.GameData.MaxCoal ? "Smithy.CoalFull" : stored == 0 ? "Smithy.CoalUsedUp" : null
+                : NotLit);
         }
     }
 
@@ -197,7 +201,7 @@ public sealed partial class PanelForge
         note["PartName"].Text = name;
         note["Forge/Text"].Text = Text("Forge.Strike", name);
         ShowCost(note["Forge"], ForgeTop + part, smith);
-        note["Forge"].Button.Interactable = smithy.Fired && !isReady;
+        note["Forge"].Allow(NotLit ?? (isReady ? "Smithy.PartDone" : null));
         var next = (RectNode)note["Next"].Node;
         next.Active = isKnown && !isReady;
         float left = MathF.Round(Track * Math.Min(from, MostShown - 3) / MostShown);
@@ -229,7 +233,7 @@ public sealed partial class PanelForge
         Container["WildForecast"].Text = isKnown ? Text($"Forge.Wild{breaking}") : "";
         Container["WildForecast"].Label.Color = breaking > 0 ? bad : Label.Ink;
         ShowCost(Container["RandomForge"], RandomForge, smith);
-        Container["RandomForge"].Button.Interactable = smithy.Fired;
+        Container["RandomForge"].Allow(NotLit);
     }
 
     void ShowOutcome(Character? smith)

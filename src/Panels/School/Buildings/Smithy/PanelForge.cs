@@ -149,12 +149,9 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
 
     void ChooseWeapon() => OpenAbove(Panel.SelectRecipe, new(RecipeType.Weapon, recipe =>
     {
-        if (Items.CheckRecipeMaterial(recipe))
-            smithy.RecipeID = recipe.ID;
-        else
-            Tell(Texts.FormatTextID("Smithy.NoMaterial", Items.ItemInfoMap[recipe.ItemInfoID].GetName()));
+        smithy.RecipeID = recipe.ID;
         ShowAll();
-    }));
+    }, IsAtOnce: true));
 
     /// <summary>The red button leads through all that is missing.</summary>
     void Light()

@@ -92,17 +92,21 @@ public sealed class PanelSmithy : PanelBuilding
         note["ItemName"].Text = item.GetName();
         note["About"].Text = ItemDetail.Summary(item);
         note["ReforgeBtn"].Active = stones.Count > 0;
+        int cost = Smithies.GetReforgeCost(item);
+        note["ReforgeBtn"].AllowSaying(Items.GetInventoryItemAmount(Smithies.GameData.ReforgeMaterialID) >= cost ? null
+            : Texts.FormatTextID("Enchase.LacksMaterial", cost, Smithies.ReforgeMaterial.GetColorlessName()));
         EnchaseItemList.Show(Enumerable.Range(0, Holes), (hole, i) =>
         {
             var stone = i < stones.Count ? Items.ItemInfoMap.GetValueOrDefault(stones[i]) : null;
             bool isFree = i >= stones.Count && i < stones.Count + free;
-            hole.CanvasGroup.Alpha = isFree || stone is not null ? 1 : 0;
+            bool isThere = hole.CanvasGroup.BlocksPointer = isFree || stone is not null;
+            hole.CanvasGroup.Alpha = isThere ? 1 : 0;
             hole["Slot"].Sprite = $"ui_slot_{stone?.Grade ?? 0}";
             hole["Stone"].Sprite = stone?.Icon ?? "";
             hole["mark"].Active = isFree;
             hole["name"].Text = stone?.GetName() ?? (isFree ? Texts.GetText("Enchase.Hole") : "");
             hole["gives"].Text = string.Join('\n', (stone?.AddProperties ?? []).Select(static given => given.GetDetail()));
-            hole.Button.Interactable = isFree;
+            hole.Allow(!isFree ? "Enchase.Taken" : SmithyModel.GetStones().Any() ? null : "Enchase.Nothing");
             hole.SetButtonOnClick(() => UI.Open(Panel.Enchase, new(item, ShowSelected)));
         });
     }
@@ -111,13 +115,7 @@ public sealed class PanelSmithy : PanelBuilding
     {
         if (selected is not { } item)
             return;
-        var name = Smithies.ReforgeMaterial.GetColorlessName();
-        int cost = Smithies.GetReforgeCost(item);
-        if (Items.GetInventoryItemAmount(Smithies.GameData.ReforgeMaterialID) < cost)
-        {
-            UI.ShowFloating(Texts.FormatTextID("Enchase.LacksMaterial", cost, name));
-            return;
-        }
-        UI.Confirm(Texts.FormatTextID("Enchase.AskReforge", cost, name), () => Smithies.Reforge(item));
+        UI.Confirm(Texts.FormatTextID("Enchase.AskReforge", Smithies.GetReforgeCost(item), Smithies.ReforgeMaterial.GetColorlessName()),
+            () => Smithies.Reforge(item));
     }
 }

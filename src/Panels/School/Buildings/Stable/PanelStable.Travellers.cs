@@ -84,14 +84,8 @@ public sealed partial class PanelStable
     static void ShowThings(ItemList list, List<int> things) =>
         list.Show(things.Select(Items.GetItemDataByID).OfType<ItemData>().CountBy(static thing => thing.Info!), ThingCell.ShowCarried);
 
-    void ChooseRider()
+    static void ChooseRider() => UI.Open(Panel.SelectCharacter, new()
     {
-        if (Stables.FreeHorses < 1)
-            UI.ShowFloating(Texts.GetText("Stable.AllOut"));
-        else
-            UI.Open(Panel.SelectCharacter, new()
-            {
-                Title = "Stable.Who", ForbidLeader = true, Callback = static chosen => UI.Open(Panel.StablePrepare, chosen[0]),
-            });
-    }
+        Title = "Stable.Who", ForbidLeader = true, Callback = static chosen => UI.Open(Panel.StablePrepare, chosen[0]),
+    });
 }

@@ -48,7 +48,10 @@ public sealed partial class PanelStable : PanelBuilding
         });
         Container["ManPowerText"].Text = $"{Stables.FreeHorses}/{Books.ManPower}";
         Container["StableAmountText"].Text = Stables.GetAreas().Count().ToString();
-        Container["AddManPowerBtn"].Active = Books.ManPower < Stables.GameData.MaxManPower;
+        Container["AddManPowerBtn"].AllowWhile(static () => Books.ManPower >= Stables.GameData.MaxManPower ? Texts.GetText("Stable.Full")
+            : Items.Money < Stables.GameData.ManPowerPrice ? Texts.GetText("Stable.TooPoorToBuy")
+            : null);
+        Container["ScheduleBtn"].Allow(Stables.FreeHorses > 0 ? null : "Stable.AllOut");
         Money.Show(((string, int, int)[])
         [
             ("Stable.Income", Books.IncomeToday, Books.IncomeYesterday), ("Stable.Expend", Books.ExpendToday, Books.ExpendYesterday),
@@ -76,9 +79,8 @@ public sealed partial class PanelStable : PanelBuilding
 
     static void BuyHorses()
     {
-        var price = Stables.GameData.ManPowerPrice;
-        UI.Open(Panel.EditAmount,
-            new(1, 1, Stables.GameData.MaxManPower - Books.ManPower, 1, Texts.GetText("Stable.BuyHorses"), amount => Stables.AddManPower(amount),
-                amount => Texts.FormatTextID(amount * price > Items.Money ? "Stable.TooDear" : "Stable.Price", amount * price)));
+        int price = Stables.GameData.ManPowerPrice, most = Math.Min(Stables.GameData.MaxManPower - Books.ManPower, Items.Money / price);
+        UI.Open(Panel.EditAmount, new(1, 1, most, 1, Texts.GetText("Stable.BuyHorses"), static amount => Stables.AddManPower(amount),
+            amount => Texts.FormatTextID("Stable.Price", amount * price)));
     }
 }

@@ -85,15 +85,14 @@ public sealed class PanelStablePrepare : PanelBase<int>
         Container["FoodText"].Text = Texts.FormatTextID("Stable.Meals", foodMap.Values.Sum(), Stables.GameData.FoodCapacity);
     }
 
-    void ShowMoney() => Container["WalletBtn"]["Text"].Text = Items.GetMoneyText(Stables.PrepareWallet);
+    void ShowMoney()
+    {
+        Container["WalletBtn"]["Text"].Text = Items.GetMoneyText(Stables.PrepareWallet);
+        Container["WalletBtn"].Allow(StableModel.MostMoney == 0 ? "Stable.NoMoney" : null);
+    }
 
     void ChooseMoney()
     {
-        if (StableModel.MostMoney == 0)
-        {
-            UI.ShowFloating(Texts.GetText("Stable.NoMoney"));
-            return;
-        }
         UI.Open(Panel.EditAmount, new(Stables.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, Texts.GetText("Stable.Purse"), amount =>
         {
             Stables.PrepareWallet = amount;

@@ -44,6 +44,7 @@ public sealed class PanelRegionShop : PanelBase<string>
             cell["PedestrianVolume"].Text = holds is null ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume) : "";
             cell["TypeDetail"].Active = holds is not null;
             cell["TypeDetail"].ToolTip.Init(Panel.ToolTip, holds ?? "");
+            cell.AllowSaying(Items.Money > region.Price ? null : Texts.FormatTextID("Money.Needed", region.Price));
             cell.SetButtonOnClick(() => UI.Confirm(Texts.FormatTextID("Region.AskBuy", Items.GetMoneyText(region.Price), name, TypeOf(region)), () =>
             {
                 Estates.BuyRegion(region.ID);

@@ -49,19 +49,18 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
             cell["Name"].Text = Texts.GetText(fact.Name);
             cell["Value"].Text = fact.Value;
         });
-        Container["AddManPowerBtn"].Active = Theatre.TotalManPower < Theatres.GameData.MaxManPower;
-        Container["RemoveManPowerBtn"].Button.Interactable = Theatre.TotalManPower > 0;
+        Container["AddManPowerBtn"].AllowWhile(() => Theatre.TotalManPower >= Theatres.GameData.MaxManPower ? Texts.GetText("Theatre.Full")
+            : Items.Money < Theatres.GameData.ManPowerPrice ? Texts.GetText("Theatre.TooPoorToHire")
+            : null);
+        Container["RemoveManPowerBtn"].Allow(Theatre.TotalManPower > 0 ? null : "Theatre.NoStaff");
     }
 
     void Hire()
     {
-        int house = Building.ID;
-        UI.Open(Panel.EditAmount, new(1, 1, Theatres.GameData.MaxManPower - Theatre.TotalManPower, 1, Texts.GetText("Theatre.Hire"),
-            amount => Theatres.AddManPower(house, amount), static amount =>
-            {
-                int cost = amount * Theatres.GameData.ManPowerPrice;
-                return Texts.FormatTextID(Items.Money < cost ? "Theatre.TooDear" : "Theatre.Cost", cost, amount * Theatres.GameData.ManPowerSalary);
-            }));
+        int house = Building.ID, price = Theatres.GameData.ManPowerPrice;
+        int most = Math.Min(Theatres.GameData.MaxManPower - Theatre.TotalManPower, Items.Money / price);
+        UI.Open(Panel.EditAmount, new(1, 1, most, 1, Texts.GetText("Theatre.Hire"), amount => Theatres.AddManPower(house, amount),
+            amount => Texts.FormatTextID("Theatre.Cost", amount * price, amount * Theatres.GameData.ManPowerSalary)));
     }
 
     void Dismiss()

@@ -1,0 +1,94 @@
+using static Songfeng.Art.Fronts.StreetThings;
+
+namespace Songfeng.Art.Fronts;
+
+/// <summary>Rooms below the streets of towns.</summary>
+static class OwnCellars
+{
+    public static readonly Dictionary<string, Own> All = new()
+    {
+        ["jiujiao-梯子底下"] = new(static c => { Ladder(c, 196); Row(c, -216, 14, 50, 0, "bowls"); }),
+        ["jiujiao-坛子巷"] = new(static c => { Jars(c, -272, 30, 3, "酒"); Jars(c, 150, 30, 3, "酒"); }),
+        ["jiujiao-滑脚处"] = new(static c =>
+        {
+            for (int i = 0; i < 3; i++)
+                Line(c, [130 + i * 34, -10 + i * 7, 190 + i * 34, 2 + i * 7, 236 + i * 20, 18 + i * 3], 9, Hex("#5E4636").A(.6f), .1f, .6f, i);
+            for (int i = 0; i < 5; i++)
+                At(c, -268 + i * 32, -70 - i % 2 * 22, 1.3f, () => Hand(c, 0, 0));
+        }),
+        ["jiujiao-账墙"] = new(static c =>
+        {
+            for (int i = 0; i < 18; i++)
+                Letters.Write(c, "正", (i % 2 == 0 ? -272 : 136) + i / 2 % 3 * 50, -112 + i / 6 * 44, 38, InkC.A(.8f - .2f * Hash(i)));
+            Line(c, "238,-22 262,-30", 4, InkC, .1f, .3f); // the latest
+        }),
+        ["jiujiao-矮拱"] = new(static c =>
+        {
+            Shape(c, "-170,-58! -150,-96 0,-112 150,-96 170,-58! 60,-74 -60,-74", Hex("#A87458"), 3);
+            Item(c, "stars", 40, -72, 44);
+            Notice(c, 216, "低头");
+        }),
+        ["jiujiao-米酒间"] = new(static c => { Jars(c, -268, 27, 3, "米"); Sacks(c, 190, 5); }),
+        ["jiujiao-梅子间"] = new(static c => { Jars(c, -268, 27, 3, "梅"); Row(c, 170, 14, 54, 50, "basket", "jujube"); }),
+        ["jiujiao-空坛间"] = new(static c =>
+        {
+            foreach (float x in (float[])[-250, -196, 166, 220])
+                At(c, x, -50, 1, () => { c.RotateDegrees(180); Jar(c, 0, 0, 26); });
+            Row(c, 268, 14, 38, 0, "letter");
+        }),
+        ["jiujiao-最陈的那排"] = new(static c =>
+        {
+            Shelf(c, -288, -130, -36, "wine", "wine", "wine");
+            Shelf(c, 130, 288, -36, "wine", "wine", "wine");
+            Notice(c, 108, "别问");
+        }),
+
+        ["laoqu-渠口"] = new(static c => { Ladder(c, 200); Row(c, -206, 16, 46, 0, "boots"); }),
+        ["laoqu-齐膝水"] = new(static c => { Wet(c, -204, 82); Wet(c, 204, 82); Item(c, "bamboohat", 214, 14, 54); }),
+        ["laoqu-石缝光"] = new(static c =>
+        {
+            Fill(c, "-236,-266! -222,-266! -150,20! -246,20!", Cream.A(.45f), 8);
+            Fill(c, "206,-266! 216,-266! 262,20! 176,20!", Cream.A(.36f), 8);
+        }),
+        ["laoqu-岔口"] = new(static c => { Arrows(c, -206, "东", "西"); Wet(c, 206, 80); }),
+        ["laoqu-老闸"] = new(static c =>
+        {
+            Box(c, 130, -130, 280, 6, Hex("#6E4A30"), 3);
+            for (int i = 1; i < 5; i++)
+                Line(c, [130 + i * 30, -128, 130 + i * 30, 4], 3, InkC.A(.6f), 0, 0, i);
+            Beam(c, 205, -130, 205, -200, 12, Iron);
+            Wet(c, 205, 84);
+        }),
+        ["laoqu-干石台"] = new(static c =>
+        {
+            Box(c, -286, -26, -130, 10, Stone, 3);
+            Wet(c, -208, 92);
+            Row(c, -208, -28, 42, 0, "bundle");
+        }),
+        ["laoqu-帽子湾"] = new(static c =>
+        {
+            Wet(c, 206, 86);
+            for (int i = 0; i < 7; i++)
+                Item(c, i % 3 == 1 ? "felthat" : "bamboohat", 146 + i * 20, 16 - i % 3 * 9, 44);
+        }),
+        ["laoqu-鞋滩"] = new(static c =>
+        {
+            for (int i = 0; i < 9; i++)
+                Item(c, "boots", (i % 2 == 0 ? -274 : 136) + i / 2 * 34, 20 - i % 3 * 12, 36);
+        }),
+    };
+
+    static void Ladder(SKCanvas c, float x)
+    {
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, x + side * 24, 12, x + side * 20, -250, 8, Wood);
+        for (int rung = 0; rung < 8; rung++)
+            Line(c, [x - 23, -8 - rung * 30, x + 23, -9 - rung * 30], 6, Wood, 0, 0, rung);
+    }
+
+    static void Wet(SKCanvas c, float x, float half)
+    {
+        Oval(c, x, 20, half, 12, Hex("#3E6A70"));
+        Line(c, [x - half * .6f, 19, x - half * .1f, 16, x + half * .5f, 21], 2.6f, Cream.A(.6f), .3f, .3f, (int)x + 300);
+    }
+}

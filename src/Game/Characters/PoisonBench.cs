@@ -1,0 +1,75 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>Who handles poison, and out of what: members at home and the storehouse, or on the way the party and its bags.</summary>
+public sealed class PoisonBench
+{
+    public static readonly PoisonBench AtHome = new(isAtHome: true), OnTheWay = new(isAtHome: false);
+
+    readonly bool isAtHome;
+
+    PoisonBench(bool isAtHome) => this.isAtHome = isAtHome;
+
+    /// <summary>Tells of which type something has come or gone.</summary>
+    public EventKey<int> Changed => isAtHome ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged;
+
+    /// <summary>Who knows most of it; null if nobody can.</summary>
+    public Character? Best => AskWho(static _ => { }).GetCandidates() is [{ Refusal: null } best, ..] ? best.Person : null;
+
+    public SelectCharacterArgs AskWho(Action<Character> callback) => new()
+    {
+        Work = DispatchType.MakePoison,
+        ChrIDList = isAtHome ? null : Map.DispatchedChrIDList,
+        Callback = chosen => callback(People.GetChrByID(chosen[0])!),
+    };
+
+    /// <summary>The things of a type, best first; null for all types.</summary>
+    public void Find(ItemType? type, List<ItemData> found)
+    {
+        if (isAtHome)
+            Items.GetInventoryItemDataListByType(type, found);
+        else
+            Items.GetBackpackItemDataListByType(type, found);
+    }
+
+    /// <summary>What nobody has put on anything yet.</summary>
+    public IEnumerable<ItemData> FindPoisons()
+    {
+        var medicine = new List<ItemData>();
+        Find(ItemType.Medicine, medicine);
+        return medicine.Where(PoisonModel.IsPoison);
+    }
+
+    /// <summary>What those who are here have on them.</summary>
+    public IEnumerable<ItemData> FindWorn() =>
+        (isAtHome ? People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool) : Map.Party)
+        .SelectMany(static member => member.EquipMap.ToArray()).Select(Items.GetItemDataByID).OfType<ItemData>();
+
+    /// <summary>Nobody mixes what is poisoned already.</summary>
+    public int Count(ItemInfo ingredient) => isAtHome
+        ? Items.GetInventoryItemAmount(ingredient.ID, exceptPoisonedItem: true)
+        : Items.GetBackpackItemAmount(ingredient.ID, exceptPoisonedItem: true);
+
+    internal void Use(ItemInfo ingredient)
+    {
+        if (isAtHome)
+            Items.ConsumeInventoryItemByInfoID(ingredient.ID, 1, exceptPoisoned: true);
+        else
+            Items.ConsumeBackpackItemByInfoID(ingredient.ID, 1, exceptPoisoned: true, showMsg: false);
+    }
+
+    internal void Use(ItemData thing)
+    {
+        if (isAtHome)
+            Items.ConsumeInventoryItemByDataID(thing.ID, 1);
+        else
+            Items.ConsumeBackpackItemByDataID(thing.ID, 1, showRecord: false);
+    }
+
+    internal void Add(ItemData thing)
+    {
+        if (isAtHome)
+            Items.AddInventoryItem(thing, 1);
+        else
+            Items.AddBackpackItem(thing, 1, showMsg: false);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Songfeng.Game.Data;
+
+/// <summary>
+/// Where tables and saved games name regions: most side by side with the place, "HomeMapID" and "HomeExitRegionID", others
+/// somewhere below its name. Whatever else stands there and is called the same is no region.
+/// </summary>
+static class RegionInTable
+{
+    static readonly string[] places = ["MapID", "LocationID", "Location"], regions = ["RegionID", "Region", "CenterID"];
+
+    /// <summary>Whether what stands under this key is a region of the place, if any has this name.</summary>
+    public static bool IsKey(JsonPart part, string place) => IsBelow(part, place);
+
+    /// <param name="beside">Where the place itself is named, if it isn't above.</param>
+    public static bool IsText(JsonPart part, string place, out JsonPart? beside)
+    {
+        beside = null;
+        if (part.Around is not { } around)
+            return false;
+        if (part.Key == "")
+        {
+            // What stands on the land is saved as a list, where each region follows its place.
+            beside = around.Parts.ElementAtOrDefault(around.Parts.IndexOf(part) - 1) is { } before && before.Text == place ? before : null;
+            return beside is not null || IsBelow(part, place);
+        }
+        if (StartOf(part.Key, regions) is not { } start)
+            return false;
+        // "HomeExitRegionID" lies in the "HomeMapID", even if there is a "MapID", too.
+        var named = around.Parts.Where(other => StartOf(other.Key, places) is { } begin && start.StartsWith(begin, StringComparison.Ordinal))
+            .MaxBy(static other => other.Key.Length);
+        beside = named?.Text == place ? named : null;
+        return named is null ? IsBelow(part, place) : beside is not null;
+    }
+
+    /// <summary>"Home" of "HomeRegionID"; null for what names nothing of the kind.</summary>
+    static string? StartOf(string key, string[] ends) =>
+        Array.Find(ends, end => key.EndsWith(end, StringComparison.Ordinal)) is { } found ? key[..^found.Length] : null;
+
+    static bool IsBelow(JsonPart part, string place) => part.Around is { } around && (around.Key == place || IsBelow(around, place));
+}

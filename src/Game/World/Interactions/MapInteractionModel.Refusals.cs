@@ -1,0 +1,53 @@
+namespace Songfeng.Game.World;
+
+/// <summary>What speaks against a deed before anybody tries it. What people answer is theirs to say.</summary>
+partial class MapInteractionModel
+{
+    /// <summary>For these nobody has time who waits for his bout.</summary>
+    static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate,
+        GeneralInteractionType.SpendNight, GeneralInteractionType.DissolveHatred];
+
+    /// <summary>By the deed the key of a text, which may name whom or what it is about.</summary>
+    static readonly Dictionary<GeneralInteractionType, Func<MapEntityData, string?>> refusals = new()
+    {
+        [GeneralInteractionType.Compete] = static _ => Forbidden(RegionAttributes.ForbidCompete, "Spar.Forbidden"),
+        [GeneralInteractionType.Hit] = static _ => Forbidden(RegionAttributes.ForbidFight, "Hit.Forbidden"),
+        [GeneralInteractionType.Poison] = static _ => Forbidden(RegionAttributes.ForbidFight, "Steal.Forbidden"),
+        [GeneralInteractionType.Steal] = static who => Forbidden(RegionAttributes.ForbidFight, "Steal.Forbidden")
+            ?? (who.GetTarget<Character>()?.IsHuman != true ? "Steal.Animal" : Entities.IsFollower(who.ID) ? "Steal.FromOwn" : null),
+        [GeneralInteractionType.Bet] = static who => Gambling.GetRefusal(who.ID),
+        [GeneralInteractionType.Treat] = static _ => GetPatients().Any() ? null : "Doctor.NobodyIll",
+        [GeneralInteractionType.Lodging] = static _ => IsTooDear(GeneralInteractionType.Lodging) ? "Inn.NoCredit" : null,
+        [GeneralInteractionType.SpendNight] = WhyNotTonight,
+        [GeneralInteractionType.Pick] = static thing => (thing as ItemEntity)?.WhyNotTaken,
+        [GeneralInteractionType.TakeOut] = static chest =>
+            chest.GetBackpackList(readOnly: true) is { Count: > 0 } || chest.IsAwaited(EntityEvent.TakeOut) ? null : "Chest.Empty",
+    };
+
+    /// <summary>In words; null if it can be tried.</summary>
+    public static string? WhyNot(GeneralInteractionType type, MapEntityData entity)
+    {
+        string? key = WhyNotNow()
+            ?? (entity is CharacterEntity { Character.IsSleeping: true } ? "Deed.SleepsTight" : null)
+            ?? (leadsAway.Contains(type) && Tournament.IsCompetitor(entity.TargetID) ? "Tournament.Busy" : null)
+            ?? refusals.GetValueOrDefault(type)?.Invoke(entity);
+        if (key is not null)
+            return Texts.FormatTextID(key, entity.GetName());
+        if (IsTooDear(type))
+            return Texts.GetText("Money.NotEnough");
+        // With a bowl somebody else can go.
+        if (type != GeneralInteractionType.Poison && People.GetLeader() is { } leader
+            && leader.GetCurrentValue(CharacterPropertyType.Stamina) < Instance.GetGeneralInteraction(type)?.StaminaCost)
+            return Texts.FormatTextID("Deed.NoStamina", leader.Name);
+        return type == GeneralInteractionType.Gather && entity is EnvironmentEntity plant && FindMissingTool(plant) is { } tool
+            ? Texts.FormatTextID("Gather.NeedsTool", tool)
+            : null;
+    }
+
+    /// <summary>The leader has no hand free for anything.</summary>
+    public static string? WhyNotNow() => Map.Battle is not null ? "Deed.NotNow" : People.GetLeader()?.IsSleeping == true ? "Deed.Asleep" : null;
+
+    static bool IsTooDear(GeneralInteractionType service) => Items.Money < Instance.GetGeneralInteraction(service)?.Cost;
+
+    static string? Forbidden(RegionAttributes what, string key) => Map.GetCurRegionInfo()?.CheckAttributes(what) == true ? key : null;
+}

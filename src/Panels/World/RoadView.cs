@@ -1,0 +1,101 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// The party on foot between two places, until it is there: what it has left falls behind, and what it walks to comes nearer.
+/// A click anywhere, and it is there.
+/// </summary>
+public sealed class RoadView : Component, IPanelPart
+{
+    const float Tall = 250, Apart = 166, Feet = 640, Sway = 18, Middle = 960, StrideSeconds = .24f, FadeSeconds = .25f;
+
+    /// <summary>So far the land moves past the party, and the party over the screen. At both ends it has the houses beside it.</summary>
+    const float Passed = 900, Gone = 240, Beside = 300;
+
+    Button Hurry = null!;
+    Image Land = null!, Behind = null!, Ahead = null!;
+    ItemList Party = null!;
+    FallingWeather Falling = null!;
+    Label Where = null!;
+    Group group = null!;
+
+    /// <summary>Each who walks, with one foot forward and with the other, in the light of the hour.</summary>
+    readonly List<(string Left, string Right, SKColor Light)> walkers = [];
+
+    float walked;
+    bool looksRight, isLeaving;
+
+    public void Init()
+    {
+        group = Node.GetOrAdd<Group>();
+        Party.Init();
+        Hurry.Click.Set(static () => Map.HurryOn());
+    }
+
+    /// <summary>As one says it: in double hours and halves of them.</summary>
+    public static string TellLength(string mapID)
+    {
+        int halves = Map.CountMinutesTo(mapID) / MapModel.RoadMinutes;
+        return Texts.FormatLine("World.Hours", halves == 1 ? 0 : halves % 2 + 1, Texts.GetChineseAmount(halves / 2));
+    }
+
+    /// <summary>From where it was last to where it is said to be.</summary>
+    public void Walk()
+    {
+        var (last, next) = (Map.LastPosition, Map.GetCurLocation()!);
+        looksRight = next.PosX > Map.GetMapInfo(last.MapID)!.PosX;
+        Land.Sprite = RegionLook.GetRoad(last, (next.ID, Map.CurRegionID));
+        Behind.Sprite = FindFront(last.MapID, last.RegionID);
+        Ahead.Sprite = FindFront(next.ID, Map.CurRegionID);
+        Falling.Weather = Time.Weather;
+        Where.Text = Texts.FormatTextID("Road.To", next.GetName());
+        walkers.Clear();
+        walkers.AddRange(Map.Party.Select(one => (CharacterImageItem.FigureOf(one, "walk", looksRight),
+            CharacterImageItem.FigureOf(one, "step", looksRight), CharacterImageItem.TintOf(one, RegionLook.Tint))));
+        walked = 0;
+        isLeaving = false;
+        group.BlocksPointer = true;
+        group.Alpha = 1;
+        Node.Active = true;
+        Stride();
+    }
+
+    /// <summary>Wherever at home the leader was, or will be, the road begins and ends at the gate.</summary>
+    static string FindFront(string mapID, string regionID) => RegionLook.GetFront(mapID,
+        mapID == Map.GameData.HomeMapID && Buildings.GetFinished(BuildingType.Gate) is [{ RegionID: { } gate }, ..] ? gate : regionID);
+
+    protected override void OnUpdate()
+    {
+        if (isLeaving)
+            return;
+        walked += Clock.UnscaledDelta;
+        Stride();
+        if (Map.IsOnRoad)
+            return;
+        isLeaving = true;
+        group.BlocksPointer = false;
+        group.Fade(0, FadeSeconds).OnCompleted(() => Node.Active = !isLeaving);
+    }
+
+    /// <summary>The leader goes first. Nobody keeps step with the one before him.</summary>
+    void Stride()
+    {
+        float part = Math.Min(1, walked / MapModel.RoadSeconds), first = Gone * (part - .5f) + (walkers.Count - 1) / 2f * Apart;
+        Put(Behind.Rect, -Beside - Passed * part, Behind.Rect.Position.Y);
+        Put(Ahead.Rect, Beside + Passed * (1 - part), Ahead.Rect.Position.Y);
+        Party.Show(Enumerable.Range(0, walkers.Count), (cell, place) =>
+        {
+            var (left, right, light) = walkers[place];
+            var figure = cell["Figure"].Image;
+            figure.ShowFigure((int)(walked / StrideSeconds + place * .5f) % 2 == 0 ? left : right, Tall / CharacterImageItem.Tall);
+            figure.Color = light;
+            Put(cell.Rect, first - place * Apart, -(Feet + place % 2 * Sway));
+        });
+
+        // On whole pixels, so that no picture is painted for another size.
+        void Put(RectNode node, float forward, float y) =>
+            node.Position = Vector2.Round(new Vector2(Middle + (looksRight ? forward : -forward), y) * Engine.Stage.Scale) / Engine.Stage.Scale;
+    }
+}

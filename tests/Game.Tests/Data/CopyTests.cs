@@ -1,0 +1,107 @@
+using Songfeng.ContentBuilder.Author;
+
+namespace Songfeng.Game.Tests.Data;
+
+/// <summary>Whoever copies something has all that belongs to it, and nothing that only names it.</summary>
+public sealed class CopyTests
+{
+    static readonly (string File, string Text)[] files =
+    [
+        ("data/People", """
+            {
+              "smith": { "Name": "铁匠" }
+            }
+            """),
+        ("data/Shop", """
+            {
+              "ShopInfoMap": {
+                "smith": { "Type": "Smith" }
+              },
+              "Debts": { "smith": 5 }
+            }
+            """),
+        ("data/Things", """
+            {
+              "soup": { "Icon": "icon_soup.png" },
+              "tea": {}
+            }
+            """),
+        ("data/Recipe", """
+            {
+              "RecipeInfoMap": {
+                "soup": { "ItemInfoID": "soup", "Materials": { "tea": 1 } },
+                "bun": { "Materials": { "soup": 1 } }
+              }
+            }
+            """),
+        ("data/Farm", """
+            {
+              "CropInfoMap": {
+                "1": { "ID": 1, "ItemInfoID": "tea", "SeedID": "tea" },
+                "4": { "ID": 4, "ItemInfoID": "rice", "SeedID": "tea" }
+              }
+            }
+            """),
+        ("data/Land", """
+            {
+              "town": {
+                "Texts": {
+                  "gate": { "Name": "门" }
+                },
+                "RegionDataDict": {
+                  "gate": { "ExitInfoList": [{ "LocationID": "hill", "RegionID": "gate" }] }
+                }
+              },
+              "hill": { "RegionDataDict": { "gate": {} } }
+            }
+            """),
+        ("data/Festival", """
+            {
+              "FestivalInfoMap": {
+                "1": { "ID": 1, "Story": "tide" }
+              }
+            }
+            """),
+        ("texts/festivals", """
+            {
+              "Festival.tide.Start": "潮来了。"
+            }
+            """),
+    ];
+
+    [Theory]
+    [InlineData("smith", "nailer", """
+        "nailer": { "Name": "铁匠" }
+        "nailer": { "Type": "Smith" }
+        """)]
+    [InlineData("soup", "stew", """
+        "stew": { "Icon": "icon_soup.png" }
+        "stew": { "ItemInfoID": "stew", "Materials": { "tea": 1 } }
+        """)]
+    [InlineData("tea", "mint", """
+        "mint": {}
+        "5": { "ID": 5, "ItemInfoID": "mint", "SeedID": "mint" }
+        """)]
+    [InlineData("town/gate", "town/arch", """
+        "arch": { "Name": "门" }
+        "arch": { "ExitInfoList": [{ "LocationID": "hill", "RegionID": "gate" }] }
+        """)]
+    [InlineData("tide", "ebb", """
+        "2": { "ID": 2, "Story": "ebb" }
+        "Festival.ebb.Start": "潮来了。"
+        """)]
+    public void TheCopyIsWhole(string id, string copy, string added)
+    {
+        string content = Directory.CreateTempSubdirectory().FullName;
+        foreach (var (file, text) in files)
+        {
+            Directory.CreateDirectory(Path.Combine(content, Path.GetDirectoryName(file)!));
+            File.WriteAllText(Path.Combine(content, file + ".json"), text);
+        }
+        Assert.Null(CopyCommand.Run(content, id, copy));
+        Assert.Equal(added.Split('\n'), files.SelectMany(file => Lines(File.ReadAllText(Path.Combine(content, file.File + ".json"))).Except(Lines(file.Text))));
+        Directory.Delete(content, recursive: true);
+
+        static IEnumerable<string> Lines(string text) => text.Split('\n').Select(static line => line.Trim(' ', ','));
+    }
+}
