@@ -17,6 +17,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 
     /// <summary>From these leads on, each line of the odds holds.</summary>
     static readonly float[] leads = [3, 1.5f, .9f, .6f, 0];
+    const int Open = 2;
 
     readonly Dictionary<int, int> medicines = [];
     Image Land = null!, House = null!, Barrier = null!;
@@ -82,8 +83,11 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     string TellOdds()
     {
         float lead = BattleManager.CalcLead([.. fight.Players], [.. fight.Enemies]);
-        string odds = Texts.FormatLine("Encounter.Odds", Array.FindIndex(leads, least => lead >= least), Texts.GetChineseAmount(ours.Count),
-            Texts.GetChineseAmount(theirs.Count));
+        int outlook = Array.FindIndex(leads, least => lead >= least);
+        // Each floor of the tower has a rule that favours those who sit there: sure is likely, and likely is open.
+        if (fight.Type == BattleType.Wudao && outlook < Open)
+            outlook++;
+        string odds = Texts.FormatLine("Encounter.Odds", outlook, Texts.GetChineseAmount(ours.Count), Texts.GetChineseAmount(theirs.Count));
         return fight.Stakes is { } stakes ? $"{odds}\n{Texts.GetText(stakes)}" : odds;
     }
 

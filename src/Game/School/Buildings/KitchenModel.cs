@@ -51,7 +51,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         var dishes = new List<(RecipeInfo, int)>();
         var used = new Dictionary<string, int>();
         foreach (var recipe in Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>())
-            if (members.Exists(cook => ProduceModel.IsSkilled(cook, recipe)))
+            if (HasCook(members, recipe))
             {
                 int times = recipe.Materials.Min(need => Math.Max(0, Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true)
                     - Farms.GetSeedReserve(need.Key) - used.GetValueOrDefault(need.Key)) / need.Value);
@@ -64,17 +64,30 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         return dishes;
     }
 
-    /// <summary>Asked for every minute, so it looks at nothing but what is cooked. Nobody counts on what is poisoned.</summary>
+    static bool HasCook(List<Character> members, RecipeInfo recipe)
+    {
+        foreach (var member in members)
+            if (ProduceModel.IsSkilled(member, recipe))
+                return true;
+        return false;
+    }
+
+    /// <summary>Asked for every minute, so it looks at nothing but what is cooked.</summary>
     public static int CountMeals(bool fromBackpack = false)
     {
         int meals = 0;
         foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
-            if (Items.GetItemDataByID(id) is { Info: { } info } food
-                && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
-                && !food.IsPoisoned())
+            if (Items.GetItemDataByID(id) is { } food && IsMeal(food))
                 meals += food.Amount;
         return meals;
     }
+
+    /// <summary>What is in the pots.</summary>
+    public static IEnumerable<ItemData> FindMeals() =>
+        Items.GetInventoryList(ItemType.CookedFood).Select(Items.GetItemDataByID).OfType<ItemData>().Where(IsMeal);
+
+    /// <summary>Nobody counts on what is poisoned.</summary>
+    static bool IsMeal(ItemData food) => food.Info?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned();
 
     /// <summary>
     /// Somebody is hungry. Whoever is out eats what he has with him; when that is gone he comes home, from the woods only
