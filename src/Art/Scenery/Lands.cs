@@ -255,10 +255,13 @@ static class Lands
     {
         if (!HasSky(name))
             return;
-        for (int i = 0; i < 18; i++)
+        using (var grey = Gradient(0, 0, 0, 460, Hex("#AAB6C0").A(.85f), Hex("#C6CED2").A(0)))
+        using (var paint = new SKPaint { Shader = grey })
+            c.DrawRect(0, 0, W, 460, paint);
+        for (int i = 0; i < 22; i++)
         {
-            float x = W * (i % 9 + .3f + .5f * Hash(i * 3)) / 9, y = 62 + i / 9 * 74 + 40 * Hash(i + 5), wide = 190 + 130 * Hash(i * 7);
-            Oval(c, x, y, wide, 30 + 16 * Hash(i), Mix(Hex("#8F9BA6"), Hex("#E4E6E4"), Hash(i * 11)).A(.5f), 22);
+            float x = W * (i % 11 + .3f + .5f * Hash(i * 3)) / 11, y = 50 + i / 11 * 84 + 44 * Hash(i + 5), wide = 150 + 170 * Hash(i * 7);
+            Oval(c, x, y, wide, 26 + 20 * Hash(i), Mix(Hex("#8E9AA6"), Hex("#DCE1E3"), Hash(i * 11)).A(.34f), 30);
         }
     }
 

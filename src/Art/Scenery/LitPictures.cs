@@ -12,6 +12,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     static readonly string[] falling = ["_rain", "_snowing"];
 
+    static readonly SKColor haze = Hex("#C3CCD4").A(.24f);
+
     static readonly Dictionary<string, (SKColor Above, SKColor Below)> lights = new()
     {
         ["dawn"] = (Hex("#FBE3D3"), Hex("#EFE7E6")),
@@ -55,7 +57,11 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         canvas.Save();
         canvas.Scale(width / size.Width, height / size.Height);
         if (!isClear)
+        {
+            // The warmth of the paper goes.
+            canvas.DrawColor(haze, SKBlendMode.SrcATop);
             clouds?.Invoke(canvas, picture);
+        }
         canvas.Restore();
         using var shade = Gradient(0, 0, 0, height, tint.Above, tint.Below);
         using var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
