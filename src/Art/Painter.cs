@@ -44,7 +44,7 @@ public static class Painter
         ["ink"] = new InkFamily(),
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
-        ["place"] = new LitPictures(PlaceFamily.Pictures),
+        ["place"] = new LitPictures(PlaceFamily.Pictures, PlaceFamily.Shine),
         ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine, FrontFamily.Soil),
         ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine, moon: Lands.Moon, clouds: Lands.Clouds),
         ["feast"] = Festivities.Pictures,

@@ -136,6 +136,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             var along = way.To - way.From;
             line.Position = new((way.From.X + way.To.X) / 2, -(way.From.Y + way.To.Y) / 2);
             line.Size = new(along.Length(), WayWidth);
+            cell.Image.Color = RegionLook.Trodden;
             line.Rotation = -MathF.Atan2(along.Y, along.X) * 180 / MathF.PI;
         });
         RegionList.Show(spots, ShowRegion);
@@ -201,7 +202,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         ((RectNode)cell.Node).Position = new(spot.At.X, -spot.At.Y);
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
-        cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
+        cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light : RegionLook.GetSite(spot.MapID, spot.RegionID);
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
         var owner = building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
         cell["Owner"].Sprite = CharacterImageItem.GetPicture(owner, head: true);

@@ -29,6 +29,14 @@ public static class RegionLook
     /// <summary>What falls on people in it.</summary>
     public static SKColor Tint => TintOf(LightIn(Map.GetCurRegionInfo()));
 
+    /// <summary>Earth on the ways between houses; snow is trodden into it.</summary>
+    public static SKColor Trodden => (Time.Season, Hour) switch
+    {
+        (_, Night) => new(0xB0676A80),
+        (Season.Winter, _) => new(0xB0B9B2A8),
+        _ => new(0xD0E2D2A6),
+    };
+
     public static SKColor TintOf(string light) => light.Split('_') switch
     {
         [.., "night"] => moonlight,
@@ -69,6 +77,10 @@ public static class RegionLook
         string named = $"{kind}-{Map.GetMapInfo(mapID)?.GetRegionName(regionID)}";
         return Pictures.Source?.Find(named) is not null ? named : Pictures.Source?.Find(kind) is null ? family + "_unknown" : kind;
     }
+
+    /// <summary>A region on the map of its place, in this weather and at this hour.</summary>
+    public static string GetSite(string mapID, string regionID) =>
+        GetPicture("place", mapID, regionID) + SnowOn(Map.GetRegionInfo(mapID, regionID)) + LightIn(Map.GetRegionInfo(mapID, regionID));
 
     /// <summary>What one sees who stands there, with its name on it if there is room. Where people feast nothing stands in their way.</summary>
     /// <param name="light">Without any, that of the hour.</param>
