@@ -19,7 +19,7 @@ static partial class CodeStep
         foreach (var (name, kind, id) in named)
             if (Known.WhyNot(kind, id) is { } fault)
                 build.Problems.Add(List, LineOf(build.Sources, name), fault);
-        var ids = Known.Packs.SelectMany(static pack => pack.Table.IDs).ToHashSet();
+        var ids = Known.Entries.SelectMany(static table => table.Entries).Select(static entry => entry.ID).ToHashSet();
         foreach (var file in build.Sources.Where(static file => file.Path != List && file.Path.Split('/')[2] is "Game" or "Panels"))
             foreach (Match found in OfSeveralWords().Matches(file.Code))
                 if (ids.Contains(found.Value))

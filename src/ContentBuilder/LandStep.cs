@@ -25,7 +25,10 @@ static class LandStep
         CheckLooks(build, places);
         foreach (var place in places.Values)
         {
-            Lay(place, land);
+            foreach (var spot in Lay(place, land).GroupBy(id => (place.RegionDataDict[id].CoordX, place.RegionDataDict[id].CoordY)))
+                foreach (string hidden in spot.Skip(1))
+                    build.AddProblem(Table, $"{place.ID}.RegionDataDict.{hidden}",
+                        $"it would lie where '{spot.First()}' lies: the exit to it has to point elsewhere");
             Index(place);
         }
         land.MinPathMap = places.Keys.ToDictionary(start => start, start => FindPaths(start, places));
@@ -115,8 +118,8 @@ static class LandStep
         }
     }
 
-    /// <summary>Each region lies one step from the one through which it is first reached.</summary>
-    static void Lay(MapInfo place, MapGameData land)
+    /// <summary>Each region lies one step from the one through which it is first reached. Those that can be reached are the answer.</summary>
+    static IEnumerable<string> Lay(MapInfo place, MapGameData land)
     {
         var known = new HashSet<string> { place.MapCenterID };
         var next = new Queue<string>(known);
@@ -138,6 +141,7 @@ static class LandStep
                 next.Enqueue(exit.RegionID);
             }
         }
+        return known.Where(place.RegionDataDict.ContainsKey);
     }
 
     static void Index(MapInfo place)

@@ -33,7 +33,7 @@ switch (command)
         return Find(name);
     case "functions":
         foreach (var group in FunctionModel.Functions.All.GroupBy(f => f.Catalog))
-            Console.WriteLine($"{group.Key}\n    {string.Join("\n    ", group.Select(f => f.Head))}");
+            Console.WriteLine($"{group.Key}\n    {string.Join("\n    ", group.Select(f => $"{f.Head}\n        {f.Tells}"))}");
         return 0;
     default:
         Console.WriteLine("""
@@ -57,7 +57,7 @@ int Find(string name)
     var all = FunctionModel.Functions.All;
     var found = all.Where(f => f.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).ToList();
     foreach (var function in found)
-        Console.WriteLine($"{Path.GetRelativePath(".", function.Place.File)}:{function.Place.Line}: {function.Head}");
+        Console.WriteLine($"{Path.GetRelativePath(".", function.Place.File)}:{function.Place.Line}: {function.Head}\n    {function.Tells}");
     if (found.Count > 0)
         return 0;
     Console.Error.WriteLine(Spelling.Correct("function", name, all.Select(f => f.Name)));

@@ -12,8 +12,6 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     /// <summary>The events that the code of the game raises; none where its sources are missing.</summary>
     static HashSet<string> raised = [];
 
-    static readonly ValueKind[] kindOfVariable = [ValueKind.Int, ValueKind.Float, ValueKind.Bool, ValueKind.Text, ValueKind.IntList, ValueKind.TextList];
-
     public static void Run(Build build)
     {
         raised = [.. build.Sources.SelectMany(file => Raising().Matches(file.Code)).Select(call => call.Groups[1].Value)];
@@ -182,28 +180,19 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         };
         if (kind != ValueKind.Any && kind != given)
             problem(where, $"{name}: {type} is wanted, not a written {given}");
-        else if (given == ValueKind.Text && type.EndsWith("Variable", StringComparison.Ordinal))
-            CheckVariable(arg.StringValue, VariableKind(type), where);
+        else if (given == ValueKind.Text && type.EndsWith(ArgumentType.Variable, StringComparison.Ordinal))
+            CheckVariable(arg.StringValue, ArgumentType.KeptBy(type), where);
         else if (type == "LanguageText" && trigger is not null && !HasText(arg.StringValue))
             problem(where, $"the trigger has no text '{arg.StringValue}'");
         else if (given == ValueKind.Text && found.WhyNot(type, arg.StringValue ?? "") is { } fault)
             problem(where, $"{name}: {fault}");
     }
 
-    /// <summary>"FloatVariable" names a variable that keeps a FloatValue.</summary>
-    static ValueKind VariableKind(string type) => type[..^"Variable".Length] switch
-    {
-        "" or "Trigger" => ValueKind.Any,
-        "Int" => ValueKind.Int,
-        "MapEntity" => ValueKind.Text,
-        var name => ArgumentType.KindOf(name) ?? ArgumentType.KindOf(name + "Value") ?? ValueKind.Any,
-    };
-
     void CheckVariable(string? id, ValueKind kind, string where)
     {
         if (Triggers.GetVariableType(id) is not { } type)
             problem(where, $"no table declares the variable '{id}'");
-        else if (kindOfVariable[(int)type] is var kept && kind != ValueKind.Any && kind != kept)
+        else if (ArgumentType.KindOf(type) is var kept && kind != ValueKind.Any && kind != kept)
             problem(where, $"the variable '{id}' keeps {kept}, but {kind} is wanted");
     }
 

@@ -130,18 +130,8 @@ static class Food
                     Light(c, "-10,-8 -13,2", 2.8f, .4f);
                 });
         });
-        Add("egg", c =>
-        {
-            S(c, "8,62 30,54 48,62 66,54 90,62 80,86 48,92 16,86", Straw, 3);
-            foreach (var (x, y) in ((float, float)[])[(30, 50), (66, 50), (48, 42)])
-                At(c, x, y, 1, () =>
-                {
-                    S(c, "0,-24 15,-4 12,16 0,20 -12,16 -15,-4", Hex("#F1E2CC"), 2.6f);
-                    Light(c, "-7,-8 -9,4", 3, .8f);
-                });
-            for (int i = 0; i < 6; i++)
-                Ln(c, $"{14 + i * 12},68 {26 + i * 10},82", 1.8f, .45f);
-        });
+        Add("egg", c => Nest(c, (30, 50), (66, 50), (48, 42)));
+        Add("nest_egg", c => Nest(c, (48, 46)));
         Add("meat", c =>
         {
             S(c, "20,40 34,20 58,18 76,32 76,54 60,70 38,70 22,58", Hex("#B5604A"));
@@ -301,13 +291,18 @@ static class Food
                     Ln(c, "0,8 0,-20", 3, .9f, Hex("#DCE6C4"));
                 }, 1, turn);
         }));
-        Add("mooncake", c =>
+        Add("mooncake", Mooncake);
+        Add("mooncake_bitten", c =>
         {
-            Disc(c, 48, 58, 40, 26, Hex("#9E6232"), 3.2f);
-            Disc(c, 48, 48, 40, 26, Hex("#C98F4C"), 3.2f);
-            using var ring = OvalPath(48, 48, 29, 18);
-            Outline(c, ring, 2.4f, K.A(.5f), 3);
-            Sign(c, "月", 48, 57, 25, K.A(.7f));
+            S(c, "6,64 26,50 48,58 70,50 92,66 78,90 46,94 14,86", Hex("#E6D3A8"), 2.6f);
+            using var bite = Poly([new(52, 0), new(59, 25), new(62, 36), new(69, 39), new(71, 48), new(78, 52), new(80, 59), new(99, 60), new(99, 0)],
+                closed: true);
+            using (new SKAutoCanvasRestore(c))
+            {
+                c.ClipPath(bite, SKClipOperation.Difference, antialias: true);
+                Mooncake(c);
+            }
+            Ln(c, "59,25 62,36 69,39 71,48 78,52 80,59", 3, 1);
         });
         Add("candiedfruit", c => Turned(c, 20, () =>
         {
@@ -379,6 +374,28 @@ static class Food
         using var rim = OvalPath(48, 64, 34, 13);
         Outline(c, rim, 2, Blue.A(.7f), 2);
         food();
+    }
+
+    static void Nest(SKCanvas c, params ReadOnlySpan<(float X, float Y)> eggs)
+    {
+        S(c, "8,62 30,54 48,62 66,54 90,62 80,86 48,92 16,86", Straw, 3);
+        foreach (var (x, y) in eggs)
+            At(c, x, y, 1, () =>
+            {
+                S(c, "0,-24 15,-4 12,16 0,20 -12,16 -15,-4", Hex("#F1E2CC"), 2.6f);
+                Light(c, "-7,-8 -9,4", 3, .8f);
+            });
+        for (int i = 0; i < 6; i++)
+            Ln(c, $"{14 + i * 12},68 {26 + i * 10},82", 1.8f, .45f);
+    }
+
+    static void Mooncake(SKCanvas c)
+    {
+        Disc(c, 48, 58, 40, 26, Hex("#9E6232"), 3.2f);
+        Disc(c, 48, 48, 40, 26, Hex("#C98F4C"), 3.2f);
+        using var ring = OvalPath(48, 48, 29, 18);
+        Outline(c, ring, 2.4f, K.A(.5f), 3);
+        Sign(c, "月", 48, 57, 25, K.A(.7f));
     }
 
     static void Jar(SKCanvas c, SKColor glaze, string sign)

@@ -15,6 +15,8 @@ public static class CopyCommand
         var name = new NewName(id, newID);
         if (NamingCommands.Refuse(files, name) is { } fault)
             return fault;
+        if (id.Contains('/') && id.Split('/')[0] != newID.Split('/')[0])
+            return "a region is copied within its place; 'move' puts it elsewhere";
         int count = 0;
         foreach (var (file, table) in files.All())
             foreach (var (path, entry, key, text) in Find(table, name))

@@ -39,7 +39,8 @@ public static partial class NamingCommands
     internal static string? Refuse(AuthorsFiles files, NewName name) =>
         !ID().IsMatch(name.New) || !AuthorsFiles.IsID(name.New) ? $"'{name.New}' is no id: small letters, digits and hyphens make one"
         : name.Old.Contains('/') != name.New.Contains('/') ? "a region is named with its place, 'linjiang/ferry', before and after"
-        : files.Knows(new(name.New, "")) ? $"there is a '{name.New}' already"
+        : files.Knows(new(name.New, "")) || name.New.Split('/') is [var place, var region] && files.PlacesWith(region).Contains(place)
+            ? $"there is a '{name.New}' already"
         : null;
 
     static string? FindPicture(AuthorsFiles files, string id) =>

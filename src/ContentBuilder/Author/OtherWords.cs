@@ -3,12 +3,14 @@ namespace Songfeng.ContentBuilder.Author;
 /// <summary>What stands in tables and is spelt like an id, but means something else: a picture, an hour of the day, a trade.</summary>
 sealed class OtherWords
 {
+    const string People = "Character/ChrInfo";
+
     /// <summary>Members that also hold other words, and the tables of which they can name an entry.</summary>
     static readonly Dictionary<string, string[]> mixed = new()
     {
         ["Seen"] = ["MapEntity/MapEntityData", "Map/MapInfo"],
         ["where"] = ["Map/MapInfo"],
-        ["who"] = ["Alliance/", "Character/ChrInfo", "Character/Characteristics", "Knowledge/", "Martial/"],
+        ["who"] = ["Alliance/", People, "Character/Characteristics", "Knowledge/", "Martial/"],
         ["say"] = [], ["Picture"] = [], ["Front"] = [], ["Pose"] = [],
     };
 
@@ -19,8 +21,9 @@ sealed class OtherWords
     {
         this.id = id;
         members = files.Has("", id) ? [.. mixed.Where(word => !word.Value.Any(table => files.Has(table, id))).Select(static word => word.Key)] : [];
-        // "smith" means every smith, as long as there is another one.
-        if (files.IDs.Any(other => other != id && TalkModel.GetTrades(other).Contains(id) && files.Has("Character/ChrInfo", other)))
+        // "smith" means every smith, as long as there is another one; a trait or a faction means nobody else.
+        if (!mixed["who"].Any(table => table != People && files.Has(table, id))
+            && files.IDs.Any(other => other != id && TalkModel.GetTrades(other).Contains(id) && files.Has(People, other)))
             members.Add("who");
     }
 

@@ -12,6 +12,7 @@ abstract class Figure(string name, string unit, double limit)
     [
         () => new WindowStart(),
         () => new TitleStart(),
+        () => new CompiledStart(),
         () => new BusyFrame(),
         () => new FullFrame(),
         () => new IdleFrame(),

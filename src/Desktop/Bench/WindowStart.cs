@@ -1,18 +1,25 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime;
 using Songfeng.Desktop.Commands;
 using Songfeng.Desktop.Window;
 
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>From the start of the program to the first whole frame of its title.</summary>
-sealed class WindowStart() : ProgramStart("start.window", 400, 0);
+sealed class WindowStart() : ProgramStart("start.window", "ms", 400, 0);
 
 /// <summary>From the start of the program until the menu of its title can be used.</summary>
-sealed class TitleStart() : ProgramStart("start.title", 1000, 1);
+sealed class TitleStart() : ProgramStart("start.title", "ms", 1000, 1);
+
+/// <summary>
+/// How much was compiled until then although the program comes compiled: what the start really costs, however busy the
+/// machine is.
+/// </summary>
+sealed class CompiledStart() : ProgramStart("start.compiled", "methods", 2000, 2);
 
 /// <summary>Starts the program anew and lets it tell how long it took, in the middle of five starts.</summary>
-abstract class ProgramStart(string name, double limit, int line) : Figure(name, "ms", limit)
+abstract class ProgramStart(string name, string unit, double limit, int line) : Figure(name, unit, limit)
 {
     const int Starts = 5;
 
@@ -25,7 +32,7 @@ abstract class ProgramStart(string name, double limit, int line) : Figure(name, 
         return Median(Enumerable.Range(0, Starts).Select(_ => Start()));
     }
 
-    /// <summary>Shows the title, then its menu, says how long each took, and ends.</summary>
+    /// <summary>Shows the title, then its menu, says how long each took and how many methods were compiled, and ends.</summary>
     public static int ShowTitle()
     {
         using var window = PlayCommand.Open();
@@ -37,6 +44,7 @@ abstract class ProgramStart(string name, double limit, int line) : Figure(name, 
             window.Frame();
         window.Frame();
         TellTime();
+        Console.WriteLine(JitInfo.GetCompiledMethodCount());
         return 0;
     }
 

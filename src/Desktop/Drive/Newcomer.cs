@@ -18,10 +18,7 @@ static class Newcomer
     public const int Rice = 4;
     const int Tens = 50;
 
-    /// <summary>And so he keeps the price of some.</summary>
-    const int RiceMoney = 60;
-
-    /// <summary>What the goals ask for at each stage, the first that is missing. Two of a kind are wanted if one stands already.</summary>
+    /// <summary>What the goals of a month ask for at each stage, and how many of it there should be then.</summary>
     static readonly Dictionary<(string Quest, int Stage), (BuildingType Type, int Count)[]> goals = new()
     {
         [(Steps, 0)] = [(BuildingType.Farm, 1)],
@@ -31,9 +28,6 @@ static class Newcomer
         [(Days, 2)] = [(BuildingType.House, 6)],
         [(Days, 3)] = [(BuildingType.Forest, 1), (BuildingType.Stope, 1), (BuildingType.Farm, 2)],
         [(Days, 4)] = [(BuildingType.Clinic, 1)],
-        [(Days, 5)] = [(BuildingType.Dispensary, 1)],
-        [(Days, 8)] = [(BuildingType.Dispensary, 1)],
-        [(Days, 6)] = [(BuildingType.ClassRoom, 1)],
     };
 
     /// <summary>What he is told to let the others do, one after the other: two fell trees, then somebody brings home what sells.</summary>
@@ -42,51 +36,44 @@ static class Newcomer
     public static bool IsHungry => KitchenModel.GetDaysOfFood() <= Few;
 
     /// <summary>He is told to go and sell something.</summary>
-    public static bool IsSentToTown => Quests.GetStage(Steps) == 4 || Quests.GetStage(Days) is 4 or 5 or 8;
+    public static bool IsSentToTown => Quests.GetStage(Steps) == 4 || Quests.GetStage(Days) >= 4;
 
-    public static int RiceToBuy => IsHungry || Quests.GetStage(Steps) == 4 ? Tens : 0;
+    /// <summary>Also when food alone keeps him from building what the goals name.</summary>
+    public static int RiceToBuy => IsHungry
+        || Quests.GetStage(Steps) == 4
+        || KitchenModel.GetDaysOfFood() < Enough
+            && Wanted.Any(static type => Buildings.GetBuildingInfoByID(type) is { Cost: > 0 and var cost } && Items.Money >= cost)
+        ? Tens : 0;
 
     public static string Goal => string.Join(' ', new[] { Steps, Days }.Select(static quest => $"{quest}/{Quests.GetStage(quest)}"));
+
+    static IEnumerable<BuildingType> Wanted => ((string[])[Steps, Days])
+        .SelectMany(static quest => goals.GetValueOrDefault((quest, Quests.GetStage(quest)), []))
+        .Where(static goal => Buildings.GetBuildingCount(goal.Type) < goal.Count)
+        .Select(static goal => goal.Type);
 
     public static void Morning()
     {
         if (SchoolModel.CountFreeHouses() > 0 && OwnSchool.GetEnrollList() is [var first, ..])
             OwnSchool.EnrollChr(first);
-        foreach (string quest in (string[])[Steps, Days])
-            Build(goals.GetValueOrDefault((quest, Quests.GetStage(quest)), []));
-        Think();
+        foreach (var type in Wanted.ToArray())
+            Build(type);
         UsualPlayer.Sow();
         Cook();
         SendToWork();
     }
 
-    static void Build((BuildingType Type, int Count)[] wanted)
+    static void Build(BuildingType type)
     {
         string home = Map.GameData.HomeMapID;
-        foreach (var (type, count) in wanted)
-            if (Buildings.GetBuildingCount(type) < count
-                && Buildings.GetBuildable().FirstOrDefault(info => info.ID == type) is { } info
-                && Buildings.GetLack(info) is null
-                && CanPay(info.Cost)
-                && Map.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free)
-                Buildings.AddBuilding(type, home, free.ID);
+        if (Buildings.GetBuildable().FirstOrDefault(info => info.ID == type) is { } info
+            && Buildings.GetLack(info) is null
+            && CanPay(info.Cost)
+            && Map.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free)
+            Buildings.AddBuilding(type, home, free.ID);
     }
 
-    static bool CanPay(int cost) => cost == 0 || KitchenModel.GetDaysOfFood() >= Enough && Items.Money >= cost + RiceMoney;
-
-    /// <summary>The small stove, when the goal names it.</summary>
-    static void Think()
-    {
-        if (Quests.GetStage(Days) == 5
-            && Research.CurResearchID is null
-            && Research.ResearchInfos.Values.FirstOrDefault(static research => research.ID == "furnace") is { } stove
-            && Research.GetLack(stove) is null
-            && CanPay(stove.Cost))
-        {
-            Research.StartResearch(stove);
-            Research.SetCurResearch(stove);
-        }
-    }
+    static bool CanPay(int cost) => cost == 0 || KitchenModel.GetDaysOfFood() >= Enough && Items.Money >= cost;
 
     static void Cook()
     {

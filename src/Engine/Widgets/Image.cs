@@ -94,11 +94,10 @@ public sealed class Image : Graphic
     {
         if (sprite == value)
             return;
-        var now = last;
-        Name(value);
-        last = now;
+        Replace(value);
         // Until then nothing looks different, and a painting that fills the screen need not be drawn twice.
-        if (now?.Image is null || Drawn.IsEmpty || string.IsNullOrEmpty(sprite) || Rect.Zoom != 1 || (picture = Ask(this)).Image is not null)
+        if (last?.Image is null || Drawn.IsEmpty || string.IsNullOrEmpty(sprite) || Rect.Zoom != 1 || Pictures.Unseen
+            || (picture = Ask(this)).Image is not null)
             Changed();
     }
 
@@ -107,7 +106,8 @@ public sealed class Image : Graphic
     {
         if (sprite == value)
             return;
-        ChangeTo(value);
+        Replace(value);
+        Changed();
         if (last?.Image is null)
             return;
         before = last;
@@ -177,6 +177,13 @@ public sealed class Image : Graphic
         picture = last = before = null;
         fading?.Kill();
         size = string.IsNullOrEmpty(value) ? default : Pictures.Find(value) ?? default;
+    }
+
+    void Replace(string? value)
+    {
+        var now = last;
+        Name(value);
+        last = now;
     }
 
     Picture Ask(Image? asker)

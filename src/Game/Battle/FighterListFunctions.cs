@@ -8,22 +8,25 @@ static class FighterListFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.BattleEntityGroup);
-        table.Object("BattleEntityList GetBattleEntityListMatching(SingleCondition condition)",
+        table.Object("BattleEntityList GetBattleEntityListMatching(SingleCondition condition)", "The fighters for whom the condition holds.",
             static (in c) => c.Matching(Copy(c, Fight.Entities), ContextArgType.EnumBattleEntity, 0));
-        table.Object("BattleEntityList GetMoveTargetList()",
+        table.Object("BattleEntityList GetMoveTargetList()", "Everybody whom the move is meant for.",
             static (in c) => Copy(c, c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity)?.CurrentAction.Targets ?? []));
-        table.Int("Value GetBattleEntityListAmount(BattleEntityList all)", static (in c) => Fighters(c)?.Count ?? 0);
-        table.Object("BattleEntity GetRandomBattleEntityFromList(BattleEntityList all)", static (in c) => Fighters(c)?.GetRandomValue());
+        table.Int("Value GetBattleEntityListAmount(BattleEntityList all)", "How many fighters are in the list.", static (in c) => Fighters(c)?.Count ?? 0);
+        table.Object("BattleEntity GetRandomBattleEntityFromList(BattleEntityList all)", "Any fighter of the list.",
+            static (in c) => Fighters(c)?.GetRandomValue());
         ListFunctions.AddWalks<object>(table, "BattleEntityList", "ForBattleEntityGroupDoAction", ContextArgType.EnumBattleEntity,
             ContextArgType.FilterBattleEntity);
-        table.Float("FloatValue ForBattleEntityGroupCaculate(BattleEntityList all, Formula formula)", static (in c) =>
-        {
-            float sum = 0;
-            if (Fighters(c) is { Count: > 0 } all && Formulas.GetFormula(c.Text(1)) is { } formula)
-                foreach (var _ in c.Through(all, ContextArgType.FilterBattleEntity))
-                    sum += formula.Calculate(c.Context);
-            return sum;
-        });
+        table.Float("FloatValue ForBattleEntityGroupCaculate(BattleEntityList all, Formula formula)",
+            "Works out the formula for each fighter of the list, and gives the sum.",
+            static (in c) =>
+            {
+                float sum = 0;
+                if (Fighters(c) is { Count: > 0 } all && Formulas.GetFormula(c.Text(1)) is { } formula)
+                    foreach (var _ in c.Through(all, ContextArgType.FilterBattleEntity))
+                        sum += formula.Calculate(c.Context);
+                return sum;
+            });
     }
 
     static List<object>? Fighters(in Call call) => call.Object<List<object>>(0);

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Songfeng.Game.Characters;
 
 /// <summary>What a person wears and carries.</summary>
@@ -27,6 +29,19 @@ public sealed partial class Character
     public ItemData? GetCloth() => GetEquipItem(EquipmentPosition.Body);
 
     public ItemData? GetArmor() => GetEquipItem(EquipmentPosition.Armor);
+
+    /// <summary>What everybody sees of his things, a sentence for each.</summary>
+    public string GetOutfit()
+    {
+        var told = new StringBuilder();
+        if (IsHuman && GetCloth() is null)
+            told.Append(Texts.FormatTextID("Card.NoCoat", GetPersonalPronoun()));
+        foreach (var position in Items.GameData.EquipmentPositionInfos)
+            if (GetEquipItem((EquipmentPosition)position.ID) is { } item
+                && Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType)) is { ShowFormatTextID: > 0 and var text })
+                told.Append(Texts.Format(text, item.GetName()));
+        return told.ToString();
+    }
 
     public string GetWeaponName() => GetWeapon()?.GetName() ?? Texts.GetText("Battle.Fists");
 

@@ -16,21 +16,12 @@ public sealed partial class Character
     /// <param name="isInHurry">A fight is before him: he eats where he stands.</param>
     public bool UseItem(ItemData? itemData, bool triggerEvent, bool showMsg, bool useFromInventory, bool isInHurry = false)
     {
-        if (itemData?.Info is not { } info || Work is not { } work)
+        if (itemData?.Info is not { } info || Work is null)
             return false;
-        string? no = work.Schedule is DispatchType.Escort or DispatchType.BreakThrough || work.Dispatch == DispatchType.Sleeping ? "Use.Busy"
-            : info.GetProperty(ItemProperty.RestLevel) > 0 && Map.WhyNoCamp() is { } noCamp ? noCamp
-            : !info.GenderFlag.Matches(Gender) ? "Use.WrongGender"
-            : !MayUseMore(info) ? "Use.Limit"
-            : info.Type == ItemType.CookedFood && IsEating ? "Use.Eating"
-            : WhyNotPaper(info)
-            ?? (info.TreatableInjuries is null && info.TreatablePoison is null || CanTreat(info) ? null : "Use.NothingToTreat");
-        if (no is not null)
+        if (WhyNotUse(info) is { } refusal)
         {
             if (showMsg)
-                RecordModel.Say(RecordType.System, no, Name, info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var page
-                    ? GetBasicMartialSkillByType((MartialSkillType)page)?.Info?.GetName()
-                    : info.GetName());
+                Chronicle.AddRecord(RecordType.System, refusal);
             return false;
         }
         if (info.Type == ItemType.CookedFood && EatsAtTable && !isInHurry)
@@ -57,6 +48,21 @@ public sealed partial class Character
         else
             Items.ConsumeBackpackItemByDataID(itemData.ID, 1, showRecord: showMsg);
         return true;
+    }
+
+    /// <summary>What keeps a member from using such a thing now, in words; null if nothing does.</summary>
+    public string? WhyNotUse(ItemInfo info)
+    {
+        string? no = Work is { Schedule: DispatchType.Escort or DispatchType.BreakThrough } or { Dispatch: DispatchType.Sleeping } ? "Use.Busy"
+            : info.GetProperty(ItemProperty.RestLevel) > 0 && Map.WhyNoCamp() is { } noCamp ? noCamp
+            : !info.GenderFlag.Matches(Gender) ? "Use.WrongGender"
+            : !MayUseMore(info) ? "Use.Limit"
+            : info.Type == ItemType.CookedFood && IsEating ? "Use.Eating"
+            : WhyNotPaper(info)
+            ?? (info.TreatableInjuries is null && info.TreatablePoison is null || CanTreat(info) ? null : "Use.NothingToTreat");
+        return no is null ? null : Texts.FormatTextID(no, Name, info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var page
+            ? GetBasicMartialSkillByType((MartialSkillType)page)?.Info?.GetName()
+            : info.GetName());
     }
 
     /// <summary>He has finished what was set before him. Nobody takes what is poisoned by himself, so the player hears of it.</summary>
@@ -174,7 +180,7 @@ public sealed partial class Character
         info.GetProperty(ItemProperty.UseLimitCount) is not (> 0 and var most) || ItemUsedCountMap.GetValueOrDefault(info.ID) < most;
 
     /// <summary>A page about fighting only helps those who know something of it, but not too much.</summary>
-    public string? WhyNotPaper(ItemInfo info)
+    string? WhyNotPaper(ItemInfo info)
     {
         if (info.GetProperty(ItemProperty.PaperMartialType) is not (>= 0 and var type))
             return null;

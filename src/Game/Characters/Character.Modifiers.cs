@@ -98,6 +98,7 @@ public sealed partial class Character
     /// <summary>False if he isn't in this state.</summary>
     public bool RemoveModifier(Modifier modifier)
     {
+        IsSteady = false;
         States.RemoveModifier(modifier.ID);
         if (!ModifierIDMap.TryGetValue(modifier.InfoID, out var ids) || !ids.Remove(modifier.ID))
             return false;
@@ -117,10 +118,11 @@ public sealed partial class Character
         return false;
     }
 
-    /// <summary>Lets the states pass whose time has come.</summary>
-    public void UpdateModifierTime()
+    /// <summary>Lets the states pass whose time has come. False if no other will.</summary>
+    public bool UpdateModifierTime()
     {
         int now = Time.TotalMinutes;
+        bool isPassing = false;
         using var over = ListPool<Modifier>.Lend();
         for (int kind = 0; kind < ModifierIDMap.Count; kind++)
         {
@@ -131,12 +133,16 @@ public sealed partial class Character
             for (int i = ids.Count - 1; i >= 0; i--)
                 if (States.GetModifier(ids[i]) is not { Info: { } info } modifier)
                     ids.RemoveAt(i);
-                else if (modifier.Duration != Modifier.Lasting && (info.Flags & (ModifierFlags.UseInBattle | ModifierFlags.MartialActive)) == 0
-                    && (modifier.Duration = modifier.EndTime - now) < 1)
-                    over.Add(modifier);
+                else if (modifier.Duration != Modifier.Lasting && (info.Flags & (ModifierFlags.UseInBattle | ModifierFlags.MartialActive)) == 0)
+                {
+                    isPassing = true;
+                    if ((modifier.Duration = modifier.EndTime - now) < 1)
+                        over.Add(modifier);
+                }
         }
         foreach (var modifier in over)
             RemoveModifier(modifier);
+        return isPassing;
     }
 
     /// <summary>Of a group only the highest level stays; one that is no higher than what comes makes room.</summary>

@@ -57,15 +57,16 @@ public sealed partial class Character
         return true;
     }
 
-    /// <summary>Spends all potential on what he trains by himself, and then on whatever else there is. False if there was nothing to do.</summary>
-    public bool PracticeByHimself()
+    /// <summary>Spends all potential on what he trains by himself, and then on whatever else there is.</summary>
+    public void PracticeByHimself()
     {
-        float before = Potential;
-        while (Potential >= 1
-            && (CanImproveMartialSkill(GetTrainingMartialID()) ? GetTrainingMartialID() : GetNextTrainMartialID()) is { } next)
+        while (GetOwnPractice() is { } next)
             SpendPotential(MartialSkills[next], int.MaxValue, int.MaxValue);
-        return Potential < before;
     }
+
+    /// <summary>What he would spend potential on if nobody told him; null if he has none, or nothing to practise.</summary>
+    public string? GetOwnPractice() =>
+        Potential < 1 ? null : CanImproveMartialSkill(GetTrainingMartialID()) ? GetTrainingMartialID() : GetNextTrainMartialID();
 
     /// <summary>A rest on the way is short.</summary>
     public void PracticeInMap(string martialID)

@@ -38,6 +38,67 @@ public sealed partial class Character
         return true;
     }
 
+    /// <summary>
+    /// Authors have written him anew since the game was saved. Whoever has a name of his own becomes who he is now; members of the
+    /// school stay who they have become.
+    /// </summary>
+    public void FollowTemplate()
+    {
+        if (Info is not { } template)
+            return;
+        if (PlayerData is null && !template.NeedRandomName)
+        {
+            Name = template.GetName();
+            Age = template.Age;
+            Alliance = template.AllianceID;
+            Gen = template.Generation;
+            if (Gender != template.Gender)
+            {
+                Gender = template.Gender;
+                People.Face(this, template);
+            }
+            FollowSkills(template);
+            foreach (var (position, model) in template.EquipMap)
+                if (GetEquipItem(position)?.InfoID != model.InfoID)
+                    Dress(position, Items.Make(model.InfoID, model.Quality));
+        }
+        // A past that was drawn for him is his own.
+        if (!template.RandomChrSetting && !CharacterSettings.SequenceEqual(template.CharacterSettings ?? []))
+        {
+            var before = CharacterSettings.ToList();
+            DrawBackground(isBeginning: false);
+            foreach (var past in CharacterSettings.Except(before))
+                if (past.Setting is { } setting)
+                    Apply(setting);
+            if (IsHuman)
+                RandomCharacteristics();
+        }
+        UpdateMartialRank();
+        CharacterStatUtility.UpdateAllStat(this);
+    }
+
+    void FollowSkills(CharacterInfo template)
+    {
+        foreach (string lost in MartialSkills.Keys.Except(template.MartialSkillMap.Keys).ToList())
+            RemoveMartialSkill(lost);
+        foreach (var (id, entry) in template.MartialSkillMap)
+            if (MartialSkills.TryGetValue(id, out var skill))
+                skill.Lvl = entry.Adjust(skill.Lvl);
+            else if (Skills.GetSkillInfoByID(id) is not null)
+                MartialSkills.Add(id, new(id, entry.Draw()));
+        foreach (var (type, id) in template.EquipMartialSkillMap)
+            PutMartial(type, id, second: false);
+        foreach (var (type, id) in template.SecondEquipMartialSkillMap)
+            PutMartial(type, id, second: true);
+        foreach (string lost in KnowledgeSkills.Keys.Except(template.KnowledgeMap.Keys).ToList())
+            KnowledgeSkills.Remove(lost);
+        foreach (var (id, entry) in template.KnowledgeMap)
+            if (KnowledgeSkills.TryGetValue(id, out var known))
+                known.Lvl = entry.Adjust(known.Lvl);
+            else if (Lore.GetKnowledgeInfoByID(id) is not null)
+                KnowledgeSkills.Add(id, new(id, entry.Draw()));
+    }
+
     void DropUnknownStates()
     {
         for (int kind = ModifierIDMap.Count - 1; kind >= 0; kind--)

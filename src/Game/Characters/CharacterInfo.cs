@@ -16,6 +16,9 @@ public sealed record EquipmentModel([property: Names("ItemInfo")] string InfoID,
 public sealed record SkillEntry(int Lvl, int MaxLvl = 0)
 {
     public int Draw() => GameRandom.Range(Lvl, Math.Max(Lvl, MaxLvl) + 1);
+
+    /// <summary>A level that nobody like him has any more is drawn anew.</summary>
+    public int Adjust(int level) => level >= Lvl && level <= Math.Max(Lvl, MaxLvl) ? level : Draw();
 }
 
 /// <summary>So many points, to be split into parts within bounds.</summary>

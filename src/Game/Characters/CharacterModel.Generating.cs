@@ -61,6 +61,8 @@ public sealed partial class CharacterModel
             killer.FightAs(model, (skill, usual) => Math.Max(usual, (int)MathF.Ceiling(level / Skills.GameData.RankFactorTable[skill.Grade])));
             if (model.Preset?.WeaponList?.GetRandomValue() is { } weapon)
                 killer.EquipItem(Items.Make(weapon, Items.RandomQuality()), equipFromList: false, reserveTakenDownItem: false);
+            else
+                killer.GetWeapon()?.Release(); // some schools trust their hands alone
         }
         killer.UpdateMartialRank();
         CharacterStatUtility.UpdateAllStat(killer);
@@ -159,7 +161,7 @@ public sealed partial class CharacterModel
         }
     }
 
-    void Face(Character character, CharacterInfo template)
+    internal void Face(Character character, CharacterInfo template)
     {
         var face = template.ImageSet;
         if (template.RandomImage)

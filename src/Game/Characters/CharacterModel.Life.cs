@@ -22,7 +22,7 @@ public sealed partial class CharacterModel
         const int minutes = Buckets;
         if (character.IsSteady)
             return;
-        character.UpdateModifierTime();
+        bool isPassing = character.UpdateModifierTime();
         for (int i = character.InjuryMap.Count - 1; i >= 0; i--)
         {
             var injury = character.InjuryMap.GetAt(i).Value;
@@ -37,7 +37,7 @@ public sealed partial class CharacterModel
             else if (poison.Status == InjuryStatus.Treated && character.RecoverPoison(poison, minutes * character.GetPoisonRecoverSpeed(poison)))
                 character.RemovePoisonByIndex(i);
         bool isWhole = Fill(CharacterPropertyType.HP) & Fill(CharacterPropertyType.MP);
-        character.IsSteady = isWhole && character is { ModifierIDMap.Count: 0, InjuryMap.Count: 0, PoisonList.Count: 0 };
+        character.IsSteady = isWhole && !isPassing && character is { InjuryMap.Count: 0, PoisonList.Count: 0 };
 
         bool Fill(CharacterPropertyType pool)
         {

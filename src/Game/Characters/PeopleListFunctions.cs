@@ -8,28 +8,31 @@ namespace Songfeng.Game.Characters;
 /// </summary>
 static class PeopleListFunctions
 {
-    static readonly (string Name, Func<List<int>> People)[] groups =
+    static readonly (string Name, string Tells, Func<List<int>> People)[] groups =
     [
-        ("GetPlayerCharacterList", static () => People.GetPlayerChrIDList()),
-        ("GetTravelPlayerList", static () => Map.DispatchedChrIDList),
+        ("GetPlayerCharacterList", "The members of the school.", static () => People.GetPlayerChrIDList()),
+        ("GetTravelPlayerList", "Those who travel together, the leader among them.", static () => Map.DispatchedChrIDList),
     ];
 
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.CharacterGroup);
-        foreach (var (name, people) in groups)
+        foreach (var (name, tells, people) in groups)
         {
-            table.Object($"CharacterList {name}()", (in c) => Copy(c, people()));
-            table.Object($"CharacterList {name}Matching(SingleCondition condition)", (in c) => c.Matching(people(), ContextArgType.EnumCharacter, 0));
+            table.Object($"CharacterList {name}()", tells, (in c) => Copy(c, people()));
+            table.Object($"CharacterList {name}Matching(SingleCondition condition)", $"{tells[..^1]} for whom the condition holds.",
+                (in c) => c.Matching(people(), ContextArgType.EnumCharacter, 0));
         }
         table.Object("CharacterList GetRegionCharacterListMatching(MapRegion region, SingleCondition condition)",
+            "The people in the region for whom the condition holds, the party among them.",
             static (in c) => c.Matching(PeopleIn(c, c.Text(0)), ContextArgType.EnumCharacter, 1));
-        table.Object("CharacterList GetLoverList(Character who)", static (in c) => Copy(c, Ties.FindSocialData(c.Int(0))?.LoverList ?? []));
+        table.Object("CharacterList GetLoverList(Character who)", "Everybody with whom somebody is in love.",
+            static (in c) => Copy(c, Ties.FindSocialData(c.Int(0))?.LoverList ?? []));
 
         ListFunctions.AddNumbers(table, "Character");
-        table.Int("Character GetRandomCharacterFromList(CharacterList people)",
+        table.Int("Character GetRandomCharacterFromList(CharacterList people)", "Any person of the list; nobody if it is empty.",
             static (in c) => GetPeople(c, 0) is { Count: > 0 } people ? people.GetRandomValue() : -1);
-        table.Bool("SingleCondition CheckCharacterListContainCharacter(CharacterList people, Character who)",
+        table.Bool("SingleCondition CheckCharacterListContainCharacter(CharacterList people, Character who)", "Whether the person is in the list.",
             static (in c) => GetPeople(c, 0)?.Contains(c.Int(1)) == true);
         ListFunctions.AddWalks<int>(table, "CharacterList", "ForCharacterGroupDoAction", ContextArgType.EnumCharacter,
             ContextArgType.FilterCharacter, isNoneEmpty: true);
@@ -39,24 +42,31 @@ static class PeopleListFunctions
     static void AddVariables(FunctionTable table)
     {
         table.In(FunctionCatalog.Variable);
-        table.Int("Character CharacterVariableValue(CharacterVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.IntValue ?? -1);
-        table.Action("Null SetCharacterVariable(CharacterVariable variable, Character who)",
+        table.Int("Character CharacterVariableValue(CharacterVariable variable)", "The person whom the variable keeps.",
+            static (in c) => Triggers.GetVariable(c.Text(0))?.IntValue ?? -1);
+        table.Action("Null SetCharacterVariable(CharacterVariable variable, Character who)", "The variable keeps this person from now on.",
             static (in c) => Triggers.AddVariable(c.Text(0)).IntValue = c.Int(1));
-        table.Object("CharacterList CharacterListVariableValue(CharacterListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.IntList);
-        table.Action("Null SetCharacterListVariable(BoolValue clear, CharacterList people, CharacterListVariable variable)", static (in c) =>
-        {
-            int[] people = [.. GetPeople(c, 1) ?? []]; // it may be the variable's own list
-            Kept(c, 2, c.Bool(0)).AddRange(people);
-        });
-        table.Action("Null AddToCharacterListVariable(BoolValue clear, Character who, CharacterListVariable variable)", static (in c) =>
-        {
-            var people = Kept(c, 2, c.Bool(0));
-            if (c.Int(1) is not -1 and var who)
-                people.AddOnce(who);
-        });
-        table.Action("Null CharacterListVariableRemove(CharacterListVariable variable, Character who)",
+        table.Object("CharacterList CharacterListVariableValue(CharacterListVariable variable)", "The people whom the variable keeps.",
+            static (in c) => Triggers.GetVariable(c.Text(0))?.IntList);
+        table.Action("Null SetCharacterListVariable(BoolValue clear, CharacterList people, CharacterListVariable variable)",
+            "The variable keeps these people, besides its own, or with true, in place of them.",
+            static (in c) =>
+            {
+                int[] people = [.. GetPeople(c, 1) ?? []]; // it may be the variable's own list
+                Kept(c, 2, c.Bool(0)).AddRange(people);
+            });
+        table.Action("Null AddToCharacterListVariable(BoolValue clear, Character who, CharacterListVariable variable)",
+            "The variable keeps this person, too, or with true, only him.",
+            static (in c) =>
+            {
+                var people = Kept(c, 2, c.Bool(0));
+                if (c.Int(1) is not -1 and var who)
+                    people.AddOnce(who);
+            });
+        table.Action("Null CharacterListVariableRemove(CharacterListVariable variable, Character who)", "The variable no longer keeps this person.",
             static (in c) => Kept(c, 0, clear: false).Remove(c.Int(1)));
-        table.Action("Null ClearCharacterListVariable(CharacterListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.IntList?.Clear());
+        table.Action("Null ClearCharacterListVariable(CharacterListVariable variable)", "The variable keeps nobody any more.",
+            static (in c) => Triggers.GetVariable(c.Text(0))?.IntList?.Clear());
     }
 
     /// <summary>Those who stand there; the party too, when it is there.</summary>

@@ -7,7 +7,7 @@ public readonly record struct PropertyRequirement(CharacterPropertyType Property
 
     public string GetText() => People.GetPropertyName(PropertyType) + CompareType.GetString() + Value;
 
-    int Measured(Character character) => People.GetPropertyInfo(PropertyType)?.HasFlag(ChrPropertyFlags.ComplexStat) == true
+    public int Measured(Character character) => People.GetPropertyInfo(PropertyType)?.HasFlag(ChrPropertyFlags.ComplexStat) == true
         ? character.GetMaxValue(PropertyType)
         : character.GetCurrentValue(PropertyType);
 }

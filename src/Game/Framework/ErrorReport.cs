@@ -1,12 +1,15 @@
 using System.Globalization;
-using MailKit.Net.Smtp;
-using MimeKit;
+using System.Net;
+using System.Net.Mail;
+using System.Text;
 
 namespace Songfeng.Game.Framework;
 
 /// <summary>Shows the player each new error once, keeps all of them in a file, and mails them if the settings say where to.</summary>
 public sealed class ErrorReport : IDisposable
 {
+    const int UsualPort = 25;
+
     readonly HashSet<string> shown = [];
     readonly string file = UserFolder.At("reports", DateTime.Now.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture) + ".txt");
 
@@ -24,21 +27,27 @@ public sealed class ErrorReport : IDisposable
             return;
         }
         var setting = GlobalUserSettingManager.Setting;
-        string server = setting.MailServer!, account = setting.MailAccount!;
-        var mail = new MimeMessage { Subject = subject, Priority = MessagePriority.Urgent, Body = new TextPart("plain") { Text = body } };
         Task.Run(async () =>
         {
             bool taken = false;
             try
             {
-                mail.From.Add(MailboxAddress.Parse(account));
+                using var mail = new MailMessage
+                {
+                    From = new(setting.MailAccount!), Subject = subject, SubjectEncoding = Encoding.UTF8, Body = body, BodyEncoding = Encoding.UTF8,
+                    Priority = MailPriority.High,
+                };
                 foreach (string receiver in setting.MailReceivers!)
-                    mail.To.Add(MailboxAddress.Parse(receiver));
-                using var client = new SmtpClient();
-                await client.ConnectAsync(server);
-                if (setting.MailPassword is { Length: > 0 })
-                    await client.AuthenticateAsync(account, setting.MailPassword);
-                await client.SendAsync(mail);
+                    mail.To.Add(receiver);
+                var server = new Uri($"smtp://{setting.MailServer}");
+                using var client = new SmtpClient(server.Host, server.Port > 0 ? server.Port : UsualPort);
+                if (setting.MailPassword is { Length: > 0 } password)
+                {
+                    // Nobody on the way reads it.
+                    client.EnableSsl = true;
+                    client.Credentials = new NetworkCredential(setting.MailAccount, password);
+                }
+                await client.SendMailAsync(mail);
                 taken = true;
             }
             catch (Exception e)

@@ -28,6 +28,7 @@ public sealed partial class GlobalManager
         Panels.Open(Panel.Record);
         Map.EnterMap();
         Sounds.PlayGameBGM();
+        SettleMemory();
     }
 
     /// <summary>Drops the running game. One model that fails doesn't keep the others from it.</summary>

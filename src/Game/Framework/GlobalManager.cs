@@ -105,6 +105,7 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         }
 
         CountProgress();
+        SettleMemory();
         State = GlobalState.DataLoaded;
         if (HasError)
         {
@@ -121,6 +122,16 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
             Host.Current.CloseAsked += AskBeforeClosing;
             EventDispatcher.Broadcast(Events.Data.UpdateState);
         }
+    }
+
+    /// <summary>
+    /// What has just been read or made stays for long. Somebody has to look through it once, and here nobody waits for the
+    /// next frame; in the middle of the game it would be the longest of all.
+    /// </summary>
+    static void SettleMemory()
+    {
+        if (!TimeSlice.IsEndless)
+            GC.Collect();
     }
 
     static void Try(Action pass)

@@ -31,7 +31,10 @@ public sealed class GlobalUserSetting
     /// <summary>Prompts answer themselves after 15 seconds.</summary>
     public bool AutoCancelPrompt;
 
-    /// <summary>Who gets the error reports. Without all of these none is sent.</summary>
+    /// <summary>
+    /// Who gets the error reports, and by which server: "mail.example.org", or "mail.example.org:587". Without all of these
+    /// none is sent. With a password the way to the server is enciphered.
+    /// </summary>
     public string? MailServer, MailAccount, MailPassword;
     public List<string>? MailReceivers;
 }

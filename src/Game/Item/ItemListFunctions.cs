@@ -10,32 +10,40 @@ static class ItemListFunctions
         table.In(FunctionCatalog.ItemGroup);
         ListFunctions.AddNumbers(table, "ItemData", exists: static id => Items.GetItemDataByID(id) is not null);
         ListFunctions.AddTexts(table, "ItemInfo", "ItemInfo", none: "");
-        table.Bool("SingleCondition ItemDataIsInItemDataList(ItemData item, ItemDataList items)",
+        table.Bool("SingleCondition ItemDataIsInItemDataList(ItemData item, ItemDataList items)", "Whether the thing is in the list.",
             static (in c) => c.Object<List<int>>(1)?.Contains(c.Int(0)) == true);
-        table.Object("ItemDataList GetItemDataListInInventoryByType(ItemType type)", static (in c) => Listed(c, Items.GetInventoryItemDataListByType));
-        table.Object("ItemDataList GetItemDataListInBackpackByType(ItemType type)", static (in c) => Listed(c, Items.GetBackpackItemDataListByType));
-        table.Object("ItemDataList GetItemDataListInEntity(MapEntityData who)", static (in c) =>
-        {
-            var list = c.Context.GetIntList();
-            list.AddRange(c.Entity(0)?.GetBackpackList(readOnly: true) ?? []);
-            return list;
-        });
-        table.Action("Null ForItemGroupDoAction(ItemDataList items, Null actions...)",
+        table.Object("ItemDataList GetItemDataListInInventoryByType(ItemType type)", "All things of this type in the storehouse; with -1, of every type.",
+            static (in c) => Listed(c, Items.GetInventoryItemDataListByType));
+        table.Object("ItemDataList GetItemDataListInBackpackByType(ItemType type)", "All things of this type in the party's bags; with -1, of every type.",
+            static (in c) => Listed(c, Items.GetBackpackItemDataListByType));
+        table.Object("ItemDataList GetItemDataListInEntity(MapEntityData who)", "All things that somebody has on him or that lie in something.",
+            static (in c) =>
+            {
+                var list = c.Context.GetIntList();
+                list.AddRange(c.Entity(0)?.GetBackpackList(readOnly: true) ?? []);
+                return list;
+            });
+        table.Action("Null ForItemGroupDoAction(ItemDataList items, Null actions...)", "Does all of this with each thing of the list.",
             static (in c) => c.DoForEach(c.Object<List<int>>(0), ContextArgType.FilterItem, 1));
 
-        table.Text("ItemInfo ItemInfoVariableValue(ItemInfoVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringValue ?? "");
-        table.Object("ItemInfoList ItemInfoListVariableValue(ItemInfoListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringList);
-        table.Action("Null SetItemInfoVariable(ItemInfoVariable variable, ItemInfo kind)",
+        table.Text("ItemInfo ItemInfoVariableValue(ItemInfoVariable variable)", "The kind of thing that the variable keeps.",
+            static (in c) => Triggers.GetVariable(c.Text(0))?.StringValue ?? "");
+        table.Object("ItemInfoList ItemInfoListVariableValue(ItemInfoListVariable variable)", "The kinds of things that the variable keeps.",
+            static (in c) => Triggers.GetVariable(c.Text(0))?.StringList);
+        table.Action("Null SetItemInfoVariable(ItemInfoVariable variable, ItemInfo kind)", "The variable keeps this kind of thing from now on.",
             static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
-        table.Action("Null ClearItemInfoListVariable(ItemInfoListVariable variable)", static (in c) => Triggers.GetVariable(c.Text(0))?.StringList?.Clear());
-        table.Action("Null AddToItemInfoListVariable(BoolValue clears, ItemInfo kind, ItemInfoListVariable variable)", static (in c) =>
-        {
-            var list = Triggers.AddVariable(c.Text(2)).StringList ??= [];
-            if (c.Bool(0))
-                list.Clear();
-            if (Items.TryGetItemInfo(c.Text(1), out var kind))
-                list.AddOnce(kind.ID);
-        });
+        table.Action("Null ClearItemInfoListVariable(ItemInfoListVariable variable)", "The variable keeps no kind of thing any more.",
+            static (in c) => Triggers.GetVariable(c.Text(0))?.StringList?.Clear());
+        table.Action("Null AddToItemInfoListVariable(BoolValue clears, ItemInfo kind, ItemInfoListVariable variable)",
+            "The variable keeps this kind of thing, too, or with true, only this.",
+            static (in c) =>
+            {
+                var list = Triggers.AddVariable(c.Text(2)).StringList ??= [];
+                if (c.Bool(0))
+                    list.Clear();
+                if (Items.TryGetItemInfo(c.Text(1), out var kind))
+                    list.AddOnce(kind.ID);
+            });
     }
 
     static List<int> Listed(in Call call, Action<ItemType?, List<ItemData>> find)

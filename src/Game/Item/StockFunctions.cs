@@ -9,37 +9,46 @@ static class StockFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Item);
-        AddKinds(table, "", exceptPoisoned: false);
-        AddKinds(table, "WithoutPoisoned", exceptPoisoned: true);
+        AddKinds(table, "", "", exceptPoisoned: false);
+        AddKinds(table, "WithoutPoisoned", "; what is poisoned doesn't count", exceptPoisoned: true);
 
-        table.Int("Value GetOwnedItemAmountBySubType(ItemSubType type)", static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: false));
-        table.Int("Value GetBackpackItemAmountBySubType(ItemSubType type)", static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: true));
+        table.Int("Value GetOwnedItemAmountBySubType(ItemSubType type)", "How many things of this subtype lie in the storehouse.",
+            static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: false));
+        table.Int("Value GetBackpackItemAmountBySubType(ItemSubType type)", "How many things of this subtype are in the party's bags.",
+            static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: true));
         table.Action("Null ConsumItemBySubType(Value amount, ItemSubType type, BoolValue fromBackpack)",
+            "So many things of this subtype are used up, from the bags or with false, from the storehouse.",
             static (in c) => Items.ConsumeBySubType((ItemKind)c.Int(1), c.Int(0), c.Bool(2)));
 
-        table.Bool("SingleCondition CheckBackpackItemData(ItemData item)", static (in c) =>
+        table.Bool("SingleCondition CheckBackpackItemData(ItemData item)", "Whether the thing is in the party's bags.", static (in c) =>
             c.Thing(0) is { Info: { } kind } item && Items.GetBackpackList(kind.Type).Contains(item.ID));
-        table.Action("Null RemoveBackpackItemData(Value amount, ItemData item)",
+        table.Action("Null RemoveBackpackItemData(Value amount, ItemData item)", "So many of this thing are gone from the party's bags.",
             static (in c) => Items.ConsumeBackpackItemByDataID(c.Int(1), c.Int(0), IsTold));
-        table.Action("Null RemoveInventoryItemData(Value amount, ItemData item)", static (in c) => Items.ConsumeInventoryItemByDataID(c.Int(1), c.Int(0)));
+        table.Action("Null RemoveInventoryItemData(Value amount, ItemData item)", "So many of this thing are gone from the storehouse.",
+            static (in c) => Items.ConsumeInventoryItemByDataID(c.Int(1), c.Int(0)));
 
         table.Action("Null CreateInventoryItem(Value amount, ItemInfo kind, ItemQuality quality, BoolValue tell)",
+            "So many new things of this kind lie in the storehouse, and the player is told or not.",
             static (in c) => Items.CreateItemInInventory(c.Text(1) ?? "", c.Int(0), c.Int(2), c.Bool(3)));
-        table.Action("Null CreateBackpackItem(Value amount, ItemInfo kind, ItemQuality quality)",
+        table.Action("Null CreateBackpackItem(Value amount, ItemInfo kind, ItemQuality quality)", "So many new things of this kind are in the party's bags.",
             static (in c) => Items.CreateItemInBackpack(c.Text(1) ?? "", c.Int(0), c.Int(2), showMsg: true));
         table.Action("Null TryCreateBackpackItem(Value amount, ItemInfo kind, ItemQuality quality)",
+            "So many new things of this kind are in the party's bags, as far as they can be carried.",
             static (in c) => Items.TryCreateItemInBackpack(c.Text(1) ?? "", c.Int(0), c.Int(2)));
     }
 
-    static void AddKinds(FunctionTable table, string which, bool exceptPoisoned)
+    static void AddKinds(FunctionTable table, string which, string but, bool exceptPoisoned)
     {
-        table.Int($"Value GetOwnedItemAmount{which}(ItemInfo kind)", (in c) => Items.GetInventoryItemAmount(c.Text(0) ?? "", exceptPoisoned));
-        table.Int($"Value GetBackpackItemAmount{which}(ItemInfo kind)", (in c) => Items.GetBackpackItemAmount(c.Text(0) ?? "", exceptPoisoned));
-        table.Bool($"SingleCondition CheckBackpackItem{which}(ItemInfo kind, ComparisonOperator how, Value amount)", (in c) =>
+        table.Int($"Value GetOwnedItemAmount{which}(ItemInfo kind)", $"How many things of this kind lie in the storehouse{but}.",
+            (in c) => Items.GetInventoryItemAmount(c.Text(0) ?? "", exceptPoisoned));
+        table.Int($"Value GetBackpackItemAmount{which}(ItemInfo kind)", $"How many things of this kind are in the party's bags{but}.",
+            (in c) => Items.GetBackpackItemAmount(c.Text(0) ?? "", exceptPoisoned));
+        table.Bool($"SingleCondition CheckBackpackItem{which}(ItemInfo kind, ComparisonOperator how, Value amount)",
+            $"Whether more, fewer or so many things of this kind are in the party's bags{but}.", (in c) =>
             Comparing.Compare(Items.GetBackpackItemAmount(c.Text(0) ?? "", exceptPoisoned), c.Int(2), (CompareType)c.Int(1)));
-        table.Action($"Null RemoveInventoryItem{which}(Value amount, ItemInfo kind)",
+        table.Action($"Null RemoveInventoryItem{which}(Value amount, ItemInfo kind)", $"So many things of this kind are gone from the storehouse{but}.",
             (in c) => Items.LoseFromInventory(c.Text(1) ?? "", c.Int(0), exceptPoisoned));
-        table.Action($"Null RemoveBackpackItem{which}(Value amount, ItemInfo kind)",
+        table.Action($"Null RemoveBackpackItem{which}(Value amount, ItemInfo kind)", $"So many things of this kind are gone from the party's bags{but}.",
             (in c) => Items.ConsumeBackpackItemByInfoID(c.Text(1) ?? "", c.Int(0), exceptPoisoned, IsTold));
     }
 }

@@ -21,7 +21,9 @@ public sealed class KnowledgeSkillData : SkillProgress
     /// <summary>As with <see cref="MartialSkillData.GainExp"/>.</summary>
     public bool GainExp(Character character, int amount, int maxIncreaseLvl = int.MaxValue, bool needBook = false)
     {
-        var (gained, ranShort) = Rise(amount, maxIncreaseLvl, () => character.CanImproveKnowledgeSkill(ID, needBook, showLog: false));
+        var (gained, ranShort) = Rise(character, amount, maxIncreaseLvl, needBook
+            ? static (who, id) => who.CanImproveKnowledgeSkill(id, needBook: true, showLog: false)
+            : static (who, id) => who.CanImproveKnowledgeSkill(id, needBook: false, showLog: false));
         if (gained == 0)
             return true;
         if (level == MaxLevel)

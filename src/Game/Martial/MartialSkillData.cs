@@ -51,7 +51,7 @@ public sealed class MartialSkillData : SkillProgress
     public bool GainExp(Character character, int amount, int maxIncreaseLvl = int.MaxValue)
     {
         int last = level;
-        var (gained, ranShort) = Rise(amount, maxIncreaseLvl, () => character.CanImproveMartialSkill(ID));
+        var (gained, ranShort) = Rise(character, amount, maxIncreaseLvl, static (who, id) => who.CanImproveMartialSkill(id));
         if (gained == 0)
             return true;
         if (level == MaxLevel)

@@ -14,16 +14,17 @@ public sealed partial class MartialSkillInfo
     /// <summary>The name in the colour of its grade.</summary>
     public string GetColorName() => GradeInfo.Color is { Length: > 0 } colour ? $"<color={colour}>{GetName()}</color>" : GetName();
 
-    /// <summary>What one must be and know to learn it; empty when anybody can.</summary>
-    public string GetRequirementsText()
+    /// <summary>What one must be and know to learn it; empty when anybody can. Where somebody falls short it says how far he has come.</summary>
+    public string GetRequirementsText(Character? person = null)
     {
         var text = new StringBuilder();
-        Add(PropertyRequirements?.Select(wanted => wanted.GetText()));
-        Add(Required(PrerequisiteType.MartialLevel).Select(wanted => $"{Skills.GetSkillInfoByID(wanted.Key)?.GetName()}≥{wanted.Value}"));
+        Add(PropertyRequirements?.Select(wanted => Compare(wanted.GetText(), person is null || wanted.Check(person), () => wanted.Measured(person!))));
+        Add(Required(PrerequisiteType.MartialLevel)
+            .Select(wanted => Level(Skills.GetSkillInfoByID(wanted.Key)?.GetName(), wanted.Value, person?.GetMartialSkillDataByID(wanted.Key)?.Lvl)));
         Add(from wanted in Required(PrerequisiteType.KnowledgeLevel)
             let knowledge = Lore.GetKnowledgeInfoByID(wanted.Key)
             where knowledge is not null
-            select $"{knowledge.GetName()}≥{wanted.Value}");
+            select Level(knowledge.GetName(), wanted.Value, person?.GetKnowledgeLevel(wanted.Key)));
         string limits = string.Join("、", Required(PrerequisiteType.MartialLimit).Select(wanted => Skills.GetSkillInfoByID(wanted.Key)?.GetName())
             .Where(name => !string.IsNullOrEmpty(name)));
         if (limits.Length > 0)
@@ -33,6 +34,10 @@ public sealed partial class MartialSkillInfo
         if (NatureFlag != NatureRequirement.All)
             AddOnly(Enum.GetValues<ChrNature>().Where(nature => NatureFlag.Matches(nature)).Select(nature => People.GetCharacterNature(nature).GetName()));
         return text.ToString();
+
+        string Level(string? name, int wanted, int? level) => Compare($"{name}≥{wanted}", person is null || level >= wanted, () => level ?? 0);
+
+        static string Compare(string wanted, bool isMet, Func<int> has) => isMet ? wanted : Texts.FormatTextID("Skill.Short", wanted, has());
 
         void Add(IEnumerable<string>? parts)
         {

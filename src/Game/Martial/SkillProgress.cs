@@ -41,18 +41,18 @@ public abstract class SkillProgress(string id)
     }
 
     /// <summary>Takes levels as long as the experience lasts, at most so many, and as long as there is a next one to reach.</summary>
-    protected (int Gained, bool RanShort) Rise(int amount, int maxIncreaseLvl, Func<bool> canGoOn)
+    protected (int Gained, bool RanShort) Rise(Character who, int amount, int maxIncreaseLvl, Func<Character, string, bool> canGoOn)
     {
         Exp += amount;
         int gained = 0;
         for (int need = GetRequireExp(); Exp >= need; need = GetRequireExp())
         {
-            if (gained > 0 && (gained == maxIncreaseLvl || !canGoOn()))
+            if (gained > 0 && (gained == maxIncreaseLvl || !canGoOn(who, ID)))
                 return (gained, false);
             Lvl++;
             Exp -= need;
             gained++;
         }
-        return (gained, gained == 0 || gained != maxIncreaseLvl && canGoOn());
+        return (gained, gained == 0 || gained != maxIncreaseLvl && canGoOn(who, ID));
     }
 }

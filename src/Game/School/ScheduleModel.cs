@@ -168,8 +168,10 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         }
         if (handlers[(int)work.Schedule]?.IsOut?.Invoke(member) == true && (TryRecovering(member, timetable) || TryWork(member, timetable, work.Schedule)))
             return;
-        if (timetable.WantsToTrain && (TryUrgent(member, timetable) || TryWork(member, timetable, DispatchType.Train))
-            || timetable.WantsToSit && (TryUrgent(member, timetable) || TryWork(member, timetable, DispatchType.Zazen)))
+        bool trains = timetable.WantsToTrain, sits = timetable.WantsToSit;
+        if ((trains || sits) && (TryUrgent(member, timetable)
+            || trains && TryWork(member, timetable, DispatchType.Train)
+            || sits && TryWork(member, timetable, DispatchType.Zazen)))
             return;
         foreach (var type in GameData.ScheduleTypeList)
             if (TryWork(member, timetable, type))

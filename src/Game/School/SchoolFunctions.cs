@@ -6,41 +6,51 @@ static class SchoolFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Player);
-        table.Int("Value GetMoney()", static (in _) => Items.Money);
-        table.Int("Value GetSpareLoad()", static (in _) => Items.GetSpareLoad());
-        table.Int("Value GetSchoolPrestige()", static (in _) => OwnSchool.GetPrestige());
-        table.Int("Value GetSchoolMoral()", static (in _) => OwnSchool.Moral);
-        table.Int("Value GetDaysOfFood()", static (in _) => KitchenModel.GetDaysOfFood());
-        table.Int("Value GetHousedAskerAmount()", static (in _) => Math.Min(OwnSchool.GetEnrollList().Count, SchoolModel.CountFreeHouses()));
-        table.Int("Value BuildingAmount(BuildingInfoID building)", static (in c) => Buildings.GetFinished((BuildingType)c.Int(0)).Count);
-        table.Bool("SingleCondition KnowsHow(TechFlag what)", static (in c) => Research.GetFlag(c.Text(0)));
-        table.Action("Null AddMoney(Value amount)", static (in c) => Items.AddMoney(c.Int(0), showMsg: true));
-        table.Action("Null ConsumeMoney(Value amount)", static (in c) => Items.AddMoney(-c.Int(0), showMsg: true));
-        table.Action("Null ModifySchoolPrestige(ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
-            OwnSchool.ChangePrestige(((ValueAlterMode)c.Int(0)).Apply(OwnSchool.GetPrestige(), c.Int(1)) - OwnSchool.GetPrestige(), c.Bool(2)));
+        table.Int("Value GetMoney()", "How much money the school has.", static (in _) => Items.Money);
+        table.Int("Value GetSpareLoad()", "How much more weight the party can carry.", static (in _) => Items.GetSpareLoad());
+        table.Int("Value GetSchoolPrestige()", "How well known the school is.", static (in _) => OwnSchool.GetPrestige());
+        table.Int("Value GetSchoolMoral()", "How virtuous the school is.", static (in _) => OwnSchool.Moral);
+        table.Int("Value GetDaysOfFood()", "For how many days there is something for everybody to eat, cooked or to be cooked.",
+            static (in _) => KitchenModel.GetDaysOfFood());
+        table.Int("Value GetHousedAskerAmount()", "How many of those who want to join would find a bed.",
+            static (in _) => Math.Min(OwnSchool.GetEnrollList().Count, SchoolModel.CountFreeHouses()));
+        table.Int("Value BuildingAmount(BuildingInfoID building)", "How many buildings of this type stand finished.",
+            static (in c) => Buildings.GetFinished((BuildingType)c.Int(0)).Count);
+        table.Bool("SingleCondition KnowsHow(TechFlag what)", "Whether research has brought this.", static (in c) => Research.GetFlag(c.Text(0)));
+        table.Action("Null AddMoney(Value amount)", "The school gets so much money.", static (in c) => Items.AddMoney(c.Int(0), showMsg: true));
+        table.Action("Null ConsumeMoney(Value amount)", "The school pays so much money.", static (in c) => Items.AddMoney(-c.Int(0), showMsg: true));
+        table.Action("Null ModifySchoolPrestige(ValueAlterMode how, Value amount, BoolValue tell)",
+            "The school is known more, less or so much, and the player is told or not.",
+            static (in c) =>
+                OwnSchool.ChangePrestige(((ValueAlterMode)c.Int(0)).Apply(OwnSchool.GetPrestige(), c.Int(1)) - OwnSchool.GetPrestige(), c.Bool(2)));
 
-        table.Int("Character GetLeader()", static (in _) => People.LeaderChrID);
-        table.Text("StringValue GetLeaderSurName()", static (in _) => OwnSchool.UserData.LeaderSurname);
-        table.Text("StringValue GetLeaderPersonalName()", static (in _) => OwnSchool.UserData.LeaderPersonalName);
-        table.Action("Null SetLeaderName(StringValue surname, StringValue personalName)",
+        table.Int("Character GetLeader()", "The leader of the school.", static (in _) => People.LeaderChrID);
+        table.Text("StringValue GetLeaderSurName()", "The leader's family name.", static (in _) => OwnSchool.UserData.LeaderSurname);
+        table.Text("StringValue GetLeaderPersonalName()", "The leader's first name.", static (in _) => OwnSchool.UserData.LeaderPersonalName);
+        table.Action("Null SetLeaderName(StringValue surname, StringValue personalName)", "The leader is called so from now on.",
             static (in c) => OwnSchool.NameLeader(c.Text(0) ?? "", c.Text(1) ?? ""));
 
-        table.Action("Null BackToSchool()", static (in _) => Map.MoveTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID));
-        table.Action("Null ModifyAllTravelerAttribute(ChrProperty property, ValueAlterMode how, Value amount)", static (in c) =>
-        {
-            var property = (CharacterPropertyType)c.Int(0);
-            var how = (ValueAlterMode)c.Int(1);
-            int amount = c.Int(2);
-            foreach (var member in Map.Party)
-                member.ChangeAttribute(property, amount, how);
-        });
-        table.Action("Null ModifyAllTravelerMartialSkillLevel(MartialID skill, ValueAlterMode how, Value levels)", static (in c) =>
-        {
-            string skill = c.Text(0) ?? "";
-            var how = (ValueAlterMode)c.Int(1);
-            int levels = c.Int(2);
-            foreach (var member in Map.Party)
-                member.ChangeMartialSkillLevel(skill, levels, how);
-        });
+        table.Action("Null BackToSchool()", "The party is at home at once.",
+            static (in _) => Map.MoveTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID));
+        table.Action("Null ModifyAllTravelerAttribute(ChrProperty property, ValueAlterMode how, Value amount)",
+            "Everybody in the party has more, less or so much of a property.",
+            static (in c) =>
+            {
+                var property = (CharacterPropertyType)c.Int(0);
+                var how = (ValueAlterMode)c.Int(1);
+                int amount = c.Int(2);
+                foreach (var member in Map.Party)
+                    member.ChangeAttribute(property, amount, how);
+            });
+        table.Action("Null ModifyAllTravelerMartialSkillLevel(MartialID skill, ValueAlterMode how, Value levels)",
+            "Everybody in the party is so many levels better or worse with a skill, or at this one.",
+            static (in c) =>
+            {
+                string skill = c.Text(0) ?? "";
+                var how = (ValueAlterMode)c.Int(1);
+                int levels = c.Int(2);
+                foreach (var member in Map.Party)
+                    member.ChangeMartialSkillLevel(skill, levels, how);
+            });
     }
 }

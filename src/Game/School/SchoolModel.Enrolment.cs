@@ -24,9 +24,15 @@ public sealed partial class SchoolModel
     /// <summary>A house is being built in which somebody else will sleep.</summary>
     public static bool IsBedComing => CountFreeHouses() == 0 && Buildings.GetBuildingCount(BuildingType.House) > People.GetPlayerChrIDList().Count;
 
-    /// <summary>So many days more those who ask will wait: for the bed that is being built, or for an answer.</summary>
-    public int DaysOfPatience =>
-        Math.Max(1, (IsBedComing ? UserData.AskersCame + PatienceForBed : CountFreeHouses() > 0 ? UserData.AskersLeave : 0) - Time.Today);
+    /// <summary>So many days more those who ask will wait: for a bed that has been begun, or for an answer.</summary>
+    public int DaysOfPatience => Math.Max(1, UserData.AskersLeave - Time.Today);
+
+    /// <summary>A house is begun: if it is for one of those who ask, all of them wait longer, also when it is done and another one sleeps there.</summary>
+    internal void PromiseBed()
+    {
+        if (IsBedComing)
+            UserData.AskersLeave = Math.Max(UserData.AskersLeave, UserData.AskersCame + PatienceForBed);
+    }
 
     /// <summary>He is taken in. False if there is no house for him.</summary>
     public bool EnrollChr(int chrID)
@@ -125,7 +131,8 @@ public sealed partial class SchoolModel
     {
         if (Buildings.GetAvailableBuilding(BuildingType.MainHall) is null)
             return;
-        if (UserData.EnrollChrIDList.Count > 0 && WaitOn())
+        // Nobody who has no bed makes a quiet day a loud one by leaving.
+        if (UserData.EnrollChrIDList.Count > 0 && (Time.Today < UserData.AskersLeave || CountFreeHouses() == 0 && Triggers.IsQuietDay))
             return;
         if (UserData.EnrollChrIDList.Count > 0)
             RecordModel.Say(CountFreeHouses() > 0 ? "Asker.Waited" : "Asker.NoBed", GetNames());
@@ -138,6 +145,7 @@ public sealed partial class SchoolModel
             CreateNewEnrollChr();
         UserData.AskersCame = Time.Today;
         UserData.AskersLeave = Time.Today + Patience;
+        PromiseBed();
         if (count > 0)
         {
             // Who has no bed to give hears only of the first.
@@ -149,17 +157,6 @@ public sealed partial class SchoolModel
         EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
 
         string GetNames() => string.Join('、', UserData.EnrollChrIDList.Select(static id => People.GetChrByID(id)?.Name));
-    }
-
-    /// <summary>
-    /// Who finds no bed waits for the one that is being built, and then for his answer; or through a quiet day instead
-    /// of making it a loud one.
-    /// </summary>
-    bool WaitOn()
-    {
-        if (IsBedComing && Time.Today + 1 < UserData.AskersCame + PatienceForBed)
-            UserData.AskersLeave = Time.Today + Patience;
-        return Time.Today < UserData.AskersLeave && (IsBedComing || CountFreeHouses() > 0) || CountFreeHouses() == 0 && Triggers.IsQuietDay;
     }
 
     static int DrawCount(List<float> chances)

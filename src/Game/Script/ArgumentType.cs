@@ -19,7 +19,7 @@ public enum ValueKind
 /// <summary>What the head of a script function says of an argument or an answer: its type, "Character", and so what it is made of.</summary>
 public static partial class ArgumentType
 {
-    public const string Event = "TriggerEvent", Condition = "SingleCondition", Action = "Null", Any = "Any";
+    public const string Event = "TriggerEvent", Condition = "SingleCondition", Action = "Null", Any = "Any", Variable = "Variable";
 
     static readonly Dictionary<string, ValueKind> kinds = new (ValueKind Kind, string Types)[]
     {
@@ -52,6 +52,8 @@ public static partial class ArgumentType
     /// <summary>Types that say only what a value is made of: they go with every other type of that kind.</summary>
     static readonly HashSet<string> plain = ["Value", "FloatValue", "BoolValue", Condition, "StringValue", "ValueList", "StringList"];
 
+    public static bool IsPlain(string type) => plain.Contains(type);
+
     static readonly Dictionary<string, string[]> signs = new()
     {
         ["ArithmeticOperator"] = ["+", "-", "*", "/"],
@@ -62,6 +64,25 @@ public static partial class ArgumentType
 
     /// <summary>Null for a type that there isn't.</summary>
     public static ValueKind? KindOf(string type) => kinds.TryGetValue(type, out var kind) ? kind : null;
+
+    public static ValueKind KindOf(TriggerVariableValueType variable) => variable switch
+    {
+        TriggerVariableValueType.Int => ValueKind.Int,
+        TriggerVariableValueType.Float => ValueKind.Float,
+        TriggerVariableValueType.Bool => ValueKind.Bool,
+        TriggerVariableValueType.String => ValueKind.Text,
+        TriggerVariableValueType.IntList => ValueKind.IntList,
+        _ => ValueKind.TextList,
+    };
+
+    /// <summary>What a variable keeps that is named as an argument of this type: a "FloatVariable" keeps a FloatValue.</summary>
+    public static ValueKind KeptBy(string type) => type[..^Variable.Length] switch
+    {
+        "" or "Trigger" => ValueKind.Any,
+        "Int" => ValueKind.Int,
+        "MapEntity" => ValueKind.Text,
+        var name => KindOf(name) ?? KindOf(name + "Value") ?? ValueKind.Any,
+    };
 
     /// <summary>Whether an answer of one type can be an argument of another.</summary>
     public static bool Fits(string answer, string wanted) =>

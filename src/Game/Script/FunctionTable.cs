@@ -106,10 +106,11 @@ public sealed class ScriptFunction
 {
     internal delegate FunctionReturnData Body(in Call call);
 
-    internal ScriptFunction(string head, FunctionCatalog catalog, Body run, (string File, int Line) place)
+    internal ScriptFunction(string head, string tells, FunctionCatalog catalog, Body run, (string File, int Line) place)
     {
         int blank = head.IndexOf(' '), open = head.IndexOf('(');
         Head = head;
+        Tells = tells;
         Catalog = catalog;
         Run = run;
         Place = place;
@@ -125,6 +126,9 @@ public sealed class ScriptFunction
     }
 
     public string Head { get; }
+
+    /// <summary>What it does, or gives back, or what has happened when it comes: one line for authors.</summary>
+    public string Tells { get; }
     public string Name { get; }
     public string ReturnType { get; }
     public FunctionCatalog Catalog { get; }
@@ -164,38 +168,38 @@ public sealed class FunctionTable
         return this;
     }
 
-    public void Int(string head, IntBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add(head, (file, line), (in c) => body(c));
+    public void Int(string head, string tells, IntBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, tells, (file, line), (in c) => body(c));
 
-    public void Float(string head, FloatBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add(head, (file, line), (in c) => body(c));
+    public void Float(string head, string tells, FloatBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, tells, (file, line), (in c) => body(c));
 
-    public void Bool(string head, BoolBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add(head, (file, line), (in c) => body(c));
+    public void Bool(string head, string tells, BoolBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, tells, (file, line), (in c) => body(c));
 
-    public void Text(string head, TextBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add(head, (file, line), (in c) => body(c));
+    public void Text(string head, string tells, TextBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, tells, (file, line), (in c) => body(c));
 
-    public void Object(string head, ObjectBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add(head, (file, line), (in c) => FunctionReturnData.Of(body(c)));
+    public void Object(string head, string tells, ObjectBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, tells, (file, line), (in c) => FunctionReturnData.Of(body(c)));
 
-    public void Any(string head, AnyBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add(head, (file, line), (in c) => body(c));
+    public void Any(string head, string tells, AnyBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, tells, (file, line), (in c) => body(c));
 
-    public void Action(string head, ActionBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add(head, (file, line), (in c) =>
+    public void Action(string head, string tells, ActionBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(head, tells, (file, line), (in c) =>
         {
             body(c);
             return default;
         });
 
     /// <summary>Something that triggers can wait for. It isn't called: it comes.</summary>
-    public void Event(string head, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Add($"{ArgumentType.Event} {head}", (file, line), static (in _) => default);
+    public void Event(string head, string tells, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add($"{ArgumentType.Event} {head}", tells, (file, line), static (in _) => default);
 
-    void Add(string head, (string File, int Line) place, ScriptFunction.Body body)
+    void Add(string head, string tells, (string File, int Line) place, ScriptFunction.Body body)
     {
-        var function = new ScriptFunction(head, catalog, body, place);
+        var function = new ScriptFunction(head, tells, catalog, body, place);
         all.Add(function.Name, function);
     }
 }

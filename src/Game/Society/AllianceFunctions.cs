@@ -6,27 +6,38 @@ static class AllianceFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Player);
-        table.Text("Family GetAllianceID(Family alliance)", static (in c) => c.Text(0));
-        table.Text("StringValue GetAllianceName(Family alliance)", static (in c) =>
+        table.Text("Family GetAllianceID(Family alliance)", "A faction, as it is written.", static (in c) => c.Text(0));
+        table.Text("StringValue GetAllianceName(Family alliance)", "What the faction is called.", static (in c) =>
             c.Text(0) == IDs.OurSchool ? OwnSchool.UserData.SchoolName : Factions.GetAllianceInfo(c.Text(0))?.GetName());
-        table.Bool("SingleCondition CompareAlliance(Family one, EqualOperator how, Family other)",
+        table.Bool("SingleCondition CompareAlliance(Family one, EqualOperator how, Family other)", "Whether both are the same faction, or are not.",
             static (in c) => (c.Text(0) == c.Text(2)) == (c.Int(1) == 0));
 
         table.Bool("SingleCondition CheckPlayerFamilyRelation(Family alliance, ComparisonOperator how, FamilyRelationLevel level)",
+            "Whether a faction is on better, worse or such terms with the school, by level.",
             static (in c) => IsLevel(RelationTo(c.Text(0)), c, 1));
-        table.Bool("SingleCondition CheckPlayerFamilyRelationValue(Family alliance, ComparisonOperator how, Value value)", static (in c) =>
-            RelationTo(c.Text(0)) is { } value && Comparing.Compare(value, c.Int(2), (CompareType)c.Int(1)));
+        table.Bool("SingleCondition CheckPlayerFamilyRelationValue(Family alliance, ComparisonOperator how, Value value)",
+            "Whether a faction is on better, worse or such terms with the school, by the exact number.",
+            static (in c) =>
+                RelationTo(c.Text(0)) is { } value && Comparing.Compare(value, c.Int(2), (CompareType)c.Int(1)));
         table.Bool("SingleCondition CheckCharacterFamilyRelation(Character who, Family alliance, ComparisonOperator how, FamilyRelationLevel level)",
+            "Whether a faction is on better, worse or such terms with somebody, by level.",
             static (in c) => c.Person(0) is { } who && IsLevel(RelationOf(who, c.Text(1)), c, 2));
-        table.Action("Null ModifyAllianceRelation(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
-            OwnSchool.ChangeAllianceRelationValue(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
-        table.Int("Value GetAllianceFavor(Family alliance)", static (in c) => Factions.GetOwnFavor(c.Text(0)));
-        table.Action("Null ModifyAllianceFavor(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
-            Factions.ChangeAllianceOwnFavor(c.Text(0), c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
+        table.Action("Null ModifyAllianceRelation(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)",
+            "A faction is on better, worse or such terms with the school, and the player is told or not.",
+            static (in c) =>
+                OwnSchool.ChangeAllianceRelationValue(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
+        table.Int("Value GetAllianceFavor(Family alliance)", "How much a faction owes the school.", static (in c) => Factions.GetOwnFavor(c.Text(0)));
+        table.Action("Null ModifyAllianceFavor(Family alliance, ValueAlterMode how, Value amount, BoolValue tell)",
+            "A faction owes the school more, less or so much, and the player is told or not.",
+            static (in c) =>
+                Factions.ChangeAllianceOwnFavor(c.Text(0), c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
 
-        table.Int("Value GetAccumulatePoint(AccumulatePoint kind)", static (in c) => MeritStores.GetAccumulatePoint(c.Text(0) ?? ""));
-        table.Action("Null SetAccumulatePoint(AccumulatePoint kind, ValueAlterMode how, Value amount, BoolValue tell)", static (in c) =>
-            MeritStores.SetAccumulatePoint(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
+        table.Int("Value GetAccumulatePoint(AccumulatePoint kind)", "How many points of this kind the school has.",
+            static (in c) => MeritStores.GetAccumulatePoint(c.Text(0) ?? ""));
+        table.Action("Null SetAccumulatePoint(AccumulatePoint kind, ValueAlterMode how, Value amount, BoolValue tell)",
+            "The school has more, fewer or so many points of this kind, and the player is told or not.",
+            static (in c) =>
+                MeritStores.SetAccumulatePoint(c.Text(0) ?? "", c.Int(2), (ValueAlterMode)c.Int(1), c.Bool(3)));
     }
 
     static int? RelationTo(string? alliance) => Factions.GetAllianceInfo(alliance) is { } info ? OwnSchool.GetAllianceRelation(info.ID) : null;

@@ -101,6 +101,12 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
                 AddShopData(id, info).GoodsList.RemoveAll(static item => Items.GetItemDataByID(item) is null);
     }
 
+    /// <summary>In so many quarters there is as much money in the till as it can hold; null if there is already, or never will be.</summary>
+    public int? GetTimeToFullTill(CharacterEntity keeper) =>
+        GetShopInfo(keeper.InfoID) is { RefreshInterval: > 0 } info && GetShopData(keeper.ID) is { } shop && shop.CurrentMoney < GetFullTill(info)
+            ? Math.Max(1, shop.NextRefreshTime - Time.TotalQuarters)
+            : null;
+
     ShopTemplate? GetTemplate(ShopInfo info) => GameData.ShopTemplateList.ElementAtOrDefault((int)info.Type);
 
     ShopData AddShopData(string entityID, ShopInfo info)

@@ -6,33 +6,43 @@ static class QuestFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Quest);
-        table.Bool("SingleCondition CheckQuestOver(Quest quest)", static (in c) => Quests.IsQuestOver(c.Text(0)));
-        table.Bool("SingleCondition CheckQuestProcessing(Quest quest)", static (in c) => Quests.IsQuestProcessing(c.Text(0)));
-        table.Bool("SingleCondition CheckQuestStage(Quest quest, QuestStage stage)", static (in c) => Quests.GetStage(c.Text(0) ?? "") == c.Int(1));
+        table.Bool("SingleCondition CheckQuestOver(Quest quest)", "Whether the quest is over.", static (in c) => Quests.IsQuestOver(c.Text(0)));
+        table.Bool("SingleCondition CheckQuestProcessing(Quest quest)", "Whether the quest has begun and isn't over.",
+            static (in c) => Quests.IsQuestProcessing(c.Text(0)));
+        table.Bool("SingleCondition CheckQuestStage(Quest quest, QuestStage stage)", "Whether the quest is at this stage.",
+            static (in c) => Quests.GetStage(c.Text(0) ?? "") == c.Int(1));
         // With a stage below zero a script drops the quest.
-        table.Action("Null SetQuestStage(Quest quest, QuestStage stage)", static (in c) =>
-        {
-            if (c.Int(1) is >= 0 and var stage)
-                Quests.SetQuestStage(c.Text(0), stage);
-            else
-                Quests.RemoveQuest(c.Text(0));
-        });
-        table.Action("Null SetQuestTraceEntity(BoolValue add, MapEntityData entity, Quest quest)", static (in c) =>
-        {
-            if (Quests.GetQuestData(c.Text(2)) is { } quest && c.Text(1) is { Length: > 0 } entity)
-                Trace(quest.ExtraTraceEntityIDList, entity, c.Bool(0));
-        });
-        table.Action("Null SetQuestTracePos(BoolValue add, MapRegion region, Quest quest)", static (in c) =>
-        {
-            if (Quests.GetQuestData(c.Text(2)) is { } quest && RegionKey.Split(c.Text(1)) is var (map, region))
-                Trace(quest.ExtraTracePosList, new(map, region), c.Bool(0));
-        });
-        table.Action("Null ExecuteQuestEntityEvent(Quest quest, MapEntityData who, QuestEntityEvent what)", static (in c) =>
-        {
-            if ((QuestEntityEvent)c.Int(2) == QuestEntityEvent.Given && c.Entity(1) is { } entity)
-                AskForGift(c.Text(0), entity);
-        });
-        table.Action("Null UpdateQuestTraceLog(Quest quest)", static (in _) => EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace));
+        table.Action("Null SetQuestStage(Quest quest, QuestStage stage)", "The quest goes on with this stage, and its lines are told; with -1 it is forgotten.",
+            static (in c) =>
+            {
+                if (c.Int(1) is >= 0 and var stage)
+                    Quests.SetQuestStage(c.Text(0), stage);
+                else
+                    Quests.RemoveQuest(c.Text(0));
+            });
+        table.Action("Null SetQuestTraceEntity(BoolValue add, MapEntityData entity, Quest quest)",
+            "The player is led to this person for the quest, too, or with false, no longer.",
+            static (in c) =>
+            {
+                if (Quests.GetQuestData(c.Text(2)) is { } quest && c.Text(1) is { Length: > 0 } entity)
+                    Trace(quest.ExtraTraceEntityIDList, entity, c.Bool(0));
+            });
+        table.Action("Null SetQuestTracePos(BoolValue add, MapRegion region, Quest quest)",
+            "The player is led to this region for the quest, too, or with false, no longer.",
+            static (in c) =>
+            {
+                if (Quests.GetQuestData(c.Text(2)) is { } quest && RegionKey.Split(c.Text(1)) is var (map, region))
+                    Trace(quest.ExtraTracePosList, new(map, region), c.Bool(0));
+            });
+        table.Action("Null ExecuteQuestEntityEvent(Quest quest, MapEntityData who, QuestEntityEvent what)",
+            "The player chooses what to give somebody, and the quest hears of it.",
+            static (in c) =>
+            {
+                if ((QuestEntityEvent)c.Int(2) == QuestEntityEvent.Given && c.Entity(1) is { } entity)
+                    AskForGift(c.Text(0), entity);
+            });
+        table.Action("Null UpdateQuestTraceLog(Quest quest)", "Writes anew what the player is after.",
+            static (in _) => EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace));
     }
 
     static void Trace<T>(List<T> traced, T what, bool add)

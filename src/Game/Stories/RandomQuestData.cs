@@ -64,6 +64,9 @@ public sealed class RandomQuestUserData
     public int NextQuestID;
     public readonly OrderedDictionary<int, RandomQuestData> QuestDataMap = [];
 
+    /// <summary>Whom they are about, by id; null after one has come or gone.</summary>
+    internal Dictionary<string, RandomQuestData>? Concerned;
+
     /// <summary>When there may be another one of a group.</summary>
     public readonly Dictionary<string, int> GroupTimeMap = [];
 

@@ -6,38 +6,49 @@ static class RandomQuestFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.RandomQuest);
-        table.Object("RandomQuest GetCurRandomQuest()", static (in c) => c.Context.GetObjectArg<RandomQuestData>(ContextArgType.TriggerRandomQuest));
-        table.Object("RandomQuest GetRandomQuestByDTrigger(DynamicTrigger id)", static (in c) => Errands.GetQuestDataByTriggerID(c.Int(0)));
+        table.Object("RandomQuest GetCurRandomQuest()", "The errand that the running script is about.",
+            static (in c) => c.Context.GetObjectArg<RandomQuestData>(ContextArgType.TriggerRandomQuest));
+        table.Object("RandomQuest GetRandomQuestByDTrigger(DynamicTrigger id)", "The errand to which a trigger belongs that was added for it.",
+            static (in c) => Errands.GetQuestDataByTriggerID(c.Int(0)));
         table.Int("DynamicTrigger GetRandomQuestAddedTrigger(RandomQuest errand, Value slot)",
+            "The trigger in this slot of the errand, as it was added for it.",
             static (in c) => Quest(c)?.TriggerList is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : -1);
-        table.Text("Trigger GetRandomQuestTrigger(RandomQuest errand, Value slot)",
+        table.Text("Trigger GetRandomQuestTrigger(RandomQuest errand, Value slot)", "The trigger in this slot of the errand.",
             static (in c) => Quest(c)?.Info?.TriggerList.ElementAtOrDefault(c.Int(1))?.TriggerID ?? "");
-        table.Text("Family GetRandomQuestAlliance(RandomQuest errand, Value slot)",
+        table.Text("Family GetRandomQuestAlliance(RandomQuest errand, Value slot)", "The faction in this slot of the errand.",
             static (in c) => Quest(c)?.AllianceIDList.ElementAtOrDefault(c.Int(1)) ?? "");
-        table.Text("MapEntityData GetRandomQuestEntity(RandomQuest errand, Value slot)",
+        table.Text("MapEntityData GetRandomQuestEntity(RandomQuest errand, Value slot)", "The person in this slot of the errand.",
             static (in c) => Quest(c)?.EntityList.ElementAtOrDefault(c.Int(1))?.ID ?? "");
-        table.Text("MapRegion GetRandomQuestMapRegion(RandomQuest errand, Value slot)",
+        table.Text("MapRegion GetRandomQuestMapRegion(RandomQuest errand, Value slot)", "The region in this slot of the errand.",
             static (in c) => Quest(c)?.MapRegionList.ElementAtOrDefault(c.Int(1)) is { } place ? RegionKey.Of(place.MapID, place.RegionID) : "");
         table.Object("RandomQuestItemData GetRandomQuestItem(RandomQuest errand, Value slot)",
+            "The thing in this slot of the errand, with how many are wanted.",
             static (in c) => Quest(c)?.QuestItemDataList.ElementAtOrDefault(c.Int(1)));
-        table.Int("Value GetRandomQuestItemAmount(RandomQuestItemData thing)", static (in c) => c.Object<RandomQuestItemData>(0)?.Amount ?? 0);
-        table.Int("ItemData GetRandomQuestItemData(RandomQuestItemData thing)", static (in c) => c.Object<RandomQuestItemData>(0)?.ItemDataID ?? 0);
-        table.Text("ItemInfo GetRandomQuestItemInfoID(RandomQuestItemData thing)", static (in c) => c.Object<RandomQuestItemData>(0)?.ItemInfoID ?? "");
+        table.Int("Value GetRandomQuestItemAmount(RandomQuestItemData thing)", "How many of the thing the errand is about.",
+            static (in c) => c.Object<RandomQuestItemData>(0)?.Amount ?? 0);
+        table.Int("ItemData GetRandomQuestItemData(RandomQuestItemData thing)", "The very thing that the errand is about.",
+            static (in c) => c.Object<RandomQuestItemData>(0)?.ItemDataID ?? 0);
+        table.Text("ItemInfo GetRandomQuestItemInfoID(RandomQuestItemData thing)", "The kind of thing that the errand is about.",
+            static (in c) => c.Object<RandomQuestItemData>(0)?.ItemInfoID ?? "");
 
-        table.Action("Null SetRandomQuestStage(RandomQuest errand, RandomQuestStage stage)", static (in c) => Errands.SetQuestStage(Quest(c), c.Int(1)));
-        table.Action("Null RemoveRandomQuest(RandomQuest errand)", static (in c) => Errands.RemoveQuest(Quest(c)?.ID ?? 0));
-        table.Action("Null SetRandomQuestTrace(RandomQuest errand, BoolValue on)", static (in c) =>
-        {
-            if (Quest(c) is { } errand)
-                Errands.Trace(errand, c.Bool(1));
-        });
-        table.Action("Null SetRandomQuestRegionHide(RandomQuest errand, Value slot)", static (in c) =>
-        {
-            if (Quest(c)?.MapRegionList is not { } places || c.Int(1) is var i && (uint)i >= places.Count)
-                return;
-            places[i] = places[i] with { Hide = true };
-            EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
-        });
+        table.Action("Null SetRandomQuestStage(RandomQuest errand, RandomQuestStage stage)", "The errand goes on with this stage.",
+            static (in c) => Errands.SetQuestStage(Quest(c), c.Int(1)));
+        table.Action("Null RemoveRandomQuest(RandomQuest errand)", "The errand is forgotten.", static (in c) => Errands.RemoveQuest(Quest(c)?.ID ?? 0));
+        table.Action("Null SetRandomQuestTrace(RandomQuest errand, BoolValue on)",
+            "The errand stands among what the player is after, or with false, no longer.",
+            static (in c) =>
+            {
+                if (Quest(c) is { } errand)
+                    Errands.Trace(errand, c.Bool(1));
+            });
+        table.Action("Null SetRandomQuestRegionHide(RandomQuest errand, Value slot)", "The player is no longer shown the region in this slot of the errand.",
+            static (in c) =>
+            {
+                if (Quest(c)?.MapRegionList is not { } places || c.Int(1) is var i && (uint)i >= places.Count)
+                    return;
+                places[i] = places[i] with { Hide = true };
+                EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+            });
     }
 
     static RandomQuestData? Quest(in Call c) => c.Object<RandomQuestData>(0);

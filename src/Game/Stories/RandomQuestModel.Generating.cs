@@ -27,6 +27,7 @@ partial class RandomQuestModel
         }
         ResetDuration(quest, info);
         UserData.QuestDataMap.Add(quest.ID, quest);
+        UserData.Concerned = null;
         for (int i = 0; i < info.TriggerList.Count; i++)
             if (info.TriggerList[i].AutoRegister)
                 AddDynamicTrigger(quest, info, i);

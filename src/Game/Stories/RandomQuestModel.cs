@@ -43,14 +43,17 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
 
     public RandomQuestData? GetQuestData(int questID) => UserData.QuestDataMap.GetValueOrDefault(questID);
 
-    /// <summary>Asked for everybody on the land again and again, so it leaves nothing behind.</summary>
-    public RandomQuestData? GetQuestDataByEntityID(string? entityID)
+    /// <summary>Asked for everybody on the land again and again.</summary>
+    public RandomQuestData? GetQuestDataByEntityID(string? entityID) =>
+        entityID is null ? null : (UserData.Concerned ??= FindConcerned()).GetValueOrDefault(entityID);
+
+    Dictionary<string, RandomQuestData> FindConcerned()
     {
-        if (entityID is not null)
-            foreach (var quest in UserData.QuestDataMap.Values)
-                if (quest.IndexOf(entityID) >= 0)
-                    return quest;
-        return null;
+        var concerned = new Dictionary<string, RandomQuestData>();
+        foreach (var quest in UserData.QuestDataMap.Values)
+            foreach (var one in quest.EntityList)
+                concerned.TryAdd(one.ID, quest);
+        return concerned;
     }
 
     public RandomQuestData? GetQuestDataByTriggerID(int dynamicTriggerID) =>
@@ -112,6 +115,7 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
     {
         if (!UserData.QuestDataMap.Remove(questID, out var quest))
             return;
+        UserData.Concerned = null;
         LeaveNothing(quest);
         if (quest.Tracing)
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
@@ -143,8 +147,12 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
                 else
                     entity.Leave();
             }
-            else if (info.ReturnOnEnd && !Entities.IsFollower(entity.ID) && entity is not CharacterEntity { Character.Betrayed: true })
-                Map.MoveEntity(before.SrcMapID, before.SrcRegionID, entity);
+            else if (info.ReturnOnEnd)
+            {
+                Entities.SetFollower(entity.ID, isFollow: false); // but for the companion, who stays
+                if (!Entities.IsFollower(entity.ID) && entity is not CharacterEntity { Character.Betrayed: true })
+                    Map.MoveEntity(before.SrcMapID, before.SrcRegionID, entity);
+            }
         }
     }
 }

@@ -6,54 +6,65 @@ static class StoryFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Dialog);
-        table.Action("Null CreateDialog(Dialog dialog, StringValue content)", static (in c) =>
-        {
-            if (c.Text(0) is not { Length: > 0 } name)
-                return;
-            string id = TriggerModel.Scoped(name), title = "Dialog." + name;
-            Quests.Ask(new()
+        table.Action("Null CreateDialog(Dialog dialog, StringValue content)",
+            "Asks the player something. Each answer needs a CreateDialogButton, and a trigger that waits for DialogClickEvent.",
+            static (in c) =>
             {
-                DialogID = id, Trigger = Running(c), Content = c.Text(1) ?? "", Title = Texts.ContainsText(title) ? Texts.GetText(title) : null,
+                if (c.Text(0) is not { Length: > 0 } name)
+                    return;
+                string id = TriggerModel.Scoped(name), title = "Dialog." + name;
+                Quests.Ask(new()
+                {
+                    DialogID = id, Trigger = Running(c), Content = c.Text(1) ?? "", Title = Texts.ContainsText(title) ? Texts.GetText(title) : null,
+                });
+                c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
             });
-            c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
-        });
-        table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)", static (in c) =>
-        {
-            if (c.Text(0) is not { Length: > 0 } name)
-                return;
-            int speaker = c.Int(2);
-            Quests.Ask(new()
+        table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)",
+            "Asks the player something in the words of this person.",
+            static (in c) =>
             {
-                DialogID = TriggerModel.Scoped(name),
-                Content = ScriptTexts.Fill(c.Text(1) ?? "", People.GetChrByID(speaker), People.GetLeader()),
-                ChrID = speaker,
-                Trigger = Running(c),
+                if (c.Text(0) is not { Length: > 0 } name)
+                    return;
+                int speaker = c.Int(2);
+                Quests.Ask(new()
+                {
+                    DialogID = TriggerModel.Scoped(name),
+                    Content = ScriptTexts.Fill(c.Text(1) ?? "", People.GetChrByID(speaker), People.GetLeader()),
+                    ChrID = speaker,
+                    Trigger = Running(c),
+                });
             });
-        });
-        table.Action("Null CreateDialogButton(Dialog dialog, Value button, StringValue text)", static (in c) =>
-            EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), c.Text(2) ?? ""));
-        table.Action("Null CreateDialogButtonForLastDialog(Value button, StringValue text)", static (in c) =>
-        {
-            if (c.Context.GetObjectArg<string>(ContextArgType.LastCreatedDialog) is { } dialog)
-                EventDispatcher.Broadcast(Events.Dialog.CreateButton, dialog, c.Int(0), c.Text(1) ?? "");
-        });
+        table.Action("Null CreateDialogButton(Dialog dialog, Value button, StringValue text)",
+            "One answer to a question, with the number by which it is known.",
+            static (in c) =>
+                EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), c.Text(2) ?? ""));
+        table.Action("Null CreateDialogButtonForLastDialog(Value button, StringValue text)",
+            "One answer to the question that was asked last, with the number by which it is known.",
+            static (in c) =>
+            {
+                if (c.Context.GetObjectArg<string>(ContextArgType.LastCreatedDialog) is { } dialog)
+                    EventDispatcher.Broadcast(Events.Dialog.CreateButton, dialog, c.Int(0), c.Text(1) ?? "");
+            });
 
         table.In(FunctionCatalog.Message);
-        table.Action("Null AddMaskerMessage(QueueMessage message, StringValue text)",
+        table.Action("Null AddMaskerMessage(QueueMessage message, StringValue text)", "Tells a line of a story.",
             static (in c) => Tell(c, "", ScriptTexts.Fill(c.Text(1) ?? "", c.Context)));
-        table.Action("Null AddMaskerMessageWithEntity(QueueMessage message, StringValue text, CharacterEntity speaker)", static (in c) =>
-        {
-            string id = c.Text(2) ?? "";
-            var speaker = id == QuestMessageData.Leader ? People.GetLeader() : (Entities.GetEntityData(id) as CharacterEntity)?.Character;
-            if (speaker is not null)
-                Tell(c, id, ScriptTexts.FillAsSaid(c.Text(1) ?? "", speaker, c.Context));
-        });
+        table.Action("Null AddMaskerMessageWithEntity(QueueMessage message, StringValue text, CharacterEntity speaker)",
+            "Tells a line of a story that somebody says.",
+            static (in c) =>
+            {
+                string id = c.Text(2) ?? "";
+                var speaker = id == QuestMessageData.Leader ? People.GetLeader() : (Entities.GetEntityData(id) as CharacterEntity)?.Character;
+                if (speaker is not null)
+                    Tell(c, id, ScriptTexts.FillAsSaid(c.Text(1) ?? "", speaker, c.Context));
+            });
 
         table.In(FunctionCatalog.Common);
-        table.Bool("SingleCondition CheckFestival(Value festival)", static (in c) => Festivals.IsFestivalStarted(c.Int(0)));
-        table.Action("Null StartGame()", static (in _) => Founding.TellOfMorning());
-        table.Action("Null OpenAppreciate()", static (in _) => AppreciateModel.OpenAppreciate());
-        table.Action("Null GameOver()", static (in _) => GlobalManager.Instance.EndGame(showPrompt: true));
+        table.Bool("SingleCondition CheckFestival(Value festival)", "Whether people celebrate this festival now.",
+            static (in c) => Festivals.IsFestivalStarted(c.Int(0)));
+        table.Action("Null StartGame()", "Tells of the first morning.", static (in _) => Founding.TellOfMorning());
+        table.Action("Null OpenAppreciate()", "Shows whom the game thanks.", static (in _) => AppreciateModel.OpenAppreciate());
+        table.Action("Null GameOver()", "The game ends.", static (in _) => GlobalManager.Instance.EndGame(showPrompt: true));
     }
 
     static void Tell(in Call c, string speaker, string text)

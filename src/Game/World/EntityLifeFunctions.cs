@@ -3,41 +3,47 @@ namespace Songfeng.Game.World;
 /// <summary>Whom and what scripts bring into the world, take out of it and bring back.</summary>
 static class EntityLifeFunctions
 {
-    static readonly (string Head, Func<string?, IEnumerable<MapEntityData>> Where, Action<MapEntityData> End)[] endings =
+    static readonly (string Head, string Tells, Func<string?, IEnumerable<MapEntityData>> Where, Action<MapEntityData> End)[] endings =
     [
-        ("KillAllChrEntityInMap(Map place)", InMap, Kill),
-        ("KillAllChrEntityInRegion(MapRegion region)", RegionKey.GetEntities, Kill),
-        ("KillChrEntityInfoInMap(Map place, MapEntityInfo kind)", InMap, Kill),
-        ("KillChrEntityInfoInRegion(MapRegion region, MapEntityInfo kind)", RegionKey.GetEntities, Kill),
-        ("KillCharacterEntity(CharacterEntity who)", One, Kill),
-        ("RemoveAllEntityInMap(Map place)", InMap, Remove),
-        ("RemoveEntityInMap(Map place, MapEntityInfo kind)", InMap, Remove),
-        ("RemoveRegionEntity(MapRegion region, MapEntityInfo kind)", RegionKey.GetEntities, Remove),
-        ("RemoveMapEntity(MapEntityData what)", One, Remove),
+        ("KillAllChrEntityInMap(Map place)", "Everybody in the place dies.", InMap, Kill),
+        ("KillAllChrEntityInRegion(MapRegion region)", "Everybody in the region dies.", RegionKey.GetEntities, Kill),
+        ("KillChrEntityInfoInMap(Map place, MapEntityInfo kind)", "Everybody of this kind in the place dies.", InMap, Kill),
+        ("KillChrEntityInfoInRegion(MapRegion region, MapEntityInfo kind)", "Everybody of this kind in the region dies.", RegionKey.GetEntities, Kill),
+        ("KillCharacterEntity(CharacterEntity who)", "Somebody dies.", One, Kill),
+        ("RemoveAllEntityInMap(Map place)", "All in the place leave the world, except members of the school.", InMap, Remove),
+        ("RemoveEntityInMap(Map place, MapEntityInfo kind)", "All of this kind in the place leave the world.", InMap, Remove),
+        ("RemoveRegionEntity(MapRegion region, MapEntityInfo kind)", "All of this kind in the region leave the world.", RegionKey.GetEntities, Remove),
+        ("RemoveMapEntity(MapEntityData what)", "Somebody or something leaves the world, unless it is a member of the school.", One, Remove),
     ];
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.MapEntity);
-        table.Action("Null CreateMapEntity(MapRegion region, Value count, MapEntityInfo kind)", static (in c) => Create(c, null));
+        table.Action("Null CreateMapEntity(MapRegion region, Value count, MapEntityInfo kind)", "So many of this kind come to the region.",
+            static (in c) => Create(c, null));
         table.Action("Null CreateMapEntityWithFlag(MapRegion region, Value count, MapEntityInfo kind, StringValue flag)",
+            "So many of this kind come to the region, each with this flag.",
             static (in c) => Create(c, c.Text(3)));
-        table.Action("Null CreateMapEntityWithID(MapRegion region, MapEntityData id, MapEntityInfo kind)", static (in c) =>
-        {
-            if (FindRegion(c) is { } region && c.Text(1) is { Length: > 0 } id && Entities.CreateEntityData(c.Text(2) ?? "", id) is { } made)
-                Place(made, region);
-        });
-        table.Action("Null CreateItemInRegion(MapRegion region, Value amount, ItemInfo item, ItemQuality quality)", static (in c) =>
-        {
-            if (FindRegion(c) is not var (map, region))
-                return;
-            var made = new List<ItemData>();
-            Items.GenerateItemDataFromInfo(c.Text(2) ?? "", made, c.Int(1), c.Int(3));
-            foreach (var item in made)
-                Map.MoveEntity(map, region, Entities.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount));
-        });
+        table.Action("Null CreateMapEntityWithID(MapRegion region, MapEntityData id, MapEntityInfo kind)",
+            "One of this kind comes to the region, under an id of his own.",
+            static (in c) =>
+            {
+                if (FindRegion(c) is { } region && c.Text(1) is { Length: > 0 } id && Entities.CreateEntityData(c.Text(2) ?? "", id) is { } made)
+                    Place(made, region);
+            });
+        table.Action("Null CreateItemInRegion(MapRegion region, Value amount, ItemInfo item, ItemQuality quality)",
+            "So many new things of this kind lie in the region.",
+            static (in c) =>
+            {
+                if (FindRegion(c) is not var (map, region))
+                    return;
+                var made = new List<ItemData>();
+                Items.GenerateItemDataFromInfo(c.Text(2) ?? "", made, c.Int(1), c.Int(3));
+                foreach (var item in made)
+                    Map.MoveEntity(map, region, Entities.CreateEntityDataWithTargetID(item.InfoID, item.ID, item.Amount));
+            });
 
-        foreach (var (head, where, end) in endings)
-            table.Action($"Null {head}", (in c) =>
+        foreach (var (head, tells, where, end) in endings)
+            table.Action($"Null {head}", tells, (in c) =>
             {
                 var all = where(c.Text(0)).ToArray();
                 string? kind = c.Count > 1 ? c.Text(1) : null;
@@ -45,21 +51,26 @@ static class EntityLifeFunctions
                     if (c.Count == 1 || entity.InfoID == kind)
                         end(entity);
             });
-        table.Action("Null RemoveRegionEntityWithFlag(MapRegion region, StringValue flag)", static (in c) =>
-        {
-            var all = RegionKey.GetEntities(c.Text(0)).ToArray();
-            string? flag = c.Text(1);
-            foreach (var entity in all)
-                if (Triggers.CheckEntityFlag(entity.ID, flag))
-                    Remove(entity);
-        });
-        table.Action("Null SetEntityDestructTime(MapEntityData who, TimeQuarter quarters)", static (in c) =>
-        {
-            if (c.Entity(0) is { } entity && c.Int(1) is > 0 and var later)
-                entity.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + later);
-        });
-        table.Action("Null ResetEntity(MapEntityData what)", static (in c) => c.Entity(0)?.Reset(isDead: false));
-        table.Action("Null ReviveEntity(MapEntityData what)", static (in c) => Entities.Revive(c.Text(0)));
+        table.Action("Null RemoveRegionEntityWithFlag(MapRegion region, StringValue flag)",
+            "Whoever has this flag leaves the region and the world, except members of the school.",
+            static (in c) =>
+            {
+                var all = RegionKey.GetEntities(c.Text(0)).ToArray();
+                string? flag = c.Text(1);
+                foreach (var entity in all)
+                    if (Triggers.CheckEntityFlag(entity.ID, flag))
+                        Remove(entity);
+            });
+        table.Action("Null SetEntityDestructTime(MapEntityData who, TimeQuarter quarters)", "Somebody leaves the world after so many quarters of an hour.",
+            static (in c) =>
+            {
+                if (c.Entity(0) is { } entity && c.Int(1) is > 0 and var later)
+                    entity.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + later);
+            });
+        table.Action("Null ResetEntity(MapEntityData what)", "Puts somebody or something back to how and where it was at first.",
+            static (in c) => c.Entity(0)?.Reset(isDead: false));
+        table.Action("Null ReviveEntity(MapEntityData what)", "Brings somebody back who is dead and would return later.",
+            static (in c) => Entities.Revive(c.Text(0)));
     }
 
     static void Create(in Call c, string? flag)

@@ -25,44 +25,55 @@ static class EntityListFunctions
 
     static void AddSearches(FunctionTable table)
     {
-        table.Object("MapEntityList GetMapEntityListMatching(SingleCondition condition)",
+        table.Object("MapEntityList GetMapEntityListMatching(SingleCondition condition)", "All on the land for whom the condition holds.",
             static (in c) => c.Matching(Entities.GetAllEntityDataMap().Keys, ContextArgType.EnumMapEntity, 0));
-        table.Object("MapEntityList GetRegionEntityListMatching(MapRegion region, SingleCondition condition)", static (in c) =>
-            c.Matching(RegionKey.GetEntities(c.Text(0)).Select(static entity => entity.ID), ContextArgType.EnumMapEntity, 1));
-        table.Object("CharacterEntityList GetCharacterEntityListMatchConditionInRegion(MapRegion region, SingleCondition condition)", static (in c) =>
-            c.Matching(People(c).Select(static who => who.ID), ContextArgType.EnumCharacterEntity, 1));
-        table.Object("CharacterEntityList GetCharacterEntityListInRegion(MapRegion region, MapEntityInfo kind)", static (in c) =>
-        {
-            string? kind = c.Text(1);
-            return Listed(c, People(c).Where(who => who.InfoID == kind).Select(static who => who.ID));
-        });
-        table.Object("CharacterEntityList GetCharacterEntityListWithFlagInRegion(MapRegion region, StringValue flag)", static (in c) =>
-        {
-            string? flag = c.Text(1);
-            return Listed(c, People(c).Select(static who => who.ID).Where(id => Triggers.CheckEntityFlag(id, flag)));
-        });
+        table.Object("MapEntityList GetRegionEntityListMatching(MapRegion region, SingleCondition condition)",
+            "All in the region for whom the condition holds.",
+            static (in c) =>
+                c.Matching(RegionKey.GetEntities(c.Text(0)).Select(static entity => entity.ID), ContextArgType.EnumMapEntity, 1));
+        table.Object("CharacterEntityList GetCharacterEntityListMatchConditionInRegion(MapRegion region, SingleCondition condition)",
+            "The people in the region for whom the condition holds.",
+            static (in c) =>
+                c.Matching(People(c).Select(static who => who.ID), ContextArgType.EnumCharacterEntity, 1));
+        table.Object("CharacterEntityList GetCharacterEntityListInRegion(MapRegion region, MapEntityInfo kind)", "The people of this kind in the region.",
+            static (in c) =>
+            {
+                string? kind = c.Text(1);
+                return Listed(c, People(c).Where(who => who.InfoID == kind).Select(static who => who.ID));
+            });
+        table.Object("CharacterEntityList GetCharacterEntityListWithFlagInRegion(MapRegion region, StringValue flag)",
+            "The people in the region who have this flag.",
+            static (in c) =>
+            {
+                string? flag = c.Text(1);
+                return Listed(c, People(c).Select(static who => who.ID).Where(id => Triggers.CheckEntityFlag(id, flag)));
+            });
     }
 
     static void AddVariables(FunctionTable table)
     {
-        table.Text("MapEntityData MapEntityVariableValue(MapEntityVariable variable)",
+        table.Text("MapEntityData MapEntityVariableValue(MapEntityVariable variable)", "Whoever or whatever the variable keeps.",
             static (in c) => Triggers.GetVariable(c.Text(0)) is { } kept ? kept.StringValue : "");
-        table.Action("Null SetMapEntityVariable(MapEntityVariable variable, MapEntityData who)",
+        table.Action("Null SetMapEntityVariable(MapEntityVariable variable, MapEntityData who)", "The variable keeps this one from now on.",
             static (in c) => Triggers.AddVariable(c.Text(0)).StringValue = c.Text(1));
-        table.Object("CharacterEntityList CharacterEntityListVariableValue(CharacterEntityListVariable variable)",
+        table.Object("CharacterEntityList CharacterEntityListVariableValue(CharacterEntityListVariable variable)", "The people whom the variable keeps.",
             static (in c) => Listed(c, Triggers.GetVariable(c.Text(0))?.StringList ?? []));
-        table.Action("Null SetCharacterEntityListVariable(BoolValue replaces, CharacterEntityList all, CharacterEntityListVariable variable)", static (in c) =>
-        {
-            string[] all = [.. c.Object<List<string>>(1) ?? []]; // it may be the variable's own
-            Keep(c).AddRange(all);
-        });
-        table.Action("Null AddToCharacterEntityListVariable(BoolValue clearFirst, CharacterEntity who, CharacterEntityListVariable variable)", static (in c) =>
-        {
-            var kept = Keep(c);
-            if (c.Text(1) is { } who)
-                kept.AddOnce(who);
-        });
-        table.Action("Null ClearCharacterEntityListVariable(CharacterEntityListVariable variable)",
+        table.Action("Null SetCharacterEntityListVariable(BoolValue replaces, CharacterEntityList all, CharacterEntityListVariable variable)",
+            "The variable keeps these people, in place of its own or besides them.",
+            static (in c) =>
+            {
+                string[] all = [.. c.Object<List<string>>(1) ?? []]; // it may be the variable's own
+                Keep(c).AddRange(all);
+            });
+        table.Action("Null AddToCharacterEntityListVariable(BoolValue clearFirst, CharacterEntity who, CharacterEntityListVariable variable)",
+            "The variable keeps this person, too, or with true, only him.",
+            static (in c) =>
+            {
+                var kept = Keep(c);
+                if (c.Text(1) is { } who)
+                    kept.AddOnce(who);
+            });
+        table.Action("Null ClearCharacterEntityListVariable(CharacterEntityListVariable variable)", "The variable keeps nobody any more.",
             static (in c) => Triggers.GetVariable(c.Text(0))?.StringList?.Clear());
     }
 

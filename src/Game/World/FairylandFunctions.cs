@@ -6,10 +6,12 @@ static class FairylandFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Map);
-        table.Bool("SingleCondition CheckFairylandState(FairylandID realm, FairylandState state)",
+        table.Bool("SingleCondition CheckFairylandState(FairylandID realm, FairylandState state)", "Whether the hidden realm is in this state.",
             static (in c) => HiddenRealms.GetFairylandData(c.Text(0)) is { } data && (int)data.State == c.Int(1));
-        table.Action("Null OpenFairyland(FairylandID realm)", static (in c) => HiddenRealms.OpenFairyland(c.Text(0) ?? ""));
-        table.Action("Null FinishFairyland(FairylandID realm)", static (in c) => HiddenRealms.FinishFairyland(c.Text(0) ?? ""));
-        table.Action("Null CloseFairyland(FairylandID realm)", static (in c) => HiddenRealms.CloseFairyland(c.Text(0) ?? ""));
+        table.Action("Null OpenFairyland(FairylandID realm)", "The hidden realm can be entered.", static (in c) => HiddenRealms.OpenFairyland(c.Text(0) ?? ""));
+        table.Action("Null FinishFairyland(FairylandID realm)", "What the hidden realm was open for is done: it closes some time later.",
+            static (in c) => HiddenRealms.FinishFairyland(c.Text(0) ?? ""));
+        table.Action("Null CloseFairyland(FairylandID realm)", "Nobody can enter the hidden realm any more.",
+            static (in c) => HiddenRealms.CloseFairyland(c.Text(0) ?? ""));
     }
 }

@@ -1,5 +1,11 @@
 namespace Songfeng.Game.World;
 
+/// <summary>The regions of a location. Those that were made while playing stand before those of the tables.</summary>
+public readonly struct Regions(MapData? made, MapInfo? usual)
+{
+    public RegionInfo? Find(string regionID) => made?.RegionDataDict.GetValueOrDefault(regionID) ?? usual?.RegionDataDict.GetValueOrDefault(regionID);
+}
+
 /// <summary>What a location has become in this game.</summary>
 public sealed class MapData
 {

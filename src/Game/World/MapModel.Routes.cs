@@ -31,11 +31,15 @@ partial class MapModel
         Now.Goal = (mapID, regionID);
     }
 
-    /// <summary>To every other region here, and to every location to which a road leads.</summary>
+    /// <summary>To every other region here that isn't cut off, and to every location to which a road leads.</summary>
     public bool CanWalkTo(string mapID, string regionID)
     {
         if (mapID == CurMapID)
-            return regionID != CurRegionID;
+        {
+            var steps = new List<NavigationStep>();
+            AStarNavigation(CurMapID, CurRegionID, regionID, steps);
+            return steps.Count > 0;
+        }
         using var path = ListPool<string>.Lend();
         GetMapPath(CurMapID, mapID, path);
         return path.Count > 1;
@@ -143,9 +147,8 @@ partial class MapModel
     /// <summary>Adds the moves from one region of a location to another; none if there is no way.</summary>
     public void AStarNavigation(string mapID, string startRegionID, string targetRegionID, List<NavigationStep> results)
     {
-        // People are on their way all the time: the place is looked up once for all its regions.
-        var (made, usual) = (GetMapData(mapID)?.RegionDataDict, GetMapInfo(mapID)?.RegionDataDict);
-        if (startRegionID == targetRegionID || Find(targetRegionID) is not { } target || Find(startRegionID) is not { } from)
+        var regions = RegionsOf(mapID);
+        if (startRegionID == targetRegionID || regions.Find(targetRegionID) is not { } target || regions.Find(startRegionID) is not { } from)
             return;
         cells.Clear();
         open.Clear();
@@ -165,13 +168,11 @@ partial class MapModel
                 if (exit.LocationID == mapID
                     && !exit.ShowOnly
                     && exit.IsActive(MapFlags)
-                    && Find(exit.RegionID) is { } next
+                    && regions.Find(exit.RegionID) is { } next
                     && !reached.Contains(next))
                     Reach(next, at, exit.Direction, Math.Abs(next.CoordX - target.CoordX) + Math.Abs(next.CoordY - target.CoordY)
                         + cell.Cost + (IsRegionExplored(mapID, next) ? 1 : Unseen));
         }
-
-        RegionInfo? Find(string regionID) => made?.GetValueOrDefault(regionID) ?? usual?.GetValueOrDefault(regionID);
 
         void Reach(RegionInfo region, int from, int direction, int cost)
         {

@@ -62,7 +62,10 @@ public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
 
     /// <summary>Regions that were made while playing stand before those of the tables.</summary>
     public RegionInfo? GetRegionInfo(string? mapID, string? regionID) => string.IsNullOrEmpty(mapID) || string.IsNullOrEmpty(regionID) ? null
-        : GetMapData(mapID)?.RegionDataDict.GetValueOrDefault(regionID) ?? GetMapInfo(mapID)?.RegionDataDict.GetValueOrDefault(regionID);
+        : RegionsOf(mapID).Find(regionID);
+
+    /// <summary>For whoever asks for many regions of one location: that is looked up once.</summary>
+    public Regions RegionsOf(string mapID) => new(GetMapData(mapID), GetMapInfo(mapID));
 
     public RegionInfo? GetCurRegionInfo() => GetRegionInfo(CurMapID, CurRegionID);
 

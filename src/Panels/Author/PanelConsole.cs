@@ -23,7 +23,7 @@ public sealed class PanelConsole : PanelBase
     /// <summary>F1 opens the desk in a game that was begun for it.</summary>
     public static void Place()
     {
-        DeskPages.Watch();
+        Known.Watch();
         EventSystem.KeyDown += static input =>
         {
             if (input.Key == Key.F1 && People.GetLeader() is not null)
@@ -84,6 +84,11 @@ public sealed class PanelConsole : PanelBase
         row["Subject"].Text = entry is null ? $"{subject}　{count}" : "";
         row["ID"].Text = entry is null ? "" : entry.ID;
         row["Name"].Text = entry is null ? "" : entry.Name;
+        // What is chosen is told beside it.
+        if (entry is { Hint.Length: > 0 } && choice != (subject, entry.ID))
+            row.ToolTip.Init(Panel.ToolTip, entry.Hint);
+        else
+            row.ToolTip.UnInit();
         row.Toggle.SetQuietly(entry is not null && choice == (subject, entry.ID));
         row.SetToggleOnValueChanged(_ =>
         {
@@ -101,11 +106,6 @@ public sealed class PanelConsole : PanelBase
         });
     }
 
-    /// <summary>What can only be written has nothing to pick from.</summary>
-    static string Link(string type, string name) => DeskPages.Choices(type).Any()
-        ? $"<a href={name}><u><color=#2F5573>{name}</color></u></a>"
-        : name;
-
     void Choose(DeskRow? row)
     {
         chosen = row;
@@ -117,7 +117,8 @@ public sealed class PanelConsole : PanelBase
         {
             Line.Text = DeskPages.Skeleton(function);
             Told.Text = string.Join('\n', function.Parameters.Select(static parameter =>
-                $"{parameter.ArgType}　{Link(parameter.ArgType, parameter.Name)}{(parameter.Multi ? " ..." : "")}").Prepend(row.Tell()));
+                $"{parameter.ArgType}　<a href={parameter.Name}><u><color=#2F5573>{parameter.Name}</color></u></a>{(parameter.Multi ? " ..." : "")}")
+                .Prepend(row.Tell()));
         }
         ShowRows();
     }
@@ -126,14 +127,15 @@ public sealed class PanelConsole : PanelBase
     void Pick(string name)
     {
         string type = FunctionModel.Functions.Find(chosen?.ID)!.Parameters.First(parameter => parameter.Name == name).ArgType;
-        UI.Open(Panel.SelectString, new(DeskPages.Choices(type),
+        UI.Open(Panel.SelectString, new(Choices.For(type, Line.Text),
             (choice => Line.Text = Regex.Replace(Line.Text, $@"(?<=[(,] ?){name}(?=[,)])", choice.Replace("$", "$$")))));
     }
 
     void Go()
     {
         Close();
-        AuthorsGame.Show(chosen!.ID);
+        if (!AuthorsGame.Show(chosen!.ID))
+            UI.ShowFloating(Texts.FormatTextID("Author.Unknown", chosen.ID));
     }
 
     void Run()

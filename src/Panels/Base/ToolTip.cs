@@ -20,7 +20,11 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
         Rect.TakePointer();
     }
 
-    public void UnInit() => IsInitialized = false;
+    public void UnInit()
+    {
+        IsInitialized = false;
+        HidePanel();
+    }
 
     /// <summary>No widget needs to be told that it explains itself.</summary>
     internal static void Refuse(Selectable widget)

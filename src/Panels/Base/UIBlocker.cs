@@ -16,6 +16,7 @@ public sealed class UIBlocker : Component
     {
         cover = Node.Add<Cover>();
         cover.Color = veil;
+        PanelTemplates.CreatePart<VeilClock>(Node);
     }
 
     protected override void OnEnable() => Stage.Resized += Measure;

@@ -54,7 +54,9 @@ public sealed class PanelBattleOver : PanelBase
             note["Name"].Text = reward.Member.Name;
             foreach (string gain in (ReadOnlySpan<string>)["Experience", "Potential"])
                 note[gain].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Battle.{gain}.Desc"));
-            note["Wounds"].Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds) : Texts.GetText("Battle.Unhurt");
+            // Whoever lies there may feel only later what he has done to his foot.
+            note["Wounds"].Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds)
+                : Texts.GetText(IsDown(reward.Member) ? "Battle.Down" : "Battle.Unhurt");
             note["Wounds"].Label.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
         });
         for (int i = 0; i < rewards.Count; i++)
@@ -83,11 +85,13 @@ public sealed class PanelBattleOver : PanelBase
     /// <summary>It is over; there is nothing to take back.</summary>
     public override void OnCancel() { }
 
+    static bool IsDown(Character member) => Fight.GetEntityByChrID(member.ID) is { IsAlive: false };
+
     /// <param name="room">Whoever lies needs more of it than who stands.</param>
     void Stand(Character member, Vector2 place, bool looksRight, float room)
     {
         string who = CharacterImageItem.GetFighter(member);
-        bool isDown = Fight.GetEntityByChrID(member.ID) is { IsAlive: false };
+        bool isDown = IsDown(member);
         // Who lies there has his head to the right of where he stood.
         var feet = new RectNode("Fighter", Fighters).PlaceAt(place.X - (isDown ? 26 : 0), place.Y, 0, 0);
         feet.Scale = new(isDown ? Math.Min(2, 2 * room / Lying) : 2);

@@ -46,7 +46,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         ForbidWrite.Active = skill.ForbidWrite;
         FeatureText.Text = GetFeature(Skills.GameData.MartialFeatureList[skill.Feature]);
         ShowKnowledge(skill.ImpactKnowledge, person);
-        Tell(RequirementRoot, LearnRequirementText, skill.GetRequirementsText().TrimEnd('\n'));
+        Tell(RequirementRoot, LearnRequirementText, skill.GetRequirementsText(person).TrimEnd('\n'));
         Tell(Chokepoint, ChokepointText, skill.GetChokepointText());
         Tell(DistanceText.Node, DistanceText, GetCounterDistances(skill));
         Part.Of(DistanceText.Node).ToolTip.Init(Panel.ToolTip, Texts.GetText("Martial.CounterDistance"));

@@ -61,8 +61,11 @@ public sealed class BasicPage : SheetPage
         NameText.Text = Person.Name;
         DescText.Text = Person.GetLooks();
         Container["ChangeGroupBtn"].Allow(NotManaged);
-        foreach (string button in (ReadOnlySpan<string>)["ChangeNameBtn", "DismissalBtn"])
-            Container[button].Allow(NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null));
+        string? refusal = NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null);
+        Container["ChangeNameBtn"].Allow(refusal);
+        Container["DismissalBtn"].AllowSaying(refusal is not null ? Texts.GetText(refusal)
+            : !Person.IsInSchool ? Texts.FormatTextID("Dismiss.Away", Person.Name)
+            : null);
         ShowFacts();
         ShowStates();
         if (Whole.Active)
@@ -200,10 +203,7 @@ public sealed class BasicPage : SheetPage
     void AskToDismiss()
     {
         var person = Person;
-        if (person.IsInSchool)
-            UI.Confirm(Texts.FormatTextID("Dismiss.Ask", person.Name), () => Dismiss(person));
-        else
-            Tell("Dismiss.Away", person.Name);
+        UI.Confirm(Texts.FormatTextID("Dismiss.Ask", person.Name), () => Dismiss(person));
     }
 
     static void Dismiss(Character person)

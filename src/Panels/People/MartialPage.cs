@@ -61,7 +61,7 @@ public sealed class MartialPage : SheetPage
         if (practising == Person)
             return;
         practising = Person;
-        practised = null;
+        practised = CanImprove(Person.GetTrainingMartialID()) ? Person.GetTrainingMartialID() : null;
         counting?.Kill();
         // Nobody sees a stranger practise.
         Container["PracticeToggle"].Active = Person.IsJoinedSchool;
@@ -93,6 +93,8 @@ public sealed class MartialPage : SheetPage
         ShowTraining("PracticeRoot", Person.GetMartialSkillDataByID(practised), NotManaged ?? (isDone ? "Sheet.NothingToPractise" : null));
         foreach (string button in (ReadOnlySpan<string>)["PracticeBtn", "PracticeAllBtn"])
             Container[button].AllowWhile(WhyNotPractise);
+        Container["EverybodyBtn"].AllowWhile(static () =>
+            FindMembersHere().Any(static member => member.GetOwnPractice() is not null) ? null : Texts.GetText("Sheet.Everybody.Nobody"));
     }
 
     string? WhyNotPractise() => practised is null || NotManaged is not null ? Say(NotManaged ?? "Sheet.ChooseSkill")
@@ -181,14 +183,30 @@ public sealed class MartialPage : SheetPage
             place["Level"].Text = skill is null ? "" : Skills.GetLevelText(skill.Lvl);
     }
 
-    /// <summary>A school of twenty has no time to be asked one by one.</summary>
-    void PractiseTogether() => UI.Confirm(Texts.GetText("Sheet.Everybody.Ask"), () =>
+    /// <summary>A school of twenty has no time to be asked one by one, but one reads beforehand who will practise what, and who can't.</summary>
+    void PractiseTogether()
     {
-        int count = People.GetPlayerChrIDList().Select(People.GetChrByID)
-            .Count(static member => member is { IsInSchool: true } && member.PracticeByHimself());
-        UI.ShowFloating(Texts.FormatTextID("Sheet.Everybody.Done", count));
-        RefreshNow();
-    });
+        var here = FindMembersHere().ToLookup(static member => member.GetOwnPractice());
+        var told = here.Where(static group => group.Key is not null)
+            .Select(group => Tell(Skills.GetSkillInfoByID(group.Key)!.GetName(), group))
+            .Prepend(Texts.GetText("Sheet.Everybody.Ask"));
+        if (here[null].Any())
+            told = told.Append(Tell(Texts.GetText("Sheet.Everybody.Spent"), here[null]));
+        UI.Confirm(string.Join('\n', told), () =>
+        {
+            var able = FindMembersHere().Where(static member => member.GetOwnPractice() is not null).ToList();
+            foreach (var member in able)
+                member.PracticeByHimself();
+            UI.ShowFloating(Texts.FormatTextID("Sheet.Everybody.Done", able.Count));
+            RefreshNow();
+        });
+
+        static string Tell(string what, IEnumerable<Character> who) =>
+            Texts.FormatTextID("Sheet.Everybody.Who", what, string.Join('、', who.Select(static member => member.Name)));
+    }
+
+    static IEnumerable<Character> FindMembersHere() =>
+        People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool);
 
     void Choose(Action<string> take) => Open(Panel.MartialList, new()
     {

@@ -73,10 +73,13 @@ public sealed class PropPage : SheetPage
         bool isUsable = info.CheckAttributes(ItemInfoAttributes.Useable) && Person.IsJoinedSchool;
         Container["UseBtn"].Active = isUsable;
         if (isUsable)
-            Container["UseBtn"].Allow((info.Type == ItemType.CookedFood ? NotPrepared : NotManaged)
-                ?? (info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? "Item.LeaderOnly" : null));
+            Container["UseBtn"].AllowWhile(() => WhyNotUse(info));
         Container["ReadBtn"].Active = Person.IsLeader && !string.IsNullOrEmpty(item.GetReadableContent());
     }
+
+    string? WhyNotUse(ItemInfo info) => (info.Type == ItemType.CookedFood ? NotPrepared : NotManaged) is { } refusal ? Texts.GetText(refusal)
+        : info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !Person.IsLeader ? Texts.GetText("Item.LeaderOnly")
+        : Person.WhyNotUse(info);
 
     /// <summary>What it is for.</summary>
     static string GetPose(ItemInfo info) => info.Type switch

@@ -12,6 +12,13 @@ public sealed class TipsUI : Component, IPanelPart
         [TipType.FoodUseUp] = BuildingType.Kitchen, [TipType.FoodLack] = BuildingType.Kitchen,
     };
 
+    /// <summary>Of several farms the one with such a field is shown.</summary>
+    static readonly Dictionary<TipType, Func<CropData?, bool>> fields = new()
+    {
+        [TipType.FarmBare] = static crop => crop is null, [TipType.FarmLackSeed] = static crop => crop?.Status == CropState.WaitSeeding,
+        [TipType.FarmStopGrowing] = static crop => crop?.Status == CropState.StopGrowing,
+    };
+
     /// <summary>What somebody has to be sent to, in the timetable.</summary>
     static readonly Dictionary<TipType, DispatchType> works = new()
     {
@@ -95,7 +102,7 @@ public sealed class TipsUI : Component, IPanelPart
     static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment
         && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;
 
-    /// <summary>When the fields help, whether there are enough of them, where food is cheap, and what in the store pays for it.</summary>
+    /// <summary>What only has to be ordered, when the fields help, whether there are enough of them, where food is cheap, and what pays for it.</summary>
     static string TellWayOut()
     {
         const int fed = 4, worthIt = 15;
@@ -106,6 +113,10 @@ public sealed class TipsUI : Component, IPanelPart
                 ? Texts.FormatTextID(days == 0 ? "Tip.FoodRipe" : "Tip.FoodGrows", Items.ItemInfoMap[crop.Info.ItemInfoID].GetName(), days)
                 : Texts.GetText("Tip.FoodNotSown"),
         };
+        var unordered = KitchenModel.FindUnordered().Where(dish => dish.Meals > people).Take(2)
+            .Select(static dish => Texts.FormatTextID("Tip.FoodDish", Items.ItemInfoMap[dish.Dish.ItemInfoID].GetName(), dish.Meals)).ToList();
+        if (unordered.Count > 0)
+            lines.Insert(0, Texts.FormatTextID("Tip.FoodUnordered", string.Join('、', unordered)));
         if (people > fed * farms)
             lines.Add(Texts.FormatTextID("Tip.FoodFields", people, farms));
         lines.Add(Texts.GetText("Tip.FoodBuy"));
@@ -128,10 +139,15 @@ public sealed class TipsUI : Component, IPanelPart
 
     static void GoTo(BuildingType type, TipType about)
     {
-        if (Buildings.GetFinished(type) is not [var building, ..])
+        if (Buildings.GetFinished(type) is not [var building, ..] all)
             return;
         if (type == BuildingType.MainHall)
             building.OpenPage = about == TipType.Recruit ? PanelMainHall.EnrolmentPage : PanelMainHall.ResearchPage;
+        else if (fields.TryGetValue(about, out var isMeant))
+        {
+            building = all.Find(farm => Farms.GetFields(farm.ID).Exists(field => isMeant(field.Crop))) ?? building;
+            building.OpenPage = PanelFarm.FieldPage;
+        }
         Buildings.OpenBuildingUI(building.ID);
     }
 }

@@ -20,7 +20,8 @@ public sealed class PanelBountyBoard : PanelBase
     {
         Listen(Events.Bounty.UpdateBountyList, Fill);
         Fill();
-        Hints.TryGuide(GuideType.Bounty);
+        if (BountyItemList.Count > 0)
+            Hints.TryGuide(GuideType.Bounty);
     }
 
     void Fill()

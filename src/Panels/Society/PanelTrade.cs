@@ -93,7 +93,10 @@ public sealed class PanelTrade : PanelBase<string>
         Own.Tell(isAtHome ? Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money))
             : Texts.FormatTextID("Trade.Purse", Items.CurrentBackpackLoad, Items.MaxBackpackLoad, Items.GetMoneyText(Items.Money)),
             Texts.FormatTextID("Trade.Given", Money(given)));
-        Shop.Tell(Texts.FormatTextID("Trade.Till", Items.GetMoneyText(shop.CurrentMoney)), Texts.FormatTextID("Trade.Taken", Money(taken)));
+        string till = Texts.FormatTextID("Trade.Till", Items.GetMoneyText(shop.CurrentMoney));
+        if (Shops.GetTimeToFullTill(keeper!) is { } wait)
+            till = Texts.FormatTextID("Trade.FullAgain", till, TimeModel.GetRoughDuration(wait));
+        Shop.Tell(till, Texts.FormatTextID("Trade.Taken", Money(taken)));
         Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
         string? refusal = deal.Refusal;
         Says.Text = refusal is not null ? Texts.GetText(refusal) : deal.IsOddOffer ? Texts.GetText("Trade.Odd") : greeting;

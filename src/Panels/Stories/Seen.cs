@@ -86,6 +86,9 @@ public sealed class Seen
     /// <summary>The pictures of animals and things.</summary>
     public List<string> Things { get; } = [];
 
+    /// <summary>A place is named, not only who and what is there.</summary>
+    public bool IsElsewhere => place is not null || room is not null || land is not null;
+
     (string Map, string Region) Place => place ?? (Map.CurMapID, Map.CurRegionID);
 
     RegionInfo? Region => Map.GetRegionInfo(Place.Map, Place.Region);

@@ -94,11 +94,11 @@ public sealed class StoryScene : Component, IPanelPart
     public void Begin(QuestMessageData? lines)
     {
         string? story = TriggerModel.Unscoped(lines?.ID);
-        picture = RegionLook.GetScene(story);
         wanted = GetWanted(lines);
         seen = wanted is null ? null : new(wanted, story);
+        picture = GetPicture(lines);
         Ground.ChangeTo(picture ?? seen?.Ground ?? PanelMap.Land);
-        setting = settings.GetValueOrDefault(story ?? "", plain);
+        setting = seen?.IsElsewhere == true && RegionLook.GetScene(story) is not null ? plain : settings.GetValueOrDefault(story ?? "", plain);
         farther = Farther;
         House.ChangeTo(picture is not null ? "" : seen?.House ?? (story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
             : Map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(Map.CurMapID, region.ID) : ""));
@@ -135,12 +135,15 @@ public sealed class StoryScene : Component, IPanelPart
         Arrange();
     }
 
+    /// <summary>A story's own picture, unless its author has gone elsewhere with this line.</summary>
+    string? GetPicture(QuestMessageData? lines) => seen?.IsElsewhere == true ? null : RegionLook.GetScene(TriggerModel.Unscoped(lines?.ID));
+
     static string? GetWanted(QuestMessageData? lines) => lines is null ? null : Quests.GetSeen(lines);
 
     /// <summary>Who has been there stays, as long as the picture does.</summary>
     public void Bring(QuestMessageData lines)
     {
-        if (RegionLook.GetScene(TriggerModel.Unscoped(lines.ID)) != picture || GetWanted(lines) != wanted)
+        if (GetWanted(lines) != wanted || GetPicture(lines) != picture)
             Begin(lines);
         told.RemoveAll(static id => Find(id) is null);
         // Who only speaks when something else is seen comes then.

@@ -32,26 +32,32 @@ public sealed class PanelBackpack : PanelThings
         AtHome.Active = !Map.IsTraveling;
     }
 
-    protected override void ShowActions(ItemData item, ItemInfo info) => ShowButton("UseBtn", info.CheckAttributes(ItemInfoAttributes.Useable));
+    protected override void ShowActions(ItemData item, ItemInfo info)
+    {
+        ShowButton("UseBtn", info.CheckAttributes(ItemInfoAttributes.Useable));
+        Container["UseBtn"].AllowWhile(() => IsForLeader(info) ? People.GetLeader()?.WhyNotUse(info) : null);
+    }
+
+    static bool IsForLeader(ItemInfo info) => info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) || Map.DispatchedChrIDList.Count < 2;
 
     void Use(ItemData item)
     {
-        if (item.Info!.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) || Map.DispatchedChrIDList.Count < 2)
+        if (IsForLeader(item.Info!))
             UsedBy(People.GetLeader());
         else
             OpenAbove(Panel.SelectCharacter, new()
             {
                 ChrIDList = Map.DispatchedChrIDList,
-                Refusal = person => person.WhyNotPaper(item.Info) is null ? null : Texts.GetText("Pick.NotForHim"),
-                ExtraTextFunc = item.Info.TreatableInjuries is null ? null : DescribeWounds,
+                Refusal = person => person.WhyNotUse(item.Info!) is null ? null
+                    : Texts.GetText(item.Info!.TreatableInjuries is null ? "Pick.NotForHim" : "Pick.NothingToTreat"),
+                ExtraTextFunc = item.Info!.TreatableInjuries is null ? null : DescribeWounds,
                 Rating = item.Info.TreatableInjuries is null ? null : person => person.GetTreatable(item.Info).Sum(static wound => wound.Progress),
                 Callback = chosen => UsedBy(People.GetChrByID(chosen[0])),
             });
 
         string DescribeWounds(Character person) =>
             string.Join('、', person.GetTreatable(item.Info!)
-                .Select(static wound => $"{wound.Info!.GetName()} {100 * wound.Progress / InjuryData.MostProgress}%")) is { Length: > 0 } wounds
-                ? wounds : Texts.GetText("Pick.NothingToTreat");
+                .Select(static wound => $"{wound.Info!.GetName()} {100 * wound.Progress / InjuryData.MostProgress}%"));
 
         void UsedBy(Character? person) => person?.UseItem(Items.GetItemDataByID(item.ID), triggerEvent: true, showMsg: true, useFromInventory: false);
     }

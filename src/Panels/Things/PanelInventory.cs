@@ -15,6 +15,7 @@ public sealed class PanelInventory : PanelThings
         OnChosen("CollectBtn", Items.Shelve);
         Container["AllCollectBtn"].SetButtonOnClick(Items.ShelveAll);
         Container["BackpackBtn"].SetButtonOnClick(AskToUnpack);
+        Container["PackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, Map.DispatchedChrIDList));
         Container["ToBackpack"].SetButtonOnClick(() =>
         {
             Close();
@@ -26,6 +27,7 @@ public sealed class PanelInventory : PanelThings
     {
         base.Show();
         ShowButton("BackpackBtn", !Map.IsTraveling);
+        ShowButton("PackBtn", !Map.IsTraveling);
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowUnpacking());
         ShowUnpacking();
         Hints.TryGuide(GuideType.Inventory);

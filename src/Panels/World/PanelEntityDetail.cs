@@ -8,6 +8,10 @@ public sealed class PanelEntityDetail : PanelBase
 {
     /// <summary>Deeds with long names stand two in a row, others four.</summary>
     const int LongName = 5;
+
+    /// <summary>Of people there is a line more to tell. What one clicks stands at the lower edge, so that it keeps its place.</summary>
+    const int HeightOfThings = 312, HeightOfPeople = 364;
+
     static readonly Vector2 narrow = new(130, 50), wide = new(268, 50);
 
     /// <summary>What most people do. Each has a place of its own, where no other of them ever stands.</summary>
@@ -26,7 +30,7 @@ public sealed class PanelEntityDetail : PanelBase
         [GeneralInteractionType.UnLock] = EntityEvent.Unlock,
     };
 
-    Label TitleText = null!, WhoText = null!, AboutText = null!, FavorDegreeText = null!, HatredText = null!;
+    Label TitleText = null!, WhoText = null!, AboutText = null!, LooksText = null!, FavorDegreeText = null!, HatredText = null!;
     ProgressBar FavorBar = null!, HatredBar = null!;
     ItemList QuestList = null!, UsualList = null!, InteractionList = null!, QuestionList = null!;
     readonly List<GeneralInteraction> offered = [];
@@ -54,6 +58,11 @@ public sealed class PanelEntityDetail : PanelBase
         Listen(Events.EntityDetail.ShowInquiryList, ShowQuestions);
         Listen(Events.Map.EntitySays, (id, _) => talkedTo = id);
         Listen(Events.EntityDetail.HeardGoodbye, () => talkedTo = "");
+        Listen(Events.Character.OnEquipChanged, id =>
+        {
+            if (id == Entity?.TargetID)
+                ShowInfo();
+        });
         Listen(Events.Map.RefreshEntityItem, id => Update(id, isHere: true));
         Listen(Events.Map.ShowEntity, Update);
         Listen(Events.Map.UpdateMapOnMove, Close);
@@ -92,9 +101,10 @@ public sealed class PanelEntityDetail : PanelBase
         var person = entity.GetTarget<Character>();
         TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
         AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}" : entity.GetDesc();
-        WhoText.Text = person is null
-            ? ""
-            : string.Join('　', new[] { PanelMap.RoleOf(person), person.IsHuman ? Texts.GetAgeDesc(person.Age) : "" }.Where(static word => word != ""));
+        WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));
+        LooksText.Text = person is null ? "" : TellLooks(person, AboutText.Text);
+        var card = Container["Card"].Image.Rect;
+        card.Size = card.Size with { Y = person is null ? HeightOfThings : HeightOfPeople };
         Container["Face"].Image.ChangeTo(CharacterImageItem.GetPicture(person));
         Container["Face"].Image.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
@@ -115,6 +125,17 @@ public sealed class PanelEntityDetail : PanelBase
         HatredBar.Set((float)hatred / ChrRelation.MostHatred);
         FavorDegreeText.Text = $"{favor / ChrRelation.Percent}%";
         HatredText.Text = $"{hatred}%";
+    }
+
+    static IEnumerable<string> TellWho(Character person) => person.IsHuman
+        ? [PanelMap.RoleOf(person), Texts.GetAgeDesc(person.Age), Texts.FormatTextID("Card.Rank", Skills.GetSkillRankName(person.Rank))]
+        : [PanelMap.RoleOf(person)];
+
+    /// <summary>How he feels, unless that has just been said, and what he wears.</summary>
+    static string TellLooks(Character person, string said)
+    {
+        string health = person.IsHuman ? person.GetHealthDesc() : "";
+        return (health == "" || said.Contains(health) ? "" : Texts.FormatTextID("Card.Health", health)) + person.GetOutfit();
     }
 
     /// <summary>What lies there, or what one picks there.</summary>

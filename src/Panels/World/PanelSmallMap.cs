@@ -190,7 +190,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
         var owner = building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
         cell["Owner"].Sprite = CharacterImageItem.GetPicture(owner, head: true);
-        string mark = !isExit && Trace.To(spot.MapID, spot.RegionID).Any() ? "quest"
+        string mark = !isExit && (Trace.To(spot.MapID, spot.RegionID).Any() || FindAskers(spot).Any()) ? "quest"
             : isHere ? "here"
             : isExit ? "exit"
             : obstacle is { NeedClear: true } ? "blocked"
@@ -229,7 +229,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         MenuDesc.Text = IsUnknown(spot) ? Texts.GetText("Map.Unknown")
             : building is null ? map.GetRegionDesc(spot.RegionID)
             : Texts.GetText(building.Info.DescID);
-        MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != ""));
+        MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")
+            .Concat(FindAskers(spot).Select(static person => Texts.FormatTextID("SmallMap.Asks", person.GetName()))));
         MenuQuests.Node.Active = MenuQuests.Text != "";
         var actions = new List<(string Text, Action Do, string? WhyNot)>();
         if (spot.MapID != mapID)
@@ -268,6 +269,12 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     /// <summary>Somebody of this name stands there now.</summary>
     static bool IsThere(Spot spot, string name) => !IsUnknown(spot) && Map.GetRegionInfo(spot.MapID, spot.RegionID)?.EntityIDList
         .Exists(id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal } person && person.GetName().Contains(name)) == true;
+
+    /// <summary>People with something on their minds. Whom the player is told to find he has to find himself.</summary>
+    static IEnumerable<CharacterEntity> FindAskers(Spot spot) => IsUnknown(spot) ? []
+        : (Map.GetRegionInfo(spot.MapID, spot.RegionID)?.EntityIDList ?? []).Select(Entities.GetEntityData).OfType<CharacterEntity>()
+            .Where(static person => person.State == EntityState.Normal && RegionScene.MarkOf(person) == RegionScene.AskerMark
+                && Errands.GetQuestDataByEntityID(person.ID) is not { Tracing: true });
 
     /// <summary>Nobody has been there yet, and nobody knows the way.</summary>
     static bool IsUnknown(Spot spot) => !Map.IsRegionExplored(spot.MapID, spot.RegionID);

@@ -141,7 +141,7 @@ public static class RegionLook
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
             return region.BattleBG;
-        string land = mapID == Map.GameData.HomeMapID ? mapID
+        string land = mapID == Map.GameData.HomeMapID && !LiesBelow(region) ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
         return $"scene_{land}_{Time.Season.ToString().ToLowerInvariant()}{light ?? Light}";
     }

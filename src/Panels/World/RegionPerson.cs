@@ -11,7 +11,7 @@ public sealed class RegionPerson : Component, IPanelPart
 {
     const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9,
         ChatSeconds = 2.6f, SpeechSeconds = 4;
-    const float NameFadeSeconds = .2f, NameRow = 28, FarAway = 10_000;
+    const float NameFadeSeconds = .2f, NameRow = 28, MarkRoom = 34, FarAway = 10_000;
     const int Beats = 14, BusyBeats = 8, Chats = 11, BusyChats = 6;
 
     static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28);
@@ -155,13 +155,27 @@ public sealed class RegionPerson : Component, IPanelPart
         NameRank = (hasPointer ? 0 : Ring.Node.Active ? 1 : isOwn ? 2 : Mark.Sprite != "" ? 3 : 4) + Vector2.Distance(at, pointer) / FarAway;
 
     public bool IsNameOver(RegionPerson other) =>
-        MathF.Abs(at.Y - other.at.Y) < NameRow && MathF.Abs(at.X - other.at.X) < (Name.PreferredWidth + other.Name.PreferredWidth) / 2;
+        MathF.Abs(at.Y - other.at.Y) < NameRow && NameLeft < other.NameRight && other.NameLeft < NameRight;
+
+    /// <summary>The mark stands before the name: over his head it would seem to belong to whoever stands behind him.</summary>
+    float NameLeft => at.X - Name.PreferredWidth / 2 - (Mark.Sprite == "" ? 0 : MarkRoom);
+
+    float NameRight => at.X + Name.PreferredWidth / 2;
 
     public void FadeName(bool isSeen)
     {
         float step = Clock.UnscaledDelta / NameFadeSeconds;
         nameGroup.Alpha = Math.Clamp(nameGroup.Alpha + (isSeen ? step : -step), 0, 1);
         nameGroup.BlocksPointer = isSeen;
+        PlaceMark();
+    }
+
+    /// <summary>Before the name; as it fades the mark takes its place.</summary>
+    void PlaceMark()
+    {
+        float x = -MathF.Round((Name.PreferredWidth + MarkRoom) / 2 * nameGroup.Alpha);
+        if (Mark.Rect.Position.X != x)
+            Mark.Rect.Position = Mark.Rect.Position with { X = x };
     }
 
     /// <summary>He has something to say.</summary>
@@ -262,7 +276,11 @@ public sealed class RegionPerson : Component, IPanelPart
         ShowName();
     }
 
-    void ShowName() => Name.Text = isNamed || hasPointer && !isLeaving ? name : "";
+    void ShowName()
+    {
+        Name.Text = isNamed || hasPointer && !isLeaving ? name : "";
+        PlaceMark();
+    }
 
     /// <summary>In the light of the hour; who leaves fades at the end of his way.</summary>
     void Tint() => Figure.Color = light.WithAlpha((byte)(light.Alpha * (isLeaving ? Math.Min(1, Vector2.Distance(at, goal) / FadeWay) : 1)));

@@ -24,6 +24,9 @@ public sealed class RegionScene : Component, IPanelPart
 
     const int PerRow = 14, SilentPairs = 3;
 
+    /// <summary>Somebody or something has more to tell.</summary>
+    public const string AskerMark = "mark_quest";
+
     ItemList Far = null!, Near = null!;
     Image House = null!;
     Button Door = null!;
@@ -317,9 +320,9 @@ public sealed class RegionScene : Component, IPanelPart
 
     /// <summary>The seal over somebody's head or beside a thing in the list, without "icon_".</summary>
     public static string MarkOf(MapEntityData entity) => entity is CharacterEntity { IsHostile: true } ? "mark_enemy"
-        : Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) ? "mark_quest"
+        : Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) ? AskerMark
         : entity is not CharacterEntity person ? ""
-        : OwnSchool.IsEnrollChr(person.TargetID) ? "mark_quest"
+        : OwnSchool.IsEnrollChr(person.TargetID) ? AskerMark
         : Shops.GetShopInfo(person.InfoID) is not null ? "mark_shop"
         : person.Character is { IsJoinedSchool: true, IsHungry: true } ? "state_hungry"
         : "";

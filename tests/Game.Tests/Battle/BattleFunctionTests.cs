@@ -134,6 +134,17 @@ public sealed class BattleFunctionTests : IDisposable
         }
     }
 
+    /// <summary>Robbers crowd together at the first word of a fight, and it helps them from the first blow on.</summary>
+    [Theory]
+    [InlineData(3, 3)]
+    [InlineData(2, 0)]
+    public void WhoFormsUpAsTheFightBeginsStandsInFormation(int robbers, int stack)
+    {
+        battle.EnterBattle(new(BattleType.Kill, "", [Fighter()], [.. Enumerable.Range(0, robbers).Select(static _ => People.GenerateCharacter("bandit")!.ID)]));
+        Assert.All(battle.Entities.Where(static one => one.Team == 1), robber =>
+            Assert.Equal(stack, robber.Character.ModifierIDMap.GetValueOrDefault("wedge") is [var state] ? States.GetModifier(state)!.Stack : 0));
+    }
+
     /// <summary>Strangers have a bottle with them, members take the best there is, and nobody drinks while he still feels it.</summary>
     [Theory]
     [InlineData(false, "", 15)]

@@ -42,4 +42,41 @@ public sealed class FightTests : IDisposable
 
         List<int> Drawn() => [.. Enumerable.Range(0, GameRandom.Range(1, 21)).Select(_ => People.GenerateCharacter(kinds.GetRandomValue()!)!.ID)];
     }
+
+    /// <summary>What a thing is said to do by itself happens sooner or later to whoever fights with it, and is told.</summary>
+    [Fact]
+    public void EveryThingDoesInAFightWhatItsTagSays()
+    {
+        const string mark = "◆";
+        GameRandom.Seed(8);
+        battle.AutoBattle = true;
+        string told = "";
+        EventDispatcher.AddListener(Events.Battle.AddRecord, text => told += text);
+        var silent = new List<string>();
+        foreach (var kind in Items.ItemInfoMap.Values.Where(static kind => kind.Type == ItemType.Equipment))
+            foreach (var effect in (IEnumerable<CombatEffect>)[.. kind.AttackEffectList ?? [], .. kind.DefenceEffectList ?? []])
+            {
+                effect.Probability = 0; // whenever it can
+                effect.EffectMsgList = [mark];
+                told = "";
+                for (int fight = 0; fight < 10 && !told.Contains(mark); fight++)
+                    FightWith(kind.ID);
+                if (!told.Contains(mark))
+                    silent.Add($"{kind.GetName()}: {effect.Name}");
+            }
+        Assert.Empty(silent);
+    }
+
+    void FightWith(string thing)
+    {
+        int[] people = [.. ((string[])["disciple", "disciple", "bandit", "bandit"]).Select(static kind => People.GenerateCharacter(kind)!.ID)];
+        foreach (int id in people[..2])
+            People.GetChrByID(id)!.EquipItem(Items.Make(thing, 0), equipFromList: false, reserveTakenDownItem: false);
+        battle.EnterBattle(new(BattleType.Kill, "", people[..2], people[2..]));
+        while (battle.StartedBattle)
+            battle.Step(1);
+        battle.Exit();
+        foreach (int id in people)
+            People.RemoveChr(id, isDead: false);
+    }
 }

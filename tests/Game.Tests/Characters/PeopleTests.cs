@@ -45,6 +45,30 @@ public sealed class PeopleTests
         }
     }
 
+    /// <summary>Whoever is hired for somebody has learned in a school, holds the weapon for it, and is about as good as his target.</summary>
+    [Theory]
+    [InlineData(1, 8)]
+    [InlineData(5, 8)]
+    [InlineData(5, 2)]
+    public void AHiredKillerFightsAsASchoolDoes(int generation, int most)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var target = People.GenerateCharacter(Factions.DrawMember(generation)!.ID)!;
+        int rank = Math.Min(target.Rank, most);
+        HashSet<string> skills = [];
+        for (int i = 0; i < 30; i++)
+        {
+            var killer = People.GenerateCharacter("hired-killer")!;
+            People.InitKiller(killer, target, most);
+            var skill = killer.GetAtkMartialSkill()!;
+            Assert.False(skill.Info!.IsBasic || skill.ID == "wander-beans", $"{killer.GetWeaponName()} and {skill.ID} are no school's.");
+            Assert.InRange(killer.Rank, rank - 1, rank + 1);
+            skills.Add(skill.ID);
+        }
+        Assert.InRange(skills.Count, 4, 30);
+    }
+
     /// <summary>Nobody likes and hates the same thing.</summary>
     [Fact]
     public void TraitsThatContradictEachOtherNeverMeet()

@@ -47,9 +47,10 @@ public sealed class NewNameTests
         Directory.CreateDirectory(data);
         Directory.CreateDirectory(Path.Combine(content, "texts"));
         File.WriteAllText(names, "[]");
-        File.WriteAllText(Path.Combine(data, "Map.json"), """{ "town": { "Rooms": { "gate": {} } } }""");
+        File.WriteAllText(Path.Combine(data, "Map.json"), """{ "town": { "RegionDataDict": { "gate": {}, "wall": {} } } }""");
 
         Assert.Null(NamingCommands.Rename(content, "town/gate", "town/arch"));
+        Assert.Equal("there is a 'town/wall' already", NamingCommands.Rename(content, "town/arch", "town/wall"));
         Assert.Null(NamingCommands.Rename(content, "town", "city"));
         Assert.Null(NamingCommands.Rename(content, "city", "town"));
         Assert.Null(NamingCommands.Rename(content, "town", "port"));

@@ -72,4 +72,18 @@ public sealed class SkillTests
         Assert.True(member.UnEquipMartialSkill(MartialSkillType.Parry), "What he learns he uses.");
         Assert.True(parry > member.GetCurrentValue(CharacterPropertyType.ParryChance) + 100);
     }
+
+    /// <summary>Nobody has to look up what he is told that he lacks.</summary>
+    [Fact]
+    public void WhatASkillAsksForSaysHowFarSomebodyIs()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        var wanted = Skills.GetSkillInfoByID("qinglan-sword")!;
+        leader.LearnMartialSkill("basic-sword", showLog: false).Lvl = 12;
+        Assert.Contains("起手剑≥20，眼下12", wanted.GetRequirementsText(leader));
+        leader.MartialSkills["basic-sword"].Lvl = 20;
+        Assert.Equal(wanted.GetRequirementsText(), wanted.GetRequirementsText(leader));
+    }
 }

@@ -146,22 +146,19 @@ public sealed class EnrolmentTests : IDisposable
         }
     }
 
-    /// <summary>Nobody goes on the next morning who could have a bed; for one that is being built he waits longer, but not for ever.</summary>
+    /// <summary>Nobody goes on the next morning who could have a bed; for one that he has seen begun he waits longer, but not for ever.</summary>
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 5)]
-    public void WhoeverAsksWaitsForHisBed(bool isReady, int days)
+    [InlineData(false, false, 1)]
+    [InlineData(true, false, 5)]
+    [InlineData(true, true, 5)]
+    public void WhoeverAsksWaitsForHisBed(bool isBegun, bool isDone, int days)
     {
+        foreach (int id in People.GetPlayerChrIDList())
+            Timetable.GetScheduleData(id)?.Set(DispatchType.Build, false);
         TestGame.Live(2);
         int asker = school.GetEnrollList()[0];
-        if (isReady)
-            Build();
-        else
-        {
-            foreach (int id in People.GetPlayerChrIDList())
-                Timetable.GetScheduleData(id)?.Set(DispatchType.Build, false);
-            Begin();
-        }
+        if (isBegun && Begin() is var house && isDone)
+            Buildings.FinishBuilding(house);
         Assert.Equal(days, school.DaysOfPatience);
         TestGame.Live(days);
         Assert.True(school.IsEnrollChr(asker));

@@ -38,7 +38,7 @@ public sealed class ScriptMistakeTests
             ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": {} } }"""),
             ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {} } }"""),
             ("data/QuestInfo/QuestInfo.json", """
-                { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line", "EntityID": "smith" }, { "TextID": "lien", "EntityID": "smiht" }], "Options": [{ "TextID": "line", "LinkStage": 1 }] } } }, "snow": {} },
+                { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line", "EntityID": "smith" }, { "TextID": "lien", "EntityID": "smiht" }], "Options": [{ "TextID": "line", "LinkStage": 1, "Condition": "guests" }] } } }, "snow": {} },
                   "TextMap": { "rain": { "ChildMap": { "0": { "Map": { "line": "下雨了。" } } } } } }
                 """));
         Scene.Reset(); // the builder starts it by itself
@@ -53,6 +53,7 @@ public sealed class ScriptMistakeTests
             data/Formulas/Formulas/pay.json:2: text
             data/MapEntity/MapEntityInfo/MapEntityInfo.json:1: smith
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0.MessageList[1].EntityID
+            data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: snow

@@ -70,6 +70,27 @@ public sealed class ErrandTests
         }
     }
 
+    /// <summary>Whoever stays somewhere for an errand doesn't offer to come along until it is over.</summary>
+    [Fact]
+    public void WhoeverIsAwaitedComesAlongLater()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("two-schools-one-road")!;
+        var who = errand.GetEntity(0)!;
+        Assert.False(ComesAlong());
+        Errands.RemoveQuest(errand.ID);
+        Assert.True(ComesAlong());
+
+        bool ComesAlong()
+        {
+            var offered = new List<GeneralInteraction>();
+            who.GetGeneralInteractions(offered);
+            return offered.Exists(static one => one.Type == GeneralInteractionType.InviteMate);
+        }
+    }
+
     /// <summary>Nobody is sent for soup that has nobody to go to, and whoever is on his way with it hears so.</summary>
     [Theory]
     [InlineData(true)]

@@ -45,6 +45,32 @@ public sealed class LandTests
         Assert.Equal(isMember, People.GetPlayerChrIDList().Contains(now.TargetID));
     }
 
+    /// <summary>Whoever has been written anew since the game was saved is so when it is loaded; members and all others stay as they were.</summary>
+    [Theory]
+    [InlineData(-1, false, "耿不弯")]
+    [InlineData(0, false, "老耿")]
+    [InlineData(-1, true, "老耿")]
+    public void AuthorsRefreshWhomTheyHaveChanged(int flag, bool isMember, string name)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var smith = (CharacterEntity)Entities.GetEntityData("linjiang-smith")!;
+        (smith.Character!.Name, smith.UpdateFlag) = ("老耿", flag);
+        smith.Character.MartialSkills["basic-fist"].Lvl = 400;
+        smith.Character.LearnMartialSkill("basic-sword", showLog: false);
+        if (isMember)
+            OwnSchool.EnrollChr(smith.ID, byTrigger: true);
+
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+
+        var loaded = (CharacterEntity)Entities.GetEntityData("linjiang-smith")!;
+        bool isRefreshed = name != "老耿";
+        Assert.Equal((name, !isRefreshed), (loaded.Character!.Name, loaded.Character.MartialSkills.ContainsKey("basic-sword")));
+        Assert.Equal(isRefreshed, loaded.Character.MartialSkills["basic-fist"].Lvl < 400);
+        Assert.Equal(0, loaded.UpdateFlag);
+    }
+
     /// <summary>Whoever dies of poison leaves his remains where he was.</summary>
     [Fact]
     public void PoisonLeavesRemains()

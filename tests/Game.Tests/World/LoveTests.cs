@@ -188,7 +188,7 @@ public sealed class LoveTests
 
     /// <summary>
     /// Who closes the game in the midst of his banquet has it from the beginning, and pays once; when it is over all go
-    /// home and leave presents, and there is no second one.
+    /// home and leave presents, and there is no second one. Whoever is awaited for an errand stays where he is.
     /// </summary>
     [Fact]
     public void ABanquetIsPaidOnce()
@@ -200,9 +200,14 @@ public sealed class LoveTests
         int spouse = People.UserData.PlayerChrIDList.First(id => Ties.CanLove(People.GetChrByID(id)!, leader));
         Ties.OnMarrySuccess(leader.ID, spouse, withoutWitness: false);
         var strangers = new List<MapEntityData>();
-        Entities.CreateEntityData("town-2", 1, strangers);
-        Map.MoveEntity("linjiang", "inn", strangers[0]);
-        Social(strangers[0].TargetID).SetImpression(leader.ID, ChrRelation.MostImpression);
+        Entities.CreateEntityData("town-2", 3, strangers);
+        foreach (var stranger in strangers)
+        {
+            stranger.SetOriginLocation("oucheng", "inn");
+            Map.MoveEntity("linjiang", "inn", stranger);
+            Social(stranger.TargetID).SetImpression(leader.ID, ChrRelation.MostImpression);
+        }
+        Errands.GenerateQuestData("old-grudge", strangers[1].ID, strangers[2].ID);
         Items.AddMoney(30_000, showMsg: false);
         int before = Items.Money;
         Order();
@@ -218,7 +223,8 @@ public sealed class LoveTests
             else
                 Quests.Dialogs.Dequeue().ContentMap.Values.FirstOrDefault()?.Action?.Invoke();
         var guest = Entities.GetEntityData(strangers[0].ID)!;
-        Assert.NotEqual("home", guest.LocationID);
+        Assert.Equal("oucheng", guest.LocationID);
+        Assert.All(strangers.Skip(1), static awaited => Assert.Equal("linjiang", Entities.GetEntityData(awaited.ID)!.LocationID));
         Assert.Contains(guest.ID, Map.GetRegionInfo(guest.LocationID, guest.RegionID)!.EntityIDList);
         Order();
         Assert.Equal((before - 12_000, 0), (Items.Money, Quests.Messages.Count));

@@ -11,7 +11,7 @@ static class TowerFunctions
         for (int i = 0; i < Slips; i++)
         {
             int number = i;
-            table.Action($"Null WudaoFu{number}()", (in c) =>
+            table.Action($"Null WudaoFu{number}()", "Does what the slip says that was just used in the tower.", (in c) =>
             {
                 if (c.Context.TryGetIntArg(ContextArgType.ManipulatedItem, out int slip))
                     Tower.UseWudaoFu(number, slip);

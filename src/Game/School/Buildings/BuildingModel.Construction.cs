@@ -51,6 +51,7 @@ public sealed partial class BuildingModel
         Items.AddMoney(-info.Cost, showMsg: false);
         foreach (var (item, amount) in info.MaterialMap)
             Items.ConsumeInventoryItemByInfoID(item, amount, exceptPoisoned: true);
+        OwnSchool.PromiseBed();
         TriggerEvent(CustomFunctionType.SpecificBuildingStart, building);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, mapID, regionID);
         return building;
@@ -137,7 +138,11 @@ public sealed partial class BuildingModel
     /// In about how many days a site is done, or a new one of this kind, by those whose timetable says so now; null if
     /// nobody's does. What was begun before comes first.
     /// </summary>
-    public int? GetDaysToBuild(BuildingInfo info, BuildingData? site = null)
+    public int? GetDaysToBuild(BuildingInfo info, BuildingData? site = null) =>
+        GetMinutesToBuild(info, site) is { } minutes ? (int)MathF.Ceiling(minutes / MinutesADay) : null;
+
+    /// <summary>Only those in which they are at it.</summary>
+    float? GetMinutesToBuild(BuildingInfo info, BuildingData? site)
     {
         float work = site is null ? info.TotalProgress : 0, speed = 0;
         foreach (var building in UserData.BuildingDataMap.Values)
@@ -148,18 +153,19 @@ public sealed partial class BuildingModel
         }
         foreach (var member in Timetable.GetHands(DispatchType.Build))
             speed += member.GetWorkSpeed(DispatchType.Build);
-        return speed > 0 ? (int)MathF.Ceiling(work / (MinutesADay * speed)) : null;
+        return speed > 0 ? work / speed : null;
     }
 
     /// <summary>How far a site is, and what it waits for.</summary>
     public string GetState(BuildingData site)
     {
         var done = (int)(site.Finished * 100);
-        if (GetDaysToBuild(site.Info, site) is not { } days)
+        if (GetMinutesToBuild(site.Info, site) is not { } minutes)
             return Texts.FormatTextID("Site.Nobody", done);
-        return GetCurrentSite() is { } first && first != site
-            ? Texts.FormatTextID("Site.Waits", first.GetName(), Texts.GetChineseAmount(days))
-            : Texts.FormatTextID("Site.Built", done, Texts.GetChineseAmount(days));
+        string days = Texts.GetChineseAmount((int)MathF.Ceiling(minutes / MinutesADay));
+        return GetCurrentSite() is { } first && first != site ? Texts.FormatTextID("Site.Waits", first.GetName(), days)
+            : minutes > MinutesADay ? Texts.FormatTextID("Site.Built", done, days)
+            : Texts.FormatTextID("Site.Nearly", done, TimeModel.GetRoughDuration((int)MathF.Ceiling(minutes / TimeModel.MinutesPerQuarter)));
     }
 
     float Construct(Character member, float speed)

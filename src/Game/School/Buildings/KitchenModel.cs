@@ -35,34 +35,59 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     }
 
     /// <summary>The meals that somebody can make of what lies in the store. Seeds are kept.</summary>
-    public static int CountCookable()
+    public static int CountCookable() => FindCookable().Sum(static dish => dish.Meals);
+
+    /// <summary>Of these, what no kitchen has on its list: the dishes of which most can be made first.</summary>
+    public static IEnumerable<(RecipeInfo Dish, int Meals)> FindUnordered()
+    {
+        var ordered = Buildings.GetFinished(BuildingType.Kitchen).SelectMany(static kitchen => Workrooms.GetProduceData(kitchen.ID).ProductList)
+            .Where(Workrooms.NeedProduce).Select(static product => product.RecipeID).ToHashSet();
+        return FindCookable().Where(dish => !ordered.Contains(dish.Dish.ID)).OrderByDescending(static dish => dish.Meals);
+    }
+
+    static List<(RecipeInfo Dish, int Meals)> FindCookable()
     {
         var members = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().ToList();
-        int meals = 0;
+        var dishes = new List<(RecipeInfo, int)>();
         var used = new Dictionary<string, int>();
         foreach (var recipe in Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>())
-            if (members.Exists(cook => ProduceModel.IsSkilled(cook, recipe)))
+            if (HasCook(members, recipe))
             {
                 int times = recipe.Materials.Min(need => Math.Max(0, Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true)
                     - Farms.GetSeedReserve(need.Key) - used.GetValueOrDefault(need.Key)) / need.Value);
-                meals += times * recipe.Amount;
+                if (times == 0)
+                    continue;
+                dishes.Add((recipe, times * recipe.Amount));
                 foreach (var (thing, amount) in recipe.Materials)
                     used[thing] = used.GetValueOrDefault(thing) + times * amount;
             }
-        return meals;
+        return dishes;
     }
 
-    /// <summary>Asked for every minute, so it looks at nothing but what is cooked. Nobody counts on what is poisoned.</summary>
+    static bool HasCook(List<Character> members, RecipeInfo recipe)
+    {
+        foreach (var member in members)
+            if (ProduceModel.IsSkilled(member, recipe))
+                return true;
+        return false;
+    }
+
+    /// <summary>Asked for every minute, so it looks at nothing but what is cooked.</summary>
     public static int CountMeals(bool fromBackpack = false)
     {
         int meals = 0;
         foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
-            if (Items.GetItemDataByID(id) is { Info: { } info } food
-                && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
-                && !food.IsPoisoned())
+            if (Items.GetItemDataByID(id) is { } food && IsMeal(food))
                 meals += food.Amount;
         return meals;
     }
+
+    /// <summary>What is in the pots.</summary>
+    public static IEnumerable<ItemData> FindMeals() =>
+        Items.GetInventoryList(ItemType.CookedFood).Select(Items.GetItemDataByID).OfType<ItemData>().Where(IsMeal);
+
+    /// <summary>Nobody counts on what is poisoned.</summary>
+    static bool IsMeal(ItemData food) => food.Info?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned();
 
     /// <summary>
     /// Somebody is hungry. Whoever is out eats what he has with him; when that is gone he comes home, from the woods only

@@ -6,23 +6,28 @@ static class ListFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Int);
-        table.Int("Value GetValueListAmount(ValueList list)", static (in c) => c.Object<List<int>>(0)?.Count ?? 0);
-        table.Int("Value GetValueFromListByIndex(ValueList list, Value index)", static (in c) =>
+        table.Int("Value GetValueListAmount(ValueList list)", "How many numbers are in the list.", static (in c) => c.Object<List<int>>(0)?.Count ?? 0);
+        table.Int("Value GetValueFromListByIndex(ValueList list, Value index)", "The number at this place of the list, counted from 0.", static (in c) =>
             c.Object<List<int>>(0) is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : 0);
-        table.Bool("SingleCondition ValueIsInValueList(ValueList list, Value value)", static (in c) => c.Object<List<int>>(0)?.Contains(c.Int(1)) == true);
-        table.Action("Null AddIntValue(Value value, ValueList list)", static (in c) => c.Object<List<int>>(1)?.Add(c.Int(0)));
-        table.Action("Null RemoveIntValue(Value value, ValueList list)", static (in c) => c.Object<List<int>>(1)?.Remove(c.Int(0)));
-        table.Action("Null ClearIntValueList(ValueList list)", static (in c) => c.Object<List<int>>(0)?.Clear());
+        table.Bool("SingleCondition ValueIsInValueList(ValueList list, Value value)", "Whether the number is in the list.",
+            static (in c) => c.Object<List<int>>(0)?.Contains(c.Int(1)) == true);
+        table.Action("Null AddIntValue(Value value, ValueList list)", "Puts a number into the list.", static (in c) => c.Object<List<int>>(1)?.Add(c.Int(0)));
+        table.Action("Null RemoveIntValue(Value value, ValueList list)", "Takes a number out of the list.",
+            static (in c) => c.Object<List<int>>(1)?.Remove(c.Int(0)));
+        table.Action("Null ClearIntValueList(ValueList list)", "Empties the list.", static (in c) => c.Object<List<int>>(0)?.Clear());
 
         table.In(FunctionCatalog.String);
-        table.Int("Value GetStringListAmount(StringList list)", static (in c) => c.Object<List<string>>(0)?.Count ?? 0);
-        table.Text("StringValue GetStringValueFromListByIndex(StringList list, Value index)", static (in c) =>
-            c.Object<List<string>>(0) is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : "");
-        table.Bool("SingleCondition StringIsInStringList(StringList list, StringValue value)",
+        table.Int("Value GetStringListAmount(StringList list)", "How many texts are in the list.", static (in c) => c.Object<List<string>>(0)?.Count ?? 0);
+        table.Text("StringValue GetStringValueFromListByIndex(StringList list, Value index)", "The text at this place of the list, counted from 0.",
+            static (in c) =>
+                c.Object<List<string>>(0) is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : "");
+        table.Bool("SingleCondition StringIsInStringList(StringList list, StringValue value)", "Whether the text is in the list.",
             static (in c) => c.Object<List<string>>(0)?.Contains(c.Text(1)!) == true);
-        table.Action("Null AddStringValue(StringValue value, StringList list)", static (in c) => c.Object<List<string>>(1)?.Add(c.Text(0)!));
-        table.Action("Null RemoveStringValue(StringValue value, StringList list)", static (in c) => c.Object<List<string>>(1)?.Remove(c.Text(0)!));
-        table.Action("Null ClearStringList(StringList list)", static (in c) => c.Object<List<string>>(0)?.Clear());
+        table.Action("Null AddStringValue(StringValue value, StringList list)", "Puts a text into the list.",
+            static (in c) => c.Object<List<string>>(1)?.Add(c.Text(0)!));
+        table.Action("Null RemoveStringValue(StringValue value, StringList list)", "Takes a text out of the list.",
+            static (in c) => c.Object<List<string>>(1)?.Remove(c.Text(0)!));
+        table.Action("Null ClearStringList(StringList list)", "Empties the list.", static (in c) => c.Object<List<string>>(0)?.Clear());
     }
 
     /// <summary>What every list of one type can do, of people, things or states, by their numbers. None is in it twice.</summary>
@@ -34,7 +39,7 @@ static class ListFunctions
     {
         list ??= name + "List";
         AddListOf(table, name, one, list, null, remove, none, static value => value.StringValue, static text => text);
-        table.Bool($"SingleCondition {name}IsIn{name}List({one} one, {list} list)",
+        table.Bool($"SingleCondition {name}IsIn{name}List({one} one, {list} list)", "Whether it is in the list.",
             static (in c) => c.Text(0) is { } one && c.Object<List<string>>(1)?.Contains(one) == true);
     }
 
@@ -45,32 +50,36 @@ static class ListFunctions
     internal static void AddWalks<T>(FunctionTable table, string list, string doForEach, ContextArgType asked, ContextArgType acting, bool isNoneEmpty = false)
     {
         table.Bool($"SingleCondition All{list}Condition({list} all, SingleCondition conditions...)",
+            "Whether all conditions hold for everybody or everything in the list.",
             (in c) => c.Object<List<T>>(0) is { } all ? c.AllMatch(all, asked, 1) : isNoneEmpty);
-        table.Bool($"SingleCondition Any{list}Condition({list} all, SingleCondition conditions...)", (in c) => c.AnyMatches(c.Object<List<T>>(0), asked, 1));
-        table.Action($"Null {doForEach}({list} all, Null actions...)", (in c) => c.DoForEach(c.Object<List<T>>(0), acting, 1));
+        table.Bool($"SingleCondition Any{list}Condition({list} all, SingleCondition conditions...)",
+            "Whether all conditions hold for anybody or anything in the list.",
+            (in c) => c.AnyMatches(c.Object<List<T>>(0), asked, 1));
+        table.Action($"Null {doForEach}({list} all, Null actions...)", "Does all of this with each one in the list.",
+            (in c) => c.DoForEach(c.Object<List<T>>(0), acting, 1));
     }
 
     static void AddListOf<T>(FunctionTable table, string name, string type, string list, string? add, string? remove, T? none,
         Func<FunctionReturnData, T?> read, Func<T?, FunctionReturnData> answer, Predicate<T>? exists = null)
     {
-        table.Int($"Value Get{name}ListAmount({list} list)", static (in c) => c.Object<List<T>>(0)?.Count ?? 0);
-        table.Any($"{type} Get{name}FromListByIndex({list} list, Value index)", (in c) =>
+        table.Int($"Value Get{name}ListAmount({list} list)", "How many are in the list.", static (in c) => c.Object<List<T>>(0)?.Count ?? 0);
+        table.Any($"{type} Get{name}FromListByIndex({list} list, Value index)", "The one at this place of the list, counted from 0.", (in c) =>
             answer(c.Object<List<T>>(0) is { } all && c.Int(1) is var i && (uint)i < all.Count ? all[i] : none));
-        table.Action($"Null {add ?? "Add" + name}({type} one, {list} list)", (in c) =>
+        table.Action($"Null {add ?? "Add" + name}({type} one, {list} list)", "Puts one into the list, if it isn't there yet.", (in c) =>
         {
             if (read(c.Arg(0)) is { } one && exists?.Invoke(one) != false)
                 c.Object<List<T>>(1)?.AddOnce(one);
         });
-        table.Action($"Null Add{name}List({list} more, {list} list)", static (in c) =>
+        table.Action($"Null Add{name}List({list} more, {list} list)", "Puts all of the first list into the second.", static (in c) =>
         {
             if (c.Object<List<T>>(0) is { } more && c.Object<List<T>>(1) is { } all && more != all)
                 more.ForEach(all.AddOnce);
         });
-        table.Action($"Null {remove ?? "Remove" + name}({type} one, {list} list)", (in c) =>
+        table.Action($"Null {remove ?? "Remove" + name}({type} one, {list} list)", "Takes one out of the list.", (in c) =>
         {
             if (read(c.Arg(0)) is { } one)
                 c.Object<List<T>>(1)?.Remove(one);
         });
-        table.Action($"Null Clear{name}List({list} list)", static (in c) => c.Object<List<T>>(0)?.Clear());
+        table.Action($"Null Clear{name}List({list} list)", "Empties the list.", static (in c) => c.Object<List<T>>(0)?.Clear());
     }
 }

@@ -7,18 +7,23 @@ static class TextFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.String);
-        table.Text("StringValue GetGameText(StringValue id)", static (in c) => c.Text(0) is { Length: > 0 } id ? Texts.GetText(id) : "");
-        table.Text("StringValue GetTriggerText(LanguageText name)", static (in c) =>
+        table.Text("StringValue GetGameText(StringValue id)", "The text with this key.",
+            static (in c) => c.Text(0) is { Length: > 0 } id ? Texts.GetText(id) : "");
+        table.Text("StringValue GetTriggerText(LanguageText name)", "The text of the running trigger with this name.", static (in c) =>
             c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)!.GetLanguageData().GetText(c.Text(0)));
-        table.Text("StringValue Concat(StringValue a, StringValue b)", static (in c) => c.Text(0) + c.Text(1));
-        table.Text("StringValue ConvertNumberToChinese(Value number)", static (in c) => Texts.GetChineseNumber(c.Int(0)));
-        table.Text("StringValue GetReplaceText(StringValue text, StringValue old, StringValue new)", static (in c) =>
-            c.Text(0)!.Replace(c.Text(1)!, c.Text(2), StringComparison.Ordinal));
-        table.Text("StringValue FormatText1(StringValue format, StringValue a)", static (in c) => Format(c, 1));
-        table.Text("StringValue FormatText2(StringValue format, StringValue a, StringValue b)", static (in c) => Format(c, 2));
-        table.Text("StringValue FormatText3(StringValue format, StringValue a, StringValue b, StringValue c)", static (in c) => Format(c, 3));
-        table.Text("StringValue IntToString(Value number)", static (in c) => c.Int(0).ToString(CultureInfo.InvariantCulture));
-        table.Text("StringValue VariableToString(IntVariable variable)", static (in c) =>
+        table.Text("StringValue Concat(StringValue a, StringValue b)", "Both texts in one.", static (in c) => c.Text(0) + c.Text(1));
+        table.Text("StringValue ConvertNumberToChinese(Value number)", "The number in Chinese words.", static (in c) => Texts.GetChineseNumber(c.Int(0)));
+        table.Text("StringValue GetReplaceText(StringValue text, StringValue old, StringValue new)", "The text with something new in place of something old.",
+            static (in c) =>
+                c.Text(0)!.Replace(c.Text(1)!, c.Text(2), StringComparison.Ordinal));
+        table.Text("StringValue FormatText1(StringValue format, StringValue a)", "The text with this in place of {0}.", static (in c) => Format(c, 1));
+        table.Text("StringValue FormatText2(StringValue format, StringValue a, StringValue b)", "The text with these in place of {0} and {1}.",
+            static (in c) => Format(c, 2));
+        table.Text("StringValue FormatText3(StringValue format, StringValue a, StringValue b, StringValue c)",
+            "The text with these in place of {0}, {1} and {2}.",
+            static (in c) => Format(c, 3));
+        table.Text("StringValue IntToString(Value number)", "The number in digits.", static (in c) => c.Int(0).ToString(CultureInfo.InvariantCulture));
+        table.Text("StringValue VariableToString(IntVariable variable)", "The number that the variable keeps, in digits.", static (in c) =>
             Triggers.GetVariable(c.Text(0))?.IntValue.ToString(CultureInfo.InvariantCulture) ?? "");
     }
 

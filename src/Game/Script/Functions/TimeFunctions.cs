@@ -5,13 +5,14 @@ static class TimeFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Time);
-        table.Int("TimeQuarter NowTimeTotalQuarter()", static (in _) => Time.TotalQuarters);
-        table.Int("Value NowTimeYear()", static (in _) => Time.GameDateTime.Years);
-        table.Int("Value NowTimeSeason()", static (in _) => Time.GameDateTime.Months);
-        table.Int("Value NowTimeDay()", static (in _) => Time.GameDateTime.Days);
-        table.Int("Value NowTimeHours()", static (in _) => Time.GameDateTime.Hours);
-        table.Int("Value NowTimeQuarters()", static (in _) => Time.GameDateTime.Quarters);
-        table.Int("TimeQuarter TimeSumQuarter(TimeQuarter a, TimeQuarter b)", static (in c) => c.Int(0) + c.Int(1));
-        table.Int("TimeQuarter RandomQuarter(TimeQuarter low, TimeQuarter high)", static (in c) => GameRandom.Range(c.Int(0), c.Int(1)));
+        table.Int("TimeQuarter NowTimeTotalQuarter()", "The quarters of an hour since the first day began.", static (in _) => Time.TotalQuarters);
+        table.Int("Value NowTimeYear()", "The year, counted from 1.", static (in _) => Time.GameDateTime.Years);
+        table.Int("Value NowTimeSeason()", "The season, from 1 for spring to 4.", static (in _) => Time.GameDateTime.Months);
+        table.Int("Value NowTimeDay()", "The day of the season, counted from 1.", static (in _) => Time.GameDateTime.Days);
+        table.Int("Value NowTimeHours()", "The hour of the day.", static (in _) => Time.GameDateTime.Hours);
+        table.Int("Value NowTimeQuarters()", "The quarter of the hour.", static (in _) => Time.GameDateTime.Quarters);
+        table.Int("TimeQuarter TimeSumQuarter(TimeQuarter a, TimeQuarter b)", "Both times together.", static (in c) => c.Int(0) + c.Int(1));
+        table.Int("TimeQuarter RandomQuarter(TimeQuarter low, TimeQuarter high)", "Any time from the first up to the second, without it.",
+            static (in c) => GameRandom.Range(c.Int(0), c.Int(1)));
     }
 }

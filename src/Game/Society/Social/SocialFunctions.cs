@@ -6,23 +6,28 @@ static class SocialFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Character);
-        table.Int("Value GetImpression(Character who, Character other)", static (in c) => Ties.FindSocialData(c.Int(0))?.GetImpression(c.Int(1)) ?? 0);
-        table.Int("Value GetHatred(Character who, Character other)", static (in c) => Ties.FindSocialData(c.Int(0))?.GetHatred(c.Int(1)) ?? 0);
-        table.Int("Character GetMate(Character who)", static (in c) => Ties.FindSocialData(c.Int(0))?.MateID ?? 0);
-        table.Bool("SingleCondition CheckLover(Character who, Character other)",
+        table.Int("Value GetImpression(Character who, Character other)", "How much the first person likes the second.",
+            static (in c) => Ties.FindSocialData(c.Int(0))?.GetImpression(c.Int(1)) ?? 0);
+        table.Int("Value GetHatred(Character who, Character other)", "How much the first person hates the second.",
+            static (in c) => Ties.FindSocialData(c.Int(0))?.GetHatred(c.Int(1)) ?? 0);
+        table.Int("Character GetMate(Character who)", "The person to whom somebody is married; 0 for nobody.",
+            static (in c) => Ties.FindSocialData(c.Int(0))?.MateID ?? 0);
+        table.Bool("SingleCondition CheckLover(Character who, Character other)", "Whether two people are in love.",
             static (in c) => Ties.FindSocialData(c.Int(0))?.LoverList.Contains(c.Int(1)) == true);
-        table.Bool("SingleCondition CheckMate(Character who, Character other)",
+        table.Bool("SingleCondition CheckMate(Character who, Character other)", "Whether two people are married.",
             static (in c) => Ties.FindSocialData(c.Int(0))?.MateID is > 0 and var mate && mate == c.Int(1));
-        table.Bool("SingleCondition CanBeWooed(Character who, Character suitor)",
+        table.Bool("SingleCondition CanBeWooed(Character who, Character suitor)", "Whether somebody would let himself be wooed by the other.",
             static (in c) => c.Person(0) is { } who && c.Person(1) is { } suitor && Ties.CanBeWooed(who, suitor));
-        table.Action("Null ChangeImpress(Character who, Character other, ValueAlterMode how, Value amount)", static (in c) =>
-        {
-            if (c.Person(0) is not { } who || c.Person(1) is not { } other)
-                return;
-            var known = Ties.GetSocialData(who.ID).GetOrAddRelation(other.ID);
-            known.Impression = ((ValueAlterMode)c.Int(2)).Apply(known.Impression, c.Int(3));
-        });
-        table.Action("Null SetLover(Character who, Character other)", static (in c) =>
+        table.Action("Null ChangeImpress(Character who, Character other, ValueAlterMode how, Value amount)",
+            "The first person likes the second more, less or so much.",
+            static (in c) =>
+            {
+                if (c.Person(0) is not { } who || c.Person(1) is not { } other)
+                    return;
+                var known = Ties.GetSocialData(who.ID).GetOrAddRelation(other.ID);
+                known.Impression = ((ValueAlterMode)c.Int(2)).Apply(known.Impression, c.Int(3));
+            });
+        table.Action("Null SetLover(Character who, Character other)", "Two people are in love from now on.", static (in c) =>
         {
             if (c.Person(0) is { } who
                 && c.Person(1) is { } other

@@ -172,7 +172,7 @@ public static class Wedding
             Map.MoveEntity(town.ID, town.StartRegionID, guest);
     }
 
-    /// <summary>Everybody of the school who can come, and of the land those who are fond of one of the two.</summary>
+    /// <summary>Everybody of the school who can come, and of the land whoever is fond of one of the two. Whoever is awaited for an errand stays.</summary>
     static List<CharacterEntity> FindGuests(Character leader, Character spouse)
     {
         List<CharacterEntity> members = [], others = [];
@@ -180,7 +180,8 @@ public static class Wedding
             if (entity is CharacterEntity { HaveAI: true, State: EntityState.Normal, Character: { } person } guest
                 && person != leader
                 && person != spouse
-                && !guest.TempValues.ContainsKey(EntityTempValue.PauseAI))
+                && !guest.TempValues.ContainsKey(EntityTempValue.PauseAI)
+                && Errands.GetQuestDataByEntityID(guest.ID) is null)
             {
                 if (person.IsInSchool || person.Work?.Dispatch == DispatchType.Travel)
                     members.Add(guest);

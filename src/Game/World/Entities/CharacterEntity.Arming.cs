@@ -5,6 +5,9 @@ partial class CharacterEntity
 {
     const float Masterly = 150, NearlyAsGood = 50;
 
+    /// <summary>By type. Everybody arms himself each morning, one after the other, so all use the same.</summary>
+    static readonly (float Score, string? ID)[] best = new (float, string?)[(int)MartialSkillType.Count], second = new (float, string?)[best.Length];
+
     /// <summary>
     /// The best skill of each type, and the second best of those that one fights with; then the dearest things that he
     /// wears or carries and that suit them.
@@ -20,8 +23,8 @@ partial class CharacterEntity
     /// <summary>The answer is how many kinds of weapon he can fight with about as well as with the best.</summary>
     static int ChooseSkills(Character character, Span<ItemKind> weapons)
     {
-        var best = new (float Score, string? ID)[(int)MartialSkillType.Count];
-        var second = new (float Score, string? ID)[best.Length];
+        Array.Clear(best);
+        Array.Clear(second);
         float most = 0;
         foreach (var skill in character.MartialSkills.Values)
         {

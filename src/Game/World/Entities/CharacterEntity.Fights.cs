@@ -57,6 +57,7 @@ partial class CharacterEntity
     {
         TellAttack();
         var together = new List<string> { ID };
+        var friends = new HashSet<string>();
         foreach (string id in Map.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [])
             if (together.Count < MostTogether
                 && id != ID
@@ -65,10 +66,17 @@ partial class CharacterEntity
                 && StandsBy(near, other))
             {
                 together.Add(id);
-                if (other.IsHuman)
-                    Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText("Fight.Helper"), "ENTITY", near.GetName()));
+                if (!other.IsHuman)
+                    continue;
+                RecordModel.Say("Fight.Helper", near.GetName());
+                if (other.Alliance != Character?.Alliance && Factions.GetAllianceInfo(other.Alliance) is { IsFamily: true } school)
+                    friends.Add(school.GetName());
             }
-        Map.SetBattle(new() { Players = [.. Map.DispatchedChrIDList], Enemies = together, PlayerProvoke = playerProvoke });
+        Map.SetBattle(new()
+        {
+            Players = [.. Map.DispatchedChrIDList], Enemies = together, PlayerProvoke = playerProvoke,
+            Line = friends.Count > 0 ? Texts.FormatNextLine("Fight.HasFriends", GetName(), string.Join('、', friends)) : "",
+        });
     }
 
     /// <summary>A friendly bout with one of the party.</summary>

@@ -29,7 +29,8 @@ partial class CharacterEntity
         GeneralInteractionType.Ride => Map.IsAtCoach,
         GeneralInteractionType.Ship => Map.GetFerry(this) is not null || IsAwaited(EntityEvent.Ship),
         GeneralInteractionType.Invite => CanEnroll(),
-        GeneralInteractionType.InviteMate => (HaveAI || KeepsPlace && IsPossibleInLove(GeneralInteractionType.InviteMate)) && !Entities.HasMate,
+        GeneralInteractionType.InviteMate =>
+            (HaveAI || KeepsPlace && IsPossibleInLove(GeneralInteractionType.InviteMate)) && !Entities.HasMate && Errands.IsEntityMoveable(ID),
         GeneralInteractionType.RemoveMate => Entities.IsMate(TargetID),
         GeneralInteractionType.SpendNight or GeneralInteractionType.Chase or GeneralInteractionType.Marry or GeneralInteractionType.Breakup
             or GeneralInteractionType.Divorce => IsPossibleInLove(interaction.Type),

@@ -26,12 +26,12 @@ partial class CharacterEntity
     {
         if (mapID == LocationID && regionID == RegionID || Character is not { } character)
             return;
-        bool isNews = !character.IsJoinedSchool && !MapEntityAIManager.IsHomeQuiet && ConcernsParty;
-        if (isNews && IsBesideParty && Minds.Notices(ID, isPassing: true))
+        bool leaves = IsBesideParty, arrives = Map.IsPlayerPosition(mapID, regionID);
+        bool isNews = (leaves || arrives) && !character.IsJoinedSchool && !MapEntityAIManager.IsHomeQuiet && ConcernsParty;
+        if (isNews && leaves && Minds.Notices(ID, isPassing: true))
             Tell(direction < 0 ? Texts.GetText("Go.Away")
                 : Texts.ReplaceParam(Texts.Format(WayOf(character, "Go.How"), Map.GameData.DirectionSighMap.GetValueOrDefault(direction)),
                     "REGION", Map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
-        bool arrives = Map.IsPlayerPosition(mapID, regionID);
         if (Map.MoveEntity(mapID, regionID, this) && arrives && isNews && Minds.Notices(ID, isPassing: true))
             Tell(GetArrival(character));
         if (!executeMeetPlayer)
@@ -59,12 +59,13 @@ partial class CharacterEntity
     /// <summary>Through one of the exits, without leaving the place.</summary>
     public void RandomMove()
     {
-        if (Info?.HaveProperty(EntityProperty.Moveable) != true || !Errands.IsEntityMoveable(ID) || Map.GetRegionInfo(LocationID, RegionID) is not { } region)
+        if (Info?.HaveProperty(EntityProperty.Moveable) != true || !Errands.IsEntityMoveable(ID))
             return;
+        var regions = Map.RegionsOf(LocationID);
         using var ways = ListPool<ExitInfo>.Lend();
-        foreach (var exit in region.ExitInfoList)
+        foreach (var exit in regions.Find(RegionID)?.ExitInfoList ?? [])
             if (exit.LocationID == LocationID && !exit.ShowOnly && exit.IsActive(Map.MapFlags) && string.IsNullOrEmpty(exit.TriggerID)
-                && Map.GetRegionInfo(LocationID, exit.RegionID) is { IsShownOnMap: true })
+                && regions.Find(exit.RegionID) is { IsShownOnMap: true })
                 ways.Add(exit);
         if (ways.GetRandomValue() is { } way)
             MoveTo(way.Direction, way.LocationID, way.RegionID, executeMeetPlayer: true);

@@ -130,8 +130,8 @@ public sealed class EnvironmentEntity : MapEntityData
 
     void Tell(string key)
     {
-        if (Map.IsPlayerPosition(LocationID, RegionID) && Object?.Text(key) is { Length: > 0 } line)
-            Chronicle.AddRecord(CustomColor.Normal, line);
+        if (Map.IsPlayerPosition(LocationID, RegionID) && Object?.Text(key) is { Length: > 0 } lines)
+            Chronicle.AddRecord(CustomColor.Normal, Texts.GetNext($"{key}.{InfoID}", lines.Split('\n')));
     }
 
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)

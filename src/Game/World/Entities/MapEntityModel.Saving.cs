@@ -168,7 +168,11 @@ partial class MapEntityModel
         {
             person.ActiveAttack = place.ActiveAttack;
             person.Team = place.Team;
-            entity.UpdateFlag = Math.Max(entity.UpdateFlag, place.UpdateFlag);
+            if (entity.UpdateFlag < place.UpdateFlag)
+            {
+                entity.UpdateFlag = place.UpdateFlag;
+                person.Character?.FollowTemplate();
+            }
         }
         if (entity.OriginLocationChanged)
             return;

@@ -3,6 +3,9 @@ namespace Songfeng.Game.World;
 /// <summary>An evening at the house of music: songs, wine and good company.</summary>
 partial class MapInteractionModel
 {
+    /// <summary>What a spouse who sits beside the leader makes of an evening, and of a whole night.</summary>
+    const int EveningMinded = 10_000, NightMinded = 50_000;
+
     static void ListenToMusic(CharacterEntity host, Character leader) =>
         SpendEvening(GeneralInteractionType.ListenToMusic, host, leader, ["Music.Begins", "Music.Song"], "Music.Ends");
 
@@ -19,11 +22,12 @@ partial class MapInteractionModel
             RecordModel.Say("Music.NotYet", other.Name, Texts.GetRespectAppellation(other.Addressed, leader.Addressed));
             return;
         }
-        SpendEvening(GeneralInteractionType.PlayChess, host, leader, ["Music.Chess"], "Music.Dawn",
+        SpendEvening(GeneralInteractionType.PlayChess, host, leader, ["Music.Chess"], "Music.Dawn", minded: NightMinded,
             strength: Instance.GetGeneralInteraction(GeneralInteractionType.PlayChess)!.StaminaCost);
     }
 
-    static void SpendEvening(GeneralInteractionType what, CharacterEntity host, Character leader, string[] told, string end, int liking = 0, int strength = 0)
+    static void SpendEvening(GeneralInteractionType what, CharacterEntity host, Character leader, string[] told, string end, int liking = 0,
+        int minded = EveningMinded, int strength = 0)
     {
         if (leader.Age < Character.AdultAge || host.Character is not { Age: >= Character.AdultAge })
             return;
@@ -34,6 +38,12 @@ partial class MapInteractionModel
             leader.AddStaticModifier(IDs.EveningOut, TimeModel.MinutesPerDay);
             leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
             host.ChangeImpressionOfLeader(liking, ignoreFactor: true);
+            if (Entities.GetEntityByChrID(Ties.GetSocialData(leader.ID).MateID) is { } spouse && spouse != host
+                && Map.IsPlayerPosition(spouse.LocationID, spouse.RegionID))
+            {
+                RecordModel.Say("Music.SpouseMinds", spouse.GetName());
+                spouse.ChangeImpressionOfLeader(-minded, ignoreFactor: true);
+            }
         }));
     }
 }

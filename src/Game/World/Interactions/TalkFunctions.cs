@@ -6,11 +6,15 @@ static class TalkFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Message);
-        table.Action("Null PeopleTalkOf(StringValue what, Value days)", static (in c) => Talks.Remember(c.Text(0) ?? "", c.Int(1)));
-        table.Text("StringValue GetNewsOfAcquaintance()", static (in _) => Gossip.Tell(People.LeaderChrID, People.LeaderChrID) is { } news
-            ? Texts.FormatNextLine("Lives.Rumor", news) : "");
+        table.Action("Null PeopleTalkOf(StringValue what, Value days)",
+            "For so many days people have something to say about it: lines whose \"after\" is this word.",
+            static (in c) => Talks.Remember(c.Text(0) ?? "", c.Int(1)));
+        table.Text("StringValue GetNewsOfAcquaintance()", "A piece of news about somebody whom the leader knows; nothing if there is none.",
+            static (in _) => Gossip.Tell(People.LeaderChrID, People.LeaderChrID) is { } news
+                ? Texts.FormatNextLine("Lives.Rumor", news) : "");
 
         table.In(FunctionCatalog.MapEntity);
-        table.Action("Null GeneralInteraction(GeneralInteractionType deed)", static (in c) => Deeds.GeneralInteraction((GeneralInteractionType)c.Int(0)));
+        table.Action("Null GeneralInteraction(GeneralInteractionType deed)", "The leader does this with whoever he is just dealing with.",
+            static (in c) => Deeds.GeneralInteraction((GeneralInteractionType)c.Int(0)));
     }
 }

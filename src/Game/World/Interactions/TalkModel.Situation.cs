@@ -64,7 +64,7 @@ partial class TalkModel
         foreach (string trait in person.Characteristics)
             Is("who", trait);
         Is("who", person.KnowledgeSkills.Values.MaxBy(static known => known.Lvl)?.ID);
-        Is("who", person.MartialSkills.Values.Where(static known => known.ID.StartsWith("basic-", StringComparison.Ordinal))
+        Is("who", person.MartialSkills.Values.Where(static known => known.Info is { IsBasic: true })
             .MaxBy(static known => known.Lvl)?.ID);
         When("who", person.Age >= Old, "old");
         When("who", person.Age <= Young, "young");

@@ -30,6 +30,9 @@ public sealed class PanelClassRoom : PanelBuilding
             ShowWorks();
             ShowShelf();
         });
+        foreach (var (button, type, nothing) in (ReadOnlySpan<(string, MartialWriteType, string)>)
+            [("AddRecordBtn", MartialWriteType.Record, "Write.NothingToRecord"), ("AddSummaryBtn", MartialWriteType.Summary, "Write.NothingToSummarize")])
+            Container[button].AllowWhile(() => ClassRoomModel.GetWritable(type).Count == 0 ? Texts.GetText(nothing) : null);
         ShowWorks();
         ShowShelf();
     }

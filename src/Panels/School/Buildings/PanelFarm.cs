@@ -5,6 +5,8 @@ namespace Songfeng.Panels;
 /// <summary>The farm: each field as it looks today, and what to know about the chosen one.</summary>
 public sealed class PanelFarm : PanelBuilding
 {
+    public const string FieldPage = "FieldRoot";
+
     const int Stages = 4;
     const byte Frozen = 128;
     const float GrowSeconds = .5f;
@@ -30,7 +32,7 @@ public sealed class PanelFarm : PanelBuilding
     protected override void Fill()
     {
         Hints.TryGuide(GuideType.Farm);
-        selected = 0;
+        selected = Math.Max(0, Farms.GetFields(Building.ID).FindIndex(static field => field.Crop is null or { Status: CropState.StopGrowing }));
         Listen(Events.Farm.UpdateFieldList, id =>
         {
             if (id == Building.ID)

@@ -27,6 +27,13 @@ partial class PanelMainHall
         curResearchID = Research.GameData.DefaultSelectedTech;
     }
 
+    /// <summary>Who comes because a notice says what is missing for something finds just that chosen.</summary>
+    void ChooseWhatWaits()
+    {
+        if (!Research.IsIdle && Research.GetWaiting().FirstOrDefault().Research is { } waiting)
+            curResearchID = waiting.ID;
+    }
+
     void ShowResearch()
     {
         var all = Research.ResearchInfos.Values;

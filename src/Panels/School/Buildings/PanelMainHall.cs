@@ -16,6 +16,7 @@ public sealed partial class PanelMainHall : PanelBuilding
         welcomed = null;
         ShowCandidates();
         ShowSchools();
+        ChooseWhatWaits();
         ShowResearch();
         Listen(Events.MainHall.UpdateEnrollList, ShowCandidates);
         Listen(Events.MainHall.Welcomed, moment =>

@@ -30,7 +30,7 @@ public class PanelProduce : PanelBuilding
             Dropped: Texts.FormatTextID("Produce.Dropped", Items.ItemInfoMap[recipe.ItemInfoID].GetName())));
     }));
 
-    void ShowQueue() => Queue.Show(Building.ID, [.. Workrooms.GetProduceData(Building.ID).ProductList.Select(Card)]);
+    protected virtual void ShowQueue() => Queue.Show(Building.ID, [.. Workrooms.GetProduceData(Building.ID).ProductList.Select(Card)]);
 
     QueueCard Card(PendingProduct product)
     {

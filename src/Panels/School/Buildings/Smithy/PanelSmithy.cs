@@ -106,7 +106,7 @@ public sealed class PanelSmithy : PanelBuilding
             hole["mark"].Active = isFree;
             hole["name"].Text = stone?.GetName() ?? (isFree ? Texts.GetText("Enchase.Hole") : "");
             hole["gives"].Text = string.Join('\n', (stone?.AddProperties ?? []).Select(static given => given.GetDetail()));
-            hole.Allow(isFree ? null : "Enchase.Taken");
+            hole.Allow(!isFree ? "Enchase.Taken" : SmithyModel.GetStones().Any() ? null : "Enchase.Nothing");
             hole.SetButtonOnClick(() => UI.Open(Panel.Enchase, new(item, ShowSelected)));
         });
     }

@@ -1,0 +1,61 @@
+using System.Text.RegularExpressions;
+
+namespace Songfeng.Panels;
+
+/// <summary>What can stand in a call where an argument of some type is wanted.</summary>
+public static partial class Choices
+{
+    /// <summary>Words, ids and variables come first, then calls that answer with it. Of most else there is what scripts already write.</summary>
+    /// <param name="call">As far as it is written: with a quest in it, its stages can be picked.</param>
+    public static IEnumerable<string> For(string type, string call)
+    {
+        if (type == "QuestStage" && StagesIn(call).ToList() is { Count: > 0 } stages)
+            return stages;
+        string[] words = ArgumentType.WordsOf(type);
+        List<string> choices =
+        [
+            .. words,
+            .. ArgumentType.KindOf(type) == ValueKind.Bool ? ["true", "false"] : Enumerable.Empty<string>(),
+            .. Quoted(Known.All(type) ?? []),
+            .. type.EndsWith(ArgumentType.Variable, StringComparison.Ordinal) ? Quoted(VariablesFor(type)) : VariablesOf(type),
+            .. CallsFor(answer => answer == type),
+        ];
+        if (words.Length == 0 && !ArgumentType.IsPlain(type))
+            choices = [.. choices.Union(Written(type))];
+        return choices.Count > 0 ? choices : CallsFor(answer => ArgumentType.Fits(answer, type));
+    }
+
+    static IEnumerable<string> Quoted(IEnumerable<string> ids) => ids.Select(static id => $"'{id}'");
+
+    static IEnumerable<string> CallsFor(Predicate<string> answers) =>
+        FunctionModel.Functions.All.Where(function => answers(function.ReturnType)).Select(static function => DeskPages.Skeleton(function));
+
+    static IEnumerable<string> StagesIn(string call) => QuotedID().Matches(call).Select(static id => Quests.GetQuestInfo(id.Value)).OfType<QuestInfo>()
+        .SelectMany(static quest => quest.QuestStageMap.Keys).Select(static stage => $"{stage}");
+
+    /// <summary>Those that can be named as such an argument.</summary>
+    static IEnumerable<string> VariablesFor(string type) => Triggers.GameData.VariableMap.Keys.Where(name =>
+        ArgumentType.KeptBy(type) is var kind && (kind == ValueKind.Any || ArgumentType.KindOf(Triggers.GetVariableType(name)!.Value) == kind));
+
+    /// <summary>Those whose value is such an argument.</summary>
+    static IEnumerable<string> VariablesOf(string type) => Triggers.GameData.VariableMap.Values
+        .Where(variable => Triggers.GameData.TriggerVariableTypeInfoMap[variable.Type].FunctionArgType == type).Select(static variable => '$' + variable.ID);
+
+    static IEnumerable<string> Written(string type) => Triggers.GetAllTriggers()
+        .SelectMany(static trigger => trigger.Events.Concat(trigger.Conditions).Concat(trigger.Actions)).SelectMany(call => Written(call, type)).Distinct()
+        .Order(StringComparer.Ordinal);
+
+    static IEnumerable<string> Written(CustomFunction call, string type)
+    {
+        var function = FunctionModel.Functions.Find(call.FuncType);
+        foreach (var arg in call.ArgList)
+            if (arg.FunctionValue is { } inner)
+                foreach (string found in Written(inner, type))
+                    yield return found;
+            else if (function?.Parameters.ElementAtOrDefault(arg.ParamIndex).ArgType == type && arg.ValueType != FunctionValueType.Variable)
+                yield return arg.ValueType == FunctionValueType.String ? $"'{arg.StringValue}'" : $"{arg.GetValue(null)}";
+    }
+
+    [GeneratedRegex("(?<=')[^']+(?=')")]
+    private static partial Regex QuotedID();
+}

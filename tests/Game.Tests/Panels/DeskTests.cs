@@ -1,0 +1,18 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+public sealed class DeskTests
+{
+    [Fact]
+    public void AuthorsFindSomethingToPickForEveryArgument()
+    {
+        Known.Watch();
+        using var game = new WholeGame();
+        var types = FunctionModel.Functions.All.SelectMany(static function => function.Parameters).Select(static parameter => parameter.ArgType).Distinct();
+        Assert.Equal([], types.Where(static type => !Choices.For(type, "").Any()));
+        Assert.Contains("'linjiang/ferry'", Choices.For("MapRegion", ""));
+        Assert.Contains("'coins'", Choices.For("IntVariable", ""));
+        Assert.Equal(["0", "1"], Choices.For("QuestStage", "SetQuestStage('newgame0', stage)").Take(2));
+    }
+}
