@@ -15,10 +15,6 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150),
         (int.MaxValue, 4, 170, 150)];
 
-    /// <summary>From these leads on, each line of the odds holds.</summary>
-    static readonly float[] leads = [3, 1.5f, .9f, .6f, 0];
-    const int Open = 2;
-
     readonly Dictionary<int, int> medicines = [];
     Image Land = null!, House = null!, Barrier = null!;
     Node Crowd = null!;
@@ -82,12 +78,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>How many, how good, and what it costs to lose.</summary>
     string TellOdds()
     {
-        float lead = BattleManager.CalcLead([.. fight.Players], [.. fight.Enemies]);
-        int outlook = Array.FindIndex(leads, least => lead >= least);
-        // Each floor of the tower has a rule that favours those who sit there: sure is likely, and likely is open.
-        if (fight.Type == BattleType.Wudao && outlook < Open)
-            outlook++;
-        string odds = Texts.FormatLine("Encounter.Odds", outlook, Texts.GetChineseAmount(ours.Count), Texts.GetChineseAmount(theirs.Count));
+        string odds = Texts.FormatLine("Encounter.Odds", (int)BattleManager.Foresee(fight),
+            Texts.GetChineseAmount(ours.Count), Texts.GetChineseAmount(theirs.Count));
         return fight.Stakes is { } stakes ? $"{odds}\n{Texts.GetText(stakes)}" : odds;
     }
 
