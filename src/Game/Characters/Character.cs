@@ -137,9 +137,14 @@ public sealed partial class Character
             + Texts.GetAppearanceDesc(Gender, GetCurrentValue(CharacterPropertyType.Appearance));
     }
 
-    /// <summary>Who stands there, and how he feels. Nobody sees whether a wolf is pale.</summary>
-    public string GetLooks() => !IsHuman ? GetDesc()
-        : Texts.FormatTextID(Info?.GetDesc() is { Length: > 0 } ? "Sheet.ToldDesc" : "Sheet.Desc", GetDesc(), GetHealthDesc());
+    /// <summary>Who stands there, and what one sees of his hurts. Nobody sees whether a wolf is pale.</summary>
+    public string GetLooks()
+    {
+        if (!IsHuman)
+            return GetDesc();
+        string who = Info?.GetDesc() is { Length: > 0 } told ? told : Texts.FormatTextID("Sheet.Desc", GetDesc());
+        return GetHealthDesc() is { Length: > 0 } health ? who + Texts.FormatTextID("Sheet.Desc", health) : who;
+    }
 
     /// <summary>What the leader is called lies with the school too: others use his surname.</summary>
     public void Rename(string name)

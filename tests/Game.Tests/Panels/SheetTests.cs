@@ -46,6 +46,14 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
+    public void OnlyWhoIsHurtHasAWordAboutItBehindHisLooks()
+    {
+        string well = member.GetLooks();
+        member.GetStat(CharacterPropertyType.HP)!.SetCurrentRawValue(member.GetMaxValue(CharacterPropertyType.HP) * 6 / 10);
+        Assert.Equal(well + "喘气有点粗。", member.GetLooks());
+    }
+
+    [Fact]
     public void OnlyWhatMayBeDoneCanBePressed()
     {
         (Character Who, CharacterDetailUIType Mode, string Buttons)[] cases =

@@ -52,6 +52,21 @@ public sealed class TalkTests
     }
 
     [Fact]
+    public void WhatAQuestHasSettledIsSpokenOfOtherwise()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        TalkLine before = new("before", "greet", "", "player", Until: "dinner"), since = new("since", "greet", "", "player", Since: "dinner");
+        Assert.Equal((true, false), Said());
+        Quests.SetQuestStage("dinner", 3);
+        Assert.Equal((true, false), Said());
+        Quests.GetQuestData("dinner")!.IsOver = true;
+        Assert.Equal((false, true), Said());
+
+        (bool Before, bool Since) Said() => (before.Fits(["who=player"]), since.Fits(["who=player"]));
+    }
+
+    [Fact]
     public void TheBuilderTellsWhichWordNobodyKnowsAndWhichIsMeant()
     {
         using var game = new TestGame(("data/Talk.json", """

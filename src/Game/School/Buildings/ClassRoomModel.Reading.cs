@@ -7,7 +7,7 @@ public sealed partial class ClassRoomModel
     const int Round = 3;
 
     /// <summary>Quarters between two who read aloud.</summary>
-    const int LeastPause = 3, MostPause = 6, PauseOnTheWay = 13;
+    const int LeastPause = 3, MostPause = 6, PauseOnTheWay = 29;
 
     /// <summary>What an hour on the road is worth beside one at a desk.</summary>
     const float OnTheWay = .3f;
@@ -68,8 +68,7 @@ public sealed partial class ClassRoomModel
     {
         if (Lore.GetKnowledgeInfoByID(reader.PlayerData?.KnowledgeID) is { } knowledge
             && knowledge.BookFor(reader.GetKnowledgeLevel(knowledge.ID)) is { ContentTexts: { Count: > 0 } lines } book)
-            Chronicle.AddRecord(CustomColor.Teal, Texts.Format(
-                Texts.GetLines("Study.ReadsAloud").GetRandomValue()!, reader.Name,
-                knowledge.GetBookContent(book.InfoID, lines[GameRandom.Range(0, lines.Count)])));
+            Chronicle.AddRecord(CustomColor.Teal, Texts.FormatNextLine(
+                "Study.ReadsAloud", reader.Name, knowledge.GetBookContent(book.InfoID, Texts.GetNext(book.InfoID, lines))));
     }
 }

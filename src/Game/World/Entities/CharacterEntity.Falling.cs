@@ -69,5 +69,5 @@ partial class CharacterEntity
     }
 
     string Words(string? own, string ofPeople, string ofAnimals, string ofRobots) => own is { Length: > 0 } ? own
-        : Texts.GetText(Character?.Gender switch { GenderType.Animal => ofAnimals, GenderType.Robot => ofRobots, _ => ofPeople });
+        : Texts.FormatNextLine(Character?.Gender switch { GenderType.Animal => ofAnimals, GenderType.Robot => ofRobots, _ => ofPeople });
 }

@@ -140,7 +140,7 @@ partial class CharacterEntity
             && (other.Alliance == attacked ? attacked != Factions.GameData.CivilianID : Factions.StandsBy(other.Alliance, attacked));
 
     void TellAttack() => Chronicle.AddRecord(CustomColor.Red, Texts.ReplaceParam(
-        Texts.GetText(ForParty("Fight.RunsAtYou", "Fight.RunsAtAll")), "ENTITY", GetName()));
+        Texts.FormatNextLine(ForParty("Fight.RunsAtYou", "Fight.RunsAtAll")), "ENTITY", GetName()));
 
     /// <summary>The first text is for somebody alone, the second for several.</summary>
     static string ForParty(string alone, string together) => Map.DispatchedChrIDList.Count > 1 ? together : alone;

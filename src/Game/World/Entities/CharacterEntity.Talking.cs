@@ -27,7 +27,7 @@ partial class CharacterEntity
         else if (Talks.Greet(this) is { } line)
             Say(line, character);
         else
-            Tell(character.IsHuman ? Texts.FormatTextID("Talk.About", Texts.GetText("Lives.ChatOfWeather")) : Texts.GetText("Talk.Animal"));
+            Tell(character.IsHuman ? Texts.FormatTextID("Talk.About", Texts.FormatNextLine("Lives.ChatOfWeather")) : Texts.GetText("Talk.Animal"));
         if (character.IsHuman)
             WinFavor(player, character);
     }

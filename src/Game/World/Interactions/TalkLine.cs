@@ -10,6 +10,8 @@ namespace Songfeng.Game.World;
 /// <param name="Thinks">What he thinks of the leader.</param>
 /// <param name="Weight">Makes it come sooner.</param>
 /// <param name="Leads">The place that a rumour tells of.</param>
+/// <param name="Until">Once this quest is over nobody says it any more.</param>
+/// <param name="Since">Nobody says it before this quest is over.</param>
 public sealed record TalkLine(
     [property: JsonPropertyName("id")] string ID,
     [property: JsonPropertyName("say")] string Say,
@@ -21,7 +23,9 @@ public sealed record TalkLine(
     [property: JsonPropertyName("thinks")] string? Thinks = null,
     [property: JsonPropertyName("after")] string? After = null,
     [property: JsonPropertyName("weight")] float Weight = 1,
-    [property: JsonPropertyName("leads"), Names("Map")] string? Leads = null)
+    [property: JsonPropertyName("leads"), Names("Map")] string? Leads = null,
+    [property: JsonPropertyName("until"), Names("Quest")] string? Until = null,
+    [property: JsonPropertyName("since"), Names("Quest")] string? Since = null)
 {
     const int PointsPerWord = 2;
 
@@ -40,6 +44,8 @@ public sealed record TalkLine(
 
     public bool Fits(HashSet<string> situation)
     {
+        if (Until is not null && Quests.IsQuestOver(Until) || Since is not null && !Quests.IsQuestOver(Since))
+            return false;
         foreach (string[] words in conditions)
             if (!Array.Exists(words, situation.Contains))
                 return false;

@@ -183,9 +183,9 @@ static class CompanyTasks
     {
         return GameRandom.Range(0, Topics) switch
         {
-            0 => Texts.FormatTextID("Lives.ChatOfSchool", Factions.GetSchools().ToList().GetRandomValue()?.GetName()),
-            1 => Texts.GetText("Lives.ChatOfWeather"),
-            _ => Texts.FormatTextID("Lives.ChatOfCraft", Lore.GetKnowledgeInfoByID(Lore.GameData.SchoolKnowledgeIDList.GetRandomValue())?.GetName()),
+            0 => Texts.FormatNextLine("Lives.ChatOfSchool", Factions.GetSchools().ToList().GetRandomValue()?.GetName()),
+            1 => Texts.FormatNextLine("Lives.ChatOfWeather"),
+            _ => Texts.FormatNextLine("Lives.ChatOfCraft", Lore.GetKnowledgeInfoByID(Lore.GameData.SchoolKnowledgeIDList.GetRandomValue())?.GetName()),
         };
     }
 }
