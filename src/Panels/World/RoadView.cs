@@ -20,6 +20,7 @@ public sealed class RoadView : Component, IPanelPart
     FallingWeather Falling = null!;
     Label Where = null!;
     Group group = null!;
+    Tween? fading;
 
     /// <summary>Each who walks, with one foot forward and with the other, in the light of the hour.</summary>
     readonly List<(string Left, string Right, SKColor Light)> walkers = [];
@@ -56,6 +57,8 @@ public sealed class RoadView : Component, IPanelPart
             CharacterImageItem.FigureOf(one, "step", looksRight), CharacterImageItem.TintOf(one, RegionLook.Tint))));
         walked = 0;
         isLeaving = false;
+        // The next road may begin before the last one has faded.
+        fading?.Kill();
         group.BlocksPointer = true;
         group.Alpha = 1;
         Node.Active = true;
@@ -76,7 +79,7 @@ public sealed class RoadView : Component, IPanelPart
             return;
         isLeaving = true;
         group.BlocksPointer = false;
-        group.Fade(0, FadeSeconds).OnCompleted(() => Node.Active = !isLeaving);
+        fading = group.Fade(0, FadeSeconds).OnCompleted(() => Node.Active = false);
     }
 
     /// <summary>The leader goes first. Nobody keeps step with the one before him.</summary>

@@ -36,7 +36,10 @@ public sealed class ScheduleTests
         timetable.TodayTrainTime = trained;
         timetable.Set(DispatchType.Cooking, state != "refuses");
         if (state == "sad")
-            People.GameData.PlayerConstantValueMap[PlayerConstantProperty.MoodBadThreshold] = int.MaxValue;
+        {
+            member.AddModifier("friend-died", TimeModel.QuartersPerDay, stack: 3);
+            member.AddModifier("divorced", TimeModel.QuartersPerDay, stack: 1);
+        }
         member.Work!.OffWork = state == "tired of work";
         if (state == "tired of work")
             member.ChangeStatRawValue(CharacterPropertyType.Stress, member.GetMaxValue(CharacterPropertyType.Stress));

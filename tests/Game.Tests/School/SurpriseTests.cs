@@ -142,4 +142,18 @@ public sealed class SurpriseTests
         Items.CreateItemInInventory("food-bun", 70, 0, showLog: false);
         TestGame.RunUntil(static () => Notices.Live.Any(static live => live is { Type: TipType.FoodLack, Amount: 3 }));
     }
+    /// <summary>What could be cooked and stands on no list is named, until it is ordered, and again when enough of it is there.</summary>
+    [Fact]
+    public void WhatNobodyHasOrderedIsKnown()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int kitchen = Buildings.GetFinished(BuildingType.Kitchen)[0].ID;
+        Workrooms.GetProduceData(kitchen).ProductList.Clear();
+        string dish = KitchenModel.FindUnordered().First().Dish.ID;
+        Workrooms.AddProduct(kitchen, dish, 1);
+        Assert.DoesNotContain(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
+        Workrooms.GetProduceData(kitchen).ProductList[0].PlannedAmount = 0;
+        Assert.Contains(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
+    }
 }

@@ -77,7 +77,8 @@ public sealed class ErrandTests
         using var game = new WholeGame();
         WholeGame.Found();
         LiveUntilTen();
-        var errand = Errands.GenerateQuestData("two-schools-one-road")!;
+        // Chance may choose people who can't.
+        var errand = Enumerable.Range(0, 100).Select(static _ => Errands.GenerateQuestData("two-schools-one-road")).OfType<RandomQuestData>().First();
         var who = errand.GetEntity(0)!;
         Assert.False(ComesAlong());
         Errands.RemoveQuest(errand.ID);

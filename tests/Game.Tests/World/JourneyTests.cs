@@ -112,6 +112,20 @@ public sealed class JourneyTests
         Assert.Equal(path, string.Join(' ', way));
     }
 
+    /// <summary>Below the cliff nobody is told that he could walk up to the hall.</summary>
+    [Theory]
+    [InlineData("woods-foot", false)]
+    [InlineData("3", true)]
+    public void NobodyIsSentWhereNoWayLeads(string from, bool canWalk)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        Arrive();
+        Map.MoveTo("home", from);
+        Arrive();
+        Assert.Equal(canWalk, Map.CanWalkTo("home", "0"));
+    }
+
     /// <summary>A flag opens the way behind the falls, and a route takes it from then on.</summary>
     [Fact]
     public void RoutesKnowWhichExitsAreOpen()
