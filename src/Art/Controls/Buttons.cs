@@ -100,8 +100,8 @@ static class Buttons
     /// <summary>The same for a path that leads behind the mountains: no post reaches the ground there, so mist carries it.</summary>
     public static void FarSign(SKCanvas c, SKRect r, int seed, State state)
     {
-        Oval(c, r.MidX - r.Width * .16f, r.Bottom + 5, r.Width * .5f, 13, Hex("#FBF6E8").A(.62f), 7);
-        Oval(c, r.MidX + r.Width * .2f, r.Bottom + 13, r.Width * .46f, 9, Hex("#FBF6E8").A(.5f), 7);
+        Oval(c, r.MidX - r.Width * .16f, r.Bottom + 5, r.Width * .5f, 13, Hex("#F1EDE2").A(.4f), 8);
+        Oval(c, r.MidX + r.Width * .2f, r.Bottom + 13, r.Width * .46f, 9, Hex("#F1EDE2").A(.3f), 8);
         Board(c, r, seed, state);
     }
 

@@ -12,6 +12,9 @@ public static class PlaceFamily
 
     public static PictureTable Pictures { get; } = All();
 
+    /// <summary>Windows and lanterns, at night.</summary>
+    public static void Shine(SKCanvas c, string name) => Lights.Shine(c, Width, Height, canvas => Pictures.Paint(canvas, name, Width, Height));
+
     static PictureTable All()
     {
         var t = new PictureTable();

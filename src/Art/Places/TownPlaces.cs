@@ -153,6 +153,26 @@ static class TownPlaces
             PineTree(c, -62, 2, .5f, 3);
             LeafTree(c, 60, 2, .5f, Autumn, 5);
         },
+        ["painted-stair"] = c => // in the tower; people have run into it
+        {
+            Shape(c, "-80,4! -80,-112! 80,-112! 80,4!", Hex("#9C958A"), 2.6f);
+            for (int i = 0; i < 7; i++)
+                Box(c, -58 + i * 15, -12 - i * 13, 62, i * -13, Mix(Hex("#CDBF9F"), InkC, .04f * i), 1.8f);
+            Line(c, "-62,-46 30,-112", 4.6f, Red, 0, .3f);
+            for (int i = 0; i < 4; i++)
+                Line(c, [-50 + i * 22, -54 - i * 16, -50 + i * 22, -20 - i * 16], 2.6f, Red, 0, 0, i);
+            Spot(c, -30, -60, 9, Hex("#8A4A3A").A(.3f), 4);
+        },
+        ["worn-door"] = c =>
+        {
+            Shape(c, "-80,4! -80,-112! 80,-112! 80,4!", Hex("#9C958A"), 2.6f);
+            Fill(c, "-40,0! -40,-84 0,-104 40,-84 40,0!", Hex("#F0E2BC"));
+            foreach (int side in (int[])[-1, 1])
+                Shape(c, P($"{side * 40},0! {side * 40},-84! {side * 66},-92! {side * 66},8!"), Wood, 2.4f);
+            Box(c, -44, -6, 44, 4, Mix(Wood, InkC, .2f), 2.2f);
+            for (int i = 0; i < 5; i++)
+                Oval(c, -30 + i * 15, 10 + i % 2 * 5, 4.4f, 2.6f, InkC.A(.45f));
+        },
         ["citygate"] = c =>
         {
             Ground(c, Hex("#C4B79C"), 114);

@@ -124,6 +124,7 @@ public static class Buildings
     {
         float top = ground - h * .74f, foot = ground - h * (door ? .3f : .26f);
         Box(c, left, top, right, door ? ground : foot, Mix(wood, Hex("#E9DCC2"), .45f), 1.8f);
+        Fronts.Lights.Add(c, left, top, right, foot);
         using var bar = new SKPaint { IsAntialias = true, StrokeWidth = 1.3f, Color = Mix(wood, InkC, .4f) };
         for (int q = 1; q < 4; q++)
             c.DrawLine(left + (right - left) * q / 4, top, left + (right - left) * q / 4, foot, bar);

@@ -40,6 +40,8 @@ static class Lands
             Grove(c, s, 1740, 842, .8f, 9);
             Rock(c, 1500, 830, .4f, 7);
         },
+        ["estate"] = EstateLand.Paint,
+        ["country"] = EstateLand.PaintCountry,
         ["town"] = (c, s) =>
         {
             Valley(c, s, "300,110,280 760,170,260 1180,120,260 1620,180,300");
@@ -235,22 +237,41 @@ static class Lands
         return t;
     }
 
-    /// <summary>What shines when the land is dark: the moon, and windows where people live.</summary>
-    public static void Shine(SKCanvas c, string name)
+    /// <summary>The moon and the stars, where there is a sky.</summary>
+    public static void Moon(SKCanvas c, string name)
     {
-        if (name.Contains("cave"))
+        if (!HasSky(name))
             return;
-        if (name.StartsWith("scene_tower-", StringComparison.Ordinal))
-        {
-            StoneTower.Shine(c, name);
-            return;
-        }
         var moon = Hex("#FBF3DA");
         Spot(c, 1440, 126, 92, moon.A(.22f), 40);
         Spot(c, 1440, 126, 30, moon.A(.95f), 1);
         Spot(c, 1432, 120, 7, Hex("#D9D2BC").A(.5f), 3);
         for (int i = 0; i < 26; i++)
             Spot(c, W * Hash(i * 3 + 1), 70 + 170 * Hash(i * 5 + 2), 1 + 1.3f * Hash(i), moon.A(.35f + .4f * Hash(i + 7)));
+    }
+
+    /// <summary>A low ceiling of cloud that takes the tops of the mountains.</summary>
+    public static void Clouds(SKCanvas c, string name)
+    {
+        if (!HasSky(name))
+            return;
+        using (var grey = Gradient(0, 0, 0, 460, Hex("#AAB6C0").A(.85f), Hex("#C6CED2").A(0)))
+        using (var paint = new SKPaint { Shader = grey })
+            c.DrawRect(0, 0, W, 460, paint);
+        for (int i = 0; i < 22; i++)
+        {
+            float x = W * (i % 11 + .3f + .5f * Hash(i * 3)) / 11, y = 50 + i / 11 * 84 + 44 * Hash(i + 5), wide = 150 + 170 * Hash(i * 7);
+            Oval(c, x, y, wide, 26 + 20 * Hash(i), Mix(Hex("#8E9AA6"), Hex("#DCE1E3"), Hash(i * 11)).A(.34f), 30);
+        }
+    }
+
+    static bool HasSky(string name) => !name.Contains("cave") && !name.StartsWith("scene_tower-", StringComparison.Ordinal);
+
+    /// <summary>What shines when the land is dark: windows where people live.</summary>
+    public static void Shine(SKCanvas c, string name)
+    {
+        if (name.StartsWith("scene_tower-", StringComparison.Ordinal))
+            StoneTower.Shine(c, name);
         foreach (var (x, y, size) in lights.FirstOrDefault(land => name.Contains(land.Key)).Value ?? [])
         {
             Spot(c, x, y, 26 * size, Hex("#F2B35A").A(.5f), 12 * size);

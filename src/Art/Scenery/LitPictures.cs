@@ -1,17 +1,32 @@
 namespace Songfeng.Art.Scenery;
 
-/// <summary>Pictures as they look by day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
-/// "_snowed" or "_muddy".</summary>
+/// <summary>Pictures as they look on a fine day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
+/// "_rain" or "_snowing", and before that "_snowed" or "_muddy".</summary>
+/// <param name="moon">Nobody sees it in the rain.</param>
+/// <param name="clouds">What hides the sky then.</param>
 /// <param name="soil">Mud, in the box of the picture; it sticks only to what is painted.</param>
-public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null) : IPictureFamily
+public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null,
+    Action<SKCanvas, string>? moon = null, Action<SKCanvas, string>? clouds = null) : IPictureFamily
 {
     const string Snowed = "_snowed", Muddy = "_muddy";
+
+    static readonly string[] falling = ["_rain", "_snowing"];
+
+    static readonly SKColor haze = Hex("#C3CCD4").A(.24f);
 
     static readonly Dictionary<string, (SKColor Above, SKColor Below)> lights = new()
     {
         ["dawn"] = (Hex("#FBE3D3"), Hex("#EFE7E6")),
         ["dusk"] = (Hex("#C9B3D2"), Hex("#F3CFA6")),
         ["night"] = (Hex("#5C6CA6"), Hex("#6C749C")),
+        ["rain"] = (Hex("#BAC4CC"), Hex("#DDE0DA")),
+        ["rain_dawn"] = (Hex("#B4B9C6"), Hex("#D6D5D4")),
+        ["rain_dusk"] = (Hex("#9094AE"), Hex("#BDB2AC")),
+        ["rain_night"] = (Hex("#4C5986"), Hex("#5E6688")),
+        ["snowing"] = (Hex("#C2CCD8"), Hex("#EAEDF0")),
+        ["snowing_dawn"] = (Hex("#C4C6D2"), Hex("#E6E4E6")),
+        ["snowing_dusk"] = (Hex("#9698B8"), Hex("#CCC4C4")),
+        ["snowing_night"] = (Hex("#5A689A"), Hex("#7983A8")),
     };
 
     public IEnumerable<string> Names => byDay.Names.Concat(lights.Keys.Select(light => $"{byDay.Names.First()}_{light}"));
@@ -38,20 +53,34 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         }
         if (light is not { } tint)
             return;
+        bool isClear = !falling.Any(name.Contains), isNight = name.EndsWith("_night", StringComparison.Ordinal);
+        canvas.Save();
+        canvas.Scale(width / size.Width, height / size.Height);
+        if (!isClear)
+        {
+            // The warmth of the paper goes.
+            canvas.DrawColor(haze, SKBlendMode.SrcATop);
+            clouds?.Invoke(canvas, picture);
+        }
+        canvas.Restore();
         using var shade = Gradient(0, 0, 0, height, tint.Above, tint.Below);
         using var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
         canvas.DrawPaint(paint);
-        if (shineAtNight is null || !name.EndsWith("_night", StringComparison.Ordinal))
+        if (!isNight)
             return;
         canvas.Scale(width / size.Width, height / size.Height);
-        shineAtNight(canvas, picture);
+        if (isClear)
+            moon?.Invoke(canvas, picture);
+        shineAtNight?.Invoke(canvas, picture);
     }
 
     static (string Picture, string? Outside, (SKColor Above, SKColor Below)? Light) Split(string name)
     {
-        int last = name.LastIndexOf('_');
-        bool isLit = lights.TryGetValue(name[(last + 1)..], out var light);
-        string picture = isLit ? name[..last] : name;
+        // The sky and the hour, or one of them.
+        int last = name.LastIndexOf('_'), before = last > 0 ? name.LastIndexOf('_', last - 1) : last;
+        int start = lights.ContainsKey(name[(before + 1)..]) ? before : last;
+        bool isLit = lights.TryGetValue(name[(start + 1)..], out var light);
+        string picture = isLit ? name[..start] : name;
         string? outside = new[] { Snowed, Muddy }.FirstOrDefault(ending => picture.EndsWith(ending, StringComparison.Ordinal));
         return (picture[..^(outside?.Length ?? 0)], outside, isLit ? light : null);
     }

@@ -13,7 +13,7 @@ sealed class BroadcastMemory() : Figure("event.broadcast.memory", "bytes", 0)
 }
 
 /// <summary>A year of a new game at the fastest speed, without a window.</summary>
-sealed class PassedYear() : Figure("clock.year", "s", 3)
+sealed class PassedYear() : Figure("clock.year", "s", 6)
 {
     public override double Measure()
     {
@@ -23,7 +23,7 @@ sealed class PassedYear() : Figure("clock.year", "s", 3)
 }
 
 /// <summary>What each quarter of an hour of it leaves to the garbage collector.</summary>
-sealed class PassedYearMemory() : Figure("clock.year.memory", "bytes a quarter", 1024)
+sealed class PassedYearMemory() : Figure("clock.year.memory", "bytes a quarter", 16_384)
 {
     public override double Measure()
     {

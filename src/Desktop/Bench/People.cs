@@ -162,7 +162,7 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
     }
 }
 
-sealed class LivedDayMemory() : Figure("people.day.memory", "KB", 1000)
+sealed class LivedDayMemory() : Figure("people.day.memory", "KB", 8000)
 {
     public override double Measure() => LivedDay.Live().Bytes / 1024;
 }

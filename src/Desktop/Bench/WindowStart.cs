@@ -10,7 +10,7 @@ namespace Songfeng.Desktop.Bench;
 sealed class WindowStart() : ProgramStart("start.window", "ms", 400, 0);
 
 /// <summary>From the start of the program until the menu of its title can be used.</summary>
-sealed class TitleStart() : ProgramStart("start.title", "ms", 1000, 1);
+sealed class TitleStart() : ProgramStart("start.title", "ms", 500, 1);
 
 /// <summary>
 /// How much was compiled until then although the program comes compiled: what the start really costs, however busy the

@@ -7,8 +7,14 @@ partial class PanelBattle
 {
     const float MovesWidth = 580, MoveWidth = 74, MoveGap = 20;
 
+    /// <summary>Tells of the move at which he points; until the pointer has moved nobody has pointed at it.</summary>
+    Action? explain;
+    Vector2 resting;
+
     void ShowCommand(BattleEntity entity)
     {
+        explain = null;
+        resting = EventSystem.Point;
         var moves = entity.ActiveMoves;
         // Many slips overlap.
         MoveItemList.Node.Get<BoxLayout>()!.Spacing = new(Math.Min(MoveGap, (MovesWidth - MoveWidth * moves.Count) / Math.Max(1, moves.Count - 1)));
@@ -22,14 +28,18 @@ partial class PanelBattle
             string? refusal = entity.WhyNot(skill, move);
             slip.Allow(refusal);
             slip.SetButtonOnClick(() => turn.Choose(skill, move));
-            slip.SetOnPointerEnter((_, _) =>
+            slip.SetOnPointerEnter((_, _) => explain = () =>
             {
                 // Over the log, for on the field he looks for whom to strike.
                 var box = ((RectNode)MsgScrollRect.Node).CanvasBox;
                 UI.Open(Panel.MovesInfo, new(entity.Character, skill.Info, move, entity.GetFinalMPCost(skill, move), refusal,
                     new Vector2(box.Left, box.Bottom)))?.LetPointerThrough();
             });
-            slip.SetOnPointerExit(static (_, _) => UI.Close(Panel.MovesInfo));
+            slip.SetOnPointerExit((_, _) =>
+            {
+                explain = null;
+                UI.Close(Panel.MovesInfo);
+            });
         });
         CommonActionUIList.Show(FightTables.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
         {
@@ -48,13 +58,23 @@ partial class PanelBattle
         turn.Begin(entity);
     }
 
+    void ExplainMove()
+    {
+        if (explain is not { } tell || EventSystem.Point == resting)
+            return;
+        explain = null;
+        tell();
+    }
+
     /// <summary>What lies open shows, and what can be taken back.</summary>
     void ShowChoice()
     {
         CommandRoot.Active = turn.IsChoosing;
         CancelGO.Active = turn.CanCancel;
-        if (!turn.IsChoosing)
-            UI.Close(Panel.MovesInfo);
+        if (turn.IsChoosing)
+            return;
+        explain = null;
+        UI.Close(Panel.MovesInfo);
     }
 
     /// <summary>A bout ends with a word; from a fight one runs.</summary>

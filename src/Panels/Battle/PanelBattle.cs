@@ -112,6 +112,7 @@ public sealed partial class PanelBattle : PanelBase
         else
             LetGo();
         Watch();
+        ExplainMove();
         // It gathers high over whom it is for.
         TopRoot.Active = !Field.GreatMove.IsShowing;
         if (acting is not null)

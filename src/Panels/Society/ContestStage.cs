@@ -40,7 +40,7 @@ public sealed class ContestStage : Component, IPanelPart
     public event Action? Decided;
 
     /// <summary>From round to round it gets later.</summary>
-    public static string Light => (RegionLook.Light, Tournament.OnStage is var (one, other) ? Math.Min(one.Score, other.Score) : 0) switch
+    public static string Light => (RegionLook.Hour, Tournament.OnStage is var (one, other) ? Math.Min(one.Score, other.Score) : 0) switch
     {
         ("_night", _) or (_, > 1) or ("_dusk", 1) => "_night",
         ("_dusk", _) or (_, 1) => "_dusk",

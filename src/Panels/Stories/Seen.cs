@@ -94,23 +94,23 @@ public sealed class Seen
     RegionInfo? Region => Map.GetRegionInfo(Place.Map, Place.Region);
 
     /// <summary>In a room there is lamplight when it grows dark.</summary>
-    string Light => room is null ? RegionLook.LightIn(Region, hour) : (hour ?? RegionLook.Light) is "" ? "" : "_dusk";
+    string Light => room is null ? RegionLook.LightIn(land is null ? Region : null, sky, hour) : (hour ?? RegionLook.Hour) is "" ? "" : "_dusk";
 
     static string InSeason(string land) => $"{Land}{land}_{Time.Season.ToString().ToLowerInvariant()}";
 
     public string Ground => room is not null ? room + Light
         : land is not null ? InSeason(land) + Light
-        : Region is { } region ? RegionLook.GetGround(Place.Map, region, hour) : "";
+        : Region is { } region ? RegionLook.GetGround(Place.Map, region, Light) : "";
 
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
     public string House => room is not null || land is not null || Region is null ? ""
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
             ? $"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}" + RegionLook.SnowOn(Region) + Light
-        : RegionLook.GetFront(Place.Map, Place.Region, hour);
+        : RegionLook.GetFront(Place.Map, Place.Region, Light);
 
     public SKColor Tint => RegionLook.TintOf(Light);
 
-    public Weather Sky => room is null ? sky ?? RegionLook.Sky : default;
+    public Weather Sky => room is null ? RegionLook.SkyOver(land is null ? Region : null, sky) : default;
 
     /// <summary>The leader is the first; null if he just stands there.</summary>
     public string? PoseOf(int member) => Own.GetValueOrDefault(member switch { 0 => Leader, 1 => One, _ => All }) ?? Own.GetValueOrDefault(All);

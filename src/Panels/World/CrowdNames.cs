@@ -4,7 +4,7 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// Where names would lie on each other, one stays: of whom the player points at, of the party, of traders, or else the
-/// nearest to the pointer.
+/// nearest to the pointer. None looks out from behind somebody's head.
 /// </summary>
 sealed class CrowdNames
 {
@@ -29,6 +29,8 @@ sealed class CrowdNames
             bool isFree = true;
             for (int other = 0; other < staying && isFree; other++)
                 isFree = !named[i].IsNameOver(named[other]);
+            for (int other = 0; other < standing.Count && isFree; other++)
+                isFree = !standing[other].HidesName(named[i]);
             named[i].FadeName(isFree);
             if (isFree)
                 named[staying++] = named[i];

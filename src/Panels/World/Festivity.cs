@@ -84,24 +84,27 @@ public sealed class Festivity : Component
     /// <summary>One every four seconds.</summary>
     static Mover Star(float x, float y, float late) => new("feast_star", new(x, y), 1, new(-620, 298), .9f, 15.1f, late);
 
-    /// <summary>On the land, on any day: petals in spring, leaves in autumn, fireflies on summer nights; by day cranes and boats pass now and then.</summary>
-    /// <param name="ground">"scene_", the land, its season, and the light unless it is day.</param>
+    /// <summary>
+    /// On the land, on any day: petals in spring, leaves in autumn, fireflies on summer nights; by day cranes and boats pass now and
+    /// then. In the rain only the boats do.
+    /// </summary>
+    /// <param name="ground">"scene_", the land, its season, then what falls from the sky, and the light unless it is day.</param>
     static IEnumerable<Mover> OnAnyDay(string ground)
     {
         if (ground.Split('_') is not [_, var land, var season, .. var light] || land == "cave" || season is not ("spring" or "summer" or "autumn"))
             return [];
-        bool isNight = light is ["night"];
+        bool isNight = light is [.., "night"], isDry = light is [] or ["dawn" or "dusk" or "night"];
         var air = Enumerable.Range(0, 9);
         return
         [
-            .. season switch
+            .. !isDry ? [] : season switch
             {
                 "spring" => air.Select(static i => Blown("drift_petal", i)),
                 "autumn" => air.Select(static i => Blown(i % 3 == 0 ? "drift_gold" : "drift_leaf", i)),
                 "summer" when isNight => air.Select(Firefly),
                 _ => [],
             },
-            .. isNight ? [] : cranes,
+            .. isNight || !isDry ? [] : cranes,
             .. isNight ? [] : boats.GetValueOrDefault(land, []),
         ];
     }

@@ -15,6 +15,9 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     /// <summary>A card and the way to the next.</summary>
     static readonly Vector2 card = new(160, 80), step = new(185, 105);
 
+    /// <summary>On the painted ground of the estate.</summary>
+    static readonly Vector2 yard = new(960, 480);
+
     const float Margin = 60, WayWidth = 13, Pale = .4f;
 
     static readonly SKColor red = new(0xFFA93A28), blue = new(0xFF2F5573);
@@ -125,17 +128,30 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         TownLegend.Active = mapID != Home;
         MoveTitle.Text = moving is null ? "" : Texts.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
         TitleText.Text = map.GetName();
-        Ground.Sprite = RegionLook.GetGround(mapID, Map.GetRegionInfo(mapID, map.MapCenterID)!);
         Survey(map);
+        LayGround(map);
         WayList.Show(ways, (cell, way) =>
         {
             var line = (RectNode)cell.Node;
             var along = way.To - way.From;
             line.Position = new((way.From.X + way.To.X) / 2, -(way.From.Y + way.To.Y) / 2);
             line.Size = new(along.Length(), WayWidth);
+            cell.Image.Color = RegionLook.Trodden;
             line.Rotation = -MathF.Atan2(along.Y, along.X) * 180 / MathF.PI;
         });
         RegionList.Show(spots, ShowRegion);
+    }
+
+    /// <summary>What lies under the houses moves with them. At home it is painted for them, around the yard.</summary>
+    void LayGround(MapInfo map)
+    {
+        bool isHome = mapID == Home;
+        Ground.Sprite = RegionLook.GetCountry(map);
+        var middle = isHome ? spots[0].At + card / 2 : Land.Size / 2;
+        var size = Stage.Reference * (isHome ? 1 : Math.Max(1, Math.Max(Land.Width / Stage.Reference.X, Land.Height / Stage.Reference.Y)));
+        var corner = middle - (isHome ? yard : size / 2);
+        Ground.Rect.Size = size;
+        Ground.Rect.Position = new(corner.X, -corner.Y);
     }
 
     /// <summary>
@@ -186,7 +202,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         ((RectNode)cell.Node).Position = new(spot.At.X, -spot.At.Y);
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
-        cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" : RegionLook.GetPicture("place", spot.MapID, spot.RegionID);
+        cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light : RegionLook.GetSite(spot.MapID, spot.RegionID);
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
         var owner = building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
         cell["Owner"].Sprite = CharacterImageItem.GetPicture(owner, head: true);

@@ -10,10 +10,11 @@ public static class RegionLook
 
     const string Inside = "street", OwnGround = "scene_", InCave = "battle_bg_cave";
 
-    /// <summary>What <see cref="Light"/> is then.</summary>
+    /// <summary>What <see cref="Hour"/> is then.</summary>
     public const string Night = "_night";
 
-    static readonly SKColor moonlight = new(0xFFB4B4D2), duskLight = new(0xFFF0DCCB);
+    /// <summary>What falls on people, by the hour; and below clouds.</summary>
+    static readonly SKColor moonlight = new(0xFFB4B4D2), duskLight = new(0xFFF0DCCB), greyLight = new(0xFFE2E4E6);
 
     /// <summary>The ground by that of fights: a town has streets.</summary>
     static readonly Dictionary<string, string> grounds = new()
@@ -23,15 +24,36 @@ public static class RegionLook
     };
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
-    public static string Light => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => Night };
+    public static string Hour => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => Night };
 
     /// <summary>What falls on people in it.</summary>
     public static SKColor Tint => TintOf(LightIn(Map.GetCurRegionInfo()));
 
-    public static SKColor TintOf(string light) => light switch { Night => moonlight, "_dusk" => duskLight, _ => SKColors.White };
+    /// <summary>Earth on the ways between houses; snow is trodden into it.</summary>
+    public static SKColor Trodden => (Time.Season, Hour) switch
+    {
+        (_, Night) => new(0xB0676A80),
+        (Season.Winter, _) => new(0xB0B9B2A8),
+        _ => new(0xD0E2D2A6),
+    };
 
-    /// <summary>Below the land there is lamplight at any hour.</summary>
-    public static string LightIn(RegionInfo? region, string? light = null) => HasOwnGround(region) ? "_dusk" : light ?? Light;
+    public static SKColor TintOf(string light) => light.Split('_') switch
+    {
+        [.., "night"] => moonlight,
+        [.., "dusk"] => duskLight,
+        [_, "rain" or "snowing", ..] => greyLight,
+        _ => SKColors.White,
+    };
+
+    /// <summary>The ending for pictures in the open, by the hour and by what falls from the sky.</summary>
+    public static string Light => Under(Time.Weather) + Hour;
+
+    /// <summary>Below the land there is lamplight at any hour, and under rock nobody sees the sky.</summary>
+    /// <param name="sky">Without any, that of now; so is the hour.</param>
+    public static string LightIn(RegionInfo? region, Weather? sky = null, string? hour = null) =>
+        HasOwnGround(region) ? "_dusk" : Under(SkyOver(region, sky)) + (hour ?? Hour);
+
+    static string Under(Weather sky) => sky switch { Weather.Rainy => "_rain", Weather.Snow => "_snowing", _ => "" };
 
     /// <summary>Hidden places look like no other, and never change.</summary>
     static bool HasOwnGround(RegionInfo? region) => region?.BattleBG.StartsWith(OwnGround, StringComparison.Ordinal) == true;
@@ -56,6 +78,10 @@ public static class RegionLook
         return Pictures.Source?.Find(named) is not null ? named : Pictures.Source?.Find(kind) is null ? family + "_unknown" : kind;
     }
 
+    /// <summary>A region on the map of its place, in this weather and at this hour.</summary>
+    public static string GetSite(string mapID, string regionID) =>
+        GetPicture("place", mapID, regionID) + SnowOn(Map.GetRegionInfo(mapID, regionID)) + LightIn(Map.GetRegionInfo(mapID, regionID));
+
     /// <summary>What one sees who stands there, with its name on it if there is room. Where people feast nothing stands in their way.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetFront(string mapID, string regionID, string? light = null)
@@ -66,7 +92,7 @@ public static class RegionLook
             return TownSign.GetFront(house) + (light ?? Light);
         var region = Map.GetRegionInfo(mapID, regionID);
         bool isMuddy = Map.MapFlags.ContainsKey("muddy") && mapID == Map.GameData.HomeMapID && Buildings.GetBuildingByRegionID(mapID, regionID) is not null;
-        return GetPicture("front", mapID, regionID) + (isMuddy ? "_muddy" : SnowOn(region)) + LightIn(region, light);
+        return GetPicture("front", mapID, regionID) + (isMuddy ? "_muddy" : SnowOn(region)) + (light ?? LightIn(region));
     }
 
     /// <summary>Where one fights there.</summary>
@@ -77,7 +103,8 @@ public static class RegionLook
             return "battle_" + name[OwnGround.Length..] is var field && Pictures.Source?.Find(field) is null ? name : field;
         var season = Time.Season;
         return (name is { Length: > 0 } ? name : "battle_bg_town0")
-            + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant()) + (light ?? Light);
+            + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant())
+            + (light ?? (name?.StartsWith(InCave, StringComparison.Ordinal) == true ? Hour : Light));
     }
 
     /// <summary>A room of the tower, as high as it lies and as bright as it has become; or the floor on which one fights there.</summary>
@@ -96,12 +123,14 @@ public static class RegionLook
     }
 
     static string NameTower(string family, int floor, int lit, string room) =>
-        $"{family}_tower-{floor}-{lit}-{room}-{Time.Season.ToString().ToLowerInvariant()}{Light}";
+        $"{family}_tower-{floor}-{lit}-{room}-{Time.Season.ToString().ToLowerInvariant()}{Hour}";
 
     static bool IsInTower(string mapID) => mapID == Tower.GameData.MapID && Tower.IsStageOn;
 
     /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
-    public static Weather Sky => LiesBelow(Map.GetCurRegionInfo()) ? default : Time.Weather;
+    public static Weather Sky => SkyOver(Map.GetCurRegionInfo());
+
+    public static Weather SkyOver(RegionInfo? region, Weather? sky = null) => LiesBelow(region) ? default : sky ?? Time.Weather;
 
     static bool LiesBelow(RegionInfo? region) => HasOwnGround(region) || region?.BattleBG.StartsWith(InCave, StringComparison.Ordinal) == true;
 
@@ -131,6 +160,11 @@ public static class RegionLook
             .FirstOrDefault(static land => land != "" && !land.StartsWith(OwnGround + Inside, StringComparison.Ordinal))
             ?? $"{OwnGround}village_{Time.Season.ToString().ToLowerInvariant()}{Light}";
 
+    /// <summary>A place from above, under the houses on its map.</summary>
+    public static string GetCountry(MapInfo place) =>
+        Map.GetRegionInfo(place.ID, place.MapCenterID) is { } middle && LiesBelow(middle) ? GetGround(place.ID, middle)
+        : $"{OwnGround}{(place.ID == Map.GameData.HomeMapID ? "estate" : "country")}_{Time.Season.ToString().ToLowerInvariant()}{Light}";
+
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGround(string mapID, RegionInfo region, string? light = null)
@@ -143,6 +177,6 @@ public static class RegionLook
             return region.BattleBG;
         string land = mapID == Map.GameData.HomeMapID && !LiesBelow(region) ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
-        return $"scene_{land}_{Time.Season.ToString().ToLowerInvariant()}{light ?? Light}";
+        return $"scene_{land}_{Time.Season.ToString().ToLowerInvariant()}{light ?? LightIn(region)}";
     }
 }
