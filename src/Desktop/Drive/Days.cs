@@ -19,12 +19,12 @@ static class Days
     {
         int before = Time.PlayerTimeScale;
         bool wasAuto = Fight.AutoBattle;
-        Fight.AutoBattle = true;
         string lastFight = "";
         while (!isOver())
         {
             int quarter = Time.TotalQuarters, answers = 0;
             Time.PlayerTimeScale = speed;
+            Fight.AutoBattle = true;
             // A fight takes as long as it takes.
             while (Fight.StartedBattle)
                 player.Frame();
