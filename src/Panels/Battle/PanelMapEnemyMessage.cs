@@ -17,6 +17,10 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 
     readonly Dictionary<int, int> medicines = [];
     Image Land = null!, House = null!, Barrier = null!;
+    FallingWeather Falling = null!;
+
+    /// <summary>What falls on everybody.</summary>
+    SKColor light;
     Node Crowd = null!;
     EncounterCard Ours = null!, Theirs = null!;
     Label TitleText = null!, Odds = null!, Line = null!;
@@ -52,6 +56,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
                     medicines[stranger.ID] = own.ID;
         bool isHere = fight.Type is not (BattleType.Wudao or BattleType.Tournament or BattleType.Invade);
         Land.Sprite = isHere ? PanelMap.Land : BattleField.GroundOf(fight);
+        Falling.Weather = isHere ? RegionLook.Sky : default;
+        light = isHere ? RegionLook.Tint : SKColors.White;
         House.Sprite = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";
         bool isOurDoing = fight.Type == BattleType.Kill && Map.Battle?.PlayerProvoke == true;
         Barrier.Node.Active = Map.Toll > 0 && Map.CurMapID != Map.GameData.HomeMapID;
@@ -213,7 +219,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             if (isChosen)
                 Place(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
             var figure = Place(x, y + height * .08f, height * Breadth, height, new(.5f, 0));
-            var image = figure.Add(new Image { Sprite = "", Color = CharacterImageItem.TintOf(person, SKColors.White) });
+            var image = figure.Add(new Image { Sprite = "", Color = CharacterImageItem.TintOf(person, light) });
             if (CharacterImageItem.GetFighter(person) is { Length: > 0 } who)
             {
                 // In guard, as they will stand on the field in a moment.
