@@ -45,9 +45,8 @@ static class QuestStep
             stage.MessageList.Select(static line => line.EntityID).Append(stage.TriggerEntityID).Append(stage.EntityID)).Distinct()
             .Select(person => (Person: person, Quest: quest.Key)));
         foreach (var (person, quest) in needed.DistinctBy(static need => need.Person))
-            if (Entities.GetEntityInfo(Entities.Places.GetValueOrDefault(person)?.InfoID ?? person) is { Type: MapEntityType.Character } info
-                && !info.HaveProperty(EntityProperty.NoAttack)
-                && !info.HaveProperty(EntityProperty.ResetOnDeath))
+            if (Entities.GetEntityInfo(Entities.Places.GetValueOrDefault(person)?.InfoID ?? person)
+                is { Type: MapEntityType.Character, IsNeverLost: false } info)
                 build.AddProblem("MapEntity/MapEntityInfo/MapEntityInfo", info.ID,
                     $"the quest '{quest}' needs him, so he has to have {EntityProperty.NoAttack} or {EntityProperty.ResetOnDeath}");
     }

@@ -19,16 +19,17 @@ static class Days
     {
         int before = Time.PlayerTimeScale;
         bool wasAuto = Fight.AutoBattle;
-        Fight.AutoBattle = true;
         string lastFight = "";
         while (!isOver())
         {
             int quarter = Time.TotalQuarters, answers = 0;
             Time.PlayerTimeScale = speed;
+            Fight.AutoBattle = true;
             // A fight takes as long as it takes.
             while (Fight.StartedBattle)
                 player.Frame();
-            player.Until(() => Time.TotalQuarters > quarter || isOver() || Asking() is not null || Fight.StartedBattle
+            ReadThanks(player);
+            player.Until(() => Time.TotalQuarters > quarter || isOver() || Asking() is not null || Fight.StartedBattle || UI.IsOpen(Panel.Appreciate)
                 ? null
                 : $"time stands still ({Time.TimeStop} hold it)");
             for (; Asking() is { } panel; answers++)
@@ -86,6 +87,16 @@ static class Days
         }
         if (panel.IsOpen && Finder.Texts(panel.Node) == asked)
             throw new StepException($"Nothing answers '{panel}': {asked}");
+    }
+
+    /// <summary>They ask nothing, but wait for a click when the last name has come.</summary>
+    static void ReadThanks(Player player)
+    {
+        while (UI.IsOpen(Panel.Appreciate))
+        {
+            player.Wait(Pause);
+            Click(player, Finder.Find("Appreciate/bg"));
+        }
     }
 
     static void Click(Player player, Node node)

@@ -45,6 +45,9 @@ public sealed partial class BattleEntity
     /// <summary>Nobody asks the player what he does.</summary>
     bool IsSelfWilled => Team != 0 || Fight.AutoBattle || Character.HasState(ModifierState.Taunt);
 
+    /// <summary>The player has yet to say what he does, also while he walks.</summary>
+    internal bool IsAsked => !CurrentAction.InUse && State is BattleEntityState.CommandMove or BattleEntityState.Move or BattleEntityState.CommandAction;
+
     float Walk()
     {
         var grid = Fight.Grid;

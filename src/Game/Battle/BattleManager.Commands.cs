@@ -41,6 +41,16 @@ public sealed partial class BattleManager
         entity.ChangeState(BattleEntityState.CommandMove);
     }
 
+    /// <summary>Whoever waits for a word of the player decides by himself, from where his turn began.</summary>
+    void TakeOver()
+    {
+        if (CurrentEntity is not { IsAsked: true } entity)
+            return;
+        if (entity.Moved)
+            RevertMove();
+        AutoBattleCommand(entity);
+    }
+
     /// <summary>The player leaves the game in the middle of a fight: nothing comes of it.</summary>
     public void ForceToExit()
     {

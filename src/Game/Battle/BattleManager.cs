@@ -22,8 +22,17 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     /// <summary>Those who have fallen, in the order in which they fell.</summary>
     public List<int> DeadEntityIDList { get; } = [];
 
-    /// <summary>The player lets his people act as they think best.</summary>
-    public bool AutoBattle { get; set; }
+    /// <summary>The player lets his people act as they think best, from now on and whoever waits for his word just now.</summary>
+    public bool AutoBattle
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                TakeOver();
+        }
+    }
 
     /// <summary>Until one side is defeated or gone.</summary>
     public bool StartedBattle { get; private set; }

@@ -53,7 +53,7 @@ public sealed partial class Character
     {
         if (WhyNotPractise(martialID) is not null)
             return false;
-        SpendPotential(MartialSkills[martialID], maxIncreaseLvl, int.MaxValue);
+        PractiseAndTell(MartialSkills[martialID], maxIncreaseLvl, int.MaxValue);
         return true;
     }
 
@@ -74,7 +74,7 @@ public sealed partial class Character
         if (Potential < 1)
             RecordModel.Say(RecordType.System, "Practice.TooLittlePotential");
         else if (CanImproveMartialSkill(martialID))
-            SpendPotential(MartialSkills[martialID], int.MaxValue, StepsOnTheWay);
+            PractiseAndTell(MartialSkills[martialID], int.MaxValue, StepsOnTheWay);
     }
 
     public string? GetNextTrainMartialID()
@@ -96,9 +96,16 @@ public sealed partial class Character
 
     public string GetTrainingMartialID() => PlayerData?.TrainingMartialID ?? "";
 
+    void PractiseAndTell(MartialSkillData data, int levels, int steps)
+    {
+        float start = Potential;
+        SpendPotential(data, levels, steps);
+        RecordModel.Say("Practice.Done", Name, (int)(start - Potential), data.Info!.GetName(), data.Lvl);
+    }
+
     void SpendPotential(MartialSkillData data, int levels, int steps)
     {
-        float start = Potential, yield = Yield(data.Info!);
+        float yield = Yield(data.Info!);
         for (bool goesOn = true; goesOn && steps > 0 && levels > 0 && Potential > 0; steps--)
         {
             int before = data.Lvl;
@@ -107,7 +114,6 @@ public sealed partial class Character
             if (levels != int.MaxValue)
                 levels -= data.Lvl - before;
         }
-        RecordModel.Say("Practice.Done", Name, (int)(start - Potential), data.Info!.GetName(), data.Lvl);
     }
 
     float Yield(MartialSkillInfo skill) =>

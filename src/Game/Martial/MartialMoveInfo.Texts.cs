@@ -47,6 +47,8 @@ public sealed partial class MartialMoveInfo
             return text.Replace("[HV]", Texts.GetText("Life")).Replace("[PD]", Texts.GetText("Harm")).Replace("[FD]", Texts.GetText("ForceHarm")).ToString();
         if (CheckEffectType(MoveEffectType.Heal))
             return text.Replace("[HV]", Texts.FormatTextID("LifePoints", CalcHealValue(skill.Grade, character, null))).ToString();
+        if (character.GetMartialSkillDataByID(skill.ID) is null)
+            text.Append('\n').Append(Texts.GetText("Move.OfMaster"));
         return text
             .Replace("[PD]", Texts.FormatTextID("HarmPoints", Doubled(isForce: false)))
             .Replace("[FD]", Texts.FormatTextID("ForceHarmPoints", Doubled(isForce: true)))

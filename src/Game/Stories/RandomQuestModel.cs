@@ -33,8 +33,11 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
     {
         if (UserData.NextGenInterval == 0)
             UserData.NextGenInterval = Time.TotalQuarters + FirstPause;
-        foreach (var quest in Running.Where(static quest => quest.Info is null).ToArray())
-            RemoveQuest(quest.ID);
+        foreach (var quest in Running.ToArray())
+            if (quest.Info is null)
+                RemoveQuest(quest.ID);
+            else if (quest.QuestQueue.Count == 0 && !CanEnd(quest))
+                GiveUp(quest);
     }
 
     public IReadOnlyDictionary<string, RandomQuestInfo> GetAllQuestInfoMap() => infos;

@@ -21,6 +21,7 @@ partial class PanelBattle
 
     void Watch()
     {
+        turn.LetGo();
         foreach (var watched in all.Values)
         {
             var entity = watched.Entity;

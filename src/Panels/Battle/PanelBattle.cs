@@ -41,7 +41,7 @@ public sealed partial class PanelBattle : PanelBase
         Container["AttackAction"].SetButtonOnClick(() => turn.Choose(null, null));
         Container["AttackAction"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Battle.Attack.Desc"));
         Container["CancelBtn"].SetButtonOnClick(turn.Cancel);
-        Container["AutoToggle"].SetToggleOnValueChanged(SetAuto);
+        Container["AutoToggle"].SetToggleOnValueChanged(static on => Fight.AutoBattle = on);
         Container["SpeedBtn"].SetButtonOnClick(() => SetPace((pace + 1) % paces.Length));
         Container["CharacterBtn"].SetButtonOnClick(ShowEverybody);
         Container["ExitBtn"].SetButtonOnClick(AskToLeave);
@@ -143,13 +143,6 @@ public sealed partial class PanelBattle : PanelBase
         pace = index;
         Field.Pace = paces[index];
         Container["SpeedBtn"].Caption = Texts.GetText($"Battle.Speed{index + 1}");
-    }
-
-    void SetAuto(bool on)
-    {
-        Fight.AutoBattle = on;
-        if (on)
-            turn.HandOver();
     }
 
     void ShowEverybody()

@@ -32,15 +32,13 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         Changed?.Invoke();
     }
 
-    /// <summary>He decides by himself, from where his turn began.</summary>
-    public void HandOver()
+    /// <summary>Whoever has decided by himself meanwhile begins where his turn began.</summary>
+    public void LetGo()
     {
-        if (actor is not { } entity)
+        if (actor is not { CurrentAction.InUse: true } entity)
             return;
-        if (entity.Moved)
-            TakeBackWay();
+        field.Find(entity.ID)?.StandAt(BattleField.PlaceOf(entity.GridPos));
         End();
-        Fight.AutoBattleCommand(entity);
     }
 
     /// <summary>Somebody else decides from here on.</summary>

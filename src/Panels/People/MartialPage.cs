@@ -194,10 +194,13 @@ public sealed class MartialPage : SheetPage
             told = told.Append(Tell(Texts.GetText("Sheet.Everybody.Spent"), here[null]));
         UI.Confirm(string.Join('\n', told), () =>
         {
-            var able = FindMembersHere().Where(static member => member.GetOwnPractice() is not null).ToList();
-            foreach (var member in able)
+            var able = FindMembersHere().Where(static member => member.GetOwnPractice() is not null)
+                .Select(static member => (Member: member, Skill: member.MartialSkills[member.GetOwnPractice()!])).ToList();
+            foreach (var (member, _) in able)
                 member.PracticeByHimself();
             UI.ShowFloating(Texts.FormatTextID("Sheet.Everybody.Done", able.Count));
+            if (able.Count > 0 && able.MaxBy(static one => one.Skill.Lvl) is var (first, best))
+                RecordModel.Say("Practice.Together", able.Count, first.Name, best.Info!.GetName(), best.Lvl);
             RefreshNow();
         });
 

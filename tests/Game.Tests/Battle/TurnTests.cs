@@ -30,6 +30,30 @@ public sealed class TurnTests : IDisposable
         Assert.Equal([2, 3, 1, 2, 3, 2, 3, 1], turns);
     }
 
+    /// <summary>Whoever waits for a word when the player lets go doesn't wait for ever, whether he has walked already or not.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverIsAskedFightsOnWhenThePlayerLetsGo(bool hasWalked)
+    {
+        battle.EnterBattle(new(BattleType.Compete, "", [Fighter(0, 20)], [Fighter(3400, 90)]));
+        battle.Step(60);
+        var asked = battle.CurrentEntity!;
+        var start = asked.GridPos;
+        if (hasWalked)
+        {
+            battle.UpdateMoveScope(asked);
+            asked.CurrentAction.ActionPoint = battle.MoveScope[^1].Position;
+            asked.CurrentAction.InMove = true;
+            battle.Step(60);
+        }
+        Assert.Equal((0, 1, hasWalked), (asked.Team, asked.CurrentTurn, asked.Moved));
+        battle.AutoBattle = true;
+        Assert.Equal(start, asked.GridPos);
+        battle.Step(2000);
+        Assert.False(battle.StartedBattle);
+    }
+
     static int Fighter(int speed, int agility)
     {
         var person = People.GenerateCharacter("disciple")!;

@@ -87,6 +87,29 @@ public sealed class EstateTests
         Assert.All(People.GetPlayerChrIDList(), id => Assert.True(Timetable.GetScheduleData(id)!.IsOn(DispatchType.Build)));
     }
 
+    /// <summary>Games from before there was so much to do in the woods and mines find it there, untouched, and what they have used up stays so.</summary>
+    [Fact]
+    public void OldWoodsAndMinesHaveWhatIsNewThere()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        string mine = Mines.GameData.DefaultAreaID;
+        string[] ores = [.. Mines.GameData.AreaInfoMap[mine].OreMap.Keys];
+        var saved = SaveFiles.None;
+        var left = new Dictionary<string, int> { ["pine"] = 3, ["mist"] = 4 };
+        saved.Write("Forest", new { AreaDataMap = new Dictionary<string, object> { ["backhill"] = new[] { left } } });
+        var kept = new Dictionary<string, StopeJobData> { [ores[0]] = new() { Stock = 1 }, ["mist"] = new() { Stock = 1 } };
+        saved.Write("Stope", new { StopeAreaDataMap = new Dictionary<string, object> { [mine] = new { Ores = kept } } });
+        Forests.LoadUserData(saved);
+        Mines.LoadUserData(saved);
+
+        var untouched = Forests.Areas["backhill"].ObjectMap.Skip(1).SelectMany(static things => things);
+        Assert.Equal([new("pine", 3), .. untouched], Forests.GetLeft("backhill"));
+        Assert.Equal(ores, Mines.GetAreas()[mine].Ores.Keys);
+        Assert.Equal(0, Mines.GetAreas()[mine].Ores[ores[0]].Reserve);
+        Assert.NotNull(Mines.Enrich(1));
+    }
+
     static List<string> Estate() =>
     [
         .. Buildings.GetAllBuildingData().Select(b => $"{b.ID} {b.GetName()} {b.RegionID} {b.Finished} {Houses.GetOwner(b.ID)} {b.DecorationList.Count}"),

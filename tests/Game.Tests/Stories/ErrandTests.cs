@@ -114,6 +114,22 @@ public sealed class ErrandTests
         Assert.True(Chronicle.Keeps(errand.EntityList[1].Name + "不在了"));
     }
 
+    /// <summary>Older games went on with errands that nobody could end any more.</summary>
+    [Fact]
+    public void AnOldErrandForSomebodyDeadEndsWhenItIsLoaded()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("hot-soup")!;
+        Errands.Trace(errand, on: true);
+        errand.GetEntity(1)!.State = EntityState.Dead;
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Assert.Null(Errands.GetQuestData(errand.ID));
+        Assert.True(Chronicle.Keeps(errand.EntityList[1].Name + "不在了"));
+    }
+
     /// <summary>
     /// A party that goes wherever an errand leads, does what it finds there, and answers this and that: every part of
     /// every errand comes about, and each has an end.

@@ -19,4 +19,17 @@ public sealed class RecordTests
         Chronicle.AddRecord(RecordType.School, "田庄盖好了。");
         Assert.True(Chronicle.HasNews);
     }
+
+    /// <summary>Whatever kind of line it was, it reads as it was written; what says nothing is left out.</summary>
+    [Fact]
+    public void LinesOfAnUnknownTypeAreRead()
+    {
+        using var game = new WholeGame();
+        var saved = SaveFiles.None;
+        saved.Write("Record", new RecordUserData { MsgList = [null!, new(default, ""), new(default, "河里漂来一只鞋。", (RecordType)99)] });
+        Chronicle.LoadUserData(saved);
+        Chronicle.AddRecord(RecordType.Weather, "雨");
+        string weather = RecordModel.GetLine(Chronicle.GetTitle(RecordType.Weather), "雨");
+        Assert.Equal(["河里漂来一只鞋。", weather], Chronicle.Lines.Select(static line => line.Text));
+    }
 }

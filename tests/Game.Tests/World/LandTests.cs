@@ -24,6 +24,34 @@ public sealed class LandTests
         Assert.Equal(before, Standing());
     }
 
+    /// <summary>Whom older games have lost though stories need him is there again; who has died since, as a member for example, stays dead.</summary>
+    [Fact]
+    public void WhomStoriesNeedIsThereAgainInOldGames()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var old = SaveFiles.None;
+        old.Write("MapEntity", new Dictionary<string, string[]> { ["3"] = ["debt-clerk", "linjiang-sheriff", "linjiang-foreigner"] });
+        Load(old);
+        Assert.Equal(["debt-clerk", "linjiang-sheriff"], Living());
+
+        Entities.DestructEntityImmediate("linjiang-sheriff", isDead: true);
+        var saved = SaveFiles.None;
+        Entities.SaveGame(saved);
+        Load(saved);
+        Assert.Equal(["debt-clerk"], Living());
+
+        static void Load(SaveFiles files)
+        {
+            Entities.UnloadUserData();
+            Entities.LoadUserData(files);
+            Entities.AfterLoadUserData();
+        }
+
+        static IEnumerable<string> Living() => ((string[])["debt-clerk", "linjiang-sheriff", "linjiang-foreigner"])
+            .Where(static id => Entities.GetEntityData(id) is CharacterEntity { Character: not null });
+    }
+
     /// <summary>What has become of people since the first day is gone with them; but nobody takes a member from the school.</summary>
     [Theory]
     [InlineData(false)]

@@ -38,9 +38,15 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         base.LoadUserData(saved);
         foreach (string area in UserData.AreaDataMap.Keys.Where(id => !Areas.ContainsKey(id)).ToArray())
             UserData.AreaDataMap.Remove(area);
-        foreach (var things in UserData.AreaDataMap.Values.SelectMany(static area => area))
-            foreach (string thing in things.Keys.Where(id => !Objects.ContainsKey(id)).ToArray())
-                things.Remove(thing);
+        foreach (var (area, works) in UserData.AreaDataMap)
+        {
+            foreach (var things in works)
+                foreach (string thing in things.Keys.Where(id => !Objects.ContainsKey(id)).ToArray())
+                    things.Remove(thing);
+            // Nobody has touched yet what a kind of work that is new there finds.
+            works.AddRange(Untouched(Areas[area]).Skip(works.Count));
+            works.RemoveRange(Areas[area].ObjectMap.Count, works.Count - Areas[area].ObjectMap.Count);
+        }
         // Whoever is where there is nothing any more sets out anew.
         foreach (var trip in UserData.WorkDataMap.Values)
             if (!UserData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))
@@ -56,8 +62,11 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
     public void AddArea(string areaID)
     {
         if (Areas.TryGetValue(areaID, out var area) && !UserData.AreaDataMap.ContainsKey(areaID))
-            UserData.AreaDataMap.Add(areaID, [.. area.ObjectMap.Select(static things => new OrderedDictionary<string, int>(things))]);
+            UserData.AreaDataMap.Add(areaID, [.. Untouched(area)]);
     }
+
+    static IEnumerable<OrderedDictionary<string, int>> Untouched(ForestAreaInfo area) =>
+        area.ObjectMap.Select(static things => new OrderedDictionary<string, int>(things));
 
     public IEnumerable<string> GetAreas() => UserData.AreaDataMap.Keys;
 

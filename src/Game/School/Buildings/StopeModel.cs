@@ -16,6 +16,13 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
         base.LoadUserData(saved);
         foreach (string area in UserData.StopeAreaDataMap.Keys.Where(id => !GameData.AreaInfoMap.ContainsKey(id)).ToArray())
             UserData.StopeAreaDataMap.Remove(area);
+        foreach (var (area, data) in UserData.StopeAreaDataMap)
+        {
+            var known = GameData.AreaInfoMap[area].OreMap;
+            foreach (string ore in data.Ores.Keys.Where(id => !known.ContainsKey(id)).ToArray())
+                data.Ores.Remove(ore);
+            Hide(known, data);
+        }
     }
 
     /// <summary>From now on the school may dig there.</summary>
@@ -24,9 +31,15 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
         if (!GameData.AreaInfoMap.TryGetValue(areaID, out var area) || UserData.StopeAreaDataMap.ContainsKey(areaID))
             return;
         var data = new StopeAreaData();
-        foreach (var (ore, reserve) in area.OreMap)
-            data.Ores.Add(ore, new() { Reserve = reserve });
+        Hide(area.OreMap, data);
         UserData.StopeAreaDataMap.Add(areaID, data);
+    }
+
+    /// <summary>All that nobody has dug for yet lies there still.</summary>
+    static void Hide(OrderedDictionary<string, int> ores, StopeAreaData area)
+    {
+        foreach (var (ore, reserve) in ores)
+            area.Ores.TryAdd(ore, new() { Reserve = reserve });
     }
 
     /// <summary>In one of the mines lies more of everything, by this part of what there was at first. Its name; null without any.</summary>

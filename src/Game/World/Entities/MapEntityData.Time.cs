@@ -15,7 +15,7 @@ partial class MapEntityData
         if (State == before || !Map.IsPlayerPosition(LocationID, RegionID))
             return;
         if ((State == EntityState.Normal ? info.GetAppearDesc() : info.GetDisappearDesc()) is { Length: > 0 } line)
-            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, GetTarget<Character>(), null));
+            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.GetNext(line, line.Split('\n')), GetTarget<Character>(), null));
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, State == EntityState.Normal);
         MeetPlayer();
     }

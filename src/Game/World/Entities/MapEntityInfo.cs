@@ -75,6 +75,9 @@ public sealed class MapEntityInfo : TableEntry
 
     public bool HaveProperty(EntityProperty flags) => (Property & flags) == flags;
 
+    /// <summary>Somebody whom stories can count on: nobody kills him, or he returns.</summary>
+    public bool IsNeverLost => Type == MapEntityType.Character && (Property & (EntityProperty.NoAttack | EntityProperty.ResetOnDeath)) != 0;
+
     public bool HaveFunctionValue(EntityFunctionType function) => EntityFunctionMap?.ContainsKey(function) == true;
 
     public string GetAppearDesc() => Words.GetText("AppearDesc");

@@ -33,6 +33,8 @@ partial class MapEntityModel
     {
         Forget();
         base.LoadUserData(saved);
+        if (!UserData.KeepsNeeded)
+            UserData.RemovedEntityIDMap.RemoveWhere(id => GetEntityInfo(places.GetValueOrDefault(id)?.InfoID) is { IsNeverLost: true });
         foreach (var (id, place) in places)
             if (!UserData.RemovedEntityIDMap.Contains(id) && !UserData.Entities.ContainsKey(id))
                 UserData.Entities.Add(id, Settle(place));

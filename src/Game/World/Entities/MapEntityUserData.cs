@@ -17,6 +17,9 @@ public sealed class MapEntityUserData
 
     /// <summary>Written places whose people and things are no more.</summary>
     public readonly HashSet<string> RemovedEntityIDMap = [];
+
+    /// <summary>Older games may have lost people for good whom nobody can kill any more, or who return.</summary>
+    public bool KeepsNeeded;
     public readonly OrderedDictionary<int, SpawnData> SpawnDataMap = [];
     public readonly OrderedDictionary<string, MapEntityData> Entities = [];
 }
@@ -62,6 +65,7 @@ sealed class MapEntityUserDataConverter : NumberedConverter<MapEntityUserData>
                 if (JsonSerializer.Deserialize<MapEntityData>(ref reader, options) is { } entity)
                     data.Entities[entity.ID] = entity;
         });
+        Member(7, static _ => 1, static (data, _) => data.KeepsNeeded = true);
     }
 
     protected override MapEntityUserData Make(ref Utf8JsonReader reader) => new();
