@@ -65,6 +65,8 @@ static class Days
             if (!panel.IsOpen)
                 return;
         }
+        if (panel is PanelAppreciate thanks)
+            player.Until(() => thanks.HasThanked ? null : "the last one who is thanked");
         string asked = Finder.Texts(panel.Node);
         player.Hit(player.Manner.Agrees ? Key.Enter : Key.Escape);
         player.Wait(Pause);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Songfeng.Panels;
 
-/// <summary>Those whom the game thanks rise past, line by line. A click closes it when the last one has come.</summary>
+/// <summary>Those whom the game thanks rise past, line by line. A click or Enter closes it when the last one has come.</summary>
 public sealed class PanelAppreciate : PanelBase
 {
     const float Speed = 50, Below = -1000;
@@ -10,6 +10,9 @@ public sealed class PanelAppreciate : PanelBase
     RectNode Content = null!;
     Node Next = null!;
     ItemList PlayerItemList = null!;
+
+    /// <summary>The last one has come.</summary>
+    public bool HasThanked => Next.Active;
 
     protected override void Init()
     {
@@ -30,7 +33,7 @@ public sealed class PanelAppreciate : PanelBase
 
     protected override void OnUpdate()
     {
-        if (!IsOpen || Next.Active)
+        if (!IsOpen || HasThanked)
             return;
         Content.Position += new Vector2(0, Speed * Clock.Delta);
         Next.Active = Content.Position.Y >= 0;
@@ -38,7 +41,7 @@ public sealed class PanelAppreciate : PanelBase
 
     public override void OnConfirm()
     {
-        if (Next.Active)
+        if (HasThanked)
             Close();
     }
 

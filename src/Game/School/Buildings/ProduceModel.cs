@@ -82,13 +82,17 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
     {
         if (product.PlanType != ProducePlanType.Remain)
             return product.PlanType == ProducePlanType.Repeat || product.PlannedAmount > 0;
-        int amount = Items.GetInventoryItemAmount(product.Recipe.ItemInfoID);
+        var recipe = product.Recipe;
+        int missing = product.PlannedAmount - Items.GetInventoryItemAmount(recipe.ItemInfoID);
+        // Everybody asks for each product each minute, and mostly there is enough in store.
+        if (missing <= 0)
+            return false;
         foreach (var (buildingID, room) in UserData.ProduceDataMap)
             foreach (var (chrID, piece) in room.DispatchedChrMap)
                 // Who went away may never come back to what he began.
                 if (piece.RecipeID == product.RecipeID && OwnSchool.GetWorkData(chrID)?.ScheduleBuildingID == buildingID)
-                    amount += product.Recipe.Amount;
-        return amount < product.PlannedAmount;
+                    missing -= recipe.Amount;
+        return missing > 0;
     }
 
     /// <summary>The first thing without which it can't be made now; null if everything is there. What the fields are sown with is left.</summary>
@@ -112,8 +116,11 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
     PendingProduct? FindProduct(int buildingID, ProduceData room, Character member)
     {
         foreach (var product in room.ProductList)
-            if (IsSkilled(member, product.Recipe) && NeedProduce(product) && GetLack(buildingID, product.Recipe) is null)
+        {
+            var recipe = product.Recipe;
+            if (IsSkilled(member, recipe) && NeedProduce(product) && GetLack(buildingID, recipe) is null)
                 return product;
+        }
         return GetTypeInfo(buildingID).Dispatch == DispatchType.Cooking && KitchenModel.IsRunningLow ? MakeDo(buildingID, member) : null;
     }
 
