@@ -44,6 +44,13 @@ public sealed partial class SchoolModel
         return true;
     }
 
+    /// <summary>The player doesn't want him.</summary>
+    public void Decline(int chrID)
+    {
+        RecordModel.Say(RecordType.School, "Join.Declined", People.GetChrByID(chrID)?.Name);
+        RejectChr(chrID);
+    }
+
     /// <summary>He goes where he came from.</summary>
     public void RejectChr(int chrID)
     {

@@ -18,6 +18,10 @@ public sealed class MartialPage : SheetPage
     Character? practising;
     string? practised;
     Tween? counting;
+
+    /// <summary>What the player has chosen for each of them to practise, as long as he plays.</summary>
+    readonly Dictionary<int, string> chosen = [];
+
     protected internal override void Init()
     {
         fighter = Feet.Add(new FighterView { Who = "" });
@@ -42,7 +46,7 @@ public sealed class MartialPage : SheetPage
         Container["AutoTrainingRoot"]["MartialBtn"].SetButtonOnClick(() => Choose(Person.SetTrainingMartialID));
         Container["PracticeRoot"]["MartialBtn"].SetButtonOnClick(() => Choose(id =>
         {
-            practised = id;
+            practised = chosen[Person.ID] = id;
             RefreshNow();
         }));
         Container["PracticeBtn"].SetButtonOnClick(() => Practise(Some));
@@ -61,7 +65,7 @@ public sealed class MartialPage : SheetPage
         if (practising == Person)
             return;
         practising = Person;
-        practised = CanImprove(Person.GetTrainingMartialID()) ? Person.GetTrainingMartialID() : null;
+        practised = new[] { chosen.GetValueOrDefault(Person.ID, ""), Person.GetTrainingMartialID() }.FirstOrDefault(CanImprove);
         counting?.Kill();
         // Nobody sees a stranger practise.
         Container["PracticeToggle"].Active = Person.IsJoinedSchool;

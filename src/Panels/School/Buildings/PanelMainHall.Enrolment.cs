@@ -129,7 +129,7 @@ partial class PanelMainHall
     {
         var person = People.GetChrByID(selectedChrID)!;
         int place = PlaceOfChosen;
-        OwnSchool.RejectChr(person.ID);
+        OwnSchool.Decline(person.ID);
         Sounds.PlayAudio("step_wood.ogg");
         WalkOut(person, place, BowSeconds);
     }
