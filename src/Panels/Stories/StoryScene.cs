@@ -44,7 +44,7 @@ public sealed class StoryScene : Component, IPanelPart
         ["keeper-night"] = new([750, 610, 470], [1150, 1300, 1450], 0xFFC2C4DE),
         ["ask-first-bowl"] = new(yard, guests, 0xFFF4DCCC, "bowl"),
         ["pot-lid"] = new(yard, guests, 0xFFC2C2E0, "bowl"),
-        ["dinner"] = new(yard, guests, 0xFFC2C2E0, "bowl"),
+        ["dinner"] = new(yard, [940, .. guests], 0xFFC2C2E0, "bowl"), // for the sixth stool a place is free in the middle
         ["new-year"] = new(yard, guests, 0xFFFFEEE0),
         ["ten-years"] = new(yard, guests, 0xFFFFFFFF),
         [Wedding.Hall] = new([880, 1040], [1340, 590], 0xFFFFEEDC),

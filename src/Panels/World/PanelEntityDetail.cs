@@ -160,7 +160,8 @@ public sealed class PanelEntityDetail : PanelBase
     static void ShowSheet(Character? person, CharacterDetailUIType mode = CharacterDetailUIType.Normal, string? page = null)
     {
         if (person is not null)
-            UI.Open(Panel.CharacterDetailWithList, new([person.ID], person.ID, mode, page));
+            // Of the school, the others are a click away.
+            UI.Open(Panel.CharacterDetailWithList, new(person.IsJoinedSchool ? People.GetPlayerChrIDList().ToList() : [person.ID], person.ID, mode, page));
     }
 
     /// <summary>
