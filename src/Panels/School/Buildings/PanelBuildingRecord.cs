@@ -10,7 +10,7 @@ public sealed class PanelBuildingRecord : Component, IPanelPart
 
     public void Show(BuildingData building)
     {
-        RecordItemList.Show(building.RecordList, (cell, line) => cell.Text = line);
+        RecordItemList.Show(building.RecordList is { Count: > 0 } lines ? lines : [Texts.GetText("Building.NoRecord")], (cell, line) => cell.Text = line);
         ToEnd();
     }
 
