@@ -77,10 +77,12 @@ public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGame
         RecordModel.Say(RecordType.Rumor, "Challenge.Waits", Texts.GetText(kind.NationNameID), place.GetName(), place.GetRegionName(GameData.StartRegionID));
     }
 
+    public bool IsChallenger(string entityID) => entityID == UserData.EntityID;
+
     /// <summary>A bout with somebody is over. False if he hasn't come for it: then he has nothing more to say than others.</summary>
     public bool EndBout(CharacterEntity stranger, int fighterID, bool hasWon)
     {
-        if (stranger.ID != UserData.EntityID)
+        if (!IsChallenger(stranger.ID))
             return false;
         string name = stranger.GetName();
         string school = OwnSchool.UserData.SchoolName;
@@ -104,7 +106,7 @@ public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGame
     /// <summary>Whoever kills or robs a guest of the whole land is talked about. False if he was none.</summary>
     public bool Shame(CharacterEntity victim, Character? culprit, string gossip)
     {
-        if (victim.ID != UserData.EntityID)
+        if (!IsChallenger(victim.ID))
             return false;
         RecordModel.Say(RecordType.Rumor, gossip, OwnSchool.UserData.SchoolName, culprit?.Name, victim.GetName());
         OwnSchool.ChangePrestige(-Disgrace, showMsg: true);

@@ -73,6 +73,7 @@ partial class MapModel
 
     /// <summary>The key of what a defeat costs.</summary>
     string? Stakes => Battle is { Type: BattleType.Wudao } ? "Encounter.Tower"
+        : Battle is { Type: BattleType.Compete } bout && Enemies(bout).Any(static enemy => Challenges.IsChallenger(enemy.ID)) ? "Encounter.Renown"
         : Battle is not { Type: BattleType.Kill } battle ? null
         : FindPolice(battle) is not null ? "Encounter.Prison"
         : DungeonDoor is not null ? "Encounter.Door"
