@@ -6,53 +6,45 @@ namespace Songfeng.Game.World;
 /// </summary>
 partial class MapInteractionModel
 {
-    static readonly Dictionary<string, Action<MapEntityData, Character>> functions = new()
-    {
-        ["DoTrain"] = Go(DispatchType.Train),
-        ["DoSeeDoctor"] = Go(DispatchType.Lying),
-        ["DoMedicalCare"] = Go(DispatchType.MedicalCare),
-        ["DoZazen"] = Go(DispatchType.Zazen),
-        ["DoTechnology"] = Go(DispatchType.Technology),
-        ["DoReading"] = Go(DispatchType.Reading),
-        ["DoSleep"] = In(static (house, leader) => Houses.GoToBed(leader, house.ID)),
-        ["DoRecordMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Record)),
-        ["DoSummaryMartial"] = In(static (study, leader) => Write(study, leader, MartialWriteType.Summary)),
-        ["MarryWithWitness"] = Wedding.CallWitness,
-        ["PerformMarriage"] = Wedding.OrderBanquet,
-        ["StartLunwu"] = static (host, _) => Tournament.StartCompetition(host),
-        ["RegionShop"] = static (seller, _) => GlobalManager.Panels.Open(Panel.RegionShop, seller.LocationID),
-        ["PutInWudaoStone"] = static (_, _) => Tower.EnterTower(),
-        ["WudaoJingzuo"] = static (cushion, _) => Tower.StartBattle(cushion),
-        ["OpenWudaoBox"] = static (box, _) => Tower.OpenBox((EnvironmentEntity)box),
-        ["TouchTotem"] = static (monk, _) => Tower.TouchTotem((EnvironmentEntity)monk),
-        ["ClimbWudaoStair"] = static (_, _) => Tower.AskToClimb(),
-        ["LeaveWudaoTower"] = static (_, _) => Tower.AskToLeave(),
-    };
+    /// <param name="WhyNot">Why there is nothing of it to do, by the key of a text; not for all that can be done.</param>
+    sealed record Function(Action<MapEntityData, Character> Do, Func<MapEntityData, Character, string?>? WhyNot = null);
 
-    /// <summary>Why there is nothing of it to do, by the key of a text; not for all that can be done.</summary>
-    static readonly Dictionary<string, Func<MapEntityData, Character, string?>> obstacles = new()
+    static readonly Dictionary<string, Function> functions = new()
     {
-        ["DoTrain"] = MayGo(DispatchType.Train),
-        ["DoSeeDoctor"] = MayGo(DispatchType.Lying),
-        ["DoMedicalCare"] = MayGo(DispatchType.MedicalCare),
-        ["DoZazen"] = MayGo(DispatchType.Zazen),
-        ["DoTechnology"] = MayGo(DispatchType.Technology),
-        ["DoReading"] = MayGo(DispatchType.Reading),
-        ["DoSleep"] = static (bed, leader) => FindBuilding(bed) is { } house ? Houses.WhyNotSleep(leader, house.ID) : null,
-        ["DoRecordMartial"] = static (_, leader) => WhyNotWrite(MartialWriteType.Record, leader, "Write.NothingToRecord"),
-        ["DoSummaryMartial"] = static (_, leader) => WhyNotWrite(MartialWriteType.Summary, leader, "Write.NothingToSummarize"),
-        ["PutInWudaoStone"] = static (_, _) => Tower.HasKey ? null : "Tower.NoKey",
-        ["ClimbWudaoStair"] = static (_, _) => Tower.CanClimb ? null : "Tower.NotYet",
+        ["DoTrain"] = Work(DispatchType.Train),
+        ["DoSeeDoctor"] = Work(DispatchType.Lying),
+        ["DoMedicalCare"] = Work(DispatchType.MedicalCare),
+        ["DoZazen"] = Work(DispatchType.Zazen),
+        ["DoTechnology"] = Work(DispatchType.Technology),
+        ["DoReading"] = Work(DispatchType.Reading),
+        ["DoSleep"] = new(In(static (house, leader) => Houses.GoToBed(leader, house.ID)),
+            static (bed, leader) => FindBuilding(bed) is { } house ? Houses.WhyNotSleep(leader, house.ID) : null),
+        ["DoRecordMartial"] = Writing(MartialWriteType.Record, "Write.NothingToRecord"),
+        ["DoSummaryMartial"] = Writing(MartialWriteType.Summary, "Write.NothingToSummarize"),
+        ["MarryWithWitness"] = new(Wedding.CallWitness),
+        ["PerformMarriage"] = new(Wedding.OrderBanquet),
+        ["StartLunwu"] = new(static (host, _) => Tournament.StartCompetition(host)),
+        ["RegionShop"] = new(static (seller, _) => GlobalManager.Panels.Open(Panel.RegionShop, seller.LocationID)),
+        ["PutInWudaoStone"] = new(static (_, _) => Tower.EnterTower(), static (_, _) => Tower.HasKey ? null : "Tower.NoKey"),
+        ["WudaoJingzuo"] = new(static (cushion, _) => Tower.StartBattle(cushion)),
+        ["OpenWudaoBox"] = new(static (box, _) => Tower.OpenBox((EnvironmentEntity)box)),
+        ["TouchTotem"] = new(static (monk, _) => Tower.TouchTotem((EnvironmentEntity)monk)),
+        ["ClimbWudaoStair"] = new(static (_, _) => Tower.AskToClimb(), static (_, _) => Tower.CanClimb ? null : "Tower.NotYet"),
+        ["LeaveWudaoTower"] = new(static (_, _) => Tower.AskToLeave()),
     };
 
     public static bool CanDo(string function) => functions.ContainsKey(function);
 
-    public static void Do(string function, MapEntityData entity, Character who) => functions[function](entity, who);
+    public static void Do(string function, MapEntityData entity, Character who) => functions[function].Do(entity, who);
 
-    public static string? WhyNot(string function, MapEntityData entity, Character who) => obstacles.GetValueOrDefault(function)?.Invoke(entity, who);
+    public static string? WhyNot(string function, MapEntityData entity, Character who) =>
+        functions.GetValueOrDefault(function)?.WhyNot?.Invoke(entity, who);
 
-    static Func<MapEntityData, Character, string?> MayGo(DispatchType work) => (entity, leader) =>
-        FindBuilding(entity) is { } building ? Timetable.WhyNotSend(leader, work, building.ID) : null;
+    static Function Work(DispatchType work) => new(In((building, leader) => Timetable.SendLeader(leader, work, building.ID)),
+        (entity, leader) => FindBuilding(entity) is { } building ? Timetable.WhyNotSend(leader, work, building.ID) : null);
+
+    static Function Writing(MartialWriteType type, string nothing) =>
+        new(In((study, leader) => Write(study, leader, type)), (_, leader) => WhyNotWrite(type, leader, nothing));
 
     static BuildingData? FindBuilding(MapEntityData entity) =>
         Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID) is { IsFinished: true } building ? building : null;
@@ -60,8 +52,6 @@ partial class MapInteractionModel
     static string? WhyNotWrite(MartialWriteType type, Character leader, string nothing) => !ClassRoomModel.IsLiterate(leader) ? "Write.NotLettered"
         : ClassRoomModel.GetWritable(type, leader).Count == 0 ? nothing
         : null;
-
-    static Action<MapEntityData, Character> Go(DispatchType work) => In((building, leader) => Timetable.SendLeader(leader, work, building.ID));
 
     /// <summary>He goes there first.</summary>
     static Action<MapEntityData, Character> In(Action<BuildingData, Character> work) => (entity, leader) =>
