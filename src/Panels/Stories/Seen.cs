@@ -74,6 +74,9 @@ public sealed class Seen
     /// <summary>What those of the school do: the leader, one who is with him, all.</summary>
     public Dictionary<string, string> Own { get; } = [];
 
+    /// <summary>Whoever sleeps has got up for it.</summary>
+    public bool IsForAll => Own.ContainsKey(All);
+
     /// <summary>So many of the school are there.</summary>
     public int Most { get; } = int.MaxValue;
 
