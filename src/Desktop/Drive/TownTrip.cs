@@ -16,6 +16,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
 
+    /// <summary>Nobody keeps more than this is worth of one thing, in case he needs it.</summary>
+    const int Treasure = 3000;
+
     readonly Journey journey = new(player, asked);
     /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader. Before they go home, he may have a bout with somebody.</summary>
     /// <param name="meals">So many he wants to buy; else what the school will lack until the next trip.</param>
@@ -83,7 +86,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>What is used up at home stays there.</summary>
     static int Keep(ItemInfo info) => info.Type switch
     {
-        ItemType.ProduceMaterial => info.ID is "wood" or "stone" ? 150 : IsUsed(info) ? 30 : 0,
+        ItemType.ProduceMaterial when info.ID is "wood" or "stone" => 150,
+        ItemType.ProduceMaterial when IsUsed(info) => Math.Min(30, Treasure / Math.Max(1, info.GetProperty(ItemProperty.Value))),
         ItemType.Medicine => 4,
         ItemType.Equipment when Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool => 2,
         ItemType.Equipment => 1,
