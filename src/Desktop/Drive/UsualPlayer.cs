@@ -11,9 +11,6 @@ static class UsualPlayer
     /// <summary>So many live on one farm.</summary>
     const int Fed = 4;
 
-    /// <summary>With food for so many days nobody sows.</summary>
-    const int Stocked = 90;
-
     /// <summary>Never spent at home, for each who eats there.</summary>
     const int Purse = 40;
 
@@ -95,11 +92,9 @@ static class UsualPlayer
         return cost == 0 || Items.Money - cost >= Purse * People.GetPlayerChrIDList().Count + due;
     }
 
-    /// <summary>Greens on the first field of each farm, whatever brings most in a day on the others; nothing while the store is full.</summary>
+    /// <summary>Greens on the first field of each farm, whatever brings most in a day on the others.</summary>
     public static void Sow()
     {
-        if (KitchenModel.GetDaysOfFood() > Stocked)
-            return;
         var crops = Farms.GameData.CropInfoMap.Values.Where(static crop => crop.Ripens)
             .OrderByDescending(static crop => (float)crop.Harvest / crop.GrowTime).ToArray();
         foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
