@@ -12,7 +12,8 @@ static class FrontFamily
     public const float Side = 300, Above = 270, Below = 50;
 
     static readonly Dictionary<string, Front> kinds = Together(
-        TownFronts.All, TradeFronts.All, SchoolFronts.All, LandFronts.All, WildFronts.All, WaterFronts.All, OddFronts.All, DepthFronts.All, SecretFronts.All);
+        TownFronts.All, TradeFronts.All, SchoolFronts.All, Dwellings.All, LandFronts.All,
+        WildFronts.All, WaterFronts.All, OddFronts.All, DepthFronts.All, SecretFronts.All);
 
     static readonly Dictionary<string, Own> own = Together(
         OwnRoads.All, OwnLandings.All, OwnWaters.All, OwnHomes.All, OwnYards.All, OwnGates.All, OwnShops.All, OwnTrades.All, OwnFields.All, OwnWilds.All,
@@ -20,7 +21,7 @@ static class FrontFamily
 
     /// <summary>Lanterns hang there, also where no window shines.</summary>
     static readonly HashSet<string> lit = [.. TownFronts.All.Keys, .. TradeFronts.All.Keys, .. SchoolFronts.All.Keys,
-        "farm", "ferry", "mine", "ship", "stable"];
+        .. Dwellings.All.Keys, "farm", "ferry", "mine", "ship", "stable"];
 
     /// <summary>Where they hang; a market has room for them between its stalls.</summary>
     static readonly float[] besideHouse = [-204, 204], betweenStalls = [-117, 158];
@@ -36,8 +37,8 @@ static class FrontFamily
         if (!Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below)) && !HasLamps(name))
             return;
         c.Save();
-        c.Translate(Side, Above + 12);
-        c.Scale(1, .22f);
+        c.Translate(Side, Above + 9);
+        c.Scale(1, .16f); // all of it lies in the picture
         using (var pool = SKShader.CreateRadialGradient(default, 250, [Hex("#FFC36B").A(.5f), Hex("#F2A04E").A(.22f), Hex("#F2A04E").A(0)],
             [0, .5f, 1], SKShaderTileMode.Clamp))
         using (var light = new SKPaint { Shader = pool })

@@ -9,7 +9,7 @@ static class Lamplight
     /// <summary>Where it lies on the ground of a region, and how far it reaches.</summary>
     static readonly Vector2 middle = new(960, 486), reach = new(470, 280);
 
-    const float Carried = .55f, Strongest = .95f;
+    const float Carried = .55f, Strongest = .95f, BeforeHouse = .4f;
 
     static readonly SKColor flame = new(0xFFFFE3BC);
 
@@ -20,8 +20,10 @@ static class Lamplight
         return Mix(dark, Math.Max(near, carriesOne ? Carried : 0));
     }
 
-    /// <param name="share">0 to 1.</param>
-    public static SKColor Mix(SKColor dark, float share) => new(Part(dark.Red, flame.Red, share), Part(dark.Green, flame.Green, share),
+    /// <summary>In a picture of people before their house.</summary>
+    public static SKColor Before(string? front, SKColor dark) => RegionLook.HasLamps(front ?? "") ? Mix(dark, BeforeHouse) : dark;
+
+    static SKColor Mix(SKColor dark, float share) => new(Part(dark.Red, flame.Red, share), Part(dark.Green, flame.Green, share),
         Part(dark.Blue, flame.Blue, share), dark.Alpha);
 
     static byte Part(byte dark, byte lit, float share) => (byte)(dark + (lit - dark) * share);
