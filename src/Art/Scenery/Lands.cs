@@ -342,7 +342,7 @@ static class Lands
         });
 
     /// <summary>Roofs that look out of the mist.</summary>
-    static void Skyline(SKCanvas c, Season s, float y, (float X, float Size)[] houses, bool thatched = false)
+    public static void Skyline(SKCanvas c, Season s, float y, (float X, float Size)[] houses, bool thatched = false)
     {
         using (var faint = new SKPaint { Color = SKColors.White.A(.62f) })
             c.SaveLayer(new(0, y - 170, W, y + 30), faint);

@@ -51,6 +51,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         TitleText.Text = Texts.GetText($"Battle.Type.{Fight.BattleData!.Type}");
         Field.Background = BattleField.GroundOf(Fight.BattleData);
+        Field.Houses.Show(Fight.BattleData);
         Field.Weather = RegionLook.Sky;
         log.Clear();
         Container["RecordRoot"].Active = false;

@@ -163,7 +163,7 @@ public sealed class StoryScene : Component, IPanelPart
             bool isThing = Seen.IsThing(one.Look);
             cell.Node.Name = one.ID;
             cell.Image.ShowFigure(one.Look, isThing && Pictures.Find(one.Look) is { } size ? ThingSize / size.Height : FigureSize);
-            cell.Image.Color = setting.Light > 0 ? new SKColor(setting.Light) : seen?.Tint ?? RegionLook.Tint;
+            cell.Image.Color = setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, seen?.Tint ?? RegionLook.Tint);
             ((RectNode)cell.Node).Position = new(one.X, Line - (isThing ? Nearer : Below));
         });
     }
