@@ -51,6 +51,9 @@ public static class RegionLook
     /// <summary>The ending for pictures in the open, by the hour and by what falls from the sky.</summary>
     public static string Light => Under(Time.Weather) + Hour;
 
+    /// <summary>The ending for rooms, by what one sees through their windows.</summary>
+    public static string Outside => $"_{Time.Season.ToString().ToLowerInvariant()}{Light}";
+
     /// <summary>Below the land there is lamplight at any hour, and under rock nobody sees the sky.</summary>
     /// <param name="sky">Without any, that of now; so is the hour.</param>
     public static string LightIn(RegionInfo? region, Weather? sky = null, string? hour = null) =>
