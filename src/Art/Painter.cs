@@ -62,7 +62,7 @@ public static class Painter
         ["world"] = new WorldLand(),
         ["boughs"] = new Boughs(),
         ["bouts"] = new BoutTree(),
-        ["room"] = Rooms.Pictures,
+        ["room"] = new RoomFamily(),
         ["plot"] = Plots.Pictures,
         ["vat"] = Vats.Pictures,
         ["forge"] = Smithy.Pictures,

@@ -65,15 +65,27 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
             clouds?.Invoke(canvas, picture);
         }
         canvas.Restore();
-        using var shade = Gradient(0, 0, 0, height, tint.Above, tint.Below);
-        using var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
-        canvas.DrawPaint(paint);
+        Shade(canvas, new(0, 0, width, height), tint);
         if (!isNight)
             return;
         canvas.Scale(width / size.Width, height / size.Height);
         if (isClear)
             moon?.Invoke(canvas, picture);
         shineAtNight?.Invoke(canvas, picture);
+    }
+
+    /// <summary>A part of another picture lies in this light, as in "snowing_dusk".</summary>
+    public static void Shade(SKCanvas canvas, SKRect part, string light)
+    {
+        if (lights.TryGetValue(light, out var tint))
+            Shade(canvas, part, tint);
+    }
+
+    static void Shade(SKCanvas canvas, SKRect part, (SKColor Above, SKColor Below) tint)
+    {
+        using var shade = Gradient(0, part.Top, 0, part.Bottom, tint.Above, tint.Below);
+        using var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
+        canvas.DrawRect(part, paint);
     }
 
     static (string Picture, string? Outside, (SKColor Above, SKColor Below)? Light) Split(string name)

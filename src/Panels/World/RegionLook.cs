@@ -51,6 +51,9 @@ public static class RegionLook
     /// <summary>The ending for pictures in the open, by the hour and by what falls from the sky.</summary>
     public static string Light => Under(Time.Weather) + Hour;
 
+    /// <summary>The ending for rooms, by what one sees through their windows.</summary>
+    public static string Outside => $"_{Time.Season.ToString().ToLowerInvariant()}{Light}";
+
     /// <summary>Below the land there is lamplight at any hour, and under rock nobody sees the sky.</summary>
     /// <param name="sky">Without any, that of now; so is the hour.</param>
     public static string LightIn(RegionInfo? region, Weather? sky = null, string? hour = null) =>
@@ -124,14 +127,14 @@ public static class RegionLook
         List<string> west = [], east = [];
         var known = new List<(RegionInfo Region, float X)> { (middle, 0) };
         for (int i = 0; i < known.Count && west.Count + east.Count < 2 * BesideInRow; i++)
-            foreach (var exit in known[i].Region.ExitInfoList)
+            foreach (var exit in known[i].Region.ExitInfoList.OrderBy(static exit => StepOf(exit) == 0))
                 if (exit.LocationID == mapID
                     && exit.IsActive(Map.MapFlags)
                     && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next
                     && !LiesBelow(next)
                     && !known.Exists(one => one.Region.ID == next.ID))
                 {
-                    float x = known[i].X + Map.GameData.DirectionArray[exit.Direction].X;
+                    float x = known[i].X + StepOf(exit);
                     known.Add((next, x));
                     var side = x < 0 || x == 0 && west.Count <= east.Count ? west : east;
                     if (side.Count < BesideInRow)
@@ -139,6 +142,8 @@ public static class RegionLook
                 }
         var bare = Enumerable.Repeat("", BesideInRow);
         return [.. west.Concat(bare).Take(BesideInRow).Reverse(), GetFront(mapID, regionID, light), .. east.Concat(bare).Take(BesideInRow)];
+
+        static float StepOf(ExitInfo exit) => Map.GameData.DirectionArray[exit.Direction].X;
     }
 
     /// <summary>Where one fights there.</summary>

@@ -220,7 +220,7 @@ public sealed class RegionScene : Component, IPanelPart
             if (!here.Contains(standing[i].Entity))
                 SendAway(standing[i]);
         var before = crowd;
-        crowd = Crowd.For(here.Count, crowd);
+        crowd = Crowd.For(here.Count, crowd, isLeaving: leaving.Count > 0);
         bool isNew = crowd != before;
         if (isNew)
             foreach (var person in standing)
@@ -298,10 +298,18 @@ public sealed class RegionScene : Component, IPanelPart
         if (!free.TryPop(out var person))
         {
             person = PanelTemplates.CreatePart<RegionPerson>(People);
-            person.Init(entity => Picked?.Invoke(entity), PutAway);
+            person.Init(entity => Picked?.Invoke(entity), LetGo);
         }
         person.Node.Active = true;
         return person;
+    }
+
+    /// <summary>He is out of sight. When he was the last, there is more room for those who stay.</summary>
+    void LetGo(RegionPerson person)
+    {
+        PutAway(person);
+        if (leaving.Count == 0)
+            ShowPeople(isSeen: true);
     }
 
     void PutAway(RegionPerson person)
