@@ -118,13 +118,16 @@ public static class RegionLook
         return Inhabited(mapID, regionID, GetPicture("front", mapID, regionID) + outside + (light ?? LightIn(region)));
     }
 
-    /// <summary>What stands there side by side: the place itself in the middle, beside it what lies to the west and to the east.</summary>
+    /// <summary>
+    /// What stands there side by side: the place itself in the middle, beside it what lies to the west and to the east, and at the
+    /// edge of a place whatever else belongs to it.
+    /// </summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static IReadOnlyList<string> GetRow(string mapID, string regionID, string? light = null)
     {
         if (Map.GetRegionInfo(mapID, regionID) is not { } middle || LiesBelow(middle) || middle.BattleBG.StartsWith(OnBoards, StringComparison.Ordinal))
             return [];
-        List<string> west = [], east = [];
+        List<string> west = [], east = [], others = [];
         var known = new List<(RegionInfo Region, float X)> { (middle, 0) };
         for (int i = 0; i < known.Count && west.Count + east.Count < 2 * BesideInRow; i++)
             foreach (var exit in known[i].Region.ExitInfoList.OrderBy(static exit => StepOf(exit) == 0))
@@ -137,13 +140,17 @@ public static class RegionLook
                     float x = known[i].X + StepOf(exit);
                     known.Add((next, x));
                     var side = x < 0 || x == 0 && west.Count <= east.Count ? west : east;
-                    if (side.Count < BesideInRow)
-                        side.Add(GetFront(mapID, next.ID, light));
+                    (side.Count < BesideInRow ? side : others).Add(next.ID);
                 }
-        var bare = Enumerable.Repeat("", BesideInRow);
-        return [.. west.Concat(bare).Take(BesideInRow).Reverse(), GetFront(mapID, regionID, light), .. east.Concat(bare).Take(BesideInRow)];
+        foreach (string other in others)
+            if ((west.Count < BesideInRow ? west : east) is { Count: < BesideInRow } side)
+                side.Add(other);
+        return [.. SeenFrom(west).Reverse(), GetFront(mapID, regionID, light), .. SeenFrom(east)];
 
         static float StepOf(ExitInfo exit) => Map.GameData.DirectionArray[exit.Direction].X;
+
+        IEnumerable<string> SeenFrom(List<string> side) =>
+            Enumerable.Range(0, BesideInRow).Select(i => i < side.Count ? GetFront(mapID, side[i], light) : "");
     }
 
     /// <summary>Where one fights there.</summary>
