@@ -5,7 +5,8 @@ namespace Songfeng.Art.Fronts;
 /// <summary>Water, what crosses it and what swims on it.</summary>
 static class WaterFronts
 {
-    static readonly SKColor willow = Hex("#8FA86A"), plank = Hex("#9A6A45");
+    // The river is that of the land behind it.
+    static readonly SKColor willow = Hex("#8FA86A"), plank = Hex("#9A6A45"), river = Hex("#A6BDBB");
 
     public static readonly Dictionary<string, Front> All = new()
     {
@@ -206,7 +207,7 @@ static class WaterFronts
     public static void River(SKCanvas c, float top, float foot, float half = 280)
     {
         foot = Math.Min(foot, 36);
-        Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, Lake, 5);
+        Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, river, 5);
         Water(c, -half * .8f, half * .5f, top + 4, foot - 4, Deep, 6);
         for (int i = 0; i < 16; i++)
             Line(c, [-half * .8f + i * half * .1f, top + 10 + (foot - top - 18) * Hash(i), -half * .76f + i * half * .1f,

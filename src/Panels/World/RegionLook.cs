@@ -11,7 +11,7 @@ public static class RegionLook
     /// <summary>Of a <see cref="GetRow"/>, at each side.</summary>
     const int BesideInRow = 2;
 
-    const string Inside = "street", OwnGround = "scene_", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark";
+    const string Inside = "street", OwnGround = "scene_", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Dusk = "_dusk";
 
     /// <summary>What <see cref="Hour"/> is then.</summary>
     public const string Night = "_night";
@@ -27,7 +27,7 @@ public static class RegionLook
     };
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
-    public static string Hour => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => Night };
+    public static string Hour => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => Dusk, _ => Night };
 
     /// <summary>What falls on people in it.</summary>
     public static SKColor Tint => TintOf(LightIn(Map.GetCurRegionInfo()));
@@ -36,6 +36,7 @@ public static class RegionLook
     public static SKColor Trodden => (Time.Season, Hour) switch
     {
         (_, Night) => new(0xB0676A80),
+        (_, Dusk) => new(0xB0D6B592),
         (Season.Winter, _) => new(0xB0B9B2A8),
         _ => new(0xD0E2D2A6),
     };
