@@ -22,13 +22,13 @@ static class BattleGrounds
         ["town0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CDBF9E"), Hex("#B9A985"));
-            Behind(c, s, street);
+            Behind(c, street);
             Lands.Pave(c, 120, Edge + 20, 780, 1500);
         },
         ["school0"] = static (c, s) =>
         {
             Field(c, s, Hex("#D3C5A4"), Hex("#BFAF8C"));
-            Behind(c, s, ("library", 560), ("mainhall", 960), ("house", 1380));
+            Behind(c, ("library", 560), ("mainhall", 960), ("house", 1380));
             Wall(c, s);
             s.Pine(c, 86, 470, 1.5f, 3);
             Beside(c, 104, 690, 1.9f, () => Rack(c, 0, 0));
@@ -39,7 +39,7 @@ static class BattleGrounds
         ["village0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CFC696"), Hex("#B6AD7C"));
-            Behind(c, s, ("villagehouse", 430), ("farm", 780), ("villagehouse", 1120), ("well", 1460));
+            Behind(c, ("villagehouse", 430), ("farm", 780), ("villagehouse", 1120), ("well", 1460));
             Hedge(c, s);
             Beside(c, 90, 640, 1.6f, () => Fence(c, -40, 40, 0));
             Beside(c, 1820, 560, 1.3f, () => Item(c, "basket", 0, 0, 60));
@@ -121,7 +121,7 @@ static class BattleGrounds
         var pictures = new PictureTable();
         foreach (var (name, draw) in grounds)
             foreach (var season in Season.All)
-                pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => draw(c, season), 0, opaque: true);
+                pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => season.Paint(c, draw), 0, opaque: true);
         foreach (string place in Depths.Names)
             pictures.Add("battle_" + place, W, H, c => Depths.PaintFight(c, place), 0, opaque: true);
         pictures.AddWritten("battle_tower", W, H, StoneTower.PaintFight, StoneTower.First, longest: StoneTower.Longest, opaque: true);
@@ -131,9 +131,9 @@ static class BattleGrounds
     /// <summary>Sky, far mountains, and trodden ground from the edge down; the season lies on it.</summary>
     static void Field(SKCanvas c, Season s, SKColor ground, SKColor near)
     {
-        float laid = s == spring ? 0 : s.IsWinter ? .75f : .3f;
+        float laid = s == spring ? 0 : s.IsWinter ? .9f : .3f;
         ground = Mix(ground, s.Ground, laid);
-        near = Mix(near, Mix(s.Ground, InkC, .12f), laid);
+        near = Mix(near, Mix(s.Ground, InkC, s.IsWinter ? .05f : .12f), laid);
         Paper(c, new(0, 0, W, Edge + 20), s.Sky, Mix(s.Sky, s.Foot, .4f), .8f);
         Mountain(c, -40, W + 40, Edge, "300,110,280 800,160,260 1260,120,280 1720,150,300", s.Far, s.Foot, .4f, 5, 1.6f, .6f);
         Paper(c, new(0, Edge, W, H), ground, near, .9f);
@@ -145,15 +145,8 @@ static class BattleGrounds
     }
 
     /// <summary>The fronts that one knows from the street.</summary>
-    static void Behind(SKCanvas c, Season s, params (string Kind, float X)[] places)
-    {
-        if (s.IsWinter)
-            InSnow(Paint);
-        else
-            Paint();
-
-        void Paint() => Place(c, places, place => FrontFamily.Pictures.Paint(c, place, FrontFamily.Side * 2, FrontFamily.Above + FrontFamily.Below));
-    }
+    static void Behind(SKCanvas c, params (string Kind, float X)[] places) =>
+        Place(c, places, place => FrontFamily.Pictures.Paint(c, place, FrontFamily.Side * 2, FrontFamily.Above + FrontFamily.Below));
 
     static void Place(SKCanvas c, (string Kind, float X)[] places, Action<string> draw)
     {
