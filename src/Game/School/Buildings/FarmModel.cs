@@ -46,7 +46,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         while (fields.Count < GetMaxWorkerCount(buildingID))
             fields.Add(new());
         if (SeedsOfEach > kept)
-            RecordModel.Say(RecordType.System, "Farm.KeepsSeeds", SeedsOfEach);
+            RecordModel.Mention(RecordType.System, "Farm.KeepsSeeds", SeedsOfEach);
         if (UserData.NextLocustPlagueTime == 0)
             UserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
