@@ -59,7 +59,7 @@ public sealed class Seen
             else if (Array.Find(things, family => Find(family + name) is not null) is { } found)
                 Things.Add(found + name);
             else
-                People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose ?? "stand"));
+                People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose));
         }
     }
 
@@ -83,8 +83,8 @@ public sealed class Seen
     /// <summary>What whoever asks does meanwhile.</summary>
     public string? AskerPose => Own.GetValueOrDefault(Asker);
 
-    /// <summary>People of the land by their ids, and strangers.</summary>
-    public List<(string ID, string Pose)> People { get; } = [];
+    /// <summary>People of the land by their ids, and strangers; without a pose if the author hasn't said what they do.</summary>
+    public List<(string ID, string? Pose)> People { get; } = [];
 
     /// <summary>The pictures of animals and things.</summary>
     public List<string> Things { get; } = [];
