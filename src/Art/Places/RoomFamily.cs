@@ -26,7 +26,7 @@ sealed class RoomFamily : IPictureFamily
     /// <param name="seed">No two rooms have the same tree before them.</param>
     public static void Valley(SKCanvas c, SKRect window, int seed)
     {
-        string[] seen = (outside ?? Season.All[0].Name).Split('_', 2);
+        string[] seen = (outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name).Split('_', 2);
         var season = Season.In(seen[0]);
         c.Save();
         c.ClipRect(window);

@@ -12,9 +12,10 @@ public static class Buildings
     /// <summary>Roofs and trees that are painted meanwhile carry snow.</summary>
     public static void InSnow(Action paint)
     {
+        bool before = hasSnowed;
         hasSnowed = true;
         paint();
-        hasSnowed = false;
+        hasSnowed = before;
     }
 
     /// <summary>A thick white blanket over the upper part of a roof, ragged below, with what has slid down to the eaves.</summary>
