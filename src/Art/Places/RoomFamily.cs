@@ -41,7 +41,7 @@ sealed class RoomFamily : IPictureFamily
         else
             season.Tree(c, tree, window.Bottom + 4, .92f, seed);
         if (seen is [_, var light])
-            LitPictures.Shade(c, window, light);
+            LitPictures.Shade(c, window.Top, window.Bottom, light);
         if (seen is [_, var sky] && sky.StartsWith("snowing", StringComparison.Ordinal))
             for (int i = 0; i < 34; i++)
                 Spot(c, window.Left + window.Width * Hash(i * 3 + seed), window.Top + window.Height * Hash(i * 7 + 1), 1.6f + 1.6f * Hash(i), SKColors.White);

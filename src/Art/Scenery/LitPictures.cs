@@ -65,7 +65,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
             clouds?.Invoke(canvas, picture);
         }
         canvas.Restore();
-        Shade(canvas, new(0, 0, width, height), tint);
+        Shade(canvas, 0, height, tint);
         if (!isNight)
             return;
         canvas.Scale(width / size.Width, height / size.Height);
@@ -74,18 +74,18 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         shineAtNight?.Invoke(canvas, picture);
     }
 
-    /// <summary>A part of another picture lies in this light, as in "snowing_dusk".</summary>
-    public static void Shade(SKCanvas canvas, SKRect part, string light)
+    /// <summary>What the canvas is clipped to lies in this light, as in "snowing_dusk".</summary>
+    public static void Shade(SKCanvas canvas, float top, float foot, string light)
     {
         if (lights.TryGetValue(light, out var tint))
-            Shade(canvas, part, tint);
+            Shade(canvas, top, foot, tint);
     }
 
-    static void Shade(SKCanvas canvas, SKRect part, (SKColor Above, SKColor Below) tint)
+    static void Shade(SKCanvas canvas, float top, float foot, (SKColor Above, SKColor Below) tint)
     {
-        using var shade = Gradient(0, part.Top, 0, part.Bottom, tint.Above, tint.Below);
+        using var shade = Gradient(0, top, 0, foot, tint.Above, tint.Below);
         using var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
-        canvas.DrawRect(part, paint);
+        canvas.DrawPaint(paint);
     }
 
     static (string Picture, string? Outside, (SKColor Above, SKColor Below)? Light) Split(string name)
