@@ -231,6 +231,11 @@ static class WaterFronts
 
     public static void Lotus(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
     {
+        if (HasSnowed) // a dry stalk that has bent over
+        {
+            Line(c, "0,2 -1,-18 8,-26 14,-14", 2.4f, Hex("#7A6248"), 0, .4f);
+            return;
+        }
         Line(c, "0,2 1,-14", 2.6f, Hex("#5E7F4E"), 0, 0);
         foreach (string petal in (string[])["0,-12! -14,-18 -15,-28! -4,-24", "0,-12! 14,-18 15,-28! 4,-24", "0,-12! -8,-24 0,-36! 8,-24"])
             Shape(c, petal, Hex("#E3A1AC"), 1.6f);
@@ -250,15 +255,16 @@ static class WaterFronts
     /// <summary>Its twigs hang down to the water.</summary>
     public static void Willow(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
     {
+        var leaf = HasSnowed ? Hex("#B9B7A6") : willow;
         Line(c, "0,0 -6,-30 6,-60 -4,-96", 13, Mix(InkC, Wood, .4f), 0, .6f, 3, 1.4f);
         Line(c, "2,-54 22,-80 40,-88", 6, InkC, .1f, .6f);
         Line(c, "0,-70 -22,-92 -38,-96", 6, InkC, .1f, .6f);
-        Oval(c, 0, -96, 56, 26, willow.A(.35f), 8);
+        Oval(c, 0, -96, 56, 26, leaf.A(.35f), 8);
         for (int i = 0; i < 30; i++)
         {
             float t = i / 29f * 2 - 1, top = -118 + 26 * t * t, foot = top + 52 + 40 * Hash(i * 3);
             Line(c, [t * 50, top, t * 62, (top + foot) / 2, t * 66 + 4 * Hash(i), foot], 3.4f,
-                Mix(willow, i % 3 == 0 ? InkC : Hex("#C9CF92"), .2f + .2f * Hash(i)), .2f, .6f, i);
+                Mix(leaf, i % 3 == 0 ? InkC : HasSnowed ? Cream : Hex("#C9CF92"), .2f + .2f * Hash(i)), .2f, .6f, i);
         }
     });
 }
