@@ -105,7 +105,11 @@ partial class CharacterEntity
             DialogID = $"Enroll{TargetID}", ChrID = TargetID,
             Content = Texts.FormatLine("Join.Ask", TargetID, GetName(), Texts.GetSelfPoliteAppellation(character.Addressed), OwnSchool.UserData.SchoolName),
         };
-        dialog.ContentMap[0] = new() { Text = Texts.GetText("Join.Accept"), Action = () => OwnSchool.EnrollChr(TargetID) };
+        dialog.ContentMap[0] = new()
+        {
+            Text = Texts.GetText("Join.Accept"), WhyNot = SchoolModel.CountFreeHouses() > 0 ? null : "Join.NoHouse",
+            Action = () => OwnSchool.EnrollChr(TargetID),
+        };
         dialog.ContentMap[2] = new() { Text = Texts.GetText("Join.Later"), Action = static () => { } };
         dialog.ContentMap[1] = new() { Text = Texts.GetText("Join.Decline"), Action = () => OwnSchool.Decline(TargetID) };
         GlobalManager.Panels.Open(Panel.Dialog, dialog);
