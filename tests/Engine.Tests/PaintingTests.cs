@@ -70,6 +70,21 @@ public class PaintingTests
     public void APlaceMayBearItsOwnName(string name, bool found) => Assert.Equal(found, Painter.Find(name) is not null);
 
     [Theory]
+    [InlineData("front_house_night", true)]
+    [InlineData("front_house_dark", false)]
+    [InlineData("front_house_snowed_rain_dark", false)]
+    public void WindowsShineUnlessNobodyIsThere(string name, bool shine)
+    {
+        using var image = Painter.Paint(name, 600, 320, 1);
+        using var pixels = image.PeekPixels();
+        int red = Enumerable.Range(177, 10).Sum(x => pixels.GetPixelColor(x, 215).Red) / 10;
+        Assert.Equal(shine, red > 180);
+    }
+
+    [Fact]
+    public void WhereNoLampEverBurnsNoneCanBeMissing() => Assert.Null(Painter.Find("front_cliff_dark"));
+
+    [Theory]
     [InlineData("scene_home_spring_night", true)]
     [InlineData("scene_home_spring_rain_night", false)]
     [InlineData("battle_bg_town0_winter_snowing_night", false)]

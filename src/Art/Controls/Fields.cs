@@ -15,14 +15,14 @@ static class Fields
             Line(c, P($"{r.Left + 5},{r.Top + 15} {r.Left + 13},{r.Top + 27} {r.Left + 36},{r.Top - 5}"), 7, Cinnabar, .25f, .5f, 2, .6f);
     }
 
-    /// <summary>A square of a ledger that is stamped or not; the widget writes the number on it.</summary>
+    /// <summary>A square of a ledger that is stamped or not; the widget writes the number on it, and may stamp once more.</summary>
     public static void Stamp(SKCanvas c, SKRect r, int seed, State state)
     {
         using var even = RectPath(Sheets.Grown(r, -3), 5);
         using var stone = Rough(even, 6, 1.1f, seed);
         if (state == State.Selected)
         {
-            Fill(c, stone, Ochre);
+            Fill(c, stone, Mix(Ochre, Hex("#D29A54"), .5f));
             using var worn = Tile(GrainTile, PaperLight, .24f, seed, 1.3f);
             using var paint = new SKPaint { IsAntialias = true, Shader = worn };
             c.DrawPath(stone, paint);

@@ -12,14 +12,19 @@ static class FrontFamily
     public const float Side = 300, Above = 270, Below = 50;
 
     static readonly Dictionary<string, Front> kinds = Together(
-        TownFronts.All, TradeFronts.All, SchoolFronts.All, LandFronts.All, WildFronts.All, WaterFronts.All, OddFronts.All, DepthFronts.All, SecretFronts.All);
+        TownFronts.All, TradeFronts.All, SchoolFronts.All, Dwellings.All, LandFronts.All,
+        WildFronts.All, WaterFronts.All, OddFronts.All, DepthFronts.All, SecretFronts.All);
 
     static readonly Dictionary<string, Own> own = Together(
         OwnRoads.All, OwnLandings.All, OwnWaters.All, OwnHomes.All, OwnYards.All, OwnGates.All, OwnShops.All, OwnTrades.All, OwnFields.All, OwnWilds.All,
         OwnSites.All, OwnSlopes.All, OwnDepths.All, OwnCellars.All, GrownYards.All, SecretFronts.Places);
 
     /// <summary>Lanterns hang there, also where no window shines.</summary>
-    static readonly HashSet<string> lit = [.. TownFronts.All.Keys, .. TradeFronts.All.Keys, .. SchoolFronts.All.Keys];
+    static readonly HashSet<string> lit = [.. TownFronts.All.Keys, .. TradeFronts.All.Keys, .. SchoolFronts.All.Keys,
+        .. Dwellings.All.Keys, "farm", "ferry", "mine", "ship", "stable"];
+
+    /// <summary>Where they hang; a market has room for them between its stalls.</summary>
+    static readonly float[] besideHouse = [-204, 204], betweenStalls = [-117, 158];
 
     /// <summary>Kinds that look like others.</summary>
     static readonly (string Name, string Like)[] alike = [("outing", "road"), ("initialmap0", "snowpeak")];
@@ -29,20 +34,23 @@ static class FrontFamily
     /// <summary>What shines at night. Where people live two lanterns stand before the house, and their light lies on the ground.</summary>
     public static void Shine(SKCanvas c, string name)
     {
-        if (!Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below))
-            && !lit.Contains(name.Split('_', '-')[1]))
+        if (!Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below)) && !HasLamps(name))
             return;
         c.Save();
-        c.Translate(Side, Above + 12);
-        c.Scale(1, .22f);
+        c.Translate(Side, Above + 9);
+        c.Scale(1, .16f); // all of it lies in the picture
         using (var pool = SKShader.CreateRadialGradient(default, 250, [Hex("#FFC36B").A(.5f), Hex("#F2A04E").A(.22f), Hex("#F2A04E").A(0)],
             [0, .5f, 1], SKShaderTileMode.Clamp))
         using (var light = new SKPaint { Shader = pool })
             c.DrawCircle(0, 0, 250, light);
         c.Restore();
-        Lamp(c, Side - 204, Above + 4);
-        Lamp(c, Side + 204, Above + 4);
+        foreach (float x in KindOf(name) == "market" ? betweenStalls : besideHouse)
+            Lamp(c, Side + x, Above + 4);
     }
+
+    public static bool HasLamps(string name) => lit.Contains(KindOf(name));
+
+    static string KindOf(string name) => name.Split('_', '-')[1];
 
     /// <summary>Whoever came home from the dike leaned on the walls. It ends at the height of shoulders.</summary>
     public static void Soil(SKCanvas c)

@@ -79,6 +79,7 @@ static class StreetThings
         float half = sign.Length * 12 + 7;
         Box(c, -half, -126, half, -101, Hex("#F0DFB6"), 2);
         Letters.Write(c, sign, 0, -105.5f, 21, InkC, SKTextAlign.Center, bold: true);
+        Lights.Add(c, -half + 2, -124, half - 2, -103, "#54401E");
     }
 
     public static void Bench(SKCanvas c, float x, float half = 26, float high = 20)

@@ -51,10 +51,10 @@ static class Materials
             Light(c, "24,58 38,44", 4, .4f);
         });
         Add("coal", c => Ore(c, Hex("#3E3C40"), Hex("#5E5C62")));
-        Add("ore_iron", c => Ore(c, Hex("#7D7F83"), Hex("#A5603C")));
-        Add("ore_copper", c => Ore(c, Hex("#7D7F83"), Hex("#D98A3C")));
-        Add("ore_silver", c => Ore(c, Hex("#6E7276"), Hex("#E3E6E4")));
-        Add("ore_gold", c => Ore(c, Hex("#85807A"), Hex("#E6B83C")));
+        Add("ore_iron", c => Ore(c, Hex("#9C5F49"), Hex("#6A6E73")));
+        Add("ore_copper", c => Ore(c, Hex("#6E9A86"), Hex("#D98A3C")));
+        Add("ore_silver", c => Ore(c, Hex("#B4BEC4"), Hex("#F6F7F4")));
+        Add("ore_gold", c => Ore(c, Hex("#B08F4A"), Hex("#F3CE52")));
         Add("ingot_iron", c => Ingots(c, Hex("#7F888C")));
         Add("ingot_copper", c => Ingots(c, Hex("#C07C4A")));
         Add("ingot_steel", c => Ingots(c, Hex("#B6C2C8")));

@@ -25,6 +25,21 @@ static class MoodPoses
             b.Sleeves("13,-79 29,-70 23,-59 -12,-63", "-13,-79 -29,-70 -23,-58 13,-70");
             b.Hand(17, -72);
         }), Nod: -4, Averted: true),
+        ["scold"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -30,-78 -45,-90", "13,-79 33,-67 17,-54");
+            b.Hand(-48, -93);
+            Line(b.Canvas, "-50,-95 -56,-100", 4, InkC, 0, .3f);
+            b.Hand(15, -54);
+            foreach (string sound in (string[])["-37,-121 -46,-130", "-41,-112 -54,-116"])
+                Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
+        }, b => b.Stride(1), Lean: 10, Nod: -4),
+        ["mourn"] = new(b => { b.Sleeves("-13,-79 -13,-79", "13,-79 25,-62 19,-46"); b.Hand(19, -43); }, Held: b => b.Upper(() =>
+        {
+            b.Limb("-13,-78 -30,-82 -22,-92 4,-94", 12.5f, b.Sleeve);
+            foreach (float x in (float[])[-15, 6])
+                Line(b.Canvas, [x, -107, x - 1, -100], 3.4f, tear, .7f, .1f);
+        }), Lean: 9, Nod: 18, Asleep: true),
         ["weep"] = new(b => { b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 6,-56"); b.Hand(2, -56); }, Held: b => b.Upper(() =>
         {
             b.Limb("-14,-78 -27,-88 -20,-100 4,-104", 12.5f, b.Sleeve);

@@ -178,12 +178,7 @@ static class Rooms
     public static void Shell(SKCanvas c, SKColor wall, float left, float right)
     {
         Land.Paper(c, new(0, 0, Width, Floor), Mix(wall, SKColors.White, .2f), wall, .9f);
-        c.Save();
-        c.ClipRect(new(left, 84, right, 206));
-        Land.Paper(c, new(left, 84, right, 206), Hex("#F3E9D2"), Hex("#C9CFA6"), .6f);
-        Mountains.Mountain(c, left - 20, right + 20, 190, P($"{left + 60},70,80 {left + 170},92,90"), Hex("#6D8F86"), Hex("#C9CBA4"), .7f, 5, 1, .6f);
-        Trees.Bamboo(c, right - 34, 210, .8f, 4, 3);
-        c.Restore();
+        RoomFamily.Valley(c, new(left, 84, right, 206), (int)(left + right) / 10);
         using (var bar = new SKPaint { IsAntialias = true, StrokeWidth = 4, Color = Mix(Wood, InkC, .3f) })
             for (float x = left + 30; x < right; x += 30)
                 c.DrawLine(x, 84, x, 206, bar);

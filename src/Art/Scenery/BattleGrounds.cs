@@ -1,5 +1,3 @@
-using Songfeng.Art.Fronts;
-
 namespace Songfeng.Art.Scenery;
 
 /// <summary>
@@ -10,11 +8,6 @@ static class BattleGrounds
 {
     const float W = 1920, H = 1080, Edge = 272;
 
-    /// <summary>Of the houses behind.</summary>
-    const float Size = .68f;
-
-    static readonly (string Kind, float X)[] street = [("teahouse", 170), ("weaponshop", 1750), ("inn", 560), ("market", 1360), ("restaurant", 960)];
-
     static readonly Season spring = Season.All[0], winter = Season.All[3];
 
     static readonly Dictionary<string, Action<SKCanvas, Season>> grounds = new()
@@ -22,13 +15,12 @@ static class BattleGrounds
         ["town0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CDBF9E"), Hex("#B9A985"));
-            Behind(c, s, street);
+            Lands.Skyline(c, s, Edge - 8, [(90, .7f), (330, .8f), (720, .66f), (1190, .7f), (1520, .8f), (1790, .7f)]);
             Lands.Pave(c, 120, Edge + 20, 780, 1500);
         },
         ["school0"] = static (c, s) =>
         {
             Field(c, s, Hex("#D3C5A4"), Hex("#BFAF8C"));
-            Behind(c, s, ("library", 560), ("mainhall", 960), ("house", 1380));
             Wall(c, s);
             s.Pine(c, 86, 470, 1.5f, 3);
             Beside(c, 104, 690, 1.9f, () => Rack(c, 0, 0));
@@ -39,7 +31,7 @@ static class BattleGrounds
         ["village0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CFC696"), Hex("#B6AD7C"));
-            Behind(c, s, ("villagehouse", 430), ("farm", 780), ("villagehouse", 1120), ("well", 1460));
+            Lands.Skyline(c, s, Edge - 8, [(150, .56f), (540, .5f), (1180, .54f), (1420, .66f), (1700, .56f)], thatched: true);
             Hedge(c, s);
             Beside(c, 90, 640, 1.6f, () => Fence(c, -40, 40, 0));
             Beside(c, 1820, 560, 1.3f, () => Item(c, "basket", 0, 0, 60));
@@ -112,8 +104,6 @@ static class BattleGrounds
     {
         if (name.Contains("reef"))
             Reef.LightBoards(c);
-        else if (name.Contains("town0"))
-            Place(c, street, place => FrontFamily.Shine(c, place));
     }
 
     static PictureTable Paint()
@@ -142,27 +132,6 @@ static class BattleGrounds
             float x = W * Hash(i * 3), y = Edge + 30 + (H - Edge) * Hash(i * 7);
             Line(c, [x, y, x + 8 + 14 * Hash(i), y + 1], 2.2f, InkC.A(.16f), .3f, .5f, i);
         }
-    }
-
-    /// <summary>The fronts that one knows from the street.</summary>
-    static void Behind(SKCanvas c, Season s, params (string Kind, float X)[] places)
-    {
-        if (s.IsWinter)
-            InSnow(Paint);
-        else
-            Paint();
-
-        void Paint() => Place(c, places, place => FrontFamily.Pictures.Paint(c, place, FrontFamily.Side * 2, FrontFamily.Above + FrontFamily.Below));
-    }
-
-    static void Place(SKCanvas c, (string Kind, float X)[] places, Action<string> draw)
-    {
-        foreach (var (kind, x) in places)
-            At(c, x, Edge - 8, Size, () =>
-            {
-                c.Translate(-FrontFamily.Side, -FrontFamily.Above);
-                draw("front_" + kind);
-            });
     }
 
     static void Beside(SKCanvas c, float x, float y, float s, Action draw)

@@ -117,6 +117,7 @@ public static class Buildings
             float half = sign.Length * 6.5f + 4;
             Box(c, -half, ground - h - 2, half, ground - h + 15, Hex("#2F2925"), 1.6f);
             Letters.Write(c, sign, 0, ground - h + 11.5f, 13, Hex("#E8C97A"), SKTextAlign.Center, bold: true);
+            Fronts.Lights.Add(c, -half + 1, ground - h - 1, half - 1, ground - h + 14, "#8E6A2C");
         }
     }
 

@@ -73,8 +73,6 @@ static class Lands
             Skyline(c, s, 330, [(240, .62f), (380, .74f), (560, .6f), (1380, .7f), (1520, .6f), (1700, .76f)], thatched: true);
             Fields(c, s, left: true);
             Fields(c, s, left: false);
-            Grove(c, s, 480, 1030, .9f, 7);
-            Grove(c, s, 1430, 1030, .9f, 4);
         },
         ["river"] = (c, s) =>
         {
@@ -83,8 +81,8 @@ static class Lands
             River(c, s, "-60,404! 300,398 700,408 1150,398 1560,410 1980,402! 1980,520! 1560,506 1150,490 700,500 300,488 -60,498!", 6);
             Boat(c, 470, 446, .55f);
             Boat(c, 1420, 450, .62f);
-            Grove(c, s, 180, 980, 1.1f, 4);
-            Grove(c, s, 1740, 1000, 1, 3);
+            Grove(c, s, 196, 716, .86f, 4);
+            Grove(c, s, 1740, 842, .8f, 3);
             Reeds(c, s, 1180, 1010);
             Reeds(c, s, 440, 530);
             Reeds(c, s, 1490, 536);
@@ -342,7 +340,7 @@ static class Lands
         });
 
     /// <summary>Roofs that look out of the mist.</summary>
-    static void Skyline(SKCanvas c, Season s, float y, (float X, float Size)[] houses, bool thatched = false)
+    public static void Skyline(SKCanvas c, Season s, float y, (float X, float Size)[] houses, bool thatched = false)
     {
         using (var faint = new SKPaint { Color = SKColors.White.A(.62f) })
             c.SaveLayer(new(0, y - 170, W, y + 30), faint);

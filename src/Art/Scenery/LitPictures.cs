@@ -1,14 +1,15 @@
 namespace Songfeng.Art.Scenery;
 
 /// <summary>Pictures as they look on a fine day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
-/// "_rain" or "_snowing", and before that "_snowed" or "_muddy".</summary>
+/// "_rain" or "_snowing", and before that "_snowed" or "_muddy". "_dark" is a night in which nobody has lit a lamp.</summary>
 /// <param name="moon">Nobody sees it in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
+/// <param name="hasLamps">Which of them can be dark.</param>
 /// <param name="soil">Mud, in the box of the picture; it sticks only to what is painted.</param>
 public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null,
-    Action<SKCanvas, string>? moon = null, Action<SKCanvas, string>? clouds = null) : IPictureFamily
+    Action<SKCanvas, string>? moon = null, Action<SKCanvas, string>? clouds = null, Func<string, bool>? hasLamps = null) : IPictureFamily
 {
-    const string Snowed = "_snowed", Muddy = "_muddy";
+    const string Snowed = "_snowed", Muddy = "_muddy", Night = "_night", Dark = "_dark";
 
     static readonly string[] falling = ["_rain", "_snowing"];
 
@@ -31,7 +32,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     public IEnumerable<string> Names => byDay.Names.Concat(lights.Keys.Select(light => $"{byDay.Names.First()}_{light}"));
 
-    public PictureInfo? Find(string name) => byDay.Find(Split(name).Picture);
+    public PictureInfo? Find(string name) =>
+        Split(name).Picture is var picture && name.EndsWith(Dark, StringComparison.Ordinal) && hasLamps?.Invoke(picture) != true ? null : byDay.Find(picture);
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
@@ -53,7 +55,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         }
         if (light is not { } tint)
             return;
-        bool isClear = !falling.Any(name.Contains), isNight = name.EndsWith("_night", StringComparison.Ordinal);
+        bool isClear = !falling.Any(name.Contains), isNight = name.EndsWith(Night, StringComparison.Ordinal);
         canvas.Save();
         canvas.Scale(width / size.Width, height / size.Height);
         if (!isClear)
@@ -63,9 +65,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
             clouds?.Invoke(canvas, picture);
         }
         canvas.Restore();
-        using var shade = Gradient(0, 0, 0, height, tint.Above, tint.Below);
-        using var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
-        canvas.DrawPaint(paint);
+        Shade(canvas, new(0, 0, width, height), tint);
         if (!isNight)
             return;
         canvas.Scale(width / size.Width, height / size.Height);
@@ -74,8 +74,24 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         shineAtNight?.Invoke(canvas, picture);
     }
 
+    /// <summary>A part of another picture lies in this light, as in "snowing_dusk".</summary>
+    public static void Shade(SKCanvas canvas, SKRect part, string light)
+    {
+        if (lights.TryGetValue(light, out var tint))
+            Shade(canvas, part, tint);
+    }
+
+    static void Shade(SKCanvas canvas, SKRect part, (SKColor Above, SKColor Below) tint)
+    {
+        using var shade = Gradient(0, part.Top, 0, part.Bottom, tint.Above, tint.Below);
+        using var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
+        canvas.DrawRect(part, paint);
+    }
+
     static (string Picture, string? Outside, (SKColor Above, SKColor Below)? Light) Split(string name)
     {
+        if (name.EndsWith(Dark, StringComparison.Ordinal))
+            name = name[..^Dark.Length] + Night;
         // The sky and the hour, or one of them.
         int last = name.LastIndexOf('_'), before = last > 0 ? name.LastIndexOf('_', last - 1) : last;
         int start = lights.ContainsKey(name[(before + 1)..]) ? before : last;

@@ -3,11 +3,10 @@ namespace Songfeng.Desktop.Drive;
 /// <summary>What a year was like: whether people had work, food and company, and the player something to do.</summary>
 sealed class YearMeasures
 {
-    const int DaysPerLine = 10, MinutesPerHour = 60, Remembered = 60;
+    const int DaysPerLine = 10, MinutesPerHour = 60;
 
     static readonly RecordType[] quiet = [RecordType.System, RecordType.Weather];
 
-    readonly Dictionary<string, int> told = [];
     readonly Dictionary<(int Day, int ChrID), int> hunger = [];
     readonly HashSet<int> eventful = [];
     readonly List<int> questions = [], gone = [];
@@ -18,8 +17,9 @@ sealed class YearMeasures
     readonly PowersDiary powers = new();
     readonly SchoolDiary school = new();
     readonly AnswerDiary answers = new();
+    readonly ChronicleDiary chronicle = new();
     readonly List<int> earned = [];
-    int idle, memberDays, lines, repeated, fights, won, foreseen, day, purse;
+    int idle, memberDays, fights, won, foreseen, day, purse;
 
     public YearMeasures()
     {
@@ -84,6 +84,7 @@ sealed class YearMeasures
         {
             school.EndOfYear(day / PlayedYear.Days);
             answers.EndOfYear();
+            chronicle.EndOfYear();
         }
         if (day % (day <= PlayedYear.Days ? DaysPerLine : TimeModel.DaysPerSeason) == 0)
             Console.WriteLine($"{day,3}  {Members.Count(),6}  {Items.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  "
@@ -118,7 +119,7 @@ sealed class YearMeasures
         yield return ("dead members; others who left", $"{dead}; {gone.Count - dead}", "0-1; 0");
         yield return ("questions a day; shortest gap in hours",
             questions.Count < 2 ? "-" : $"{(float)questions.Count / day:0.00}; {gaps.Min() / MinutesPerHour}", "0.3-0.7; 18");
-        yield return ("lines told again within 60 days", $"{100f * repeated / Math.Max(1, lines):0} %", "under 5 %");
+        yield return ("lines told again within 60 days", chronicle.Result, "under 5 % each year");
     }
 
     void CountMoney()
@@ -153,9 +154,6 @@ sealed class YearMeasures
     void Tell(string text)
     {
         eventful.Add(day);
-        lines++;
-        if (told.TryGetValue(text, out int before) && day - before < Remembered)
-            repeated++;
-        told[text] = day;
+        chronicle.Tell(day, text);
     }
 }

@@ -184,7 +184,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             now.ToldWeather.Clear();
             TellWeather(Texts.GetText(season.DescID));
         }
-        now.Weather = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
+        var drawn = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
+        // What fell on the last day of winter still lies there on New Year's morning.
+        now.Weather = now.Weather == Weather.Snow && drawn == Weather.Rainy ? Weather.Sunny : drawn;
         if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
             TellWeather(Texts.FormatLine("Weather.Rain", (int)now.Season));
         return newSeason;

@@ -49,7 +49,7 @@ partial class AllianceModel
         return new()
         {
             DialogID = "AllianceSkillCompete", Content = Texts.FormatTextID("Contest.Ask", host.GetName(),
-                Lore.GetSkillCompeteName(knowledgeID), GameData.CompeteReward[0], GameData.CompeteReward[^1]),
+                Lore.GetSkillCompeteName(knowledgeID), GetReward(0), GetReward(GameData.CompeteReward.Count - 1)),
             ContentMap =
             {
                 [Go] = new()
@@ -66,6 +66,9 @@ partial class AllianceModel
             RecordModel.Say(RecordType.School, "Contest.Declined", host.GetName(), Lore.GetSkillCompeteName(knowledgeID));
         }
     }
+
+    /// <summary>Whoever invites a school that everybody knows sees to the prizes.</summary>
+    int GetReward(int rank) => (int)(GameData.CompeteReward[rank] * GetPrestigeInfo(OwnSchool.GetPrestige()).PurseFactor);
 
     static List<int> GetFree() => People.GetDispatchableChrList(null, leaderForbid: true);
 
@@ -100,7 +103,7 @@ partial class AllianceModel
             return;
         int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostLevels);
         int worst = GameData.CompeteReward.Count - 1;
-        int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GameData.CompeteReward[rank];
+        int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GetReward(rank);
         People.UnScheduleChr(chrID);
         Items.AddMoney(money, showMsg: true);
         RecordModel.Say(RecordType.Quest, rank <= Champion ? "Contest.Won" : "Contest.Placed", who.Name, GetAllianceInfo(contest.AllianceID)?.GetName(),

@@ -50,6 +50,8 @@ public sealed class BattleField : Component, IPointerClick
 
     public GreatMove GreatMove { get; private set; } = null!;
 
+    public HouseRow Houses { get; private set; } = null!;
+
     public IReadOnlyList<BattleEntityView> Fighters => fighters;
 
     /// <summary>The picture of the place.</summary>
@@ -98,6 +100,7 @@ public sealed class BattleField : Component, IPointerClick
         effects = [];
         field = new RectNode("BattleRoot", Node).PlaceAt(0, 0, size.X, size.Y);
         scene = new RectNode("MainBG", field).Fill(-margin.X, -margin.Y, -margin.X, -margin.Y).Add(new Image { Sprite = "" });
+        Houses = new RectNode("Houses", field).Fill().Add<HouseRow>();
         ground = new RectNode("GridRoot", field).Fill();
         board = new RectNode("Board", ground)
             .PlaceAt(middle.X - boardSize.X / 2, middle.Y - boardSize.Y / 2, boardSize.X, boardSize.Y)
@@ -116,6 +119,7 @@ public sealed class BattleField : Component, IPointerClick
     public static void PaintAhead(BattleData fight, IEnumerable<Character> ours, IEnumerable<Character> theirs)
     {
         Pictures.Get(GroundOf(fight), size.X + 2 * margin.X, size.Y + 2 * margin.Y);
+        HouseRow.PaintAhead(fight);
         Pictures.Get("cell_board", boardSize.X, boardSize.Y);
         foreach (var (side, looksRight) in (ReadOnlySpan<(IEnumerable<Character>, bool)>)[(ours, true), (theirs, false)])
             foreach (var person in side)

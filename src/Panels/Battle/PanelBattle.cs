@@ -51,6 +51,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         TitleText.Text = Texts.GetText($"Battle.Type.{Fight.BattleData!.Type}");
         Field.Background = BattleField.GroundOf(Fight.BattleData);
+        Field.Houses.Show(Fight.BattleData);
         Field.Weather = RegionLook.Sky;
         log.Clear();
         Container["RecordRoot"].Active = false;
@@ -113,14 +114,20 @@ public sealed partial class PanelBattle : PanelBase
             LetGo();
         Watch();
         ExplainMove();
-        // It gathers high over whom it is for.
+        // It gathers high over whom it is for, and so do the numbers.
         TopRoot.Active = !Field.GreatMove.IsShowing;
-        if (acting is not null)
-            CurEntityUI.Show(acting.Character, acting.SP, FightTables.GameData.SPMax);
-        if (target is not null)
-            TargetEntityUI.Show(target.Character, target.SP, FightTables.GameData.SPMax);
+        ShowCard(CurEntityUI, acting);
+        ShowCard(TargetEntityUI, target);
         if (EventSystem.IsOver(Field.Node))
             turn.PointAt(EventSystem.Point);
+    }
+
+    void ShowCard(FighterCard card, BattleEntity? who)
+    {
+        if (Field.GreatMove.IsShowing)
+            card.Node.Active = false;
+        else if (who is not null)
+            card.Show(who.Character, who.SP, FightTables.GameData.SPMax);
     }
 
     protected override void OnLateUpdate() => log.Follow();

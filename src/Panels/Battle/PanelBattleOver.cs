@@ -19,6 +19,7 @@ public sealed class PanelBattleOver : PanelBase
 
     ItemList MsgList = null!;
     Image Scene = null!, Word = null!;
+    HouseRow Houses = null!;
     RectNode Fighters = null!;
     Label Why = null!;
     Button CloseBtn = null!;
@@ -36,6 +37,7 @@ public sealed class PanelBattleOver : PanelBase
         var ending = endings[(int)Fight.Result];
         string word = Texts.GetText(ending.Title);
         Scene.Sprite = BattleField.GroundOf(Fight.BattleData!);
+        Houses.Show(Fight.BattleData!);
         Word.Sprite = $"written_{word}";
         // One character is large; two stand below each other.
         Word.Rect.PlaceAt(word.Length == 1 ? 34 : 60, word.Length == 1 ? 150 : 156, word.Length == 1 ? 240 : 140, word.Length == 1 ? 236 : 266);

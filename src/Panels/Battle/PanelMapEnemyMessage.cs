@@ -57,8 +57,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         bool isHere = fight.Type is not (BattleType.Wudao or BattleType.Tournament or BattleType.Invade);
         Land.Sprite = isHere ? PanelMap.Land : BattleField.GroundOf(fight);
         Falling.Weather = isHere ? RegionLook.Sky : default;
-        light = isHere ? RegionLook.Tint : SKColors.White;
         House.Sprite = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";
+        light = isHere ? Lamplight.Before(House.Sprite, RegionLook.Tint) : SKColors.White;
         bool isOurDoing = fight.Type == BattleType.Kill && Map.Battle?.PlayerProvoke == true;
         Barrier.Node.Active = Map.Toll > 0 && Map.CurMapID != Map.GameData.HomeMapID;
         bool isRaid = fight.Type == BattleType.Kill && Map.CurMapID == Map.GameData.HomeMapID;

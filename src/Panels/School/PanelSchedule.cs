@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -10,6 +11,11 @@ namespace Songfeng.Panels;
 public sealed class PanelSchedule : PanelBase<DispatchType?>
 {
     const int MostHours = 12;
+
+    /// <summary>The level from which on a stamp can't be deeper.</summary>
+    const float Master = 250;
+
+    static readonly SKColor ink = new(0xFF8F6A50);
 
     /// <summary>What somebody does for himself, whatever he is sent to. If it needs a room, that has to stand first.</summary>
     static readonly DispatchType[] own = [DispatchType.SeeDoctor, DispatchType.Lying, DispatchType.Reading, DispatchType.Zazen, DispatchType.Train];
@@ -117,9 +123,14 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         square["Star"].Sprite = liking == 2 ? "star_new" : "star_red";
         square.AllowSaying(refusal);
         square.Toggle.SetQuietly(refusal is null && timetable.IsOn(work));
+        // The better somebody is at it, the deeper the stamp.
+        float depth = string.IsNullOrEmpty(knowledge) ? .5f : Math.Min(1, MathF.Sqrt(member.GetKnowledgeLevel(knowledge) / Master));
+        square["Depth"].Image.Color = ink.WithAlpha((byte)(255 * depth));
+        square["Depth"].Active = square.Toggle.IsOn;
         square.SetToggleOnValueChanged(on =>
         {
             timetable.Set(work, on);
+            square["Depth"].Active = on;
             ShowMissing();
         });
         bool canBeOnly = refusal is null && !own.Contains(work);

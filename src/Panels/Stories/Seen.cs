@@ -16,6 +16,9 @@ public sealed class Seen
 
     const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker";
 
+    /// <summary>Before a flag: whoever a script has brought with it.</summary>
+    const string Flagged = "flag-";
+
     /// <summary>What stands on the others at home has been there from the start.</summary>
     const int FreeSites = 10;
 
@@ -55,6 +58,9 @@ public sealed class Seen
                 hour = light;
             else if (skies.TryGetValue(name, out var weather))
                 sky = weather;
+            else if (name.StartsWith(Flagged, StringComparison.Ordinal))
+                People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
+                    .Select(id => (id, pose)));
             else if (Find(Room + name) is not null)
                 room = Room + (name == Study && Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null ? OldStudy : name);
             else if (Find(Land + name + InSpring) is not null)
@@ -62,7 +68,7 @@ public sealed class Seen
             else if (Array.Find(things, family => Find(family + name) is not null) is { } found)
                 Things.Add(found + name);
             else
-                People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose ?? "stand"));
+                People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose));
         }
     }
 
@@ -86,8 +92,8 @@ public sealed class Seen
     /// <summary>What whoever asks does meanwhile.</summary>
     public string? AskerPose => Own.GetValueOrDefault(Asker);
 
-    /// <summary>People of the land by their ids, and strangers.</summary>
-    public List<(string ID, string Pose)> People { get; } = [];
+    /// <summary>People of the land by their ids, and strangers; without a pose if the author hasn't said what they do.</summary>
+    public List<(string ID, string? Pose)> People { get; } = [];
 
     /// <summary>The pictures of animals and things.</summary>
     public List<string> Things { get; } = [];

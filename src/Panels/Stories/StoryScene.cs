@@ -79,10 +79,12 @@ public sealed class StoryScene : Component, IPanelPart
         .Where(member => member.ID != asker).OrderByDescending(static member => member.IsLeader).Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
 
     /// <summary>Whom the author wants to be there, as far as they can be.</summary>
-    IEnumerable<(string ID, string Pose)> Invited => (seen?.People ?? []).Where(static one => Seen.IsStranger(one.ID) || Find(one.ID) is { IsInSchool: false });
+    IEnumerable<(string ID, string Pose)> Invited => (seen?.People ?? [])
+        .Where(static one => Seen.IsStranger(one.ID) || Find(one.ID) is { IsInSchool: false })
+        .Select(one => (one.ID, one.Pose ?? (Find(one.ID) is { } who ? PoseOf(one.ID, who) : "stand")));
 
     /// <summary>The ground between the feet, from the upper edge.</summary>
-    float Line => (seen is null || picture is not null ? 0 : farther) - Feet;
+    float Line => (picture is not null ? 0 : farther) - Feet;
 
     float[] Places => seen is not null && setting == plain && told.Count == 0 && !Invited.Any() ? among : setting.Own;
 
@@ -169,7 +171,7 @@ public sealed class StoryScene : Component, IPanelPart
             bool isThing = Seen.IsThing(one.Look);
             cell.Node.Name = one.ID;
             cell.Image.ShowFigure(one.Look, isThing && Pictures.Find(one.Look) is { } size ? ThingSize / size.Height : FigureSize);
-            cell.Image.Color = setting.Light > 0 ? new SKColor(setting.Light) : seen?.Tint ?? RegionLook.Tint;
+            cell.Image.Color = setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, seen?.Tint ?? RegionLook.Tint);
             ((RectNode)cell.Node).Position = new(one.X, Line - (isThing ? Nearer : Below));
         });
     }

@@ -42,10 +42,12 @@ public sealed class Crowd
     public bool IsSmall => rows <= 2 && spots.Length <= 14;
 
     /// <summary>The one for so many people. One that has become a little too large stays, so that nobody has to move.</summary>
-    public static Crowd For(int count, Crowd? now)
+    /// <param name="isLeaving">Some are still on their way out: until then nobody grows beside them.</param>
+    public static Crowd For(int count, Crowd? now, bool isLeaving)
     {
         var fitting = Array.Find(all, crowd => count <= crowd.spots.Length) ?? all[^1];
-        return now is not null && count <= now.spots.Length && count > fitting.spots.Length - 2 && Array.IndexOf(all, now) - Array.IndexOf(all, fitting) <= 1
+        return now is not null && count <= now.spots.Length
+            && (isLeaving || count > fitting.spots.Length - 2 && Array.IndexOf(all, now) - Array.IndexOf(all, fitting) <= 1)
             ? now
             : fitting;
     }

@@ -20,6 +20,12 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
 
     const float Margin = 60, Wide = 160, Narrow = 136, WayWidth = 13, Pale = .4f;
 
+    /// <summary>A small place is seen from nearer, in a window that is only as high as it has to be for its menus.</summary>
+    const float Near = 1.5f, Lowest = 420;
+
+    /// <summary>Of what lies under a place, so much may be cut off above.</summary>
+    const float Peaks = 120;
+
     static readonly SKColor red = new(0xFFA93A28), blue = new(0xFF2F5573);
 
     /// <summary>A region on the map; one of another location is an exit.</summary>
@@ -27,7 +33,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
 
     ItemList RegionList = null!, WayList = null!, Actions = null!;
     ScrollView ScrollRect = null!;
-    RectNode Land = null!, Menu = null!;
+    RectNode Window = null!, Land = null!, Menu = null!;
     InputField SearchInput = null!;
     Image Ground = null!;
     Label TitleText = null!, MenuTitle = null!, MenuDesc = null!, MenuQuests = null!, MoveTitle = null!;
@@ -35,6 +41,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     readonly List<Spot> spots = [];
     readonly List<(Vector2 From, Vector2 To)> ways = [];
     string mapID = "";
+    Vector2 most;
+    float zoom = 1, tallest;
 
     /// <summary>Those of a wide place are narrower and stand closer, so that nothing lies out of sight at its sides.</summary>
     Vector2 card = new(Wide, 80);
@@ -47,6 +55,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
 
     protected override void Init()
     {
+        tallest = Window.Height;
+        most = ScrollRect.Viewport.Size;
         RegionList.Init();
         WayList.Init();
         Actions.Init();
@@ -98,7 +108,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     {
         yield return Wait.FrameEnd;
         var view = ScrollRect.Viewport.Size;
-        var corner = Vector2.Clamp(spots[0].At + card / 2 - view / 2, wanted + card + step - view, wanted - step);
+        var corner = Vector2.Clamp(spots[0].At + card * zoom / 2 - view / 2, wanted + (card + step) * zoom - view, wanted - step * zoom);
         corner = Vector2.Clamp(corner, default, Vector2.Max(Land.Size - view, default));
         ScrollRect.Content.Position = new(-corner.X, corner.Y);
     }
@@ -137,7 +147,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             var line = (RectNode)cell.Node;
             var along = way.To - way.From;
             line.Position = new((way.From.X + way.To.X) / 2, -(way.From.Y + way.To.Y) / 2);
-            line.Size = new(along.Length(), WayWidth);
+            line.Size = new(along.Length(), WayWidth * zoom);
             cell.Image.Color = RegionLook.Trodden;
             line.Rotation = -MathF.Atan2(along.Y, along.X) * 180 / MathF.PI;
         });
@@ -152,6 +162,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         var middle = isHome ? spots[0].At + card / 2 : Land.Size / 2;
         var size = Stage.Reference * (isHome ? 1 : Math.Max(1, Math.Max(Land.Width / Stage.Reference.X, Land.Height / Stage.Reference.Y)));
         var corner = middle - (isHome ? yard : size / 2);
+        if (!isHome) // the feet of the mountains are seen in the lowest window, too
+            corner.Y = Math.Max(corner.Y, -Peaks);
         Ground.Rect.Size = size;
         Ground.Rect.Position = new(corner.X, -corner.Y);
     }
@@ -184,19 +196,23 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
                 ways.Add((spot.At, at));
             }
         }
-        // A small place lies in the middle of the window.
         var (near, far) = spots.Aggregate((Near: Vector2.Zero, Far: Vector2.Zero),
             (box, spot) => (Vector2.Min(box.Near, spot.At), Vector2.Max(box.Far, spot.At)));
-        var view = ScrollRect.Viewport.Size;
-        var way = step with { X = Math.Clamp((view.X - Wide - Margin) / Math.Max(1, far.X - near.X), Narrow, step.X) };
+        var way = step with { X = Math.Clamp((most.X - Wide - Margin) / Math.Max(1, far.X - near.X), Narrow, step.X) };
         card.X = Math.Min(Wide, way.X);
-        var size = (far - near) * way + card + new Vector2(Margin);
-        Land.Size = Vector2.Max(size, view);
+        var size = (far - near) * way + card;
+        var large = size * Near + new Vector2(Margin);
+        zoom = mapID != Home && large.X <= most.X && large.Y <= most.Y ? Near : 1;
+        size = size * zoom + new Vector2(Margin);
+        Window.Height = tallest - most.Y + Math.Clamp(size.Y, Lowest, most.Y);
+        // It lies in the middle of the window.
+        Land.Size = Vector2.Max(size, ScrollRect.Viewport.Size);
+        way *= zoom;
         var corner = near * way - new Vector2(Margin / 2) - (Land.Size - size) / 2;
         for (int i = 0; i < spots.Count; i++)
             spots[i] = spots[i] with { At = spots[i].At * way - corner };
         for (int i = 0; i < ways.Count; i++)
-            ways[i] = (ways[i].From * way - corner + card / 2, ways[i].To * way - corner + card / 2);
+            ways[i] = (ways[i].From * way - corner + card * zoom / 2, ways[i].To * way - corner + card * zoom / 2);
     }
 
     void ShowRegion(Part cell, Spot spot)
@@ -205,6 +221,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         string name = NameOf(spot, building, obstacle);
         bool isExit = spot.MapID != mapID, isHere = IsHere(spot);
         ((RectNode)cell.Node).PlaceAt(spot.At.X, spot.At.Y, card.X, card.Y);
+        ((RectNode)cell.Node).Scale = new(zoom);
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light : RegionLook.GetSite(spot.MapID, spot.RegionID);

@@ -8,7 +8,10 @@ public static class RegionLook
     /// <summary>In each room of the tower; they are lit one by one.</summary>
     const int Lamps = 5;
 
-    const string Inside = "street", OwnGround = "scene_", InCave = "battle_bg_cave";
+    /// <summary>Of a <see cref="GetRow"/>, at each side.</summary>
+    const int BesideInRow = 2;
+
+    const string Inside = "street", OwnGround = "scene_", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark";
 
     /// <summary>What <see cref="Hour"/> is then.</summary>
     public const string Night = "_night";
@@ -48,6 +51,9 @@ public static class RegionLook
     /// <summary>The ending for pictures in the open, by the hour and by what falls from the sky.</summary>
     public static string Light => Under(Time.Weather) + Hour;
 
+    /// <summary>The ending for rooms, by what one sees through their windows.</summary>
+    public static string Outside => $"_{Time.Season.ToString().ToLowerInvariant()}{Light}";
+
     /// <summary>Below the land there is lamplight at any hour, and under rock nobody sees the sky.</summary>
     /// <param name="sky">Without any, that of now; so is the hour.</param>
     public static string LightIn(RegionInfo? region, Weather? sky = null, string? hour = null) =>
@@ -79,8 +85,24 @@ public static class RegionLook
     }
 
     /// <summary>A region on the map of its place, in this weather and at this hour.</summary>
-    public static string GetSite(string mapID, string regionID) =>
-        GetPicture("place", mapID, regionID) + SnowOn(Map.GetRegionInfo(mapID, regionID)) + LightIn(Map.GetRegionInfo(mapID, regionID));
+    public static string GetSite(string mapID, string regionID) => Inhabited(mapID, regionID,
+        GetPicture("place", mapID, regionID) + SnowOn(Map.GetRegionInfo(mapID, regionID)) + LightIn(Map.GetRegionInfo(mapID, regionID)));
+
+    /// <summary>A house of the school has dark windows where nobody lives or is.</summary>
+    static string Inhabited(string mapID, string regionID, string picture) =>
+        picture.EndsWith(Night, StringComparison.Ordinal)
+        && Buildings.GetBuildingByRegionID(mapID, regionID) is { } house
+        && (house.InfoID == BuildingType.House ? Houses.GetOwner(house.ID) is null : !IsAnybodyAt(mapID, regionID))
+        && InTheDark(picture) is { } dark ? dark : picture;
+
+    static bool IsAnybodyAt(string mapID, string regionID) => Map.GetRegionInfo(mapID, regionID)?.EntityIDList
+        .Exists(static id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal }) == true;
+
+    /// <summary>Null where no lamp ever burns.</summary>
+    static string? InTheDark(string picture) => picture[..^Night.Length] + Dark is var dark && Pictures.Source?.Find(dark) is null ? null : dark;
+
+    /// <summary>Lanterns stand before it, and they are lit.</summary>
+    public static bool HasLamps(string front) => front.EndsWith(Night, StringComparison.Ordinal) && InTheDark(front) is not null;
 
     /// <summary>What one sees who stands there, with its name on it if there is room. Where people feast nothing stands in their way.</summary>
     /// <param name="light">Without any, that of the hour.</param>
@@ -89,10 +111,39 @@ public static class RegionLook
         if (GetFeast(mapID, regionID) is not null || IsInTower(mapID))
             return "";
         if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
-            return TownSign.GetFront(house) + (light ?? Light);
+            return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
         var region = Map.GetRegionInfo(mapID, regionID);
         bool isMuddy = Map.MapFlags.ContainsKey("muddy") && mapID == Map.GameData.HomeMapID && Buildings.GetBuildingByRegionID(mapID, regionID) is not null;
-        return GetPicture("front", mapID, regionID) + (isMuddy ? "_muddy" : SnowOn(region)) + (light ?? LightIn(region));
+        string outside = isMuddy ? "_muddy" : SnowOn(region);
+        return Inhabited(mapID, regionID, GetPicture("front", mapID, regionID) + outside + (light ?? LightIn(region)));
+    }
+
+    /// <summary>What stands there side by side: the place itself in the middle, beside it what lies to the west and to the east.</summary>
+    /// <param name="light">Without any, that of the hour.</param>
+    public static IReadOnlyList<string> GetRow(string mapID, string regionID, string? light = null)
+    {
+        if (Map.GetRegionInfo(mapID, regionID) is not { } middle || LiesBelow(middle) || middle.BattleBG.StartsWith(OnBoards, StringComparison.Ordinal))
+            return [];
+        List<string> west = [], east = [];
+        var known = new List<(RegionInfo Region, float X)> { (middle, 0) };
+        for (int i = 0; i < known.Count && west.Count + east.Count < 2 * BesideInRow; i++)
+            foreach (var exit in known[i].Region.ExitInfoList.OrderBy(static exit => StepOf(exit) == 0))
+                if (exit.LocationID == mapID
+                    && exit.IsActive(Map.MapFlags)
+                    && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next
+                    && !LiesBelow(next)
+                    && !known.Exists(one => one.Region.ID == next.ID))
+                {
+                    float x = known[i].X + StepOf(exit);
+                    known.Add((next, x));
+                    var side = x < 0 || x == 0 && west.Count <= east.Count ? west : east;
+                    if (side.Count < BesideInRow)
+                        side.Add(GetFront(mapID, next.ID, light));
+                }
+        var bare = Enumerable.Repeat("", BesideInRow);
+        return [.. west.Concat(bare).Take(BesideInRow).Reverse(), GetFront(mapID, regionID, light), .. east.Concat(bare).Take(BesideInRow)];
+
+        static float StepOf(ExitInfo exit) => Map.GameData.DirectionArray[exit.Direction].X;
     }
 
     /// <summary>Where one fights there.</summary>

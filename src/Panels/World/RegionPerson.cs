@@ -32,7 +32,7 @@ public sealed class RegionPerson : Component, IPanelPart
     string? work;
     string shown = "", name = "";
     float speed, spoken;
-    bool looksRight, hasPointer, isNamed, isOwn, isLeaving, isCarried;
+    bool looksRight, hasPointer, isNamed, isOwn, isLeaving, isCarried, isNight, hasLamps, hasLantern;
 
     public MapEntityData Entity { get; private set; } = null!;
 
@@ -59,7 +59,8 @@ public sealed class RegionPerson : Component, IPanelPart
     }
 
     /// <param name="isNamed">Also while nobody points at him.</param>
-    public void Show(MapEntityData entity, string mark, bool isOwn, bool isNamed)
+    /// <param name="hasLamps">They burn before the house.</param>
+    public void Show(MapEntityData entity, string mark, bool isOwn, bool isNamed, bool hasLamps)
     {
         bool isChosen = entity == Map.InteractingEntity;
         Entity = entity;
@@ -76,6 +77,8 @@ public sealed class RegionPerson : Component, IPanelPart
         }
         work = Conduct.FindWork(entity, person);
         light = CharacterImageItem.TintOf(person, RegionLook.Tint);
+        isNight = RegionLook.Hour == RegionLook.Night && !person.IsShade;
+        this.hasLamps = hasLamps;
         Mark.Sprite = mark;
         Ring.Node.Active = isChosen;
         Name.Color = isChosen ? cinnabar : isOwn ? own : Label.Ink;
@@ -223,8 +226,6 @@ public sealed class RegionPerson : Component, IPanelPart
         looksRight = way.X > 0;
         Pose((int)(Clock.Now / StrideSeconds) % 2 == 0 ? "walk" : "step");
         Settle();
-        if (isLeaving)
-            Tint();
         if (at != goal)
             return;
         if (isLeaving)
@@ -270,6 +271,8 @@ public sealed class RegionPerson : Component, IPanelPart
         if (picture == shown)
             return;
         shown = picture;
+        hasLantern = pose == "lantern";
+        Tint();
         Figure.ShowFigure(picture, Height / CharacterImageItem.Tall);
         Figure.Rect.Position = new(0, -Height * Below);
     }
@@ -287,7 +290,11 @@ public sealed class RegionPerson : Component, IPanelPart
     }
 
     /// <summary>In the light of the hour; who leaves fades at the end of his way.</summary>
-    void Tint() => Figure.Color = light.WithAlpha((byte)(light.Alpha * (isLeaving ? Math.Min(1, Vector2.Distance(at, goal) / FadeWay) : 1)));
+    void Tint()
+    {
+        var seen = isNight ? Lamplight.On(light, hasLamps ? at : null, hasLantern) : light;
+        Figure.Color = seen.WithAlpha((byte)(seen.Alpha * (isLeaving ? Math.Min(1, Vector2.Distance(at, goal) / FadeWay) : 1)));
+    }
 
     /// <summary>On whole pixels, so that no picture is painted for another size.</summary>
     void Settle(Vector2 aside = default)
@@ -295,5 +302,6 @@ public sealed class RegionPerson : Component, IPanelPart
         float scale = Engine.Stage.Scale;
         var place = at + aside;
         Rect.Position = Vector2.Round(new Vector2(place.X, -place.Y) * scale) / scale;
+        Tint();
     }
 }

@@ -41,6 +41,7 @@ public sealed class RegionScene : Component, IPanelPart
     RegionPerson? speaker;
     Crowd? crowd;
     int wayOut;
+    bool hasLamps;
 
     public Action<int>? Walked { get; set; }
     public Action<MapEntityData>? Picked { get; set; }
@@ -69,6 +70,7 @@ public sealed class RegionScene : Component, IPanelPart
     {
         this.region = region;
         House.ChangeTo(RegionLook.GetFront(mapID, region.ID));
+        hasLamps = RegionLook.HasLamps(House.Sprite!);
         wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>().ToLookup(exit => exit.Direction < 3);
         Far.Show(exits[true], ShowWay);
@@ -218,7 +220,7 @@ public sealed class RegionScene : Component, IPanelPart
             if (!here.Contains(standing[i].Entity))
                 SendAway(standing[i]);
         var before = crowd;
-        crowd = Crowd.For(here.Count, crowd);
+        crowd = Crowd.For(here.Count, crowd, isLeaving: leaving.Count > 0);
         bool isNew = crowd != before;
         if (isNew)
             foreach (var person in standing)
@@ -237,7 +239,7 @@ public sealed class RegionScene : Component, IPanelPart
             }
             string mark = MarkOf(entity);
             bool isOwn = IsOwn(entity);
-            person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn);
+            person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn, hasLamps);
             if (isThere && !isNew)
                 continue;
             var spot = crowd.Find(standing, isKnown: isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true });
@@ -296,10 +298,18 @@ public sealed class RegionScene : Component, IPanelPart
         if (!free.TryPop(out var person))
         {
             person = PanelTemplates.CreatePart<RegionPerson>(People);
-            person.Init(entity => Picked?.Invoke(entity), PutAway);
+            person.Init(entity => Picked?.Invoke(entity), LetGo);
         }
         person.Node.Active = true;
         return person;
+    }
+
+    /// <summary>He is out of sight. When he was the last, there is more room for those who stay.</summary>
+    void LetGo(RegionPerson person)
+    {
+        PutAway(person);
+        if (leaving.Count == 0)
+            ShowPeople(isSeen: true);
     }
 
     void PutAway(RegionPerson person)

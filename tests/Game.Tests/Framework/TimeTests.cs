@@ -57,6 +57,21 @@ public class TimeTests
     }
 
     [Fact]
+    public void SnowIsNotFollowedByRain()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        while (Time.TotalMinutes % 1440 != 1439)
+            Scene.Frame(.05f);
+        Time.SetWeather(Weather.Snow);
+        GameRandom.Override = () => 1;
+        while (Time.TotalMinutes % 1440 == 1439)
+            Scene.Frame(.05f);
+        GameRandom.Override = null;
+        Assert.Equal(Weather.Sunny, Time.Weather);
+    }
+
+    [Fact]
     public void NothingIsSaidTwiceOfTheWeatherInASeason()
     {
         const string Row = """{ "NameID": 3, "DescID": 3, "ContainWeathers": [0] }""";

@@ -111,10 +111,12 @@ public sealed class PowersTests : IDisposable
 
     /// <summary>Two days away, and back with a better place the more he knows.</summary>
     [Theory]
-    [InlineData(0, 20)]
-    [InlineData(600, 400)]
-    public void AContestIsWonByWhoKnowsMore(int level, int money)
+    [InlineData(0, 0, 20)]
+    [InlineData(600, 0, 400)]
+    [InlineData(600, 5000, 3600)]
+    public void AContestIsWonByWhoKnowsMoreAndPaysAsTheSchoolIsKnown(int level, int renown, int money)
     {
+        OwnSchool.ChangePrestige(renown, showMsg: false);
         var who = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
         who.ChangeKnowledgeSkillLevel("cooking", level, ValueAlterMode.Set);
         Items.Money = 0;

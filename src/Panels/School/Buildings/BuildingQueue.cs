@@ -5,19 +5,26 @@ namespace Songfeng.Panels;
 /// <summary>One thing that is to be made: how, how many, and what has become of it or why it waits.</summary>
 public readonly record struct QueueCard(RecipeInfo Recipe, string? Picture, string Name, string Plan, string Amount, string State, bool Warns);
 
-/// <summary>What is to be made in a building, as cards.</summary>
+/// <summary>What is to be made in a building, as cards; below them, paler, what else could be made there.</summary>
 public sealed class BuildingQueue : Component, IPanelPart
 {
     static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248);
 
-    ItemList ProductList = null!;
+    const int MostPossible = 8;
+    const float Pale = .8f, Lacking = .45f;
+
+    ItemList ProductList = null!, Possible = null!;
     Button AddBtn = null!;
     Action<int, RectNode> choose = null!;
+    Action<RecipeInfo> plan = null!;
 
     /// <param name="choose">A card was clicked: its place in the queue, and where a menu can open.</param>
-    public void Init(Action add, Action<int, RectNode> choose)
+    /// <param name="plan">One more of the recipes is wanted.</param>
+    public void Init(Action add, Action<int, RectNode> choose, Action<RecipeInfo> plan)
     {
         ProductList.Init();
+        Possible.Init();
+        this.plan = plan;
         AddBtn.Click.Set(add);
         this.choose = choose;
     }
@@ -35,4 +42,16 @@ public sealed class BuildingQueue : Component, IPanelPart
         cell.ToolTip.Init(Panel.RecipeDetail, new(card.Recipe, buildingID));
         cell.SetButtonOnClick(() => choose(index, (RectNode)cell.Node));
     });
+
+    /// <summary>What there is enough for comes first.</summary>
+    public void Suggest(int buildingID, IEnumerable<RecipeInfo> recipes) =>
+        Possible.Show(recipes.OrderByDescending(Items.CheckRecipeMaterial).Take(MostPossible), (cell, recipe) =>
+        {
+            var made = Items.ItemInfoMap[recipe.ItemInfoID];
+            cell["Icon"].Sprite = made.Icon;
+            cell["Text"].Text = made.GetName();
+            cell.CanvasGroup.Alpha = Items.CheckRecipeMaterial(recipe) ? Pale : Lacking;
+            cell.ToolTip.Init(Panel.RecipeDetail, new(recipe, buildingID));
+            cell.SetButtonOnClick(() => plan(recipe));
+        });
 }

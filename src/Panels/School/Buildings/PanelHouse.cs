@@ -20,7 +20,7 @@ public sealed class PanelHouse : PanelBuilding
 
     protected override void Fill()
     {
-        Container["Room"].Sprite = "room_bedroom";
+        Container["Room"].Sprite = "room_bedroom" + RegionLook.Outside;
         Listen(Events.House.UpdateHouseInfo, _ => ShowOwner());
         Listen(Events.Character.UpdateDispatch, _ => ShowOwner());
         ShowOwner();

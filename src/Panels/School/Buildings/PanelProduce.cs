@@ -10,7 +10,7 @@ public class PanelProduce : PanelBuilding
     protected override void Init()
     {
         base.Init();
-        Queue.Init(Add, (index, card) => UI.Open(Panel.ProduceMenu, new(Building.ID, Workrooms.GetProduceData(Building.ID).ProductList[index], card)));
+        Queue.Init(Add, (index, card) => UI.Open(Panel.ProduceMenu, new(Building.ID, Workrooms.GetProduceData(Building.ID).ProductList[index], card)), Plan);
     }
 
     protected override void Fill()
@@ -22,15 +22,25 @@ public class PanelProduce : PanelBuilding
         ShowQueue();
     }
 
-    void Add() => UI.Open(Panel.SelectRecipe, new(Building.Info.RecipeType!.Value, recipe =>
+    RecipeType Type => Building.Info.RecipeType!.Value;
+
+    void Add() => UI.Open(Panel.SelectRecipe, new(Type, Plan));
+
+    void Plan(RecipeInfo recipe)
     {
         var building = Building.ID;
         UI.Open(Panel.EditAmount, new(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, ProduceModel.MostPlanned, 1, Texts.GetText("Produce.Amount"),
             amount => Workrooms.AddProduct(building, recipe.ID, amount),
             Dropped: Texts.FormatTextID("Produce.Dropped", Items.ItemInfoMap[recipe.ItemInfoID].GetName())));
-    }));
+    }
 
-    protected virtual void ShowQueue() => Queue.Show(Building.ID, [.. Workrooms.GetProduceData(Building.ID).ProductList.Select(Card)]);
+    protected virtual void ShowQueue()
+    {
+        var planned = Workrooms.GetProduceData(Building.ID).ProductList;
+        Queue.Show(Building.ID, [.. planned.Select(Card)]);
+        Queue.Suggest(Building.ID, Recipes.GetCollectedRecipeList(Type).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
+            .Where(recipe => !planned.Exists(product => product.RecipeID == recipe.ID)));
+    }
 
     QueueCard Card(PendingProduct product)
     {

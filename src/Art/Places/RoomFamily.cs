@@ -1,0 +1,59 @@
+using Songfeng.Art.Scenery;
+
+namespace Songfeng.Art.Places;
+
+/// <summary>
+/// Rooms, and behind their names what one sees through the window: the season, then the weather and the hour as on other
+/// pictures, "room_kitchen_winter_snowing_night". Without them it is a day in spring.
+/// </summary>
+sealed class RoomFamily : IPictureFamily
+{
+    [ThreadStatic]
+    static string? outside;
+
+    public IEnumerable<string> Names => Rooms.Pictures.Names.Append("room_kitchen_winter_snowing_night");
+
+    public PictureInfo? Find(string name) => Rooms.Pictures.Find(Split(name).Room);
+
+    public void Paint(SKCanvas canvas, string name, float width, float height)
+    {
+        (string room, outside) = Split(name);
+        Rooms.Pictures.Paint(canvas, room, width, height);
+        outside = null;
+    }
+
+    /// <summary>The valley, behind the bars of a window.</summary>
+    /// <param name="seed">No two rooms have the same tree before them.</param>
+    public static void Valley(SKCanvas c, SKRect window, int seed)
+    {
+        string[] seen = (outside ?? Season.All[0].Name).Split('_', 2);
+        var season = Season.In(seen[0]);
+        c.Save();
+        c.ClipRect(window);
+        Land.Paper(c, window, season.Sky, Mix(season.Foot, season.Grass, .3f), .6f);
+        Mountains.Mountain(c, window.Left - 20, window.Right + 20, window.Bottom - 16,
+            P($"{window.Left + 40 + seed % 5 * 12},{window.Top - 14},80 {window.Left + 170},{window.Top + 8},92"), season.Near, season.Foot, .7f, seed, 1, .6f);
+        float tree = seed % 2 == 0 ? window.Right - 40 : window.Left + 46;
+        if (seed % 3 == 0)
+            Trees.Bamboo(c, tree, window.Bottom + 4, .8f, 4, 3);
+        else if (season.IsWinter)
+            Buildings.InSnow(() => season.Pine(c, tree, window.Bottom + 6, .72f, seed));
+        else
+            season.Tree(c, tree, window.Bottom + 4, .92f, seed);
+        if (seen is [_, var light])
+            LitPictures.Shade(c, window, light);
+        if (seen is [_, var sky] && sky.StartsWith("snowing", StringComparison.Ordinal))
+            for (int i = 0; i < 34; i++)
+                Spot(c, window.Left + window.Width * Hash(i * 3 + seed), window.Top + window.Height * Hash(i * 7 + 1), 1.6f + 1.6f * Hash(i), SKColors.White);
+        c.Restore();
+    }
+
+    /// <summary>A season begins what is outside.</summary>
+    static (string Room, string? Outside) Split(string name)
+    {
+        foreach (var season in Season.All)
+            if (name.IndexOf("_" + season.Name, StringComparison.Ordinal) is > 0 and var end)
+                return (name[..end], name[(end + 1)..]);
+        return (name, null);
+    }
+}
