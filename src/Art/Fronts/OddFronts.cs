@@ -66,32 +66,6 @@ static class OddFronts
             }
             Animal(c, "rabbit", 20, 20, .8f);
         }),
-        ["prison"] = new("大牢", (c, sign, bare) => // whoever stands there is inside: the passage and the key lie behind the bars
-        {
-            Yard(c, Hex("#8C8676"), 270);
-            Shape(c, "-226,10! -226,-160! 226,-160! 226,10!", Hex("#7E7A72"), 3);
-            for (int i = 0; i < 40; i++)
-                Line(c, [-214 + i % 8 * 54 + i / 8 % 2 * 22, -138 + i / 8 * 30, -186 + i % 8 * 54 + i / 8 % 2 * 22, -138 + i / 8 * 30],
-                    1.9f, InkC.A(.35f), 0, 0, i);
-            Box(c, 136, -136, 194, -96, Hex("#B9C4C0"), 2.6f);
-            foreach (float x in (float[])[155, 175])
-                Line(c, [x, -136, x, -96], 4, InkC, 0, 0);
-            Brush.Letters.Write(c, "饭还行", -212, -92, 24, Cream.A(.7f));
-            Brush.Letters.Write(c, "被子薄", -212, -62, 24, Cream.A(.7f));
-            Brush.Letters.Write(c, "别再来", -212, -32, 24, Cream.A(.7f));
-            Box(c, -116, -134, 96, 8, Hex("#4A4038"), 3);
-            Fill(c, "-112,8! -80,-26! 62,-26! 92,8!", Hex("#6E6152"));
-            Row(c, -66, -8, 46, 84, "stool", "lantern");
-            Item(c, "lock", -10, -44, 34);
-            for (int i = 0; i < 8; i++)
-                Beam(c, -112 + i * 29, 10, -112 + i * 29, -134, 7, Hex("#5A4A3C"));
-            foreach (float y in (float[])[-112, -20])
-                Beam(c, -118, y, 98, y, 9, Hex("#5A4A3C"));
-            Shape(c, "110,14! 114,-6! 220,-6! 224,14!", Straw, 2.2f);
-            Row(c, 116, 26, 28, 0, "ricebowl");
-            Animal(c, "rabbit", 172, -4, .5f); // in for carrots
-            Board(c, 0, -158, sign, 22);
-        }),
         ["cart"] = new("", (c, sign, bare) =>
         {
             Shape(c, "-250,30! -250,-150 -130,-196 130,-196 250,-150 250,30!", Hex("#C2AE84"), 3);
