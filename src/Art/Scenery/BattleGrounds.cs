@@ -111,7 +111,7 @@ static class BattleGrounds
         var pictures = new PictureTable();
         foreach (var (name, draw) in grounds)
             foreach (var season in Season.All)
-                pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => draw(c, season), 0, opaque: true);
+                pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => season.Paint(c, draw), 0, opaque: true);
         foreach (string place in Depths.Names)
             pictures.Add("battle_" + place, W, H, c => Depths.PaintFight(c, place), 0, opaque: true);
         pictures.AddWritten("battle_tower", W, H, StoneTower.PaintFight, StoneTower.First, longest: StoneTower.Longest, opaque: true);
@@ -121,9 +121,9 @@ static class BattleGrounds
     /// <summary>Sky, far mountains, and trodden ground from the edge down; the season lies on it.</summary>
     static void Field(SKCanvas c, Season s, SKColor ground, SKColor near)
     {
-        float laid = s == spring ? 0 : s.IsWinter ? .75f : .3f;
+        float laid = s == spring ? 0 : s.IsWinter ? .9f : .3f;
         ground = Mix(ground, s.Ground, laid);
-        near = Mix(near, Mix(s.Ground, InkC, .12f), laid);
+        near = Mix(near, Mix(s.Ground, InkC, s.IsWinter ? .05f : .12f), laid);
         Paper(c, new(0, 0, W, Edge + 20), s.Sky, Mix(s.Sky, s.Foot, .4f), .8f);
         Mountain(c, -40, W + 40, Edge, "300,110,280 800,160,260 1260,120,280 1720,150,300", s.Far, s.Foot, .4f, 5, 1.6f, .6f);
         Paper(c, new(0, Edge, W, H), ground, near, .9f);

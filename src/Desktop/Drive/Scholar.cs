@@ -9,29 +9,40 @@ static class Scholar
     /// <summary>What beds need.</summary>
     const string Beds = "house_max";
 
-    /// <summary>Days that the school takes to make, fetch or buy what one research costs.</summary>
-    const int DaysToFetch = 30;
+    const int DaysBetweenLessons = 5;
 
-    const int DaysBetweenLessons = 5, AtOnce = 3;
     /// <summary>Beds first, then what leads to the aim, and the cheap before the dear.</summary>
     static IEnumerable<TechResearchInfo> Wanted => Research.ResearchInfos.Values
         .Where(static research =>
             Research.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked
             && research.RequiredPrestige <= OwnSchool.GetPrestige()
             && research.RequireSchoolLevel <= OwnSchool.GetSchoolLevel())
-        .OrderByDescending(static research => research.ValueList.Exists(static value => value.ItemId == Beds))
+        .OrderByDescending(BringsBeds)
         .ThenByDescending(static research => LeadsTo(research.ID, Aim))
         .ThenBy(static research => research.Cost);
+
+    static bool BringsBeds(TechResearchInfo research) => research.ValueList.Exists(static value => value.ItemId == Beds);
+
+    static bool CanPay(TechResearchInfo research) =>
+        UsualPlayer.CanSpare(research.Cost + FindMissing(research).Sum(static need => need.Price));
 
     static bool LeadsTo(string research, string aim) =>
         research == aim || Research.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
 
+    /// <summary>
+    /// For beds he saves up, else he takes what he can pay. What is missing for it he gets on the day on which he can pay for all of
+    /// it; what lies there longer, somebody uses up.
+    /// </summary>
     public static void Think()
     {
-        Fetch();
         if (Research.CurResearchID is not null
-            || Wanted.FirstOrDefault(static research => Research.GetLack(research) is null && UsualPlayer.CanSpare(research.Cost)) is not { } next)
+            || Wanted.FirstOrDefault(static research => BringsBeds(research) || CanPay(research)) is not { } next || !CanPay(next))
             return;
+        foreach (var (thing, amount, price) in FindMissing(next).ToArray())
+        {
+            Items.AddMoney(-price, showMsg: false);
+            Items.CreateItemInInventory(thing, amount, 0, showLog: false);
+        }
         Research.StartResearch(next);
         Research.SetCurResearch(next);
     }
@@ -39,20 +50,12 @@ static class Scholar
     /// <summary>So much of it the school needs for whatever it could think about next.</summary>
     public static int CountNeeded(string thing) => Wanted.Select(research => research.CostMap.GetValueOrDefault(thing)).DefaultIfEmpty().Max();
 
-    /// <summary>Somebody is always on his way for what is missing; here it comes by itself, for what it is worth.</summary>
-    static void Fetch()
-    {
-        foreach (var (thing, need) in Wanted.Take(AtOnce).SelectMany(static research => research.CostMap).ToArray())
-        {
-            int amount = (need + DaysToFetch - 1) / DaysToFetch;
-            if (Items.GetInventoryItemAmount(thing, exceptPoisonedItem: true) >= need
-                || !Items.ItemInfoMap.TryGetValue(thing, out var info)
-                || amount * info.GetProperty(ItemProperty.Value) is var price && !UsualPlayer.CanSpare(price))
-                continue;
-            Items.AddMoney(-price, showMsg: false);
-            Items.CreateItemInInventory(thing, amount, 0, showLog: false);
-        }
-    }
+    /// <summary>Each thing for what it is worth.</summary>
+    static IEnumerable<(string Thing, int Amount, int Price)> FindMissing(TechResearchInfo research) =>
+        from need in research.CostMap
+        let amount = need.Value - Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true)
+        where amount > 0
+        select (need.Key, amount, amount * Items.ItemInfoMap[need.Key].GetProperty(ItemProperty.Value));
 
     /// <summary>Books go on the shelf. Everybody learns what his school teaches, thinks about his fights, and takes the best that lies in store.</summary>
     public static void Teach()

@@ -16,11 +16,20 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
 
+    /// <summary>Nobody keeps more than this is worth of one thing, in case he needs it.</summary>
+    const int Treasure = 3000;
+
+    /// <summary>Of each thing to cook so much stays at home, and nobody sells a meal.</summary>
+    const int Larder = 600;
+
     readonly Journey journey = new(player, asked);
     /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader. Before they go home, he may have a bout with somebody.</summary>
     /// <param name="meals">So many he wants to buy; else what the school will lack until the next trip.</param>
     public void Make(string? toSpar, int? meals = null)
     {
+        // Whoever was kept in town, in a cell, say, is still there.
+        if (Map.IsTraveling)
+            journey.GoHome();
         var free = People.GetDispatchableChrList(null, leaderForbid: true).Where(static id => People.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
         if (free.Count < Companions || People.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
             return;
@@ -75,7 +84,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>What the school has in store and could sell.</summary>
     static IEnumerable<ItemData> GetSpare() => goods.SelectMany(static type => Items.GetInventoryList(type).Select(static id => Items.GetItemDataByID(id)!))
         .Where(static item =>
-            item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && !IsFood(item.Info) && Notes.Count(item.Info!) == 0 && CountSpare(item) > 0);
+            item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && Notes.Count(item.Info!) == 0 && CountSpare(item) > 0);
 
     static int CountSpare(ItemData item) =>
         Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Math.Max(Keep(item.Info!), Scholar.CountNeeded(item.InfoID)));
@@ -83,7 +92,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>What is used up at home stays there.</summary>
     static int Keep(ItemInfo info) => info.Type switch
     {
-        ItemType.ProduceMaterial => info.ID is "wood" or "stone" ? 150 : IsUsed(info) ? 30 : 0,
+        ItemType.ProduceMaterial when info.ID is "wood" or "stone" => 150,
+        ItemType.ProduceMaterial when IsFood(info) => Larder,
+        ItemType.ProduceMaterial when IsUsed(info) => Math.Min(30, Treasure / Math.Max(1, info.GetProperty(ItemProperty.Value))),
         ItemType.Medicine => 4,
         ItemType.Equipment when Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool => 2,
         ItemType.Equipment => 1,

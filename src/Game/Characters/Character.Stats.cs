@@ -169,7 +169,7 @@ public sealed partial class Character
         {
             AddStaticModifier(modifierKey);
             if (Work?.Dispatch == DispatchType.Travel)
-                Chronicle.AddRecord(RecordType.Travel, Texts.FormatLine(travelText, ID, Name)); // together, but each in his own way
+                RecordModel.Mention(RecordType.Travel, travelText, Name);
         }
     }
 }

@@ -142,7 +142,7 @@ public sealed partial class SchoolModel
         if (UserData.EnrollChrIDList.Count > 0 && (Time.Today < UserData.AskersLeave || CountFreeHouses() == 0 && Triggers.IsQuietDay))
             return;
         if (UserData.EnrollChrIDList.Count > 0)
-            RecordModel.Say(CountFreeHouses() > 0 ? "Asker.Waited" : "Asker.NoBed", GetNames());
+            RecordModel.Mention(RecordType.School, CountFreeHouses() > 0 ? "Asker.Waited" : "Asker.NoBed", GetNames());
         while (UserData.EnrollChrIDList is [.., var last])
             RejectChr(last);
         int count = DrawCount(Factions.GetPrestigeInfo(GetPrestige()).DiscipleCountProbability);

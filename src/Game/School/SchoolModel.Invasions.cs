@@ -111,13 +111,17 @@ public sealed partial class SchoolModel
     void DefendSuccess(Invasion over)
     {
         TellOfGate(IDs.GateHeld, "Invade.Beaten", "Invade.Supper", over.GetName());
+        var left = new List<ItemData>();
         foreach (int id in over.Intruders)
             if (People.GetChrByID(id) is { } beaten && beaten.GetWeapon() is { } weapon)
             {
                 beaten.UnEquipItem(weapon);
                 Items.AddInventoryItem(weapon, 1);
-                RecordModel.Say(RecordType.School, "Invade.Weapon", beaten.Name, weapon.GetFullName());
+                left.Add(weapon);
             }
+        if (left.Count > 0)
+            RecordModel.Say(RecordType.School, "Invade.Weapons", string.Join('、',
+                left.GroupBy(static weapon => weapon.GetName()).Select(static alike => Items.GetItemNameWithUnitByData(alike.First(), alike.Count()))));
         ChangePrestige(GetBonus(over), showMsg: true);
         End(over);
     }
@@ -172,7 +176,7 @@ public sealed partial class SchoolModel
     void End(Invasion over)
     {
         UserData.Invasion = null;
-        ChangeAllianceRelationValue(over.AllianceID, FoughtOut, ValueAlterMode.Increase, showMsg: true);
+        ChangeAllianceRelationValue(over.AllianceID, FoughtOut, ValueAlterMode.Increase, showMsg: over.Alliance is { IsFamily: true });
         foreach (int id in over.Intruders)
             People.RemoveChr(id, isDead: false);
     }
@@ -192,7 +196,7 @@ public sealed partial class SchoolModel
 
     static void Announce(string textID, params ReadOnlySpan<object?> args)
     {
-        string line = Texts.FormatTextID(textID, args);
+        string line = Texts.FormatNextLine(textID, args);
         Chronicle.AddRecord(RecordType.School, line);
         Tell(line);
     }

@@ -18,13 +18,11 @@ public sealed partial class SchoolModel
             Hints.GuideLater(GuideType.FamilyBecomeEnemy);
         if (!showMsg)
             return;
-        if (mode != ValueAlterMode.Set)
-            Tell(mode == ValueAlterMode.Increase ? "Relation.Better" : "Relation.Worse", value);
-        if (Factions.GetRelationInfo(now) is var level && level != Factions.GetRelationInfo(before))
-            Tell("Relation.Changed", level.GetName());
-
-        void Tell(string textID, object what) => Chronicle.AddRecord(RecordType.School,
-            Texts.ReplaceParam(Texts.FormatTextID(textID, what), "Alliance", alliance.GetName()));
+        var level = Factions.GetRelationInfo(now);
+        bool isOther = level != Factions.GetRelationInfo(before);
+        if (mode != ValueAlterMode.Set || isOther)
+            RecordModel.Gain($"Relation.{(mode == ValueAlterMode.Set ? "" : mode == ValueAlterMode.Increase ? "Better" : "Worse")}{(isOther ? "Now" : "")}",
+                alliance.GetName(), value, level.GetName());
     }
 
     /// <summary>One is kind and the other isn't.</summary>

@@ -54,7 +54,7 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
         UserData.Prestige += amount;
         EventDispatcher.Broadcast(Events.School.UpdatePrestige);
         if (showMsg)
-            RecordModel.Say(RecordType.School, amount > 0 ? "Prestige.Rises" : "Prestige.Falls", Math.Abs(amount));
+            RecordModel.Gain(amount > 0 ? "Prestige.Rises" : "Prestige.Falls", Math.Abs(amount));
     }
 
     /// <summary>No part of a name has more than two characters.</summary>

@@ -20,6 +20,7 @@ public static partial class Events
         public static readonly EventKey<string> AddFloatText = new("Record.AddFloatText"); // text
         public static readonly EventKey<SKColorF, string, string> AddRecord = new("Record.AddRecord"); // color, title, msg
         public static readonly EventKey<int> RemoveRecord = new("Record.RemoveRecord"); // which of the kept lines
+        public static readonly EventKey<string> ExtendRecord = new("Record.ExtendRecord"); // the whole of the last line
     }
 
     public static partial class Tips

@@ -90,7 +90,7 @@ partial class QuestModel
         {
             foreach (var member in Map.Party)
                 member.AddPotential(stage.GainPotential);
-            RecordModel.Say("Quest.Potential", stage.GainPotential);
+            RecordModel.Gain("Quest.Potential", stage.GainPotential);
         }
         foreach (var (item, amount) in stage.RewardItemMap)
             Items.CreateItemInBackpack(item, amount, Items.ItemInfoMap.GetValueOrDefault(item)?.Type == ItemType.Equipment ? 1 : 0, showMsg: true);

@@ -33,7 +33,7 @@ partial class RandomQuestModel
                 AddDynamicTrigger(quest, info, i);
         Run(quest, info, info.GenerateTriggerIdx);
         string news = quest.Fill(info.Words.GetText("GenDesc"));
-        if (info.CheckAttributes(RandomQuestAttribute.Message))
+        if (info.CheckAttributes(RandomQuestAttribute.Message) && Chronicle.Wear(news))
             Chronicle.AddRecord(RecordType.Rumor, news);
         if (info.CheckAttributes(RandomQuestAttribute.MsgBox))
             GlobalManager.Panels.Ask(news, canRefuse: false, static _ => { });

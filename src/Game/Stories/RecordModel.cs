@@ -31,12 +31,19 @@ public sealed class RecordUserData
 
     /// <summary>The last day on which something was worth telling.</summary>
     public int NewsDay = -1;
+
+    /// <summary>The day on which words were last used for something ordinary.</summary>
+    public Dictionary<string, int> WornMap = [];
+
+    /// <summary>The minute of the last line.</summary>
+    internal int LastMinute = -1;
 }
 
 /// <summary>The log of messages: the chronicle that everything in the game writes to. It keeps the last lines.</summary>
 public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserData>
 {
-    const int MaxLines = 80;
+    const string EndOfIndent = "</indent>";
+    const int MaxLines = 80, DaysOfRest = 3 * TimeModel.DaysPerSeason;
 
     /// <summary>The kept lines, the oldest first.</summary>
     public IReadOnlyList<RecordLine> Lines => UserData.MsgList;
@@ -54,6 +61,35 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     /// <summary>The same about what happens on the map.</summary>
     public static void Say(string textID, params ReadOnlySpan<object?> args) =>
         Instance.AddRecord(CustomColor.Normal, Texts.FormatNextLine(textID, args));
+
+    /// <summary>What something has brought. It ends the line that has just told of it; without one it has its own.</summary>
+    public static void Gain(string textID, params ReadOnlySpan<object?> args) => Instance.Extend(Texts.FormatTextID(textID, args));
+
+    /// <summary>
+    /// What happens every other day has its own words each time. When those whose turn it is are still worn, whoever they were
+    /// about, it goes untold.
+    /// </summary>
+    public static void Mention(RecordType type, string textID, params ReadOnlySpan<object?> args)
+    {
+        string words = Texts.GetNext(textID, Texts.GetLines(textID));
+        if (Instance.Wear(words))
+            Instance.AddRecord(type, Texts.Format(words, args));
+    }
+
+    /// <summary>Nothing ordinary has been told with them for three seasons.</summary>
+    public bool HaveRested(string words) => !UserData.WornMap.TryGetValue(words, out int day) || Time.Today - day >= DaysOfRest;
+
+    /// <summary>They are used today, and rest from now on. False if they haven't rested yet.</summary>
+    public bool Wear(string words)
+    {
+        if (!HaveRested(words))
+            return false;
+        foreach (string rested in UserData.WornMap.Keys)
+            if (HaveRested(rested))
+                UserData.WornMap.Remove(rested);
+        UserData.WornMap[words] = Time.Today;
+        return true;
+    }
 
     public void AddRecord(RecordType recordType, string msg) => AddRecord(recordType, CustomColor.Normal, msg);
 
@@ -75,7 +111,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     public string GetTitle(RecordType recordType) => Texts.GetText(GameData.RecordTitles[(int)recordType]);
 
     /// <summary>A message beside its title.</summary>
-    public static string GetLine(string title, string msg) => $"{title}<indent=4em>{msg}</indent>";
+    public static string GetLine(string title, string msg) => $"{title}<indent=4em>{msg}{EndOfIndent}";
 
     /// <summary>A line about what happens on the map, without a title.</summary>
     public void AddRecord(SKColorF color, string msg)
@@ -96,8 +132,21 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
             throw new InvalidDataException("Each type of line needs a title.");
     }
 
+    void Extend(string gain)
+    {
+        if (UserData.LastMinute != Time.TotalMinutes || UserData.MsgList is not [.., { Type: not (RecordType.Weather or RecordType.Rumor) } last])
+        {
+            AddRecord(RecordType.School, gain);
+            return;
+        }
+        string text = last.Text.EndsWith(EndOfIndent, StringComparison.Ordinal) ? last.Text[..^EndOfIndent.Length] + gain + EndOfIndent : last.Text + gain;
+        UserData.MsgList[^1] = last with { Text = text };
+        EventDispatcher.Broadcast(Events.Record.ExtendRecord, text);
+    }
+
     void Keep(RecordLine line)
     {
+        UserData.LastMinute = Time.TotalMinutes;
         if (UserData.MsgList.Count == MaxLines)
             UserData.MsgList.RemoveAt(0);
         UserData.MsgList.Add(line);

@@ -22,6 +22,9 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
         label.Text = text;
     }
 
+    /// <summary>The last line has become longer.</summary>
+    public void Extend(string text) => lines.Row(lines.Count - 1).Label.Text = text;
+
     /// <summary>To be called after all updates.</summary>
     public void Follow()
     {

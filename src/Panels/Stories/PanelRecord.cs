@@ -25,6 +25,7 @@ public sealed class PanelRecord : PanelBase
         Listen(Events.Record.AddRecord, AddRecord);
         Listen(Events.Map.AddMessage, Add);
         Listen(Events.Record.RemoveRecord, log.Remove);
+        Listen(Events.Record.ExtendRecord, log.Extend);
     }
 
     protected override void OnLateUpdate() => log.Follow();

@@ -119,7 +119,8 @@ public sealed class PeopleTests
         Assert.Equal(Look("shuomo-carrier"), Look("shuomo-carrier-3"));
         Assert.NotEqual(Look("guest-painter"), Look("shuomo-carrier"));
 
-        static string Look(string kind) => string.Join(' ', People.GetChrImage(People.GenerateCharacter(kind)!.ID).PartDict.Values.Select(static part => part.SP));
+        static string Look(string kind) =>
+            string.Join(' ', People.GetChrImage(People.GenerateCharacter(kind)!.ID).PartDict.Values.Select(static part => part.SPName));
     }
 
     /// <summary>The tables have changed since the game was saved.</summary>

@@ -20,6 +20,44 @@ public sealed class RecordTests
         Assert.True(Chronicle.HasNews);
     }
 
+    /// <summary>A joke told of one member isn't told of the next. After three seasons it is fresh again.</summary>
+    [Fact]
+    public void WordsRestWhoeverTheyAreAbout()
+    {
+        using var game = new WholeGame();
+        int ways = Texts.GetLines("Stope.Rare").Length;
+        Assert.Equal([ways, 0, ways], [MentionAll("赵一"), MentionAll("钱二"), After(days: 90, "孙三")]);
+
+        int After(int days, string who)
+        {
+            Skip(days * TimeModel.MinutesPerDay);
+            return MentionAll(who);
+        }
+
+        int MentionAll(string who)
+        {
+            for (int i = 0; i < ways; i++)
+                RecordModel.Mention(RecordType.School, "Stope.Rare", who, "琥珀");
+            return Chronicle.Lines.Count(line => line.Text.Contains(who));
+        }
+    }
+
+    /// <summary>What something has brought stands behind it, and not behind what was told an hour ago or behind the weather.</summary>
+    [Fact]
+    public void GainsEndTheLineThatToldOfThem()
+    {
+        using var game = new WholeGame();
+        Chronicle.AddRecord(CustomColor.Normal, "桥修好了。");
+        OwnSchool.ChangePrestige(4, showMsg: true);
+        Assert.Equal("桥修好了。声望涨了4点。", Chronicle.Lines[^1].Text);
+        Chronicle.AddRecord(RecordType.Weather, "雨");
+        OwnSchool.ChangePrestige(4, showMsg: true);
+        Skip(minutes: 1);
+        OwnSchool.ChangePrestige(4, showMsg: true);
+        string alone = RecordModel.GetLine(Chronicle.GetTitle(RecordType.School), "声望涨了4点。");
+        Assert.Equal([alone, alone], Chronicle.Lines.TakeLast(2).Select(static line => line.Text));
+    }
+
     /// <summary>Whatever kind of line it was, it reads as it was written; what says nothing is left out.</summary>
     [Fact]
     public void LinesOfAnUnknownTypeAreRead()
@@ -31,5 +69,12 @@ public sealed class RecordTests
         Chronicle.AddRecord(RecordType.Weather, "雨");
         string weather = RecordModel.GetLine(Chronicle.GetTitle(RecordType.Weather), "雨");
         Assert.Equal(["河里漂来一只鞋。", weather], Chronicle.Lines.Select(static line => line.Text));
+    }
+
+    static void Skip(int minutes)
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = Time.NowGame + minutes * 60 });
+        Time.LoadUserData(saved);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         while (fields.Count < GetMaxWorkerCount(buildingID))
             fields.Add(new());
         if (SeedsOfEach > kept)
-            RecordModel.Say(RecordType.System, "Farm.KeepsSeeds", SeedsOfEach);
+            RecordModel.Mention(RecordType.System, "Farm.KeepsSeeds", SeedsOfEach);
         if (UserData.NextLocustPlagueTime == 0)
             UserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
@@ -118,6 +118,18 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             .Select(static crop => ((CropData, int)?)(crop,
                 crop.Status == CropState.Ripe ? 0 : (int)MathF.Ceiling((crop.Info.GrowTime - crop.GrownTime) / TimeModel.MinutesPerDay)))
             .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
+
+    /// <summary>So many meals the sown fields bring on an average day, with the days on which people sow and reap.</summary>
+    public int CountMealsADay()
+    {
+        const int workADay = 600;
+        float work = GameData.WorkThreshold.Sum() / (float)workADay, meals = 0;
+        foreach (var crop in UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>())
+            if (crop.Status is CropState.Seeding or CropState.Growing or CropState.Ripe)
+                meals += KitchenModel.CountMealsOf(crop.Info.ItemInfoID) * crop.Info.Yield
+                    / (crop.Info.MinutesToRipen / (float)TimeModel.MinutesPerDay + work);
+        return (int)MathF.Round(meals);
+    }
 
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
     public int CountBare() => GameData.CropInfoMap.Values.Any(static crop => crop.Ripens && HasSeeds(crop))

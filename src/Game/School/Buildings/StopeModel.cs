@@ -174,7 +174,7 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
         string rare = GameData.SpecialMineTable.GetRandomValue()!;
         Items.CreateItemInInventory(rare, 1, 0, showLog: false);
         Log(member, "Stope.FoundRare", areaID, found, NameOf(rare));
-        RecordModel.Say(RecordType.School, "Stope.Rare", member.Name, NameOf(rare));
+        RecordModel.Mention(RecordType.School, "Stope.Rare", member.Name, NameOf(rare));
     }
 
     void Log(Character member, string textID, string areaID, string ore, string? rare = null) =>

@@ -102,14 +102,19 @@ public sealed class MapEntityAI
     /// </summary>
     public void Tell(string textID, params ReadOnlySpan<object?> args)
     {
-        if (IsNoticed)
-            TellLine(Texts.FormatNextLine(textID, args));
+        if (!IsNoticed)
+            return;
+        string[] ways = Texts.GetLines(textID);
+        string words = Texts.GetNext(textID, ways);
+        string line = Texts.Format(words, args);
+        TellLine(line, ways.Length > 1 ? words : line);
     }
 
-    /// <summary>The same with a line that is written out already. What the chronicle still keeps isn't told again.</summary>
-    public void TellLine(string line)
+    /// <summary>The same with a line that is written out already.</summary>
+    /// <param name="words">What must have rested: how it is said of anybody, or the line itself if there is only one way to say it.</param>
+    public void TellLine(string line, string? words = null)
     {
-        if (IsSeen && !MapEntityAIManager.IsHomeQuiet && !Chronicle.Keeps(line) && Minds.Notices(AIEntity.ID))
+        if (IsSeen && !MapEntityAIManager.IsHomeQuiet && Chronicle.HaveRested(words ?? line) && Minds.Notices(AIEntity.ID) && Chronicle.Wear(words ?? line))
             Chronicle.AddRecord(CustomColor.Normal, line);
         if (IsWatched)
             EventDispatcher.Broadcast(Events.MapEntity.Watched, AIEntity.ID, line);

@@ -65,7 +65,7 @@ partial class CharacterEntity
             return;
         foreach (var member in Map.Party)
             member.ChangeStatRawValue(CharacterPropertyType.Moral, change);
-        RecordModel.Say(change > 0 ? "Moral.AllRise" : "Moral.AllFall", Math.Abs(change));
+        RecordModel.Gain(change > 0 ? "Moral.AllRise" : "Moral.AllFall", Math.Abs(change));
     }
 
     string Words(string? own, string ofPeople, string ofAnimals, string ofRobots) => own is { Length: > 0 } ? own

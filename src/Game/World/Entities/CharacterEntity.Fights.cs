@@ -110,7 +110,7 @@ partial class CharacterEntity
                 && !Challenges.EndBout(this, battle.Players[0], hasWon)
                 && Character is { IsHuman: true } character)
             {
-                Tell(Texts.GetLines(hasWon ? "Spar.Won" : "Spar.Lost").GetRandomValue()!);
+                Tell(Texts.FormatNextLine(hasWon ? "Spar.Won" : "Spar.Lost"));
                 LikeBout(People.GetChrByID(battle.Players[0]), character, hasWon);
             }
             return;

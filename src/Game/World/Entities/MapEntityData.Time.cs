@@ -14,8 +14,9 @@ partial class MapEntityData
         info.UpdateAppearStatus(this);
         if (State == before || !Map.IsPlayerPosition(LocationID, RegionID))
             return;
-        if ((State == EntityState.Normal ? info.GetAppearDesc() : info.GetDisappearDesc()) is { Length: > 0 } line)
-            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.GetNext(line, line.Split('\n')), GetTarget<Character>(), null));
+        string ways = State == EntityState.Normal ? info.GetAppearDesc() : info.GetDisappearDesc();
+        if (Texts.GetNext(ways, ways.Split('\n')) is { Length: > 0 } words && Chronicle.Wear(words))
+            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(words, GetTarget<Character>(), null));
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, State == EntityState.Normal);
         MeetPlayer();
     }

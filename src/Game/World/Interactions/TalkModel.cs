@@ -20,8 +20,8 @@ public sealed class TalkUserData
 }
 
 /// <summary>
-/// What people have to say: first what fits best, then what has rested longest, and nothing twice in a week; among
-/// themselves, not in three seasons, and to a newcomer, not in a year.
+/// What people have to say: first what the player hasn't heard for two seasons, of that what fits best, and nothing twice
+/// in a week; among themselves, not in three seasons, and to a newcomer, not in a year.
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
@@ -42,10 +42,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.Time.OnDoubleHourChanged, LetMembersChat);
-        EventDispatcher.AddListener(Events.Character.AddPlayerChr, _ =>
+        EventDispatcher.AddListener(Events.Character.AddPlayerChr, newcomer =>
         {
             if (Time.Today > 0)
-                Remember("newcomer", Week);
+                RememberAbout(newcomer, "newcomer", Week);
         });
     }
 
@@ -65,9 +65,15 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     public void RememberSorrow(Character sad, int days)
     {
         if (sad.IsJoinedSchool)
-            foreach (int other in People.GetPlayerChrIDList())
-                if (other != sad.ID)
-                    Remember("sorrow", days, other);
+            RememberAbout(sad.ID, "sorrow", days);
+    }
+
+    /// <summary>All others in the school talk about one of them.</summary>
+    void RememberAbout(int chrID, string what, int days)
+    {
+        foreach (int other in People.GetPlayerChrIDList())
+            if (other != chrID)
+                Remember(what, days, other);
     }
 
     /// <summary>What a member has eaten or drunk today.</summary>
@@ -93,11 +99,12 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     public TalkLine? Choose(CharacterEntity speaker, params ReadOnlySpan<string> topics)
     {
         TalkLine? best = null;
-        float most = 0;
+        (bool IsRested, float Score) most = default;
         foreach (var line in GetFitting(speaker, topics))
         {
-            float score = line.Points * Math.Min(GetRest(line), MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f);
-            if (score > most)
+            int rest = GetRest(line);
+            var score = (rest >= MostRest, line.Points * Math.Min(rest, MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f));
+            if (score.CompareTo(most) > 0)
             {
                 best = line;
                 most = score;
