@@ -11,7 +11,8 @@ public static class RegionLook
     /// <summary>Of a <see cref="GetRow"/>, at each side.</summary>
     const int BesideInRow = 2;
 
-    const string Inside = "street", OwnGround = "scene_", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Dusk = "_dusk";
+    const string Inside = "street", OwnGround = "scene_", Indoors = OwnGround + "room-";
+    const string InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Dusk = "_dusk";
 
     /// <summary>What <see cref="Hour"/> is then.</summary>
     public const string Night = "_night";
@@ -111,11 +112,12 @@ public static class RegionLook
     /// <summary>Lanterns stand before it, and they are lit.</summary>
     public static bool HasLamps(string front) => front.EndsWith(Night, StringComparison.Ordinal) && InTheDark(front) is not null;
 
-    /// <summary>What one sees who stands there, with its name on it if there is room. Where people feast nothing stands in their way.</summary>
+    /// <summary>What one sees who stands there, with its name on it if there is room. Nothing stands before those who feast, or are inside.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetFront(string mapID, string regionID, string? light = null)
     {
-        if (GetFeast(mapID, regionID) is not null || IsInTower(mapID))
+        if (GetFeast(mapID, regionID) is not null || IsInTower(mapID)
+            || Map.GetRegionInfo(mapID, regionID)?.BattleBG.StartsWith(Indoors, StringComparison.Ordinal) == true)
             return "";
         if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));

@@ -335,7 +335,7 @@ public sealed class RegionScene : Component, IPanelPart
     public static string MarkOf(MapEntityData entity) => entity is CharacterEntity { IsHostile: true } ? "mark_enemy"
         : Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) ? AskerMark
         : entity is not CharacterEntity person ? ""
-        : OwnSchool.IsEnrollChr(person.TargetID) ? AskerMark
+        : OwnSchool.IsEnrollChr(person.TargetID) || Challenges.IsChallenger(person.ID) ? AskerMark
         : Shops.GetShopInfo(person.InfoID) is not null ? "mark_shop"
         : person.Character is { IsJoinedSchool: true, IsHungry: true } ? "state_hungry"
         : "";
