@@ -29,6 +29,12 @@ static class SchoolPlaces
             Roof(c, 36, -46, 13, RoofTile, 4);
             At(c, -33, 0, 1, () => Roof(c, 26, -46, 13, RoofTile, 5));
             At(c, 33, 0, 1, () => Roof(c, 26, -46, 13, RoofTile, 6));
+            foreach (float x in (float[])[-31, 31])
+            {
+                Line(c, [x, -44, x, -38], 1.6f, InkC, 0, 0);
+                Oval(c, x, -33, 4.4f, 5.4f, Red);
+                Fronts.Lights.Add(c, x - 4, -38, x + 4, -28, "#A8742E", round: true);
+            }
         },
         ["training"] = c =>
         {

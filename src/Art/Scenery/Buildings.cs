@@ -12,9 +12,10 @@ public static class Buildings
     /// <summary>Roofs and trees that are painted meanwhile carry snow.</summary>
     public static void InSnow(Action paint)
     {
+        bool before = hasSnowed;
         hasSnowed = true;
         paint();
-        hasSnowed = false;
+        hasSnowed = before;
     }
 
     /// <summary>Along the upper edge of whatever else stands in the open.</summary>

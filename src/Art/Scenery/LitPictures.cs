@@ -70,9 +70,10 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
                 puddles?.Invoke(canvas, picture);
         }
         canvas.Restore();
-        // Snow on the ground throws the moonlight back.
-        bool isWhite = outside == Snowed || picture.EndsWith("_winter", StringComparison.Ordinal);
-        Shade(canvas, new(0, 0, width, height), isNight && isWhite ? tint with { Below = Mix(tint.Below, SKColors.White, .3f) } : tint);
+        // Snow on the ground throws the moonlight back, also where no lamp burns.
+        bool isWhite = (isNight || name.EndsWith(Dark, StringComparison.Ordinal))
+            && (outside == Snowed || picture.EndsWith("_winter", StringComparison.Ordinal));
+        Shade(canvas, 0, height, isWhite ? tint with { Below = Mix(tint.Below, SKColors.White, .3f) } : tint);
         if (!isNight)
             return;
         canvas.Scale(width / size.Width, height / size.Height);
@@ -81,18 +82,18 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         shineAtNight?.Invoke(canvas, picture);
     }
 
-    /// <summary>A part of another picture lies in this light, as in "snowing_dusk".</summary>
-    public static void Shade(SKCanvas canvas, SKRect part, string light)
+    /// <summary>What the canvas is clipped to lies in this light, as in "snowing_dusk".</summary>
+    public static void Shade(SKCanvas canvas, float top, float foot, string light)
     {
         if (lights.TryGetValue(light, out var tint))
-            Shade(canvas, part, tint);
+            Shade(canvas, top, foot, tint);
     }
 
-    static void Shade(SKCanvas canvas, SKRect part, (SKColor Above, SKColor Below) tint)
+    static void Shade(SKCanvas canvas, float top, float foot, (SKColor Above, SKColor Below) tint)
     {
-        using var shade = Gradient(0, part.Top, 0, part.Bottom, tint.Above, tint.Below);
+        using var shade = Gradient(0, top, 0, foot, tint.Above, tint.Below);
         using var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
-        canvas.DrawRect(part, paint);
+        canvas.DrawPaint(paint);
     }
 
     static (string Picture, string? Outside, (SKColor Above, SKColor Below)? Light) Split(string name)

@@ -27,7 +27,7 @@ partial class AllianceModel
                 // they don't all ask on one day
                 data.NextDemandTime += TimeModel.QuartersPerDoubleHour * GameRandom.Range(0, FirstWait / TimeModel.QuartersPerDoubleHour);
             else if (OwnSchool.GetAllianceRelation(school.ID) != 0 && !Triggers.IsQuietDay)
-                RecordModel.Say(RecordType.Rumor, "Demand.Rumour", school.GetName(), Items.GetItemNameWithUnitByInfo(wanted, data.DemandItemAmount));
+                RecordModel.Mention(RecordType.Rumor, "Demand.Rumour", school.GetName(), Items.GetItemNameWithUnitByInfo(wanted, data.DemandItemAmount));
         }
     }
 

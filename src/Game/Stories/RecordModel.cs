@@ -66,18 +66,23 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     public static void Gain(string textID, params ReadOnlySpan<object?> args) => Instance.Extend(Texts.FormatTextID(textID, args));
 
     /// <summary>
-    /// What happens every other day has its own words each time. When those whose turn it is are still worn, whoever they were
-    /// about, it goes untold.
+    /// What happens every other day is told as often as there are words for it: when the last have been used, the first have
+    /// rested, whoever they were about. In between it goes untold.
     /// </summary>
     public static void Mention(RecordType type, string textID, params ReadOnlySpan<object?> args)
     {
-        string words = Texts.GetNext(textID, Texts.GetLines(textID));
-        if (Instance.Wear(words))
-            Instance.AddRecord(type, Texts.Format(words, args));
+        string[] ways = Texts.GetLines(textID);
+        if (Instance.GetRest(textID) < DaysOfRest / ways.Length)
+            return;
+        string words = Texts.GetNext(textID, ways);
+        if (!Instance.Wear(words))
+            return;
+        Instance.UserData.WornMap[textID] = Time.Today;
+        Instance.AddRecord(type, Texts.Format(words, args));
     }
 
     /// <summary>Nothing ordinary has been told with them for three seasons.</summary>
-    public bool HaveRested(string words) => !UserData.WornMap.TryGetValue(words, out int day) || Time.Today - day >= DaysOfRest;
+    public bool HaveRested(string words) => GetRest(words) >= DaysOfRest;
 
     /// <summary>They are used today, and rest from now on. False if they haven't rested yet.</summary>
     public bool Wear(string words)
@@ -131,6 +136,8 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         if (table.RecordTitles.Count != Enum.GetValues<RecordType>().Length)
             throw new InvalidDataException("Each type of line needs a title.");
     }
+
+    int GetRest(string words) => UserData.WornMap.TryGetValue(words, out int day) ? Time.Today - day : int.MaxValue;
 
     void Extend(string gain)
     {

@@ -110,10 +110,19 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
                     touched.IsOn = stamps;
             });
         }
-        squares.ItemList.Show(Works, (cell, work) => FillSquare(cell["Toggle"], member, timetable, work));
+        squares.ItemList.Show(Works, (cell, work) =>
+        {
+            FillSquare(cell["Toggle"], member, timetable, work);
+            var pointer = UIEnterExitListener.Get(cell["Toggle"].Node);
+            pointer.Entered = (_, _) => Point(row, Works.IndexOf(work), on: true);
+            pointer.Left = (_, _) => Point(row, Works.IndexOf(work), on: false);
+        });
         FillHours(row, "TrainTime", timetable.TrainTime, hours => timetable.TrainTime = hours);
         FillHours(row, "ZazenTime", timetable.ZazenTime, hours => timetable.ZazenTime = hours);
     }
+
+    /// <summary>The column and the row that cross under the pointer.</summary>
+    void Point(Part row, int column, bool on) => row["Pointed"].Active = TitleItemList.Row(column)["Pointed"].Active = on;
 
     void FillSquare(Part square, Character member, ScheduleData timetable, DispatchType work)
     {

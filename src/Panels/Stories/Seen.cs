@@ -110,7 +110,7 @@ public sealed class Seen
 
     static string InSeason(string land) => $"{Land}{land}_{Time.Season.ToString().ToLowerInvariant()}";
 
-    public string Ground => room is not null ? room + Light
+    public string Ground => room is not null ? room + RegionLook.SnowOn(null) + Light
         : land is not null ? InSeason(land) + Light
         : Region is { } region ? RegionLook.GetGround(Place.Map, region, Light) : "";
 

@@ -75,7 +75,7 @@ public sealed class StoryScene : Component, IPanelPart
             : People.GetPlayerChrIDList()
                 .Select(People.GetChrByID)
                 .OfType<Character>()
-                .Where(member => member.IsLeader || member.IsInSchool && (!member.IsSleeping || seen?.IsForAll == true)))
+                .Where(member => member.IsLeader || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)))
         .Where(member => member.ID != asker).OrderByDescending(static member => member.IsLeader).Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
 
     /// <summary>Whom the author wants to be there, as far as they can be.</summary>

@@ -26,18 +26,25 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     /// <summary>Of what lies under a place, so much may be cut off above.</summary>
     const float Peaks = 120;
 
+    /// <summary>Those that are on the map are explained above it, in this order.</summary>
+    static readonly (string Name, string Text)[] marks =
+    [
+        ("here", "SmallMap.Here"), ("quest", "SmallMap.Quest"), ("exit", "SmallMap.Leaves"), ("boat", "SmallMap.Boat"), ("coach", "SmallMap.Coach"),
+        ("shop", "SmallMap.Shop"), ("closed", "SmallMap.Closed"), ("site", "SmallMap.Site"), ("build", "SmallMap.Building"), ("empty", "SmallMap.Empty"),
+        ("leader", "SmallMap.Leader"), ("blocked", "SmallMap.Obstacle"),
+    ];
+
     static readonly SKColor red = new(0xFFA93A28), blue = new(0xFF2F5573);
 
     /// <summary>A region on the map; one of another location is an exit.</summary>
     readonly record struct Spot(string MapID, string RegionID, Vector2 At);
 
-    ItemList RegionList = null!, WayList = null!, Actions = null!;
+    ItemList RegionList = null!, WayList = null!, Actions = null!, Legend = null!;
     ScrollView ScrollRect = null!;
     RectNode Window = null!, Land = null!, Menu = null!;
     InputField SearchInput = null!;
     Image Ground = null!;
     Label TitleText = null!, MenuTitle = null!, MenuDesc = null!, MenuQuests = null!, MoveTitle = null!;
-    Node Legend = null!, TownLegend = null!;
     readonly List<Spot> spots = [];
     readonly List<(Vector2 From, Vector2 To)> ways = [];
     string mapID = "";
@@ -60,6 +67,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         RegionList.Init();
         WayList.Init();
         Actions.Init();
+        Legend.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["MoveBtn"].SetButtonOnClick(() => Move(true));
         Container["CancelBtn"].SetButtonOnClick(() => Move(false));
@@ -136,8 +144,6 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Container["ShopBtn"].Active = Container["MoveBtn"].Active;
         Container["ShopBtn"].Allow(PanelSelectShop.GetHouses().Count > 0 ? null : "SmallMap.NoHouse");
         SearchInput.Node.Active = moving is null;
-        Legend.Active = moving is null && mapID == Home;
-        TownLegend.Active = mapID != Home;
         MoveTitle.Text = moving is null ? "" : Texts.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
         TitleText.Text = map.GetName();
         Survey(map);
@@ -152,6 +158,11 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             line.Rotation = -MathF.Atan2(along.Y, along.X) * 180 / MathF.PI;
         });
         RegionList.Show(spots, ShowRegion);
+        Legend.Show(moving is null ? marks.Where(mark => spots.Exists(spot => IsMarked(spot, mark.Name))) : [], static (sign, mark) =>
+        {
+            sign["Mark"].Sprite = "icon_mark_" + mark.Name;
+            sign["Text"].Text = Texts.GetText(mark.Text);
+        });
     }
 
     /// <summary>What lies under the houses moves with them. At home it is painted for them, around the yard.</summary>
@@ -226,24 +237,37 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light : RegionLook.GetSite(spot.MapID, spot.RegionID);
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
-        var owner = building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
-        cell["Owner"].Sprite = CharacterImageItem.GetPicture(owner, head: true);
-        string mark = !isExit && (Trace.To(spot.MapID, spot.RegionID).Any() || FindAskers(spot).Any()) ? "quest"
-            : isHere ? "here"
-            : isExit ? "exit"
-            : obstacle is { NeedClear: true } ? "blocked"
-            : building is null ? FindService(spot)
-            : !building.IsFinished ? "build"
-            : building.InfoID != BuildingType.House ? ""
-            : owner is null ? "empty"
-            : owner.IsLeader ? "leader"
-            : "";
+        cell["Owner"].Sprite = CharacterImageItem.GetPicture(OwnerOf(building), head: true);
+        string mark = MarkOf(spot);
         cell["Mark"].Sprite = mark == "" ? "" : "icon_mark_" + mark;
         bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
         cell.Allow(moving is null || isWanted ? null : moved is null ? "SmallMap.Stays" : "SmallMap.NoSite");
         cell.SetButtonOnClick(() => Click(cell, spot));
+    }
+
+    static Character? OwnerOf(BuildingData? building) =>
+        building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
+
+    /// <summary>The flag of a free site is painted with it.</summary>
+    bool IsMarked(Spot spot, string mark) => mark == "site" ? spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID) : MarkOf(spot) == mark;
+
+    /// <summary>Its seal without "icon_mark_", or "".</summary>
+    string MarkOf(Spot spot)
+    {
+        var (building, obstacle) = StandingAt(spot);
+        bool isExit = spot.MapID != mapID;
+        return !isExit && (Trace.To(spot.MapID, spot.RegionID).Any() || FindAskers(spot).Any()) ? "quest"
+            : IsHere(spot) ? "here"
+            : isExit ? "exit"
+            : obstacle is { NeedClear: true } ? "blocked"
+            : building is null ? FindService(spot)
+            : !building.IsFinished ? "build"
+            : building.InfoID != BuildingType.House ? ""
+            : OwnerOf(building) is not { } owner ? "empty"
+            : owner.IsLeader ? "leader"
+            : "";
     }
 
     void Click(Part cell, Spot spot)

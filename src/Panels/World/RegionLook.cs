@@ -90,11 +90,16 @@ public static class RegionLook
     public static string GetSite(string mapID, string regionID) => Inhabited(mapID, regionID,
         GetPicture("place", mapID, regionID) + SnowOn(Map.GetRegionInfo(mapID, regionID)) + LightIn(Map.GetRegionInfo(mapID, regionID)));
 
-    /// <summary>A house of the school has dark windows where nobody lives or is.</summary>
+    /// <summary>A house of the school has dark windows where nobody lives or is. At the gate a lamp burns for whoever comes home late.</summary>
     static string Inhabited(string mapID, string regionID, string picture) =>
         picture.EndsWith(Night, StringComparison.Ordinal)
         && Buildings.GetBuildingByRegionID(mapID, regionID) is { } house
-        && (house.InfoID == BuildingType.House ? Houses.GetOwner(house.ID) is null : !IsAnybodyAt(mapID, regionID))
+        && house.InfoID switch
+        {
+            BuildingType.House => Houses.GetOwner(house.ID) is null,
+            BuildingType.Gate => false,
+            _ => !IsAnybodyAt(mapID, regionID),
+        }
         && InTheDark(picture) is { } dark ? dark : picture;
 
     static bool IsAnybodyAt(string mapID, string regionID) => Map.GetRegionInfo(mapID, regionID)?.EntityIDList

@@ -20,26 +20,20 @@ public sealed class RecordTests
         Assert.True(Chronicle.HasNews);
     }
 
-    /// <summary>A joke told of one member isn't told of the next. After three seasons it is fresh again.</summary>
+    /// <summary>However often it happens, nobody reads the same about it twice in three seasons.</summary>
     [Fact]
-    public void WordsRestWhoeverTheyAreAbout()
+    public void WhatIsOrdinaryIsToldInFreshWords()
     {
         using var game = new WholeGame();
-        int ways = Texts.GetLines("Stope.Rare").Length;
-        Assert.Equal([ways, 0, ways], [MentionAll("赵一"), MentionAll("钱二"), After(days: 90, "孙三")]);
-
-        int After(int days, string who)
+        for (int day = 0; day < 90; day++)
         {
-            Skip(days * TimeModel.MinutesPerDay);
-            return MentionAll(who);
+            RecordModel.Mention(RecordType.School, "Stope.Rare", "赵一", "琥珀");
+            RecordModel.Mention(RecordType.School, "Stope.Rare", "赵一", "琥珀");
+            Skip(TimeModel.MinutesPerDay);
         }
-
-        int MentionAll(string who)
-        {
-            for (int i = 0; i < ways; i++)
-                RecordModel.Mention(RecordType.School, "Stope.Rare", who, "琥珀");
-            return Chronicle.Lines.Count(line => line.Text.Contains(who));
-        }
+        string[] told = [.. Chronicle.Lines.Select(static line => line.Text).Where(static line => line.Contains("赵一"))];
+        Assert.Equal(told.Distinct(), told);
+        Assert.InRange(told.Length, Texts.GetLines("Stope.Rare").Length - 1, Texts.GetLines("Stope.Rare").Length);
     }
 
     /// <summary>What something has brought stands behind it, and not behind what was told an hour ago or behind the weather.</summary>

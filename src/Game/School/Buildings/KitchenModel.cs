@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>Mealtimes: whoever is hungry sits down, and a meal takes its time. What is cooked belongs to <see cref="ProduceModel"/>.</summary>
 public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, KitchenUserData>
 {
-    const int AfterBreakfast = 7;
+    const int AfterBreakfast = 7, Normal = 1;
 
     /// <summary>What somebody eats a day.</summary>
     public const float MealsPerDay = 4.6f;
@@ -142,6 +142,11 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         if (hungry.Count > 0)
             RecordModel.Say(RecordType.School, hungry.Count == members.Count ? "Hunger.Everybody" : "Hunger.Some",
                 string.Join('、', hungry.Select(static member => member.Name)));
+        // Days that fly by are no help to whoever has nothing left.
+        if (hungry.Count == 0 || Time.PlayerTimeScale <= Normal || GetDaysOfFood() > 0)
+            return;
+        EventDispatcher.Broadcast(Events.Main.SetTime, Normal);
+        RecordModel.Say(RecordType.System, "Hunger.NothingLeft");
     }
 
     /// <summary>What a meal does besides filling the stomach.</summary>

@@ -22,12 +22,8 @@ public abstract class PanelBuilding : PanelBase<int>
     /// <summary>What the building has of its own. Called when the panel opens, and when it turns to another building.</summary>
     protected virtual void Fill() { }
 
-    /// <summary>
-    /// Whoever comes in wants to do something: after the introduction comes what there is to do. If that is only to read
-    /// the records, or to look at the furniture where the leader could do something himself, the introduction is better.
-    /// </summary>
-    protected virtual string? FirstPage =>
-        shown is [_, var work, ..] && work != Records.Node && !(work == Furniture.Node && Himself.Node.Active) ? work.Name : null;
+    /// <summary>Whoever comes in wants to do something: after the introduction comes what there is to do, if that isn't only to read the Records.</summary>
+    protected virtual string? FirstPage => shown is [_, var work, ..] && work != Records.Node ? work.Name : null;
 
     /// <summary>Another page is open now.</summary>
     protected virtual void OnTurned(Node page) { }
