@@ -82,6 +82,18 @@ public class PaintingTests
     }
 
     [Fact]
+    public void NightFallsAlsoOnWhatReachesBeyondTheBoxOfAPicture()
+    {
+        var info = Painter.Find("place_farm")!.Value;
+        using var day = Painter.Paint("place_farm", info.Width, info.Height, 1);
+        using var night = Painter.Paint("place_farm_night", info.Width, info.Height, 1);
+        using var light = day.PeekPixels();
+        using var dark = night.PeekPixels();
+        int grass = (int)(info.Height + info.Bleed + 4), middle = day.Width / 2;
+        Assert.InRange(dark.GetPixelColor(middle, grass).Green, 1, light.GetPixelColor(middle, grass).Green * .7);
+    }
+
+    [Fact]
     public void WhereNoLampEverBurnsNoneCanBeMissing() => Assert.Null(Painter.Find("front_cliff_dark"));
 
     [Theory]

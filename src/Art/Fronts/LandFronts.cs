@@ -31,11 +31,13 @@ static class LandFronts
             for (int row = 0; row < 6; row++)
             {
                 float y = 22 - row * 14, half = 258 - row * 20;
-                Shape(c, P($"{-half},{y}! {-half + 12},{y - 12}! {half - 12},{y - 12}! {half},{y}!"), row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
+                Shape(c, P($"{-half},{y}! {-half + 12},{y - 12}! {half - 12},{y - 12}! {half},{y}!"),
+                    HasSnowed ? Snow : row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
+                var crop = HasSnowed ? Hex("#9C8A66") : row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C");
+                float high = HasSnowed ? 8 : 15 - row; // stubble looks out of the snow
                 for (float x = -half + 18; x < half - 10; x += 19 - row)
                     for (int leaf = -1; leaf < 2; leaf++)
-                        Line(c, [x, y - 6, x + leaf * 4, y - 14, x + leaf * 7, y - 21 + row], 3,
-                            row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C"), 0, .6f, (int)x + leaf);
+                        Line(c, [x, y - 6, x + leaf * 4, y - 6 - high * .54f, x + leaf * 7, y - 6 - high], 3, crop, 0, .6f, (int)x + leaf);
             }
             Stele(c, -262, sign);
             if (bare)

@@ -66,27 +66,6 @@ static class OddFronts
             }
             Animal(c, "rabbit", 20, 20, .8f);
         }),
-        ["prison"] = new("大牢", (c, sign, bare) =>
-        {
-            Yard(c, Hex("#8C8676"), 270);
-            Shape(c, "-226,10! -226,-160! 226,-160! 226,10!", Hex("#7E7A72"), 3);
-            for (int i = 0; i < 40; i++)
-                Line(c, [-214 + i % 8 * 54 + i / 8 % 2 * 22, -138 + i / 8 * 30, -186 + i % 8 * 54 + i / 8 % 2 * 22, -138 + i / 8 * 30],
-                    1.9f, InkC.A(.35f), 0, 0, i);
-            Box(c, 126, -136, 184, -96, Hex("#B9C4C0"), 2.6f);
-            Brush.Letters.Write(c, "饭还行", -206, -92, 24, Cream.A(.7f));
-            Brush.Letters.Write(c, "被子薄", -206, -62, 24, Cream.A(.7f));
-            Brush.Letters.Write(c, "别再来", -206, -32, 24, Cream.A(.7f));
-            Shape(c, "90,6! 94,-14! 204,-14! 208,6!", Straw, 2.2f);
-            Row(c, 60, 8, 28, 0, "ricebowl");
-            Animal(c, "rabbit", 150, -14, .5f); // in for carrots
-            for (int i = 0; i < 17; i++)
-                Beam(c, -216 + i * 27, 12, -216 + i * 27, -158, 7, Hex("#5A4A3C"));
-            foreach (float y in (float[])[-120, -20])
-                Beam(c, -228, y, 228, y, 9, Hex("#5A4A3C"));
-            Item(c, "lock", 0, -52, 40);
-            Board(c, 0, -158, sign, 22);
-        }),
         ["cart"] = new("", (c, sign, bare) =>
         {
             Shape(c, "-250,30! -250,-150 -130,-196 130,-196 250,-150 250,30!", Hex("#C2AE84"), 3);

@@ -19,6 +19,25 @@ static class OwnSites
             Row(c, 0, -56, 28, 34, "tea", "tea");
             Row(c, 150, 14, 44, 0, "hammer"); // sat down first, like everybody who came to pull it down
         }),
+        ["site-旧书房"] = new(c => // the shelves have stayed, and half of the roof
+        {
+            Shape(c, "-168,6! -168,-98! 60,-98! 74,-70! 104,-78! 122,-40! 150,-48! 164,6!", Scenery.Pigments.Wall, 2.8f);
+            Box(c, -116, -88, 40, 0, Mix(Wood, InkC, .5f), 2.6f);
+            for (int row = 0; row < 3; row++)
+            {
+                float y = -60 + row * 28;
+                for (int i = 0; i < 14; i++)
+                    if (Hash(i * 7 + row * 3) < .5f)
+                        Beam(c, -108 + i * 10.6f, y - 3, -108 + i * 10.6f, y - 14 - 6 * Hash(i), 7, Mix(Hex("#48617A"), Hex("#C99A5A"), Hash(i * 5 + row)));
+                Beam(c, -116, y, 40, y, 4, Wood);
+            }
+            foreach (float x in (float[])[-160, 52])
+                Beam(c, x, 4, x, -104, 10, Wood);
+            foreach (var (x, end) in ((float, float)[])[(40, 92), (76, 118)])
+                Beam(c, x, -104, end, -84, 7, Wood);
+            At(c, -84, 0, 1, () => Facades.Eaves(c, 112, -98, 44, RoofTile, 4));
+            Row(c, 196, 12, 42, 0, "bricks");
+        }),
         ["site-老菜畦"] = new(c =>
         {
             foreach (float y in (float[])[-8, 22])

@@ -70,6 +70,7 @@ static class StreetThings
             float top = -44 + i * 14.7f, foot = -60 + i * 20;
             Shape(c, P($"{top},-112! {top + 14.7f},-112! {foot + 20},-82! {foot + 10},-75 {foot},-82!"), i % 2 == 0 ? colour : Hex("#EFE0BE"), 1.8f);
         }
+        SnowAlong(c, "-50,-106 -20,-111 20,-111 50,-106", 12);
         if (sign != "")
             Board(c, sign);
     });
@@ -178,6 +179,7 @@ static class StreetThings
         Shape(c, P($"{x0 - 6},{-high + 3}! {x0 + 2},{-high - 12}! {x1 - 2},{-high - 12}! {x1 + 6},{-high + 3}!"), RoofTile, 2.2f);
         for (float x = x0 + 4; x < x1; x += 12)
             Line(c, [x, -high - 10, x - 1, -high + 1], 1.8f, InkC.A(.6f), 0, 0);
+        SnowAlong(c, P($"{x0 - 2},{-high - 11} {(x0 + x1) / 2},{-high - 13} {x1 + 2},{-high - 11}"), 9);
     }
 
     /// <summary>Sits at gates and looks stern, or tries to.</summary>
@@ -213,6 +215,11 @@ static class StreetThings
         }
         c.Restore();
         Outline(c, roof, 2.6f, InkC, 4, .6f);
+        if (HasSnowed)
+        {
+            SnowOn(c, half * 1.6f, y, height, half, half * .56f, 0, 4);
+            return;
+        }
         Line(c, P($"{-half * .58f},{y - height - 1} 0,{y - height - 5} {half * .58f},{y - height - 1}"), 9, InkC, .05f, .05f);
         Line(c, P($"{-half * .56f},{y - height - 1} 0,{y - height - 5} {half * .56f},{y - height - 1}"), 5, Mix(straw, Wood, .35f), .05f, .05f);
     }

@@ -5,7 +5,8 @@ namespace Songfeng.Art.Fronts;
 /// <summary>Water, what crosses it and what swims on it.</summary>
 static class WaterFronts
 {
-    static readonly SKColor willow = Hex("#8FA86A"), plank = Hex("#9A6A45");
+    // The river is that of the land behind it.
+    static readonly SKColor willow = Hex("#8FA86A"), plank = Hex("#9A6A45"), river = Hex("#A6BDBB");
 
     public static readonly Dictionary<string, Front> All = new()
     {
@@ -206,7 +207,7 @@ static class WaterFronts
     public static void River(SKCanvas c, float top, float foot, float half = 280)
     {
         foot = Math.Min(foot, 36);
-        Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, Lake, 5);
+        Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, river, 5);
         Water(c, -half * .8f, half * .5f, top + 4, foot - 4, Deep, 6);
         for (int i = 0; i < 16; i++)
             Line(c, [-half * .8f + i * half * .1f, top + 10 + (foot - top - 18) * Hash(i), -half * .76f + i * half * .1f,
@@ -230,6 +231,11 @@ static class WaterFronts
 
     public static void Lotus(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
     {
+        if (HasSnowed) // a dry stalk that has bent over
+        {
+            Line(c, "0,2 -1,-18 8,-26 14,-14", 2.4f, Hex("#7A6248"), 0, .4f);
+            return;
+        }
         Line(c, "0,2 1,-14", 2.6f, Hex("#5E7F4E"), 0, 0);
         foreach (string petal in (string[])["0,-12! -14,-18 -15,-28! -4,-24", "0,-12! 14,-18 15,-28! 4,-24", "0,-12! -8,-24 0,-36! 8,-24"])
             Shape(c, petal, Hex("#E3A1AC"), 1.6f);
@@ -249,15 +255,16 @@ static class WaterFronts
     /// <summary>Its twigs hang down to the water.</summary>
     public static void Willow(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
     {
+        var leaf = HasSnowed ? Hex("#B9B7A6") : willow;
         Line(c, "0,0 -6,-30 6,-60 -4,-96", 13, Mix(InkC, Wood, .4f), 0, .6f, 3, 1.4f);
         Line(c, "2,-54 22,-80 40,-88", 6, InkC, .1f, .6f);
         Line(c, "0,-70 -22,-92 -38,-96", 6, InkC, .1f, .6f);
-        Oval(c, 0, -96, 56, 26, willow.A(.35f), 8);
+        Oval(c, 0, -96, 56, 26, leaf.A(.35f), 8);
         for (int i = 0; i < 30; i++)
         {
             float t = i / 29f * 2 - 1, top = -118 + 26 * t * t, foot = top + 52 + 40 * Hash(i * 3);
             Line(c, [t * 50, top, t * 62, (top + foot) / 2, t * 66 + 4 * Hash(i), foot], 3.4f,
-                Mix(willow, i % 3 == 0 ? InkC : Hex("#C9CF92"), .2f + .2f * Hash(i)), .2f, .6f, i);
+                Mix(leaf, i % 3 == 0 ? InkC : HasSnowed ? Cream : Hex("#C9CF92"), .2f + .2f * Hash(i)), .2f, .6f, i);
         }
     });
 }

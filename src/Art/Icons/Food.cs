@@ -231,6 +231,7 @@ static class Food
             foreach (var (x, y) in ((float, float)[])[(34, 30), (46, 24), (58, 32), (42, 38), (66, 38)])
                 Line(c, [x, y, x + 5, y + 2], 2.2f, K.A(.28f), .2f, .2f);
         }));
+        Add("emptybowl", c => Bowl(c, Blue, () => Disc(c, 48, 45, 39, 9, Hex("#C3CCC9"), 2.6f)));
         Add("congee", c => Bowl(c, Hex("#8C6A4A"), () =>
         {
             Disc(c, 48, 44, 34, 9, Hex("#EFE3C4"), 2.4f);

@@ -8,7 +8,7 @@ static class Marks
     static readonly (string Name, SKColor Colour, string Sign)[] seals =
     [
         ("mark_quest", Hex("#C08A2E"), "！"), ("questmark", Hex("#C08A2E"), "？"), ("mark_exit", Palette.Indigo, "出"),
-        ("mark_build", Palette.Ochre, "建"), ("mark_study", Palette.Ochre, "研"),
+        ("mark_build", Palette.Ochre, "建"), ("mark_site", Palette.Ochre, "地"), ("mark_study", Palette.Ochre, "研"),
         ("mark_empty", Palette.Malachite, "空"), ("mark_blocked", Palette.Soft, "障"), ("mark_enemy", Palette.Cinnabar, "敌"),
         ("mark_here", Palette.Cinnabar, "我"), ("mark_leader", Palette.Plum, "掌"),
         ("mark_shop", Palette.Teal, "市"), ("mark_closed", Palette.Soft, "歇"), ("mark_city", Palette.Teal, "城"), ("mark_friend", Palette.Teal, "友"),

@@ -125,6 +125,11 @@ static class StandingPoses
             At(b.Canvas, 2, -50, .8f, () => Animals.Animal(b.Canvas, "cat-lying", 0, 0));
             b.Hand(-12, -50);
         }, Nod: 5),
+        ["dog"] = new(_ => { }, Behind: b => b.Upper(() => // it lies on their back and looks where they have come from
+        {
+            At(b.Canvas, 20, -62, .78f, () => Animals.Animal(b.Canvas, "dog-lying", 0, 0, right: true), 1, -16);
+            b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 28,-62 22,-50");
+        }), Lean: 12, Nod: -4),
     };
 
     /// <summary>Something in both arms; nobody can hold what can't be painted.</summary>

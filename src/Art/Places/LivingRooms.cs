@@ -88,6 +88,27 @@ static class LivingRooms
                 Shape(c, P($"{776 + i * 27 - i % 2 * 8},{344 + i % 3 * 7}! {770 + i * 27},{330 + i % 3 * 7} {784 + i * 27},")
                     + P($"{324 + i % 3 * 7} {794 + i * 27},{334 + i % 3 * 7} {788 + i * 27},{346 + i % 3 * 7}"), Hex("#F8F1DF"), 1.8f);
         },
+        ["oldstudy"] = c => // the same before it is rebuilt: half of the roof is missing, and thirty-seven books
+        {
+            Shell(c, Hex("#D3C6A6"), 560, 700);
+            Shape(c, "842,-8! 862,40! 900,32! 930,84! 1004,62! 1050,108! 1118,78! 1170,118! 1240,84! 1300,102! 1408,66! 1408,-8!", Hex("#BCD0CF"), 3.4f);
+            foreach (var (x, end, y) in ((float, float, float)[])[(930, 946, 62), (1090, 1062, 98), (1240, 1256, 58)]) // rafters without a roof
+                Beam(c, x, -8, end, y, 11, Wood);
+            Fill(c, "940,84! 1300,100! 1190,344! 1010,372 760,346!", Hex("#FFF6DC").A(.34f));
+            Books(c, 48, 78, 318, 4, 2);
+            for (int row = 0; row < 2; row++)
+                Shelf(c, 1062, 1348, 182 + row * 74, []);
+            At(c, 420, 66, 1, () => Scroll(c, 0, 0, "慢慢写", 38), 1, 7);
+            At(c, 800, 262, 1, () => Table(c, -106, 106, 0), 1, 5);
+            Item(c, "basket", 880, 346, 74); // for the rain
+            Row(c, 960, 344, 66, 62, "bricks", "bricks");
+            Beam(c, 1090, 346, 1250, 318, 11, Wood);
+            foreach (float x in (float[])[706, 1040, 1300])
+                for (int i = 0; i < 5; i++) // grass between the boards
+                    Line(c, [x + i * 5, 352, x - 8 + i * 9, 326 + 8 * Hash(i)], 3.4f, Hex("#7A8F52"), .3f, .7f, i);
+            Row(c, 392, 346, 40, 44, "book_classic", "notes");
+            Animal(c, "mouse", 560, 350, 1.4f);
+        },
         ["quietroom"] = c =>
         {
             Shell(c, Hex("#DCDCC6"), 1090, 1290);

@@ -11,7 +11,7 @@ static class Props
 
     public static void Ground(SKCanvas c, SKColor colour, float half = 104)
     {
-        Oval(c, 0, 0, half, 15, colour.A(.62f), 8);
+        Oval(c, 0, 0, half, 15, HasSnowed ? Hex("#F6F5EF").A(.9f) : colour.A(.62f), 8);
         for (int i = 0; i < 9; i++)
         {
             float x = -half * .8f + i * half * .2f + 8 * Hash(i), y = 6 + 6 * Hash(i + 2);

@@ -26,7 +26,7 @@ sealed class RoomFamily : IPictureFamily
     /// <param name="seed">No two rooms have the same tree before them.</param>
     public static void Valley(SKCanvas c, SKRect window, int seed)
     {
-        string[] seen = (outside ?? Season.All[0].Name).Split('_', 2);
+        string[] seen = (outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name).Split('_', 2);
         var season = Season.In(seen[0]);
         c.Save();
         c.ClipRect(window);
@@ -41,7 +41,7 @@ sealed class RoomFamily : IPictureFamily
         else
             season.Tree(c, tree, window.Bottom + 4, .92f, seed);
         if (seen is [_, var light])
-            LitPictures.Shade(c, window, light);
+            LitPictures.Shade(c, window.Top, window.Bottom, light);
         if (seen is [_, var sky] && sky.StartsWith("snowing", StringComparison.Ordinal))
             for (int i = 0; i < 34; i++)
                 Spot(c, window.Left + window.Width * Hash(i * 3 + seed), window.Top + window.Height * Hash(i * 7 + 1), 1.6f + 1.6f * Hash(i), SKColors.White);

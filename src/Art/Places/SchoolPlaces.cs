@@ -29,6 +29,12 @@ static class SchoolPlaces
             Roof(c, 36, -46, 13, RoofTile, 4);
             At(c, -33, 0, 1, () => Roof(c, 26, -46, 13, RoofTile, 5));
             At(c, 33, 0, 1, () => Roof(c, 26, -46, 13, RoofTile, 6));
+            foreach (float x in (float[])[-31, 31])
+            {
+                Line(c, [x, -44, x, -38], 1.6f, InkC, 0, 0);
+                Oval(c, x, -33, 4.4f, 5.4f, Red);
+                Fronts.Lights.Add(c, x - 4, -38, x + 4, -28, "#A8742E", round: true);
+            }
         },
         ["training"] = c =>
         {
@@ -305,7 +311,8 @@ static class SchoolPlaces
             foreach (string branch in (string[])["10,-14 18,-40 12,-56", "36,-16 52,-42 70,-54", "-20,-12 -30,-34 -46,-42"])
                 Line(c, branch, 6, Hex("#5B4636"), 0, .6f);
             foreach (var (x, y) in ((float, float)[])[(14, -58), (72, -56), (-48, -44), (86, -28)])
-                Oval(c, x, y, 13, 9, Hex("#8F8A52").A(.75f), 2);
+                Oval(c, x, y, 13, 9, (HasSnowed ? Hex("#E6E8E4") : Hex("#8F8A52")).A(.75f), 2);
+            SnowAlong(c, "-72,-4 -30,-17 30,-19 76,-33", 7);
         },
         ["brambles"] = c =>
         {
@@ -313,7 +320,8 @@ static class SchoolPlaces
             for (int i = 0; i < 16; i++)
             {
                 float x = -76 + i * 10, h = 26 + 34 * Hash(i);
-                Line(c, [x, 6, x - 14 + 28 * Hash(i + 3), -h, x + 20, -h * .5f, x + 30, 2], 4, Hex("#5E6B48"), .1f, .4f, i, 2);
+                Line(c, [x, 6, x - 14 + 28 * Hash(i + 3), -h, x + 20, -h * .5f, x + 30, 2], 4, HasSnowed ? Hex("#6B5A48") : Hex("#5E6B48"), .1f, .4f, i, 2);
+                SnowAlong(c, P($"{x - 8 + 14 * Hash(i + 3)},{-h * .9f} {x + 10},{-h * .76f} {x + 20},{-h * .5f}"), 5);
                 Line(c, [x + 2, -h * .6f, x + 8, -h * .8f], 2.4f, InkC, 0, .6f, i);
             }
             for (int i = 0; i < 9; i++)

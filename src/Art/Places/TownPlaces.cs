@@ -257,7 +257,7 @@ static class TownPlaces
             Roof(c, 78, -44, 32, RoofTile, 3, ridge: false);
             Spot(c, 0, -82, 5, InkC);
             Line(c, "-104,6 -80,-2 -46,0", 5, Wood, 0, 0);
-            for (int i = 0; i < 5; i++)
+            for (int i = 0; i < 5 && !HasSnowed; i++)
             {
                 float x = 62 + i * 11, y = 8 - i % 3 * 4;
                 Oval(c, x, y, 8, 3, Hex("#6B8A5A"));

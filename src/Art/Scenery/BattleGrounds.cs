@@ -31,6 +31,7 @@ static class BattleGrounds
         ["village0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CFC696"), Hex("#B6AD7C"));
+            Meadow(c, s);
             Lands.Skyline(c, s, Edge - 8, [(150, .56f), (540, .5f), (1180, .54f), (1420, .66f), (1700, .56f)], thatched: true);
             Hedge(c, s);
             Beside(c, 90, 640, 1.6f, () => Fence(c, -40, 40, 0));
@@ -39,6 +40,7 @@ static class BattleGrounds
         ["forest0"] = static (c, s) =>
         {
             Field(c, s, Hex("#C3C093"), Hex("#A5A677"));
+            Meadow(c, s);
             for (int i = 0; i < 16; i++)
                 s.Pine(c, 40 + i * 124 + 30 * Hash(i), Edge - 16 + 10 * Hash(i + 5), .9f + .4f * Hash(i + 9), i);
             Hedge(c, s);
@@ -51,6 +53,7 @@ static class BattleGrounds
         ["bamboo0"] = static (c, s) =>
         {
             Field(c, s, Hex("#C6C79C"), Hex("#A8AC7E"));
+            Meadow(c, s);
             for (int i = 0; i < 17; i++)
                 Bamboo(c, 30 + i * 116, Edge - 8 + 10 * Hash(i), 1.1f + .3f * Hash(i + 3), 5, i);
             Hedge(c, s);
@@ -63,6 +66,7 @@ static class BattleGrounds
         ["mountain0"] = static (c, s) =>
         {
             Field(c, s, Hex("#C9B993"), Hex("#AFA07C"));
+            Meadow(c, s);
             Mountain(c, -40, W + 40, Edge + 30, "300,230,260 840,170,280 1200,240,260 1680,210,280", s.Near, s.Foot, .6f, 9, .6f, 1, trees: true);
             Mist(c, W / 2, Edge + 8, 1000, 14, s.Sky, .8f, 14);
             Rock(c, 110, 470, 1.5f, 3);
@@ -73,6 +77,7 @@ static class BattleGrounds
         ["river0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CEC49C"), Hex("#B5AA80"));
+            Meadow(c, s);
             Lands.River(c, s,
                 $"-60,{Edge - 72}! 600,{Edge - 80} 1300,{Edge - 70} 1980,{Edge - 78}! 1980,{Edge + 4}! 1300,{Edge - 2} 600,{Edge + 6} -60,{Edge}!", 5);
             Figures.Boat(c, 620, Edge - 36, .9f);
@@ -111,7 +116,7 @@ static class BattleGrounds
         var pictures = new PictureTable();
         foreach (var (name, draw) in grounds)
             foreach (var season in Season.All)
-                pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => draw(c, season), 0, opaque: true);
+                pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => season.Paint(c, draw), 0, opaque: true);
         foreach (string place in Depths.Names)
             pictures.Add("battle_" + place, W, H, c => Depths.PaintFight(c, place), 0, opaque: true);
         pictures.AddWritten("battle_tower", W, H, StoneTower.PaintFight, StoneTower.First, longest: StoneTower.Longest, opaque: true);
@@ -121,9 +126,9 @@ static class BattleGrounds
     /// <summary>Sky, far mountains, and trodden ground from the edge down; the season lies on it.</summary>
     static void Field(SKCanvas c, Season s, SKColor ground, SKColor near)
     {
-        float laid = s == spring ? 0 : s.IsWinter ? .75f : .3f;
+        float laid = s == spring ? 0 : s.IsWinter ? .9f : .3f;
         ground = Mix(ground, s.Ground, laid);
-        near = Mix(near, Mix(s.Ground, InkC, .12f), laid);
+        near = Mix(near, Mix(s.Ground, InkC, s.IsWinter ? .05f : .12f), laid);
         Paper(c, new(0, 0, W, Edge + 20), s.Sky, Mix(s.Sky, s.Foot, .4f), .8f);
         Mountain(c, -40, W + 40, Edge, "300,110,280 800,160,260 1260,120,280 1720,150,300", s.Far, s.Foot, .4f, 5, 1.6f, .6f);
         Paper(c, new(0, Edge, W, H), ground, near, .9f);
@@ -132,6 +137,28 @@ static class BattleGrounds
             float x = W * Hash(i * 3), y = Edge + 30 + (H - Edge) * Hash(i * 7);
             Line(c, [x, y, x + 8 + 14 * Hash(i), y + 1], 2.2f, InkC.A(.16f), .3f, .5f, i);
         }
+    }
+
+    /// <summary>What grows where nobody treads: at both sides of the board, and most of it in front.</summary>
+    static void Meadow(SKCanvas c, Season s)
+    {
+        for (int i = 0; i < 110; i++)
+        {
+            float side = 150 * Hash(i * 5), x = i % 4 > 0 ? W * Hash(i * 3 + 1) : i % 8 == 0 ? side : W - side;
+            float y = i % 4 > 0 ? 872 + 190 * Hash(i * 7) : 330 + 500 * Hash(i * 7), size = .7f + .9f * (y - 330) / 730;
+            if (s.IsWinter && i % 3 > 0)
+                Oval(c, x, y, 26 * size, 6 * size, SKColors.White.A(.5f), 5);
+            else
+                At(c, x, y, size, () => Tuft(c, s, i));
+        }
+    }
+
+    static void Tuft(SKCanvas c, Season s, int seed)
+    {
+        for (int blade = -2; blade < 3; blade++)
+            Line(c, [blade * 3, 0, blade * 5, -11 - 7 * Hash(seed + blade)], 2.4f, Mix(s.Leaf, InkC, .22f).A(.6f), 0, .6f, seed + blade);
+        for (int petal = 0; petal < 3 && seed % 5 == 0 && !s.IsWinter; petal++)
+            Spot(c, petal * 9 - 8, -12 - 5 * Hash(seed + petal), 2.7f, petal == 1 ? Cream : s.Accent);
     }
 
     static void Beside(SKCanvas c, float x, float y, float s, Action draw)

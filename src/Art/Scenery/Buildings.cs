@@ -12,13 +12,21 @@ public static class Buildings
     /// <summary>Roofs and trees that are painted meanwhile carry snow.</summary>
     public static void InSnow(Action paint)
     {
+        bool before = hasSnowed;
         hasSnowed = true;
         paint();
-        hasSnowed = false;
+        hasSnowed = before;
+    }
+
+    /// <summary>Along the upper edge of whatever else stands in the open.</summary>
+    public static void SnowAlong(SKCanvas c, string points, float width)
+    {
+        if (HasSnowed)
+            Line(c, points, width, Hex("#FBFAF4"), .3f, .3f);
     }
 
     /// <summary>A thick white blanket over the upper part of a roof, ragged below, with what has slid down to the eaves.</summary>
-    static void SnowOn(SKCanvas c, float w, float y, float h, float eaves, float top, float lift, int seed)
+    public static void SnowOn(SKCanvas c, float w, float y, float h, float eaves, float top, float lift, int seed)
     {
         const int Tongues = 9;
         string ragged = string.Concat(Enumerable.Range(0, Tongues + 1).Select(i =>

@@ -11,11 +11,11 @@ static class EstateLand
     public static void Paint(SKCanvas c, Season s)
     {
         Meadows(c, s);
+        Creek(c, s);
         Lands.River(c, s,
             "1776,196! 1748,250 1672,330 1700,450 1640,560 1600,640 1650,760 1600,880 1480,960 "
                 + "1300,1120! 1980,1120! 1980,420! 1840,330 1800,250 1788,196!",
             11);
-        Creek(c, s);
         Terraces(c, s);
         foreach (var (x, y, size, seed) in ((float, float, float, int)[])[(250, 372, .62f, 4), (232, 690, .66f, 9), (300, 930, .7f, 2), (1580, 330, .5f, 6),
                      (1560, 900, .56f, 3)])

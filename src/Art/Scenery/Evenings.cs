@@ -20,11 +20,11 @@ static partial class Evenings
     {
         ["ask-first-bowl"] = Gatherings.NewRice,
         ["dinner"] = Gatherings.NewYear, ["pot-lid"] = Gatherings.NewYear, ["new-year"] = Gatherings.FirstMorning,
-        ["ten-years"] = c => Gatherings.TenYears(c, _ => Gatherings.Hats(c)),
-        ["ten-years_11"] = c => Gatherings.TenYears(c, e => Gatherings.Portrait(c, e, () => e.Person("sit", 1, 960, 492, 226))),
-        ["ten-years_12"] = c => Gatherings.TenYears(c, e => Gatherings.Portrait(c, e, () => e.Person("stir", 8, 960, 492, 214))),
-        ["ten-years_13"] = c => Gatherings.TenYears(c, e => Gatherings.Portrait(c, e, () => Animal(c, "dog", 960, 488, 2.1f))),
-        ["ten-years_14"] = c => Gatherings.TenYears(c, e => Gatherings.Portrait(c, e, () => Gatherings.EmptyStool(c))),
+        ["ten-years"] = c => Gatherings.TenYears(c, () => Gatherings.Hats(c)),
+        ["ten-years_11"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c)),
+        ["ten-years_12"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c)),
+        ["ten-years_13"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c, () => Animal(c, "dog", 960, 484, 1.5f))),
+        ["ten-years_14"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c, () => Gatherings.EmptyStool(c))),
         ["wedding"] = Gatherings.Wedding, ["closed-door"] = Nights.ClosedDoor,
         ["contest"] = Reef.Day, ["contest-lamps"] = Reef.Night, ["keeper-night"] = Reef.KeepersNight,
     };

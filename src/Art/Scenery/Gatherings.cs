@@ -72,9 +72,8 @@ static class Gatherings
     }
 
     /// <summary>The hall on the tenth New Year's morning, and what hangs on its wall.</summary>
-    public static void TenYears(SKCanvas c, Action<Evening> wall)
+    public static void TenYears(SKCanvas c, Action wall)
     {
-        var e = new Evening(c, isDay: true);
         Paper(c, new(0, 0, W, 620), Hex("#F3E2C2"), Hex("#E6CFA6"), .8f);
         Box(c, -10, 574, W + 10, 624, Hex("#8A5A3C"), 4);
         Paper(c, new(0, 622, W, H), Hex("#C79E70"), Hex("#A97E55"), .25f);
@@ -93,7 +92,7 @@ static class Gatherings
             for (int i = 0; i < word.Length; i++)
                 Letters.Write(c, word[i].ToString(), x, 186 + i * 84, 62, Hex("#2C2320"), SKTextAlign.Center, bold: true);
         }
-        wall(e);
+        wall();
         for (int i = 0; i < 150; i++) // carried in on everybody's shoes
         {
             float x = 960 + (Hash(i * 7 + 1) + Hash(i * 11 + 2) - 1) * 820;
@@ -114,8 +113,8 @@ static class Gatherings
         }
     }
 
-    /// <summary>Everybody is in it, none alike, around one place in the middle.</summary>
-    public static void Portrait(SKCanvas c, Evening e, Action middle)
+    /// <summary>The land behind everybody of the school, and what has got the place in the middle; the game puts its people there.</summary>
+    public static void Portrait(SKCanvas c, Action? middle = null)
     {
         c.Save();
         c.Translate(960, 46);
@@ -131,11 +130,7 @@ static class Gatherings
         c.Save();
         c.ClipRect(new(440, 112, 1480, 500));
         Mountain(c, 430, 1490, 330, "560,120,160 960,150,240 1350,130,170", Hex("#9DB0A6"), Hex("#EFE6CE"), .4f, 5, 1.4f, .7f);
-        for (int row = 0; row < 3; row++)
-            for (int i = 0; i < 13 - row; i++)
-                if (960 + (i - (12 - row) / 2f) * (80 + row * 8) is var x && (row < 2 || MathF.Abs(x - 960) > 130))
-                    e.Person("stand", row * 17 + i * 3 + 2, x, 352 + row * 62, 128 + row * 16);
-        middle();
+        middle?.Invoke();
         c.Restore();
         Letters.Write(c, "像不像，各人认各人", 1466, 146, 24, InkC.A(.8f), SKTextAlign.Right);
         c.Restore();

@@ -53,8 +53,8 @@ static class Lands
                 Line(c, [x, y, x + w, y - 1], 1.8f, InkC.A(.13f), .2f, .2f, i);
                 Line(c, [x + w, y - 1, x + w + 5, y + w * .3f], 1.6f, InkC.A(.1f), .1f, .4f, i);
             }
-            Grove(c, s, 90, 1000, 1.1f, 4);
-            Grove(c, s, 1830, 1010, 1.1f, 9);
+            Grove(c, s, 170, 716, .86f, 4);
+            Grove(c, s, 1740, 800, .86f, 9);
         },
         ["street"] = (c, s) =>
         {
@@ -73,6 +73,8 @@ static class Lands
             Skyline(c, s, 330, [(240, .62f), (380, .74f), (560, .6f), (1380, .7f), (1520, .6f), (1700, .76f)], thatched: true);
             Fields(c, s, left: true);
             Fields(c, s, left: false);
+            Grove(c, s, 170, 716, .8f, 7);
+            Grove(c, s, 1740, 812, .8f, 4);
         },
         ["river"] = (c, s) =>
         {
@@ -81,9 +83,8 @@ static class Lands
             River(c, s, "-60,404! 300,398 700,408 1150,398 1560,410 1980,402! 1980,520! 1560,506 1150,490 700,500 300,488 -60,498!", 6);
             Boat(c, 470, 446, .55f);
             Boat(c, 1420, 450, .62f);
-            Grove(c, s, 196, 716, .86f, 4);
-            Grove(c, s, 1740, 842, .8f, 3);
-            Reeds(c, s, 1180, 1010);
+            Grove(c, s, 180, 716, .86f, 4);
+            Grove(c, s, 1740, 800, .86f, 3);
             Reeds(c, s, 440, 530);
             Reeds(c, s, 1490, 536);
             Rock(c, 1130, 830, .5f, 5);
@@ -96,7 +97,7 @@ static class Lands
             Mist(c, 960, 330, 1000, 60, s.Sky, .74f, 40);
             for (int i = 0; i < 24; i++) // the wood comes nearer on both sides
             {
-                float near = i / 23f, y = 470 + 590 * near, x = (30 + 330 * Hash(i * 3 + 2)) * (.75f + .35f * near), size = .75f + .6f * near;
+                float near = i / 23f, y = 470 + 370 * near, x = (30 + 330 * Hash(i * 3 + 2)) * (.75f + .35f * near), size = .75f + .6f * near;
                 if (i % 6 == 0)
                     Mist(c, 960, y - 60, 1000, 34, s.Sky, .3f, 30);
                 if (i % 5 == 3)
@@ -104,8 +105,6 @@ static class Lands
                 else
                     s.Pine(c, i % 2 == 0 ? x : W - x, y, size, i + 20);
             }
-            Grove(c, s, 470, 1050, .9f, 4);
-            Grove(c, s, 1440, 1050, .9f, 9);
         },
         ["mountain"] = (c, s) =>
         {
@@ -115,8 +114,8 @@ static class Lands
             Mountain(c, -60, 520, 900, "60,440,230 320,260,200", s.Near, s.Foot, .6f, 11, .5f, 1, trees: true);
             Mountain(c, 1420, W + 60, 920, "1620,270,190 1860,480,240", s.Near, s.Foot, .6f, 17, .5f, 1, trees: true);
             Mist(c, 960, 900, 1000, 70, s.Ground, .7f, 44);
-            s.Pine(c, 90, 980, 1.3f, 3);
-            s.Pine(c, 1830, 990, 1.35f, 6);
+            s.Pine(c, 90, 750, 1.3f, 3);
+            s.Pine(c, 1830, 830, 1.35f, 6);
             Crane(c, 760, 190, .5f, -8);
             Crane(c, 850, 226, .38f, -6, .4f);
         },
@@ -140,7 +139,7 @@ static class Lands
             using (var road = Sp(
                 "856,510! 912,510! 990,556 1000,600 1180,650 1500,720 1990,800! 1990,1130! -70,1130! -70,800! 430,720 800,660 880,604 870,560", closed: true))
             {
-                Fill(c, road, Mix(s.Ground, Hex("#C7A873"), .7f), 12);
+                Fill(c, road, Mix(s.Ground, Hex("#C7A873"), s.IsWinter ? .14f : .7f), 12);
                 c.Save();
                 c.ClipPath(road);
                 for (int i = 0; i < 150; i++)
@@ -222,7 +221,7 @@ static class Lands
         var t = new PictureTable();
         foreach (var (land, draw) in All.Concat(StoryLands.All))
             foreach (var season in Season.All)
-                t.Add($"scene_{land}_{season.Name}", W, H, c => draw(c, season), 0, opaque: true);
+                t.Add($"scene_{land}_{season.Name}", W, H, c => season.Paint(c, draw), 0, opaque: true);
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
             t.Add("scene_" + place, W, H, draw, 0, opaque: true);
         foreach (string place in Depths.Names)
@@ -261,6 +260,30 @@ static class Lands
             float x = W * (i % 11 + .3f + .5f * Hash(i * 3)) / 11, y = 50 + i / 11 * 84 + 44 * Hash(i + 5), wide = 150 + 170 * Hash(i * 7);
             Oval(c, x, y, wide, 26 + 20 * Hash(i), Mix(Hex("#8E9AA6"), Hex("#DCE1E3"), Hash(i * 11)).A(.34f), 30);
         }
+    }
+
+    /// <summary>Flat water that mirrors the sky, where people walk. Whoever looks down from above doesn't see it.</summary>
+    public static void Puddles(SKCanvas c, string name)
+    {
+        if (name.Split('_')[1] is "estate" or "country" or "cave" || !name.EndsWith("spring") && !name.EndsWith("summer") && !name.EndsWith("autumn"))
+            return;
+        foreach (var (x, y, size) in ((float, float, float)[])[(474, 640, .8f), (664, 594, .55f), (806, 690, 1), (1010, 604, .62f), (1164, 684, .85f),
+                     (1326, 608, .7f), (1440, 650, .6f), (930, 796, 1.2f)])
+            At(c, x, y, size, () =>
+            {
+                int seed = (int)x;
+                using var puddle = Sp(string.Concat(Enumerable.Range(0, 12).Select(i =>
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
+                    float reach = .62f + .5f * Hash(seed + i * 7);
+                    return P($"{100 * reach * cos},{11 * reach * sin} ");
+                })), closed: true);
+                Fill(c, puddle, Hex("#66757E").A(.55f), 3);
+                c.Translate(0, 1.8f);
+                Fill(c, puddle, Hex("#D3DEE4").A(.8f), 2);
+                using var ring = OvalPath(40 * Hash(seed) - 30, 0, 13, 2.8f);
+                Outline(c, ring, 1.4f, Hex("#6E7F8A").A(.55f));
+            });
     }
 
     static bool HasSky(string name) => !name.Contains("cave") && !name.StartsWith("scene_tower-", StringComparison.Ordinal);

@@ -4,16 +4,18 @@ namespace Songfeng.Art.Scenery;
 /// "_rain" or "_snowing", and before that "_snowed" or "_muddy". "_dark" is a night in which nobody has lit a lamp.</summary>
 /// <param name="moon">Nobody sees it in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
+/// <param name="puddles">What the rain leaves on the ground.</param>
 /// <param name="hasLamps">Which of them can be dark.</param>
 /// <param name="soil">Mud, in the box of the picture; it sticks only to what is painted.</param>
 public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null,
-    Action<SKCanvas, string>? moon = null, Action<SKCanvas, string>? clouds = null, Func<string, bool>? hasLamps = null) : IPictureFamily
+    Action<SKCanvas, string>? moon = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
+    Func<string, bool>? hasLamps = null) : IPictureFamily
 {
     const string Snowed = "_snowed", Muddy = "_muddy", Night = "_night", Dark = "_dark";
 
     static readonly string[] falling = ["_rain", "_snowing"];
 
-    static readonly SKColor haze = Hex("#C3CCD4").A(.24f);
+    static readonly SKColor haze = Hex("#C3CCD4").A(.24f), flurry = Hex("#F4F7FA").A(.34f);
 
     static readonly Dictionary<string, (SKColor Above, SKColor Below)> lights = new()
     {
@@ -24,8 +26,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         ["rain_dawn"] = (Hex("#B4B9C6"), Hex("#D6D5D4")),
         ["rain_dusk"] = (Hex("#9094AE"), Hex("#BDB2AC")),
         ["rain_night"] = (Hex("#4C5986"), Hex("#5E6688")),
-        ["snowing"] = (Hex("#C2CCD8"), Hex("#EAEDF0")),
-        ["snowing_dawn"] = (Hex("#C4C6D2"), Hex("#E6E4E6")),
+        ["snowing"] = (Hex("#C8D2DC"), Hex("#F3F5F7")),
+        ["snowing_dawn"] = (Hex("#C8CAD6"), Hex("#EEECEE")),
         ["snowing_dusk"] = (Hex("#9698B8"), Hex("#CCC4C4")),
         ["snowing_night"] = (Hex("#5A689A"), Hex("#7983A8")),
     };
@@ -61,11 +63,17 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         if (!isClear)
         {
             // The warmth of the paper goes.
-            canvas.DrawColor(haze, SKBlendMode.SrcATop);
+            bool snows = name.Contains("_snowing");
+            canvas.DrawColor(snows ? flurry : haze, SKBlendMode.SrcATop);
             clouds?.Invoke(canvas, picture);
+            if (!snows)
+                puddles?.Invoke(canvas, picture);
         }
         canvas.Restore();
-        Shade(canvas, new(0, 0, width, height), tint);
+        // Snow on the ground throws the moonlight back, also where no lamp burns.
+        bool isWhite = (isNight || name.EndsWith(Dark, StringComparison.Ordinal))
+            && (outside == Snowed || picture.EndsWith("_winter", StringComparison.Ordinal));
+        Shade(canvas, 0, height, isWhite ? tint with { Below = Mix(tint.Below, SKColors.White, .3f) } : tint);
         if (!isNight)
             return;
         canvas.Scale(width / size.Width, height / size.Height);
@@ -74,18 +82,18 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         shineAtNight?.Invoke(canvas, picture);
     }
 
-    /// <summary>A part of another picture lies in this light, as in "snowing_dusk".</summary>
-    public static void Shade(SKCanvas canvas, SKRect part, string light)
+    /// <summary>What the canvas is clipped to lies in this light, as in "snowing_dusk".</summary>
+    public static void Shade(SKCanvas canvas, float top, float foot, string light)
     {
         if (lights.TryGetValue(light, out var tint))
-            Shade(canvas, part, tint);
+            Shade(canvas, top, foot, tint);
     }
 
-    static void Shade(SKCanvas canvas, SKRect part, (SKColor Above, SKColor Below) tint)
+    static void Shade(SKCanvas canvas, float top, float foot, (SKColor Above, SKColor Below) tint)
     {
-        using var shade = Gradient(0, part.Top, 0, part.Bottom, tint.Above, tint.Below);
+        using var shade = Gradient(0, top, 0, foot, tint.Above, tint.Below);
         using var paint = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
-        canvas.DrawRect(part, paint);
+        canvas.DrawPaint(paint);
     }
 
     static (string Picture, string? Outside, (SKColor Above, SKColor Below)? Light) Split(string name)

@@ -12,13 +12,22 @@ sealed record Season(string Name, SKColor Sky, SKColor Ground, SKColor Far, SKCo
             Hex("#6B8F58"), Hex("#7E9A62")),
         new("autumn", Hex("#F4E6CB"), Hex("#DFC592"), Hex("#9EA5A2"), Hex("#8A8560"), Hex("#D3B47C"), Hex("#CFAF6E"), Hex("#A6BAB4"),
             Hex("#B8743C"), Hex("#C8553D")),
-        new("winter", Hex("#EFEBE1"), Hex("#E6E3D8"), Hex("#A9B6BE"), Hex("#7F949E"), Hex("#DEDFDA"), Hex("#F4F3EC"), Hex("#B3C4CA"),
+        new("winter", Hex("#EFEDE6"), Hex("#E9EBE9"), Hex("#A9B6BE"), Hex("#7F949E"), Hex("#DEDFDA"), Hex("#F4F3EC"), Hex("#B3C4CA"),
             Hex("#8C9A92"), Hex("#C8504A")),
     ];
 
     public static Season In(string name) => All.First(season => season.Name == name);
 
     public bool IsWinter => Name == "winter";
+
+    /// <summary>In winter all roofs and trees of the picture carry snow.</summary>
+    public void Paint(SKCanvas c, Action<SKCanvas, Season> draw)
+    {
+        if (IsWinter)
+            InSnow(() => draw(c, this));
+        else
+            draw(c, this);
+    }
 
     /// <summary>The tree that tells the season: blossom, green, red leaves or bare twigs.</summary>
     public void Tree(SKCanvas c, float x, float y, float s, int seed)

@@ -17,19 +17,26 @@ static class Scholar
             Research.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked
             && research.RequiredPrestige <= OwnSchool.GetPrestige()
             && research.RequireSchoolLevel <= OwnSchool.GetSchoolLevel())
-        .OrderByDescending(static research => research.ValueList.Exists(static value => value.ItemId == Beds))
+        .OrderByDescending(BringsBeds)
         .ThenByDescending(static research => LeadsTo(research.ID, Aim))
         .ThenBy(static research => research.Cost);
+
+    static bool BringsBeds(TechResearchInfo research) => research.ValueList.Exists(static value => value.ItemId == Beds);
+
+    static bool CanPay(TechResearchInfo research) =>
+        UsualPlayer.CanSpare(research.Cost + FindMissing(research).Sum(static need => need.Price));
 
     static bool LeadsTo(string research, string aim) =>
         research == aim || Research.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
 
-    /// <summary>What is missing for it he gets when he can pay for all of it; what lies there longer, somebody uses up.</summary>
+    /// <summary>
+    /// For beds he saves up, else he takes what he can pay. What is missing for it he gets on the day on which he can pay for all of
+    /// it; what lies there longer, somebody uses up.
+    /// </summary>
     public static void Think()
     {
         if (Research.CurResearchID is not null
-            || Wanted.FirstOrDefault(static research =>
-                UsualPlayer.CanSpare(research.Cost + FindMissing(research).Sum(static need => need.Price))) is not { } next)
+            || Wanted.FirstOrDefault(static research => BringsBeds(research) || CanPay(research)) is not { } next || !CanPay(next))
             return;
         foreach (var (thing, amount, price) in FindMissing(next).ToArray())
         {

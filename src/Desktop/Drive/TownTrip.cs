@@ -27,6 +27,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <param name="meals">So many he wants to buy; else what the school will lack until the next trip.</param>
     public void Make(string? toSpar, int? meals = null)
     {
+        // Whoever was kept in town, in a cell, say, is still there.
+        if (Map.IsTraveling)
+            journey.GoHome();
         var free = People.GetDispatchableChrList(null, leaderForbid: true).Where(static id => People.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
         if (free.Count < Companions || People.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
             return;

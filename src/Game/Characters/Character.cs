@@ -97,6 +97,9 @@ public sealed partial class Character
 
     public bool IsSleeping => Work?.Dispatch == DispatchType.Sleeping;
 
+    /// <summary>He is hurt or ill, and lies in the clinic.</summary>
+    public bool IsBedridden => Work?.Dispatch == DispatchType.Lying;
+
     public bool IsEating => Work?.Dispatch == DispatchType.Dining;
 
     public bool IsInSchool => Work?.WorkingInSchool == true;

@@ -166,16 +166,30 @@ public sealed partial class CharacterModel
         var face = template.ImageSet;
         if (template.RandomImage)
         {
-            face = CharacterImageSet.GetRandom(character.Gender, character.Age);
-            if (character.ChrClass == CharacterClass.Bonze)
-                face.Shave();
-            GrowBeard(character, face);
-            SetChrImage(character.ID, face);
+            // Whoever has a name of his own is known by his face when he comes again.
+            if (template.NeedRandomName)
+                face = DrawFace(character);
+            else
+                GameRandom.Aside(() =>
+                {
+                    GameRandom.Seed(character.Name.Aggregate(0, static (sum, letter) => sum * 31 + letter));
+                    face = DrawFace(character);
+                });
+            SetChrImage(character.ID, face!);
         }
         if (face is null || face.CustomSP is not null)
             return;
         var (min, max) = GetAppearanceRangeFromImageSet(face);
         character.GetStat(CharacterPropertyType.Appearance)?.SetCurrentRawValue(template.RandomImage ? GameRandom.Range(min, max + 1) : max);
+    }
+
+    static CharacterImageSet DrawFace(Character character)
+    {
+        var face = CharacterImageSet.GetRandom(character.Gender, character.Age);
+        if (character.ChrClass == CharacterClass.Bonze)
+            face.Shave();
+        GrowBeard(character, face);
+        return face;
     }
 
     static void GrowBeard(Character character, CharacterImageSet face)

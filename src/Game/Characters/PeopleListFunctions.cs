@@ -11,6 +11,7 @@ static class PeopleListFunctions
     static readonly (string Name, string Tells, Func<List<int>> People)[] groups =
     [
         ("GetPlayerCharacterList", "The members of the school.", static () => People.GetPlayerChrIDList()),
+        ("GetHomeCharacterList", "The members who are at home and don't lie ill.", static () => People.GetPlayerChrIDList().FindAll(IsUpAtHome)),
         ("GetTravelPlayerList", "Those who travel together, the leader among them.", static () => Map.DispatchedChrIDList),
     ];
 
@@ -68,6 +69,8 @@ static class PeopleListFunctions
         table.Action("Null ClearCharacterListVariable(CharacterListVariable variable)", "The variable keeps nobody any more.",
             static (in c) => Triggers.GetVariable(c.Text(0))?.IntList?.Clear());
     }
+
+    static bool IsUpAtHome(int id) => People.GetChrByID(id) is { IsInSchool: true, IsBedridden: false };
 
     /// <summary>Those who stand there; the party too, when it is there.</summary>
     static List<int> PeopleIn(in Call call, string? place)

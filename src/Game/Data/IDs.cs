@@ -31,7 +31,7 @@ public static class IDs
     public const string Bruises = "bruise", InnerHurt = "inner";
 
     [Names("KnowledgeID")]
-    public const string Contact = "contact", Buddhism = "buddhism", Medicine = "medicine", Stealing = "stealing";
+    public const string Contact = "contact", Cooking = "cooking", Buddhism = "buddhism", Medicine = "medicine", Stealing = "stealing";
 
     [Names("MartialID")]
     public const string DrunkenSteps = "zuixiaoyao";

@@ -89,13 +89,28 @@ public sealed partial class ItemData
     /// <summary>What changes first for whoever wears this instead: "外劲 +40"; empty when it's the same.</summary>
     public string CompareWith(ItemData? worn)
     {
-        if (Info?.AddProperties is not [var first, ..])
-            return "";
-        int change = GetGain(first)
-            - (worn?.Info?.AddProperties?.Find(other => other.Property == first.Property && other.IsFactor == first.IsFactor) is { } old
-                ? worn.GetGain(old)
-                : 0);
-        return change == 0 ? "" : first.GetDetail(change);
+        return GetGainOver(worn) is var change and not 0 ? Info!.AddProperties![0].GetDetail(change) : "";
+    }
+
+    int GetGainOver(ItemData? worn) => Info?.AddProperties is not [var first, ..] ? 0
+        : GetGain(first) - (worn?.Info?.AddProperties?.Find(other => other.Property == first.Property && other.IsFactor == first.IsFactor) is { } old
+            ? worn.GetGain(old)
+            : 0);
+
+    /// <summary>
+    /// Who of them would be better off with it than with what he wears, and by how much; first who gains most. With a
+    /// weapon goes a skill, so nobody is told to change its kind.
+    /// </summary>
+    public IEnumerable<(Character Who, string Gain)> FindGainers(IEnumerable<Character> people)
+    {
+        int kind = Info!.GetProperty(ItemProperty.EquipType);
+        return Items.GetEquipmentTypeInfo(kind)?.EquipPos is not { } place ? []
+            : people.Where(person => Info.GenderFlag.Matches(person.Gender))
+                .Select(person => (Who: person, Worn: person.GetEquipItem((EquipmentPosition)place)))
+                .Where(each => GetGainOver(each.Worn) > 0
+                    && (each.Worn is null || !Info.CheckAttributes(ItemInfoAttributes.IsWeapon) || each.Worn.Info!.GetProperty(ItemProperty.EquipType) == kind))
+                .OrderByDescending(each => GetGainOver(each.Worn))
+                .Select(each => (each.Who, CompareWith(each.Worn)));
     }
 
     int GetGain(AdditionalProperty property) => Improved(property, Quality.GetEffectFactor(QualityEffect.AdditionalProperty));

@@ -15,6 +15,7 @@ public static class ItemDetail
         string does = item?.GetExtraDetail(out string caption) ?? info.GetExtraDetail(out caption);
         return ((ReadOnlySpan<(string, string)>)
         [
+            (Text("Thing.Gainers"), item is null ? "" : Gainers(item)),
             (caption, does),
             ("", Lines([Base(info, item), Material(info, item)])),
             (Text("Thing.ToolFor"), ToolFor(info)),
@@ -36,6 +37,15 @@ public static class ItemDetail
         : ToolFor(info) is { Length: > 0 } work ? $"{Text("Thing.ToolFor")}：{work}"
         : Recipes.GetUses(info) is { Length: > 0 } products ? $"{Text("Thing.Makes")}：{products}"
         : item.GetDesc();
+
+    /// <summary>Those who could wear it now instead of what they have.</summary>
+    static string Gainers(ItemData item)
+    {
+        const int most = 4;
+        var here = (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetPlayerChrIDList()).Select(People.GetChrByID).OfType<Character>().ToList();
+        return !item.IsEquipment || item.CompareWith(null).Length == 0 || item.GetBaseProperty(ItemProperty.WearerID) > 0 ? ""
+            : Lines(item.FindGainers(here).Take(most).Select(static each => $"·{each.Who.Name}　{each.Gain}").DefaultIfEmpty(Text("Thing.NoGainer")));
+    }
 
     /// <summary>The work that is slow without it.</summary>
     static string ToolFor(ItemInfo info) =>

@@ -136,6 +136,9 @@ public sealed partial class TriggerModel
         return true;
     }
 
+    /// <summary>Who comes up to the gate asks for the leader: nobody else may answer, and nobody answers from afar.</summary>
+    public bool TryAskAtHome() => !Map.IsTraveling && TryAsk();
+
     public bool CheckCountdownFlag(string? flag) => flag is not null && UserData.CountdownFlagMap.ContainsKey(flag);
 
     public int GetCountdownValue(string? flag) =>

@@ -27,7 +27,7 @@ partial class AllianceModel
             && GetSchools().Where(static school =>
                 Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
         {
-            if (!Triggers.TryAsk())
+            if (!Triggers.TryAskAtHome())
                 return;
             Quests.Ask(Invite(UserData.Invitation = new(host.ID, Lore.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!)));
         }

@@ -21,6 +21,16 @@ partial class CriminalModel
         TellTerm(Term);
     }
 
+    /// <summary>What there is to eat for whoever sits in prison, from the floor if it still stands there; null for free people.</summary>
+    public ItemInfo? TakePrisonMeal()
+    {
+        if (!IsInPrison || !IsInRegion(GameData.PrisonRegion))
+            return null;
+        foreach (var bowl in RegionKey.GetEntities(GameData.PrisonRegion).Where(thing => thing.InfoID == GameData.PrisonFood))
+            Entities.AddToDestructionList(bowl.ID, isDead: false);
+        return Items.ItemInfoMap.GetValueOrDefault(GameData.PrisonFood);
+    }
+
     static void TellTerm(int quarters) =>
         RecordModel.Say(RecordType.Travel, "Crime.Left", TimeModel.GetDurationChineseDate(quarters * TimeModel.MinutesPerQuarter));
 

@@ -61,8 +61,9 @@ public sealed class Deal
     {
         this.shop = shop;
         this.isAtHome = isAtHome;
-        ContactFactor = ShopModel.CalcContactFactor((isAtHome ? People.GetDispatchableChrList(null, leaderForbid: false) : Map.DispatchedChrIDList)
-            .Max(static id => People.GetChrByID(id)?.GetKnowledgeLevel(IDs.Contact)) ?? 0);
+        Talker = (isAtHome ? People.GetDispatchableChrList(null, leaderForbid: false) : Map.DispatchedChrIDList)
+            .Select(People.GetChrByID).OfType<Character>().MaxBy(static member => member.GetKnowledgeLevel(IDs.Contact));
+        ContactFactor = ShopModel.CalcContactFactor(Talker?.GetKnowledgeLevel(IDs.Contact) ?? 0);
         Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true,
             item => Shops.CalcSellPrice(info, item, ContactFactor))
         {
@@ -70,6 +71,9 @@ public sealed class Deal
         };
         Taken = new(static _ => true, item => ShopModel.CalcBuyPrice(item, ContactFactor));
     }
+
+    /// <summary>Who bargains: whoever knows best how to talk.</summary>
+    public Character? Talker { get; }
 
     /// <summary>By how much of their value things are cheaper, because somebody in the party knows how to talk.</summary>
     public float ContactFactor { get; }

@@ -1,6 +1,6 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>A pedlar climbs the hill every few days, the larger the school the better provided. He trades with whoever is at home.</summary>
+/// <summary>A pedlar climbs the hill every few days, the larger the school the better provided. He trades with the leader, and comes when he is back.</summary>
 partial class ShopModel
 {
     /// <summary>In quarters: his first way up, and how long he rests in the yard.</summary>
@@ -14,7 +14,7 @@ partial class ShopModel
     {
         int now = Time.TotalQuarters;
         if (now < UserData.NextTravelShop || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running || Map.Battle is not null
-            || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(IDs.Asked))
+            || Map.IsTraveling || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(IDs.Asked))
             return;
         Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);

@@ -7,16 +7,14 @@ static class StoryFunctions
     {
         table.In(FunctionCatalog.Dialog);
         table.Action("Null CreateDialog(Dialog dialog, StringValue content)",
-            "Asks the player something. Each answer needs a CreateDialogButton, and a trigger that waits for DialogClickEvent.",
+            "Asks the player something, under the name of the trigger. Each answer needs a CreateDialogButton, and a trigger that waits for DialogClickEvent.",
             static (in c) =>
             {
                 if (c.Text(0) is not { Length: > 0 } name)
                     return;
-                string id = TriggerModel.Scoped(name), title = "Dialog." + name;
-                Quests.Ask(new()
-                {
-                    DialogID = id, Trigger = Running(c), Content = c.Text(1) ?? "", Title = Texts.ContainsText(title) ? Texts.GetText(title) : null,
-                });
+                string id = TriggerModel.Scoped(name);
+                var trigger = c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger);
+                Quests.Ask(new() { DialogID = id, Trigger = trigger?.ID, Content = c.Text(1) ?? "", Title = trigger?.TriggerName });
                 c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
             });
         table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)",

@@ -110,11 +110,17 @@ partial class MapModel
 
     /// <summary>
     /// In a town with a kitchen nobody starves who has a few coins: the party eats something plain together, the
-    /// hungriest first if they are short.
+    /// hungriest first if they are short. In prison the guard brings it.
     /// </summary>
     public void EatOut()
     {
         var party = Party.OrderBy(static member => member.GetCurrentValue(CharacterPropertyType.Hunger)).ToList();
+        if (Crimes.TakePrisonMeal() is { } brought)
+        {
+            RecordModel.Say(RecordType.Travel, "Crime.Fed", brought.GetName());
+            party.ForEach(member => Serve(member, brought));
+            return;
+        }
         var menu = Habits.GameData.PurchaseFoodList.Select(dish => Items.ItemInfoMap.GetValueOrDefault(dish))
             .OfType<ItemInfo>()
             .Where(dish => party.TrueForAll(member => member.MayEat(dish))).ToList();
@@ -127,12 +133,16 @@ partial class MapModel
         Items.AddMoney(-meals * PriceOf(chosen), showMsg: false);
         RecordModel.Say(RecordType.Travel, "Travel.EatsOut", Texts.GetChineseAmount(meals), chosen.GetName(), Items.GetMoneyText(meals * PriceOf(chosen)));
         foreach (var member in party.Take(meals))
-            if (Items.Make(chosen.ID, 0) is { } meal)
-            {
-                member.Eat(meal);
-                Items.RemoveItem(meal.ID);
-            }
+            Serve(member, chosen);
 
         static int PriceOf(ItemInfo dish) => dish.GetProperty(ItemProperty.Value);
+
+        static void Serve(Character member, ItemInfo dish)
+        {
+            if (Items.Make(dish.ID, 0) is not { } meal)
+                return;
+            member.Eat(meal);
+            Items.RemoveItem(meal.ID);
+        }
     }
 }

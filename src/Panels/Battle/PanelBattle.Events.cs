@@ -12,7 +12,7 @@ partial class PanelBattle
         Listen(Events.Battle.AddBesideFloatingText, (id, text) => Rise(id, text, beside: true));
         Listen(Events.Battle.AddRecord, line =>
         {
-            Container["RecordRoot"].Active = true;
+            RecordRoot.Active = true;
             log.Add(Label.Ink, WithColors(line));
         });
         Listen(Events.Character.AddModifier, (id, state) =>

@@ -10,6 +10,9 @@ public sealed partial class PanelBattle : PanelBase
 {
     const int MostLines = 50;
 
+    /// <summary>Of the sheet on which the fight is told, and what of it is not text.</summary>
+    const float Tallest = 226, Rim = 28;
+
     static readonly float[] paces = [1.35f, 2.7f, 6];
 
     BattleField Field = null!;
@@ -18,6 +21,7 @@ public sealed partial class PanelBattle : PanelBase
     FighterCard CurEntityUI = null!, TargetEntityUI = null!;
     ItemList RecordItemList = null!, MoveItemList = null!, CommonActionUIList = null!;
     ScrollView MsgScrollRect = null!;
+    RectNode RecordRoot = null!;
     Label TitleText = null!;
     Node TopRoot = null!, CommandRoot = null!, CancelGO = null!;
     FightShow show = null!;
@@ -54,7 +58,7 @@ public sealed partial class PanelBattle : PanelBase
         Field.Houses.Show(Fight.BattleData);
         Field.Weather = RegionLook.Sky;
         log.Clear();
-        Container["RecordRoot"].Active = false;
+        RecordRoot.Active = false;
         foreach (var entity in Fight.Entities)
         {
             var view = Field.Enter(entity.ID, CharacterImageItem.GetFighter(entity.Character), entity.GridPos, entity.Forward == EntityForward.Right);
@@ -130,7 +134,12 @@ public sealed partial class PanelBattle : PanelBase
             card.Show(who.Character, who.SP, FightTables.GameData.SPMax);
     }
 
-    protected override void OnLateUpdate() => log.Follow();
+    protected override void OnLateUpdate()
+    {
+        // The sheet is as long as what has been told.
+        RecordRoot.Height = Math.Min(Tallest, MsgScrollRect.Content.Height + Rim);
+        log.Follow();
+    }
 
     void ClickField(Vector2 point)
     {

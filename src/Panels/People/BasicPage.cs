@@ -114,14 +114,15 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Age", Texts.GetAgeDesc(Person.Age)),
             new("Sheet.Nature", People.GetCharacterNature(Person.Nature).GetName()),
             new("Sheet.Class", Person.GetTitle()),
-            new("Sheet.Alliance", Person.IsJoinedSchool ? OwnSchool.UserData.SchoolName
-                : Person.Betrayed || !Person.IsHuman ? ""
+            // That of a member stands in his title already.
+            new("Sheet.Alliance", Person.IsJoinedSchool || Person.Betrayed || !Person.IsHuman ? ""
                 : Factions.GetAllianceInfo(Person.Alliance)?.GetName()),
             new("Sheet.Rank", Skills.GetSkillRankName(Person.Rank)),
             new("Sheet.Joined", Person.PlayerData?.JoinDate),
             new("Sheet.Doing", Person.Work is null ? "" : People.GetDispatchingNameByChrID(Person.ID)),
             new("Sheet.Place", Entities.GetPlaceName(Person.ID)),
             new("Sheet.Note", Person.Group),
+            new("Sheet.Beloved", string.Join('、', Ties.GetSocialData(Person.ID).Beloved.Select(static id => People.GetChrByID(id)?.Name).OfType<string>())),
         ];
         foreach (var past in Person.CharacterSettings)
             if (past.Setting is { } setting)

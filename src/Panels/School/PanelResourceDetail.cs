@@ -46,6 +46,8 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
             if (Farms.CountKeptSeeds() is > 0 and var seeds)
                 Add("Resource.Seeds", seeds);
             Add("Resource.EatenADay", (int)MathF.Ceiling(KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count));
+            Add("Resource.CookedYesterday", Kitchens.CookedYesterday);
+            Add("Resource.GrownADay", Farms.CountMealsADay());
             Add("Resource.DaysOfFood", KitchenModel.GetDaysOfFood());
         }
     }

@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 /// <summary>
 /// Which works each member may be sent to. A click stamps or clears a square, dragging over squares gives all of them the
 /// state of the first, the other button sends somebody to this work alone, a heading puts those who know the work best
-/// on top. The leader does what he likes and has no row.
+/// on top. The leader does what he likes, and his row says where.
 /// </summary>
 public sealed class PanelSchedule : PanelBase<DispatchType?>
 {
@@ -62,6 +62,8 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
                 members.Add(member);
         if (People.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
             members.Sort((a, b) => b.GetKnowledgeLevel(knowledge).CompareTo(a.GetKnowledgeLevel(knowledge)));
+        if (members.Count > 0 && People.GetLeader() is { } leader)
+            members.Insert(0, leader);
         for (int i = 0; i < Works.Count; i++)
             TitleItemList.Row(i)["Chosen"].Active = Works[i] == work;
         Nobody.Node.Active = members.Count == 0;
@@ -85,13 +87,18 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
 
     void InitChrItem(Node node, int index)
     {
-        if (index >= members.Count || Timetable.GetScheduleData(members[index].ID) is not { } timetable)
+        if (index >= members.Count)
             return;
         var member = members[index];
         var row = Part.Of(node);
         row["Head"].Sprite = CharacterImageItem.GetPicture(member, head: true);
         row["ChrNameText"].Text = member.GetGroupOrName();
         row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(members.ConvertAll(one => one.ID), member.ID)));
+        foreach (string part in (ReadOnlySpan<string>)["ScheduleItemList", "TrainTimeBtn", "ZazenTimeBtn"])
+            row[part].Active = !member.IsLeader;
+        row["Leader"].Active = member.IsLeader;
+        if (member.IsLeader || Timetable.GetScheduleData(member.ID) is not { } timetable)
+            return;
         var squares = row["ScheduleItemList"];
         if (squares.ItemList.Count == 0)
         {
@@ -103,10 +110,19 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
                     touched.IsOn = stamps;
             });
         }
-        squares.ItemList.Show(Works, (cell, work) => FillSquare(cell["Toggle"], member, timetable, work));
+        squares.ItemList.Show(Works, (cell, work) =>
+        {
+            FillSquare(cell["Toggle"], member, timetable, work);
+            var pointer = UIEnterExitListener.Get(cell["Toggle"].Node);
+            pointer.Entered = (_, _) => Point(row, Works.IndexOf(work), on: true);
+            pointer.Left = (_, _) => Point(row, Works.IndexOf(work), on: false);
+        });
         FillHours(row, "TrainTime", timetable.TrainTime, hours => timetable.TrainTime = hours);
         FillHours(row, "ZazenTime", timetable.ZazenTime, hours => timetable.ZazenTime = hours);
     }
+
+    /// <summary>The column and the row that cross under the pointer.</summary>
+    void Point(Part row, int column, bool on) => row["Pointed"].Active = TitleItemList.Row(column)["Pointed"].Active = on;
 
     void FillSquare(Part square, Character member, ScheduleData timetable, DispatchType work)
     {
@@ -180,7 +196,8 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     Toggle? At(Vector2 point)
     {
         for (int i = 0; i < ChrItemList.Count; i++)
-            if (ChrItemList.GetItemInList(i) is RectNode row && row.Contains(point) && Part.Of(row)["ScheduleItemList"].ItemList is var squares)
+            if (ChrItemList.GetItemInList(i) is RectNode row && row.Contains(point)
+                && Part.Of(row)["ScheduleItemList"] is { Active: true, ItemList: var squares })
                 for (int work = 0; work < squares.Count; work++)
                     if (squares.GetItemInList(work) is RectNode square && square.Contains(point))
                         return Part.Of(square)["Toggle"].Toggle;

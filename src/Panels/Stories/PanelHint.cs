@@ -24,5 +24,13 @@ public sealed class PanelHint : PanelBase<string>
 
     public override void OnConfirm() => Close();
 
+    /// <summary>Whoever presses Escape means the window above which it lies.</summary>
+    public override void OnCancel()
+    {
+        Close();
+        if (UI.GetTopPopUp() is { BlocksRaycasts: true } below && below != this)
+            below.OnCancel();
+    }
+
     protected override void Hide() => EventSystem.Pressed -= Close;
 }

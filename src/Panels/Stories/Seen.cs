@@ -11,7 +11,13 @@ namespace Songfeng.Panels;
 public sealed class Seen
 {
     const string Land = "scene_", InSpring = "_spring", Room = "scene_room-", Animal = "animal_", LargeThing = "beside_", Thing = "icon_";
+    /// <summary>Until the school has built a study, there is what was left of the old one.</summary>
+    const string Study = "classroom", OldStudy = "oldstudy";
+
     const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker";
+
+    /// <summary>Before a flag: whoever a script has brought with it.</summary>
+    const string Flagged = "flag-";
 
     /// <summary>What stands on the others at home has been there from the start.</summary>
     const int FreeSites = 10;
@@ -52,8 +58,11 @@ public sealed class Seen
                 hour = light;
             else if (skies.TryGetValue(name, out var weather))
                 sky = weather;
+            else if (name.StartsWith(Flagged, StringComparison.Ordinal))
+                People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
+                    .Select(id => (id, pose)));
             else if (Find(Room + name) is not null)
-                room = Room + name;
+                room = Room + (name == Study && Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null ? OldStudy : name);
             else if (Find(Land + name + InSpring) is not null)
                 land = name;
             else if (Array.Find(things, family => Find(family + name) is not null) is { } found)
@@ -101,7 +110,7 @@ public sealed class Seen
 
     static string InSeason(string land) => $"{Land}{land}_{Time.Season.ToString().ToLowerInvariant()}";
 
-    public string Ground => room is not null ? room + Light
+    public string Ground => room is not null ? room + RegionLook.SnowOn(null) + Light
         : land is not null ? InSeason(land) + Light
         : Region is { } region ? RegionLook.GetGround(Place.Map, region, Light) : "";
 

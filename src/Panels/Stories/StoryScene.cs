@@ -10,7 +10,7 @@ namespace Songfeng.Panels;
 public sealed class StoryScene : Component, IPanelPart
 {
     /// <summary>So much larger than in a street; the ground between the feet, and how much of a picture lies below it.</summary>
-    const float FigureSize = 300 / 184f, Feet = 762, Below = 24, Middle = 960;
+    const float FigureSize = 300 / 184f, UnderFeet = 14, Feet = 762, Below = 24, Middle = 960;
 
     /// <summary>Whoever speaks takes half a step forward.</summary>
     const float Step = 20, StepSeconds = .2f;
@@ -56,7 +56,7 @@ public sealed class StoryScene : Component, IPanelPart
 
     Image Ground = null!, House = null!;
     RectNode Place = null!;
-    ItemList Figures = null!;
+    ItemList Figures = null!, Portraits = null!;
     FallingWeather Falling = null!;
     readonly List<string> told = [];
     ContestStage? contest;
@@ -75,7 +75,7 @@ public sealed class StoryScene : Component, IPanelPart
             : People.GetPlayerChrIDList()
                 .Select(People.GetChrByID)
                 .OfType<Character>()
-                .Where(member => member.IsLeader || member.IsInSchool && (!member.IsSleeping || seen?.IsForAll == true)))
+                .Where(member => member.IsLeader || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)))
         .Where(member => member.ID != asker).OrderByDescending(static member => member.IsLeader).Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
 
     /// <summary>Whom the author wants to be there, as far as they can be.</summary>
@@ -107,6 +107,12 @@ public sealed class StoryScene : Component, IPanelPart
         Falling.Weather = picture is null ? seen?.Sky ?? RegionLook.Sky : default;
         told.Clear();
         Figures.Init();
+        Portraits.Init();
+        Portraits.Show(GroupPortrait.On(picture), static (cell, one) =>
+        {
+            cell.Image.ShowFigure(one.Who, one.Pose, one.Size);
+            ((RectNode)cell.Node).Position = new(one.Feet.X, -one.Feet.Y - UnderFeet * one.Size);
+        });
         Sounds.PlayForStory(story);
         if (story == MartialCompeteModel.Story)
             SetStage();

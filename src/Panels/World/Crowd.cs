@@ -52,19 +52,20 @@ public sealed class Crowd
             : fitting;
     }
 
-    /// <summary>The free place nearest to the middle, if possible with nobody close by.</summary>
+    /// <summary>The free place nearest to the middle, if possible with nobody close by; or to whom he loves.</summary>
     /// <param name="isKnown">Whom the player knows or may want stands in front, strangers behind.</param>
-    public Spot Find(List<RegionPerson> standing, bool isKnown)
+    public Spot Find(List<RegionPerson> standing, bool isKnown, Spot? beloved = null)
     {
-        int wanted = isKnown ? rows - 1 : 0;
+        int wanted = beloved?.Row ?? (isKnown ? rows - 1 : 0);
+        float middle = beloved?.Feet.X ?? (Left + Right) / 2;
         float least = float.MaxValue;
         Spot best = spots[0];
         foreach (var spot in spots)
         {
-            float far = MathF.Abs(spot.Feet.X - (Left + Right) / 2) + Math.Abs(spot.Row - wanted) * RowsApart;
+            float far = MathF.Abs(spot.Feet.X - middle) + Math.Abs(spot.Row - wanted) * RowsApart;
             if (far >= least || standing.Exists(other => other.Spot == spot))
                 continue;
-            if (standing.Exists(other => other.Spot.Row == spot.Row && MathF.Abs(other.Spot.Feet.X - spot.Feet.X) < Close))
+            if (beloved is null && standing.Exists(other => other.Spot.Row == spot.Row && MathF.Abs(other.Spot.Feet.X - spot.Feet.X) < Close))
                 far += Crowding;
             if (far < least)
             {

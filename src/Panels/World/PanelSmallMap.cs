@@ -12,13 +12,13 @@ public sealed record SmallMapArgs(string Map, string? Region = null, string Want
 /// </summary>
 public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
 {
-    /// <summary>A card and the way to the next.</summary>
-    static readonly Vector2 card = new(160, 80), step = new(185, 105);
+    /// <summary>From one card to the next.</summary>
+    static readonly Vector2 step = new(185, 105);
 
     /// <summary>On the painted ground of the estate.</summary>
     static readonly Vector2 yard = new(960, 480);
 
-    const float Margin = 60, WayWidth = 13, Pale = .4f;
+    const float Margin = 60, Wide = 160, Narrow = 136, WayWidth = 13, Pale = .4f;
 
     /// <summary>A small place is seen from nearer, in a window that is only as high as it has to be for its menus.</summary>
     const float Near = 1.5f, Lowest = 420;
@@ -26,23 +26,33 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     /// <summary>Of what lies under a place, so much may be cut off above.</summary>
     const float Peaks = 120;
 
+    /// <summary>Those that are on the map are explained above it, in this order.</summary>
+    static readonly (string Name, string Text)[] marks =
+    [
+        ("here", "SmallMap.Here"), ("quest", "SmallMap.Quest"), ("exit", "SmallMap.Leaves"), ("boat", "SmallMap.Boat"), ("coach", "SmallMap.Coach"),
+        ("shop", "SmallMap.Shop"), ("closed", "SmallMap.Closed"), ("site", "SmallMap.Site"), ("build", "SmallMap.Building"), ("empty", "SmallMap.Empty"),
+        ("leader", "SmallMap.Leader"), ("blocked", "SmallMap.Obstacle"),
+    ];
+
     static readonly SKColor red = new(0xFFA93A28), blue = new(0xFF2F5573);
 
     /// <summary>A region on the map; one of another location is an exit.</summary>
     readonly record struct Spot(string MapID, string RegionID, Vector2 At);
 
-    ItemList RegionList = null!, WayList = null!, Actions = null!;
+    ItemList RegionList = null!, WayList = null!, Actions = null!, Legend = null!;
     ScrollView ScrollRect = null!;
     RectNode Window = null!, Land = null!, Menu = null!;
     InputField SearchInput = null!;
     Image Ground = null!;
     Label TitleText = null!, MenuTitle = null!, MenuDesc = null!, MenuQuests = null!, MoveTitle = null!;
-    Node Legend = null!, TownLegend = null!;
     readonly List<Spot> spots = [];
     readonly List<(Vector2 From, Vector2 To)> ways = [];
     string mapID = "";
     Vector2 most;
     float zoom = 1, tallest;
+
+    /// <summary>Those of a wide place are narrower and stand closer, so that nothing lies out of sight at its sides.</summary>
+    Vector2 card = new(Wide, 80);
 
     /// <summary>While houses are moved time stands; null while nothing is moved.</summary>
     IDisposable? moving;
@@ -57,6 +67,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         RegionList.Init();
         WayList.Init();
         Actions.Init();
+        Legend.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["MoveBtn"].SetButtonOnClick(() => Move(true));
         Container["CancelBtn"].SetButtonOnClick(() => Move(false));
@@ -79,9 +90,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Listen(Events.Obstacle.UpdateObstacle, _ => Draw());
         Move(false);
         var here = spots.Find(spot => place.Region is { } region ? spot == spot with { MapID = mapID, RegionID = region } : IsHere(spot));
-        // What is looked for, the party, or the middle of the place stands in the middle of the window.
-        if (spots.Count > 0)
-            StartRoutine(Center(here.RegionID is null ? spots[0].At : here.At));
+        StartRoutine(Center(here.RegionID is null ? spots[0].At : here.At));
     }
 
     protected override void Refresh(SmallMapArgs place)
@@ -102,12 +111,13 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             Close();
     }
 
-    IEnumerator<Wait> Center(Vector2 at)
+    /// <summary>The middle of the place stands in the middle of the window, if what is looked for, or the party, is well in sight then.</summary>
+    IEnumerator<Wait> Center(Vector2 wanted)
     {
         yield return Wait.FrameEnd;
         var view = ScrollRect.Viewport.Size;
-        var room = Vector2.Max(Land.Size - ScrollRect.Viewport.Size, default);
-        var corner = Vector2.Clamp(at + card * zoom / 2 - view / 2, default, room);
+        var corner = Vector2.Clamp(spots[0].At + card * zoom / 2 - view / 2, wanted + (card + step) * zoom - view, wanted - step * zoom);
+        corner = Vector2.Clamp(corner, default, Vector2.Max(Land.Size - view, default));
         ScrollRect.Content.Position = new(-corner.X, corner.Y);
     }
 
@@ -134,8 +144,6 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Container["ShopBtn"].Active = Container["MoveBtn"].Active;
         Container["ShopBtn"].Allow(PanelSelectShop.GetHouses().Count > 0 ? null : "SmallMap.NoHouse");
         SearchInput.Node.Active = moving is null;
-        Legend.Active = moving is null && mapID == Home;
-        TownLegend.Active = mapID != Home;
         MoveTitle.Text = moving is null ? "" : Texts.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
         TitleText.Text = map.GetName();
         Survey(map);
@@ -150,6 +158,11 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             line.Rotation = -MathF.Atan2(along.Y, along.X) * 180 / MathF.PI;
         });
         RegionList.Show(spots, ShowRegion);
+        Legend.Show(moving is null ? marks.Where(mark => spots.Exists(spot => IsMarked(spot, mark.Name))) : [], static (sign, mark) =>
+        {
+            sign["Mark"].Sprite = "icon_mark_" + mark.Name;
+            sign["Text"].Text = Texts.GetText(mark.Text);
+        });
     }
 
     /// <summary>What lies under the houses moves with them. At home it is painted for them, around the yard.</summary>
@@ -188,7 +201,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
                 var direction = Map.GameData.DirectionArray[exit.Direction];
                 if (!known.TryGetValue((exit.LocationID, exit.RegionID), out var at))
                 {
-                    known.Add((exit.LocationID, exit.RegionID), at = spot.At + new Vector2(direction.X, -direction.Y) * step);
+                    known.Add((exit.LocationID, exit.RegionID), at = spot.At + new Vector2(direction.X, -direction.Y));
                     spots.Add(new(exit.LocationID, exit.RegionID, at));
                 }
                 ways.Add((spot.At, at));
@@ -196,18 +209,21 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         }
         var (near, far) = spots.Aggregate((Near: Vector2.Zero, Far: Vector2.Zero),
             (box, spot) => (Vector2.Min(box.Near, spot.At), Vector2.Max(box.Far, spot.At)));
-        var size = far - near + card;
+        var way = step with { X = Math.Clamp((most.X - Wide - Margin) / Math.Max(1, far.X - near.X), Narrow, step.X) };
+        card.X = Math.Min(Wide, way.X);
+        var size = (far - near) * way + card;
         var large = size * Near + new Vector2(Margin);
         zoom = mapID != Home && large.X <= most.X && large.Y <= most.Y ? Near : 1;
         size = size * zoom + new Vector2(Margin);
         Window.Height = tallest - most.Y + Math.Clamp(size.Y, Lowest, most.Y);
         // It lies in the middle of the window.
         Land.Size = Vector2.Max(size, ScrollRect.Viewport.Size);
-        var corner = near * zoom - new Vector2(Margin / 2) - (Land.Size - size) / 2;
+        way *= zoom;
+        var corner = near * way - new Vector2(Margin / 2) - (Land.Size - size) / 2;
         for (int i = 0; i < spots.Count; i++)
-            spots[i] = spots[i] with { At = spots[i].At * zoom - corner };
+            spots[i] = spots[i] with { At = spots[i].At * way - corner };
         for (int i = 0; i < ways.Count; i++)
-            ways[i] = (ways[i].From * zoom - corner + card * zoom / 2, ways[i].To * zoom - corner + card * zoom / 2);
+            ways[i] = (ways[i].From * way - corner + card * zoom / 2, ways[i].To * way - corner + card * zoom / 2);
     }
 
     void ShowRegion(Part cell, Spot spot)
@@ -215,30 +231,43 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         var (building, obstacle) = StandingAt(spot);
         string name = NameOf(spot, building, obstacle);
         bool isExit = spot.MapID != mapID, isHere = IsHere(spot);
-        ((RectNode)cell.Node).Position = new(spot.At.X, -spot.At.Y);
+        ((RectNode)cell.Node).PlaceAt(spot.At.X, spot.At.Y, card.X, card.Y);
         ((RectNode)cell.Node).Scale = new(zoom);
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light : RegionLook.GetSite(spot.MapID, spot.RegionID);
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
-        var owner = building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
-        cell["Owner"].Sprite = CharacterImageItem.GetPicture(owner, head: true);
-        string mark = !isExit && (Trace.To(spot.MapID, spot.RegionID).Any() || FindAskers(spot).Any()) ? "quest"
-            : isHere ? "here"
-            : isExit ? "exit"
-            : obstacle is { NeedClear: true } ? "blocked"
-            : building is null ? FindService(spot)
-            : !building.IsFinished ? "build"
-            : building.InfoID != BuildingType.House ? ""
-            : owner is null ? "empty"
-            : owner.IsLeader ? "leader"
-            : "";
+        cell["Owner"].Sprite = CharacterImageItem.GetPicture(OwnerOf(building), head: true);
+        string mark = MarkOf(spot);
         cell["Mark"].Sprite = mark == "" ? "" : "icon_mark_" + mark;
         bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
         cell.Allow(moving is null || isWanted ? null : moved is null ? "SmallMap.Stays" : "SmallMap.NoSite");
         cell.SetButtonOnClick(() => Click(cell, spot));
+    }
+
+    static Character? OwnerOf(BuildingData? building) =>
+        building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
+
+    /// <summary>The flag of a free site is painted with it.</summary>
+    bool IsMarked(Spot spot, string mark) => mark == "site" ? spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID) : MarkOf(spot) == mark;
+
+    /// <summary>Its seal without "icon_mark_", or "".</summary>
+    string MarkOf(Spot spot)
+    {
+        var (building, obstacle) = StandingAt(spot);
+        bool isExit = spot.MapID != mapID;
+        return !isExit && (Trace.To(spot.MapID, spot.RegionID).Any() || FindAskers(spot).Any()) ? "quest"
+            : IsHere(spot) ? "here"
+            : isExit ? "exit"
+            : obstacle is { NeedClear: true } ? "blocked"
+            : building is null ? FindService(spot)
+            : !building.IsFinished ? "build"
+            : building.InfoID != BuildingType.House ? ""
+            : OwnerOf(building) is not { } owner ? "empty"
+            : owner.IsLeader ? "leader"
+            : "";
     }
 
     void Click(Part cell, Spot spot)

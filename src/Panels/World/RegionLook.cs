@@ -11,7 +11,8 @@ public static class RegionLook
     /// <summary>Of a <see cref="GetRow"/>, at each side.</summary>
     const int BesideInRow = 2;
 
-    const string Inside = "street", OwnGround = "scene_", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark";
+    const string Inside = "street", OwnGround = "scene_", Indoors = OwnGround + "room-";
+    const string InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Dusk = "_dusk";
 
     /// <summary>What <see cref="Hour"/> is then.</summary>
     public const string Night = "_night";
@@ -27,7 +28,7 @@ public static class RegionLook
     };
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
-    public static string Hour => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => "_dusk", _ => Night };
+    public static string Hour => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => Dusk, _ => Night };
 
     /// <summary>What falls on people in it.</summary>
     public static SKColor Tint => TintOf(LightIn(Map.GetCurRegionInfo()));
@@ -35,7 +36,9 @@ public static class RegionLook
     /// <summary>Earth on the ways between houses; snow is trodden into it.</summary>
     public static SKColor Trodden => (Time.Season, Hour) switch
     {
+        (Season.Winter, Night) => new(0xB08388A4),
         (_, Night) => new(0xB0676A80),
+        (_, Dusk) => new(0xB0D6B592),
         (Season.Winter, _) => new(0xB0B9B2A8),
         _ => new(0xD0E2D2A6),
     };
@@ -88,11 +91,16 @@ public static class RegionLook
     public static string GetSite(string mapID, string regionID) => Inhabited(mapID, regionID,
         GetPicture("place", mapID, regionID) + SnowOn(Map.GetRegionInfo(mapID, regionID)) + LightIn(Map.GetRegionInfo(mapID, regionID)));
 
-    /// <summary>A house of the school has dark windows where nobody lives or is.</summary>
+    /// <summary>A house of the school has dark windows where nobody lives or is. At the gate a lamp burns for whoever comes home late.</summary>
     static string Inhabited(string mapID, string regionID, string picture) =>
         picture.EndsWith(Night, StringComparison.Ordinal)
         && Buildings.GetBuildingByRegionID(mapID, regionID) is { } house
-        && (house.InfoID == BuildingType.House ? Houses.GetOwner(house.ID) is null : !IsAnybodyAt(mapID, regionID))
+        && house.InfoID switch
+        {
+            BuildingType.House => Houses.GetOwner(house.ID) is null,
+            BuildingType.Gate => false,
+            _ => !IsAnybodyAt(mapID, regionID),
+        }
         && InTheDark(picture) is { } dark ? dark : picture;
 
     static bool IsAnybodyAt(string mapID, string regionID) => Map.GetRegionInfo(mapID, regionID)?.EntityIDList
@@ -104,11 +112,12 @@ public static class RegionLook
     /// <summary>Lanterns stand before it, and they are lit.</summary>
     public static bool HasLamps(string front) => front.EndsWith(Night, StringComparison.Ordinal) && InTheDark(front) is not null;
 
-    /// <summary>What one sees who stands there, with its name on it if there is room. Where people feast nothing stands in their way.</summary>
+    /// <summary>What one sees who stands there, with its name on it if there is room. Nothing stands before those who feast, or are inside.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetFront(string mapID, string regionID, string? light = null)
     {
-        if (GetFeast(mapID, regionID) is not null || IsInTower(mapID))
+        if (GetFeast(mapID, regionID) is not null || IsInTower(mapID)
+            || Map.GetRegionInfo(mapID, regionID)?.BattleBG.StartsWith(Indoors, StringComparison.Ordinal) == true)
             return "";
         if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
@@ -118,13 +127,16 @@ public static class RegionLook
         return Inhabited(mapID, regionID, GetPicture("front", mapID, regionID) + outside + (light ?? LightIn(region)));
     }
 
-    /// <summary>What stands there side by side: the place itself in the middle, beside it what lies to the west and to the east.</summary>
+    /// <summary>
+    /// What stands there side by side: the place itself in the middle, beside it what lies to the west and to the east, and at the
+    /// edge of a place whatever else belongs to it.
+    /// </summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static IReadOnlyList<string> GetRow(string mapID, string regionID, string? light = null)
     {
         if (Map.GetRegionInfo(mapID, regionID) is not { } middle || LiesBelow(middle) || middle.BattleBG.StartsWith(OnBoards, StringComparison.Ordinal))
             return [];
-        List<string> west = [], east = [];
+        List<string> west = [], east = [], others = [];
         var known = new List<(RegionInfo Region, float X)> { (middle, 0) };
         for (int i = 0; i < known.Count && west.Count + east.Count < 2 * BesideInRow; i++)
             foreach (var exit in known[i].Region.ExitInfoList.OrderBy(static exit => StepOf(exit) == 0))
@@ -137,13 +149,17 @@ public static class RegionLook
                     float x = known[i].X + StepOf(exit);
                     known.Add((next, x));
                     var side = x < 0 || x == 0 && west.Count <= east.Count ? west : east;
-                    if (side.Count < BesideInRow)
-                        side.Add(GetFront(mapID, next.ID, light));
+                    (side.Count < BesideInRow ? side : others).Add(next.ID);
                 }
-        var bare = Enumerable.Repeat("", BesideInRow);
-        return [.. west.Concat(bare).Take(BesideInRow).Reverse(), GetFront(mapID, regionID, light), .. east.Concat(bare).Take(BesideInRow)];
+        foreach (string other in others)
+            if ((west.Count < BesideInRow ? west : east) is { Count: < BesideInRow } side)
+                side.Add(other);
+        return [.. SeenFrom(west).Reverse(), GetFront(mapID, regionID, light), .. SeenFrom(east)];
 
         static float StepOf(ExitInfo exit) => Map.GameData.DirectionArray[exit.Direction].X;
+
+        IEnumerable<string> SeenFrom(List<string> side) =>
+            Enumerable.Range(0, BesideInRow).Select(i => i < side.Count ? GetFront(mapID, side[i], light) : "");
     }
 
     /// <summary>Where one fights there.</summary>

@@ -46,6 +46,9 @@ public sealed class RegionPerson : Component, IPanelPart
     /// <summary>Somebody beside him could have a word with him.</summary>
     public bool IsFree => work is null && person.IsHuman && partner is null && !isLeaving;
 
+    /// <summary>He has his place already, and the other wants to stand beside him.</summary>
+    public bool IsBelovedOf(MapEntityData other) => Spot != default && Ties.FindSocialData(person.ID)?.Loves(other.TargetID) == true;
+
     public void Init(Action<MapEntityData> picked, Action<RegionPerson> left)
     {
         Rect.PlaceAt(0, 0, 0, 0).Pivot = new(.5f, 0);

@@ -192,7 +192,7 @@ public sealed class RegionScene : Component, IPanelPart
         return Texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");
     }
 
-    /// <summary>The party first, then whom one may want, then strangers. Who sleeps is in his house.</summary>
+    /// <summary>The party first and whom the leader loves, then whom one may want, then strangers. Who sleeps is in his house.</summary>
     void Gather()
     {
         here.Clear();
@@ -211,7 +211,9 @@ public sealed class RegionScene : Component, IPanelPart
         if (here.Count > Crowd.Most)
             here.RemoveRange(Crowd.Most, here.Count - Crowd.Most);
 
-        static int Rank(MapEntityData entity) => IsOwn(entity) ? 0 : MarkOf(entity) != "" ? 1 : 2;
+        static int Rank(MapEntityData entity) => IsOwn(entity) ? 0
+            : Ties.FindSocialData(Models.People.LeaderChrID)?.Loves(entity.TargetID) == true ? 1
+            : MarkOf(entity) != "" ? 2 : 3;
     }
 
     void ShowPeople(bool isSeen)
@@ -242,7 +244,8 @@ public sealed class RegionScene : Component, IPanelPart
             person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn, hasLamps);
             if (isThere && !isNew)
                 continue;
-            var spot = crowd.Find(standing, isKnown: isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true });
+            var spot = crowd.Find(standing, isKnown: isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true },
+                standing.Find(other => other != person && other.IsBelovedOf(entity))?.Spot);
             if (!isSeen)
                 person.StandOn(spot);
             else
@@ -332,7 +335,7 @@ public sealed class RegionScene : Component, IPanelPart
     public static string MarkOf(MapEntityData entity) => entity is CharacterEntity { IsHostile: true } ? "mark_enemy"
         : Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) ? AskerMark
         : entity is not CharacterEntity person ? ""
-        : OwnSchool.IsEnrollChr(person.TargetID) ? AskerMark
+        : OwnSchool.IsEnrollChr(person.TargetID) || Challenges.IsChallenger(person.ID) ? AskerMark
         : Shops.GetShopInfo(person.InfoID) is not null ? "mark_shop"
         : person.Character is { IsJoinedSchool: true, IsHungry: true } ? "state_hungry"
         : "";

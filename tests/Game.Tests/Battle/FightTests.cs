@@ -67,6 +67,22 @@ public sealed class FightTests : IDisposable
         Assert.Empty(silent);
     }
 
+    /// <summary>Only who has nearly won reads that he has.</summary>
+    [Theory]
+    [InlineData(1, "气血还有十成。功夫")]
+    [InlineData(.7, "气血还有七成。功夫")]
+    [InlineData(.2, "气血还有两成。只差")]
+    [InlineData(.04, "气血不到一成。只差")]
+    public void WhoHasLostReadsByHowMuch(double left, string told)
+    {
+        GameRandom.Seed(8);
+        var (ours, theirs) = (People.GenerateCharacter("disciple")!, People.GenerateCharacter("disciple")!);
+        battle.EnterBattle(new(BattleType.Kill, "", [ours.ID], [theirs.ID]));
+        theirs.ChangeStatRawValue(CharacterPropertyType.HP, (int)((left - 1) * theirs.GetMaxValue(CharacterPropertyType.HP)));
+        battle.Over(BattleResult.PlayerLose);
+        Assert.StartsWith(theirs.Name + told, battle.TellWhyLost());
+    }
+
     void FightWith(string thing)
     {
         int[] people = [.. ((string[])["disciple", "disciple", "bandit", "bandit"]).Select(static kind => People.GenerateCharacter(kind)!.ID)];

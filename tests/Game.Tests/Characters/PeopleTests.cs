@@ -110,6 +110,19 @@ public sealed class PeopleTests
         static void Grown(Character someone, string road) => Assert.True(!someone.IsHuman || someone.Age >= 18, $"{road}: {someone.Age}");
     }
 
+    /// <summary>Guests who come again are known by their faces, also when they have become stronger meanwhile.</summary>
+    [Fact]
+    public void WhoComesAgainLooksTheSame()
+    {
+        using var game = new WholeGame();
+        Assert.Equal(Look("guest-painter"), Look("guest-painter"));
+        Assert.Equal(Look("shuomo-carrier"), Look("shuomo-carrier-3"));
+        Assert.NotEqual(Look("guest-painter"), Look("shuomo-carrier"));
+
+        static string Look(string kind) =>
+            string.Join(' ', People.GetChrImage(People.GenerateCharacter(kind)!.ID).PartDict.Values.Select(static part => part.SPName));
+    }
+
     /// <summary>The tables have changed since the game was saved.</summary>
     [Fact]
     public void PeopleOfAnOldGameFitTheTablesOfToday()

@@ -68,6 +68,17 @@ public sealed class StoryTests : IDisposable
         }
     }
 
+    /// <summary>Who comes with a torch is who then fights.</summary>
+    [Fact]
+    public void WhomAScriptHasBroughtIsSeenAsHeIs()
+    {
+        WholeGame.Begin();
+        ScriptTrial.Run("CreateMapEntityWithFlag(GetPlayerMapRegion(), 3, 'bully', 'torch')");
+        var seen = new Seen("home/3, night, flag-torch torch").People;
+        Assert.Equal(["bully", "bully", "bully"], seen.Select(static one => Entities.GetEntityData(one.ID)?.InfoID));
+        Assert.All(seen, static one => Assert.Equal("torch", one.Pose));
+    }
+
     [Fact]
     public void AQuestionWithoutAnswersCanBeLeft()
     {

@@ -142,6 +142,28 @@ public sealed class SurpriseTests
         Items.CreateItemInInventory("food-bun", 70, 0, showLog: false);
         TestGame.RunUntil(static () => Notices.Live.Any(static live => live is { Type: TipType.FoodLack, Amount: 3 }));
     }
+
+    /// <summary>Of rice one makes twice as much as of flour; who knows how to make tea and cakes isn't fed by that.</summary>
+    [Fact]
+    public void FoodComesByTheFieldsAndThePot()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int meals = KitchenModel.CountCookable();
+        Items.CreateItemInInventory("tea-leaf", 90, 0, showLog: false);
+        Assert.Equal(meals, KitchenModel.CountCookable());
+        Assert.Equal((1, 2, 0), (KitchenModel.CountMealsOf("flour"), KitchenModel.CountMealsOf("rice"), KitchenModel.CountMealsOf("tea-leaf")));
+
+        int farm = WholeGame.Build(BuildingType.Farm);
+        Assert.Equal((0, 0), (Farms.CountMealsADay(), Kitchens.CookedYesterday));
+        foreach (int field in (int[])[0, 1])
+            Farms.Sow(farm, field, Farms.GameData.CropInfoMap[1]);
+        Items.ConsumeInventoryItemByInfoID("food-bun", Items.GetInventoryItemAmount("food-bun"), exceptPoisoned: true);
+        TestGame.Live(2);
+        Assert.InRange(Farms.CountMealsADay(), 9, 11); // two times 60 in nine days and the work
+        Assert.InRange(Kitchens.CookedYesterday, 4, 200);
+    }
+
     /// <summary>What could be cooked and stands on no list is named, until it is ordered, and again when enough of it is there.</summary>
     [Fact]
     public void WhatNobodyHasOrderedIsKnown()

@@ -113,7 +113,7 @@ public sealed class PowersTests : IDisposable
     [Theory]
     [InlineData(0, 0, 20)]
     [InlineData(600, 0, 400)]
-    [InlineData(600, 5000, 3200)]
+    [InlineData(600, 5000, 2400)]
     public void AContestIsWonByWhoKnowsMoreAndPaysAsTheSchoolIsKnown(int level, int renown, int money)
     {
         OwnSchool.ChangePrestige(renown, showMsg: false);

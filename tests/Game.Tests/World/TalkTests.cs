@@ -52,6 +52,18 @@ public sealed class TalkTests
     }
 
     [Fact]
+    public void WhoLovesTheLeaderSpeaksLikeIt()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var members = People.GetPlayerChrIDList().Select(static id => Entities.GetEntityByChrID(id)!).ToList();
+        var (beloved, other) = (members[1], members[2]);
+        Ties.GetSocialData(beloved.TargetID).LoverList.Add(People.LeaderChrID);
+        Assert.StartsWith("beloved-", Talks.Greet(beloved)!.ID, StringComparison.Ordinal);
+        Assert.False(Talks.Greet(other)!.ID.StartsWith("beloved-", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void WhatAQuestHasSettledIsSpokenOfOtherwise()
     {
         using var game = new WholeGame();

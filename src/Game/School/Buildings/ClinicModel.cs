@@ -128,7 +128,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
             return null;
         foreach (int id in People.GetPlayerChrIDList())
         {
-            if (People.GetChrByID(id) is not { Work.Dispatch: DispatchType.Lying } patient)
+            if (OwnSchool.GetWorkData(id)?.Dispatch != DispatchType.Lying || People.GetChrByID(id) is not { } patient)
                 continue;
             foreach (var injury in patient.InjuryMap.Values)
                 if (injury.Status == InjuryStatus.Untreated)

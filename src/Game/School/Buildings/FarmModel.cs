@@ -119,6 +119,18 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
                 crop.Status == CropState.Ripe ? 0 : (int)MathF.Ceiling((crop.Info.GrowTime - crop.GrownTime) / TimeModel.MinutesPerDay)))
             .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
 
+    /// <summary>So many meals the sown fields bring on an average day, with the days on which people sow and reap.</summary>
+    public int CountMealsADay()
+    {
+        const int workADay = 600;
+        float work = GameData.WorkThreshold.Sum() / (float)workADay, meals = 0;
+        foreach (var crop in UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>())
+            if (crop.Status is CropState.Seeding or CropState.Growing or CropState.Ripe)
+                meals += KitchenModel.CountMealsOf(crop.Info.ItemInfoID) * crop.Info.Yield
+                    / (crop.Info.MinutesToRipen / (float)TimeModel.MinutesPerDay + work);
+        return (int)MathF.Round(meals);
+    }
+
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
     public int CountBare() => GameData.CropInfoMap.Values.Any(static crop => crop.Ripens && HasSeeds(crop))
         ? UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop is null)) : 0;

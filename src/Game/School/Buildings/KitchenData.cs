@@ -23,4 +23,7 @@ public sealed class KitchenUserData
 {
     /// <summary>What each of those who are at table has before him.</summary>
     public Dictionary<int, int> EaterDataMap = [];
+
+    /// <summary>So many meals the cooks have made.</summary>
+    public int CookedToday, CookedYesterday;
 }

@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>Mealtimes: whoever is hungry sits down, and a meal takes its time. What is cooked belongs to <see cref="ProduceModel"/>.</summary>
 public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, KitchenUserData>
 {
-    const int AfterBreakfast = 7;
+    const int AfterBreakfast = 7, Normal = 1;
 
     /// <summary>What somebody eats a day.</summary>
     public const float MealsPerDay = 4.6f;
@@ -16,7 +16,13 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
             if (Time.GameDateTime is { Hours: AfterBreakfast, Quarters: 0 })
                 CountHungry();
         });
+        EventDispatcher.AddListener(Events.Time.OnDayChanged,
+            () => (UserData.CookedYesterday, UserData.CookedToday) = (UserData.CookedToday, 0));
     }
+
+    public int CookedYesterday => UserData.CookedYesterday;
+
+    public void NoteCooked(ItemInfo dish, int amount) => UserData.CookedToday += IsFood(dish) ? amount : 0;
 
     /// <summary>Not everybody would get a meal now.</summary>
     public static bool ArePotsEmpty => CountMeals() < People.GetPlayerChrIDList().Count;
@@ -51,7 +57,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         var dishes = new List<(RecipeInfo, int)>();
         var used = new Dictionary<string, int>();
         foreach (var recipe in Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>())
-            if (HasCook(members, recipe))
+            if (IsFood(Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)) && HasCook(members, recipe))
             {
                 int times = recipe.Materials.Min(need => Math.Max(0, Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true)
                     - Farms.GetSeedReserve(need.Key) - used.GetValueOrDefault(need.Key)) / need.Value);
@@ -62,6 +68,16 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
                     used[thing] = used.GetValueOrDefault(thing) + times * amount;
             }
         return dishes;
+    }
+
+    /// <summary>So many meals somebody here can make of one of these alone.</summary>
+    public static float CountMealsOf(string itemInfoID)
+    {
+        var members = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().ToList();
+        return Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
+            .Where(recipe => recipe.Materials.Count == 1 && recipe.Materials.ContainsKey(itemInfoID)
+                && IsFood(Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)) && HasCook(members, recipe))
+            .Select(recipe => (float)recipe.Amount / recipe.Materials[itemInfoID]).DefaultIfEmpty().Max();
     }
 
     static bool HasCook(List<Character> members, RecipeInfo recipe)
@@ -87,7 +103,10 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         Items.GetInventoryList(ItemType.CookedFood).Select(Items.GetItemDataByID).OfType<ItemData>().Where(IsMeal);
 
     /// <summary>Nobody counts on what is poisoned.</summary>
-    static bool IsMeal(ItemData food) => food.Info?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !food.IsPoisoned();
+    static bool IsMeal(ItemData food) => IsFood(food.Info) && !food.IsPoisoned();
+
+    /// <summary>Tea and cakes fill nobody.</summary>
+    static bool IsFood(ItemInfo? dish) => dish is { Type: ItemType.CookedFood } && dish.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food;
 
     /// <summary>
     /// Somebody is hungry. Whoever is out eats what he has with him; when that is gone he comes home, from the woods only
@@ -123,6 +142,11 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         if (hungry.Count > 0)
             RecordModel.Say(RecordType.School, hungry.Count == members.Count ? "Hunger.Everybody" : "Hunger.Some",
                 string.Join('、', hungry.Select(static member => member.Name)));
+        // Days that fly by are no help to whoever has nothing left.
+        if (hungry.Count == 0 || Time.PlayerTimeScale <= Normal || GetDaysOfFood() > 0)
+            return;
+        EventDispatcher.Broadcast(Events.Main.SetTime, Normal);
+        RecordModel.Say(RecordType.System, "Hunger.NothingLeft");
     }
 
     /// <summary>What a meal does besides filling the stomach.</summary>

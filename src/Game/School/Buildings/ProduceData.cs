@@ -27,12 +27,15 @@ public enum ProducePlanType
 /// <summary>Something that is to be made.</summary>
 public sealed class PendingProduct
 {
-    public string RecipeID = "";
+    RecipeInfo? recipe;
+
+    public string RecipeID { get; init; } = "";
     public int PlannedAmount;
     public ProducePlanType PlanType;
 
+    /// <summary>Everybody asks for it each minute, so it is looked up once.</summary>
     [JsonIgnore]
-    public RecipeInfo Recipe => Recipes.GetRecipeInfo(RecipeID)!;
+    public RecipeInfo Recipe => recipe ??= Recipes.GetRecipeInfo(RecipeID)!;
 }
 
 /// <summary>What somebody has begun; its materials are used.</summary>

@@ -180,6 +180,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
                         GetQuality((level - recipe.RequiredSkillLevel) / KnowledgeSkillData.LevelsPerStep), showLog: false);
             else
                 Items.CreateItemInInventory(product.ID, amount, 0, showLog: false);
+            Kitchens.NoteCooked(product, amount);
             Tell(type.FinishText, Items.GetItemNameWithUnitByInfo(product, amount));
         }
         else

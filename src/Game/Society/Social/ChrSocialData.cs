@@ -68,6 +68,12 @@ public sealed class ChrSocialData
     [JsonPropertyName("bl")]
     public readonly HashSet<int> BloodSet = [];
 
+    /// <summary>His spouse, and whom he is in love with.</summary>
+    [JsonIgnore]
+    public IEnumerable<int> Beloved => MateID > 0 ? LoverList.Prepend(MateID) : LoverList;
+
+    public bool Loves(int chrID) => chrID == MateID || LoverList.Contains(chrID);
+
     public ChrRelation? GetRelation(int chrID) => RelationMap.GetValueOrDefault(chrID);
 
     public ChrRelation GetOrAddRelation(int chrID)

@@ -53,7 +53,7 @@ partial class CharacterEntity
             GeneralInteractionType.Breakup => data.LoverList.Contains(TargetID),
             GeneralInteractionType.Divorce => data.MateID == TargetID,
             // For love even an innkeeper closes his inn for a while.
-            _ => data.MateID == TargetID || data.LoverList.Contains(TargetID),
+            _ => data.Loves(TargetID),
         };
     }
 

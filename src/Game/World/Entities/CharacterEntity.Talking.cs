@@ -105,13 +105,17 @@ partial class CharacterEntity
             DialogID = $"Enroll{TargetID}", ChrID = TargetID,
             Content = Texts.FormatLine("Join.Ask", TargetID, GetName(), Texts.GetSelfPoliteAppellation(character.Addressed), OwnSchool.UserData.SchoolName),
         };
-        dialog.ContentMap[0] = new() { Text = Texts.GetText("Join.Accept"), Action = () => OwnSchool.EnrollChr(TargetID) };
+        dialog.ContentMap[0] = new()
+        {
+            Text = Texts.GetText("Join.Accept"), WhyNot = SchoolModel.CountFreeHouses() > 0 ? null : "Join.NoHouse",
+            Action = () => OwnSchool.EnrollChr(TargetID),
+        };
         dialog.ContentMap[2] = new() { Text = Texts.GetText("Join.Later"), Action = static () => { } };
         dialog.ContentMap[1] = new() { Text = Texts.GetText("Join.Decline"), Action = () => OwnSchool.Decline(TargetID) };
         GlobalManager.Panels.Open(Panel.Dialog, dialog);
     }
 
-    /// <summary>The first talks of a day do, more or less by how the two natures go together.</summary>
+    /// <summary>The first talks of a day do, each half as much as the one before, and all by how the two natures go together.</summary>
     void WinFavor(Character player, Character character)
     {
         int talks = TempValues.GetValueOrDefault(EntityTempValue.TalkTimes);
@@ -122,7 +126,7 @@ partial class CharacterEntity
         int match = People.GameData.CharacterNatureTable[(int)player.Nature].FactorMap.GetValueOrDefault(character.Nature);
         if (CanEnroll() && match switch { 4 => "Talk.Close", 2 => "Talk.Plain", 1 => "Talk.Dull", _ => null } is { } how)
             Tell(Texts.GetText(how));
-        int favor = match * CalcTalkFavor(player, character);
+        int favor = match * CalcTalkFavor(player, character) >> talks;
         if (character.GetCurrentValue(CharacterPropertyType.Moral) * OwnSchool.Moral < 0)
             favor /= 2;
         if (HaveAI)

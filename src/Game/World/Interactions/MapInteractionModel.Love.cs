@@ -66,7 +66,7 @@ partial class MapInteractionModel
         string you = Texts.GetRespectAppellation(asked.Addressed, leader.Addressed);
         RecordModel.Say("Companion.Ask", asked.Name);
         if (data.GetImpression(leader.ID) < Ties.GameData.ChaseAgreeImpressionMin
-            || data.MateID != leader.ID && !data.LoverList.Contains(leader.ID) && leader.Rank < asked.Rank)
+            || !data.Loves(leader.ID) && leader.Rank < asked.Rank)
         {
             RecordModel.Say("Companion.Refuses", asked.Name, you);
             return;

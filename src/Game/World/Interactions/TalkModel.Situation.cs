@@ -13,7 +13,7 @@ partial class TalkModel
         ["when"] = ["spring", "summer", "autumn", "winter", "dawn", "morning", "noon", "afternoon", "evening", "night", "newyear",
             "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
-        ["thinks"] = ["stranger", "liked", "friend", "hated"],
+        ["thinks"] = ["stranger", "liked", "friend", "hated", "beloved"],
         ["after"] = ["founded", "famous", "won", "lost", "newcomer", "gift", "play", "contest", "champion", "sorrow"],
     };
 
@@ -103,6 +103,7 @@ partial class TalkModel
         When("thinks", opinion?.GetActualImpression() >= Liked, "liked");
         When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
         When("thinks", opinion?.Hatred > 0, "hated");
+        When("thinks", Ties.FindSocialData(person.ID)?.Loves(People.LeaderChrID) == true, "beloved");
 
         When("after", Time.Today < NewDays, "founded");
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");

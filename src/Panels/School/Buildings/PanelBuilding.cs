@@ -47,7 +47,7 @@ public abstract class PanelBuilding : PanelBase<int>
         about["Written"].Sprite = "written_" + info.GetName();
         about["DescText"].Text = Texts.GetText(info.DescID);
         about["SummaryText"].Text = Texts.GetText(info.SummaryID);
-        TitleText.Text = info.GetName();
+        TitleText.Text = Building.GetName();
         ShowDeeds();
         Workers.Show(Building);
         Furniture.Show(Building);

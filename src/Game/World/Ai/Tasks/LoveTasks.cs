@@ -111,7 +111,7 @@ static class LoveTasks
     {
         const int anger = 15_000;
         if (CompanyTasks.FindDearest(me, static (me, other) =>
-            IsOnesOwnMaster(other) && (me.Social.MateID == other.AIChr.ID || me.Social.LoverList.Contains(other.AIChr.ID))) is not { } dear)
+            IsOnesOwnMaster(other) && me.Social.Loves(other.AIChr.ID)) is not { } dear)
             return false;
         me.RestFromOthers();
         FeudTasks.Quarrel(me, dear);

@@ -1,0 +1,63 @@
+using Songfeng.Game.Tests.Framework;
+using Songfeng.Game.Tests.Script;
+
+namespace Songfeng.Game.Tests.School;
+
+/// <summary>The world knows who is at home.</summary>
+public sealed class AwayTests : IDisposable
+{
+    readonly WholeGame game = new();
+
+    public AwayTests() => WholeGame.Found();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Pedlars, neighbours who borrow and schools that invite come to the gate, and not into another town.</summary>
+    [Fact]
+    public void NobodyAtTheGateAsksALeaderWhoIsAway()
+    {
+        var gate = new Gate();
+        GlobalManager.Panels = gate;
+        foreach (var school in Factions.GetSchools())
+            OwnSchool.ChangeAllianceRelationValue(school.ID, 20, ValueAlterMode.Set, showMsg: false);
+        (Factions.GameData.CompeteIntervalMin, Factions.GameData.CompeteIntervalMax) = (1, 2);
+        OwnSchool.GameData.SchoolEvents = new() { ["only"] = [new("only", "", Weight: 1, Interval: 0, "AllianceDemand")] };
+        OwnSchool.GameData.EventProbability = 1;
+        OwnSchool.GameData.EventUpdateIntervalMin = OwnSchool.GameData.EventUpdateIntervalMax = 4;
+        GoTo("linjiang", "inn");
+        TestGame.Live(3);
+        Assert.False(IsAsked());
+
+        GoTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+        TestGame.Live(2);
+        Assert.True(IsAsked());
+
+        bool IsAsked() => gate.HasPedlar || Quests.Dialogs.Any(static dialog => dialog.DialogID is "AllianceDemandEvent" or "AllianceSkillCompete");
+    }
+
+    /// <summary>Who has gone into the woods quarrels with nobody in the kitchen, and who lies ill climbs no cliff.</summary>
+    [Fact]
+    public void WhatHappensAtHomeHappensToWhoIsThere()
+    {
+        GoTo("linjiang", "inn");
+        var members = People.GetPlayerChrIDList();
+        OwnSchool.GetWorkData(members[1])!.Schedule = DispatchType.Hunt;
+        OwnSchool.GetWorkData(members[2])!.Dispatch = DispatchType.Lying;
+        Calls.Expect(("GetHomeCharacterList()", $"[{members[3]}, {members[4]}]"));
+    }
+
+    static void GoTo(string map, string region)
+    {
+        Map.MoveTo(map, region);
+        TestGame.RunUntil(() => Map.CurMapID == map && !Map.IsOnItsWay);
+    }
+
+    sealed class Gate : PanelHost
+    {
+        public bool HasPedlar { get; private set; }
+
+        public override bool CanInterrupt => false;
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => HasPedlar |= content == Texts.GetText("Pedlar.Comes");
+    }
+}
