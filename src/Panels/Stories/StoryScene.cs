@@ -54,7 +54,7 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Where a couple bows to each other.</summary>
     static readonly float[] bowing = [815, 1105];
 
-    Image Ground = null!, House = null!;
+    Image Ground = null!, House = null!, Likeness = null!;
     RectNode Place = null!;
     ItemList Figures = null!, Portraits = null!;
     FallingWeather Falling = null!;
@@ -107,6 +107,8 @@ public sealed class StoryScene : Component, IPanelPart
         Falling.Weather = picture is null ? seen?.Sky ?? RegionLook.Sky : default;
         told.Clear();
         Figures.Init();
+        Likeness.Node.Active = seen?.HasLikeness == true;
+        Likeness.Sprite = CharacterImageItem.GetPicture(People.GetLeader());
         Portraits.Init();
         Portraits.Show(GroupPortrait.On(picture), static (cell, one) =>
         {

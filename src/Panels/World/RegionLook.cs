@@ -36,6 +36,7 @@ public static class RegionLook
     /// <summary>Earth on the ways between houses; snow is trodden into it.</summary>
     public static SKColor Trodden => (Time.Season, Hour) switch
     {
+        (Season.Winter, Night) => new(0xB08388A4),
         (_, Night) => new(0xB0676A80),
         (_, Dusk) => new(0xB0D6B592),
         (Season.Winter, _) => new(0xB0B9B2A8),
