@@ -12,7 +12,7 @@ public sealed class OutsideTests
     public void TheWoodsGiveWhatTheyHave()
     {
         using var game = new WholeGame();
-        GameRandom.Seed(3);
+        GameRandom.Seed(4);
         Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
