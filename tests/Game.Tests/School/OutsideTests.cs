@@ -15,6 +15,7 @@ public sealed class OutsideTests
         GameRandom.Seed(4);
         Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
         WholeGame.Found();
+        Triggers.SetCountdownFlag("spared", 10_000); // a bucket that falls into the well costs wood
         WholeGame.Build(BuildingType.Forest);
         var woodcutter = OnlyWorker(DispatchType.CutDown);
         int before = Items.GetInventoryItemAmount("wood");
