@@ -62,6 +62,7 @@ sealed class Townsfolk : IPictureFamily
         "woman" => RandomLook.Create(seed, woman: true, 30 + seed % 16),
         "old-man" => RandomLook.Create(seed, woman: false, 68),
         "old-woman" => RandomLook.Create(seed, woman: true, 68),
+        "beggar" => Patched(RandomLook.Create(seed, woman: false, 68)),
         "monk" => Shaven(RandomLook.Create(seed, woman: false, 30 + seed % 16)),
         _ => null,
     } : null;
@@ -71,6 +72,12 @@ sealed class Townsfolk : IPictureFamily
         look[PortraitLayer.ForeHair] = new("forehair_m_bald_0_0.png");
         look[PortraitLayer.MiddleHair] = look[PortraitLayer.BackHair] = default;
         look[PortraitLayer.Cloth] = new("cloth_m_monk_7-4_0.png");
+        return look;
+    }
+
+    static Look Patched(Look look)
+    {
+        look[PortraitLayer.Cloth] = new("cloth_m_rags_7-3_0.png");
         return look;
     }
 

@@ -28,6 +28,12 @@ public sealed class BattleField : Component, IPointerClick
     // Room for shaking, so that no bare paper shows.
     static readonly Vector2 margin = new(16, 9);
 
+    /// <summary>
+    /// The line of the picture that stays where it is when it grows with a window of another shape: the foot of the houses behind the
+    /// board, or the floor of a stage.
+    /// </summary>
+    const float Horizon = 272, Floor = 682;
+
     Dictionary<HexPos, Image> cells = null!;
     List<BattleEntityView> fighters = null!;
     List<FighterView> effects = null!;
@@ -65,6 +71,7 @@ public sealed class BattleField : Component, IPointerClick
         {
             figureSize = value;
             board.Rect.Active = value == 1;
+            PlaceScene();
         }
     }
 
@@ -99,7 +106,7 @@ public sealed class BattleField : Component, IPointerClick
         fighters = [];
         effects = [];
         field = new RectNode("BattleRoot", Node).PlaceAt(0, 0, size.X, size.Y);
-        scene = new RectNode("MainBG", field).Fill(-margin.X, -margin.Y, -margin.X, -margin.Y).Add(new Image { Sprite = "" });
+        scene = new RectNode("MainBG", field).PlaceAt(0, 0, size.X, size.Y).Add(new Image { Sprite = "" });
         Houses = new RectNode("Houses", field).Fill().Add<HouseRow>();
         ground = new RectNode("GridRoot", field).Fill();
         board = new RectNode("Board", ground)
@@ -118,13 +125,15 @@ public sealed class BattleField : Component, IPointerClick
     /// <summary>While the player still looks at something else, workers paint what he will see first.</summary>
     public static void PaintAhead(BattleData fight, IEnumerable<Character> ours, IEnumerable<Character> theirs)
     {
-        Pictures.Get(GroundOf(fight), size.X + 2 * margin.X, size.Y + 2 * margin.Y);
+        Pictures.Get(GroundOf(fight), SceneSize.X, SceneSize.Y);
         HouseRow.PaintAhead(fight);
         Pictures.Get("cell_board", boardSize.X, boardSize.Y);
         foreach (var (side, looksRight) in (ReadOnlySpan<(IEnumerable<Character>, bool)>)[(ours, true), (theirs, false)])
             foreach (var person in side)
                 FighterView.Prepare(CharacterImageItem.GetFighter(person), "idle", looksRight);
     }
+
+    static Vector2 SceneSize => Backdrop.Size + 2 * margin;
 
     /// <summary>The middle of a cell on the field, y downwards.</summary>
     public static Vector2 PlaceOf(HexPos cell) => middle + new Vector2(CellWidth * (cell.Q + cell.R * .5f), -RowHeight * cell.R);
@@ -298,10 +307,16 @@ public sealed class BattleField : Component, IPointerClick
         }
     }
 
-    protected override void OnEnable() => SetClock();
+    protected override void OnEnable()
+    {
+        SetClock();
+        Engine.Stage.Resized += PlaceScene;
+        PlaceScene();
+    }
 
     protected override void OnDisable()
     {
+        Engine.Stage.Resized -= PlaceScene;
         Release();
         slowness = Clock.Scale = 1;
     }
@@ -314,6 +329,17 @@ public sealed class BattleField : Component, IPointerClick
             if (other != fighter && (other.Depth, other.ID).CompareTo((fighter.Depth, fighter.ID)) < 0)
                 before++;
         fighter.Node.Index = before;
+    }
+
+    /// <summary>It covers the window, whatever its shape, though the field doesn't. Who sits on the ground of a stage stays in his chair.</summary>
+    void PlaceScene()
+    {
+        bool isStage = figureSize != 1;
+        float larger = Backdrop.Size.Y / size.Y, above = (Engine.Stage.Size.Y - size.Y) / 2,
+            top = Math.Clamp((isStage ? Floor : Horizon) * (1 - larger), size.Y + above - Backdrop.Size.Y, -above);
+        var corner = Vector2.Round(new((size.X - Backdrop.Size.X) / 2, top));
+        scene.Rect.PlaceAt(corner.X - margin.X, corner.Y - margin.Y, SceneSize.X, SceneSize.Y);
+        ground.PlaceAt(isStage ? corner.X : 0, isStage ? corner.Y : 0, size.X, size.Y).Scale = new(isStage ? larger : 1);
     }
 
     void Release()

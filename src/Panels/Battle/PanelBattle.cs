@@ -54,7 +54,6 @@ public sealed partial class PanelBattle : PanelBase
     protected override void Show()
     {
         TitleText.Text = Texts.GetText($"Battle.Type.{Fight.BattleData!.Type}");
-        Container["Ground"].Sprite = "ink_" + PanelMap.Land;
         Field.Background = BattleField.GroundOf(Fight.BattleData);
         Field.Houses.Show(Fight.BattleData);
         Field.Weather = RegionLook.Sky;

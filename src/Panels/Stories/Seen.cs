@@ -16,13 +16,15 @@ public sealed class Seen
 
     const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker";
 
+    const string Likeness = "likeness";
+
     /// <summary>Before a flag: whoever a script has brought with it.</summary>
     const string Flagged = "flag-";
 
     /// <summary>What stands on the others at home has been there from the start.</summary>
     const int FreeSites = 10;
 
-    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "monk", "shadow"], things = [Animal, LargeThing, Thing];
+    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "beggar", "monk", "shadow"], things = [Animal, LargeThing, Thing];
 
     static readonly Dictionary<string, string> hours = new() { ["dawn"] = "_dawn", ["day"] = "", ["dusk"] = "_dusk", ["night"] = "_night" };
 
@@ -58,6 +60,8 @@ public sealed class Seen
                 hour = light;
             else if (skies.TryGetValue(name, out var weather))
                 sky = weather;
+            else if (name == Likeness)
+                HasLikeness = true;
             else if (name.StartsWith(Flagged, StringComparison.Ordinal))
                 People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
                     .Select(id => (id, pose)));
@@ -94,6 +98,9 @@ public sealed class Seen
 
     /// <summary>People of the land by their ids, and strangers; without a pose if the author hasn't said what they do.</summary>
     public List<(string ID, string? Pose)> People { get; } = [];
+
+    /// <summary>Somebody holds up a painting of the leader.</summary>
+    public bool HasLikeness { get; }
 
     /// <summary>The pictures of animals and things.</summary>
     public List<string> Things { get; } = [];
@@ -134,8 +141,8 @@ public sealed class Seen
     public static bool IsThing(string picture) => picture.StartsWith(Thing, StringComparison.Ordinal);
 
     /// <summary>All that can be said, for whoever has made a slip.</summary>
-    public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, .. strangers, .. hours.Keys, .. skies.Keys, .. Entities.Places.Keys,
-        .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>()];
+    public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, Likeness, .. strangers, .. hours.Keys, .. skies.Keys,
+        .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>()];
 
     static string? GetWord(string picture) =>
         picture.StartsWith(Land, StringComparison.Ordinal) && picture.EndsWith(InSpring, StringComparison.Ordinal) ? picture[Land.Length..^InSpring.Length]

@@ -54,7 +54,7 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Where a couple bows to each other.</summary>
     static readonly float[] bowing = [815, 1105];
 
-    Image Ground = null!, House = null!;
+    Image Ground = null!, House = null!, Likeness = null!;
     RectNode Place = null!;
     ItemList Figures = null!, Portraits = null!;
     FallingWeather Falling = null!;
@@ -102,11 +102,13 @@ public sealed class StoryScene : Component, IPanelPart
         Ground.ChangeTo(picture ?? seen?.Ground ?? PanelMap.Land);
         setting = seen?.IsElsewhere == true && RegionLook.GetScene(story) is not null ? plain : settings.GetValueOrDefault(story ?? "", plain);
         farther = Farther;
-        House.ChangeTo(picture is not null ? "" : seen?.House ?? (story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
+        House.ChangeTo(picture is not null ? "" : seen?.House ?? (story?.StartsWith("gate-", StringComparison.Ordinal) == true ? RegionLook.GetGate()
             : Map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(Map.CurMapID, region.ID) : ""));
         Falling.Weather = picture is null ? seen?.Sky ?? RegionLook.Sky : default;
         told.Clear();
         Figures.Init();
+        Likeness.Node.Active = seen?.HasLikeness == true;
+        Likeness.Sprite = CharacterImageItem.GetPicture(People.GetLeader());
         Portraits.Init();
         Portraits.Show(GroupPortrait.On(picture), static (cell, one) =>
         {

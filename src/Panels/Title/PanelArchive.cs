@@ -53,6 +53,9 @@ public sealed class PanelArchive : PanelBase
     void Choose(ArchiveData archive)
     {
         chosen = archive;
+        // Whoever has never saved by himself finds his game all the same.
+        if (archive.AutoSlots.Count > 0 && Array.TrueForAll(archive.ManualSlots, static slot => slot is null))
+            AutoToggle.IsOn = true;
         UpdateSlotList();
     }
 

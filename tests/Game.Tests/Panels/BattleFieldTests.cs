@@ -32,6 +32,27 @@ public sealed class BattleFieldTests : IDisposable
                 Assert.Equal(cell.Position, field.CellAt(field.Camera.FromField(BattleField.PlaceOf(cell.Position) + offset)));
     }
 
+    /// <summary>Both the ground behind a board and that of a stage, with whoever sits on it.</summary>
+    [Theory]
+    [InlineData(2560, 1080, 1)]
+    [InlineData(2560, 1080, 1.7f)]
+    [InlineData(1280, 960, 1)]
+    [InlineData(1280, 960, 1.7f)]
+    public void TheGroundCoversWindowsOfAnyShape(int width, int height, float figureSize)
+    {
+        field.FigureSize = figureSize;
+        field.Background = "battle_bg_town0";
+        var seat = new RectNode("seat", field.Ground).PlaceAt(480, 540, 0, 0);
+        using var window = new Screen(width, height);
+        Stage.Use(window);
+        field.Camera.LookAt(new(960, 540), 1);
+        Scene.Frame(.1f);
+        var ground = ((RectNode)field.Node.Find("BattleRoot/MainBG")!).CanvasBox;
+        Assert.True(ground is { Left: <= 0, Top: <= 0 } && ground.Right >= Stage.Size.X && ground.Bottom >= Stage.Size.Y, $"{ground} on {Stage.Size}");
+        if (figureSize > 1)
+            Assert.Equal(.25f, (seat.CanvasBox.Left - ground.Left) / ground.Width, .01f);
+    }
+
     [Fact]
     public void WhoeverWatchesABlowWaitsAMomentAndNoLonger()
     {

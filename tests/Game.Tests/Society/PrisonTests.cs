@@ -13,7 +13,7 @@ public sealed class PrisonTests : IDisposable
 
     /// <summary>
     /// A day is a day, also for who saves in the middle of it. He stands before the door in the town where he was
-    /// caught, free of guilt; who is gone earlier has more of it than before.
+    /// caught, free of guilt and fed; who is gone earlier has more of it than before.
     /// </summary>
     [Theory]
     [InlineData("oucheng", false, "oucheng/citygate-east", 0)]
@@ -34,6 +34,7 @@ public sealed class PrisonTests : IDisposable
         Time.Pass((Day - 2) * 15);
         Settle();
         Assert.True(Map.IsPlayerPosition("prison", "0"));
+        Assert.False(Leader.IsHungry);
 
         if (escapes)
             GoTo("linjiang", "ferry");
