@@ -62,7 +62,7 @@ sealed class Townsfolk : IPictureFamily
         "woman" => RandomLook.Create(seed, woman: true, 30 + seed % 16),
         "old-man" => RandomLook.Create(seed, woman: false, 68),
         "old-woman" => RandomLook.Create(seed, woman: true, 68),
-        "beggar" => Patched(RandomLook.Create(seed, woman: false, 68)),
+        "beggar" => Ragged(RandomLook.Create(seed, woman: false, 68)),
         "monk" => Shaven(RandomLook.Create(seed, woman: false, 30 + seed % 16)),
         _ => null,
     } : null;
@@ -75,10 +75,14 @@ sealed class Townsfolk : IPictureFamily
         return look;
     }
 
-    static Look Patched(Look look)
+    static Look Ragged(Look look)
     {
-        look[PortraitLayer.Cloth] = new("cloth_m_rags_7-3_0.png");
-        return look;
+        string hair = PartLists.Aged("forehair_m_wild_0_0.png")!;
+        foreach (var layer in (PortraitLayer[])[PortraitLayer.MiddleHair, PortraitLayer.BackHair])
+            look[layer] = PartLists.Matching(hair, layer) is { } sprite ? new(sprite) : default;
+        look[PortraitLayer.ForeHair] = new(hair);
+        look[PortraitLayer.Cloth] = new("cloth_m_rags_5-2_0.png");
+        return InMud(look);
     }
 
     static Look InMud(Look look)
