@@ -56,7 +56,8 @@ public sealed class PanelSmithy : PanelBuilding
         else if (!gear.Contains(selected))
             gear.Insert(Math.Clamp(place, 0, gear.Count), selected);
         SmithyItemList.SetDynamicTotalCount(gear.Count);
-        Container["SmithyRoot/Nothing"].Text = gear.Count > 0 ? "" : Texts.GetText(takesOut ? "Enchase.NoStones" : "Enchase.NoHoles");
+        Container["SmithyRoot/Nothing"].Active = gear.Count == 0;
+        Container["SmithyRoot/Nothing/Why"].Text = Texts.GetText(takesOut ? "Enchase.NoStones" : "Enchase.NoHoles");
         ShowSelected();
     }
 
