@@ -15,6 +15,7 @@ public sealed class OutsideTests
         GameRandom.Seed(3);
         Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
         WholeGame.Found();
+        OwnSchool.GameData.SchoolEvents = []; // no bucket falls into the well meanwhile
         WholeGame.Build(BuildingType.Forest);
         var woodcutter = OnlyWorker(DispatchType.CutDown);
         int before = Items.GetInventoryItemAmount("wood");
