@@ -12,10 +12,10 @@ public sealed class OutsideTests
     public void TheWoodsGiveWhatTheyHave()
     {
         using var game = new WholeGame();
-        GameRandom.Seed(3);
+        GameRandom.Seed(4);
         Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
         WholeGame.Found();
-        OwnSchool.GameData.SchoolEvents = []; // no bucket falls into the well meanwhile
+        Triggers.SetCountdownFlag("spared", 10_000); // a bucket that falls into the well costs wood
         WholeGame.Build(BuildingType.Forest);
         var woodcutter = OnlyWorker(DispatchType.CutDown);
         int before = Items.GetInventoryItemAmount("wood");
