@@ -16,6 +16,8 @@ public sealed class OutsideTests
         Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
+        foreach (string flag in (string[])["told", "spared"]) // no surprise takes or brings wood
+            Triggers.SetCountdownFlag(flag, 1000);
         var woodcutter = OnlyWorker(DispatchType.CutDown);
         int before = Items.GetInventoryItemAmount("wood");
         TestGame.Live(2);
