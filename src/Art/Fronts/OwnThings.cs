@@ -170,8 +170,8 @@ static class OwnThings
         Fill(c, P($"{x - 3},{y}! {x},{y - 12} {x + 3},{y}!"), Hex("#FFE39A"));
     }
 
-    /// <summary>Twelve feet are missing; people jump.</summary>
-    public static void Broken(SKCanvas c, string name, bool both)
+    /// <summary>Twelve feet are missing. On the last night there is a plank; else people jump.</summary>
+    public static void Broken(SKCanvas c, string name, bool both, bool hasPlank = false)
     {
         River(c, -10, 42);
         foreach (int side in both ? (int[])[-1, 1] : [-1])
@@ -187,11 +187,14 @@ static class OwnThings
                     Box(c, x - 5, y - 26, x + 5, y + 2, Hex("#C9C0AE"), 2);
                 }
             }, side < 0 ? 1 : -1);
-        if (both)
+        if (hasPlank)
+            Beam(c, -94, -62, 94, -62, 12, Hex("#D9A866"));
+        else if (both)
             Line(c, "-56,-92 0,-130 56,-96", 3, InkC.A(.4f), .2f, .3f);
         Rock(c, -16, 34, .5f, 3);
         Rock(c, 30, 38, .4f, 6);
-        Item(c, "boots", 12, 30, 26); // not all of them get over
+        if (!hasPlank)
+            Item(c, "boots", 12, 30, 26); // not all of them get over
         Stele(c, -262, name);
     }
 

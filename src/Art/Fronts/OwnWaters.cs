@@ -8,7 +8,7 @@ static class OwnWaters
     public static readonly Dictionary<string, Own> All = new()
     {
         ["bridge-断口"] = new(c => Broken(c, "断口", both: true), Alone: true),
-        ["bridge-断桥"] = new(c => Broken(c, "断桥", both: true), Alone: true),
+        ["bridge-断桥"] = new(c => Broken(c, "断桥", both: true, hasPlank: true), Alone: true),
         ["bridge-桥西"] = new(c =>
         {
             Broken(c, "桥西", both: false);

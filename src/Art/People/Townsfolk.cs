@@ -62,6 +62,7 @@ sealed class Townsfolk : IPictureFamily
         "woman" => RandomLook.Create(seed, woman: true, 30 + seed % 16),
         "old-man" => RandomLook.Create(seed, woman: false, 68),
         "old-woman" => RandomLook.Create(seed, woman: true, 68),
+        "beggar" => Ragged(RandomLook.Create(seed, woman: false, 68)),
         "monk" => Shaven(RandomLook.Create(seed, woman: false, 30 + seed % 16)),
         _ => null,
     } : null;
@@ -72,6 +73,16 @@ sealed class Townsfolk : IPictureFamily
         look[PortraitLayer.MiddleHair] = look[PortraitLayer.BackHair] = default;
         look[PortraitLayer.Cloth] = new("cloth_m_monk_7-4_0.png");
         return look;
+    }
+
+    static Look Ragged(Look look)
+    {
+        string hair = PartLists.Aged("forehair_m_wild_0_0.png")!;
+        foreach (var layer in (PortraitLayer[])[PortraitLayer.MiddleHair, PortraitLayer.BackHair])
+            look[layer] = PartLists.Matching(hair, layer) is { } sprite ? new(sprite) : default;
+        look[PortraitLayer.ForeHair] = new(hair);
+        look[PortraitLayer.Cloth] = new("cloth_m_rags_5-2_0.png");
+        return InMud(look);
     }
 
     static Look InMud(Look look)

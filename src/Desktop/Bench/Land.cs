@@ -34,7 +34,7 @@ static class CrowdedLand
         }
     }
 
-    public static readonly IModel[] Models = [.. Crowd.Models, Fixtures, Corpses, Entities];
+    public static IModel[] Models => [.. Crowd.Models, Fixtures, Corpses, Entities];
 }
 
 sealed class LandQuarter() : Figure("land.quarter", "ms", 4)

@@ -20,8 +20,8 @@ static class Crowd
         }
     }
 
-    /// <summary>The models in which a person is kept.</summary>
-    public static readonly IModel[] Models = [Items, States, Channels, People, Ties];
+    /// <summary>The models in which a person is kept. Each game has its own.</summary>
+    public static IModel[] Models => [Items, States, Channels, People, Ties];
 }
 
 sealed class MadePeople() : Figure("people.make", "ms", 250)

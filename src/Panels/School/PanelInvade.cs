@@ -25,7 +25,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
         var strangers = here.Intruders.Select(People.GetChrByID).OfType<Character>().ToList();
         var data = OwnSchool.GameData;
         Ground.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}{RegionLook.Light}";
-        Gate.Sprite = "front_gate" + RegionLook.Light;
+        Gate.Sprite = RegionLook.GetGate();
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
         Stakes.Text = Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));
         Words.Text = ScriptTexts.Fill(Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.FirstOrDefault() ?? "",

@@ -6,9 +6,7 @@ public sealed class PanelTrade : PanelBase<string>
     /// <summary>How far the beam leans at most, in degrees, and half its length.</summary>
     const float MostLean = 7, Arm = 196, LeanTime = .3f;
 
-    static readonly string[] thanks = ["Trade.Bye0", "Trade.Bye1", "Trade.Bye2", "Trade.Bye3", "Trade.Bye4", "Trade.Bye5", "Trade.Bye6", "Trade.Bye7"],
-        regrets = ["Trade.Left0", "Trade.Left1", "Trade.Left2", "Trade.Left3", "Trade.Left4", "Trade.Left5", "Trade.Left6", "Trade.Left7"],
-        purchases = ["Trade.Sold0", "Trade.Sold1", "Trade.Sold2", "Trade.Sold3", "Trade.Sold4", "Trade.Sold5"];
+    const string Thanks = "Trade.Bye", Regrets = "Trade.Left", Purchases = "Trade.Sold";
 
     TradeSide Own = null!, Shop = null!;
     MoveMenu Menu = null!;
@@ -18,7 +16,7 @@ public sealed class PanelTrade : PanelBase<string>
     Deal deal = null!;
     CharacterEntity? keeper;
     string greeting = "";
-    string[] goodbyes = regrets;
+    string goodbye = Regrets;
     bool isAtHome;
     float lean;
     protected override void Init()
@@ -47,7 +45,7 @@ public sealed class PanelTrade : PanelBase<string>
             return;
         }
         this.keeper = entity;
-        goodbyes = regrets;
+        goodbye = Regrets;
         isAtHome = entity.LocationID == Map.GameData.HomeMapID;
         shop = found;
         deal = new(info, found, isAtHome);
@@ -66,12 +64,10 @@ public sealed class PanelTrade : PanelBase<string>
         Weigh();
     }
 
-    /// <summary>Whoever buys, only sells, or just looks hears a word about it; none that can still be read from another keeper.</summary>
+    /// <summary>Whoever buys, only sells, or just looks hears a word about it, and from the next keeper another.</summary>
     protected override void Hide()
     {
-        var words = goodbyes.Select(Texts.GetText).ToList();
-        var unheard = words.FindAll(static word => !Chronicle.Keeps(word));
-        keeper?.Say((unheard.Count > 0 ? unheard : words).GetRandomValue()!);
+        keeper?.Say(Texts.FormatNextLine(goodbye));
         EventDispatcher.Broadcast(Events.EntityDetail.HeardGoodbye);
     }
 
@@ -148,7 +144,7 @@ public sealed class PanelTrade : PanelBase<string>
         bool buys = !deal.Taken.IsEmpty;
         if (!deal.Close())
             return;
-        goodbyes = buys || goodbyes == thanks ? thanks : purchases;
+        goodbye = buys || goodbye == Thanks ? Thanks : Purchases;
         if (balance != 0)
             Sounds.PlayAudio(balance > 0 ? "coins.ogg" : "pay.ogg");
         FillBoth();

@@ -24,7 +24,7 @@ public sealed class Seen
     /// <summary>What stands on the others at home has been there from the start.</summary>
     const int FreeSites = 10;
 
-    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "monk", "shadow"], things = [Animal, LargeThing, Thing];
+    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "beggar", "monk", "shadow"], things = [Animal, LargeThing, Thing];
 
     static readonly Dictionary<string, string> hours = new() { ["dawn"] = "_dawn", ["day"] = "", ["dusk"] = "_dusk", ["night"] = "_night" };
 

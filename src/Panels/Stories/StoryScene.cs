@@ -102,7 +102,7 @@ public sealed class StoryScene : Component, IPanelPart
         Ground.ChangeTo(picture ?? seen?.Ground ?? PanelMap.Land);
         setting = seen?.IsElsewhere == true && RegionLook.GetScene(story) is not null ? plain : settings.GetValueOrDefault(story ?? "", plain);
         farther = Farther;
-        House.ChangeTo(picture is not null ? "" : seen?.House ?? (story?.StartsWith("gate-", StringComparison.Ordinal) == true ? "front_gate" + RegionLook.Light
+        House.ChangeTo(picture is not null ? "" : seen?.House ?? (story?.StartsWith("gate-", StringComparison.Ordinal) == true ? RegionLook.GetGate()
             : Map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(Map.CurMapID, region.ID) : ""));
         Falling.Weather = picture is null ? seen?.Sky ?? RegionLook.Sky : default;
         told.Clear();

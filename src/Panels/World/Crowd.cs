@@ -11,7 +11,7 @@ public sealed class Crowd
 
     public const float Left = 440, Right = 1480;
 
-    const float Back = 532, Front = 664, Single = 626, RowsApart = 400, Close = 130, Crowding = 300;
+    const float Back = 522, Front = 652, Single = 626, RowsApart = 400, Close = 130, Crowding = 300;
 
     /// <summary>From the smallest; the last one shows as many as can be told apart.</summary>
     static readonly Crowd[] all = [new(5, 1, 210), new(7, 1, 190), new(14, 2, 166), new(24, 2, 138), new(33, 3, 124), new(40, 4, 112)];
@@ -29,9 +29,10 @@ public sealed class Crowd
         for (int i = 0; i < most; i++)
         {
             int row = i / inRow, here = Math.Min(inRow, most - row * inRow);
+            // Never far aside: between two heads in front there is just room for the name of whoever stands behind.
             float sway = MathF.Sin(i * 2.4f), aside = rows == 1 ? 0 : row % 2 * .5f - .25f;
             spots[i] = new(new(
-                (Left + Right) / 2 + (i % inRow - (here - 1) / 2f + aside + sway * .06f) * gap,
+                (Left + Right) / 2 + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap,
                 sway * 7 + (rows == 1 ? Single : back + (Front - back) * row / (rows - 1f))), height * (1 + .05f * row), row);
         }
     }

@@ -235,7 +235,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         ((RectNode)cell.Node).Scale = new(zoom);
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
-        cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light : RegionLook.GetSite(spot.MapID, spot.RegionID);
+        cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light
+            : RegionLook.GetSite(spot.MapID, isExit ? Map.GetMapInfo(spot.MapID)!.MapCenterID : spot.RegionID);
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
         cell["Owner"].Sprite = CharacterImageItem.GetPicture(OwnerOf(building), head: true);
         string mark = MarkOf(spot);

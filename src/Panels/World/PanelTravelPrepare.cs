@@ -48,6 +48,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     {
         confirmed = confirm;
         Land.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}";
+        Container["Gate"].Sprite = RegionLook.GetGate(light: "");
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
         Part.Of(GroupToggles.Children[Kept.LastGroupID]).Toggle.SetQuietly(true);
         Recall(Kept.LastGroupID);

@@ -112,6 +112,14 @@ public static class RegionLook
     /// <summary>Lanterns stand before it, and they are lit.</summary>
     public static bool HasLamps(string front) => front.EndsWith(Night, StringComparison.Ordinal) && InTheDark(front) is not null;
 
+    /// <summary>Where people come to the school and leave it.</summary>
+    public static RegionInfo Gate => Map.GetRegionInfo(Map.GameData.HomeMapID,
+        Buildings.GetFinished(BuildingType.Gate) is [{ RegionID: { } gate }, ..] ? gate : Map.GameData.HomeExitRegionID)!;
+
+    /// <summary>The gate as it has become.</summary>
+    /// <param name="light">Without any, that of the hour.</param>
+    public static string GetGate(string? light = null) => GetFront(Map.GameData.HomeMapID, Gate.ID, light);
+
     /// <summary>What one sees who stands there, with its name on it if there is room. Nothing stands before those who feast, or are inside.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetFront(string mapID, string regionID, string? light = null)

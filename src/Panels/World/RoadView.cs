@@ -66,8 +66,8 @@ public sealed class RoadView : Component, IPanelPart
     }
 
     /// <summary>Wherever at home the leader was, or will be, the road begins and ends at the gate.</summary>
-    static string FindFront(string mapID, string regionID) => RegionLook.GetFront(mapID,
-        mapID == Map.GameData.HomeMapID && Buildings.GetFinished(BuildingType.Gate) is [{ RegionID: { } gate }, ..] ? gate : regionID);
+    static string FindFront(string mapID, string regionID) =>
+        mapID == Map.GameData.HomeMapID ? RegionLook.GetGate() : RegionLook.GetFront(mapID, regionID);
 
     protected override void OnUpdate()
     {

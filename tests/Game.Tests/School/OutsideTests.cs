@@ -12,9 +12,10 @@ public sealed class OutsideTests
     public void TheWoodsGiveWhatTheyHave()
     {
         using var game = new WholeGame();
-        GameRandom.Seed(3);
+        GameRandom.Seed(4);
         Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 3 }, [], []];
         WholeGame.Found();
+        Triggers.SetCountdownFlag("spared", 10_000); // a bucket that falls into the well costs wood
         WholeGame.Build(BuildingType.Forest);
         foreach (string flag in (string[])["told", "spared"]) // no surprise takes or brings wood
             Triggers.SetCountdownFlag(flag, 1000);

@@ -37,6 +37,24 @@ public sealed class LoveTests
         Assert.Empty(new[] { Memories.FoundLove, Memories.WasDeclined, Memories.Married, Memories.Quarrelled }.Except(told));
     }
 
+    /// <summary>Talking brings people together, but not in a morning, however well they go together.</summary>
+    [Fact]
+    public void AHeartIsNotWonInAMorning()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.Nature = ChrNature.Honest;
+        foreach (int id in People.GetPlayerChrIDList().Where(static id => id != People.LeaderChrID))
+        {
+            People.GetChrByID(id)!.Nature = ChrNature.Frank;
+            Social(id).RelationMap.Remove(leader.ID);
+            for (int talk = 0; talk < 20; talk++)
+                Entities.GetEntityByChrID(id)!.OnTalk(leader);
+            Assert.InRange(Social(id).GetImpression(leader.ID), 1, Ties.GameData.ChaseAgreeImpressionMin - 1);
+        }
+    }
+
     /// <summary>Whoever of the two has said it: a no holds both ways, also when they have forgotten each other and met again in a loaded game.</summary>
     [Theory]
     [InlineData(true)]

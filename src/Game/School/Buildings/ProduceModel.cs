@@ -102,7 +102,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
             if (!Buildings.HasDecoration(buildingID, thing))
                 return thing;
         foreach (var (material, amount) in recipe.Materials)
-            if (Items.GetInventoryItemAmount(material, exceptPoisonedItem: true) < amount + Farms.GetSeedReserve(material))
+            if (Items.GetInventoryItemAmount(material, exceptPoisonedItem: true) - amount is var left && (left < 0 || left < Farms.GetSeedReserve(material)))
                 return material;
         return null;
     }
@@ -128,8 +128,9 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
     PendingProduct? MakeDo(int buildingID, Character cook)
     {
         foreach (string id in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
-            if (Recipes.GetRecipeInfo(id) is { } recipe && ProductOf(id)?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
-                && IsSkilled(cook, recipe) && GetLack(buildingID, recipe) is null)
+            // Where people are hungry, everybody asks each minute, and mostly there is nothing to make it of.
+            if (Recipes.GetRecipeInfo(id) is { } recipe && GetLack(buildingID, recipe) is null && IsSkilled(cook, recipe)
+                && ProductOf(id)?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food)
                 return new() { RecipeID = id, PlanType = ProducePlanType.Repeat };
         return null;
     }

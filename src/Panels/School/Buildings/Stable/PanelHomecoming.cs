@@ -39,9 +39,9 @@ public sealed class PanelHomecoming : PanelBase<Homecoming>
 
     void Welcome(Homecoming one)
     {
-        var gate = Map.GetRegionInfo(Map.GameData.HomeMapID, Buildings.GetFinished(BuildingType.Gate)[0].RegionID)!;
+        var gate = RegionLook.Gate;
         Container["Land"].Sprite = RegionLook.GetGround(Map.GameData.HomeMapID, gate);
-        Container["Gate"].Sprite = RegionLook.GetFront(Map.GameData.HomeMapID, gate.ID);
+        Container["Gate"].Sprite = RegionLook.GetGate();
         Container["Traveller"].Image.Color = Container["Animal"].Image.Color = RegionLook.TintOf(RegionLook.LightIn(gate));
         Container["Traveller"].Sprite = CharacterImageItem.GetFigure(one.Traveller, "wave");
         Container["Animal"].Sprite = "animal_" + one.Animal;
