@@ -17,6 +17,8 @@ public sealed class OutsideTests
         WholeGame.Found();
         Triggers.SetCountdownFlag("spared", 10_000); // a bucket that falls into the well costs wood
         WholeGame.Build(BuildingType.Forest);
+        foreach (string flag in (string[])["told", "spared"]) // no surprise takes or brings wood
+            Triggers.SetCountdownFlag(flag, 1000);
         var woodcutter = OnlyWorker(DispatchType.CutDown);
         int before = Items.GetInventoryItemAmount("wood");
         TestGame.Live(2);
