@@ -26,7 +26,9 @@ public sealed partial class PanelStable : PanelBuilding
 
     protected override void Fill()
     {
-        Container["Room"].Sprite = "room_stable-empty";
+        Container["Room"].Sprite = "room_stable-empty" + RegionLook.Outside;
+        Container["Land"].Sprite = "scene_mountain" + RegionLook.InSeason;
+        Container["GatePicture"].Sprite = RegionLook.GetGate(light: "");
         Workers.Node.Active = false;
         Listen(Events.Stable.UpdateStableInfo, ShowStable);
         Listen(Events.Stable.UpdateWorker, ShowTraveller);
