@@ -327,6 +327,22 @@ public sealed class RegionScene : Component, IPanelPart
     {
         float aside = Bubble.Width / 2;
         Bubble.Position = new(Math.Clamp(speaker.At.X, Crowd.Left + aside, Crowd.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove);
+        LeaveFree(Far);
+        LeaveFree(Near);
+    }
+
+    /// <summary>Whoever speaks beside a signpost doesn't hide it: what he says moves nearer to the middle.</summary>
+    void LeaveFree(ItemList signposts)
+    {
+        const float middle = (West + East) / 2;
+        foreach (var node in signposts.Node.Children)
+        {
+            var post = (RectNode)node;
+            float apart = (post.Width + Bubble.Width) / 2, aside = middle - post.Position.X;
+            bool isBeside = post.Active && aside != 0 && MathF.Abs(post.Position.X - Bubble.Position.X) < apart;
+            if (isBeside && post.Position.Y + post.Height / 2 > Bubble.Position.Y && post.Position.Y - post.Height / 2 < Bubble.Position.Y + Bubble.Height)
+                Bubble.Position = Bubble.Position with { X = post.Position.X + MathF.CopySign(apart, aside) };
+        }
     }
 
     static bool IsOwn(MapEntityData entity) => Map.DispatchedChrIDList.Contains(entity.TargetID) || Entities.IsFollower(entity.ID);

@@ -53,7 +53,7 @@ public sealed partial class PanelStable : PanelBuilding
         Container["AddManPowerBtn"].AllowWhile(static () => Books.ManPower >= Stables.GameData.MaxManPower ? Texts.GetText("Stable.Full")
             : Items.Money < Stables.GameData.ManPowerPrice ? Texts.GetText("Stable.TooPoorToBuy")
             : null);
-        Container["ScheduleBtn"].Allow(Stables.FreeHorses > 0 ? null : "Stable.AllOut");
+        Container["ScheduleBtn"].Allow(Stables.FreeHorses > 0 ? null : Books.ManPower > 0 ? "Stable.AllOut" : "Stable.NoHorses");
         Money.Show(((string, int, int)[])
         [
             ("Stable.Income", Books.IncomeToday, Books.IncomeYesterday), ("Stable.Expend", Books.ExpendToday, Books.ExpendYesterday),
