@@ -19,7 +19,7 @@ partial class ShopModel
         Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
         if (People.GetDispatchableChrList(null, leaderForbid: false).Count == 0)
-            GlobalManager.Panels.Ask(Texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });
+            Chronicle.Announce(RecordType.School, Texts.GetText("Pedlar.NobodyFree"));
         else
         {
             UserData.IsPedlarAtGate = true;

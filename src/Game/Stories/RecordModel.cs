@@ -113,6 +113,13 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
     }
 
+    /// <summary>News that wants no answer stops nobody: it goes by on the screen, and stays in the chronicle.</summary>
+    public void Announce(RecordType recordType, string news)
+    {
+        AddRecord(recordType, news);
+        EventDispatcher.Broadcast(Events.Record.AddFloatText, news);
+    }
+
     public string GetTitle(RecordType recordType) => Texts.GetText(GameData.RecordTitles[(int)recordType]);
 
     /// <summary>A message beside its title.</summary>

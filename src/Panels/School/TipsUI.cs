@@ -59,7 +59,8 @@ public sealed class TipsUI : Component, IPanelPart
                 cell.ToolTip.Init(Panel.ToolTip, explanation);
             else
                 cell.ToolTip.UnInit();
-            cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
+            cell.SetButtonOnClick(tip.Type == TipType.Homecoming ? HearTravellers
+                : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
                 : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
                 : tip.ChrIDList.Count == 0 ? null
                 : () => UI.Open(Panel.CharacterDetailWithList,
@@ -136,6 +137,12 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>What the player has to buy for him.</summary>
     static string? FindMissingTool(int chrID) => People.GetChrByID(chrID)?.Work is { } work
         && Items.TryGetItemInfo(People.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool) ? tool.GetName() : null;
+
+    static void HearTravellers()
+    {
+        foreach (var traveller in Notices.HearTravellers())
+            UI.Open(Panel.Homecoming, traveller);
+    }
 
     static void GoTo(BuildingType type, TipType about)
     {
