@@ -23,7 +23,7 @@ partial class AllianceModel
                 work.Progress = 1 - (contest.EndTime - minute) / (float)GameData.TotalCompeteProgress;
         if (quarter < UserData.NextCompeteTime)
             return;
-        if (UserData.NextCompeteTime > 0
+        if (UserData.NextCompeteTime > 0 && UserData.Invitation is null
             && GetSchools().Where(static school =>
                 Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
         {

@@ -18,8 +18,14 @@ partial class QuestModel
             GlobalManager.Panels.Open(Panel.Dialog, null);
     }
 
+    /// <summary>The question that gets its answer right now. What this leads to may ask the same anew.</summary>
+    public DialogData? Answered { get; set; }
+
+    /// <summary>Nobody asks again while the same question still waits.</summary>
     public void Ask(DialogData dialog)
     {
+        if (Dialogs.Any(waiting => waiting != Answered && waiting.DialogID == dialog.DialogID))
+            return;
         if (Messages.Count == 0 && GlobalManager.Panels.CanInterrupt)
             GlobalManager.Panels.Open(Panel.Dialog, dialog);
         else

@@ -49,7 +49,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
     protected override void OnLateUpdate()
     {
         if (IsOpen && answers.Count == 0 && DialogQueue.TryPeek(out var dialog))
-            AddButton(dialog, NoAnswer, Texts.GetText("Word.Confirm"));
+            AddButton(dialog, NoAnswer, Texts.GetText("Word.Confirm"), null);
     }
 
     void ShowFirst()
@@ -68,14 +68,14 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         Who.Position = Who.Position with { X = speaker is null ? Alone : BesideFace };
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
         answers.Clear();
-        foreach (var (id, answer) in dialog.ContentMap)
-            AddButton(dialog, id, answer.Text);
+        foreach (var ((id, answer), refusal) in dialog.ContentMap.Zip(QuestModel.GetRefusals(dialog)))
+            AddButton(dialog, id, answer.Text, refusal);
         sheet.Fit(Talk);
     }
 
-    void AddButton(DialogData dialog, int id, string text)
+    void AddButton(DialogData dialog, int id, string text, string? refusal)
     {
-        answers.Add(text, () => Answer(dialog, id)).Allow(dialog.ContentMap.GetValueOrDefault(id)?.WhyNot);
+        answers.Add(text, () => Answer(dialog, id)).AllowSaying(refusal);
         // As high as their lines, whose length is known when the sheet has been arranged.
         sheet.Fit(Talk);
         for (int i = 0; i < answers.Count; i++)
@@ -94,12 +94,14 @@ public sealed class PanelDialog : PanelBase<DialogData?>
 
     void Answer(DialogData dialog, int id)
     {
+        Quests.Answered = dialog;
         try
         {
             Act(dialog, id);
         }
         finally
         {
+            Quests.Answered = null;
             // What the answer has led to was asked behind it, and comes next.
             DialogQueue.TryDequeue(out _);
             ShowFirst();

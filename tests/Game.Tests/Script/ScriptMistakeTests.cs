@@ -33,7 +33,10 @@ public sealed class ScriptMistakeTests
                   "talk": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)", "DialogClickEvent('gate')"],
                     "mActions": ["CreateDialog('door', 'a')", "CreateDialogButton('dor', 1, 'b')", "SetQuestStage('rain', 3)", "NoSuchThing(School, >=)"] },
                   "people": { "Enable": true, "mEvents": ["SpecificEntityEvent('smiht', Given)"],
-                    "mConditions": ["CheckEntityFlag('smith', 'paid')", "CheckEntityFlag('smith', 'payed')"], "mActions": ["SetEntityFlag('smith', 'paid')"] } }
+                    "mConditions": ["CheckEntityFlag('smith', 'paid')", "CheckEntityFlag('smith', 'payed')"], "mActions": ["SetEntityFlag('smith', 'paid')"] },
+                  "pays": { "Enable": true, "mEvents": ["QuestEvent('rain', 0)"],
+                    "mActions": ["ConditionalControl(CompareValue(Random(0, 2), =, 0), ConsumeMoney(5), LoseMoney(5))", "ConsumeMoney($guests)",
+                                 "SetVariable('guests', 2)", "ConsumeMoney($guests)"] } }
                 """),
             ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": {} } }"""),
             ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {} } }"""),
@@ -80,6 +83,8 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:8: talk.mActions[3]
             data/Trigger/Triggers/wrong.json:9: people.mEvents[0]
             data/Trigger/Triggers/wrong.json:10: people.mConditions[1]
+            data/Trigger/Triggers/wrong.json:12: pays.mActions[0]
+            data/Trigger/Triggers/wrong.json:13: pays.mActions[3]
             """.Split('\n'), told.ToString().Trim().Split('\n').Select(line => string.Join(": ", line.Split(": ")[..2])));
     }
 }
