@@ -1,8 +1,9 @@
 namespace Songfeng.Game.Stories;
 
 /// <summary>
-/// What an answer costs: whatever the scripts that it sets off take out of the purse, the storehouse and the bags. Nobody has to
-/// write it down twice, and nobody gives what he hasn't got. What befalls somebody by the way is lost, and no price.
+/// What an answer costs: whatever the scripts that it sets off take out of the purse, the storehouse and the bags, and a bed for
+/// whoever joins the school. Nobody has to write it down twice, and nobody gives what he hasn't got. What befalls somebody by the
+/// way is lost, and no price.
 /// </summary>
 public sealed class Price
 {
@@ -15,11 +16,13 @@ public sealed class Price
         ["ConsumeMoney"] = static (price, in c) => price.money += c.Int(0),
         ["RemoveInventoryItem"] = static (price, in c) => Take(price.stored, c),
         ["RemoveBackpackItem"] = static (price, in c) => Take(price.packed, c),
+        ["EnrollEntity"] = static (price, in _) => price.beds++,
     };
 
     readonly OrderedDictionary<string, int> stored = [], packed = [];
     readonly HashSet<Trigger> read = [];
     long money;
+    int beds;
 
     /// <summary>The scripts that read prices; whatever takes something inside of others can't be told beforehand.</summary>
     public static bool Reads(string? function) => function is not null && rules.ContainsKey(function);
@@ -45,6 +48,7 @@ public sealed class Price
     public string? WhyNot() => money > Items.Money ? Texts.GetText("Toll.Short")
         : FindShort(stored, static thing => Items.GetInventoryItemAmount(thing)) is { } kept ? Texts.FormatTextID("Answer.NotStored", kept)
         : FindShort(packed, static thing => Items.GetBackpackItemAmount(thing)) is { } carried ? Texts.FormatTextID("Answer.NotPacked", carried)
+        : beds > SchoolModel.CountFreeHouses() ? Texts.GetText("Join.NoHouse")
         : null;
 
     static string? FindShort(OrderedDictionary<string, int> wanted, Func<string, int> count)

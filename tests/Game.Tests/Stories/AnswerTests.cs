@@ -77,6 +77,26 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal(3, Assert.Single(Quests.Dialogs).ContentMap.Count);
     }
 
+    /// <summary>Also if the game was saved in between.</summary>
+    [Fact]
+    public void WhatComesOvernightIsToldInTheMorning()
+    {
+        Tell("ask-snore");
+        using (var context = Contexts.Lend())
+        {
+            context.SetObjectArg(ContextArgType.ClickedDialogID, Quests.Dialogs.Dequeue().DialogID);
+            context.SetIntArg(ContextArgType.ClickedButtonID, 2);
+            Triggers.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
+        }
+        const string told = "早上的钟敲了两遍";
+        Assert.False(Chronicle.Keeps(told));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        TestGame.Live(2);
+        Assert.True(Chronicle.Keeps(told));
+        Assert.False(Chronicle.Keeps("[Later"));
+    }
+
     static void Tell(string question)
     {
         using var context = Contexts.Lend();

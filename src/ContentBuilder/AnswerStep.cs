@@ -1,15 +1,23 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.ContentBuilder;
 
 /// <summary>
-/// Checks that nothing is taken for an answer that the player can't be asked for before he gives it: <see cref="Price"/> reads it
-/// out of the scripts, so it has to stand where it can be read.
+/// Checks what follows an answer. Nothing is taken that the player can't be asked for before he gives it: <see cref="Price"/>
+/// reads it out of the scripts, so it has to stand where it can be read. And nothing is told before it can have happened.
 /// </summary>
-static class PriceStep
+static partial class AnswerStep
 {
     public static void Run(Build build)
     {
-        foreach (var trigger in Triggers.GetAllTriggers().Where(AnswersPlayer))
+        foreach (var trigger in Triggers.GetAllTriggers())
         {
+            bool isAnswer = trigger.Events.Exists(static e => e.FuncType == nameof(CustomFunctionType.DialogClickEvent));
+            foreach (var (key, line) in trigger.LanguageData?.Map ?? [])
+                if (FindFault(line, isAnswer) is { } untimely)
+                    build.AddProblem("Trigger/Triggers", $"{trigger.ID}.Texts.{key}", untimely);
+            if (!isAnswer && !trigger.Events.Exists(static e => e.FuncType == nameof(CustomFunctionType.QuestEvent)))
+                continue;
             var settled = new HashSet<string>();
             for (int i = 0; i < trigger.Actions.Count; i++)
                 if (FindFault(trigger.Actions[i], settled, isCertain: true) is { } fault)
@@ -17,8 +25,13 @@ static class PriceStep
         }
     }
 
-    static bool AnswersPlayer(Trigger trigger) =>
-        trigger.Events.Exists(static e => e.FuncType is nameof(CustomFunctionType.DialogClickEvent) or nameof(CustomFunctionType.QuestEvent));
+    static string? FindFault(string line, bool isAnswer)
+    {
+        bool isLater = ScriptTexts.TakeNights(ref line) > 0;
+        return isLater && !isAnswer ? "only what comes of an answer can be told later"
+            : isAnswer && !isLater && OtherDay().IsMatch(line) ? "it tells of another day: with [Later=1] in front it comes after a night"
+            : null;
+    }
 
     /// <param name="settled">Variables that the answer itself has set: before it they keep something else.</param>
     static string? FindFault(CustomFunction call, HashSet<string> settled, bool isCertain)
@@ -45,4 +58,7 @@ static class PriceStep
 
     static bool Mentions(CustomFunction call, Predicate<FunctionArg> what) =>
         call.ArgList.Exists(arg => what(arg) || arg.FunctionValue is { } inner && Mentions(inner, what));
+
+    [GeneratedRegex("第[二三四五六七八九十]+天|次日|隔天|天亮|当晚")]
+    private static partial Regex OtherDay();
 }
