@@ -10,6 +10,7 @@ static partial class AnswerStep
 {
     public static void Run(Build build)
     {
+        CheckQuests(build);
         foreach (var trigger in Triggers.GetAllTriggers())
         {
             bool isAnswer = trigger.Events.Exists(static e => e.FuncType == nameof(CustomFunctionType.DialogClickEvent));
@@ -22,6 +23,20 @@ static partial class AnswerStep
             for (int i = 0; i < trigger.Actions.Count; i++)
                 if (FindFault(trigger.Actions[i], settled, isCertain: true) is { } fault)
                     build.AddProblem("Trigger/Triggers", $"{trigger.ID}.mActions[{i}]", fault);
+        }
+    }
+
+    /// <summary>The stages that come with an answer and what follows them by itself: meanwhile the clock stands.</summary>
+    static void CheckQuests(Build build)
+    {
+        foreach (var (id, quest) in Quests.QuestInfos)
+        {
+            var stages = quest.QuestStageMap;
+            var led = stages.Values.SelectMany(static stage => (stage.Options ?? []).Select(static option => option.LinkStage).Append(stage.NextStage))
+                .ToHashSet();
+            foreach (var (number, stage) in stages)
+                if (led.Contains(number) && stage.MessageList.Exists(line => OtherDay().IsMatch(quest.GetStageText(number, line.TextID))))
+                    build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}", "it tells of another day, but no time has passed since the answer");
         }
     }
 
@@ -59,6 +74,6 @@ static partial class AnswerStep
     static bool Mentions(CustomFunction call, Predicate<FunctionArg> what) =>
         call.ArgList.Exists(arg => what(arg) || arg.FunctionValue is { } inner && Mentions(inner, what));
 
-    [GeneratedRegex("第[二三四五六七八九十]+天|次日|隔天|天亮|当晚")]
+    [GeneratedRegex("第[二三四五六七八九十]+天|次日|隔天|天亮[，。时]|当晚")]
     private static partial Regex OtherDay();
 }
