@@ -153,7 +153,9 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     {
         if (function is not ("CreateDialog" or "CreateDialogWithChrID"))
             return found.IsCalled("CreateDialog", dialog) || found.IsCalled("CreateDialogWithChrID", dialog) ? null : $"nobody asks '{dialog}'";
-        return found.IsCalled("CreateDialogButton", dialog) || trigger?.Actions.Exists(AnswersLast) == true ? null : $"'{dialog}' has no answers";
+        return found.IsCalled("CreateDialogButton", dialog) || found.IsCalled("CreateDialogButtonAtCost", dialog)
+            || trigger?.Actions.Exists(AnswersLast) == true
+            ? null : $"'{dialog}' has no answers";
 
         static bool AnswersLast(CustomFunction call) =>
             call.FuncType == "CreateDialogButtonForLastDialog" || call.ArgList.Exists(arg => arg.FunctionValue is { } inner && AnswersLast(inner));

@@ -50,6 +50,15 @@ public readonly ref struct Call(CustomFunction node, Context? context)
         return false;
     }
 
+    /// <summary>Of the texts that fill this parameter the first that says anything.</summary>
+    public string? FirstText(int parameter)
+    {
+        foreach (var arg in node.ArgList)
+            if (arg.ParamIndex == parameter && arg.GetValue(context).StringValue is { Length: > 0 } text)
+                return text;
+        return null;
+    }
+
     /// <summary>Goes through a list; the calls inside find in this slot the one that it is at.</summary>
     public Walk<T> Through<T>(IEnumerable<T>? list, ContextArgType slot) => new(Context, list, slot);
 

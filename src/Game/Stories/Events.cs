@@ -6,7 +6,7 @@ public static partial class Events
 {
     public static partial class Dialog
     {
-        public static readonly EventKey<string, int, string> CreateButton = new("Dialog.CreateButton"); // dialogID, id, content
+        public static readonly EventKey<string, int, DialogAnswer> CreateButton = new("Dialog.CreateButton"); // dialogID, id
     }
 
     public static partial class QuestMessage

@@ -56,10 +56,10 @@ partial class QuestModel
     }
 
     /// <summary>The same question may be asked anew while it is being answered.</summary>
-    void AddAnswer(string dialogID, int id, string text)
+    void AddAnswer(string dialogID, int id, DialogAnswer answer)
     {
         if (Dialogs.LastOrDefault(waiting => waiting.DialogID == dialogID) is { } dialog)
-            dialog.ContentMap[id] = new() { Text = text };
+            dialog.ContentMap[id] = answer;
     }
 
     /// <summary>What the player brings about himself is told at once; whatever comes by itself waits for a pause.</summary>

@@ -83,7 +83,7 @@ public sealed class DialogAnswer
 
     public StoryEnd? End { get; init; }
 
-    /// <summary>Why it can't be given: the key of a text, or null if it can.</summary>
+    /// <summary>Why it can't be given; null if it can.</summary>
     public string? WhyNot { get; init; }
 
     /// <summary>A question with one is not saved.</summary>

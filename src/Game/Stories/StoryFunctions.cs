@@ -35,13 +35,22 @@ static class StoryFunctions
         table.Action("Null CreateDialogButton(Dialog dialog, Value button, StringValue text)",
             "One answer to a question, with the number by which it is known.",
             static (in c) =>
-                EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), c.Text(2) ?? ""));
+                EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), new() { Text = c.Text(2) ?? "" }));
+        table.Action("Null CreateDialogButtonAtCost(Dialog dialog, Value button, StringValue text, StringValue lacks...)",
+            "One answer that costs something: it can only be given if nothing is lacking, and else tells what is.",
+            static (in c) => EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1),
+                new() { Text = c.Text(2) ?? "", WhyNot = c.FirstText(3) }));
+        table.Text("StringValue LackOfMoney(Value money)", "That the school has less money than this; nothing if it has enough.",
+            static (in c) => Items.Money < c.Int(0) ? Texts.FormatTextID("Money.Needed", c.Int(0)) : "");
+        table.Text("StringValue LackOfItem(ItemInfo kind, Value amount)", "That the school has fewer of these things; nothing if it has enough.",
+            static (in c) => Items.TryGetItemInfo(c.Text(0) ?? "", out var kind) && Items.GetInventoryItemAmount(kind.ID) < c.Int(1)
+                ? Texts.FormatTextID("Dialog.Lacks", Items.GetItemNameWithUnitByInfo(kind, c.Int(1))) : "");
         table.Action("Null CreateDialogButtonForLastDialog(Value button, StringValue text)",
             "One answer to the question that was asked last, with the number by which it is known.",
             static (in c) =>
             {
                 if (c.Context.GetObjectArg<string>(ContextArgType.LastCreatedDialog) is { } dialog)
-                    EventDispatcher.Broadcast(Events.Dialog.CreateButton, dialog, c.Int(0), c.Text(1) ?? "");
+                    EventDispatcher.Broadcast(Events.Dialog.CreateButton, dialog, c.Int(0), new() { Text = c.Text(1) ?? "" });
             });
 
         table.In(FunctionCatalog.Message);

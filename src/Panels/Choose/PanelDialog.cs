@@ -45,11 +45,12 @@ public sealed class PanelDialog : PanelBase<DialogData?>
             ShowFirst();
     }
 
-    /// <summary>Who asks names the answers in the same breath. Where none came, the player can only agree.</summary>
+    /// <summary>Who asks names the answers in the same breath. Where none came that can be given, the player can only leave it at that.</summary>
     protected override void OnLateUpdate()
     {
-        if (IsOpen && answers.Count == 0 && DialogQueue.TryPeek(out var dialog))
-            AddButton(dialog, NoAnswer, Texts.GetText("Word.Confirm"));
+        if (IsOpen && DialogQueue.TryPeek(out var dialog) && answers.Count == dialog.ContentMap.Count
+            && dialog.ContentMap.Values.All(static answer => answer.WhyNot is not null))
+            AddButton(dialog, NoAnswer, Texts.GetText(answers.Count == 0 ? "Word.Confirm" : "Dialog.Leave"));
     }
 
     void ShowFirst()
@@ -63,7 +64,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         TitleText.Text = dialog.Content;
         Purse.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         var speaker = People.GetChrByID(dialog.ChrID);
-        WhoText.Text = speaker?.Name ?? dialog.Title ?? Texts.GetText("Dialog.Title");
+        WhoText.Text = (speaker is null ? null : Introduce(speaker)) ?? dialog.Title ?? Texts.GetText("Dialog.Title");
         CharacterImageRoot.Active = speaker is not null;
         Who.Position = Who.Position with { X = speaker is null ? Alone : BesideFace };
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
@@ -73,9 +74,14 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         sheet.Fit(Talk);
     }
 
+    /// <summary>Who comes from another school says so: what he hears is heard there.</summary>
+    static string Introduce(Character speaker) =>
+        !speaker.IsJoinedSchool && Factions.GetAllianceInfo(speaker.Alliance) is { IsFamily: true } school
+            ? Texts.FormatTextID("Dialog.From", school.GetName(), speaker.Name) : speaker.Name;
+
     void AddButton(DialogData dialog, int id, string text)
     {
-        answers.Add(text, () => Answer(dialog, id)).Allow(dialog.ContentMap.GetValueOrDefault(id)?.WhyNot);
+        answers.Add(text, () => Answer(dialog, id)).AllowSaying(dialog.ContentMap.GetValueOrDefault(id)?.WhyNot);
         // As high as their lines, whose length is known when the sheet has been arranged.
         sheet.Fit(Talk);
         for (int i = 0; i < answers.Count; i++)

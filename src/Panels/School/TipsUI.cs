@@ -118,7 +118,8 @@ public sealed class TipsUI : Component, IPanelPart
         if (unordered.Count > 0)
             lines.Insert(0, Texts.FormatTextID("Tip.FoodUnordered", string.Join('、', unordered)));
         if (people > fed * farms)
-            lines.Add(Texts.FormatTextID("Tip.FoodFields", people, farms));
+            lines.Add(Texts.FormatTextID("Tip.FoodFields", people, farms, Buildings.GetLack(Buildings.GetBuildingInfoByID(BuildingType.Farm)!)
+                ?? Texts.GetText("Tip.FoodOneMoreField")));
         lines.Add(Texts.GetText("Tip.FoodBuy"));
         var store = new List<ItemData>();
         Items.GetInventoryItemDataListByType(null, store);

@@ -40,9 +40,7 @@ public sealed class StoryTests : IDisposable
 
         void Offer(string id, int button, string text)
         {
-            EventDispatcher.Broadcast(Events.Dialog.CreateButton, id, button, text);
-            if (Quests.Dialogs.FirstOrDefault(dialog => dialog.DialogID == id) is { } asked)
-                asked.ContentMap[button] = new() { Text = text, Action = () => answers.Add(text) };
+            EventDispatcher.Broadcast(Events.Dialog.CreateButton, id, button, new() { Text = text, Action = () => answers.Add(text) });
         }
     }
 

@@ -107,7 +107,7 @@ partial class CharacterEntity
         };
         dialog.ContentMap[0] = new()
         {
-            Text = Texts.GetText("Join.Accept"), WhyNot = SchoolModel.CountFreeHouses() > 0 ? null : "Join.NoHouse",
+            Text = Texts.GetText("Join.Accept"), WhyNot = SchoolModel.CountFreeHouses() > 0 ? null : Texts.GetText("Join.NoHouse"),
             Action = () => OwnSchool.EnrollChr(TargetID),
         };
         dialog.ContentMap[2] = new() { Text = Texts.GetText("Join.Later"), Action = static () => { } };
