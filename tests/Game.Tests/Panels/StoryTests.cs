@@ -77,15 +77,18 @@ public sealed class StoryTests : IDisposable
         Assert.All(seen, static one => Assert.Equal("torch", one.Pose));
     }
 
-    [Fact]
-    public void AQuestionWithoutAnswersCanBeLeft()
+    [Theory]
+    [InlineData("CreateDialogButton('dor', 1, '开')", 1)]
+    [InlineData("CreateDialogButtonAtCost('door', 1, '赏他', LackOfMoney(1000000000))", 2)]
+    public void AQuestionWithoutAnswersCanBeLeft(string answer, int shown)
     {
         ScriptText.ReadCall("CreateDialog('door', '有人敲门。')").Execute(new());
-        ScriptText.ReadCall("CreateDialogButton('dor', 1, '开')").Execute(new());
+        ScriptText.ReadCall(answer).Execute(new());
         Scene.Frame(.1f);
         var panel = UI.Find(Panel.Dialog)!;
         Read();
-        Answers(panel).Single().Get<Button>()!.Click.Raise();
+        Assert.Equal(shown, Answers(panel).Length);
+        Answers(panel).Single(static cell => cell.Get<Button>()!.IsUsable).Get<Button>()!.Click.Raise();
         Assert.False(panel.IsOpen);
     }
 
