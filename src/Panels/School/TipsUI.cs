@@ -52,7 +52,8 @@ public sealed class TipsUI : Component, IPanelPart
         TipItemList.Init();
         TipItemList.Show(Notices.Live, (cell, tip) =>
         {
-            cell["Content"].Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).OfType<string>().Distinct()]) : tip.GetText();
+            cell["Content"].Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).OfType<string>().Distinct()])
+                : tip.GetText();
             cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
             string explanation = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>()) + Explain(tip);
             if (explanation.Length > 0)
@@ -89,6 +90,7 @@ public sealed class TipsUI : Component, IPanelPart
         return tip.Type switch
         {
             TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
+            TipType.ChrInjury => '\n' + Texts.GetText("Tip.HowToHeal"),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
             TipType.NoResearch => string.Join('\n', Research.GetWaiting()
                 .Select(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(), next.Missing, next.Amount))),
