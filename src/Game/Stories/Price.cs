@@ -45,7 +45,7 @@ public sealed class Price
     }
 
     /// <summary>What is missing, as the player reads it; null if it can be paid.</summary>
-    public string? WhyNot() => money > Items.Money ? Texts.GetText("Toll.Short")
+    public string? WhyNot() => money > Items.Money ? Texts.FormatTextID("Money.Needed", money)
         : FindShort(stored, static thing => Items.GetInventoryItemAmount(thing)) is { } kept ? Texts.FormatTextID("Answer.NotStored", kept)
         : FindShort(packed, static thing => Items.GetBackpackItemAmount(thing)) is { } carried ? Texts.FormatTextID("Answer.NotPacked", carried)
         : beds > SchoolModel.CountFreeHouses() ? Texts.GetText("Join.NoHouse")

@@ -63,7 +63,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         TitleText.Text = dialog.Content;
         Purse.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         var speaker = People.GetChrByID(dialog.ChrID);
-        WhoText.Text = speaker?.Name ?? dialog.Title ?? Texts.GetText("Dialog.Title");
+        WhoText.Text = (speaker is null ? null : Introduce(speaker)) ?? dialog.Title ?? Texts.GetText("Dialog.Title");
         CharacterImageRoot.Active = speaker is not null;
         Who.Position = Who.Position with { X = speaker is null ? Alone : BesideFace };
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
@@ -72,6 +72,11 @@ public sealed class PanelDialog : PanelBase<DialogData?>
             AddButton(dialog, id, answer.Text, refusal);
         sheet.Fit(Talk);
     }
+
+    /// <summary>Who comes from another school says so: what he hears is heard there.</summary>
+    static string Introduce(Character speaker) =>
+        !speaker.IsJoinedSchool && Factions.GetAllianceInfo(speaker.Alliance) is { IsFamily: true } school
+            ? Texts.FormatTextID("Dialog.From", school.GetName(), speaker.Name) : speaker.Name;
 
     void AddButton(DialogData dialog, int id, string text, string? refusal)
     {
