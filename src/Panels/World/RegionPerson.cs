@@ -14,6 +14,7 @@ public sealed class RegionPerson : Component, IPanelPart
     const float NameFadeSeconds = .2f, NameRow = 28, MarkRoom = 34, HeadShare = .13f, FarAway = 10_000;
     const int Beats = 14, BusyBeats = 8, Chats = 11, BusyChats = 6;
 
+    static readonly string[] strides = ["walk", "step"];
     static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28);
 
     Image Figure = null!, Ring = null!, Mark = null!;
@@ -42,6 +43,9 @@ public sealed class RegionPerson : Component, IPanelPart
     public Vector2 At => at;
 
     public float Height => Spot.Height;
+
+    /// <summary>That of his clothes; neighbours should differ in it.</summary>
+    public char? Hue { get; private set; }
 
     /// <summary>Somebody beside him could have a word with him.</summary>
     public bool IsFree => work is null && person.IsHuman && partner is null && !isLeaving;
@@ -77,6 +81,11 @@ public sealed class RegionPerson : Component, IPanelPart
             pictures.Clear();
             pictures[("stand", false, false)] = standing;
             shown = "";
+            Hue = CharacterImageItem.HueOf(standing);
+            // Whoever leaves the world is forgotten at once, and has yet to walk off.
+            foreach (string stride in strides)
+                foreach (bool right in (ReadOnlySpan<bool>)[false, true])
+                    pictures[(stride, false, right)] = CharacterImageItem.FigureOf(person, stride, right);
         }
         work = Conduct.FindWork(entity, person);
         light = CharacterImageItem.TintOf(person, RegionLook.Tint);
@@ -227,7 +236,7 @@ public sealed class RegionPerson : Component, IPanelPart
         float far = way.Length(), step = speed * Clock.UnscaledDelta;
         at = far <= step ? goal : at + way * (step / far);
         looksRight = way.X > 0;
-        Pose((int)(Clock.Now / StrideSeconds) % 2 == 0 ? "walk" : "step");
+        Pose(strides[(int)(Clock.Now / StrideSeconds) % 2]);
         Settle();
         if (at != goal)
             return;
@@ -265,12 +274,7 @@ public sealed class RegionPerson : Component, IPanelPart
     void Pose(string pose, bool isSecond = false)
     {
         if (!pictures.TryGetValue((pose, isSecond, looksRight), out string? picture))
-        {
-            // Whoever walks off the land is forgotten on the way: nobody knows his face any more.
-            if (People.GetChrByID(person.ID) is null)
-                return;
             pictures[(pose, isSecond, looksRight)] = picture = CharacterImageItem.FigureOf(person, isSecond ? pose + "-2" : pose, looksRight);
-        }
         if (picture == shown)
             return;
         shown = picture;

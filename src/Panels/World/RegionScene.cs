@@ -244,7 +244,7 @@ public sealed class RegionScene : Component, IPanelPart
             person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn, hasLamps);
             if (isThere && !isNew)
                 continue;
-            var spot = crowd.Find(standing, isKnown: isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true },
+            var spot = crowd.Find(person, standing, isKnown: isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true },
                 standing.Find(other => other != person && other.IsBelovedOf(entity))?.Spot);
             if (!isSeen)
                 person.StandOn(spot);
@@ -264,12 +264,12 @@ public sealed class RegionScene : Component, IPanelPart
                 RegionPerson.Pair(one, other);
     }
 
-    /// <summary>By the way to where he is now, or by the nearest one. Who fell or is no more is just gone.</summary>
+    /// <summary>By the way to where he is now, or by the nearest one, also if he leaves the world. Who fell is just gone.</summary>
     void SendAway(RegionPerson person)
     {
         if (speaker == person)
             Hush();
-        if (person.Entity.State == EntityState.Dead || person.Entity.GetTarget<Character>() is null)
+        if (!person.Entity.WalksOff && (person.Entity.State == EntityState.Dead || person.Entity.GetTarget<Character>() is null))
             PutAway(person);
         else
         {
