@@ -10,6 +10,9 @@ static class BattleGrounds
 
     static readonly Season spring = Season.All[0], winter = Season.All[3];
 
+    /// <summary>Snow, boards over the sea, and rock above.</summary>
+    static readonly string[] dry = ["snow", "reef", "cave"];
+
     static readonly Dictionary<string, Action<SKCanvas, Season>> grounds = new()
     {
         ["town0"] = static (c, s) =>
@@ -109,6 +112,15 @@ static class BattleGrounds
     {
         if (name.Contains("reef"))
             Reef.LightBoards(c);
+    }
+
+    /// <summary>What the rain leaves on bare earth: between the cells, and before them.</summary>
+    public static void Puddles(SKCanvas c, string name)
+    {
+        if (!name.StartsWith("battle_bg_", StringComparison.Ordinal) || name.EndsWith(winter.Name) || dry.Any(name.Contains))
+            return;
+        Lands.Puddles(c, (238, 420, .7f), (520, 352, .6f), (884, 470, .9f), (1290, 380, .7f), (1640, 500, .9f), (410, 640, 1), (1130, 690, 1.1f),
+            (1560, 790, 1.1f), (700, 820, 1), (1010, 930, 1.4f), (1420, 980, 1.2f), (330, 920, 1.2f));
     }
 
     static PictureTable Paint()

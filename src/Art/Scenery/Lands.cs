@@ -262,13 +262,19 @@ static class Lands
         }
     }
 
-    /// <summary>Flat water that mirrors the sky, where people walk. Whoever looks down from above doesn't see it.</summary>
+    /// <summary>Where people walk. Whoever looks down from above doesn't see them.</summary>
     public static void Puddles(SKCanvas c, string name)
     {
         if (name.Split('_')[1] is "estate" or "country" or "cave" || !name.EndsWith("spring") && !name.EndsWith("summer") && !name.EndsWith("autumn"))
             return;
-        foreach (var (x, y, size) in ((float, float, float)[])[(474, 640, .8f), (664, 594, .55f), (806, 690, 1), (1010, 604, .62f), (1164, 684, .85f),
-                     (1326, 608, .7f), (1440, 650, .6f), (930, 796, 1.2f)])
+        Puddles(c, [(474, 640, .8f), (664, 594, .55f), (806, 690, 1), (1010, 604, .62f), (1164, 684, .85f), (1326, 608, .7f), (1440, 650, .6f),
+            (930, 796, 1.2f)]);
+    }
+
+    /// <summary>Flat water that mirrors the sky.</summary>
+    public static void Puddles(SKCanvas c, params ReadOnlySpan<(float X, float Y, float Size)> places)
+    {
+        foreach (var (x, y, size) in places)
             At(c, x, y, size, () =>
             {
                 int seed = (int)x;
