@@ -161,16 +161,8 @@ static class BattleGrounds
             if (s.IsWinter && i % 3 > 0)
                 Oval(c, x, y, 26 * size, 6 * size, SKColors.White.A(.5f), 5);
             else
-                At(c, x, y, size, () => Tuft(c, s, i));
+                At(c, x, y, size, () => Lands.Tuft(c, s, i));
         }
-    }
-
-    static void Tuft(SKCanvas c, Season s, int seed)
-    {
-        for (int blade = -2; blade < 3; blade++)
-            Line(c, [blade * 3, 0, blade * 5, -11 - 7 * Hash(seed + blade)], 2.4f, Mix(s.Leaf, InkC, .22f).A(.6f), 0, .6f, seed + blade);
-        for (int petal = 0; petal < 3 && seed % 5 == 0 && !s.IsWinter; petal++)
-            Spot(c, petal * 9 - 8, -12 - 5 * Hash(seed + petal), 2.7f, petal == 1 ? Cream : s.Accent);
     }
 
     static void Beside(SKCanvas c, float x, float y, float s, Action draw)

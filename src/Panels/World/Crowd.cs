@@ -11,7 +11,8 @@ public sealed class Crowd
 
     public const float Left = 440, Right = 1480;
 
-    const float Back = 522, Front = 652, Single = 626, RowsApart = 400, Close = 130, Crowding = 300, Alike = 260;
+    /// <summary>The last row, too, stands before the house, and on this side of any water.</summary>
+    const float Back = 534, Front = 658, Single = 626, RowsApart = 400, Close = 130, Crowding = 300, Alike = 260;
 
     /// <summary>From the smallest; the last one shows as many as can be told apart.</summary>
     static readonly Crowd[] all = [new(5, 1, 210), new(7, 1, 190), new(14, 2, 166), new(24, 2, 138), new(33, 3, 124), new(40, 4, 112)];
@@ -27,7 +28,6 @@ public sealed class Crowd
         int inRow = (most + rows - 1) / rows;
         // Room at both ends for whoever carries a pole.
         gap = Math.Min((Right - Left) / (inRow + .2f), height * 1.2f);
-        float back = rows > 2 ? Back - 22 : Back;
         for (int i = 0; i < most; i++)
         {
             int row = i / inRow, here = Math.Min(inRow, most - row * inRow);
@@ -35,7 +35,7 @@ public sealed class Crowd
             float sway = MathF.Sin(i * 2.4f), aside = rows == 1 ? 0 : row % 2 * .5f - .25f;
             spots[i] = new(new(
                 (Left + Right) / 2 + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap,
-                sway * 7 + (rows == 1 ? Single : back + (Front - back) * row / (rows - 1f))), height * (1 + .05f * row), row);
+                sway * 7 + (rows == 1 ? Single : Back + (Front - Back) * row / (rows - 1f))), height * (1 + .05f * row), row);
         }
     }
 

@@ -160,6 +160,12 @@ public sealed class RegionPerson : Component, IPanelPart
         other.partner = one;
     }
 
+    /// <summary>The player looks at him, here or in the list.</summary>
+    public bool HasPointer => hasPointer;
+
+    /// <summary>The player has to do with him.</summary>
+    public bool IsChosen => Ring.Node.Active;
+
     public bool IsNameWanted => Name.Text.Length > 0;
 
     /// <summary>The least stays where names meet.</summary>
@@ -167,7 +173,7 @@ public sealed class RegionPerson : Component, IPanelPart
 
     /// <param name="pointer">From the upper left corner of the scene.</param>
     public void RankName(Vector2 pointer) =>
-        NameRank = (hasPointer ? 0 : Ring.Node.Active ? 1 : isOwn ? 2 : Mark.Sprite != "" ? 3 : 4) + Vector2.Distance(at, pointer) / FarAway;
+        NameRank = (hasPointer ? 0 : IsChosen ? 1 : isOwn ? 2 : Mark.Sprite != "" ? 3 : 4) + Vector2.Distance(at, pointer) / FarAway;
 
     public bool IsNameOver(RegionPerson other) =>
         MathF.Abs(at.Y - other.at.Y) < NameRow && NameLeft < other.NameRight && other.NameLeft < NameRight;
@@ -284,7 +290,7 @@ public sealed class RegionPerson : Component, IPanelPart
         Figure.Rect.Position = new(0, -Height * Below);
     }
 
-    void Point(bool on)
+    public void Point(bool on)
     {
         hasPointer = on;
         ShowName();

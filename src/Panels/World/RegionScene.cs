@@ -132,9 +132,13 @@ public sealed class RegionScene : Component, IPanelPart
             PlaceBubble(speaker);
     }
 
-    /// <summary>Whoever is further down at this moment is drawn before the others, also on his way.</summary>
+    /// <summary>In the list of who is here the player points at him.</summary>
+    public void Point(MapEntityData entity, bool on) => standing.Find(person => person.Entity == entity)?.Point(on);
+
+    /// <summary>Whoever is further down at this moment is drawn before the others, also on his way; and before them all whom the player looks for.</summary>
     protected override void OnLateUpdate()
     {
+        var sought = standing.Find(static person => person.HasPointer) ?? standing.Find(static person => person.IsChosen);
         for (int i = 1; i < People.Children.Length; i++)
         {
             int place = i;
@@ -143,9 +147,9 @@ public sealed class RegionScene : Component, IPanelPart
             People.Children[i].Index = place;
         }
         var scene = Rect.CanvasBox;
-        names.Arrange(standing, EventSystem.Point - new Vector2(scene.Left, scene.Top));
+        names.Arrange(standing, sought, EventSystem.Point - new Vector2(scene.Left, scene.Top));
 
-        float HeightOf(int i) => ((RectNode)People.Children[i]).Position.Y;
+        float HeightOf(int i) => People.Children[i] == sought?.Node ? float.MinValue : ((RectNode)People.Children[i]).Position.Y;
     }
 
     /// <summary>Nobody sees it yet.</summary>
