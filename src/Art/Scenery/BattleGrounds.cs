@@ -10,8 +10,8 @@ static class BattleGrounds
 
     static readonly Season spring = Season.All[0], winter = Season.All[3];
 
-    /// <summary>Snow, boards over the sea, and rock above.</summary>
-    static readonly string[] dry = ["snow", "reef", "cave"];
+    /// <summary>Boards over the sea, and rock above.</summary>
+    static readonly string[] dry = ["reef", "cave"];
 
     static readonly Dictionary<string, Action<SKCanvas, Season>> grounds = new()
     {
@@ -90,15 +90,16 @@ static class BattleGrounds
             s.Tree(c, 90, 780, 1.3f, 5);
             Rock(c, 1820, 470, 1, 4);
         },
-        ["snow0"] = static (c, s) =>
+        ["snow0"] = static (c, s) => // a high pass, white only in winter
         {
-            Field(c, winter, Hex("#E4E2DA"), Hex("#CDCDC8"));
-            Mountain(c, -40, W + 40, Edge + 30, "420,220,280 980,170,300 1560,230,280", winter.Near, winter.Foot, .6f, 12, .8f);
-            Mist(c, W / 2, Edge + 8, 1000, 14, winter.Sky, .8f, 14);
-            winter.Tree(c, 90, 500, 1.5f, 5);
-            winter.Pine(c, 1830, 520, 1.4f, 3);
-            Rock(c, 1810, 740, 1.3f, 6, Hex("#DADCD8"));
-            Rock(c, 110, 740, 1.1f, 2, Hex("#DADCD8"));
+            Field(c, s, Hex("#CFC3A0"), Hex("#B7AB88"));
+            Meadow(c, s);
+            Mountain(c, -40, W + 40, Edge + 30, "420,220,280 980,170,300 1560,230,280", s.Near, s.Foot, .6f, 12, .8f);
+            Mist(c, W / 2, Edge + 8, 1000, 14, s.Sky, .8f, 14);
+            s.Tree(c, 90, 500, 1.5f, 5);
+            s.Pine(c, 1830, 520, 1.4f, 3);
+            Rock(c, 1810, 740, 1.3f, 6, s.IsWinter ? Hex("#DADCD8") : null);
+            Rock(c, 110, 740, 1.1f, 2, s.IsWinter ? Hex("#DADCD8") : null);
         },
         ["reef0"] = Reef.Boards,
         ["cave0"] = static (c, s) => Lands.All["cave"](c, s),

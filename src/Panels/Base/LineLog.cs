@@ -10,6 +10,7 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
     public void Clear()
     {
         lines.Clear();
+        view.VerticalPosition = 1;
         follows = true;
     }
 

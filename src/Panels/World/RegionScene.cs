@@ -36,6 +36,7 @@ public sealed class RegionScene : Component, IPanelPart
     readonly List<MapEntityData> here = [];
     readonly List<RegionPerson> standing = [], leaving = [];
     readonly Stack<RegionPerson> free = [];
+    readonly List<(RegionPerson Person, bool IsKnown, bool IsNew)> placing = [];
     readonly CrowdNames names = new();
     RegionInfo region = null!;
     RegionPerson? speaker;
@@ -231,6 +232,7 @@ public sealed class RegionScene : Component, IPanelPart
         if (isNew)
             foreach (var person in standing)
                 person.GiveUpPlace();
+        placing.Clear();
         foreach (var entity in here)
         {
             var person = standing.Find(other => other.Entity == entity);
@@ -246,16 +248,30 @@ public sealed class RegionScene : Component, IPanelPart
             string mark = MarkOf(entity);
             bool isOwn = IsOwn(entity);
             person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn, hasLamps);
-            if (isThere && !isNew)
-                continue;
-            var spot = crowd.Find(person, standing, isKnown: isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true },
-                standing.Find(other => other != person && other.IsBelovedOf(entity))?.Spot);
+            if (!isThere || isNew)
+                placing.Add((person, isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true }, !isThere && returning is null));
+        }
+        if (placing.Count > 0)
+            GivePlaces(isSeen);
+        PairNeighbors();
+    }
+
+    /// <summary>
+    /// Whom the player knows or may want chooses first, then strangers in the colours that most of them wear: the last ones would have to
+    /// stand beside each other.
+    /// </summary>
+    void GivePlaces(bool isSeen)
+    {
+        var inTurn = placing.OrderByDescending(one => one.IsKnown ? int.MaxValue : placing.Count(other => other.Person.Hue == one.Person.Hue));
+        foreach (var (person, isKnown, isNew) in inTurn)
+        {
+            var entity = person.Entity;
+            var spot = crowd!.Find(person, standing, isKnown, standing.Find(other => other != person && other.IsBelovedOf(entity))?.Spot);
             if (!isSeen)
                 person.StandOn(spot);
             else
-                person.WalkTo(spot, isThere || returning is not null ? null : GateNear(spot.Feet, entity.LocationID, entity.RegionID));
+                person.WalkTo(spot, isNew ? GateNear(spot.Feet, entity.LocationID, entity.RegionID) : null);
         }
-        PairNeighbors();
     }
 
     /// <summary>Neighbours who have time may talk.</summary>
