@@ -39,6 +39,7 @@ public sealed class TipsUI : Component, IPanelPart
 
     protected override void OnEnable()
     {
+        Notices.Evaluate();
         EventDispatcher.AddListener(Events.Tips.UpdateTips, ShowTipList);
         ShowTipList();
     }
@@ -89,6 +90,7 @@ public sealed class TipsUI : Component, IPanelPart
         return tip.Type switch
         {
             TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
+            TipType.ChrInjury => '\n' + Texts.GetText("Tip.HowToHeal"),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
             TipType.NoResearch => string.Join('\n', Research.GetWaiting()
                 .Select(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(), next.Missing, next.Amount))),
