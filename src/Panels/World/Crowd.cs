@@ -68,10 +68,12 @@ public sealed class Crowd
             float far = MathF.Abs(spot.Feet.X - middle) + Math.Abs(spot.Row - wanted) * RowsApart;
             if (far >= least || standing.Exists(other => other.Spot == spot))
                 continue;
-            if (beloved is null && standing.Exists(other => other.Spot.Row == spot.Row && MathF.Abs(other.Spot.Feet.X - spot.Feet.X) < Close))
-                far += Crowding;
             if (beloved is null)
+            {
+                if (standing.Exists(other => other.Spot.Row == spot.Row && MathF.Abs(other.Spot.Feet.X - spot.Feet.X) < Close))
+                    far += Crowding;
                 far += Alike * standing.Count(other => other != who && other.Hue is { } hue && hue == who.Hue && AreNeighbors(other.Spot, spot));
+            }
             if (far < least)
             {
                 least = far;

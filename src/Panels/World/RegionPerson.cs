@@ -280,7 +280,12 @@ public sealed class RegionPerson : Component, IPanelPart
     void Pose(string pose, bool isSecond = false)
     {
         if (!pictures.TryGetValue((pose, isSecond, looksRight), out string? picture))
+        {
+            // He has left the world this moment, and nobody knows his face any more.
+            if (People.GetChrByID(person.ID) is null)
+                return;
             pictures[(pose, isSecond, looksRight)] = picture = CharacterImageItem.FigureOf(person, isSecond ? pose + "-2" : pose, looksRight);
+        }
         if (picture == shown)
             return;
         shown = picture;
