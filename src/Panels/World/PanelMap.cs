@@ -170,6 +170,9 @@ public sealed class PanelMap : PanelBase<Paint>
         cell.ToolTip.Init(Panel.ToolTip, entity.GetDesc());
         cell.ToolTip.Spared = (RectNode)Here;
         cell.SetButtonOnClick(() => Pick(entity));
+        var pointer = UIEnterExitListener.Get(node);
+        pointer.Entered = (_, _) => Stage.Point(entity, true);
+        pointer.Left = (_, _) => Stage.Point(entity, false);
         cell.SetOnRightClick((_, _) => (entity as ItemEntity)?.PickedUp(((ItemEntity)entity).Item?.Amount ?? 0));
     }
 
