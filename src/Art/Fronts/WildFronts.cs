@@ -29,7 +29,7 @@ static class WildFronts
         ["pinewoods"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
-            foreach (var (x, y, size) in ((float, float, float)[])[(-206, -4, 1.2f), (202, -6, 1.24f), (-108, -12, 1.5f), (100, -10, 1.46f), (-4, -18, 1.1f)])
+            foreach (var (x, y, size) in ((float, float, float)[])[(-192, -4, 1.04f), (186, -6, 1.06f), (-108, -12, 1.5f), (100, -10, 1.46f), (-4, -18, 1.1f)])
                 PineTree(c, x, y, size, (int)x + 300);
             for (int i = 0; i < 60; i++) // needles, deep enough to sleep on
                 Line(c, [-230 + 460 * Hash(i), 6 + 24 * Hash(i + 7), -222 + 460 * Hash(i), 3 + 24 * Hash(i + 7)], 1.8f, Hex("#8A5A32").A(.6f), .1f, .4f, i);

@@ -89,6 +89,7 @@ public sealed class TipsUI : Component, IPanelPart
         return tip.Type switch
         {
             TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
+            TipType.ChrInjury => '\n' + Texts.GetText("Tip.HowToHeal"),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
             TipType.NoResearch => string.Join('\n', Research.GetWaiting()
                 .Select(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(), next.Missing, next.Amount))),
