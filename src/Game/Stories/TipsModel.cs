@@ -115,7 +115,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         Evaluate();
     }
 
-    void Evaluate()
+    /// <summary>Each second, and when the page of notices opens: people have gone from their work to table since.</summary>
+    public void Evaluate()
     {
         if (People.GetLeader()?.Potential >= EnoughPotential)
             Hints.GuideLater(GuideType.Potential);

@@ -9,7 +9,7 @@ namespace Songfeng.Panels;
 /// <summary>The name of the picture that shows somebody: his face as it is now, in what he wears.</summary>
 public static partial class CharacterImageItem
 {
-    const int OldFace = 40, Old = 50;
+    const int OldFace = 50, Old = 60;
     const string Portrait = "portrait_";
 
     /// <summary>As tall as anybody in a street.</summary>

@@ -39,6 +39,7 @@ public sealed class TipsUI : Component, IPanelPart
 
     protected override void OnEnable()
     {
+        Notices.Evaluate();
         EventDispatcher.AddListener(Events.Tips.UpdateTips, ShowTipList);
         ShowTipList();
     }
