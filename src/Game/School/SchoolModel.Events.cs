@@ -168,4 +168,5 @@ public sealed partial class SchoolModel
                     Texts.FormatTextID("Luck.Learns", member.Name, job.GetName(), Lore.GetKnowledgeInfoByID(knowledge)?.GetName()));
                 return;
             }
-    }}
+    }
+}
