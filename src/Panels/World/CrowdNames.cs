@@ -4,7 +4,7 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// Where names would lie on each other, one stays: of whom the player points at, of the party, of traders, or else the
-/// nearest to the pointer. None looks out from behind somebody's head, but whoever is looked for stands before all others.
+/// nearest to the pointer. None looks out from behind somebody, but whoever is looked for stands before all others.
 /// </summary>
 sealed class CrowdNames
 {

@@ -11,7 +11,7 @@ public sealed class RegionPerson : Component, IPanelPart
 {
     const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9,
         ChatSeconds = 2.6f, SpeechSeconds = 4;
-    const float NameFadeSeconds = .2f, NameRow = 28, MarkRoom = 34, HeadShare = .13f, FarAway = 10_000;
+    const float NameFadeSeconds = .2f, NameRow = 28, MarkRoom = 34, ShoulderShare = .2f, FarAway = 10_000;
     const int Beats = 14, BusyBeats = 8, Chats = 11, BusyChats = 6;
 
     static readonly string[] strides = ["walk", "step"];
@@ -178,9 +178,9 @@ public sealed class RegionPerson : Component, IPanelPart
     public bool IsNameOver(RegionPerson other) =>
         MathF.Abs(at.Y - other.at.Y) < NameRow && NameLeft < other.NameRight && other.NameLeft < NameRight;
 
-    /// <summary>He stands a row before him, with his head over the other's name.</summary>
-    public bool HidesName(RegionPerson behind) => at.Y - Height < behind.at.Y + NameRow && at.Y - Height / 2 > behind.at.Y
-        && at.X + Height * HeadShare > behind.NameLeft && at.X - Height * HeadShare < behind.NameRight;
+    /// <summary>He stands a row before him, over the other's name.</summary>
+    public bool HidesName(RegionPerson behind) => at.Y - Height < behind.at.Y + NameRow && at.Y > behind.at.Y + NameRow
+        && at.X + Height * ShoulderShare > behind.NameLeft && at.X - Height * ShoulderShare < behind.NameRight;
 
     /// <summary>The mark stands before the name: over his head it would seem to belong to whoever stands behind him.</summary>
     float NameLeft => at.X - Name.PreferredWidth / 2 - (Mark.Sprite == "" ? 0 : MarkRoom);
