@@ -20,6 +20,13 @@ public sealed class Calligraphy : IPictureFamily
             int seed = words[i][0];
             using var glyph = Letters.Font(Size, bold: true).GetTextPath(words[i], new SKPoint(10 + 5 * (Hash(seed) - .5f), i * Pitch + Size * .88f));
             using var ink = Rough(glyph, 7, 1.5f, seed);
+            // Some paper shines around it, for grounds that are dark themselves.
+            using var shine = new SKPaint
+            {
+                IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 9, StrokeJoin = SKStrokeJoin.Round,
+                Color = Palette.Paper.A(.62f), MaskFilter = Blur(3),
+            };
+            canvas.DrawPath(glyph, shine);
             canvas.SaveLayer();
             Fill(canvas, ink, Palette.Black);
             Outline(canvas, glyph, 5, Palette.Black, seed, .9f);

@@ -29,7 +29,7 @@ static class WildFronts
         ["pinewoods"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
-            foreach (var (x, y, size) in ((float, float, float)[])[(-206, -4, 1.2f), (202, -6, 1.24f), (-108, -12, 1.5f), (100, -10, 1.46f), (-4, -18, 1.1f)])
+            foreach (var (x, y, size) in ((float, float, float)[])[(-192, -4, 1.04f), (186, -6, 1.06f), (-108, -12, 1.5f), (100, -10, 1.46f), (-4, -18, 1.1f)])
                 PineTree(c, x, y, size, (int)x + 300);
             for (int i = 0; i < 60; i++) // needles, deep enough to sleep on
                 Line(c, [-230 + 460 * Hash(i), 6 + 24 * Hash(i + 7), -222 + 460 * Hash(i), 3 + 24 * Hash(i + 7)], 1.8f, Hex("#8A5A32").A(.6f), .1f, .4f, i);
@@ -89,10 +89,15 @@ static class WildFronts
         }),
         ["cliff"] = new("", (c, sign, bare) =>
         {
-            Shape(c, "-276,30! -270,-112! -190,-126 -80,-118 40,-128! 74,-112 34,-92 60,-60 20,-40 50,-6 30,30!", Hex("#A0967C"), 3);
+            c.SaveLayer();
+            Shape(c, "-276,60! -270,-112! -190,-126 -80,-118 40,-128! 74,-112 34,-92 60,-60 20,-40 50,-6 30,60!", Hex("#A0967C"), 3);
             for (int i = 0; i < 18; i++)
                 Line(c, [-256 + i * 16, -106 + 8 * Hash(i), -262 + i * 17, -50, -252 + i * 16, 14 - 30 * Hash(i + 2)], 7, InkC.A(.17f), .1f, .6f, i, 3);
-            Fill(c, "-268,-112! -190,-126 -80,-118 40,-128! 60,-118 -60,-106 -200,-112", Hex("#8F9A68").A(.8f), 2);
+            Fill(c, "-268,-112! -190,-126 -80,-118 40,-128! 60,-118 -60,-106 -200,-112", HasSnowed ? Snow : Hex("#8F9A68").A(.8f), 2);
+            using (var haze = Gradient(0, 26, 0, 48, InkC, InkC.A(0))) // nobody sees where it ends
+            using (var foot = new SKPaint { Shader = haze, BlendMode = SKBlendMode.DstIn })
+                c.DrawPaint(foot);
+            c.Restore();
             PineBranch(c, "30,-66 84,-96 140,-92 178,-104", 15, 9, 34, 5, Pine); // a hand, held out
             Mist(c, 150, 14, 110, 16, Cream, .9f, 12);
             Mist(c, 220, -30, 70, 9, Cream, .6f, 10);

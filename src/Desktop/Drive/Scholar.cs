@@ -30,13 +30,13 @@ static class Scholar
         research == aim || Research.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
 
     /// <summary>
-    /// For beds he saves up, else he takes what he can pay. What is missing for it he gets on the day on which he can pay for all of
-    /// it; what lies there longer, somebody uses up.
+    /// For beds and for his aim he saves up, else he takes what he can pay. What is missing for it he gets on the day on which he can pay
+    /// for all of it; what lies there longer, somebody uses up.
     /// </summary>
     public static void Think()
     {
         if (Research.CurResearchID is not null
-            || Wanted.FirstOrDefault(static research => BringsBeds(research) || CanPay(research)) is not { } next || !CanPay(next))
+            || Wanted.FirstOrDefault(static research => BringsBeds(research) || research.ID == Aim || CanPay(research)) is not { } next || !CanPay(next))
             return;
         foreach (var (thing, amount, price) in FindMissing(next).ToArray())
         {

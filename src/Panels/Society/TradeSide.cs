@@ -37,8 +37,10 @@ public sealed class TradeSide : Component, IPanelPart
         Kind.ValueChanged.Add(_ => Fill(fromStart: true));
         Part.Of(Node)["AllBtn"].SetButtonOnClick(() =>
         {
+            // What he has no use for goes for next to nothing, so it is only given away one by one.
             foreach (var item in shown)
-                pan.Add(item, item.Amount);
+                if (!pan.IsOdd(item))
+                    pan.Add(item, item.Amount);
             Fill();
             changed();
         });

@@ -239,9 +239,13 @@ public static class RegionLook
             ?? $"{OwnGround}village{InSeason}{Light}";
 
     /// <summary>A place from above, under the houses on its map.</summary>
-    public static string GetCountry(MapInfo place) =>
-        Map.GetRegionInfo(place.ID, place.MapCenterID) is { } middle && LiesBelow(middle) ? GetGround(place.ID, middle)
-        : $"{OwnGround}{(place.ID == Map.GameData.HomeMapID ? "estate" : "country")}{InSeason}{Light}";
+    /// <param name="isWide">The school has sites up to the edges of its valley.</param>
+    public static string GetCountry(MapInfo place, bool isWide)
+    {
+        string land = place.ID != Map.GameData.HomeMapID ? "country" : isWide ? "wide-estate" : "estate";
+        return Map.GetRegionInfo(place.ID, place.MapCenterID) is { } middle && LiesBelow(middle) ? GetGround(place.ID, middle)
+            : $"{OwnGround}{land}{InSeason}{Light}";
+    }
 
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
