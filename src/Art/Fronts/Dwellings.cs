@@ -41,7 +41,7 @@ static class Dwellings
         {
             Yard(c, Grass, 285);
             At(c, 0, -34, .92f, () => House(c, new(262, Indigo, Bays: 5, Open: 0, Height: 90, Roof: 64)));
-            Plum(c, 168, -20, 1.1f, 6, Hex("#E3A19C"));
+            LeafTree(c, 168, -20, 1.1f, Spring, 6);
             Wall(c, -248, 248, 62);
             Oval(c, 0, -38, 45, 47, InkC);
             Oval(c, 0, -38, 42, 44, Stone);

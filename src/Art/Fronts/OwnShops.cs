@@ -147,7 +147,7 @@ static class OwnShops
         {
             Petals(c, -250, 260, 40);
             Jars(c, 200, 15, 2, "胶");
-            Scenery.Trees.Plum(c, -216, 4, 1.4f, 4, Hex("#E3A19C"));
+            Scenery.Trees.LeafTree(c, -216, 4, 1.4f, Spring, 4);
         }),
 
         ["armorshop-鞍铺"] = new(c =>

@@ -185,7 +185,7 @@ static class SchoolFronts
                 return;
             Washing(c, 166, 282, -84, Hex("#6B86A0"), Hex("#C2694E"), Hex("#D9C08A"));
             Row(c, -100, 8, 18, 16, "boots", "boots", "boots", "boots", "boots"); // one of the five stands alone
-            Plum(c, -216, 2, 1.1f, 5, Hex("#C8504A"));
+            LeafTree(c, -216, 2, 1.1f, Spring, 5);
             At(c, 84, -146, .6f, () => Animal(c, "cat-lying", 0, 0)); // where the sun comes first
         }),
         ["westyard"] = new("", (c, sign, bare) => // two yards, a wall between them, and a hole on the first day
@@ -194,7 +194,7 @@ static class SchoolFronts
             LeafTree(c, -236, 2, .9f, Spring, 6);
             Wall(c, 96, 288, 96);
             Shape(c, "170,-14! 175,-30! 163,-36! 172,-54! 186,-52! 190,-68! 206,-62! 216,-67! 221,-52! 234,-46! 226,-32! 232,-14!", Hex("#B9BE96"), 2.6f);
-            Plum(c, 214, -14, .42f, 3, Hex("#C8504A"));
+            LeafTree(c, 214, -14, .42f, Spring, 3);
             Row(c, 184, 12, 17, 14, "stone", "bricks", "stone", "bricks");
             Animal(c, "cat", 190, -10, .62f);
             At(c, -52, 0, 1, () => House(c, new(252, Hex("#5E6B48"), Bays: 5, Height: 86, Roof: 66), sign, () => Row(c, 0, 0, 32, 0, "bundle")));
@@ -238,7 +238,7 @@ static class SchoolFronts
             if (bare)
                 return;
             Animal(c, "cat", 164, 8, .76f); // most offerings are fish
-            LeafTree(c, 232, 2, 1, Autumn, 4);
+            LeafTree(c, 232, 2, 1, Olive, 4);
         }),
         ["daoisttemple"] = new("道观", (c, sign, bare) =>
         {

@@ -91,7 +91,7 @@ static class TownFronts
                 At(c, side * 196, 0, .78f, () => House(c, new(150, Wood, Height: 76, Roof: 56, Step: 6)));
                 Row(c, side * 92, 8, 34, 0, "bonsai");
             }
-            Plum(c, -112, 10, .8f, 3, Hex("#D98C84"));
+            LeafTree(c, -112, 10, .8f, Spring, 3);
             if (bare)
                 return;
             for (int i = 0; i < 5; i++) // everybody makes way for her
@@ -210,7 +210,7 @@ static class TownFronts
         {
             Yard(c, Grass);
             SKColor rose = Hex("#A8475C");
-            Plum(c, -206, 4, 1.35f, 4, Hex("#E3A19C"));
+            LeafTree(c, -206, 4, 1.35f, Spring, 4);
             House(c, new(252, rose, Bays: 5, Open: 3, Height: 74, Roof: 30), inside: () =>
             {
                 Row(c, -48, 0, 42, 0, "painting");

@@ -173,7 +173,7 @@ static class WaterFronts
             for (int i = 0; i < 4; i++)
                 Smoke(c, -100 + i * 56, -18 - i % 2 * 8, Cream);
             Item(c, "egg", -76, 8, 30);
-            Plum(c, 232, 2, 1.1f, 4, Hex("#C8504A"));
+            LeafTree(c, 232, 2, 1.1f, Spring, 4);
             Washing(c, -284, -214, -70, Indigo, Mustard);
         }),
         ["waterfall"] = new("", (c, sign, bare) =>

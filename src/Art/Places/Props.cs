@@ -6,7 +6,7 @@ namespace Songfeng.Art.Places;
 static class Props
 {
     public static readonly SKColor Grass = Hex("#A9B183"), Earth = Hex("#C6A977"), Snowy = Hex("#D8D4C4"), Lake = Hex("#8FB0B4"),
-        Spring = Hex("#7E9A62"), Autumn = Hex("#B8743C"), Maple = Hex("#C8553D"), Steel = Hex("#9AA4A6"), Thatch = Hex("#A8915E"),
+        Spring = Hex("#7E9A62"), Olive = Hex("#8C9A58"), Steel = Hex("#9AA4A6"), Thatch = Hex("#A8915E"),
         Cream = Hex("#FBF3E0"), Deep = Hex("#4B7680");
 
     public static void Ground(SKCanvas c, SKColor colour, float half = 104)

@@ -47,7 +47,7 @@ static class SchoolPlaces
             Flag(c, 66, -14, 74, "武", Red);
             Swordsman(c, -12, -6, .58f, Hex("#48617A"));
             Swordsman(c, 28, -7, .55f, Hex("#A9825A"), flip: true);
-            LeafTree(c, 96, 4, .46f, Autumn, 6);
+            LeafTree(c, 96, 4, .46f, Olive, 6);
         },
         ["library"] = c =>
         {
@@ -58,7 +58,7 @@ static class SchoolPlaces
                 Hall(c, 92, 32, 3);
                 At(c, 0, -49, .8f, () => Hall(c, 78, 26, 3, steps: false, open: false));
             });
-            Plum(c, 78, 2, .5f, 3, Hex("#D98C84"));
+            LeafTree(c, 78, 2, .5f, Spring, 3);
         },
         ["kitchen"] = c =>
         {
@@ -81,7 +81,7 @@ static class SchoolPlaces
         ["clinic"] = c =>
         {
             Ground(c, Earth);
-            Plum(c, -80, 2, .5f, 7, Hex("#E3A19C"));
+            LeafTree(c, -80, 2, .5f, Spring, 7);
             Hall(c, 100, 34, 3, pillar: Hex("#48617A"), sign: "医馆");
             Flag(c, 64, -2, 70, "医", Hex("#48617A"));
             Item(c, "gourd", 84, 6, 30);
@@ -159,14 +159,14 @@ static class SchoolPlaces
             Jar(c, 84, 5, 10);
             Jar(c, 73, 8, 9);
             Jar(c, -72, 4, 10);
-            LeafTree(c, -90, 0, .45f, Maple, 6);
+            LeafTree(c, -90, 0, .45f, Olive, 6);
         },
         ["house"] = c =>
         {
             Ground(c, Grass);
             At(c, -22, 0, .92f, () => Hall(c, 78, 32, 3, steps: false));
             At(c, 48, 2, .78f, () => Hall(c, 66, 30, 3, steps: false, tile: Hex("#6B665C")));
-            Plum(c, -82, 2, .52f, 5, Hex("#C8504A"));
+            LeafTree(c, -82, 2, .52f, Spring, 5);
             Fence(c, 78, 104, 6);
         },
         ["storage"] = c =>

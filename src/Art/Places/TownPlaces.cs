@@ -34,7 +34,7 @@ static class TownPlaces
                 At(c, 0, -50, .86f, () => Hall(c, 88, 26, 5, steps: false, open: false));
             });
             Flag(c, 70, 0, 70, "宿", Hex("#4E7A58"));
-            LeafTree(c, -86, 2, .48f, Autumn, 4);
+            LeafTree(c, -86, 2, .48f, Olive, 4);
         },
         ["restaurant"] = c =>
         {
@@ -112,7 +112,7 @@ static class TownPlaces
             Ground(c, Earth);
             Hall(c, 100, 32, 5, pillar: Hex("#A8475C"));
             At(c, 0, -49, .82f, () => Hall(c, 88, 28, 3, pillar: Hex("#A8475C"), steps: false, sign: "乐坊"));
-            Plum(c, 82, 2, .56f, 4, Hex("#E3A19C"));
+            LeafTree(c, 82, 2, .56f, Spring, 4);
             Item(c, "zither", -76, 10, 38);
             Item(c, "lantern", -58, -20, 20);
             Item(c, "lantern", 58, -20, 20);
@@ -151,7 +151,7 @@ static class TownPlaces
                 At(c, 0, -i * 21, 1 - i * .14f, () => Hall(c, 58, 20, 3, steps: i == 0, open: i == 0));
             Line(c, "0,-112 0,-130", 4, Hex("#C9A24E"), 0, .5f);
             PineTree(c, -62, 2, .5f, 3);
-            LeafTree(c, 60, 2, .5f, Autumn, 5);
+            LeafTree(c, 60, 2, .5f, Olive, 5);
         },
         ["painted-stair"] = c => // in the tower; people have run into it
         {
@@ -199,13 +199,13 @@ static class TownPlaces
             At(c, 0, -14, .8f, () => Hall(c, 104, 34, 5, steps: false));
             At(c, -66, 0, .66f, () => Hall(c, 62, 32, 3, steps: false));
             At(c, 66, 0, .66f, () => Hall(c, 62, 32, 3, steps: false));
-            Plum(c, 6, 8, .4f, 3, Hex("#D98C84"));
+            LeafTree(c, 6, 8, .4f, Spring, 3);
         },
         ["mansion"] = c =>
         {
             Ground(c, Earth, 112);
             LeafTree(c, -60, -16, .6f, Spring, 3);
-            LeafTree(c, 62, -16, .6f, Maple, 6);
+            LeafTree(c, 62, -16, .6f, Olive, 6);
             Shape(c, "-98,4! -98,-26! 98,-26! 98,4!", Wall, 2.4f);
             Line(c, "-102,-27 102,-27", 8, RoofTile, 0, 0);
             At(c, 0, 2, .9f, () => Hall(c, 62, 38, 3, pillar: Red, sign: "世家"));

@@ -13,7 +13,7 @@ static class WildPlaces
             PineTree(c, -58, -4, .62f, 3);
             LeafTree(c, -18, -8, .66f, Spring, 5);
             PineTree(c, 26, -2, .76f, 8);
-            LeafTree(c, 70, 0, .62f, Autumn, 7);
+            LeafTree(c, 70, 0, .62f, Olive, 7);
             LeafTree(c, -84, 4, .5f, Hex("#6B8A5A"), 9);
             Rock(c, 4, 6, .34f, 3);
         },
@@ -56,7 +56,7 @@ static class WildPlaces
             Line(c, "-36,14 6,4 -12,-8 12,-19", 2, InkC.A(.3f));
             Line(c, "30,14 46,4 14,-8 26,-19", 2, InkC.A(.3f));
             PineTree(c, -66, 0, .62f, 4);
-            LeafTree(c, 74, 0, .56f, Autumn, 7);
+            LeafTree(c, 74, 0, .56f, Olive, 7);
             Shape(c, "40,4! 40,-26! 58,-26! 58,4!", Stone, 2);
             Line(c, "49,-20 49,-4", 2.4f, Red, .1f, .2f);
         },
@@ -168,7 +168,7 @@ static class WildPlaces
                 Rock(c, x, y, s, (int)x + 80);
             Smoke(c, -14, -12, Hex("#B9C4C0"));
             Smoke(c, 14, -14, Hex("#B9C4C0"));
-            Plum(c, 84, 0, .5f, 4, Hex("#C8504A"));
+            LeafTree(c, 84, 0, .5f, Spring, 4);
         },
         ["island"] = c =>
         {
@@ -176,7 +176,7 @@ static class WildPlaces
             Water(c, -110, 100, -6, 18, Deep, 5);
             Mountain(c, -76, 76, 4, "-14,58,56 36,38,38", Hex("#6D8A6B"), Hex("#C1AE80"), .95f, 6, 0, .6f);
             PineTree(c, -30, -2, .46f, 3);
-            LeafTree(c, 34, 0, .4f, Autumn, 5);
+            LeafTree(c, 34, 0, .4f, Olive, 5);
             Line(c, "-74,4 0,8 74,4", 5, Hex("#D9C49A"), .2f, .2f);
         },
         ["desert"] = c =>
