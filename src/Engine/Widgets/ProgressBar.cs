@@ -64,6 +64,6 @@ public sealed class ProgressBar : Component
     {
         if (fill is not null)
             fill.Fill = Part;
-        numbers?.Write($"{value:0}/{most:0}");
+        numbers?.Write($"{value:N0}/{most:N0}");
     }
 }
