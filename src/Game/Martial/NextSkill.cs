@@ -10,7 +10,8 @@ public sealed class NextSkill(Character who)
     public IEnumerable<string> Tell()
     {
         if (who.MartialSkills.Values.FirstOrDefault(skill => skill.Info is not null && who.IsStuck(skill)) is { } stuck)
-            yield return Texts.FormatTextID("Next.Seclusion", stuck.Info!.GetName());
+            yield return Texts.FormatTextID("Next.Bottleneck", stuck.Info!.GetName(),
+                MartialSkillInfo.TellNeeds(stuck.Info.GetChokepointInfo(stuck.Chokepoint)!));
         if (Skills.CollectedSkills.FirstOrDefault(IsNew) is { } shelved)
             yield return Texts.FormatTextID("Next.Shelf", Skills.GetSkillInfoByID(shelved)!.GetName());
         if (Items.GetBooksToShelve().Find(book => IsNew(book.SelfMadeData?.RelateMartialID ?? book.Info!.ContainMartial)) is { } stored)
