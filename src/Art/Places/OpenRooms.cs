@@ -1,3 +1,4 @@
+using Songfeng.Art.Scenery;
 using static Songfeng.Art.Places.Furniture;
 using static Songfeng.Art.Places.Rooms;
 
@@ -199,13 +200,18 @@ static class OpenRooms
     /// <summary>Hills, what stands before them, then the floor with what is near, and the roof's edge above.</summary>
     static void Outside(SKCanvas c, SKColor ground, Action far, Action near)
     {
-        Paper(c, new(0, 0, Width, Height), Hex("#EFE6CE"), ground, .9f);
+        bool isWinter = RoomFamily.IsWinter;
+        var land = isWinter ? Hex("#EDEBE4") : ground;
+        Paper(c, new(0, 0, Width, Height), Hex("#EFE6CE"), land, .9f);
         foreach (var (x, high, half) in ((float, float, float)[])[(80, 96, 210), (1100, 150, 230), (430, 160, 230), (760, 112, 200), (1390, 118, 200)])
             Hill(c, x, high, half);
-        using (var meadow = Gradient(0, 218, 0, 264, ground.A(0), Mix(ground, Hex("#9AA36E"), .35f)))
+        using (var meadow = Gradient(0, 218, 0, 264, land.A(0), isWinter ? land : Mix(land, Hex("#9AA36E"), .35f)))
         using (var paint = new SKPaint { Shader = meadow })
             c.DrawRect(0, 218, Width, Floor - 210, paint);
-        far();
+        if (isWinter)
+            Buildings.InSnow(far);
+        else
+            far();
         using (var floor = Gradient(0, Floor, 0, Height, Mix(ground, Hex("#A98A62"), .4f), Mix(ground, Hex("#CDB083"), .5f)))
         using (var paint = new SKPaint { Shader = floor })
             c.DrawRect(0, Floor + 6, Width, Height, paint);

@@ -22,6 +22,9 @@ sealed class RoomFamily : IPictureFamily
         outside = null;
     }
 
+    /// <summary>Where a room has no walls, snow lies up to its floor.</summary>
+    public static bool IsWinter => outside is not null && Season.In(outside.Split('_')[0]).IsWinter;
+
     /// <summary>The valley, behind the bars of a window.</summary>
     /// <param name="seed">No two rooms have the same tree before them.</param>
     public static void Valley(SKCanvas c, SKRect window, int seed)

@@ -14,7 +14,7 @@ public enum UIStatus
 /// <summary>A screen of the game. Only the panel manager moves it through its states. One that is told something is a <see cref="PanelBase{T}"/>.</summary>
 public abstract class PanelBase : Component, ISheet
 {
-    const float FadeTime = .2f, Away = 20;
+    const float FadeTime = .2f, Away = 20, Edge = 6;
 
     readonly Listening whileItExists = new(), whileItIsOpen = new();
     Group group = null!;
@@ -240,8 +240,8 @@ public abstract class PanelBase : Component, ISheet
 
     static void PlaceTopLeft(RectNode child, Vector2 canvasPoint)
     {
-        var most = Vector2.Max(Stage.Size - child.Size, Vector2.Zero);
-        var point = Vector2.Clamp(canvasPoint, Vector2.Zero, most);
+        var least = new Vector2(Edge);
+        var point = Vector2.Clamp(canvasPoint, least, Vector2.Max(Stage.Size - child.Size - least, least));
         var parent = ((RectNode)child.Parent!).CanvasBox;
         child.AnchorMin = child.AnchorMax = child.Pivot = new(0, 1);
         child.Position = new(MathF.Round(point.X - parent.Left), -MathF.Round(point.Y - parent.Top));

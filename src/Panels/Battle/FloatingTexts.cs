@@ -49,7 +49,8 @@ public sealed class FloatingTexts : Component, IPanelPart
             ? used
             : new(new RectNode("Text", Node).PlaceAt(0, 0, 0, 0).Add(new Label { Bold = true, Halo = 9, Align = Align.Middle }));
         line.Over = over;
-        line.Struck = over.Place;
+        // Words are read when he has stepped back to his cell.
+        line.Struck = beside ? over.Home : over.Place;
         line.Age = 0;
         line.Size = size;
         line.Beside = beside;

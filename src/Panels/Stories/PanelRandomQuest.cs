@@ -66,6 +66,7 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
             });
         });
         Container["ContentRoot"].Active = curQuestData is not null;
+        Container["NoneText"].Active = curQuestData is null;
         if (curQuestData is not null)
             ShowDetail(curQuestData);
     }

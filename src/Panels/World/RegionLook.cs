@@ -213,7 +213,8 @@ public static class RegionLook
     static bool LiesBelow(RegionInfo? region) => HasOwnGround(region) || region?.BattleBG.StartsWith(InCave, StringComparison.Ordinal) == true;
 
     /// <summary>In winter it lies on roofs and trees.</summary>
-    public static string SnowOn(RegionInfo? region) => Time.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
+    /// <param name="region">Without any, under the open sky.</param>
+    public static string SnowOn(RegionInfo? region = null) => Time.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
 
     /// <summary>People celebrate there now: it looks like nothing else. Some come early.</summary>
     static string? GetFeast(string mapID, string regionID)

@@ -18,7 +18,7 @@ public sealed class RegionScene : Component, IPanelPart
     static readonly Vector2[] gates = [new(610, 520), new(960, 530), new(1310, 520), new(400, 560), new(1520, 560), new(500, 830),
         new(742, 830), new(968, 830)];
 
-    const float Letter = 26, BubbleRow = 34, BubbleEdge = 36, BubbleAbove = 6, PostRoom = 66, ArrowRoom = 24, Beside = 200, PartyApart = 46;
+    const float Letter = 26, BubbleRow = 34, BubbleEdge = 36, BubbleAbove = 6, BubbleApart = 6, PostRoom = 66, ArrowRoom = 24, Beside = 200, PartyApart = 46;
     /// <summary>What the lists at both sides leave free.</summary>
     const float West = 410, East = 1510;
 
@@ -358,7 +358,7 @@ public sealed class RegionScene : Component, IPanelPart
         foreach (var node in signposts.Node.Children)
         {
             var post = (RectNode)node;
-            float apart = (post.Width + Bubble.Width) / 2, aside = middle - post.Position.X;
+            float apart = (post.Width + Bubble.Width) / 2 + BubbleApart, aside = middle - post.Position.X;
             bool isBeside = post.Active && aside != 0 && MathF.Abs(post.Position.X - Bubble.Position.X) < apart;
             if (isBeside && post.Position.Y + post.Height / 2 > Bubble.Position.Y && post.Position.Y - post.Height / 2 < Bubble.Position.Y + Bubble.Height)
                 Bubble.Position = Bubble.Position with { X = post.Position.X + MathF.CopySign(apart, aside) };

@@ -70,7 +70,7 @@ public abstract class PanelAreas : PanelBuilding
 
     void Fill(Part cell, Area area, List<int> people)
     {
-        cell["Picture"].Sprite = "front_" + area.Front;
+        cell["Picture"].Sprite = "front_" + area.Front + RegionLook.SnowOn();
         cell["Name"].Text = area.Name;
         cell["Left"].Text = area.Left switch { null => "", 0 => Texts.GetText("Areas.Empty"), var left => Texts.FormatTextID("Areas.Left", left) };
         cell["Left"].Label.Color = area.Left switch { 0 => pale, < Little => red, _ => brown };

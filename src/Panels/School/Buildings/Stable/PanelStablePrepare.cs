@@ -33,7 +33,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         var member = People.GetChrByID(curChrID)!;
         ((RectNode)Ride).Position = start;
         Container["Land"].Sprite = "scene_mountain" + RegionLook.InSeason;
-        Container["Yard"].Sprite = "front_stable" + RegionLook.SnowOn(RegionLook.Gate);
+        Container["Yard"].Sprite = "front_stable" + RegionLook.SnowOn();
         Container["Rider"].Sprite = CharacterImageItem.GetFigure(member, "wave");
         Container["ChrText"].Text = member.GetGroupOrName();
         foodMap.Clear();
@@ -51,7 +51,10 @@ public sealed class PanelStablePrepare : PanelBase<int>
         if (!Stables.ScheduleChr(curChrID, foodMap))
             Close();
         else
+        {
+            Container["ChrText"].Text = "";
             ((RectNode)Ride).Move(start with { X = start.X + RideWay }, RideSeconds).With(Ease.In).OnCompleted(Close);
+        }
     }
 
     void ShowAreas()
@@ -59,7 +62,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         AreaItemList.Show(Stables.GetAreas(), (cell, id) =>
         {
             var area = Stables.GameData.AreaInfoMap[id];
-            cell["Picture"].Sprite = area.GetPicture();
+            cell["Picture"].Sprite = area.GetPicture() + RegionLook.SnowOn();
             cell["Name"].Text = Map.GetMapInfo(id)!.GetName();
             cell["Cost"].Text = Texts.FormatTextID("Stable.Night", Items.GetMoneyText(area.SleepCost));
             string known = string.Join('、', area.GetCommonAlliances());
@@ -71,7 +74,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
                 ShowAreas();
             });
         });
-        Container["Goal"].Sprite = Stables.GameData.AreaInfoMap[Stables.PrepareArea].GetPicture();
+        Container["Goal"].Sprite = Stables.GameData.AreaInfoMap[Stables.PrepareArea].GetPicture() + RegionLook.SnowOn();
         Container["AreaText"].Text = Map.GetMapInfo(Stables.PrepareArea)!.GetName();
     }
 
