@@ -123,6 +123,8 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
             return Texts.GetText("Idle.Unsent");
         if (last == DispatchType.Train && member.IsHungry)
             return Texts.GetText("Idle.Hungry");
+        if (last == DispatchType.Train && member.GetNextTrainMartialID() is null)
+            return member.GetStandstill();
         if (GetRoom(last) is { } room)
         {
             if (Buildings.GetFinished(room.ID) is { Count: > 0 } rooms)
