@@ -37,7 +37,7 @@ public static class Painter
 {
     static readonly Dictionary<string, IPictureFamily> families = new()
     {
-        ["battle"] = new LitPictures(BattleGrounds.Pictures, BattleGrounds.Shine),
+        ["battle"] = new LitPictures(BattleGrounds.Pictures, BattleGrounds.Shine, puddles: BattleGrounds.Puddles),
         ["cell"] = BattleCells.Pictures,
         ["ui"] = ControlPictures.Pictures,
         ["icon"] = IconFamily.Pictures,

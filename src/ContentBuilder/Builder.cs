@@ -87,6 +87,7 @@ public static class Builder
         ("scripts", ScriptStep.Run),
         ("names", NamesStep.Run),
         ("quests", QuestStep.Run),
+        ("answers", AnswerStep.Run),
         ("errands", ErrandStep.Run),
         ("points", PointStep.Run),
         ("land", LandStep.Run),

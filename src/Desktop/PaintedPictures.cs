@@ -8,7 +8,12 @@ namespace Songfeng.Desktop;
 /// <summary>Lets the engine show what the painter can paint.</summary>
 sealed class PaintedPictures : IPictureSource
 {
-    public PaintedPictures() => Letters.Typeface = Typefaces.Get;
+    public PaintedPictures()
+    {
+        Letters.Typeface = Typefaces.Get;
+        // It lists all that it can paint before it paints anything, and the first picture needn't wait for that.
+        Task.Run(static () => Painter.Find(""));
+    }
 
     public IEnumerable<string> Names => Painter.Names;
 

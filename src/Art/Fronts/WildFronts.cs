@@ -89,10 +89,15 @@ static class WildFronts
         }),
         ["cliff"] = new("", (c, sign, bare) =>
         {
-            Shape(c, "-276,30! -270,-112! -190,-126 -80,-118 40,-128! 74,-112 34,-92 60,-60 20,-40 50,-6 30,30!", Hex("#A0967C"), 3);
+            c.SaveLayer();
+            Shape(c, "-276,60! -270,-112! -190,-126 -80,-118 40,-128! 74,-112 34,-92 60,-60 20,-40 50,-6 30,60!", Hex("#A0967C"), 3);
             for (int i = 0; i < 18; i++)
                 Line(c, [-256 + i * 16, -106 + 8 * Hash(i), -262 + i * 17, -50, -252 + i * 16, 14 - 30 * Hash(i + 2)], 7, InkC.A(.17f), .1f, .6f, i, 3);
-            Fill(c, "-268,-112! -190,-126 -80,-118 40,-128! 60,-118 -60,-106 -200,-112", Hex("#8F9A68").A(.8f), 2);
+            Fill(c, "-268,-112! -190,-126 -80,-118 40,-128! 60,-118 -60,-106 -200,-112", HasSnowed ? Snow : Hex("#8F9A68").A(.8f), 2);
+            using (var haze = Gradient(0, 26, 0, 48, InkC, InkC.A(0))) // nobody sees where it ends
+            using (var foot = new SKPaint { Shader = haze, BlendMode = SKBlendMode.DstIn })
+                c.DrawPaint(foot);
+            c.Restore();
             PineBranch(c, "30,-66 84,-96 140,-92 178,-104", 15, 9, 34, 5, Pine); // a hand, held out
             Mist(c, 150, 14, 110, 16, Cream, .9f, 12);
             Mist(c, 220, -30, 70, 9, Cream, .6f, 10);

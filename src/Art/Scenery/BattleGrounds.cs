@@ -10,6 +10,9 @@ static class BattleGrounds
 
     static readonly Season spring = Season.All[0], winter = Season.All[3];
 
+    /// <summary>Boards over the sea, and rock above.</summary>
+    static readonly string[] dry = ["reef", "cave"];
+
     static readonly Dictionary<string, Action<SKCanvas, Season>> grounds = new()
     {
         ["town0"] = static (c, s) =>
@@ -87,15 +90,16 @@ static class BattleGrounds
             s.Tree(c, 90, 780, 1.3f, 5);
             Rock(c, 1820, 470, 1, 4);
         },
-        ["snow0"] = static (c, s) =>
+        ["snow0"] = static (c, s) => // a high pass, white only in winter
         {
-            Field(c, winter, Hex("#E4E2DA"), Hex("#CDCDC8"));
-            Mountain(c, -40, W + 40, Edge + 30, "420,220,280 980,170,300 1560,230,280", winter.Near, winter.Foot, .6f, 12, .8f);
-            Mist(c, W / 2, Edge + 8, 1000, 14, winter.Sky, .8f, 14);
-            winter.Tree(c, 90, 500, 1.5f, 5);
-            winter.Pine(c, 1830, 520, 1.4f, 3);
-            Rock(c, 1810, 740, 1.3f, 6, Hex("#DADCD8"));
-            Rock(c, 110, 740, 1.1f, 2, Hex("#DADCD8"));
+            Field(c, s, Hex("#CFC3A0"), Hex("#B7AB88"));
+            Meadow(c, s);
+            Mountain(c, -40, W + 40, Edge + 30, "420,220,280 980,170,300 1560,230,280", s.Near, s.Foot, .6f, 12, .8f);
+            Mist(c, W / 2, Edge + 8, 1000, 14, s.Sky, .8f, 14);
+            s.Tree(c, 90, 500, 1.5f, 5);
+            s.Pine(c, 1830, 520, 1.4f, 3);
+            Rock(c, 1810, 740, 1.3f, 6, s.IsWinter ? Hex("#DADCD8") : null);
+            Rock(c, 110, 740, 1.1f, 2, s.IsWinter ? Hex("#DADCD8") : null);
         },
         ["reef0"] = Reef.Boards,
         ["cave0"] = static (c, s) => Lands.All["cave"](c, s),
@@ -109,6 +113,15 @@ static class BattleGrounds
     {
         if (name.Contains("reef"))
             Reef.LightBoards(c);
+    }
+
+    /// <summary>What the rain leaves on bare earth: between the cells, and before them.</summary>
+    public static void Puddles(SKCanvas c, string name)
+    {
+        if (!name.StartsWith("battle_bg_", StringComparison.Ordinal) || name.EndsWith(winter.Name) || dry.Any(name.Contains))
+            return;
+        Lands.Puddles(c, (238, 420, .7f), (520, 352, .6f), (884, 470, .9f), (1290, 380, .7f), (1640, 500, .9f), (410, 640, 1), (1130, 690, 1.1f),
+            (1560, 790, 1.1f), (700, 820, 1), (1010, 930, 1.4f), (1420, 980, 1.2f), (330, 920, 1.2f));
     }
 
     static PictureTable Paint()
@@ -149,16 +162,8 @@ static class BattleGrounds
             if (s.IsWinter && i % 3 > 0)
                 Oval(c, x, y, 26 * size, 6 * size, SKColors.White.A(.5f), 5);
             else
-                At(c, x, y, size, () => Tuft(c, s, i));
+                At(c, x, y, size, () => Lands.Tuft(c, s, i));
         }
-    }
-
-    static void Tuft(SKCanvas c, Season s, int seed)
-    {
-        for (int blade = -2; blade < 3; blade++)
-            Line(c, [blade * 3, 0, blade * 5, -11 - 7 * Hash(seed + blade)], 2.4f, Mix(s.Leaf, InkC, .22f).A(.6f), 0, .6f, seed + blade);
-        for (int petal = 0; petal < 3 && seed % 5 == 0 && !s.IsWinter; petal++)
-            Spot(c, petal * 9 - 8, -12 - 5 * Hash(seed + petal), 2.7f, petal == 1 ? Cream : s.Accent);
     }
 
     static void Beside(SKCanvas c, float x, float y, float s, Action draw)

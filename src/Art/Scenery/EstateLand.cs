@@ -10,16 +10,22 @@ static class EstateLand
 
     public static void Paint(SKCanvas c, Season s)
     {
+        PaintWide(c, s);
+        Terraces(c, s);
+        foreach (var (x, y, size, seed) in ((float, float, float, int)[])[(250, 372, .62f, 4), (232, 690, .66f, 9), (300, 930, .7f, 2), (1580, 330, .5f, 6),
+                     (1560, 900, .56f, 3)])
+            Lands.Grove(c, s, x, y, size, seed);
+    }
+
+    /// <summary>When the school has built up to the slopes, houses stand where trees and beds were.</summary>
+    public static void PaintWide(SKCanvas c, Season s)
+    {
         Meadows(c, s);
         Creek(c, s);
         Lands.River(c, s,
             "1776,196! 1748,250 1672,330 1700,450 1640,560 1600,640 1650,760 1600,880 1480,960 "
                 + "1300,1120! 1980,1120! 1980,420! 1840,330 1800,250 1788,196!",
             11);
-        Terraces(c, s);
-        foreach (var (x, y, size, seed) in ((float, float, float, int)[])[(250, 372, .62f, 4), (232, 690, .66f, 9), (300, 930, .7f, 2), (1580, 330, .5f, 6),
-                     (1560, 900, .56f, 3)])
-            Lands.Grove(c, s, x, y, size, seed);
         foreach (var (x, y) in ((float, float)[])[(1634, 700), (1690, 470), (1560, 950)])
             At(c, x, y, .42f, () => Lands.Reeds(c, s, 0, 0));
         Figures.Boat(c, 1740, 560, .5f);

@@ -36,11 +36,13 @@ static class Lands
                 "2000,660! 1780,668 1560,686 1370,716 1190,756 1090,806 1130,870 1180,950 "
                     + "1120,1120! 1560,1120! 1560,990 1500,900 1510,826 1620,770 1800,740 2000,726!",
                 11);
+            Turf(c, s, 330, 1060);
             Grove(c, s, 196, 716, .86f, 4);
             Grove(c, s, 1740, 842, .8f, 9);
             Rock(c, 1500, 830, .4f, 7);
         },
         ["estate"] = EstateLand.Paint,
+        ["wide-estate"] = EstateLand.PaintWide,
         ["country"] = EstateLand.PaintCountry,
         ["town"] = (c, s) =>
         {
@@ -105,6 +107,7 @@ static class Lands
                 else
                     s.Pine(c, i % 2 == 0 ? x : W - x, y, size, i + 20);
             }
+            Turf(c, s, 420, 1500);
         },
         ["mountain"] = (c, s) =>
         {
@@ -114,6 +117,7 @@ static class Lands
             Mountain(c, -60, 520, 900, "60,440,230 320,260,200", s.Near, s.Foot, .6f, 11, .5f, 1, trees: true);
             Mountain(c, 1420, W + 60, 920, "1620,270,190 1860,480,240", s.Near, s.Foot, .6f, 17, .5f, 1, trees: true);
             Mist(c, 960, 900, 1000, 70, s.Ground, .7f, 44);
+            Turf(c, s, 420, 1500);
             s.Pine(c, 90, 750, 1.3f, 3);
             s.Pine(c, 1830, 830, 1.35f, 6);
             Crane(c, 760, 190, .5f, -8);
@@ -262,13 +266,20 @@ static class Lands
         }
     }
 
-    /// <summary>Flat water that mirrors the sky, where people walk. Whoever looks down from above doesn't see it.</summary>
+    /// <summary>Where people walk. Whoever looks down from above doesn't see them.</summary>
     public static void Puddles(SKCanvas c, string name)
     {
-        if (name.Split('_')[1] is "estate" or "country" or "cave" || !name.EndsWith("spring") && !name.EndsWith("summer") && !name.EndsWith("autumn"))
+        if (name.Split('_')[1] is "estate" or "wide-estate" or "country" or "cave"
+            || !name.EndsWith("spring") && !name.EndsWith("summer") && !name.EndsWith("autumn"))
             return;
-        foreach (var (x, y, size) in ((float, float, float)[])[(474, 640, .8f), (664, 594, .55f), (806, 690, 1), (1010, 604, .62f), (1164, 684, .85f),
-                     (1326, 608, .7f), (1440, 650, .6f), (930, 796, 1.2f)])
+        Puddles(c, [(474, 640, .8f), (664, 594, .55f), (806, 690, 1), (1010, 604, .62f), (1164, 684, .85f), (1326, 608, .7f), (1440, 650, .6f),
+            (930, 796, 1.2f)]);
+    }
+
+    /// <summary>Flat water that mirrors the sky.</summary>
+    public static void Puddles(SKCanvas c, params ReadOnlySpan<(float X, float Y, float Size)> places)
+    {
+        foreach (var (x, y, size) in places)
             At(c, x, y, size, () =>
             {
                 int seed = (int)x;
@@ -343,6 +354,27 @@ static class Lands
             Line(c, [x, y, x + w, y - 1], 1.9f, InkC.A(.2f), .2f, .2f, i);
             Line(c, [x + w, y - 1, x + w + 6, y + w * .26f], 1.7f, InkC.A(.15f), .1f, .4f, i);
         }
+    }
+
+    /// <summary>Grass and pebbles where people walk, larger towards whoever looks.</summary>
+    static void Turf(SKCanvas c, Season s, float left, float right)
+    {
+        for (int i = 0; i < 64; i++)
+        {
+            float near = Hash(i * 7 + 2), x = left + (right - left) * Hash(i * 3 + 1), y = 540 + 500 * near;
+            if (i % 3 > 0 && !s.IsWinter)
+                At(c, x, y, .6f + .7f * near, () => Tuft(c, s, i));
+            else
+                Line(c, [x, y, x + 9 + 12 * near, y + 1, x + 20 + 24 * near, y], 1.8f + near, InkC.A(.2f), .3f, .5f, i);
+        }
+    }
+
+    public static void Tuft(SKCanvas c, Season s, int seed)
+    {
+        for (int blade = -2; blade < 3; blade++)
+            Line(c, [blade * 3, 0, blade * 5, -11 - 7 * Hash(seed + blade)], 2.4f, Mix(s.Leaf, InkC, .22f).A(.6f), 0, .6f, seed + blade);
+        for (int petal = 0; petal < 3 && seed % 5 == 0 && !s.IsWinter; petal++)
+            Spot(c, petal * 9 - 8, -12 - 5 * Hash(seed + petal), 2.7f, petal == 1 ? Cream : s.Accent);
     }
 
     /// <summary>A few trees with a stone and grass at their feet.</summary>

@@ -24,7 +24,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         ["night"] = (Hex("#5C6CA6"), Hex("#6C749C")),
         ["rain"] = (Hex("#BAC4CC"), Hex("#DDE0DA")),
         ["rain_dawn"] = (Hex("#B4B9C6"), Hex("#D6D5D4")),
-        ["rain_dusk"] = (Hex("#9094AE"), Hex("#BDB2AC")),
+        ["rain_dusk"] = (Hex("#8285B6"), Hex("#CBA7AC")),
         ["rain_night"] = (Hex("#4C5986"), Hex("#5E6688")),
         ["snowing"] = (Hex("#C8D2DC"), Hex("#F3F5F7")),
         ["snowing_dawn"] = (Hex("#C8CAD6"), Hex("#EEECEE")),

@@ -16,7 +16,7 @@ sealed class TitleStart() : ProgramStart("start.title", "ms", 500, 1);
 /// How much was compiled until then although the program comes compiled: what the start really costs, however busy the
 /// machine is.
 /// </summary>
-sealed class CompiledStart() : ProgramStart("start.compiled", "methods", 2000, 2);
+sealed class CompiledStart() : ProgramStart("start.compiled", "methods", 600, 2);
 
 /// <summary>Starts the program anew and lets it tell how long it took, in the middle of five starts.</summary>
 abstract class ProgramStart(string name, string unit, double limit, int line) : Figure(name, unit, limit)

@@ -46,13 +46,21 @@ static class PlayCommand
 
     public static GameWindow Open()
     {
+        // Systems open windows for the main thread alone, so for once another one moves the scene.
+        var beginning = Task.Run(Begin);
+        GameWindow.FindDisplay();
+        beginning.GetAwaiter().GetResult();
+        var window = new GameWindow();
+        GameStart.PaintTitle();
+        return window;
+    }
+
+    static void Begin()
+    {
         OwnFiles.Use(UserFolder.At("own"));
         Pictures.Source = new OwnPictures(new PaintedPictures());
         GameStart.Begin();
         // The first frame sends workers to read, which they do while the window is made.
         Scene.Frame(0);
-        var window = new GameWindow();
-        GameStart.PaintTitle();
-        return window;
     }
 }

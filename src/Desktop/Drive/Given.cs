@@ -101,7 +101,12 @@ static class Given
                 if (Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } stranger })
                     Ties.GetSocialData(stranger.ID).GetOrAddRelation(People.LeaderChrID).Impression = 100_000;
         }),
-        new("stand", "PLACE REGION", "the party finds itself there", (_, w) => Map.MoveTo(w[0], w[1])),
+        new("stand", "PLACE REGION", "the party finds itself there", (p, w) =>
+        {
+            // Else it would go there only after its last step, and whoever is brought next would come to where it is now.
+            p.Until(static () => Map.IsOnItsWay ? "the party is still on its way." : null);
+            Map.MoveTo(w[0], w[1]);
+        }),
         new("date", "SEASON HOUR WEATHER [YEAR] [DAY]", "the first day of the first year or these ones, a minute before", (_, w) =>
             SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]), w is [_, _, _, var year, ..] ? Step.Whole(year) : 1,
                 w is [_, _, _, _, var day] ? Step.Whole(day) : 1)),

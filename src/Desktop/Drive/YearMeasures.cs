@@ -103,7 +103,8 @@ sealed class YearMeasures
         int longest = 0, run = 0;
         for (int d = 0; d < day; d++)
             longest = Math.Max(longest, run = eventful.Contains(d) ? 0 : run + 1);
-        var gaps = questions.Zip(questions.Skip(1), static (one, next) => next - one).ToList();
+        // Who comes along with another question doesn't stop the player again.
+        var gaps = questions.Zip(questions.Skip(1), static (one, next) => next - one).Where(static gap => gap > MinutesPerHour).ToList();
         yield return ("idle hours a member and day", $"{(float)idle / MinutesPerHour / memberDays:0.00}", "0-0.5");
         yield return ("days without an event; in a row", $"{day - eventful.Count}; {longest}", "10-25; 2");
         yield return ("hungry days", $"{CountHungry(0)}", "0-10");
@@ -118,7 +119,7 @@ sealed class YearMeasures
         int dead = gone.Count(static id => People.GetChrByID(id) is null);
         yield return ("dead members; others who left", $"{dead}; {gone.Count - dead}", "0-1; 0");
         yield return ("questions a day; shortest gap in hours",
-            questions.Count < 2 ? "-" : $"{(float)questions.Count / day:0.00}; {gaps.Min() / MinutesPerHour}", "0.3-0.7; 18");
+            gaps.Count == 0 ? "-" : $"{(float)questions.Count / day:0.00}; {gaps.Min() / MinutesPerHour}", "0.3-0.7; 18");
         yield return ("lines told again within 60 days", chronicle.Result, "under 5 % each year");
     }
 

@@ -36,14 +36,7 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>Without a size it takes most of the display.</summary>
     public GameWindow(SKSizeI? size = null)
     {
-        SDL_SetAppMetadata("松风", null, "songfeng");
-        // Only who closes the window is asked whether he means it; signals are none of the window's affairs.
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new NoWindowException($"There is no display: {SDL_GetError()}");
-        // Showing the surface through OpenGL takes ten times as long here.
-        if (SDL_GetCurrentVideoDriver() == "x11")
-            SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        FindDisplay();
         var (width, height) = size is { } s ? (s.Width, s.Height) : MostOfDisplay();
         window = SDL_CreateWindow("松风"u8, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window is null)
@@ -59,6 +52,22 @@ sealed unsafe class GameWindow : IDisposable
         if (OperatingSystem.IsWindows())
             SessionEnd.Watch(window);
         Scene.Woken += Wake;
+    }
+
+    /// <summary>
+    /// Most of the time that a window takes. Who has something else to do meanwhile asks for it before, on the main thread;
+    /// the scene isn't needed for it.
+    /// </summary>
+    public static void FindDisplay()
+    {
+        SDL_SetAppMetadata("松风", null, "songfeng");
+        // Only who closes the window is asked whether he means it; signals are none of the window's affairs.
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NoWindowException($"There is no display: {SDL_GetError()}");
+        // Showing the surface through OpenGL takes ten times as long here.
+        if (SDL_GetCurrentVideoDriver() == "x11")
+            SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
     }
 
     /// <summary>Waits until the next frame is due and lets the scene live for as long as it took.</summary>

@@ -22,6 +22,7 @@ public static class PlainData
     {
         CommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
+        AllowDuplicateProperties = false,
         MaxDepth = Json.Options.MaxDepth,
     };
 

@@ -73,6 +73,8 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         State = GlobalState.LoadData;
         Panels.Open(Panel.Login);
         Sounds.PlayLoginBgm();
+        // The title is painted while the models are made.
+        yield return Wait.Frame;
 
         foreach (var create in models)
             create();

@@ -12,6 +12,9 @@ static class StockFunctions
         AddKinds(table, "", "", exceptPoisoned: false);
         AddKinds(table, "WithoutPoisoned", "; what is poisoned doesn't count", exceptPoisoned: true);
 
+        table.Action("Null LoseInventoryItem(Value amount, ItemInfo kind)",
+            "So many things of this kind are eaten, spoilt or carried off in the storehouse, or all that there are. Nobody is asked whether he has them.",
+            static (in c) => Items.LoseFromInventory(c.Text(1) ?? "", c.Int(0), exceptPoisoned: false));
         table.Int("Value GetOwnedItemAmountBySubType(ItemSubType type)", "How many things of this subtype lie in the storehouse.",
             static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: false));
         table.Int("Value GetBackpackItemAmountBySubType(ItemSubType type)", "How many things of this subtype are in the party's bags.",
@@ -46,7 +49,8 @@ static class StockFunctions
         table.Bool($"SingleCondition CheckBackpackItem{which}(ItemInfo kind, ComparisonOperator how, Value amount)",
             $"Whether more, fewer or so many things of this kind are in the party's bags{but}.", (in c) =>
             Comparing.Compare(Items.GetBackpackItemAmount(c.Text(0) ?? "", exceptPoisoned), c.Int(2), (CompareType)c.Int(1)));
-        table.Action($"Null RemoveInventoryItem{which}(Value amount, ItemInfo kind)", $"So many things of this kind are gone from the storehouse{but}.",
+        table.Action($"Null RemoveInventoryItem{which}(Value amount, ItemInfo kind)",
+            $"So many things of this kind are gone from the storehouse{but}. Behind an answer they are its price: who has fewer can't give it.",
             (in c) => Items.LoseFromInventory(c.Text(1) ?? "", c.Int(0), exceptPoisoned));
         table.Action($"Null RemoveBackpackItem{which}(Value amount, ItemInfo kind)", $"So many things of this kind are gone from the party's bags{but}.",
             (in c) => Items.ConsumeBackpackItemByInfoID(c.Text(1) ?? "", c.Int(0), exceptPoisoned, IsTold));

@@ -1,6 +1,9 @@
 namespace Songfeng.Game.School;
 
-/// <summary>The leader has no timetable: at home he practises until he is sent to something else, and again when that is done.</summary>
+/// <summary>
+/// The leader has no timetable: at home he practises until he is sent to something else, and again when that is done.
+/// Others make room for him.
+/// </summary>
 public sealed partial class ScheduleModel
 {
     /// <summary>What he can be sent to, and what he hears where there is nothing of it to do.</summary>
@@ -41,6 +44,8 @@ public sealed partial class ScheduleModel
         if (!People.GetDispatchInfo(work.Dispatch).ControlBySchedule)
             return;
         var wanted = work.Schedule == DispatchType.None ? DispatchType.Train : work.Schedule;
+        if (work.Schedule == DispatchType.None && !Map.IsTraveling && TrainingRoomModel.FindCrowded(leader) is { } yard)
+            MakeRoom(yard, wanted);
         int? place = Map.IsTraveling ? null : handlers[(int)wanted]?.FindPlace?.Invoke(leader);
         if (place is null && work.Schedule != DispatchType.None)
             UnScheduleChr(leader.ID);

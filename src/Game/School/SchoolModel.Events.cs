@@ -110,9 +110,7 @@ public sealed partial class SchoolModel
         int size = Chance.GetRandomIdxByWeight([5, 3, 2], 10);
         if (Mines.Enrich(sizes[size]) is not { } where)
             return;
-        string line = Texts.FormatTextID($"Stope.Vein{size}", where);
-        Chronicle.AddRecord(RecordType.School, line);
-        Tell(line);
+        Chronicle.Announce(RecordType.School, Texts.FormatTextID($"Stope.Vein{size}", where));
     }
 
     static void TalentEvent()
@@ -122,7 +120,7 @@ public sealed partial class SchoolModel
         if (busy.Count == 0 || FindLesson(busy.GetRandomValue()!) is not { } lesson)
             return;
         lesson.Member.GetStat(lesson.Talent)!.ChangeCurrentRawValue(1);
-        Tell(Texts.FormatTextID(lesson.Line, lesson.Member.Name));
+        Chronicle.Announce(RecordType.School, Texts.FormatTextID(lesson.Line, lesson.Member.Name));
     }
 
     static (Character Member, CharacterPropertyType Talent, string Line)? FindLesson(Character member)
@@ -151,7 +149,7 @@ public sealed partial class SchoolModel
                 return;
             Items.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), showLog: false);
             member.AddModifier(IDs.Lucky, TimeModel.MinutesPerDay, 1);
-            Tell(Texts.FormatTextID("Luck.Finds", member.Name,
+            Chronicle.Announce(RecordType.School, Texts.FormatTextID("Luck.Finds", member.Name,
                 Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.Info.GetName(), Items.GetItemNameWithUnitByInfo(found, 1)));
             return;
         }
@@ -166,10 +164,9 @@ public sealed partial class SchoolModel
                 && GameRandom.Value < InsightChance)
             {
                 member.LearnKnowledgeSkill(knowledge).GainExp(member, InsightExp);
-                Tell(Texts.FormatTextID("Luck.Learns", member.Name, job.GetName(), Lore.GetKnowledgeInfoByID(knowledge)?.GetName()));
+                Chronicle.Announce(RecordType.School,
+                    Texts.FormatTextID("Luck.Learns", member.Name, job.GetName(), Lore.GetKnowledgeInfoByID(knowledge)?.GetName()));
                 return;
             }
     }
-
-    static void Tell(string what) => GlobalManager.Panels.Ask(what, canRefuse: false, static _ => { });
 }

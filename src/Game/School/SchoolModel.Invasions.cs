@@ -56,7 +56,7 @@ public sealed partial class SchoolModel
         if (coming.Alliance is { } enemy && Factions.WantsToInvade(enemy))
             coming.Intruders.AddRange(Factions.Invade(enemy, coming.IntruderIdx));
         else
-            Announce("Invade.TurnsBack", coming.GetName());
+            Chronicle.Announce(RecordType.School, Texts.FormatNextLine("Invade.TurnsBack", coming.GetName()));
         if (coming.Intruders.Count == 0)
             UserData.Invasion = null;
     }
@@ -194,10 +194,11 @@ public sealed partial class SchoolModel
             EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, TriggerModel.Scoped(story), "", Texts.FormatNextLine(textID, name));
     }
 
+    /// <summary>Somebody has to go to the gate, or to the clinic.</summary>
     static void Announce(string textID, params ReadOnlySpan<object?> args)
     {
         string line = Texts.FormatNextLine(textID, args);
         Chronicle.AddRecord(RecordType.School, line);
-        Tell(line);
+        GlobalManager.Panels.Ask(line, canRefuse: false, static _ => { });
     }
 }

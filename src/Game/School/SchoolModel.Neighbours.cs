@@ -13,7 +13,7 @@ public sealed partial class SchoolModel
         var friends = Instance.UserData.RelationMap.Where(static relation => relation.Value >= 0)
             .Select(static relation => Factions.GetAllianceInfo(relation.Key)).Where(static info => info is { IsFamily: true }).ToList();
         var loans = Instance.GameData.AllianceDemandCountMap.Where(static loan => Held(loan.Key) >= loan.Value).ToList();
-        if (friends.GetRandomValue() is not { } school || loans.Count == 0 || !Triggers.TryAskAtHome())
+        if (Instance.UserData.Loan is not null || friends.GetRandomValue() is not { } school || loans.Count == 0 || !Triggers.TryAskAtHome())
             return;
         var (id, least) = loans.GetRandomValue();
         int amount = Math.Min(GameRandom.Range(least, Held(id)), MostTimes * least), thanks = (amount * ThanksForLeast + least - 1) / least;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Songfeng.Game.Script;
@@ -29,6 +30,15 @@ public static partial class ScriptTexts
     /// <summary>The words in brackets of a text that mean nothing here.</summary>
     public static IEnumerable<string> UnknownIn(string text) =>
         Bracketed().Matches(text).Select(found => found.Groups[1].Value).Where(word => Find(word, null, null, null) is null);
+
+    /// <summary>After how many nights it is to be told, which stands in front of it: "[Later=1]"; 0 for at once.</summary>
+    public static int TakeNights(ref string text)
+    {
+        if (Nights().Match(text) is not { Success: true } later)
+            return 0;
+        text = text[later.Length..];
+        return int.Parse(later.Groups[1].ValueSpan, CultureInfo.InvariantCulture);
+    }
 
     static string? Find(string word, Character? speaker, Character? target, Character? player)
     {
@@ -70,4 +80,7 @@ public static partial class ScriptTexts
 
     [GeneratedRegex(@"\[(\$?[A-Za-z-]+)\]")]
     private static partial Regex Bracketed();
+
+    [GeneratedRegex(@"^\[Later=(\d+)\]")]
+    private static partial Regex Nights();
 }

@@ -65,6 +65,14 @@ public sealed partial class TriggerModel
     public bool IsAwaited(CustomFunctionType eventType, Context context) =>
         registered.TryGetValue(GenerateTriggerEventKey(eventType, context), out var waiters) && waiters.Keys.Any(IsTriggerEnabled);
 
+    /// <summary>Which triggers would act on it if it happened now.</summary>
+    public List<Trigger> FindAnswering(CustomFunctionType eventType, Context context)
+    {
+        using var runs = ListPool<(Trigger Trigger, int Times, int Dynamic)>.Lend();
+        FindRuns(eventType, GenerateTriggerEventKey(eventType, context), context, runs);
+        return [.. runs.Select(static run => run.Trigger)];
+    }
+
     /// <summary>An id without trigger counts as fulfilled.</summary>
     public bool CheckCondition(string? triggerID, bool showFailedMsg, Context context) => CheckCondition(GetTrigger(triggerID), showFailedMsg, context);
 

@@ -127,6 +127,12 @@ public sealed partial class TriggerModel
     /// <summary>Somebody has asked the school something, and for so many quarters nobody else does.</summary>
     public const int Peace = 72;
 
+    /// <summary>
+    /// Somebody at home has just had his answer. Who can choose his hour comes along now, so that the player is stopped once for both.
+    /// </summary>
+    public bool HasJustAsked => !Map.IsTraveling && !IsQuietDay && GetCountdownValue(IDs.Asked) is > Peace - 3 and <= Peace
+        && Time.TotalQuarters - Quests.AnsweredAt is >= 0 and < 3;
+
     /// <summary>Somebody may come with a question now: by day, when the last one was some time ago. If so, the next waits, too.</summary>
     public bool TryAsk()
     {

@@ -10,6 +10,9 @@ partial class AllianceModel
     const int MostLevels = 24, Champion = 1;
     const int Go = 0, Decline = 1;
 
+    /// <summary>So many quarters an invitation waits for somebody to come along with.</summary>
+    const int MostPatience = 384;
+
     void UpdateContests()
     {
         int quarter = Time.TotalQuarters, minute = Time.TotalMinutes;
@@ -23,11 +26,11 @@ partial class AllianceModel
                 work.Progress = 1 - (contest.EndTime - minute) / (float)GameData.TotalCompeteProgress;
         if (quarter < UserData.NextCompeteTime)
             return;
-        if (UserData.NextCompeteTime > 0
+        if (UserData.NextCompeteTime > 0 && UserData.Invitation is null
             && GetSchools().Where(static school =>
                 Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
         {
-            if (!Triggers.TryAskAtHome())
+            if (!Triggers.HasJustAsked && (quarter < UserData.NextCompeteTime + MostPatience || !Triggers.TryAskAtHome()))
                 return;
             Quests.Ask(Invite(UserData.Invitation = new(host.ID, Lore.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!)));
         }

@@ -91,7 +91,7 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
         {
             bool isOn = festival.GetRemainTime() > 0;
             if (isOn && UserData.FestivalDataMap.TryAdd(festival.ID, new() { Before = Math.Max(0, Quests.GetStage(festival.Story)) / StagesPerYear }))
-                Announce(festival.GetText("Start"));
+                Chronicle.Announce(RecordType.Rumor, festival.GetText("Start"));
             else if (!isOn && UserData.FestivalDataMap.Remove(festival.ID))
                 TellEnd(festival);
             else if (!festival.IsTalkedOf || Time.TotalQuarters % TimeModel.QuartersPerDoubleHour > 0)
@@ -109,9 +109,4 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
             Chronicle.AddRecord(RecordType.Rumor, festival.GetText("End"));
     }
 
-    static void Announce(string news)
-    {
-        Chronicle.AddRecord(RecordType.Rumor, news);
-        GlobalManager.Panels.Ask(news, canRefuse: false, static _ => { });
-    }
 }

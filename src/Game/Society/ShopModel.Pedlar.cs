@@ -3,8 +3,8 @@ namespace Songfeng.Game.Society;
 /// <summary>A pedlar climbs the hill every few days, the larger the school the better provided. He trades with the leader, and comes when he is back.</summary>
 partial class ShopModel
 {
-    /// <summary>In quarters: his first way up, and how long he rests in the yard.</summary>
-    const int FirstVisit = 192, Rest = 16;
+    /// <summary>In quarters: his first way up, how long he rests in the yard, and by how much he is early or late to climb with others.</summary>
+    const int FirstVisit = 192, Rest = 16, Company = 192;
     const int FirstLevel = 1;
 
     /// <summary>He knocks while people are up.</summary>
@@ -13,13 +13,16 @@ partial class ShopModel
     void LateUpdateQuarter()
     {
         int now = Time.TotalQuarters;
-        if (now < UserData.NextTravelShop || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running || Map.Battle is not null
-            || Map.IsTraveling || Triggers.IsQuietDay || Triggers.CheckCountdownFlag(IDs.Asked))
+        bool isAlone = !Triggers.HasJustAsked;
+        // In the first days he is awaited.
+        int company = now < 2 * FirstVisit ? 0 : isAlone ? Company : -Company;
+        if (now < UserData.NextTravelShop + company || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running
+            || Map.Battle is not null || Map.IsTraveling || Triggers.IsQuietDay || isAlone && Triggers.CheckCountdownFlag(IDs.Asked))
             return;
         Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
         if (People.GetDispatchableChrList(null, leaderForbid: false).Count == 0)
-            GlobalManager.Panels.Ask(Texts.GetText("Pedlar.NobodyFree"), canRefuse: false, static _ => { });
+            Chronicle.Announce(RecordType.School, Texts.GetText("Pedlar.NobodyFree"));
         else
         {
             UserData.IsPedlarAtGate = true;

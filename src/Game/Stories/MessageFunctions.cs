@@ -16,10 +16,18 @@ static class MessageFunctions
                     Chronicle.AddRecord(Color(c.Text(0), CustomColor.White), ScriptTexts.Fill(text, c.Context));
             });
         table.Action("Null DisplayMessageWithRecordType(TextColor color, RecordType category, StringValue text)",
-            "Writes a line into a part of the chronicle, in this colour or with '' in the usual one.",
+            "Writes a line into a part of the chronicle, in this colour or with '' in the usual one. One that begins with [Later=2] comes after two nights.",
             static (in c) =>
             {
-                if (c.Text(2) is { Length: > 0 } text)
+                if (c.Text(2) is not { Length: > 0 } text)
+                    return;
+                if (ScriptTexts.TakeNights(ref text) is > 0 and var nights)
+                {
+                    // By then nobody knows any more what it was about.
+                    string? about = c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)?.TriggerName;
+                    Chronicle.AnnounceLater(nights, (RecordType)c.Int(1), Texts.FormatTextID("Answer.CameOf", about, ScriptTexts.Fill(text, c.Context)));
+                }
+                else
                     Chronicle.AddRecord((RecordType)c.Int(1), Color(c.Text(0), CustomColor.Normal), ScriptTexts.Fill(text, c.Context));
             });
         table.Action("Null DisplayMessageFromEntity(MapEntityData speaker, TextColor color, StringValue text)",

@@ -18,8 +18,25 @@ partial class QuestModel
             GlobalManager.Panels.Open(Panel.Dialog, null);
     }
 
+    /// <summary>The question that gets its answer right now. What this leads to may ask the same anew.</summary>
+    public DialogData? Answered
+    {
+        get;
+        set
+        {
+            field = value;
+            AnsweredAt = Time.TotalQuarters;
+        }
+    }
+
+    /// <summary>The quarter of an hour in which a question got its last answer; none yet in this session.</summary>
+    public int? AnsweredAt { get; private set; }
+
+    /// <summary>Nobody asks again while the same question still waits.</summary>
     public void Ask(DialogData dialog)
     {
+        if (Dialogs.Any(waiting => waiting != Answered && waiting.DialogID == dialog.DialogID))
+            return;
         if (Messages.Count == 0 && GlobalManager.Panels.CanInterrupt)
             GlobalManager.Panels.Open(Panel.Dialog, dialog);
         else

@@ -83,6 +83,7 @@ public sealed partial class QuestModel : Model<QuestModel, QuestGameData, QuestU
         base.UnloadUserData();
         Messages.Clear();
         Dialogs.Clear();
+        AnsweredAt = null;
     }
 
     /// <summary>What ends in code and not in a trigger is asked anew by whoever asked.</summary>

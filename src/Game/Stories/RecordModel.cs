@@ -18,6 +18,9 @@ public enum RecordType
 /// <param name="Type">None for what happens on the map.</param>
 public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = null);
 
+/// <summary>Something that will have come of an answer by the morning of this day.</summary>
+public sealed record LaterLine(int Day, RecordType Type, string Text);
+
 public sealed class RecordGameData
 {
     /// <summary>The title of each type of line.</summary>
@@ -28,6 +31,8 @@ public sealed class RecordGameData
 public sealed class RecordUserData
 {
     public List<RecordLine> MsgList = [];
+
+    public List<LaterLine> LaterList = [];
 
     /// <summary>The last day on which something was worth telling.</summary>
     public int NewsDay = -1;
@@ -44,6 +49,9 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
 {
     const string EndOfIndent = "</indent>";
     const int MaxLines = 80, DaysOfRest = 3 * TimeModel.DaysPerSeason;
+
+    /// <summary>Everybody is up, and hears what has come of it.</summary>
+    const int Morning = 7;
 
     /// <summary>The kept lines, the oldest first.</summary>
     public IReadOnlyList<RecordLine> Lines => UserData.MsgList;
@@ -111,6 +119,29 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         string title = GetTitle(recordType);
         Keep(new(color, GetLine(title, msg), recordType));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
+    }
+
+    /// <summary>News that wants no answer stops nobody: it goes by on the screen, and stays in the chronicle.</summary>
+    public void Announce(RecordType recordType, string news)
+    {
+        AddRecord(recordType, news);
+        EventDispatcher.Broadcast(Events.Record.AddFloatText, news);
+    }
+
+    /// <summary>What takes so many nights is told when they have passed.</summary>
+    public void AnnounceLater(int days, RecordType recordType, string news) => UserData.LaterList.Add(new(Time.Today + days, recordType, news));
+
+    public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, TellWhatHasCome);
+
+    void TellWhatHasCome()
+    {
+        if (UserData.LaterList.Count == 0 || Time.GameDateTime.Hours < Morning)
+            return;
+        foreach (var line in UserData.LaterList.Where(static line => line.Day <= Time.Today).ToArray())
+        {
+            UserData.LaterList.Remove(line);
+            Announce(line.Type, line.Text);
+        }
     }
 
     public string GetTitle(RecordType recordType) => Texts.GetText(GameData.RecordTitles[(int)recordType]);

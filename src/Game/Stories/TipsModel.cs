@@ -28,6 +28,7 @@ public enum TipType
     FarmBare,
     NoResearch,
     MuchStone,
+    Homecoming,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -83,8 +84,13 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.NoResearch, static () => Research.IsIdle || Research.GetWaiting().Any() ? 1 : 0),
         (TipType.MuchStone, static () => Items.GetResourceCount(ResourceType.Stone) > EnoughStone ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
+        (TipType.Homecoming, static () => Notices.travellers.Count),
     ];
 
+    /// <summary>After so many stories in a row nobody listens any more.</summary>
+    const int MostTravellers = 4;
+
+    readonly Queue<Homecoming> travellers = [];
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
 
@@ -98,8 +104,26 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         EventDispatcher.AddListener(Events.MainHall.UpdateEnrollList, Evaluate);
     }
 
+    /// <summary>Somebody is back by himself. What he has brought lies in the storehouse; how it was he tells when the player asks.</summary>
+    public void Welcome(Homecoming traveller)
+    {
+        travellers.Enqueue(traveller);
+        if (travellers.Count > MostTravellers)
+            travellers.Dequeue();
+        Evaluate();
+    }
+
+    public Homecoming[] HearTravellers()
+    {
+        Homecoming[] told = [.. travellers];
+        travellers.Clear();
+        Evaluate();
+        return told;
+    }
+
     public override void UnloadUserData()
     {
+        travellers.Clear();
         foreach (var tip in all)
         {
             tip.Amount = 0;

@@ -110,6 +110,6 @@ public sealed partial class FairylandModel : Model<FairylandModel, FairylandGame
     static void Tell(int textID)
     {
         if (textID > 0)
-            GlobalManager.Panels.Ask(Texts.GetText(textID), canRefuse: false, static _ => { });
+            Chronicle.Announce(RecordType.Rumor, Texts.GetText(textID));
     }
 }

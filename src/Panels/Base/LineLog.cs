@@ -10,6 +10,9 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
     public void Clear()
     {
         lines.Clear();
+        // Nothing measures it again before there are new lines, and those would lie above what shows.
+        view.Content.Height = 0;
+        view.VerticalPosition = 1;
         follows = true;
     }
 

@@ -3,9 +3,10 @@ namespace Songfeng.Panels;
 /// <summary>Short notices over the game. Each fades by itself.</summary>
 public sealed class PanelFloatingMsg : PanelBase
 {
-    const float Life = 1.5f;
+    /// <summary>In seconds: for a word or two, and for each letter that takes longer to read.</summary>
+    const float Shortest = 1.5f, PerLetter = .15f;
 
-    /// <summary>The fade of each cell, played again when the cell is used again.</summary>
+    /// <summary>The fade of each cell.</summary>
     readonly Dictionary<Node, Tween> tweenerMap = [];
     ItemList ItemList = null!;
 
@@ -26,11 +27,10 @@ public sealed class PanelFloatingMsg : PanelBase
     {
         var cell = ItemList.InstantiateItem();
         cell.GetBelow<Label>()!.Text = text;
-        if (!tweenerMap.TryGetValue(cell, out var fade))
-        {
-            cell.GetOrAdd<Group>().Alpha = 1;
-            tweenerMap[cell] = fade = cell.GetOrAdd<Group>().Fade(0, Life).With(Ease.InExpo).OnCompleted(() => ItemList.RemoveItem(cell));
-        }
-        fade.Restart();
+        if (tweenerMap.TryGetValue(cell, out var last))
+            last.Kill();
+        var paper = cell.GetOrAdd<Group>();
+        paper.Alpha = 1;
+        tweenerMap[cell] = paper.Fade(0, Math.Max(Shortest, text.Length * PerLetter)).With(Ease.InExpo).OnCompleted(() => ItemList.RemoveItem(cell));
     }
 }

@@ -5,7 +5,10 @@ namespace Songfeng.Panels;
 /// <summary>What rises over the heads of those who fight: numbers, and words like "parried".</summary>
 public sealed class FloatingTexts : Component, IPanelPart
 {
-    const float Lasts = 1.1f, Rises = 46, Apart = 44, FadesFrom = .75f, Punch = .07f, SameMoment = .3f, LineHeight = 1.05f;
+    /// <summary>A number is seen at once, words have to be read.</summary>
+    const float NumbersLast = 1.1f, WordsLast = 1.8f;
+
+    const float Rises = 46, Apart = 44, Fades = .35f, Punch = .07f, SameMoment = .3f, LineHeight = 1.05f;
 
     sealed class Line(Label label)
     {
@@ -14,6 +17,8 @@ public sealed class FloatingTexts : Component, IPanelPart
         public float Age, Size;
         public Vector2 Struck, Place;
         public bool Beside;
+
+        public float Lasts => Beside ? WordsLast : NumbersLast;
     }
 
     List<Line> lines = null!;
@@ -70,7 +75,7 @@ public sealed class FloatingTexts : Component, IPanelPart
         {
             var line = lines[i];
             line.Age += Clock.UnscaledDelta;
-            if (line.Age < Lasts)
+            if (line.Age < line.Lasts)
             {
                 Put(line);
                 continue;
@@ -84,10 +89,10 @@ public sealed class FloatingTexts : Component, IPanelPart
     {
         // It strikes the eye larger than it stays.
         line.Label.Size = line.Age < Punch ? MathF.Round(line.Size * 1.35f) : line.Size;
-        float part = line.Age / Lasts, risen = Rises * part * (2 - part);
+        float part = line.Age / line.Lasts, risen = Rises * part * (2 - part);
         var at = Field.Camera.FromField(line.Struck) + line.Place;
         line.Label.Rect.Position = new(MathF.Round(at.X), -MathF.Round(at.Y - risen));
-        float alpha = Math.Clamp((Lasts - line.Age) / (Lasts - FadesFrom), 0, 1);
+        float alpha = Math.Clamp((line.Lasts - line.Age) / Fades, 0, 1);
         line.Label.Rect.GetOrAdd<Group>().Alpha = MathF.Round(alpha * 8) / 8;
     }
 

@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
-    const float Ground = 760, Middle = 960, FighterHeight = 146, Breadth = .45f, RowAbove = .66f;
+    const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, FighterHeight = 146, Breadth = .45f, RowAbove = .66f;
     const int InRow = 5;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
@@ -188,10 +188,10 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 
     (int Most, int Rows, float Height, float Gap) SizeOfPeople => Array.Find(sizes, size => Math.Max(RoomFor(ours), RoomFor(theirs)) <= size.Most);
 
-    /// <summary>Two beasts are as broad as three people.</summary>
+    /// <summary>Five beasts are as broad as nine people.</summary>
     static int RoomFor(List<Character> people) => (int)people.Sum(BreadthOf);
 
-    static float BreadthOf(Character person) => person.IsHuman ? 1 : 1.5f;
+    static float BreadthOf(Character person) => person.IsHuman ? 1 : 1.8f;
 
     void StandAll()
     {
@@ -212,9 +212,10 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             int row = i / inRow, place = i % inRow;
             var inSameRow = people.Skip(row * inRow).Take(inRow);
             float before = inSameRow.Take(place).Sum(BreadthOf) + (BreadthOf(person) - 1) / 2;
-            // Many beasts crowd together.
-            before *= Math.Min(1, InRow / inSameRow.Sum(BreadthOf));
-            float x = Middle - side * (250 + gap * (before + row * .5f)), y = Ground + place % 2 * 20 - row * height * RowAbove;
+            // Many crowd together: the last one, too, is seen whole.
+            float room = (Middle - Edge - Apart) / gap - row * .5f - BreadthOf(inSameRow.Last()) / 2;
+            before *= Math.Min(1, room / Math.Max(1, inSameRow.Sum(BreadthOf) - (1 + BreadthOf(inSameRow.Last())) / 2));
+            float x = Middle - side * (Apart + gap * (before + row * .5f)), y = Ground + place % 2 * 20 - row * height * RowAbove;
             bool isChosen = card.Person == person;
             if (isChosen)
                 Place(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });

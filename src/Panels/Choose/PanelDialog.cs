@@ -49,7 +49,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
     protected override void OnLateUpdate()
     {
         if (IsOpen && answers.Count == 0 && DialogQueue.TryPeek(out var dialog))
-            AddButton(dialog, NoAnswer, Texts.GetText("Word.Confirm"));
+            AddButton(dialog, NoAnswer, Texts.GetText("Word.Confirm"), null);
     }
 
     void ShowFirst()
@@ -63,19 +63,24 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         TitleText.Text = dialog.Content;
         Purse.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         var speaker = People.GetChrByID(dialog.ChrID);
-        WhoText.Text = speaker?.Name ?? dialog.Title ?? Texts.GetText("Dialog.Title");
+        WhoText.Text = (speaker is null ? null : Introduce(speaker)) ?? dialog.Title ?? Texts.GetText("Dialog.Title");
         CharacterImageRoot.Active = speaker is not null;
         Who.Position = Who.Position with { X = speaker is null ? Alone : BesideFace };
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
         answers.Clear();
-        foreach (var (id, answer) in dialog.ContentMap)
-            AddButton(dialog, id, answer.Text);
+        foreach (var ((id, answer), refusal) in dialog.ContentMap.Zip(QuestModel.GetRefusals(dialog)))
+            AddButton(dialog, id, answer.Text, refusal);
         sheet.Fit(Talk);
     }
 
-    void AddButton(DialogData dialog, int id, string text)
+    /// <summary>Who comes from another school says so: what he hears is heard there.</summary>
+    static string Introduce(Character speaker) =>
+        !speaker.IsJoinedSchool && Factions.GetAllianceInfo(speaker.Alliance) is { IsFamily: true } school
+            ? Texts.FormatTextID("Dialog.From", school.GetName(), speaker.Name) : speaker.Name;
+
+    void AddButton(DialogData dialog, int id, string text, string? refusal)
     {
-        answers.Add(text, () => Answer(dialog, id)).Allow(dialog.ContentMap.GetValueOrDefault(id)?.WhyNot);
+        answers.Add(text, () => Answer(dialog, id)).AllowSaying(refusal);
         // As high as their lines, whose length is known when the sheet has been arranged.
         sheet.Fit(Talk);
         for (int i = 0; i < answers.Count; i++)
@@ -94,12 +99,14 @@ public sealed class PanelDialog : PanelBase<DialogData?>
 
     void Answer(DialogData dialog, int id)
     {
+        Quests.Answered = dialog;
         try
         {
             Act(dialog, id);
         }
         finally
         {
+            Quests.Answered = null;
             // What the answer has led to was asked behind it, and comes next.
             DialogQueue.TryDequeue(out _);
             ShowFirst();

@@ -96,7 +96,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         InfoTitle.Text = product.GetName();
         DescText.Text = product.GetDesc();
         PropertyList.Text = WhatFor(product, recipe.Amount);
-        RequiredLevelText.Text = $"{recipe.GetSkillText()}　{Texts.GetText("Thing.Price")} {ItemDetail.Price(product, null)}";
+        RequiredLevelText.Text = $"{recipe.GetSkillText()}　{Texts.GetText("Thing.Price")} {ItemDetail.Price(product, null)}".TrimStart();
         MaterialList.Show(recipe.Materials, (cell, need) =>
         {
             int there = Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true);

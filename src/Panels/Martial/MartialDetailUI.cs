@@ -25,7 +25,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
     Node CollectFlag = null!, SummaryFlag = null!, ForbidWrite = null!, KnowledgeRoot = null!, RequirementRoot = null!, Chokepoint = null!;
     Image KnowledgeIcon = null!;
     ScrollView About = null!, MovesView = null!;
-    RectNode Divider = null!;
+    RectNode Divider = null!, NoMoves = null!;
 
     public void Init()
     {
@@ -54,6 +54,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         Tell(EffectText.Node, EffectText, string.Join('\n',
             CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList, person?.GetMartialSkillDataByID(skill.ID)?.Chokepoint ?? 0)));
         ShowMoves(skill, person);
+        NoMoves.Active = MovesList.Count == 0 && !DistanceText.Node.Active;
     }
 
     /// <summary>No higher than what it tells.</summary>

@@ -38,6 +38,7 @@ public sealed class EquipPage : SheetPage
     protected override void Refresh()
     {
         NameText.Text = Person.Name;
+        Container["Room"].Sprite = "room_hall" + RegionLook.Outside;
         Dressed.ShowFigure(Person, CharacterImageItem.GetStance(Person), FigureSize);
         EquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();
@@ -107,6 +108,8 @@ public sealed class EquipPage : SheetPage
             if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)position
                 && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
                 spare.Add(item);
+        if (!spare.Exists(item => item.ID == chosenID))
+            chosenID = spare.FirstOrDefault()?.ID ?? 0;
     }
 
     void FillSpare(Node node, int index)

@@ -76,6 +76,7 @@ public sealed class MartialPage : SheetPage
     protected override void Refresh()
     {
         NameText.Text = Person.Name;
+        Container["Ground"].Sprite = RegionLook.GetBattleground("battle_bg_school0", light: "");
         PotentialText.Text = Person.IsJoinedSchool ? Person.Potential.ToString("N0") : "0";
         ShowFighter(CharacterImageItem.GetFighter(Person));
         int column = 0;

@@ -24,7 +24,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
         here = invasion;
         var strangers = here.Intruders.Select(People.GetChrByID).OfType<Character>().ToList();
         var data = OwnSchool.GameData;
-        Ground.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}{RegionLook.Light}";
+        Ground.Sprite = $"scene_home{RegionLook.InSeason}{RegionLook.Light}";
         Gate.Sprite = RegionLook.GetGate();
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
         Stakes.Text = Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));

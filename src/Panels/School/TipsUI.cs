@@ -53,14 +53,16 @@ public sealed class TipsUI : Component, IPanelPart
         TipItemList.Init();
         TipItemList.Show(Notices.Live, (cell, tip) =>
         {
-            cell["Content"].Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).Distinct()]) : tip.GetText();
+            cell["Content"].Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).OfType<string>().Distinct()])
+                : tip.GetText();
             cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
-            string explanation = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id))) + Explain(tip);
+            string explanation = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>()) + Explain(tip);
             if (explanation.Length > 0)
                 cell.ToolTip.Init(Panel.ToolTip, explanation);
             else
                 cell.ToolTip.UnInit();
-            cell.SetButtonOnClick(places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
+            cell.SetButtonOnClick(tip.Type == TipType.Homecoming ? HearTravellers
+                : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
                 : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
                 : tip.ChrIDList.Count == 0 ? null
                 : () => UI.Open(Panel.CharacterDetailWithList,
@@ -70,7 +72,7 @@ public sealed class TipsUI : Component, IPanelPart
     }
 
     /// <summary>There is only room for two by name; who lacks what stands in the explanation.</summary>
-    static string TellTools(string?[] tools) =>
+    static string TellTools(string[] tools) =>
         Texts.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks", string.Join('、', tools.Take(2)), tools.Length);
 
     static string? Describe(TipType type, int chrID)
@@ -78,7 +80,7 @@ public sealed class TipsUI : Component, IPanelPart
         string? name = People.GetChrByID(chrID)?.Name;
         return type switch
         {
-            TipType.LackTool => Texts.FormatTextID("Tip.WhoLacks", name, FindMissingTool(chrID)),
+            TipType.LackTool => FindMissingTool(chrID) is { } tool ? Texts.FormatTextID("Tip.WhoLacks", name, tool) : null,
             TipType.ChrIdle => Texts.FormatTextID("Tip.WhoIdles", name, People.GetDispatchingNameByChrID(chrID)),
             _ => name,
         };
@@ -120,7 +122,8 @@ public sealed class TipsUI : Component, IPanelPart
         if (unordered.Count > 0)
             lines.Insert(0, Texts.FormatTextID("Tip.FoodUnordered", string.Join('、', unordered)));
         if (people > fed * farms)
-            lines.Add(Texts.FormatTextID("Tip.FoodFields", people, farms));
+            lines.Add(Texts.FormatTextID("Tip.FoodFields", people, farms, Buildings.GetLack(Buildings.GetBuildingInfoByID(BuildingType.Farm)!)
+                ?? Texts.GetText("Tip.FoodOneMoreField")));
         lines.Add(Texts.GetText("Tip.FoodBuy"));
         var store = new List<ItemData>();
         Items.GetInventoryItemDataListByType(null, store);
@@ -135,9 +138,15 @@ public sealed class TipsUI : Component, IPanelPart
         return string.Join('\n', lines);
     }
 
-    /// <summary>What the player has to buy for him.</summary>
+    /// <summary>What the player has to buy for him; null if he has gone to other work since the notice was written.</summary>
     static string? FindMissingTool(int chrID) => People.GetChrByID(chrID)?.Work is { } work
         && Items.TryGetItemInfo(People.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool) ? tool.GetName() : null;
+
+    static void HearTravellers()
+    {
+        foreach (var traveller in Notices.HearTravellers())
+            UI.Open(Panel.Homecoming, traveller);
+    }
 
     static void GoTo(BuildingType type, TipType about)
     {

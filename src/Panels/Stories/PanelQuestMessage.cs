@@ -116,10 +116,8 @@ public sealed class PanelQuestMessage : PanelBase
     {
         var quest = Quests.GetQuestInfo(lines.ID)!;
         int stage = lines.QuestStage!.Value;
-        using var context = Contexts.Lend();
-        foreach (var option in options)
-            answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option))
-                .AllowSaying(Triggers.WhyNot(option.Condition, context));
+        foreach (var (option, refusal) in options.Zip(Quests.GetRefusals(lines)))
+            answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option)).AllowSaying(refusal);
         Next.Active = false;
         sheet.Fit(Told);
     }

@@ -30,6 +30,7 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
     protected override void Show(List<int> travellers)
     {
         party = [.. travellers];
+        Container["Land"].Sprite = "scene_home" + RegionLook.InSeason;
         Listen(Events.Inventory.OnInventoryChanged, List.OnChanged);
         Listen(Events.Inventory.OnBackpackChanged, List.OnChanged);
         Menu.Close();

@@ -11,13 +11,15 @@ public sealed class Crowd
 
     public const float Left = 440, Right = 1480;
 
-    const float Back = 522, Front = 652, Single = 626, RowsApart = 400, Close = 130, Crowding = 300;
+    /// <summary>The last row, too, stands before the house, and on this side of any water.</summary>
+    const float Back = 534, Front = 658, Single = 626, RowsApart = 400, Close = 130, Crowding = 300, Alike = 380;
 
     /// <summary>From the smallest; the last one shows as many as can be told apart.</summary>
     static readonly Crowd[] all = [new(5, 1, 210), new(7, 1, 190), new(14, 2, 166), new(24, 2, 138), new(33, 3, 124), new(40, 4, 112)];
 
     readonly Spot[] spots;
     readonly int rows;
+    readonly float gap;
 
     Crowd(int most, int rows, float height)
     {
@@ -25,7 +27,7 @@ public sealed class Crowd
         this.rows = rows;
         int inRow = (most + rows - 1) / rows;
         // Room at both ends for whoever carries a pole.
-        float gap = Math.Min((Right - Left) / (inRow + .2f), height * 1.2f), back = rows > 2 ? Back - 22 : Back;
+        gap = Math.Min((Right - Left) / (inRow + .2f), height * 1.2f);
         for (int i = 0; i < most; i++)
         {
             int row = i / inRow, here = Math.Min(inRow, most - row * inRow);
@@ -33,7 +35,7 @@ public sealed class Crowd
             float sway = MathF.Sin(i * 2.4f), aside = rows == 1 ? 0 : row % 2 * .5f - .25f;
             spots[i] = new(new(
                 (Left + Right) / 2 + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap,
-                sway * 7 + (rows == 1 ? Single : back + (Front - back) * row / (rows - 1f))), height * (1 + .05f * row), row);
+                sway * 7 + (rows == 1 ? Single : Back + (Front - Back) * row / (rows - 1f))), height * (1 + .05f * row), row);
         }
     }
 
@@ -53,9 +55,9 @@ public sealed class Crowd
             : fitting;
     }
 
-    /// <summary>The free place nearest to the middle, if possible with nobody close by; or to whom he loves.</summary>
+    /// <summary>The free place nearest to the middle, if possible with nobody close by or dressed like him beside it; or to whom he loves.</summary>
     /// <param name="isKnown">Whom the player knows or may want stands in front, strangers behind.</param>
-    public Spot Find(List<RegionPerson> standing, bool isKnown, Spot? beloved = null)
+    public Spot Find(RegionPerson who, List<RegionPerson> standing, bool isKnown, Spot? beloved = null)
     {
         int wanted = beloved?.Row ?? (isKnown ? rows - 1 : 0);
         float middle = beloved?.Feet.X ?? (Left + Right) / 2;
@@ -66,8 +68,12 @@ public sealed class Crowd
             float far = MathF.Abs(spot.Feet.X - middle) + Math.Abs(spot.Row - wanted) * RowsApart;
             if (far >= least || standing.Exists(other => other.Spot == spot))
                 continue;
-            if (beloved is null && standing.Exists(other => other.Spot.Row == spot.Row && MathF.Abs(other.Spot.Feet.X - spot.Feet.X) < Close))
-                far += Crowding;
+            if (beloved is null)
+            {
+                if (standing.Exists(other => other.Spot.Row == spot.Row && MathF.Abs(other.Spot.Feet.X - spot.Feet.X) < Close))
+                    far += Crowding;
+                far += Alike * standing.Count(other => other != who && other.Hue is { } hue && hue == who.Hue && AreNeighbors(other.Spot, spot));
+            }
             if (far < least)
             {
                 least = far;
@@ -76,4 +82,8 @@ public sealed class Crowd
         }
         return best;
     }
+
+    /// <summary>Side by side, or one before the other.</summary>
+    bool AreNeighbors(Spot one, Spot other) =>
+        one != default && Math.Abs(one.Row - other.Row) <= 1 && MathF.Abs(one.Feet.X - other.Feet.X) < gap * (one.Row == other.Row ? 1.3f : .8f);
 }

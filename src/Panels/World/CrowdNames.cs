@@ -4,14 +4,15 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// Where names would lie on each other, one stays: of whom the player points at, of the party, of traders, or else the
-/// nearest to the pointer. None looks out from behind somebody's head.
+/// nearest to the pointer. None looks out from behind somebody, but whoever is looked for stands before all others.
 /// </summary>
 sealed class CrowdNames
 {
     /// <summary>Used again in every frame: first those that stay, then those that are still to be looked at, in their order.</summary>
     readonly List<RegionPerson> named = [];
 
-    public void Arrange(List<RegionPerson> standing, Vector2 pointer)
+    /// <param name="sought">Nobody hides his name.</param>
+    public void Arrange(List<RegionPerson> standing, RegionPerson? sought, Vector2 pointer)
     {
         named.Clear();
         foreach (var person in standing)
@@ -29,7 +30,7 @@ sealed class CrowdNames
             bool isFree = true;
             for (int other = 0; other < staying && isFree; other++)
                 isFree = !named[i].IsNameOver(named[other]);
-            for (int other = 0; other < standing.Count && isFree; other++)
+            for (int other = 0; other < standing.Count && isFree && named[i] != sought; other++)
                 isFree = !standing[other].HidesName(named[i]);
             named[i].FadeName(isFree);
             if (isFree)

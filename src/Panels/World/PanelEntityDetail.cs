@@ -100,7 +100,8 @@ public sealed class PanelEntityDetail : PanelBase
             return;
         var person = entity.GetTarget<Character>();
         TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
-        AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}" : entity.GetDesc();
+        AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
+            : TellNeed(entity) ?? entity.GetDesc();
         WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));
         LooksText.Text = person is null ? "" : TellLooks(person, AboutText.Text);
         var card = Container["Card"].Image.Rect;
@@ -126,6 +127,11 @@ public sealed class PanelEntityDetail : PanelBase
         FavorDegreeText.Text = $"{favor / ChrRelation.Percent}%";
         HatredText.Text = $"{hatred}%";
     }
+
+    /// <summary>What an errand wants of him comes before what he is like: what is red below would else have no reason.</summary>
+    static string? TellNeed(MapEntityData entity) =>
+        Errands.IsLookedFor(entity.ID) && Errands.GetQuestDataByEntityID(entity.ID) is { } errand
+            && RandomQuestModel.GetTraceDesc(errand) is { Length: > 0 } need ? need : null;
 
     static IEnumerable<string> TellWho(Character person) => person.IsHuman
         ? [PanelMap.RoleOf(person), Texts.GetAgeDesc(person.Age), Texts.FormatTextID("Card.Rank", Skills.GetSkillRankName(person.Rank))]

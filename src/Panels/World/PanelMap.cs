@@ -124,7 +124,7 @@ public sealed class PanelMap : PanelBase<Paint>
         if (Map.GetCurRegionInfo() is not { } region || Map.GetCurLocation() is not { } place)
             return;
         TitleText.Text = Texts.FormatTextID("Map.Place", place.GetRegionName(region.ID), place.GetName());
-        DescText.Text = Indent + place.GetRegionDesc(region.ID);
+        DescText.Text = Indent + (TellSleeper(region) ?? place.GetRegionDesc(region.ID));
         present.Clear();
         foreach (string id in region.EntityIDList)
             if (Entities.GetEntityData(id) is { State: not (EntityState.Hide or EntityState.Dead) })
@@ -140,6 +140,18 @@ public sealed class PanelMap : PanelBase<Paint>
                 seen.Add(id);
         EntityList.SetDynamicTotalCount(seen.Count, resetPos);
         Here.Height = Math.Min(Tallest, AboveList + PerRow * seen.Count);
+    }
+
+    /// <summary>Whoever was sent here and finds nobody reads when to come back.</summary>
+    static string? TellSleeper(RegionInfo region)
+    {
+        if (!Trace.To(Map.CurMapID, region.ID).Any())
+            return null;
+        foreach (string id in region.EntityIDList)
+            if (Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Hide, Info.TimeTableList: [{ Probability: 100 } hours, ..] } sleeper
+                && !sleeper.TempValues.ContainsKey(EntityTempValue.ShowFlag))
+                return Texts.FormatTextID("Map.Sleeps", sleeper.GetName(), Texts.GetChineseHour(hours.DateTime.Hours));
+        return null;
     }
 
     void ShowEntityItem(Node node, int index)
@@ -158,6 +170,9 @@ public sealed class PanelMap : PanelBase<Paint>
         cell.ToolTip.Init(Panel.ToolTip, entity.GetDesc());
         cell.ToolTip.Spared = (RectNode)Here;
         cell.SetButtonOnClick(() => Pick(entity));
+        var pointer = UIEnterExitListener.Get(node);
+        pointer.Entered = (_, _) => Stage.Point(entity, true);
+        pointer.Left = (_, _) => Stage.Point(entity, false);
         cell.SetOnRightClick((_, _) => (entity as ItemEntity)?.PickedUp(((ItemEntity)entity).Item?.Amount ?? 0));
     }
 

@@ -23,6 +23,9 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     /// <summary>A small place is seen from nearer, in a window that is only as high as it has to be for its menus.</summary>
     const float Near = 1.5f, Lowest = 420;
 
+    /// <summary>So far to the west of the yard nothing stands at first but trees.</summary>
+    const float Slopes = 600;
+
     /// <summary>Of what lies under a place, so much may be cut off above.</summary>
     const float Peaks = 120;
 
@@ -169,7 +172,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     void LayGround(MapInfo map)
     {
         bool isHome = mapID == Home;
-        Ground.Sprite = RegionLook.GetCountry(map);
+        Ground.Sprite = RegionLook.GetCountry(map, isWide: spots.Exists(spot => spot.At.X < spots[0].At.X - Slopes));
         var middle = isHome ? spots[0].At + card / 2 : Land.Size / 2;
         var size = Stage.Reference * (isHome ? 1 : Math.Max(1, Math.Max(Land.Width / Stage.Reference.X, Land.Height / Stage.Reference.Y)));
         var corner = middle - (isHome ? yard : size / 2);

@@ -47,7 +47,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     protected override void Show(Action<List<int>> confirm)
     {
         confirmed = confirm;
-        Land.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}";
+        Land.Sprite = "scene_home" + RegionLook.InSeason;
         Container["Gate"].Sprite = RegionLook.GetGate(light: "");
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
         Part.Of(GroupToggles.Children[Kept.LastGroupID]).Toggle.SetQuietly(true);

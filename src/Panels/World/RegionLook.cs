@@ -54,8 +54,11 @@ public static class RegionLook
     /// <summary>The ending for pictures in the open, by the hour and by what falls from the sky.</summary>
     public static string Light => Under(Time.Weather) + Hour;
 
+    /// <summary>The ending for pictures of land, by the time of the year.</summary>
+    public static string InSeason => $"_{Time.Season.ToString().ToLowerInvariant()}";
+
     /// <summary>The ending for rooms, by what one sees through their windows.</summary>
-    public static string Outside => $"_{Time.Season.ToString().ToLowerInvariant()}{Light}";
+    public static string Outside => InSeason + Light;
 
     /// <summary>Below the land there is lamplight at any hour, and under rock nobody sees the sky.</summary>
     /// <param name="sky">Without any, that of now; so is the hour.</param>
@@ -233,12 +236,16 @@ public static class RegionLook
     public static string GetRoad((string MapID, string RegionID) from, (string MapID, string RegionID) to) =>
         new[] { from, to }.Select(static end => Map.GetRegionInfo(end.MapID, end.RegionID) is { } region ? GetGround(end.MapID, region) : "")
             .FirstOrDefault(static land => land != "" && !land.StartsWith(OwnGround + Inside, StringComparison.Ordinal))
-            ?? $"{OwnGround}village_{Time.Season.ToString().ToLowerInvariant()}{Light}";
+            ?? $"{OwnGround}village{InSeason}{Light}";
 
     /// <summary>A place from above, under the houses on its map.</summary>
-    public static string GetCountry(MapInfo place) =>
-        Map.GetRegionInfo(place.ID, place.MapCenterID) is { } middle && LiesBelow(middle) ? GetGround(place.ID, middle)
-        : $"{OwnGround}{(place.ID == Map.GameData.HomeMapID ? "estate" : "country")}_{Time.Season.ToString().ToLowerInvariant()}{Light}";
+    /// <param name="isWide">The school has sites up to the edges of its valley.</param>
+    public static string GetCountry(MapInfo place, bool isWide)
+    {
+        string land = place.ID != Map.GameData.HomeMapID ? "country" : isWide ? "wide-estate" : "estate";
+        return Map.GetRegionInfo(place.ID, place.MapCenterID) is { } middle && LiesBelow(middle) ? GetGround(place.ID, middle)
+            : $"{OwnGround}{land}{InSeason}{Light}";
+    }
 
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
@@ -252,6 +259,6 @@ public static class RegionLook
             return region.BattleBG;
         string land = mapID == Map.GameData.HomeMapID && !LiesBelow(region) ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
-        return $"scene_{land}_{Time.Season.ToString().ToLowerInvariant()}{light ?? LightIn(region)}";
+        return $"scene_{land}{InSeason}{light ?? LightIn(region)}";
     }
 }

@@ -11,9 +11,10 @@ public sealed class RegionPerson : Component, IPanelPart
 {
     const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9,
         ChatSeconds = 2.6f, SpeechSeconds = 4;
-    const float NameFadeSeconds = .2f, NameRow = 28, MarkRoom = 34, HeadShare = .13f, FarAway = 10_000;
+    const float NameFadeSeconds = .2f, NameRow = 28, MarkRoom = 34, ShoulderShare = .2f, FarAway = 10_000;
     const int Beats = 14, BusyBeats = 8, Chats = 11, BusyChats = 6;
 
+    static readonly string[] strides = ["walk", "step"];
     static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28);
 
     Image Figure = null!, Ring = null!, Mark = null!;
@@ -42,6 +43,9 @@ public sealed class RegionPerson : Component, IPanelPart
     public Vector2 At => at;
 
     public float Height => Spot.Height;
+
+    /// <summary>That of his clothes; neighbours should differ in it.</summary>
+    public char? Hue { get; private set; }
 
     /// <summary>Somebody beside him could have a word with him.</summary>
     public bool IsFree => work is null && person.IsHuman && partner is null && !isLeaving;
@@ -77,6 +81,11 @@ public sealed class RegionPerson : Component, IPanelPart
             pictures.Clear();
             pictures[("stand", false, false)] = standing;
             shown = "";
+            Hue = CharacterImageItem.HueOf(standing);
+            // Whoever leaves the world is forgotten at once, and has yet to walk off.
+            foreach (string stride in strides)
+                foreach (bool right in (ReadOnlySpan<bool>)[false, true])
+                    pictures[(stride, false, right)] = CharacterImageItem.FigureOf(person, stride, right);
         }
         work = Conduct.FindWork(entity, person);
         light = CharacterImageItem.TintOf(person, RegionLook.Tint);
@@ -151,6 +160,12 @@ public sealed class RegionPerson : Component, IPanelPart
         other.partner = one;
     }
 
+    /// <summary>The player looks at him, here or in the list.</summary>
+    public bool HasPointer => hasPointer;
+
+    /// <summary>The player has to do with him.</summary>
+    public bool IsChosen => Ring.Node.Active;
+
     public bool IsNameWanted => Name.Text.Length > 0;
 
     /// <summary>The least stays where names meet.</summary>
@@ -158,14 +173,14 @@ public sealed class RegionPerson : Component, IPanelPart
 
     /// <param name="pointer">From the upper left corner of the scene.</param>
     public void RankName(Vector2 pointer) =>
-        NameRank = (hasPointer ? 0 : Ring.Node.Active ? 1 : isOwn ? 2 : Mark.Sprite != "" ? 3 : 4) + Vector2.Distance(at, pointer) / FarAway;
+        NameRank = (hasPointer ? 0 : IsChosen ? 1 : isOwn ? 2 : Mark.Sprite != "" ? 3 : 4) + Vector2.Distance(at, pointer) / FarAway;
 
     public bool IsNameOver(RegionPerson other) =>
         MathF.Abs(at.Y - other.at.Y) < NameRow && NameLeft < other.NameRight && other.NameLeft < NameRight;
 
-    /// <summary>He stands a row before him, with his head over the other's name.</summary>
-    public bool HidesName(RegionPerson behind) => at.Y - Height < behind.at.Y + NameRow && at.Y - Height / 2 > behind.at.Y
-        && at.X + Height * HeadShare > behind.NameLeft && at.X - Height * HeadShare < behind.NameRight;
+    /// <summary>He stands a row before him, over the other's name.</summary>
+    public bool HidesName(RegionPerson behind) => at.Y - Height < behind.at.Y + NameRow && at.Y > behind.at.Y + NameRow
+        && at.X + Height * ShoulderShare > behind.NameLeft && at.X - Height * ShoulderShare < behind.NameRight;
 
     /// <summary>The mark stands before the name: over his head it would seem to belong to whoever stands behind him.</summary>
     float NameLeft => at.X - Name.PreferredWidth / 2 - (Mark.Sprite == "" ? 0 : MarkRoom);
@@ -227,7 +242,7 @@ public sealed class RegionPerson : Component, IPanelPart
         float far = way.Length(), step = speed * Clock.UnscaledDelta;
         at = far <= step ? goal : at + way * (step / far);
         looksRight = way.X > 0;
-        Pose((int)(Clock.Now / StrideSeconds) % 2 == 0 ? "walk" : "step");
+        Pose(strides[(int)(Clock.Now / StrideSeconds) % 2]);
         Settle();
         if (at != goal)
             return;
@@ -266,7 +281,7 @@ public sealed class RegionPerson : Component, IPanelPart
     {
         if (!pictures.TryGetValue((pose, isSecond, looksRight), out string? picture))
         {
-            // Whoever walks off the land is forgotten on the way: nobody knows his face any more.
+            // He has left the world this moment, and nobody knows his face any more.
             if (People.GetChrByID(person.ID) is null)
                 return;
             pictures[(pose, isSecond, looksRight)] = picture = CharacterImageItem.FigureOf(person, isSecond ? pose + "-2" : pose, looksRight);
@@ -280,7 +295,7 @@ public sealed class RegionPerson : Component, IPanelPart
         Figure.Rect.Position = new(0, -Height * Below);
     }
 
-    void Point(bool on)
+    public void Point(bool on)
     {
         hasPointer = on;
         ShowName();

@@ -36,6 +36,7 @@ public sealed class RegionScene : Component, IPanelPart
     readonly List<MapEntityData> here = [];
     readonly List<RegionPerson> standing = [], leaving = [];
     readonly Stack<RegionPerson> free = [];
+    readonly List<(RegionPerson Person, bool IsKnown, bool IsNew)> placing = [];
     readonly CrowdNames names = new();
     RegionInfo region = null!;
     RegionPerson? speaker;
@@ -132,9 +133,13 @@ public sealed class RegionScene : Component, IPanelPart
             PlaceBubble(speaker);
     }
 
-    /// <summary>Whoever is further down at this moment is drawn before the others, also on his way.</summary>
+    /// <summary>In the list of who is here the player points at him.</summary>
+    public void Point(MapEntityData entity, bool on) => standing.Find(person => person.Entity == entity)?.Point(on);
+
+    /// <summary>Whoever is further down at this moment is drawn before the others, also on his way; and before them all whom the player looks for.</summary>
     protected override void OnLateUpdate()
     {
+        var sought = standing.Find(static person => person.HasPointer) ?? standing.Find(static person => person.IsChosen);
         for (int i = 1; i < People.Children.Length; i++)
         {
             int place = i;
@@ -143,9 +148,9 @@ public sealed class RegionScene : Component, IPanelPart
             People.Children[i].Index = place;
         }
         var scene = Rect.CanvasBox;
-        names.Arrange(standing, EventSystem.Point - new Vector2(scene.Left, scene.Top));
+        names.Arrange(standing, sought, EventSystem.Point - new Vector2(scene.Left, scene.Top));
 
-        float HeightOf(int i) => ((RectNode)People.Children[i]).Position.Y;
+        float HeightOf(int i) => People.Children[i] == sought?.Node ? float.MinValue : ((RectNode)People.Children[i]).Position.Y;
     }
 
     /// <summary>Nobody sees it yet.</summary>
@@ -227,6 +232,7 @@ public sealed class RegionScene : Component, IPanelPart
         if (isNew)
             foreach (var person in standing)
                 person.GiveUpPlace();
+        placing.Clear();
         foreach (var entity in here)
         {
             var person = standing.Find(other => other.Entity == entity);
@@ -242,16 +248,30 @@ public sealed class RegionScene : Component, IPanelPart
             string mark = MarkOf(entity);
             bool isOwn = IsOwn(entity);
             person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn, hasLamps);
-            if (isThere && !isNew)
-                continue;
-            var spot = crowd.Find(standing, isKnown: isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true },
-                standing.Find(other => other != person && other.IsBelovedOf(entity))?.Spot);
+            if (!isThere || isNew)
+                placing.Add((person, isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true }, !isThere && returning is null));
+        }
+        if (placing.Count > 0)
+            GivePlaces(isSeen);
+        PairNeighbors();
+    }
+
+    /// <summary>
+    /// Whom the player knows or may want chooses first, then strangers in the colours that most of them wear: the last ones would have to
+    /// stand beside each other.
+    /// </summary>
+    void GivePlaces(bool isSeen)
+    {
+        var inTurn = placing.OrderByDescending(one => one.IsKnown ? int.MaxValue : placing.Count(other => other.Person.Hue == one.Person.Hue));
+        foreach (var (person, isKnown, isNew) in inTurn)
+        {
+            var entity = person.Entity;
+            var spot = crowd!.Find(person, standing, isKnown, standing.Find(other => other != person && other.IsBelovedOf(entity))?.Spot);
             if (!isSeen)
                 person.StandOn(spot);
             else
-                person.WalkTo(spot, isThere || returning is not null ? null : GateNear(spot.Feet, entity.LocationID, entity.RegionID));
+                person.WalkTo(spot, isNew ? GateNear(spot.Feet, entity.LocationID, entity.RegionID) : null);
         }
-        PairNeighbors();
     }
 
     /// <summary>Neighbours who have time may talk.</summary>
@@ -264,12 +284,12 @@ public sealed class RegionScene : Component, IPanelPart
                 RegionPerson.Pair(one, other);
     }
 
-    /// <summary>By the way to where he is now, or by the nearest one. Who fell or is no more is just gone.</summary>
+    /// <summary>By the way to where he is now, or by the nearest one, also if he leaves the world. Who fell is just gone.</summary>
     void SendAway(RegionPerson person)
     {
         if (speaker == person)
             Hush();
-        if (person.Entity.State == EntityState.Dead || person.Entity.GetTarget<Character>() is null)
+        if (!person.Entity.WalksOff && (person.Entity.State == EntityState.Dead || person.Entity.GetTarget<Character>() is null))
             PutAway(person);
         else
         {
@@ -327,6 +347,22 @@ public sealed class RegionScene : Component, IPanelPart
     {
         float aside = Bubble.Width / 2;
         Bubble.Position = new(Math.Clamp(speaker.At.X, Crowd.Left + aside, Crowd.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove);
+        LeaveFree(Far);
+        LeaveFree(Near);
+    }
+
+    /// <summary>Whoever speaks beside a signpost doesn't hide it: what he says moves nearer to the middle.</summary>
+    void LeaveFree(ItemList signposts)
+    {
+        const float middle = (West + East) / 2;
+        foreach (var node in signposts.Node.Children)
+        {
+            var post = (RectNode)node;
+            float apart = (post.Width + Bubble.Width) / 2, aside = middle - post.Position.X;
+            bool isBeside = post.Active && aside != 0 && MathF.Abs(post.Position.X - Bubble.Position.X) < apart;
+            if (isBeside && post.Position.Y + post.Height / 2 > Bubble.Position.Y && post.Position.Y - post.Height / 2 < Bubble.Position.Y + Bubble.Height)
+                Bubble.Position = Bubble.Position with { X = post.Position.X + MathF.CopySign(apart, aside) };
+        }
     }
 
     static bool IsOwn(MapEntityData entity) => Map.DispatchedChrIDList.Contains(entity.TargetID) || Entities.IsFollower(entity.ID);

@@ -73,6 +73,9 @@ public sealed class RegionStage : Component
             silent = SaySeconds;
     }
 
+    /// <summary>He is seen among the others while the player points at him elsewhere.</summary>
+    public void Point(MapEntityData entity, bool on) => now.Point(entity, on);
+
     /// <summary>The land alone is left.</summary>
     public void Clear() => now.Node.Active = other.Node.Active = false;
 

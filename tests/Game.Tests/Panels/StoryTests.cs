@@ -192,7 +192,7 @@ public sealed class StoryTests : IDisposable
         string asked = Line();
         Assert.Equal(("窗外的人", true), (panel.Container["EntityName"].Text, Triggers.CheckCountdownFlag("told")));
         Triggers.RemoveCountdownFlag("told"); // what goes with a line happens once
-        Assert.Equal([null, "钱袋翻过来，也不够这个数。", null], Options().Select(answer => answer.Refusal));
+        Assert.Equal([null, "钱不够，要六十文。", null], Options().Select(answer => answer.Refusal));
         Options()[0].Click.Raise(); // the second click of a double one
         Assert.Equal(asked, Line());
         TestGame.Run(Archives.SaveData(0));

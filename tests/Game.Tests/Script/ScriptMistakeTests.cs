@@ -30,10 +30,13 @@ public sealed class ScriptMistakeTests
                     "mConditions": ["NoSuchThing()", "CompareValue(1, >)", "CompareValue(1, >, 'x')", "SumInt(1, 2)"],
                     "mActions": ["SkipRestAction(1)", "DisplayMessage('', GetTriggerText('Few'))", "SetFloatVariable('guests', 2)", "SetVariable('guest', 2)",
                                  "ExecuteTrigger('helpers')", "SetVariable('guests', RandFloat(1, 2))"] },
-                  "talk": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)", "DialogClickEvent('gate')"],
+                  "talk": { "Enable": true, "Texts": { "1": "第二天，雨停了。", "2": "[Later=1]雨停了。" }, "mEvents": ["PlayerEvent(WinDuel)", "DialogClickEvent('gate')"],
                     "mActions": ["CreateDialog('door', 'a')", "CreateDialogButton('dor', 1, 'b')", "SetQuestStage('rain', 3)", "NoSuchThing(School, >=)"] },
                   "people": { "Enable": true, "mEvents": ["SpecificEntityEvent('smiht', Given)"],
-                    "mConditions": ["CheckEntityFlag('smith', 'paid')", "CheckEntityFlag('smith', 'payed')"], "mActions": ["SetEntityFlag('smith', 'paid')"] } }
+                    "mConditions": ["CheckEntityFlag('smith', 'paid')", "CheckEntityFlag('smith', 'payed')"], "mActions": ["SetEntityFlag('smith', 'paid')"] },
+                  "pays": { "Enable": true, "mEvents": ["QuestEvent('rain', 0)"],
+                    "mActions": ["ConditionalControl(CompareValue(Random(0, 2), =, 0), ConsumeMoney(5), LoseMoney(5))", "ConsumeMoney($guests)",
+                                 "SetVariable('guests', 2)", "ConsumeMoney($guests)"] } }
                 """),
             ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": {} } }"""),
             ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {} } }"""),
@@ -73,6 +76,7 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:5: calls.mActions[3]
             data/Trigger/Triggers/wrong.json:6: calls.mActions[4]
             data/Trigger/Triggers/wrong.json:6: calls.mActions[5]
+            data/Trigger/Triggers/wrong.json:7: talk.Texts.1
             data/Trigger/Triggers/wrong.json:7: talk.mEvents[1]
             data/Trigger/Triggers/wrong.json:8: talk.mActions[0]
             data/Trigger/Triggers/wrong.json:8: talk.mActions[1]
@@ -80,6 +84,8 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:8: talk.mActions[3]
             data/Trigger/Triggers/wrong.json:9: people.mEvents[0]
             data/Trigger/Triggers/wrong.json:10: people.mConditions[1]
+            data/Trigger/Triggers/wrong.json:12: pays.mActions[0]
+            data/Trigger/Triggers/wrong.json:13: pays.mActions[3]
             """.Split('\n'), told.ToString().Trim().Split('\n').Select(line => string.Join(": ", line.Split(": ")[..2])));
     }
 }

@@ -86,8 +86,9 @@ public sealed class CropData
     [JsonIgnore]
     public CropInfo Chosen => Farms.GameData.CropInfoMap[CropType];
 
+    /// <summary>What stands there; until something is sown, what was chosen.</summary>
     [JsonIgnore]
-    public CropInfo Info => Farms.GameData.CropInfoMap.GetValueOrDefault(StandIn) ?? Chosen;
+    public CropInfo Info => Status == CropState.WaitSeeding ? Chosen : Farms.GameData.CropInfoMap.GetValueOrDefault(StandIn) ?? Chosen;
 
     [JsonIgnore]
     public CropRandomEventInfo? Event => EventType == None ? null : Farms.GameData.RandomEventTable[EventType];

@@ -314,7 +314,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
                 crop.Harvest = (int)(GameData.LocustPlagueHarvestRatio * crop.Harvest);
                 anything = true;
             }
-        GlobalManager.Panels.Ask(Texts.GetText(anything ? "Farm.LocustsAte" : "Farm.LocustsPassed"), canRefuse: false, static _ => { });
+        Chronicle.Announce(RecordType.School, Texts.GetText(anything ? "Farm.LocustsAte" : "Farm.LocustsPassed"));
     }
 
     void TurnWithTheSeason()

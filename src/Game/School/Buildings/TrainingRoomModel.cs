@@ -44,6 +44,11 @@ public sealed partial class TrainingRoomModel : Model<TrainingRoomModel, Trainin
     static int? FindRoom(Character member) =>
         !member.IsHungry && Buildings.FindPlace(BuildingType.TrainingRoom, member) is { } room && Choose(member) ? room : null;
 
+    /// <summary>Where he would practise if all places weren't taken.</summary>
+    internal static int? FindCrowded(Character member) =>
+        !member.IsHungry && Buildings.GetFinished(BuildingType.TrainingRoom) is [var yard, ..] && Buildings.FindPlace(BuildingType.TrainingRoom, member) is null
+            && Choose(member) ? yard.ID : null;
+
     static bool Choose(Character member)
     {
         if (member.PlayerData?.TrainingMartialID is not { } chosen || !member.CanImproveMartialSkill(chosen))

@@ -96,6 +96,9 @@ public abstract partial class MapEntityData
     /// <summary>It has left the world.</summary>
     public bool IsGone { get; internal set; }
 
+    /// <summary>It leaves the world alive.</summary>
+    public bool WalksOff { get; internal set; }
+
     public abstract MapEntityType Type { get; }
 
     public MapEntityInfo? Info => info ??= Entities.GetEntityInfo(InfoID);

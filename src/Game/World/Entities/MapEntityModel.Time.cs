@@ -34,6 +34,7 @@ partial class MapEntityModel
         if (GetEntityData(entityID) is not { } entity)
             return;
         leaving[entityID] = isDead;
+        entity.WalksOff = !isDead;
         entity.State = EntityState.Dead;
     }
 
@@ -44,6 +45,7 @@ partial class MapEntityModel
         Triggers.RemoveEntityCustomValues(entity.ID);
         Factions.Forget(entity);
         leaving.Remove(entity.ID);
+        entity.WalksOff = false;
         entity.RemoveTemporaryValue(EntityTempValue.DestructTime);
         entity.State = EntityState.Normal;
         if (entity.ID == UserData.MateID)

@@ -11,6 +11,9 @@ public abstract class PanelAreas : PanelBuilding
 
     const int MostFinds = 7, Little = 100;
 
+    /// <summary>The heads of those who are there overlap a little, and more if they wouldn't fit otherwise.</summary>
+    const float HeadWidth = 52, HeadsApart = 42;
+
     static readonly SKColor red = new(0xFFA93A28), brown = new(0xFF8A5722), pale = new(0xFF938775);
 
     ItemList AreaItemList = null!;
@@ -62,10 +65,10 @@ public abstract class PanelAreas : PanelBuilding
     {
         var people = new List<int>();
         Buildings.GetWorkers(Building.ID, people);
-        AreaItemList.Show(GetAreas(), (cell, area) => Fill(cell, area, people.Where(id => GetAreaOf(id) == area.ID)));
+        AreaItemList.Show(GetAreas(), (cell, area) => Fill(cell, area, people.FindAll(id => GetAreaOf(id) == area.ID)));
     }
 
-    void Fill(Part cell, Area area, IEnumerable<int> people)
+    void Fill(Part cell, Area area, List<int> people)
     {
         cell["Picture"].Sprite = "front_" + area.Front;
         cell["Name"].Text = area.Name;
@@ -74,6 +77,8 @@ public abstract class PanelAreas : PanelBuilding
         cell["Mark"].Active = area.IsChosen;
         var heads = cell["Workers"].ItemList;
         heads.Init();
+        float apart = Math.Min(HeadsApart, (heads.Rect.Width - HeadWidth) / Math.Max(1, people.Count - 1));
+        heads.Node.Get<Row>()!.Spacing = new(apart - HeadWidth);
         heads.Show(people, static (head, id) => head.Sprite = CharacterImageItem.GetPicture(People.GetChrByID(id), head: true));
         var finds = cell["Finds"].ItemList;
         finds.Init();

@@ -14,6 +14,7 @@ public sealed partial class PanelMainHall : PanelBuilding
     protected override void Fill()
     {
         welcomed = null;
+        selectedChrID = OwnSchool.GetEnrollList().FirstOrDefault(-1);
         ShowCandidates();
         ShowSchools();
         ChooseWhatWaits();

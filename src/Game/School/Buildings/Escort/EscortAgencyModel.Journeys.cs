@@ -124,7 +124,7 @@ public sealed partial class EscortAgencyModel
         Buildings.AddRecord(buildingID, news + pay + fame);
         Chronicle.AddRecord(RecordType.School, news + story + pay + fame);
         if (GlobalUserSettingManager.Setting.ShowEscortAgencyPrompt)
-            GlobalManager.Panels.Open(Panel.Homecoming, new Homecoming(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
+            Notices.Welcome(new(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
                 money > 0 ? [new(Items.ItemInfoMap[Items.GameData.MoneyID], money)] : [], money < 0 ? pay + fame : fame));
     }
 }

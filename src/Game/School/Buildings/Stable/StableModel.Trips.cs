@@ -184,7 +184,12 @@ public sealed partial class StableModel
                 Items.AddInventoryItem(thing, thing.Amount);
         Items.AddMoney(Math.Max(0, trip.Wallet), showMsg: false);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
-        GlobalManager.Panels.Open(Panel.Homecoming, new Homecoming(member, "horse", news, trip.Stories, finds,
-            trip.Wallet > 0 ? Texts.FormatTextID("Stable.Left", Items.GetMoneyText(trip.Wallet)) : ""));
+        var told = new Homecoming(member, "horse", news, trip.Stories, finds,
+            trip.Wallet > 0 ? Texts.FormatTextID("Stable.Left", Items.GetMoneyText(trip.Wallet)) : "");
+        // Whom the player has called home himself he wants to hear.
+        if (trip.Reason is null)
+            GlobalManager.Panels.Open(Panel.Homecoming, told);
+        else
+            Notices.Welcome(told);
     }
 }

@@ -123,8 +123,7 @@ static class FeudTasks
             Items.HandOver(thing, 1, me.AIChr.Backpack);
             string why = me.Social.GetHatred(victim.AIChr.ID) > 0 ? "Theft.Spite" : me.AIEntity.GetMoney() < poor ? "Theft.Need" : "Theft.Habit";
             string told = Texts.FormatTextID("Theft.Party", other, name) + Texts.FormatNextLine(why, self);
-            Chronicle.AddRecord(RecordType.Travel, told);
-            GlobalManager.Panels.Ask(told, canRefuse: false, static _ => { });
+            Chronicle.Announce(RecordType.Travel, told);
             return true;
         }
         me.Tell("Lives.Steals", self, other, name);

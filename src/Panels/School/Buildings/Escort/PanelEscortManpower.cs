@@ -27,7 +27,7 @@ public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
         DemandText.Text = Texts.GetText(isHiring ? "Escort.AtTheDoor" : "Escort.WhoGoes");
         StockText.Text = Texts.FormatTextID("Escort.Stock", agency.TotalManPower, agency.FreeManPower);
         Container["ConfirmBtn"].Caption = Texts.GetText(isHiring ? "Escort.Come" : "Escort.Go");
-        Ground.Sprite = $"scene_home_{Time.Season.ToString().ToLowerInvariant()}";
+        Ground.Sprite = "scene_home" + RegionLook.InSeason;
         House.Sprite = "front_escort";
         Icon.Sprite = "icon_rope";
         Ask(isHiring

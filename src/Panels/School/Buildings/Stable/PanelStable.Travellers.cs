@@ -31,7 +31,7 @@ public sealed partial class PanelStable
                 ShowTravellers();
             });
         });
-        Container["FreeText"].Text = Texts.FormatTextID(Stables.FreeHorses > 0 ? "Stable.Free" : "Stable.NoneFree",
+        Container["FreeText"].Text = Texts.FormatTextID(Stables.FreeHorses > 0 ? "Stable.Free" : Books.ManPower > 0 ? "Stable.NoneFree" : "Stable.NoHorses",
             Texts.GetChineseAmount(Stables.FreeHorses));
         ShowCurrent();
     }
@@ -47,6 +47,7 @@ public sealed partial class PanelStable
         var trip = Stables.GetWorkData(curChrID);
         foreach (string part in (ReadOnlySpan<string>)["Road", "Away", "WorkDataRoot", "UnScheduleBtn"])
             Container[part].Active = trip is not null;
+        Container["NobodyAway"].Active = trip is null;
         if (trip is null)
         {
             Container["Gate"].Active = true;

@@ -26,7 +26,9 @@ public sealed partial class PanelStable : PanelBuilding
 
     protected override void Fill()
     {
-        Container["Room"].Sprite = "room_stable-empty";
+        Container["Room"].Sprite = "room_stable-empty" + RegionLook.Outside;
+        Container["Land"].Sprite = "scene_mountain" + RegionLook.InSeason;
+        Container["GatePicture"].Sprite = RegionLook.GetGate(light: "");
         Workers.Node.Active = false;
         Listen(Events.Stable.UpdateStableInfo, ShowStable);
         Listen(Events.Stable.UpdateWorker, ShowTraveller);
@@ -51,7 +53,7 @@ public sealed partial class PanelStable : PanelBuilding
         Container["AddManPowerBtn"].AllowWhile(static () => Books.ManPower >= Stables.GameData.MaxManPower ? Texts.GetText("Stable.Full")
             : Items.Money < Stables.GameData.ManPowerPrice ? Texts.GetText("Stable.TooPoorToBuy")
             : null);
-        Container["ScheduleBtn"].Allow(Stables.FreeHorses > 0 ? null : "Stable.AllOut");
+        Container["ScheduleBtn"].Allow(Stables.FreeHorses > 0 ? null : Books.ManPower > 0 ? "Stable.AllOut" : "Stable.NoHorses");
         Money.Show(((string, int, int)[])
         [
             ("Stable.Income", Books.IncomeToday, Books.IncomeYesterday), ("Stable.Expend", Books.ExpendToday, Books.ExpendYesterday),

@@ -32,6 +32,8 @@ public sealed class PanelStablePrepare : PanelBase<int>
         isLeaving = false;
         var member = People.GetChrByID(curChrID)!;
         ((RectNode)Ride).Position = start;
+        Container["Land"].Sprite = "scene_mountain" + RegionLook.InSeason;
+        Container["Yard"].Sprite = "front_stable" + RegionLook.SnowOn(RegionLook.Gate);
         Container["Rider"].Sprite = CharacterImageItem.GetFigure(member, "wave");
         Container["ChrText"].Text = member.GetGroupOrName();
         foodMap.Clear();

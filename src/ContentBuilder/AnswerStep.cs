@@ -1,0 +1,79 @@
+using System.Text.RegularExpressions;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>
+/// Checks what follows an answer. Nothing is taken that the player can't be asked for before he gives it: <see cref="Price"/>
+/// reads it out of the scripts, so it has to stand where it can be read. And nothing is told before it can have happened.
+/// </summary>
+static partial class AnswerStep
+{
+    public static void Run(Build build)
+    {
+        CheckQuests(build);
+        foreach (var trigger in Triggers.GetAllTriggers())
+        {
+            bool isAnswer = trigger.Events.Exists(static e => e.FuncType == nameof(CustomFunctionType.DialogClickEvent));
+            foreach (var (key, line) in trigger.LanguageData?.Map ?? [])
+                if (FindFault(line, isAnswer) is { } untimely)
+                    build.AddProblem("Trigger/Triggers", $"{trigger.ID}.Texts.{key}", untimely);
+            if (!isAnswer && !trigger.Events.Exists(static e => e.FuncType == nameof(CustomFunctionType.QuestEvent)))
+                continue;
+            var settled = new HashSet<string>();
+            for (int i = 0; i < trigger.Actions.Count; i++)
+                if (FindFault(trigger.Actions[i], settled, isCertain: true) is { } fault)
+                    build.AddProblem("Trigger/Triggers", $"{trigger.ID}.mActions[{i}]", fault);
+        }
+    }
+
+    /// <summary>The stages that come with an answer and what follows them by itself: meanwhile the clock stands.</summary>
+    static void CheckQuests(Build build)
+    {
+        foreach (var (id, quest) in Quests.QuestInfos)
+        {
+            var stages = quest.QuestStageMap;
+            var led = stages.Values.SelectMany(static stage => (stage.Options ?? []).Select(static option => option.LinkStage).Append(stage.NextStage))
+                .ToHashSet();
+            foreach (var (number, stage) in stages)
+                if (led.Contains(number) && stage.MessageList.Exists(line => OtherDay().IsMatch(quest.GetStageText(number, line.TextID))))
+                    build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}", "it tells of another day, but no time has passed since the answer");
+        }
+    }
+
+    static string? FindFault(string line, bool isAnswer)
+    {
+        bool isLater = ScriptTexts.TakeNights(ref line) > 0;
+        return isLater && !isAnswer ? "only what comes of an answer can be told later"
+            : isAnswer && !isLater && OtherDay().IsMatch(line) ? "it tells of another day: with [Later=1] in front it comes after a night"
+            : null;
+    }
+
+    /// <param name="settled">Variables that the answer itself has set: before it they keep something else.</param>
+    static string? FindFault(CustomFunction call, HashSet<string> settled, bool isCertain)
+    {
+        string name = call.FuncType ?? "";
+        if (Takes(name))
+            return !Price.Reads(name) ? $"nobody can be asked beforehand for what {name} takes: take things of one kind"
+                : !isCertain ? $"{name} hangs on chance, or happens to several, so nobody can be asked for it: let it be lost instead"
+                : Mentions(call, arg => arg.ValueType == FunctionValueType.Variable && settled.Contains(arg.StringValue!))
+                    ? $"{name} takes what the answer has just worked out, so nobody can be asked for it: take it first"
+                : null;
+        if (name.StartsWith("Set", StringComparison.Ordinal) && call.GetArg(0) is { ValueType: FunctionValueType.String } variable)
+            settled.Add(variable.StringValue!);
+        isCertain &= Price.Reads(name) && !call.ArgList.Exists(static arg => arg.ParamIndex == 0 && IsChance(arg));
+        return call.ArgList.Select(arg => arg.FunctionValue is { } inner ? FindFault(inner, settled, isCertain) : null)
+            .FirstOrDefault(static fault => fault is not null);
+    }
+
+    static bool Takes(string function) => function.StartsWith("Consum", StringComparison.Ordinal)
+        || function.StartsWith("RemoveInventoryItem", StringComparison.Ordinal)
+        || function.StartsWith("RemoveBackpackItem", StringComparison.Ordinal);
+
+    static bool IsChance(FunctionArg arg) => arg.FunctionValue is { } call && (call.FuncType == "Random" || call.ArgList.Exists(IsChance));
+
+    static bool Mentions(CustomFunction call, Predicate<FunctionArg> what) =>
+        call.ArgList.Exists(arg => what(arg) || arg.FunctionValue is { } inner && Mentions(inner, what));
+
+    [GeneratedRegex("第[二三四五六七八九十]+天|次日|隔天|天亮[，。时]|当晚")]
+    private static partial Regex OtherDay();
+}

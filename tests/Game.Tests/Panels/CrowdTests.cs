@@ -1,0 +1,64 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+/// <summary>Whom the party sees around it.</summary>
+public sealed class CrowdTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly List<MapEntityData> strangers = [];
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>A market full of people, each in his place.</summary>
+    Node FillMarket()
+    {
+        WholeGame.Found();
+        var panel = UI.Open(Panel.Map, Paint.Colours)!;
+        Map.MoveTo("linjiang", "market");
+        Entities.CreateEntityData("town-0", 18, strangers);
+        foreach (var stranger in strangers)
+        {
+            stranger.SetTemporaryValue(EntityTempValue.PauseAI, 1);
+            Map.MoveEntity("linjiang", "market", stranger);
+        }
+        Pass(12);
+        return panel.Node;
+    }
+
+    static void Pass(float seconds)
+    {
+        for (float passed = 0; passed < seconds; passed += .05f)
+            Scene.Frame(.05f);
+    }
+
+    static IEnumerable<RegionPerson> Seen(Node node) => !node.Active ? []
+        : (node.Get<RegionPerson>() is { } person ? [person] : Array.Empty<RegionPerson>()).Concat(node.Children.ToArray().SelectMany(Seen));
+
+    [Fact]
+    public void WhoLeavesTheWorldWalksOffAndWhoFallsIsGone()
+    {
+        var market = FillMarket();
+        Entities.AddToDestructionList(strangers[0].ID, isDead: false);
+        Entities.AddToDestructionList(strangers[1].ID, isDead: true);
+        var place = Seen(market).Single(person => person.Entity == strangers[0]).At;
+        Pass(.1f);
+
+        Assert.Null(Entities.GetEntityData(strangers[0].ID));
+        Assert.NotEqual(place, Seen(market).Single(person => person.Entity == strangers[0]).At);
+        Assert.DoesNotContain(Seen(market), person => person.Entity == strangers[1]);
+        Pass(10);
+        Assert.DoesNotContain(Seen(market), person => person.Entity == strangers[0]);
+    }
+
+    [Fact]
+    public void NeighborsWearDifferentColours()
+    {
+        RegionPerson[] people = [.. Seen(FillMarket())];
+
+        Assert.True(people.Length > strangers.Count);
+        int alike = people.Count(one => one.Hue is not null && people.Any(other => other != one && other.Hue == one.Hue
+            && other.Spot.Row == one.Spot.Row && MathF.Abs(other.Spot.Feet.X - one.Spot.Feet.X) < 100));
+        Assert.InRange(alike, 0, 2);
+    }
+}

@@ -1,0 +1,121 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Stories;
+
+/// <summary>What an answer costs has to be there before it is given.</summary>
+public sealed class AnswerTests : IDisposable
+{
+    readonly WholeGame game = new();
+
+    public AnswerTests()
+    {
+        WholeGame.Found();
+        GlobalManager.Panels = new Busy();
+        Items.AddMoney(-Items.Money, showMsg: false);
+        foreach (string thing in Items.ItemInfoMap.Keys)
+            Items.ConsumeInventoryItemByInfoID(thing, Items.GetInventoryItemAmount(thing), exceptPoisoned: false);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("ask-letter", 0, "coin", 8)]
+    [InlineData("ask-firewood", 0, "wood", 8)]
+    [InlineData("thirty-bags", 2, "food-bun", 9)]
+    public void WhoHasntGotItCantGiveIt(string question, int answer, string thing, int price)
+    {
+        Tell(question);
+        Items.CreateItemInInventory("rice", 10, 0, showLog: false);
+        Items.CreateItemInInventory(thing, price - 1, 0, showLog: false);
+        Assert.NotNull(Refuse(answer));
+        Items.CreateItemInInventory(thing, 1, 0, showLog: false);
+        Assert.Null(Refuse(answer));
+    }
+
+    [Fact]
+    public void AQuestAsksForItsPriceToo()
+    {
+        Quests.SetQuestStage("ledger", 1);
+        var lines = Quests.Messages.Peek();
+        Items.AddMoney(59, showMsg: false);
+        Assert.NotNull(Quests.GetRefusals(lines)[1]);
+        Items.AddMoney(1, showMsg: false);
+        Assert.Null(Quests.GetRefusals(lines)[1]);
+        Assert.Null(Quests.GetRefusals(lines)[2]);
+    }
+
+    /// <summary>Whoever comes doesn't ask the poorest for what he hasn't got, whatever he answers.</summary>
+    [Fact]
+    public void SomebodyWithNothingAlwaysHasAnAnswer()
+    {
+        var stuck = new SortedSet<string>();
+        int asked = 0;
+        foreach (var trigger in Triggers.GetAllTriggers().Where(static trigger => trigger.Catalog is "Question" or "Guest").ToArray())
+        {
+            Quests.Dialogs.Clear();
+            using var context = Contexts.Lend();
+            // The year and the season don't matter here, only what is asked for.
+            if (trigger.Conditions.Where(static condition => condition.ArgList.Exists(IsStock)).All(condition => condition.Execute(context).BoolValue))
+                Triggers.ExecuteAction(trigger, context);
+            asked += Quests.Dialogs.Count;
+            foreach (var dialog in Quests.Dialogs)
+                if (dialog.ContentMap.Keys.All(answer => PriceOf(dialog, answer).WhyNot() is not null))
+                    stuck.Add(dialog.DialogID);
+        }
+        Assert.Empty(stuck);
+        Assert.InRange(asked, 100, 500);
+
+        static bool IsStock(FunctionArg arg) => arg.FunctionValue is { } call
+            && (call.FuncType is "GetMoney" or "GetOwnedItemAmount" || call.ArgList.Exists(IsStock));
+    }
+
+    [Fact]
+    public void AWaitingQuestionIsntAskedTwice()
+    {
+        Tell("ask-snore");
+        Tell("ask-snore");
+        Assert.Equal(3, Assert.Single(Quests.Dialogs).ContentMap.Count);
+    }
+
+    /// <summary>Also if the game was saved in between.</summary>
+    [Fact]
+    public void WhatComesOvernightIsToldInTheMorning()
+    {
+        Tell("ask-snore");
+        using (var context = Contexts.Lend())
+        {
+            context.SetObjectArg(ContextArgType.ClickedDialogID, Quests.Dialogs.Dequeue().DialogID);
+            context.SetIntArg(ContextArgType.ClickedButtonID, 2);
+            Triggers.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
+        }
+        const string told = "早上的钟敲了两遍";
+        Assert.False(Chronicle.Keeps(told));
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        TestGame.Live(2);
+        Assert.True(Chronicle.Keeps(told));
+        Assert.False(Chronicle.Keeps("[Later"));
+    }
+
+    static void Tell(string question)
+    {
+        using var context = Contexts.Lend();
+        Triggers.ExecuteAction(Triggers.GetTrigger(question)!, context);
+    }
+
+    static string? Refuse(int answer) => QuestModel.GetRefusals(Quests.Dialogs.Peek())[answer];
+
+    static Price PriceOf(DialogData dialog, int answer)
+    {
+        using var context = Contexts.Lend();
+        context.SetObjectArg(ContextArgType.ClickedDialogID, dialog.DialogID);
+        context.SetIntArg(ContextArgType.ClickedButtonID, answer);
+        return new Price().After(CustomFunctionType.DialogClickEvent, context);
+    }
+
+    /// <summary>The player has something open, so that questions wait.</summary>
+    sealed class Busy : PanelHost
+    {
+        public override bool CanInterrupt => false;
+    }
+}
