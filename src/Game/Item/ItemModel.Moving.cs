@@ -11,6 +11,29 @@ public sealed partial class ItemModel
         && (!HasQuality(info) || a.GetBaseProperty(ItemProperty.Quality) == b.GetBaseProperty(ItemProperty.Quality))
         && (a.ContainPoison is { } poison ? b.ContainPoison is { } other && poison.IsSame(other) : b.ContainPoison is null);
 
+    /// <summary>Nobody who looks at both can tell one from the other, though they may be no stack.</summary>
+    static bool AreAlike(ItemData a, ItemData b) =>
+        CanMerge(a, b) && IsPlain(a) && IsPlain(b)
+        && a.GetBaseProperty(ItemProperty.Value) == b.GetBaseProperty(ItemProperty.Value)
+        && a.GetBaseProperty(ItemProperty.Durability) == b.GetBaseProperty(ItemProperty.Durability)
+        && a.GetBaseProperty(ItemProperty.MaxDurability) == b.GetBaseProperty(ItemProperty.MaxDurability);
+
+    static bool IsPlain(ItemData item) => item is
+    {
+        RandomPropertyList: null or [], EnchaseList: null or [], CustomStringValues: null or { Count: 0 }, CustomIntValues: null or { Count: 0 },
+    };
+
+    /// <summary>The things in their order, those that are alike together.</summary>
+    public static void GroupAlike(IEnumerable<ItemData> things, List<List<ItemData>> groups)
+    {
+        groups.Clear();
+        foreach (var item in things)
+            if (groups.Find(group => AreAlike(group[0], item)) is { } alike)
+                alike.Add(item);
+            else
+                groups.Add([item]);
+    }
+
     static bool CanMerge(ItemInfo info, int quality, ItemData stack) =>
         stack.InfoID == info.ID
         && stack is { ContainPoison: null, SelfMadeData: null }

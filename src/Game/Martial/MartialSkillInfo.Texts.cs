@@ -53,11 +53,17 @@ public sealed partial class MartialSkillInfo
     /// <summary>A line for each bottleneck that asks for something.</summary>
     public string GetChokepointText() => string.Join('\n',
         from choke in ChokepointInfos ?? []
-        let channels = string.Join("、", (choke.RelyChannels ?? []).Select(id => Channels.GetChannelInfo(id)?.Name))
-        let wanted = (choke.PropertyRequirements ?? []).Select(requirement => requirement.GetText())
-        let all = string.Join("，", channels.Length > 0 ? wanted.Prepend(channels) : wanted)
+        let all = TellNeeds(choke)
         where all.Length > 0
         select Texts.FormatTextID("Skill.Bottleneck", choke.MaxLevel, all));
+
+    /// <summary>Which channels have to be open for it, and what else it asks for.</summary>
+    internal static string TellNeeds(MartialChokepointInfo choke)
+    {
+        string channels = string.Join("、", (choke.RelyChannels ?? []).Select(static id => Channels.GetChannelInfo(id)?.Name));
+        var wanted = (choke.PropertyRequirements ?? []).Select(static requirement => requirement.GetText());
+        return string.Join("，", channels.Length > 0 ? wanted.Prepend(channels) : wanted);
+    }
 
     internal LanguageData? MoveTexts(int movesID) => Words.ChildMap?.GetValueOrDefault(movesID.ToString());
 

@@ -44,6 +44,20 @@ public sealed class DealPan(Func<ItemData, bool> accept, Func<ItemData, int> pri
             amounts.Remove(item.ID);
     }
 
+    /// <summary>The same with things that are all alike.</summary>
+    public void Add(List<ItemData> alike, int amount)
+    {
+        foreach (var item in alike)
+        {
+            int before = GetAmount(item);
+            Add(item, amount);
+            amount -= GetAmount(item) - before;
+        }
+    }
+
+    /// <summary>So many of them don't lie here yet.</summary>
+    public int CountLeft(List<ItemData> alike) => alike.Sum(item => item.Amount - GetAmount(item));
+
     public void Clear() => amounts.Clear();
 }
 

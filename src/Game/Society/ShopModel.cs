@@ -76,6 +76,17 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
             .OrderByDescending(static shop => shop.Price).DistinctBy(static shop => shop.Place);
     }
 
+    /// <summary>What such a shop may have, in the nearest city and on its good days.</summary>
+    public IEnumerable<(string Place, ItemInfo Thing)> FindSellers(Predicate<ItemInfo> isWanted)
+    {
+        var city = Map.GetMapInfo(Map.GameData.StartLocationID)!;
+        foreach (var keeper in Entities.GetMapEntities(city.ID))
+            if (GetShopInfo(keeper.InfoID) is { } info)
+                foreach (var goods in info.UseTemplate && GetTemplate(info) is { } template ? info.GoodsList.Concat(template.GoodsList) : info.GoodsList)
+                    if (Items.TryGetItemInfo(goods.InfoID, out var thing) && isWanted(thing))
+                        yield return (city.GetRegionName(keeper.RegionID), thing);
+    }
+
     public static float CalcContactFactor(int contactLevel) =>
         LeastContact + Math.Max(0, contactLevel / KnowledgeSkillData.LevelsPerStep - PlainSteps) * ContactStep;
 

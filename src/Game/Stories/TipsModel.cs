@@ -199,7 +199,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
                 && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool && Items.GetInventoryItemAmount(tool) == 0,
             TipType.ChrIdle => work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false },
             TipType.MaxZhenqi => Channels.GetChannelRootData(member.ID)?.Zhenqi >= People.GameData.MaxZhenqi,
-            TipType.UnusedPotential => member.Potential >= MuchPotential && member.GetOwnPractice() is not null,
+            TipType.UnusedPotential => member.Potential >= MuchPotential,
             _ => false,
         };
     }

@@ -54,6 +54,8 @@ public sealed class TipsUI : Component, IPanelPart
         TipItemList.Show(Notices.Live, (cell, tip) =>
         {
             cell["Content"].Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).OfType<string>().Distinct()])
+                : tip.Type == TipType.UnusedPotential && tip.ChrIDList.Select(People.GetChrByID).OfType<Character>().All(NextSkill.IsWantedBy)
+                    ? Texts.FormatTextID("Tip.AllMastered", tip.Amount)
                 : tip.GetText();
             cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
             string explanation = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>()) + Explain(tip);
@@ -93,6 +95,7 @@ public sealed class TipsUI : Component, IPanelPart
         {
             TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
             TipType.ChrInjury => '\n' + Texts.GetText("Tip.HowToHeal"),
+            TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
             TipType.MaxZhenqi => '\n' + Texts.GetText("Tip.WhereQiGoes"),
             TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",
@@ -104,6 +107,14 @@ public sealed class TipsUI : Component, IPanelPart
             TipType.FoodUseUp or TipType.FoodLack => TellWayOut(),
             _ => "",
         };
+    }
+
+    /// <summary>What helps the first of them, the leader before all others, helps most.</summary>
+    static string TellNextSkill(List<int> people)
+    {
+        var master = people.Select(People.GetChrByID).OfType<Character>().Where(NextSkill.IsWantedBy)
+            .OrderByDescending(static member => member.IsLeader).FirstOrDefault();
+        return master is null ? "" : '\n' + string.Join('\n', new NextSkill(master).Tell().Prepend(Texts.FormatTextID("Next.Mastered", master.Name)));
     }
 
     static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment

@@ -28,8 +28,8 @@ public sealed class PanelTrade : PanelBase<string>
             else
                 Items.GetBackpackItemDataListByType(null, found);
             found.RemoveAll(static item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable));
-        }, item => ShowMenu(item, deal.Given), Weigh);
-        Shop.Init(found => found.AddRange(shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), item => ShowMenu(item, deal.Taken), Weigh);
+        }, alike => ShowMenu(alike, deal.Given), Weigh);
+        Shop.Init(found => found.AddRange(shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), alike => ShowMenu(alike, deal.Taken), Weigh);
         Container["CloseBtn"].SetButtonOnClick(Close);
         Menu.Init();
         Container["CancelTradeBtn"].SetButtonOnClick(PutBack);
@@ -114,18 +114,19 @@ public sealed class PanelTrade : PanelBase<string>
         Shop.Hang(higher);
     }
 
-    void ShowMenu(ItemData item, DealPan pan)
+    void ShowMenu(List<ItemData> alike, DealPan pan)
     {
+        var item = alike[0];
         if (!pan.Accepts(item))
         {
             Says.Text = Texts.GetText("Trade.OnlySells");
             return;
         }
-        int left = item.Amount - pan.GetAmount(item);
+        int left = pan.CountLeft(alike);
         string deed = pan == deal.Taken ? "Trade.Buy" : "Trade.Sell";
-        Menu.Open(item, left, (deed + "Some", left == 1 ? deed : deed + "All"), (item, amount) =>
+        Menu.Open(item, left, (deed + "Some", left == 1 ? deed : deed + "All"), (_, amount) =>
         {
-            pan.Add(item, amount);
+            pan.Add(alike, amount);
             (pan == deal.Taken ? Shop : Own).Fill();
             Weigh();
         }, amount => Money((long)amount * pan.GetPrice(item)));

@@ -7,8 +7,8 @@ public sealed class TradeSide : Component, IPanelPart
 {
     const int InRow = 3;
 
-    readonly List<ItemData> found = [], shown = [];
-    readonly List<(ItemData Item, int Amount)> laid = [];
+    readonly List<ItemData> found = [];
+    readonly List<List<ItemData>> shown = [], laid = [];
     readonly List<ItemType?> kinds = [null];
     ItemList Goods = null!, Laid = null!;
     Dropdown Kind = null!;
@@ -16,14 +16,14 @@ public sealed class TradeSide : Component, IPanelPart
     Node None = null!, Pan = null!;
     Vector2 panPlace, laidPlace;
     Action<List<ItemData>> source = null!;
-    Action<ItemData> choose = null!;
+    Action<List<ItemData>> choose = null!;
     Action changed = null!;
     DealPan pan = null!;
 
     /// <param name="source">Adds all things that lie on this side.</param>
-    /// <param name="choose">Hears which thing was clicked.</param>
+    /// <param name="choose">Hears which thing was clicked, with all that are like it.</param>
     /// <param name="changed">Something was put onto the pan or taken off.</param>
-    public void Init(Action<List<ItemData>> source, Action<ItemData> choose, Action changed)
+    public void Init(Action<List<ItemData>> source, Action<List<ItemData>> choose, Action changed)
     {
         this.source = source;
         this.choose = choose;
@@ -38,9 +38,9 @@ public sealed class TradeSide : Component, IPanelPart
         Part.Of(Node)["AllBtn"].SetButtonOnClick(() =>
         {
             // What he has no use for goes for next to nothing, so it is only given away one by one.
-            foreach (var item in shown)
-                if (!pan.IsOdd(item))
-                    pan.Add(item, item.Amount);
+            foreach (var alike in shown)
+                if (!pan.IsOdd(alike[0]))
+                    pan.Add(alike, int.MaxValue);
             Fill();
             changed();
         });
@@ -56,13 +56,9 @@ public sealed class TradeSide : Component, IPanelPart
     public void Fill(bool fromStart = false)
     {
         found.Clear();
-        shown.Clear();
-        laid.Clear();
         source(found);
-        foreach (var item in found)
-            if (item.Amount > pan.GetAmount(item) && (kinds[Kind.Value] is not { } kind || item.Info!.Type == kind))
-                shown.Add(item);
-        laid.AddRange(pan.Things);
+        ItemModel.GroupAlike(found.Where(item => item.Amount > pan.GetAmount(item) && (kinds[Kind.Value] is not { } kind || item.Info!.Type == kind)), shown);
+        ItemModel.GroupAlike(pan.Things.Select(static thing => thing.Item), laid);
         None.Active = shown.Count == 0;
         Goods.SetDynamicTotalCount(shown.Count, fromStart);
         // A single row lies on the pan, not in the air above it.
@@ -84,12 +80,13 @@ public sealed class TradeSide : Component, IPanelPart
         if (index >= shown.Count)
             return;
         var cell = Part.Of(node);
-        var item = shown[index];
+        var alike = shown[index];
+        var item = alike[0];
         cell.ShowThing(item);
         string price = Items.GetMoneyText(pan.GetPrice(item));
         cell["Price"].Text = !pan.Accepts(item) ? Texts.GetText("Thing.NotForSale") : pan.IsOdd(item) ? Texts.FormatTextID("Trade.NoUse", price) : price;
-        cell["Amount"].Text = $"×{item.Amount - pan.GetAmount(item)}";
-        cell.SetButtonOnClick(() => choose(item));
+        cell["Amount"].Text = $"×{pan.CountLeft(alike)}";
+        cell.SetButtonOnClick(() => choose(alike));
     }
 
     void FillLaid(Node node, int index)
@@ -97,12 +94,12 @@ public sealed class TradeSide : Component, IPanelPart
         if (index >= laid.Count)
             return;
         var cell = Part.Of(node);
-        var (item, amount) = laid[index];
-        cell.ShowThing(item);
-        cell["Amount"].Text = $"×{amount}";
+        var alike = laid[index];
+        cell.ShowThing(alike[0]);
+        cell["Amount"].Text = $"×{alike.Sum(pan.GetAmount)}";
         cell.SetButtonOnClick(() =>
         {
-            pan.Add(item, -amount);
+            pan.Add(alike, -int.MaxValue);
             Fill();
             changed();
         });

@@ -36,9 +36,9 @@ public sealed class EstateTests
         Assert.Equal(before, Estate());
     }
 
-    /// <summary>Wheat that the snow would catch makes room for greens, and comes back in spring.</summary>
+    /// <summary>Wheat that the snow would catch makes room for greens, and comes back in spring; so does wheat without seeds.</summary>
     [Fact]
-    public void NothingIsSownThatWouldFreeze()
+    public void AFieldIsSownWithWhateverWillRipen()
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -50,6 +50,10 @@ public sealed class EstateTests
         // What is found out about farming brings it in before the snow.
         Research.CompleteAll();
         Assert.Equal("flour", SownOn(81));
+        // Without its seeds other seed does, until there are some again.
+        string seed = field.Chosen.SeedID;
+        Items.ConsumeInventoryItemByInfoID(seed, Items.GetInventoryItemAmount(seed), exceptPoisoned: true);
+        Assert.Equal("greens", SownOn(81));
 
         string SownOn(int day)
         {

@@ -72,6 +72,22 @@ public sealed class StudyTests
         Assert.Equal(learns, leader.GetKnowledgeData("literacy") is { Lvl: > 1 } or { Exp: > 0 });
     }
 
+    /// <summary>A book has three lines to read out, and the road is long.</summary>
+    [Fact]
+    public void NobodyRecitesALineTwiceInAWeek()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Lore.CollectKnowledgeSkillBook(Lore.GetKnowledgeInfoByID("literacy")!.KnowledgeBooks[0].InfoID);
+        People.GetLeader()!.SetLearningKnowledgeID("literacy");
+        Map.MoveTo("linjiang", "inn");
+        var heard = new List<string>();
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => heard.Add(text));
+        TestGame.Live(5);
+        string[] lines = ["米面油盐", "人字两笔", "门里有口"];
+        Assert.All(lines, line => Assert.Single(heard, text => text.Contains(line, StringComparison.Ordinal)));
+    }
+
     /// <summary>Everybody but the leader does nothing but write.</summary>
     static (int Room, Character[] Members) Scribes(int level, int literacy)
     {

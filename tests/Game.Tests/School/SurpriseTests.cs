@@ -61,7 +61,7 @@ public sealed class SurpriseTests
         foreach (var member in Members)
             Timetable.GetScheduleData(member.ID)?.Set(DispatchType.Cultivate, false);
         var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.CanGrowIn(Season.Spring));
-        foreach (string used in Clinics.GameData.MedicineEffectValueMap.Keys.Append(crop.SeedID))
+        foreach (string used in Clinics.GameData.MedicineEffectValueMap.Keys.Concat(Farms.GameData.CropInfoMap.Values.Select(static crop => crop.SeedID)))
             Items.ConsumeInventoryItemByInfoID(used, Items.GetInventoryItemAmount(used), exceptPoisoned: true);
         TestGame.RunUntil(static () => Time.GameDateTime.Hours == 7);
         Assert.DoesNotContain(Notices.Live, live => live.Type == tip);

@@ -79,6 +79,24 @@ public sealed class ShopTests : IDisposable
             .GroupBy(item => item.InfoID).ToDictionary(kind => kind.Key, kind => kind.Sum(item => item.Amount)), StringComparer.Ordinal);
     }
 
+    /// <summary>Ropes don't stack, but nobody cares which of them he sells: only the worn one is another thing.</summary>
+    [Fact]
+    public void ThingsThatAreAlikeAreDealtWithTogether()
+    {
+        Items.CreateItemInBackpack("tool-rope", 11, 0, showMsg: false);
+        Backpack()[4].SetProperty(ItemProperty.Durability, 1);
+        var groups = new List<List<ItemData>>();
+        ItemModel.GroupAlike(Backpack(), groups);
+        Assert.Equal([10, 1], groups.Select(static alike => alike.Count));
+
+        var deal = new Deal(Shops.GetShopInfo(Grocer)!, Shops.GetShopData(Grocer)!);
+        deal.Given.Add(groups[0], 7);
+        deal.Given.Add(groups[0], -3);
+        Assert.Equal(6, deal.Given.CountLeft(groups[0]));
+        Assert.True(deal.Close());
+        Assert.Equal(7, Backpack().Count);
+    }
+
     static List<ItemData> Backpack()
     {
         var found = new List<ItemData>();

@@ -73,7 +73,7 @@ public sealed class CropData
 {
     public const int None = -1;
 
-    /// <summary>What was chosen for the field, and what stands there until that would ripen again.</summary>
+    /// <summary>What was chosen for the field, and what stands there until that can be sown again.</summary>
     public int CropType, StandIn = None;
 
     public int ChrID = None, EventType = None, NextRandomEventCheckTime, Harvest;

@@ -132,7 +132,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     }
 
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
-    public int CountBare() => GameData.CropInfoMap.Values.Any(static crop => crop.Ripens && HasSeeds(crop))
+    public int CountBare() => GameData.CropInfoMap.Values.Any(CanSow)
         ? UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop is null)) : 0;
 
     /// <summary>It is too cold for them.</summary>
@@ -152,11 +152,11 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         crop.Status is CropState.Seeding or CropState.Ripe || crop is { Status: CropState.Growing, EventType: not CropData.None }
         || crop.Status == CropState.WaitSeeding && FindNext(crop) is not null;
 
-    /// <summary>What was chosen for the field; when the cold would catch it, the first that ripens all the same. Null without seeds.</summary>
-    static CropInfo? FindNext(CropData crop) => crop.Chosen.Ripens ? HasSeeds(crop.Chosen) ? crop.Chosen : null
-        : Instance.GameData.CropInfoMap.Values.FirstOrDefault(static other => other.Ripens && HasSeeds(other));
+    /// <summary>What was chosen for the field; when the cold would catch it or its seeds are gone, the first that will do. Null if there is none.</summary>
+    static CropInfo? FindNext(CropData crop) =>
+        CanSow(crop.Chosen) ? crop.Chosen : Instance.GameData.CropInfoMap.Values.FirstOrDefault(CanSow);
 
-    static bool HasSeeds(CropInfo crop) => Items.GetInventoryItemAmount(crop.SeedID, exceptPoisonedItem: true) > 0;
+    static bool CanSow(CropInfo crop) => crop.Ripens && Items.GetInventoryItemAmount(crop.SeedID, exceptPoisonedItem: true) > 0;
 
     static int? FindFarm(Character member) =>
         Buildings.FindPlace(BuildingType.Farm, member, static (farm, who) => (Instance.FieldOf(farm, who.ID) ?? Instance.FindField(farm)) is not null);

@@ -102,7 +102,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         (bool IsRested, float Score) most = default;
         foreach (var line in GetFitting(speaker, topics))
         {
-            int rest = GetRest(line);
+            int rest = GetRest(line.ID);
             var score = (rest >= MostRest, line.Points * Math.Min(rest, MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f));
             if (score.CompareTo(most) > 0)
             {
@@ -113,6 +113,15 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         if (best is not null)
             UserData.HeardMap[best.ID] = Time.Today;
         return best;
+    }
+
+    /// <summary>Somebody is about to say these words. False if the player has heard them this week.</summary>
+    public bool TryHear(string words)
+    {
+        if (GetRest(words) <= Week)
+            return false;
+        UserData.HeardMap[words] = Time.Today;
+        return true;
     }
 
     public bool HasNews(CharacterEntity speaker, params ReadOnlySpan<string> topics) => GetFitting(speaker, topics).Count > 0;
@@ -156,7 +165,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in GameData.Lines)
             if (topics.Contains(line.Say)
-                && GetRest(line) > (line.Say switch { Welcoming => Year, Chat => ThreeSeasons, _ => Week })
+                && GetRest(line.ID) > (line.Say switch { Welcoming => Year, Chat => ThreeSeasons, _ => Week })
                 && line.Fits(situation)
                 && (named is null || line.Names(named)))
                 fitting.Add(line);
@@ -164,5 +173,5 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     }
 
     /// <summary>Days since the player heard it last.</summary>
-    int GetRest(TalkLine line) => UserData.HeardMap.TryGetValue(line.ID, out int day) ? Time.Today - day : int.MaxValue;
+    int GetRest(string line) => UserData.HeardMap.TryGetValue(line, out int day) ? Time.Today - day : int.MaxValue;
 }

@@ -1,0 +1,40 @@
+namespace Songfeng.Game.Martial;
+
+/// <summary>Where somebody finds something new who can't get any better at what he knows.</summary>
+public sealed class NextSkill(Character who)
+{
+    /// <summary>Whoever is in seclusion is at it already.</summary>
+    public static bool IsWantedBy(Character who) => who.Work is { Schedule: not DispatchType.BreakThrough } && who.GetNextTrainMartialID() is null;
+
+    /// <summary>What there is at the moment, the nearest first.</summary>
+    public IEnumerable<string> Tell()
+    {
+        if (who.MartialSkills.Values.FirstOrDefault(skill => skill.Info is not null && who.IsStuck(skill)) is { } stuck)
+            yield return Texts.FormatTextID("Next.Bottleneck", stuck.Info!.GetName(),
+                MartialSkillInfo.TellNeeds(stuck.Info.GetChokepointInfo(stuck.Chokepoint)!));
+        if (Skills.CollectedSkills.FirstOrDefault(IsNew) is { } shelved)
+            yield return Texts.FormatTextID("Next.Shelf", Skills.GetSkillInfoByID(shelved)!.GetName());
+        if (Items.GetBooksToShelve().Find(book => IsNew(book.SelfMadeData?.RelateMartialID ?? book.Info!.ContainMartial)) is { } stored)
+            yield return Texts.FormatTextID("Next.Store", stored.GetName());
+        if (FindGift() is var (school, goods))
+            yield return Texts.FormatTextID(Lacking(school, goods) > 0 ? "Next.SchoolLater" : "Next.School", school.GetName(),
+                Items.ItemInfoMap[goods.ItemInfoID].GetName(), Math.Max(0, goods.RelationValue), goods.Price);
+        if (Shops.FindSellers(Teaches).FirstOrDefault() is { Thing: { } book, Place: var place })
+            yield return Texts.FormatTextID("Next.Shop", place, book.GetName());
+    }
+
+    /// <summary>Of what the great schools give for favours, whatever is nearest.</summary>
+    (AllianceInfo School, AllianceGoodsInfo Goods)? FindGift() => Factions.GetSchools()
+        .SelectMany(static school => school.GoodsInfoList, static (school, goods) => (School: school, Goods: goods))
+        .Where(offer => Teaches(Items.ItemInfoMap[offer.Goods.ItemInfoID]))
+        .OrderBy(static offer => Lacking(offer.School, offer.Goods))
+        .Select(static offer => ((AllianceInfo, AllianceGoodsInfo)?)offer).FirstOrDefault();
+
+    static int Lacking(AllianceInfo school, AllianceGoodsInfo goods) =>
+        Math.Max(0, goods.RelationValue - OwnSchool.GetAllianceRelation(school.ID)) + Math.Max(0, goods.Price - Factions.GetOwnFavor(school.ID));
+
+    bool Teaches(ItemInfo book) => !Skills.HasCollectMartial(book.ContainMartial) && IsNew(book.ContainMartial);
+
+    bool IsNew(string? skill) =>
+        Skills.GetSkillInfoByID(skill) is { ConversionFactor: > 0 } && !who.MartialSkills.ContainsKey(skill!) && who.CanLearnMartial(skill!);
+}
