@@ -150,6 +150,14 @@ static class LandFronts
             Line(c, "22,-18 31,-19", 2.4f, Red, 0, 0);
             Banner(c, 250, 180, sign == "" ? "寨" : sign, Night);
         }),
+        ["tent"] = new("", (c, sign, bare) => // the party's own, for a night
+        {
+            Yard(c, Grass, 250);
+            Tree(c, -196, 5);
+            Item(c, "tent", -34, -6, 216);
+            if (!bare)
+                OwnThings.Pot(c, 152, .9f);
+        }),
         ["ruin"] = new("", (c, sign, bare) =>
         {
             Yard(c, Hex("#B9B39A"));

@@ -285,6 +285,12 @@ static class TownPlaces
             Item(c, "tent", 36, -16, 54);
             Flag(c, 78, -10, 74, "寨", Hex("#3A342E"));
         },
+        ["tent"] = c =>
+        {
+            Ground(c, Hex("#A8AC80"), 112);
+            BareTree(c, 70, 2, .7f, 3);
+            Item(c, "tent", -16, -10, 88);
+        },
         ["carriage"] = c =>
         {
             Ground(c, Earth, 112);

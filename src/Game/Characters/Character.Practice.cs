@@ -85,6 +85,9 @@ public sealed partial class Character
         return null;
     }
 
+    /// <summary>Why there is nothing for him to practise: a bottleneck to be passed first, or he has come to the end of all that he knows.</summary>
+    public string GetStandstill() => Texts.GetText(MartialSkills.Values.Any(skill => skill.Info is not null && IsStuck(skill)) ? "Idle.Stuck" : "Idle.NoSkill");
+
     public void SetTrainingMartialID(string? martialID)
     {
         if (PlayerData is null)

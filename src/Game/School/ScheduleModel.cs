@@ -124,7 +124,7 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         if (last == DispatchType.Train && member.IsHungry)
             return Texts.GetText("Idle.Hungry");
         if (last == DispatchType.Train && member.GetNextTrainMartialID() is null)
-            return Texts.GetText("Idle.NoSkill");
+            return member.GetStandstill();
         if (GetRoom(last) is { } room)
         {
             if (Buildings.GetFinished(room.ID) is { Count: > 0 } rooms)

@@ -195,8 +195,8 @@ public sealed class MartialPage : SheetPage
         var told = here.Where(static group => group.Key is not null)
             .Select(group => Tell(Skills.GetSkillInfoByID(group.Key)!.GetName(), group))
             .Prepend(Texts.GetText("Sheet.Everybody.Ask"));
-        if (here[null].Any())
-            told = told.Append(Tell(Texts.GetText("Sheet.Everybody.Spent"), here[null]));
+        told = told.Concat(here[null].GroupBy(static member => member.Potential < 1 ? Texts.GetText("Sheet.Everybody.Spent") : member.GetStandstill())
+            .Select(static group => Tell(group.Key, group)));
         UI.Confirm(string.Join('\n', told), () =>
         {
             var able = FindMembersHere().Where(static member => member.GetOwnPractice() is not null)

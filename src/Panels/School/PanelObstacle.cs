@@ -22,7 +22,8 @@ public sealed class PanelObstacle : PanelSite<string>
                 .Select(Items.GetItemDataByID)
                 .OfType<ItemData>()
                 .Select(static thing => thing.GetColorlessName()).ToArray();
-            return things.Length == 0 ? lies?.GetDesc() ?? "" : Texts.FormatTextID("Site.Holds", lies!.GetDesc(), string.Join('、', things));
+            return things.Length == 0 ? Texts.FormatTextID("Site.Bare", lies?.GetDesc())
+                : Texts.FormatTextID("Site.Holds", lies!.GetDesc(), string.Join('、', things));
         }
     }
 

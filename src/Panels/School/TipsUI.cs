@@ -97,6 +97,9 @@ public sealed class TipsUI : Component, IPanelPart
             TipType.ChrInjury => '\n' + Texts.GetText("Tip.HowToHeal"),
             TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
+            TipType.MaxZhenqi => '\n' + Texts.GetText("Tip.WhereQiGoes"),
+            TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",
+                string.Join('、', Clinics.GameData.MedicineEffectValueMap.Keys.Select(static kind => Items.ItemInfoMap[kind].GetName()))),
             TipType.NoResearch => string.Join('\n', Research.GetWaiting()
                 .Select(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(), next.Missing, next.Amount))),
             TipType.MuchStone => Texts.GetText("Tip.WhatSells"),

@@ -77,6 +77,9 @@ public sealed partial class BuildingModel
         Map.GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.BuildingRegion) == true
         && GetBuildingByRegionID(mapID, regionID) is null && Obstacles.GetObstacleByRegionID(mapID, regionID) is null;
 
+    /// <summary>There is room at home for one more.</summary>
+    public bool HasFreeSite => Map.GetRegions(Home).Any(region => IsFree(Home, region.ID));
+
     public void FinishBuilding(BuildingData building)
     {
         if (building.IsFinished)

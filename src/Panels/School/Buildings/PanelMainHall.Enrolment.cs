@@ -92,9 +92,19 @@ partial class PanelMainHall
         Talents.Show(person);
         int beds = SchoolModel.CountFreeHouses();
         Container["Beds"].Text = beds > 0 ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience())
-            : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience()) : Texts.GetText(SchoolModel.CanHouse ? "Hall.NoBed" : "Hall.NoRoom");
+            : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience()) : GetWayToBed();
         Container["EnrollBtn"].Allow(beds > 0 ? null : "Join.NoHouse");
         Container["Beds"].Label.Color = beds == 0 ? chosenName : soft;
+    }
+
+    /// <summary>What the player does first so that there is a bed more.</summary>
+    static string GetWayToBed()
+    {
+        if (!SchoolModel.CanHouse)
+            return Research.GetRaising(Buildings.GetBuildingInfoByID(BuildingType.House)?.MaxCountTech) is { } research
+                ? Texts.FormatTextID("Hall.NoRoom", research.GetName()) : Texts.GetText("Hall.Full");
+        return !Buildings.HasFreeSite && Obstacles.GetAllObstacles() is [var obstacle, ..]
+            ? Texts.FormatTextID("Hall.NoSite", Entities.GetEntityData(obstacle.EntityID)?.GetName()) : Texts.GetText("Hall.NoBed");
     }
 
     static string GetPatience() => OwnSchool.DaysOfPatience is var days and > 1

@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 partial class PanelMainHall
 {
-    const int TrunkX = 18, FirstX = 142, FirstY = 66, GridX = 163, GridY = 104, TagWidth = 134, TagHeight = 54;
+    const int TrunkX = 18, FirstX = 99, FirstY = 66, GridX = 124, GridY = 104, TagWidth = 106, TagHeight = 54;
 
     const float BlossomSeconds = 1;
 
@@ -46,7 +46,7 @@ partial class PanelMainHall
             Fill(cell, research);
         });
         var tree = Tree.Content;
-        tree.Size = new(all.Max(static research => Place(research).X) + TagWidth, all.Max(static research => Place(research).Y) + TagHeight);
+        tree.Size = new(all.Max(static research => Place(research).X) + TagWidth / 2, all.Max(static research => Place(research).Y) + TagHeight);
         if (Container[ResearchPage].Active)
             Blossom();
         Choose(curResearchID);
