@@ -49,7 +49,7 @@ sealed class ChosenMove() : Figure("battle.choice", "ms", 1)
 }
 
 /// <summary>Everything that one blow sets off between two who have ten sources of effects each.</summary>
-sealed class LandedBlow() : Figure("battle.blow", "µs", 20)
+sealed class LandedBlow() : Figure("battle.blow", "µs", 10)
 {
     public override double Measure()
     {

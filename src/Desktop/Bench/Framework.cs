@@ -1,7 +1,7 @@
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>Something happens, and twenty listeners hear of it.</summary>
-sealed class BroadcastEvent() : Figure("event.broadcast", "ns", 200)
+sealed class BroadcastEvent() : Figure("event.broadcast", "ns", 100)
 {
     public override double Measure() => FrameworkSpeed.Broadcast().Nanoseconds;
 }
@@ -13,7 +13,7 @@ sealed class BroadcastMemory() : Figure("event.broadcast.memory", "bytes", 0)
 }
 
 /// <summary>A year of a new game at the fastest speed, without a window.</summary>
-sealed class PassedYear() : Figure("clock.year", "s", 6)
+sealed class PassedYear() : Figure("clock.year", "s", 5)
 {
     public override double Measure()
     {

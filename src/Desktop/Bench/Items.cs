@@ -31,7 +31,7 @@ sealed class LoadedItems() : Figure("items.load", "ms", 100)
 }
 
 /// <summary>How many of one kind there are: work, recipes and panels ask all the time.</summary>
-sealed class CountedItems() : Figure("items.count", "ns", 100)
+sealed class CountedItems() : Figure("items.count", "ns", 30)
 {
     const int Questions = 1_000_000;
 

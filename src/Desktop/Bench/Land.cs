@@ -37,7 +37,7 @@ static class CrowdedLand
     public static IModel[] Models => [.. Crowd.Models, Fixtures, Corpses, Entities];
 }
 
-sealed class LandQuarter() : Figure("land.quarter", "ms", 4)
+sealed class LandQuarter() : Figure("land.quarter", "ms", 1)
 {
     public override double Measure()
     {
@@ -46,7 +46,7 @@ sealed class LandQuarter() : Figure("land.quarter", "ms", 4)
     }
 }
 
-sealed class SavedLand() : Figure("land.save", "ms", 400)
+sealed class SavedLand() : Figure("land.save", "ms", 40)
 {
     public override double Measure()
     {
@@ -60,7 +60,7 @@ sealed class SavedLand() : Figure("land.save", "ms", 400)
     }
 }
 
-sealed class LoadedLand() : Figure("land.load", "ms", 400)
+sealed class LoadedLand() : Figure("land.load", "ms", 200)
 {
     public override double Measure()
     {
@@ -79,7 +79,7 @@ sealed class LoadedLand() : Figure("land.load", "ms", 400)
 }
 
 /// <summary>A frame while time runs fast.</summary>
-sealed class LandFrame() : Figure("land.frame", "ms", 2)
+sealed class LandFrame() : Figure("land.frame", "ms", .5)
 {
     public override double Measure() => Median(Frames());
 

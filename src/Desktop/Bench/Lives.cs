@@ -57,13 +57,13 @@ static class LivingLand
 }
 
 /// <summary>One of the ten groups acts. Nine times in ten it is quicker.</summary>
-sealed class LivesTick() : Figure("lives.tick", "ms", 4)
+sealed class LivesTick() : Figure("lives.tick", "ms", 1)
 {
     public override double Measure() => LivingLand.EachQuarter(() => Milliseconds(Minds.ActNextGroup));
 }
 
 /// <summary>A frame of that land.</summary>
-sealed class LivesFrame() : Figure("lives.frame", "ms", 2)
+sealed class LivesFrame() : Figure("lives.frame", "ms", .5)
 {
     public override double Measure() => Median(LivingLand.Frames());
 }

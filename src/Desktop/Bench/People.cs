@@ -24,7 +24,7 @@ static class Crowd
     public static IModel[] Models => [Items, States, Channels, People, Ties];
 }
 
-sealed class MadePeople() : Figure("people.make", "ms", 250)
+sealed class MadePeople() : Figure("people.make", "ms", 150)
 {
     public override double Measure()
     {
@@ -34,7 +34,7 @@ sealed class MadePeople() : Figure("people.make", "ms", 250)
     }
 }
 
-sealed class CountedStats() : Figure("people.stats", "µs", 30)
+sealed class CountedStats() : Figure("people.stats", "µs", 10)
 {
     public override double Measure()
     {
@@ -52,7 +52,7 @@ sealed class CountedStats() : Figure("people.stats", "µs", 30)
     }
 }
 
-sealed class SavedPeople() : Figure("people.save", "ms", 400)
+sealed class SavedPeople() : Figure("people.save", "ms", 100)
 {
     public override double Measure()
     {

@@ -15,7 +15,7 @@ sealed class ShownPortrait() : Figure("art.portrait.shown", "ms", .05)
 }
 
 /// <summary>Thirty people whom nobody has seen yet stand in a panel at once: until all faces are there.</summary>
-sealed class AppearingPortraits() : Figure("portrait.appear", "ms", 300)
+sealed class AppearingPortraits() : Figure("portrait.appear", "ms", 150)
 {
     public override double Measure() => Median(NewFaces.Appear().Select(round => round.Whole));
 }

@@ -15,7 +15,7 @@ sealed class LongestMainFrame() : Figure("frame.main.longest", "ms", 16)
 }
 
 /// <summary>From the last click of the prologue to the first whole main screen.</summary>
-sealed class NewGame() : Figure("game.new", "ms", 500)
+sealed class NewGame() : Figure("game.new", "ms", 100)
 {
     public override double Measure()
     {

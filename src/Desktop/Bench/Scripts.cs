@@ -1,7 +1,7 @@
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>A function of two arguments, called by a script.</summary>
-sealed class ScriptCall() : Figure("script.call", "ns", 150)
+sealed class ScriptCall() : Figure("script.call", "ns", 50)
 {
     public override double Measure() => ScriptSpeed.Call().Nanoseconds;
 }
@@ -13,7 +13,7 @@ sealed class ScriptMemory() : Figure("script.call.memory", "bytes", 0)
 }
 
 /// <summary>A formula of some length, with calls in it.</summary>
-sealed class ScriptFormula() : Figure("script.formula", "ns", 400)
+sealed class ScriptFormula() : Figure("script.formula", "ns", 100)
 {
     public override double Measure() => ScriptSpeed.Formula().Nanoseconds;
 }
@@ -25,7 +25,7 @@ sealed class IdleTrigger() : Figure("trigger.idle", "ns", 20)
 }
 
 /// <summary>All triggers ask whether their time has come, with a thousand people on the land. Nine times in ten it is quicker.</summary>
-sealed class QuarterOfTriggers() : Figure("trigger.quarter", "ms", 2)
+sealed class QuarterOfTriggers() : Figure("trigger.quarter", "ms", .5)
 {
     public override double Measure() => LivingLand.EachQuarter(() => Milliseconds(Triggers.FireTimeEvents));
 }

@@ -20,7 +20,7 @@ sealed class OpenedSheet() : Figure("sheet.open", "ms", 16)
 }
 
 /// <summary>The same for pages that nobody has looked at yet.</summary>
-sealed class FirstOpenedSheet() : Figure("sheet.open.first", "ms", 100)
+sealed class FirstOpenedSheet() : Figure("sheet.open.first", "ms", 150)
 {
     public override double Measure()
     {

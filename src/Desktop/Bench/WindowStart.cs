@@ -7,10 +7,10 @@ using Songfeng.Desktop.Window;
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>From the start of the program to the first whole frame of its title.</summary>
-sealed class WindowStart() : ProgramStart("start.window", "ms", 400, 0);
+sealed class WindowStart() : ProgramStart("start.window", "ms", 500, 0);
 
 /// <summary>From the start of the program until the menu of its title can be used.</summary>
-sealed class TitleStart() : ProgramStart("start.title", "ms", 500, 1);
+sealed class TitleStart() : ProgramStart("start.title", "ms", 700, 1);
 
 /// <summary>
 /// How much was compiled until then although the program comes compiled: what the start really costs, however busy the

@@ -4,7 +4,7 @@ using Songfeng.Desktop.Drive;
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>A saved game whose school is a year old: from the click until its main screen is complete.</summary>
-sealed class LoadedYear() : Figure("year.load", "ms", 2000)
+sealed class LoadedYear() : Figure("year.load", "ms", 500)
 {
     public override double Measure()
     {
@@ -72,7 +72,7 @@ sealed class SavedYear() : Figure("year.save.longest", "ms", 16)
 }
 
 /// <summary>How long nothing moves meanwhile.</summary>
-sealed class StillYear() : Figure("year.save.still", "ms", 100)
+sealed class StillYear() : Figure("year.save.still", "ms", 50)
 {
     public override double Measure() => YearOldGame.Save().Still;
 }

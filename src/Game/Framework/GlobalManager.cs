@@ -12,6 +12,9 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
 {
     ErrorReport? report;
 
+    /// <summary>How often garbage had been collected when memory was last put in order.</summary>
+    int settled;
+
     /// <summary>Every model, in the order in which it was made: the order of all passes.</summary>
     public static List<IModel> ModelList { get; } = [];
 
@@ -134,6 +137,15 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     {
         if (!TimeSlice.IsEndless)
             GC.Collect();
+    }
+
+    /// <summary>What has outlived two collections of garbage is put aside at once. Else it gathers until that takes longer than a frame.</summary>
+    protected override void OnUpdate()
+    {
+        if (State != GlobalState.DataLoaded || TimeSlice.IsEndless || GC.CollectionCount(0) - settled < 2)
+            return;
+        GC.Collect(1);
+        settled = GC.CollectionCount(0);
     }
 
     static void Try(Action pass)
