@@ -29,6 +29,7 @@ static class SecretFronts
         ["dashui-城墙根"] = new(static c =>
         {
             Wall(c, -280, 280, 150);
+            Fill(c, "-278,4! -278,-147! 278,-147! 278,4!", Hex("#4A5468").A(.5f), 1); // white no longer, and far from every lamp
             Line(c, [-278, -44, 0, -41, 278, -44], 6, Hex("#5E4A38").A(.7f), 0, 0); // as high as it stood
             Row(c, 130, -146, 66, 0, "bag");
             Line(c, "-90,-150 -96,-90 -84,-30", 6, Straw, 0, 0);
