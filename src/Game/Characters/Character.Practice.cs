@@ -86,7 +86,10 @@ public sealed partial class Character
     }
 
     /// <summary>Why there is nothing for him to practise: a bottleneck to be passed first, or he has come to the end of all that he knows.</summary>
-    public string GetStandstill() => Texts.GetText(MartialSkills.Values.Any(skill => skill.Info is not null && IsStuck(skill)) ? "Idle.Stuck" : "Idle.NoSkill");
+    public string GetStandstill() => Texts.GetText(FindStuckSkill() is null ? "Idle.NoSkill" : "Idle.Stuck");
+
+    /// <summary>Of all that he knows the first that gets no better before its bottleneck is passed.</summary>
+    public MartialSkillData? FindStuckSkill() => MartialSkills.Values.FirstOrDefault(skill => skill.Info is not null && IsStuck(skill));
 
     public void SetTrainingMartialID(string? martialID)
     {

@@ -9,7 +9,7 @@ public sealed class NextSkill(Character who)
     /// <summary>What there is at the moment, the nearest first.</summary>
     public IEnumerable<string> Tell()
     {
-        if (who.MartialSkills.Values.FirstOrDefault(skill => skill.Info is not null && who.IsStuck(skill)) is { } stuck)
+        if (who.FindStuckSkill() is { } stuck)
             yield return Texts.FormatTextID("Next.Bottleneck", stuck.Info!.GetName(),
                 MartialSkillInfo.TellNeeds(stuck.Info.GetChokepointInfo(stuck.Chokepoint)!));
         if (Skills.CollectedSkills.FirstOrDefault(IsNew) is { } shelved)
