@@ -38,7 +38,7 @@ public sealed class AudioReader(AudioClip clip, long from, bool loop) : IDisposa
     int Decode(Span<float> buffer)
     {
         buffer = buffer[..(int)Math.Min(buffer.Length, (clip.Samples - next) * clip.Channels)];
-        int read = kept is null ? clip.Decode(vorbis ??= clip.Open(), buffer) : Copy(kept.AsSpan((int)next * clip.Channels), buffer);
+        int read = kept is null ? clip.Decode(ref vorbis, buffer) : Copy(kept.AsSpan((int)next * clip.Channels), buffer);
         next += read / clip.Channels;
         return read;
     }
