@@ -180,7 +180,7 @@ public sealed class MartialPage : SheetPage
         place["Name"].Text = skill?.Info!.GetColorName() ?? Texts.GetText("Sheet.Empty");
         place["Bar"].Active = skill is not null;
         place["Exp"].Text = skill is null ? ""
-            : Person.IsStuck(skill) ? Texts.GetText("Sheet.Stuck")
+            : Person.IsStuck(skill) ? Texts.FormatTextID("Sheet.Stuck", Person.TellLacking(skill))
             : Texts.FormatTextID("Sheet.Exp", skill.Exp, skill.GetRequireExp());
         place["Bar"].Bar.Set(skill?.Exp ?? 0, skill?.GetRequireExp() ?? 1);
         // While levels are counted up, the counting writes them.
