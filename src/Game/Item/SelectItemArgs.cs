@@ -6,6 +6,9 @@ namespace Songfeng.Game.Item;
 /// </summary>
 public sealed class SelectItemArgs
 {
+    /// <summary>Who gets it, or where it is left.</summary>
+    public required MapEntityData For;
+
     /// <summary>Hears which stack it is, and how many of it. Whoever leaves without choosing calls nobody back.</summary>
     public required Action<ItemData, int> Callback;
 

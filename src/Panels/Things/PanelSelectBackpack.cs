@@ -8,7 +8,8 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
-    Label MoneyText = null!;
+    Label MoneyText = null!, ReceiverName = null!, WishesText = null!, MissingText = null!;
+    Image ReceiverFace = null!;
     SelectItemArgs asked = null!;
 
     protected override void Init()
@@ -28,6 +29,8 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         Container["Money"].Active = asked.MoneyCallback is not null;
         MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         Container["SelectMoneyBtn"].AllowSaying(Items.Money < Coins ? Texts.FormatTextID("Things.TooPoor", Coins) : null);
+        ShowReceiver(asked.For);
+        MissingText.Text = asked.Wanted is null ? "" : Texts.GetText("Things.NotAtHand");
         Listen(asked.FromInventory ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
         if (asked.AlsoFromInventory)
             Listen(Events.Inventory.OnInventoryChanged, List.OnChanged);
@@ -68,6 +71,26 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
             found.RemoveAt(at);
             found.Insert(0, first);
         }
+    }
+
+    void ShowReceiver(MapEntityData receiver)
+    {
+        var person = receiver.GetTarget<Character>();
+        ReceiverFace.Sprite = person is null ? PanelMap.IconOf(receiver) : CharacterImageItem.GetPicture(person, head: true);
+        ReceiverName.Text = person?.GetGroupOrName() ?? receiver.GetFullName();
+        WishesText.Text = person is null ? receiver.GetDesc() : string.Join('\n', TellWishes(receiver, person).DefaultIfEmpty(Texts.GetText("Gift.NoTastes")));
+    }
+
+    /// <summary>What he waits for, and what people like him like and hate.</summary>
+    static IEnumerable<string> TellWishes(MapEntityData receiver, Character person)
+    {
+        if (PanelEntityDetail.TellNeed(receiver) is { } need)
+            yield return need;
+        var traits = person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>().ToList();
+        foreach (var (taste, kinds) in new[]
+            { ("Gift.Likes", traits.Select(static trait => trait.FavorItemType)), ("Gift.Hates", traits.Select(static trait => trait.HateItemType)) })
+            if (string.Join('、', kinds.Select(static kind => Items.GetSubItemTypeInfo(kind)?.GetName()).OfType<string>()) is { Length: > 0 } all)
+                yield return Texts.FormatTextID(taste, all);
     }
 
     void ShowDetail(ItemData? item)
