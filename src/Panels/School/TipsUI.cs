@@ -97,6 +97,7 @@ public sealed class TipsUI : Component, IPanelPart
             TipType.ChrInjury => '\n' + Texts.GetText("Tip.HowToHeal"),
             TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
+            TipType.FarmLackSeed => string.Join('\n', Farms.FindMissingSeeds().Select(TellSeller)),
             TipType.MaxZhenqi => '\n' + Texts.GetText("Tip.WhereQiGoes"),
             TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",
                 string.Join('、', Clinics.GameData.MedicineEffectValueMap.Keys.Select(static kind => Items.ItemInfoMap[kind].GetName()))),
@@ -116,6 +117,11 @@ public sealed class TipsUI : Component, IPanelPart
             .OrderByDescending(static member => member.IsLeader).FirstOrDefault();
         return master is null ? "" : '\n' + string.Join('\n', new NextSkill(master).Tell().Prepend(Texts.FormatTextID("Next.Mastered", master.Name)));
     }
+
+    static string TellSeller(ItemInfo seed) =>
+        string.Join('、', Shops.FindSellers(thing => thing == seed).Select(static seller => seller.Place).Distinct()) is { Length: > 0 } shops
+            ? Texts.FormatTextID("Tip.SeedSold", seed.GetName(), shops)
+            : Texts.FormatTextID("Tip.SeedNotSold", seed.GetName());
 
     static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment
         && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;
