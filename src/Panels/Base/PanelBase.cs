@@ -18,6 +18,8 @@ public abstract class PanelBase : Component, ISheet
 
     readonly Listening whileItExists = new(), whileItIsOpen = new();
     Group group = null!;
+
+    /// <summary>The sheet of a window, which its frame names so.</summary>
     RectNode? window;
     IDisposable? timeStop;
     Routine? fade;

@@ -53,25 +53,33 @@ public sealed class TipsUI : Component, IPanelPart
         TipItemList.Init();
         TipItemList.Show(Notices.Live, (cell, tip) =>
         {
-            cell["Content"].Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).OfType<string>().Distinct()])
-                : tip.Type == TipType.UnusedPotential && tip.ChrIDList.Select(People.GetChrByID).OfType<Character>().All(NextSkill.IsWantedBy)
-                    ? Texts.FormatTextID("Tip.AllMastered", tip.Amount)
-                : tip.GetText();
+            cell["Content"].Text = Tell(tip);
             cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
             string explanation = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>()) + Explain(tip);
             if (explanation.Length > 0)
                 cell.ToolTip.Init(Panel.ToolTip, explanation);
             else
                 cell.ToolTip.UnInit();
-            cell.SetButtonOnClick(tip.Type == TipType.Homecoming ? HearTravellers
-                : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
-                : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
-                : tip.ChrIDList.Count == 0 ? null
-                : () => UI.Open(Panel.CharacterDetailWithList,
-                    new(tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type))));
+            cell.SetButtonOnClick(FindRemedy(tip));
         });
         NoneText.Node.Active = TipItemList.Count == 0;
     }
+
+    /// <summary>What the player can do about it; null if he can only know.</summary>
+    static Action? FindRemedy(TipData tip) => tip.Type == TipType.Homecoming ? HearTravellers
+        : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
+        : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
+        : tip.ChrIDList.Count == 0 ? null
+        : () => UI.Open(Panel.CharacterDetailWithList,
+            new(tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
+
+    static string Tell(TipData tip) => tip.Type switch
+    {
+        TipType.LackTool => TellTools([.. tip.ChrIDList.Select(FindMissingTool).OfType<string>().Distinct()]),
+        TipType.UnusedPotential when tip.ChrIDList.Select(People.GetChrByID).OfType<Character>().All(NextSkill.IsWantedBy) =>
+            Texts.FormatTextID("Tip.AllMastered", tip.Amount),
+        _ => tip.GetText(),
+    };
 
     /// <summary>There is only room for two by name; who lacks what stands in the explanation.</summary>
     static string TellTools(string[] tools) =>

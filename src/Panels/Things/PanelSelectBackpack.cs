@@ -1,6 +1,6 @@
 namespace Songfeng.Panels;
 
-/// <summary>Something out of the party's bags, or out of the storehouse, for whoever asked.</summary>
+/// <summary>Something out of the party's bags, at home also out of the storehouse, for somebody or to leave it somewhere.</summary>
 public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 {
     /// <summary>Money goes by strings of a hundred, and at most a thousand of them.</summary>
@@ -25,13 +25,11 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     protected override void Show(SelectItemArgs question)
     {
         asked = question;
-        Container["Title"].Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
-        Container["Money"].Active = asked.MoneyCallback is not null;
         MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         Container["SelectMoneyBtn"].AllowSaying(Items.Money < Coins ? Texts.FormatTextID("Things.TooPoor", Coins) : null);
         ShowReceiver(asked.For);
         MissingText.Text = asked.Wanted is null ? "" : Texts.GetText("Things.NotAtHand");
-        Listen(asked.FromInventory ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
+        Listen(Events.Inventory.OnBackpackChanged, List.OnChanged);
         if (asked.AlsoFromInventory)
             Listen(Events.Inventory.OnInventoryChanged, List.OnChanged);
         List.Open();
@@ -57,14 +55,9 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 
     void Find(ItemType? type, List<ItemData> found)
     {
-        if (asked.FromInventory)
-            Items.GetInventoryItemDataListByType(type, found);
-        else
-            Items.GetBackpackItemDataListByType(type, found);
+        Items.GetBackpackItemDataListByType(type, found);
         if (asked.AlsoFromInventory)
             Items.GetInventoryItemDataListByType(type, found);
-        if (asked.Filter is { } filter)
-            found.RemoveAll(item => !filter(item));
         if (asked.Wanted is { } wanted && found.FindIndex(item => wanted(item) is not null) is > 0 and var at)
         {
             var first = found[at];
@@ -118,7 +111,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         if (!IsOpen || Items.Money < amount)
             return;
         Close();
-        asked.MoneyCallback!(amount);
+        asked.MoneyCallback(amount);
     });
 
     static void AskForAmount(int least, int most, int multiple, string title, Action<int> answer)

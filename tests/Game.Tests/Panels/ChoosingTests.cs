@@ -75,7 +75,7 @@ public sealed class ChoosingTests : IDisposable
             heard.Clear();
             var panel = UI.Open(Panel.SelectBackpack, new()
             {
-                For = Entities.GetEntityByChrID(members[1].ID)!, Callback = (item, amount) => heard.Add($"{amount}"),
+                For = Entities.GetEntityByChrID(members[1].ID)!, Callback = (item, amount) => heard.Add($"{amount}"), MoneyCallback = _ => { },
             })!;
             Scene.Frame(.5f);
             Part.Of(panel.Container["ItemList"].ItemList.GetItem(0)!).Toggle.Flip();
