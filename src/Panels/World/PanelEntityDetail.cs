@@ -134,7 +134,7 @@ public sealed class PanelEntityDetail : PanelBase
     }
 
     /// <summary>What an errand wants of him comes before what he is like: what is red below would else have no reason.</summary>
-    static string? TellNeed(MapEntityData entity) =>
+    internal static string? TellNeed(MapEntityData entity) =>
         Errands.IsLookedFor(entity.ID) && Errands.GetQuestDataByEntityID(entity.ID) is { } errand
             && RandomQuestModel.GetTraceDesc(errand) is { Length: > 0 } need ? need : null;
 

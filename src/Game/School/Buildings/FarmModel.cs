@@ -111,6 +111,15 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
 
     public int CountWithoutSeed() => Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
 
+    /// <summary>For want of what fields lie idle: the seeds of what was chosen for them, or if the cold would catch that, of whatever ripens now.</summary>
+    public List<ItemInfo> FindMissingSeeds()
+    {
+        var idle = UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
+            .Where(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
+        var wanted = idle.SelectMany(crop => crop.Chosen.Ripens ? [crop.Chosen] : GameData.CropInfoMap.Values.Where(static other => other.Ripens));
+        return [.. wanted.Select(static crop => Items.ItemInfoMap[crop.SeedID]).Distinct()];
+    }
+
     /// <summary>The food that will be ripe first, and in how many days; null if none is sown.</summary>
     public (CropData Crop, int Days)? FindNextHarvest() =>
         UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
