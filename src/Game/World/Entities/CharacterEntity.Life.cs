@@ -134,7 +134,12 @@ partial class CharacterEntity
                 Ties.ChangeHatred(character.ID, leader, MemberForgives);
             return;
         }
-        if (HaveAI || Ties.FindSocialData(character.ID) is not { } social || social.GetRelation(leader) is not { } relation)
+        // Whoever has a will of his own goes to a shop.
+        if (HaveAI)
+            return;
+        if (State == EntityState.Normal && !OwnSchool.IsEnrollChr(character.ID))
+            character.RefreshEquipment(showMsg: IsBesideParty);
+        if (Ties.FindSocialData(character.ID) is not { } social || social.GetRelation(leader) is not { } relation)
             return;
         if (character.Alliance == Factions.GameData.CivilianID && forgives)
             relation.Hatred += TownsmanForgives;
