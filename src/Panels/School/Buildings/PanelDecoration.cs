@@ -110,7 +110,7 @@ public sealed class PanelDecoration : Component, IPanelPart
         cell["Amount"].Text = $"×{item.Amount}";
         cell.Toggle.SetQuietly(item.ID == selected);
         cell.SetToggleOnValueChanged(_ => Look(item.ID));
-        cell["AddBtn"].Allow(building.DecorationList.Count < Buildings.GetMaxItemAmount(building.InfoID) ? null : "Building.Full");
+        cell["AddBtn"].Allow(Buildings.CanTake(building, item.Info!) ? null : "Building.Full");
         cell["AddBtn"].SetButtonOnClick(() => Buildings.AddDecorationItem(building.ID, item.ID));
     }
 
