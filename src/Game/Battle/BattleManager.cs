@@ -143,6 +143,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
 
     void Clear()
     {
+        DropParagraph();
         entities.Clear();
         broken.Clear();
         DeadEntityIDList.Clear();
