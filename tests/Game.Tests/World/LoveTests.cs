@@ -239,6 +239,25 @@ public sealed class LoveTests
         Assert.Equal(errand?.AllianceIDList[0] ?? Factions.GameData.IdleManAllianceID, dear.Character!.Alliance);
     }
 
+    /// <summary>A clan finds a husband or a wife for its grown children, but not for who loves somebody already.</summary>
+    [Fact]
+    public void NoClanPartsLovers()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        TestGame.RunUntil(static () => Factions.GetRandomEntityIDs("lu").Count >= 30);
+        var clan = Factions.GetRandomEntityIDs("lu").Select(Entities.GetEntityData).OfType<CharacterEntity>().ToList();
+        var grown = clan.Last(static one => Social(one.TargetID).MateID == 0);
+        People.GetLeader()!.Gender = grown.Character!.Gender == GenderType.Male ? GenderType.Female : GenderType.Male;
+        Ties.OnChaseSuccess(People.LeaderChrID, grown.TargetID);
+        foreach (var elder in clan.Take(clan.Count - 29))
+            Entities.DestructEntityImmediate(elder, isDead: false);
+
+        TestGame.RunUntil(static () => Factions.GetRandomEntityIDs("lu").Count >= 30);
+
+        Assert.Equal(0, Social(grown.TargetID).MateID);
+    }
+
     /// <summary>
     /// Who closes the game in the midst of his banquet has it from the beginning, and pays once; when it is over all go
     /// home and leave presents, and there is no second one. Whoever is awaited for an errand stays where he is.
