@@ -104,7 +104,7 @@ public sealed partial class CharacterEntity : MapEntityData
         State = EntityState.Normal;
         RemoveTemporaryValue(EntityTempValue.WakeUpTime);
         if (!byTrigger && IsBesideParty)
-            Tell(Info?.GetAwakeDesc() is { Length: > 0 } own ? own : Texts.GetText(Character?.Gender == GenderType.Robot ? "Wake.Machine" : "Wake.Human"));
+            Tell(Words(Info?.GetAwakeDesc(), "Wake.Human", "Wake.Animal", "Wake.Machine"));
         Refresh();
         if (!byTrigger)
         {
