@@ -98,7 +98,7 @@ public sealed partial class CharacterEntity : MapEntityData
 
     public override void Release(bool isDead) => People.RemoveChr(TargetID, isDead);
 
-    /// <summary>Comes to. A story that wakes him tells it itself.</summary>
+    /// <summary>Comes to, and goes his way if he has one. A story that wakes him tells it itself.</summary>
     public void Awake(bool byTrigger)
     {
         State = EntityState.Normal;
@@ -108,7 +108,7 @@ public sealed partial class CharacterEntity : MapEntityData
         Refresh();
         if (!byTrigger)
         {
-            if (IsBesideParty)
+            if (IsBesideParty && !MovesOn)
                 MeetPlayer();
             FireEvent(EntityEvent.Awake, People.LeaderChrID);
         }
