@@ -154,6 +154,16 @@ partial class CharacterEntity
             People.GrowOlder(Character!);
     }
 
+    /// <summary>The leader loves him, or takes him along.</summary>
+    public bool BelongsToLeader => Entities.IsMate(TargetID) || Ties.FindSocialData(People.LeaderChrID)?.Loves(TargetID) == true;
+
+    /// <summary>Whatever he came for, then he stays.</summary>
+    public override void Leave()
+    {
+        if (!BelongsToLeader)
+            base.Leave();
+    }
+
     protected override void TellLeaving() => Tell(Texts.GetText("Go.Away"));
 
     /// <summary>A line that the party sees.</summary>
