@@ -3,7 +3,7 @@ namespace Songfeng.Desktop.Bench;
 /// <summary>A thousand people who live on the land by their own will, and forty members, half of them off work.</summary>
 static class LivingLand
 {
-    const int Crowd = 1000, Members = 40, WarmUp = 240, Days = 5;
+    const int Crowd = 1000, Members = 40, WarmUp = 240, Seed = 3, Days = 5;
 
     public static StartedGame Make()
     {
@@ -60,8 +60,9 @@ static class LivingLand
     {
         using var game = new StartedGame();
         game.Begin();
-        StartedGame.Found(Members);
+        GameRandom.Seed(Seed);
         Fill(Crowd);
+        StartedGame.Found(Members);
         game.Paint();
         // Nobody is there to answer questions, and time would wait for an answer.
         GlobalManager.Panels = new();
