@@ -84,7 +84,6 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.ResearchUnDispatch, static () => Research.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
-        (TipType.NoResearch, static () => Research.IsIdle || Research.GetWaiting().Any() ? 1 : 0),
         (TipType.MuchStone, static () => Items.GetResourceCount(ResourceType.Stone) > EnoughStone ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
         (TipType.Homecoming, static () => Notices.travellers.Count),
@@ -152,10 +151,11 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0);
         foreach (var (type, count) in things)
             changed |= Set(type, count());
-        string? waiting = Research.IsIdle ? null : Research.GetWaiting()
+        bool isIdle = Research.IsIdle;
+        string? waiting = isIdle ? null : Research.GetWaiting()
             .Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing)).FirstOrDefault();
         string seeds = string.Join('、', Farms.FindMissingSeeds().Take(MostSeeds).Select(static seed => seed.GetName()));
-        changed |= Tell(TipType.NoResearch, waiting)
+        changed |= Set(TipType.NoResearch, isIdle || waiting is not null ? 1 : 0) | Tell(TipType.NoResearch, waiting)
             | Tell(TipType.FarmLackSeed, seeds == "" ? null : Texts.FormatTextID("Tip.FarmLackSeed", all[(int)TipType.FarmLackSeed].Amount, seeds));
         for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
         {
