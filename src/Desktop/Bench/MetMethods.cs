@@ -33,7 +33,9 @@ sealed class MetMethods : EventListener
         lock (met)
             foreach (var method in met.Select(Find).Where(IsLeftOut).OrderBy(static method => $"{method.DeclaringType} {method}", StringComparer.Ordinal))
             {
-                code.Emit(OpCodes.Ldtoken, method is ConstructorInfo made ? module.GetMethodMetadataToken(made) : module.GetMethodMetadataToken((MethodInfo)method));
+                code.Emit(OpCodes.Ldtoken, method is ConstructorInfo made
+                    ? module.GetMethodMetadataToken(made)
+                    : module.GetMethodMetadataToken((MethodInfo)method));
                 code.Emit(OpCodes.Pop);
             }
         code.Emit(OpCodes.Ret);
@@ -67,5 +69,6 @@ sealed class MetMethods : EventListener
 
     /// <summary>Our own code is compiled anyway, as long as it doesn't depend on a type.</summary>
     static bool IsLeftOut(MethodBase method) =>
-        method.IsGenericMethod || method.DeclaringType is not { IsGenericType: false } type || !type.Assembly.GetName().Name!.StartsWith("songfeng", StringComparison.OrdinalIgnoreCase);
+        method.IsGenericMethod || method.DeclaringType is not { IsGenericType: false } type
+        || !type.Assembly.GetName().Name!.StartsWith("songfeng", StringComparison.OrdinalIgnoreCase);
 }

@@ -28,19 +28,10 @@ public sealed class AudioClip
         Name = name;
         this.file = file;
         kept = new(() => Seconds <= ShortSeconds ? DecodeAll() : null);
-        if (ReadHead() is { } head)
-            (Channels, Rate, Samples) = head;
-        else
-            try
-            {
-                // A file that doesn't tell its length has to be searched to its end.
-                using var reader = Open();
-                (Channels, Rate, Samples) = (reader.Channels, reader.SampleRate, reader.TotalSamples);
-            }
-            catch (Exception e)
-            {
-                throw new InvalidDataException($"'{name}' is no sound: {e.Message}", e);
-            }
+        var head = ReadHead() ?? ReadAll();
+        Channels = head.Channels;
+        Rate = head.Rate;
+        Samples = head.Samples;
         if (Samples <= 0 || Channels is not (1 or 2) || Rate is < 8_000 or > 192_000)
             throw new InvalidDataException($"'{name}' holds no sound that can be played.");
     }
@@ -104,13 +95,27 @@ public sealed class AudioClip
     }
 
     /// <summary>What the beginning of our own files tells without a decoder; null for others.</summary>
-    (int Channels, int Rate, long Samples)? ReadHead()
+    Head? ReadHead()
     {
         var head = file.AsSpan(0, Math.Min(file.Length, 4096));
         int format = head.IndexOf("\x01vorbis"u8), length = head.IndexOf(lengthTag);
         return format >= 0 && length >= 0 && Utf8Parser.TryParse(head[(length + lengthTag.Length)..], out long samples, out _)
-            ? (head[format + 11], BinaryPrimitives.ReadInt32LittleEndian(head[(format + 12)..]), samples)
+            ? new(head[format + 11], BinaryPrimitives.ReadInt32LittleEndian(head[(format + 12)..]), samples)
             : null;
+    }
+
+    /// <summary>A file that doesn't tell its length has to be searched to its end.</summary>
+    Head ReadAll()
+    {
+        try
+        {
+            using var vorbis = Open();
+            return new(vorbis.Channels, vorbis.SampleRate, vorbis.TotalSamples);
+        }
+        catch (Exception e)
+        {
+            throw new InvalidDataException($"'{Name}' is no sound: {e.Message}", e);
+        }
     }
 
     short[] DecodeAll()
@@ -127,4 +132,6 @@ public sealed class AudioClip
     }
 
     VorbisReader Open() => new(new MemoryStream(file));
+
+    readonly record struct Head(int Channels, int Rate, long Samples);
 }
