@@ -16,8 +16,7 @@ sealed class MetMethods : EventListener
 
     // What the runtime calls a method, and how it finds it. The public way refuses those of generic classes.
     static readonly FieldInfo known = typeof(RuntimeMethodHandle).GetField("m_value", BindingFlags.Instance | BindingFlags.NonPublic)!;
-    static readonly MethodInfo find = typeof(object).Assembly.GetType("System.RuntimeType")!
-        .GetMethod("GetMethodBase", BindingFlags.Static | BindingFlags.NonPublic, [known.FieldType])!;
+    static readonly MethodInfo find = typeof(object).GetType().GetMethod("GetMethodBase", BindingFlags.Static | BindingFlags.NonPublic, [known.FieldType])!;
 
     readonly HashSet<nint> met = [];
 
