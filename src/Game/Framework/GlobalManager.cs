@@ -75,10 +75,15 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         HasError = texts.HasFailed;
         State = GlobalState.LoadData;
         Panels.Open(Panel.Login);
-        Sounds.PlayLoginBgm();
-        // The title is painted while the models are made.
+        // What comes now keeps the main thread busy, so the title is shown whole before. What was painted last is taken over in
+        // one more frame, and lies on the screen at its end.
+        do
+            yield return Wait.Frame;
+        while (Pictures.Open > 0 && !TimeSlice.IsEndless);
+        yield return Wait.Frame;
         yield return Wait.Frame;
 
+        Sounds.PlayLoginBgm();
         foreach (var create in models)
             create();
         var slice = new TimeSlice();

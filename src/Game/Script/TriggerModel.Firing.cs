@@ -6,7 +6,7 @@ public sealed partial class TriggerModel
     const int MostNested = 16;
 
     /// <summary>Who waits under a key: a trigger (or a dynamic one) and which of its event nodes.</summary>
-    readonly Dictionary<string, OrderedDictionary<string, List<int>>> registered = [];
+    readonly Dictionary<string, OrderedDictionary<Trigger, List<int>>> registered = [];
     readonly Dictionary<string, OrderedDictionary<int, List<int>>> registeredDynamic = [];
 
     /// <summary>How many keys wait for each event: where none does, nothing has to be looked up.</summary>
@@ -63,7 +63,7 @@ public sealed partial class TriggerModel
 
     /// <summary>Whether any trigger waits for it, whatever else it asks for.</summary>
     public bool IsAwaited(CustomFunctionType eventType, Context context) =>
-        registered.TryGetValue(GenerateTriggerEventKey(eventType, context), out var waiters) && waiters.Keys.Any(IsTriggerEnabled);
+        registered.TryGetValue(GenerateTriggerEventKey(eventType, context), out var waiters) && waiters.Keys.Any(IsOn);
 
     /// <summary>Which triggers would act on it if it happened now.</summary>
     public List<Trigger> FindAnswering(CustomFunctionType eventType, Context context)
@@ -148,8 +148,8 @@ public sealed partial class TriggerModel
     void FindRuns(CustomFunctionType type, string key, Context context, List<(Trigger, int, int)> runs)
     {
         if (registered.TryGetValue(key, out var waiters))
-            foreach (var (id, nodes) in waiters)
-                if (IsTriggerEnabled(id) && GetTrigger(id) is { } trigger && Times(trigger, trigger.Events, nodes) is > 0 and var times)
+            foreach (var (trigger, nodes) in waiters)
+                if (IsOn(trigger) && Times(trigger, trigger.Events, nodes) is > 0 and var times)
                     runs.Add((trigger, times, -1));
         if (registeredDynamic.TryGetValue(key, out var dynamics))
             foreach (var (id, nodes) in dynamics)
@@ -204,14 +204,17 @@ public sealed partial class TriggerModel
         UnRegisterEvent(trigger);
         for (int i = 0; i < trigger.Events.Count; i++)
             if (GenerateRegisterEventKey(trigger.Events[i], null) is { Length: > 0 } key)
-                Wait(registered, key, trigger.ID, i);
+                Wait(registered, key, trigger, i);
     }
 
     void UnRegisterEvent(Trigger trigger)
     {
         foreach (var node in trigger.Events)
-            Forget(registered, GenerateRegisterEventKey(node, null), trigger.ID);
+            Forget(registered, GenerateRegisterEventKey(node, null), trigger);
     }
+
+    /// <summary>Who waits is on, unless he was switched off since the event that is being answered.</summary>
+    bool IsOn(Trigger waiter) => switched.Count == 0 || IsTriggerEnabled(waiter.ID);
 
     void Wait<T>(Dictionary<string, OrderedDictionary<T, List<int>>> index, string key, T id, int node) where T : notnull
     {

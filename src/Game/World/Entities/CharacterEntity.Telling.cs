@@ -7,7 +7,7 @@ partial class CharacterEntity
 
     /// <summary>Null if nothing comes to his mind, and the first time.</summary>
     string? TellOfLife() =>
-        TempValues.GetValueOrDefault(EntityTempValue.TalkTimes) is > 0 and var talks && talks <= subjects.Length && Minds.GetMapEntityAI(ID) is { } life
+        TempValues.GetValueOrDefault(EntityTempValue.TalkTimes) is > 0 and var talks && talks <= subjects.Length && Mind is { } life
             ? subjects[(talks + TargetID) % subjects.Length](life) : null;
 
     /// <summary>What he has been up to.</summary>

@@ -28,7 +28,7 @@ public sealed class PanelDecoration : Component, IPanelPart
     {
         DecorationItemList.Init();
         BuildingPropertyItemList.Init();
-        OptionalItemList.Init((node, index) => FillStored(Part.Of(node), stored[index]));
+        OptionalItemList.Init(() => stored, FillStored);
         SearchInput.ValueChanged.Add(_ => ShowStored());
     }
 
