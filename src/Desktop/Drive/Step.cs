@@ -23,6 +23,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         new("open", "PANEL [WORDS]", "a panel by its name, which is told these words", (_, w) => Open(w)),
         new("click", "PLACE [TEXT]", "on a widget, or on the text inside it; * stands for anything", (p, w) => Click(p, Place(w))),
         new("rightclick", "PLACE [TEXT]", "the same with the other button", (p, w) => Click(p, Place(w), PointerButton.Right)),
+        new("link", "PLACE TARGET", "a click on the link of a text that leads there", (p, w) => FollowLink(p, Finder.Find(w[0]), w[1])),
         new("at", "X Y [BUTTON]", "a click on this pixel of the picture; with None the pointer only goes there", (p, w) => At(p, w)),
         new("type", "PLACE TEXT", "into a field, in place of what it holds", (p, w) =>
         {
@@ -93,6 +94,23 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         var point = player.PointAt(node);
         player.Press(point, button);
         player.Release(point, button);
+    }
+
+    static void FollowLink(Player player, RectNode place, string target)
+    {
+        const int step = 4;
+        player.PointAt(place);
+        var (label, box) = (place.Get<Label>() ?? throw new StepException($"'{place}' is no text."), place.CanvasBox);
+        for (float y = box.Top; y < box.Bottom; y += step)
+            for (float x = box.Left; x < box.Right; x += step)
+                if (label.LinkAt(new(x, y))?.Target == target)
+                {
+                    player.MoveTo(new(x, y));
+                    player.Press(new(x, y));
+                    player.Release(new(x, y));
+                    return;
+                }
+        throw new StepException($"No link in '{place}' leads to '{target}'.");
     }
 
     static void At(Player player, string[] words)

@@ -115,10 +115,17 @@ partial class BattleEntity
             TellState(CustomFunctionType.ModifierOver, modifier);
             Character.RemoveModifier(modifier);
         }
-        if (unarmedWeapon is null || Character.HasState(ModifierState.Disarm))
+        if (!Character.HasState(ModifierState.Disarm))
+            PickUpWeapon();
+    }
+
+    /// <summary>Also when the fight is over or broken off: what nobody has in his hand or his bags is lost with the saved game.</summary>
+    internal void PickUpWeapon()
+    {
+        if (unarmedWeapon is not { } weapon)
             return;
-        Equip(unarmedWeapon, equipFromList: false, reserveTakenDownItem: true);
         unarmedWeapon = null;
+        Equip(weapon, equipFromList: false, reserveTakenDownItem: true);
     }
 
     /// <summary>Some states need whoever has brought them.</summary>

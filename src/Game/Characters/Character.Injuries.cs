@@ -70,15 +70,15 @@ public sealed partial class Character
         return false;
     }
 
-    /// <summary>A doctor looks at all that nobody has looked at yet. A quarter of it is gone at once, and the rest heals faster.</summary>
-    public void BeTreated(int effect)
+    /// <summary>A doctor looks at all that nobody has looked at yet. Only a part of it is left at once, and that heals faster.</summary>
+    public void BeTreated(int effect, float left = LeftByDoctor)
     {
         foreach (var injury in InjuryMap.Values)
             if (injury.Status == InjuryStatus.Untreated)
             {
                 injury.Status = InjuryStatus.Treated;
                 injury.TreatEffect = effect;
-                injury.Progress = (int)(injury.Progress * LeftByDoctor);
+                injury.Progress = (int)(injury.Progress * left);
                 injury.UpdateEffect(this);
             }
         foreach (int id in PoisonList)
@@ -86,7 +86,7 @@ public sealed partial class Character
             {
                 poison.Status = InjuryStatus.Treated;
                 poison.TreatEffect = effect;
-                poison.Progress = (int)(poison.Progress * LeftByDoctor);
+                poison.Progress = (int)(poison.Progress * left);
                 poison.UpdateEffectValue();
             }
     }

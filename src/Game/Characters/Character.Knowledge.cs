@@ -86,6 +86,7 @@ public sealed partial class Character
             int old = LiterateAddition;
             LiterateAddition = CharacterStatUtility.CalcLiterateAddition(this);
             GetStat(CharacterPropertyType.WuXing)?.ChangeConstant(LiterateAddition - old);
+            OnStatRawValueChanged(CharacterPropertyType.WuXing);
         }
         EventDispatcher.Broadcast(Events.Character.OnKnowledgeChanged, ID, knowledgeID);
         for (int type = 0; type < equipMartials.Length; type++)

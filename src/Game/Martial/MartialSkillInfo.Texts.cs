@@ -57,11 +57,12 @@ public sealed partial class MartialSkillInfo
         where all.Length > 0
         select Texts.FormatTextID("Skill.Bottleneck", choke.MaxLevel, all));
 
-    /// <summary>Which channels have to be open for it, and what else it asks for.</summary>
-    internal static string TellNeeds(MartialChokepointInfo choke)
+    /// <summary>Which channels have to be open for it, and what else it asks for; of somebody only what he lacks.</summary>
+    internal static string TellNeeds(MartialChokepointInfo choke, Character? person = null)
     {
-        string channels = string.Join("、", (choke.RelyChannels ?? []).Select(static id => Channels.GetChannelInfo(id)?.Name));
-        var wanted = (choke.PropertyRequirements ?? []).Select(static requirement => requirement.GetText());
+        string channels = string.Join("、",
+            from channel in choke.RelyChannels ?? [] where person?.HasOpen(channel) != true select Channels.GetChannelInfo(channel)?.Name);
+        var wanted = from needed in choke.PropertyRequirements ?? [] where person is null || !needed.Check(person) select needed.GetText();
         return string.Join("，", channels.Length > 0 ? wanted.Prepend(channels) : wanted);
     }
 

@@ -119,7 +119,7 @@ public sealed partial class SchoolModel
             member.Work is { Dispatch: DispatchType.Train } || Array.Exists(lessonsOfWork, row => row.Work == member.Work?.Dispatch)).ToList();
         if (busy.Count == 0 || FindLesson(busy.GetRandomValue()!) is not { } lesson)
             return;
-        lesson.Member.GetStat(lesson.Talent)!.ChangeCurrentRawValue(1);
+        lesson.Member.ChangeStatRawValue(lesson.Talent, 1);
         Chronicle.Announce(RecordType.School, Texts.FormatTextID(lesson.Line, lesson.Member.Name));
     }
 

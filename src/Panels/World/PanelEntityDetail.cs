@@ -34,7 +34,8 @@ public sealed class PanelEntityDetail : PanelBase
     ProgressBar FavorBar = null!, HatredBar = null!;
     ItemList QuestList = null!, UsualList = null!, InteractionList = null!, QuestionList = null!;
     readonly List<GeneralInteraction> offered = [];
-    string talkedTo = "";
+    ScrollView DeedView = null!;
+    string talkedTo = "", shown = "";
     readonly List<string> special = [];
 
     static MapEntityData? Entity => Map.InteractingEntity;
@@ -80,7 +81,7 @@ public sealed class PanelEntityDetail : PanelBase
     {
         if (Entity is CharacterEntity { State: EntityState.Normal } who && who.ID == talkedTo && Map.IsPlayerPosition(who.LocationID, who.RegionID))
             who.SayGoodbye();
-        talkedTo = "";
+        talkedTo = shown = "";
         Map.InteractingEntity = null;
     }
 
@@ -98,6 +99,10 @@ public sealed class PanelEntityDetail : PanelBase
     {
         if (Entity is not { } entity)
             return;
+        // Else the next button to be met would be another one than before.
+        if (shown != entity.ID)
+            DeedView.VerticalPosition = 1;
+        shown = entity.ID;
         var person = entity.GetTarget<Character>();
         TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
         AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
@@ -129,7 +134,7 @@ public sealed class PanelEntityDetail : PanelBase
     }
 
     /// <summary>What an errand wants of him comes before what he is like: what is red below would else have no reason.</summary>
-    static string? TellNeed(MapEntityData entity) =>
+    internal static string? TellNeed(MapEntityData entity) =>
         Errands.IsLookedFor(entity.ID) && Errands.GetQuestDataByEntityID(entity.ID) is { } errand
             && RandomQuestModel.GetTraceDesc(errand) is { Length: > 0 } need ? need : null;
 

@@ -45,6 +45,22 @@ public sealed class PeopleTests
         }
     }
 
+    /// <summary>A member who has learned to read has more wit, and is the better for it in all that wit is good for.</summary>
+    [Fact]
+    public void WitFromReadingCountsAtOnce()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var reader = People.GetLeader()!;
+        foreach (int level in (int[])[500, 0])
+        {
+            reader.ChangeKnowledgeSkillLevel(People.GameData.LiterateID, level, ValueAlterMode.Set);
+            string atOnce = Values(reader);
+            CharacterStatUtility.UpdateAllStat(reader);
+            Assert.Equal(Values(reader), atOnce);
+        }
+    }
+
     /// <summary>Whoever is hired for somebody has learned in a school, holds the weapon for it, and is about as good as his target.</summary>
     [Theory]
     [InlineData(1, 8)]

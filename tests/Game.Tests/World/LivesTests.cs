@@ -35,6 +35,18 @@ public sealed class LivesTests
         Assert.Null(Minds.GetMapEntityAI(sleeper.ID)!.Activity);
     }
 
+    /// <summary>He never leaves his forge, so nobody would ever see him dressed again.</summary>
+    [Fact]
+    public void AKeeperGetsNewThingsForWhatHeHasLost()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var smith = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(static who => who.InfoID == "linjiang-smith");
+        smith.Character!.UnEquipItem(smith.Character.GetCloth());
+        smith.OnDayUpdated();
+        Assert.NotNull(smith.Character.GetCloth());
+    }
+
     /// <summary>Whoever needs something looks for it, pays for it and has it a day later; who can't pay works first.</summary>
     [Theory]
     [InlineData("town-0", 300, CharacterPropertyType.Hunger, null, "fed, poorer")]

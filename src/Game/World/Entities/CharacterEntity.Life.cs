@@ -140,7 +140,12 @@ partial class CharacterEntity
                 Ties.ChangeHatred(character.ID, leader, MemberForgives);
             return;
         }
-        if (HaveAI || Ties.FindSocialData(character.ID) is not { } social || social.GetRelation(leader) is not { } relation)
+        // Whoever has a will of his own goes to a shop.
+        if (HaveAI)
+            return;
+        if (State == EntityState.Normal && !OwnSchool.IsEnrollChr(character.ID))
+            character.RefreshEquipment(showMsg: IsBesideParty);
+        if (Ties.FindSocialData(character.ID) is not { } social || social.GetRelation(leader) is not { } relation)
             return;
         if (character.Alliance == Factions.GameData.CivilianID && forgives)
             relation.Hatred += TownsmanForgives;
@@ -153,6 +158,16 @@ partial class CharacterEntity
     {
         if (Time.Season == Season.Spring && HaveAI)
             People.GrowOlder(Character!);
+    }
+
+    /// <summary>The leader loves him, or takes him along.</summary>
+    public bool BelongsToLeader => Entities.IsMate(TargetID) || Ties.FindSocialData(People.LeaderChrID)?.Loves(TargetID) == true;
+
+    /// <summary>Whatever he came for, then he stays.</summary>
+    public override void Leave()
+    {
+        if (!BelongsToLeader)
+            base.Leave();
     }
 
     protected override void TellLeaving() => Tell(Texts.GetText("Go.Away"));

@@ -104,17 +104,17 @@ public sealed partial class CharacterEntity : MapEntityData
 
     public override void Release(bool isDead) => People.RemoveChr(TargetID, isDead);
 
-    /// <summary>Comes to. A story that wakes him tells it itself.</summary>
+    /// <summary>Comes to, and goes his way if he has one. A story that wakes him tells it itself.</summary>
     public void Awake(bool byTrigger)
     {
         State = EntityState.Normal;
         RemoveTemporaryValue(EntityTempValue.WakeUpTime);
         if (!byTrigger && IsBesideParty)
-            Tell(Info?.GetAwakeDesc() is { Length: > 0 } own ? own : Texts.GetText(Character?.Gender == GenderType.Robot ? "Wake.Machine" : "Wake.Human"));
+            Tell(Words(Info?.GetAwakeDesc(), "Wake.Human", "Wake.Animal", "Wake.Machine"));
         Refresh();
         if (!byTrigger)
         {
-            if (IsBesideParty)
+            if (IsBesideParty && !MovesOn)
                 MeetPlayer();
             FireEvent(EntityEvent.Awake, People.LeaderChrID);
         }

@@ -31,20 +31,7 @@ static class HealthTasks
         if (!me.AIChr.NeedTreat() || me.AIEntity.GetMoney() < fee)
             return false;
         int effect = Clinics.CalcTreatEffect(isAtHome ? ownDoctor : GameRandom.Range(least, most), Clinics.GameData.MedicineEffectValueMap.GetAt(0).Key);
-        foreach (var injury in me.AIChr.InjuryMap.Values)
-            if (injury.Status == InjuryStatus.Untreated)
-            {
-                injury.Progress /= 2;
-                injury.Status = InjuryStatus.Treated;
-                injury.TreatEffect = effect;
-            }
-        foreach (int id in me.AIChr.PoisonList)
-            if (Poisons.GetPoison(id) is { Status: InjuryStatus.Untreated } poison)
-            {
-                poison.Progress /= 2;
-                poison.Status = InjuryStatus.Treated;
-                poison.TreatEffect = effect;
-            }
+        me.AIChr.BeTreated(effect, left: .5f);
         me.AIEntity.CostMoney(fee);
         me.RememberHere(Memories.SawDoctor);
         return true;
