@@ -35,7 +35,9 @@ public sealed class AudioClip
             {
                 // A file that doesn't tell its length has to be searched to its end.
                 using var reader = Open();
-                (Channels, Rate, Samples) = (reader.Channels, reader.SampleRate, reader.TotalSamples);
+                Channels = reader.Channels;
+                Rate = reader.SampleRate;
+                Samples = reader.TotalSamples;
             }
             catch (Exception e)
             {
