@@ -14,6 +14,13 @@ public static class GameStart
     /// <summary>Begins with what takes longest to paint, before the panel that shows it is read.</summary>
     public static void PaintTitle() => Pictures.Get("title_ground", Backdrop.Size.X, Backdrop.Size.Y);
 
+    /// <summary>Lets frames pass that nobody sees, until its texts are read and its panel stands.</summary>
+    public static void RaiseTitle()
+    {
+        for (; GlobalManager.Instance.State == GlobalState.CheckVersion; Thread.Sleep(1))
+            Scene.Blink(0);
+    }
+
     /// <summary>Everything is read: the menu of the title can be used.</summary>
     public static bool IsReady => GlobalManager.Instance.State == GlobalState.DataLoaded;
 }

@@ -68,6 +68,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new LivesTick(),
         () => new LivesFrame(),
         () => new LongestLivesFrame(),
+        () => new LongestFrameOfDays(),
         () => new ArrivedParty(),
         () => new LongestStepFrame(),
         () => new CrowdedRegion(),

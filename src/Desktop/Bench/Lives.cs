@@ -3,7 +3,7 @@ namespace Songfeng.Desktop.Bench;
 /// <summary>A thousand people who live on the land by their own will, and forty members, half of them off work.</summary>
 static class LivingLand
 {
-    const int Crowd = 1000, Members = 40, WarmUp = 240;
+    const int Crowd = 1000, Members = 40, WarmUp = 240, Seed = 3, Days = 5;
 
     public static StartedGame Make()
     {
@@ -54,6 +54,21 @@ static class LivingLand
         StartedGame.Live(WarmUp);
         return StartedGame.Live(TimeModel.MinutesPerDay);
     }
+
+    /// <summary>The same of the first days of a school in that crowd, with its main screen in a window, from the first minute on.</summary>
+    public static List<double> FirstDays()
+    {
+        using var game = new StartedGame();
+        game.Begin();
+        GameRandom.Seed(Seed);
+        Fill(Crowd);
+        StartedGame.Found(Members);
+        game.Paint();
+        // Nobody is there to answer questions, and time would wait for an answer.
+        GlobalManager.Panels = new();
+        Time.PlayerTimeScale = 5;
+        return StartedGame.Live(Days * TimeModel.MinutesPerDay);
+    }
 }
 
 /// <summary>One of the ten groups acts. Nine times in ten it is quicker.</summary>
@@ -71,4 +86,10 @@ sealed class LivesFrame() : Figure("lives.frame", "ms", .5)
 sealed class LongestLivesFrame() : Figure("lives.frame.longest", "ms", 16)
 {
     public override double Measure() => LivingLand.Frames().Max();
+}
+
+/// <summary>What players see of a thousand people: nothing is warm yet, and garbage is collected meanwhile.</summary>
+sealed class LongestFrameOfDays() : Figure("lives.days.longest", "ms", 16)
+{
+    public override double Measure() => LivingLand.FirstDays().Max();
 }

@@ -44,14 +44,14 @@ static class PlayCommand
         SpinWait.SpinUntil(static () => Host.Current.HasQuit, longestSave);
     }
 
+    /// <summary>The window, and on it the title. Systems show windows for the main thread alone, so for once another one moves the scene.</summary>
     public static GameWindow Open()
     {
-        // Systems open windows for the main thread alone, so for once another one moves the scene.
-        var beginning = Task.Run(Begin);
-        GameWindow.FindDisplay();
-        beginning.GetAwaiter().GetResult();
-        var window = new GameWindow();
+        var window = new GameWindow(meanwhile: Begin);
         GameStart.PaintTitle();
+        var title = Task.Run(GameStart.RaiseTitle);
+        window.ShowPaper();
+        title.GetAwaiter().GetResult();
         return window;
     }
 
@@ -60,7 +60,7 @@ static class PlayCommand
         OwnFiles.Use(UserFolder.At("own"));
         Pictures.Source = new OwnPictures(new PaintedPictures());
         GameStart.Begin();
-        // The first frame sends workers to read, which they do while the window is made.
-        Scene.Frame(0);
+        // The first frame sends workers to read.
+        Scene.Blink(0);
     }
 }

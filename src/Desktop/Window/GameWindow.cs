@@ -34,17 +34,17 @@ sealed unsafe class GameWindow : IDisposable
     bool woken;
 
     /// <summary>Without a size it takes most of the display.</summary>
-    public GameWindow(SKSizeI? size = null)
+    /// <param name="meanwhile">Done by another thread until it has one: the scene isn't needed for that.</param>
+    public GameWindow(SKSizeI? size = null, Action? meanwhile = null)
     {
+        var doing = meanwhile is null ? Task.CompletedTask : Task.Run(meanwhile);
         FindDisplay();
         var (width, height) = size is { } s ? (s.Width, s.Height) : MostOfDisplay();
         window = SDL_CreateWindow("松风"u8, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window is null)
             throw new NoWindowException($"There is no window: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, 640, 360);
-        // Elsewhere the system finds it in the program's own files.
-        if (OperatingSystem.IsLinux())
-            UseIcon();
+        doing.GetAwaiter().GetResult();
         Host.Current = host = new WindowHost(window);
         AudioOutput.Current = loudspeaker = new();
         events = new WindowEvents(window, host);
@@ -54,11 +54,7 @@ sealed unsafe class GameWindow : IDisposable
         Scene.Woken += Wake;
     }
 
-    /// <summary>
-    /// Most of the time that a window takes. Who has something else to do meanwhile asks for it before, on the main thread;
-    /// the scene isn't needed for it.
-    /// </summary>
-    public static void FindDisplay()
+    static void FindDisplay()
     {
         SDL_SetAppMetadata("松风", null, "songfeng");
         // Only who closes the window is asked whether he means it; signals are none of the window's affairs.
@@ -68,6 +64,20 @@ sealed unsafe class GameWindow : IDisposable
         // Showing the surface through OpenGL takes ten times as long here.
         if (SDL_GetCurrentVideoDriver() == "x11")
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+    }
+
+    /// <summary>
+    /// An empty sheet and the icon. The first showing takes much longer than all others, and the scene isn't needed for it either.
+    /// </summary>
+    public void ShowPaper()
+    {
+        var paper = Screen.Ground;
+        if (SDL_GetWindowSurface(window) is var surface && surface is not null)
+            SDL_FillSurfaceRect(surface, null, SDL_MapSurfaceRGB(surface, paper.Red, paper.Green, paper.Blue));
+        SDL_UpdateWindowSurface(window);
+        // Elsewhere the system finds it in the program's own files.
+        if (OperatingSystem.IsLinux())
+            UseIcon();
     }
 
     /// <summary>Waits until the next frame is due and lets the scene live for as long as it took.</summary>

@@ -17,8 +17,7 @@ partial class BattleEntity
         foreach (var state in states)
             if (state.Info?.HasFlag(ModifierFlags.UseInBattle) == true && --state.EffectCount < 1)
                 Character.RemoveModifier(state);
-        if (unarmedWeapon is not null)
-            Equip(unarmedWeapon, equipFromList: false, reserveTakenDownItem: true);
+        PickUpWeapon();
         if (isFriendly)
             ForgetPoisons();
         foreach (var (injury, progress) in GetWounds(isFriendly))

@@ -131,10 +131,11 @@ partial class BattleEntity
             }
     }
 
+    /// <summary>In a way that a move can heal: neither the fallen nor old wounds count.</summary>
     bool IsAnybodyHurt()
     {
         foreach (var other in Fight.Entities)
-            if (other.Team == Team && other.Character.GetCurrentValue(CharacterPropertyType.HP) < other.Character.GetMaxValue(CharacterPropertyType.HP))
+            if (other.Team == Team && other.IsAlive && other.Lacks(CharacterPropertyType.HP) > 0)
                 return true;
         return false;
     }

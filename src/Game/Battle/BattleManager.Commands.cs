@@ -55,6 +55,8 @@ public sealed partial class BattleManager
     public void ForceToExit()
     {
         StartedBattle = false;
+        foreach (var entity in entities)
+            entity.PickUpWeapon();
         Clear();
     }
 }

@@ -13,9 +13,10 @@ public sealed partial class BattleManager
         Character best = Best(PlayerTeam), other = Best(EnemyTeam);
         Character[] standing = [.. entities.Where(static entity => entity.Team == EnemyTeam && entity.IsAlive).Select(static entity => entity.Character)];
         int left = (int)MathF.Round(10f * standing.Sum(static one => one.GetCurrentValue(CharacterPropertyType.HP))
-            / standing.Sum(static one => one.GetMaxValue(CharacterPropertyType.HP)));
+            / Math.Max(1, standing.Sum(static one => one.GetMaxValue(CharacterPropertyType.HP))));
         string who = standing is [var last] ? last.Name : Texts.FormatTextID("Battle.Why.Standing", standing.Length);
-        string missing = Texts.FormatTextID(left > 0 ? "Battle.Why.Left" : "Battle.Why.Falling", who, left);
+        string missing = standing.Length == 0 ? Texts.GetText("Battle.Why.Both")
+            : Texts.FormatTextID(left > 0 ? "Battle.Why.Left" : "Battle.Why.Falling", who, left);
         return missing + (theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
             : other.Rank > best.Rank ? Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
             : Texts.GetText(left <= Hair ? "Battle.Why.Close" : "Battle.Why.Manner"));

@@ -6,10 +6,11 @@ namespace Songfeng.Game.Battle;
 public sealed partial class BattleManager
 {
     readonly StringBuilder told = new(), toldLast = new();
+    readonly HashSet<string> said = [];
 
     /// <summary>
     /// Adds a sentence, with the names of both and what hangs on them. One that tells what a blow sets off comes last in its
-    /// paragraph.
+    /// paragraph; and unless it counts something, it stands there once, however often that happens.
     /// </summary>
     public void Tell(string desc, BattleEntity? attacker, BattleEntity? defender, int value = 0, bool afterHit = false)
     {
@@ -24,6 +25,11 @@ public sealed partial class BattleManager
         Put("[DefWeapon]", defender?.Character.GetWeaponName());
         if (value != 0)
             Put("[VALUE]", value.ToString());
+        else if (!said.Add(text.ToString(start, text.Length - start)))
+        {
+            text.Length = start;
+            return;
+        }
         text.Append('\n');
 
         void Put(string name, string? with) => text.Replace(name, with ?? "", start, text.Length - start);
@@ -32,11 +38,16 @@ public sealed partial class BattleManager
     /// <summary>The paragraph is complete.</summary>
     public void EndParagraph(BodyPart? struck = null)
     {
-        told.Append(toldLast).Replace("[BodyPart]", struck?.GetName());
-        toldLast.Clear();
-        if (told.Length == 0)
-            return;
-        EventDispatcher.Broadcast(Events.Battle.AddRecord, told.ToString(0, told.Length - 1));
+        string paragraph = told.Append(toldLast).Replace("[BodyPart]", struck?.GetName()).ToString();
+        DropParagraph();
+        if (paragraph.Length > 0)
+            EventDispatcher.Broadcast(Events.Battle.AddRecord, paragraph[..^1]);
+    }
+
+    void DropParagraph()
+    {
         told.Clear();
+        toldLast.Clear();
+        said.Clear();
     }
 }

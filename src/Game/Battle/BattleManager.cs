@@ -109,11 +109,16 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         IsSettling = false;
     }
 
-    /// <summary>To be called before the game is saved: a fight whose end the player has read is not fought again.</summary>
+    /// <summary>
+    /// To be called before the game is saved: a fight whose end the player has read is not fought again, and before any other all
+    /// have their weapons.
+    /// </summary>
     public void KeepResult()
     {
         if (isTold && !hasParted && BattleData!.Remember?.Invoke(Result) == true)
             Part();
+        foreach (var entity in entities)
+            entity.PickUpWeapon();
     }
 
     /// <summary>All are as well as before but for their wounds.</summary>
@@ -138,6 +143,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
 
     void Clear()
     {
+        DropParagraph();
         entities.Clear();
         broken.Clear();
         DeadEntityIDList.Clear();

@@ -5,13 +5,14 @@ public static partial class Blow
 {
     /// <summary>
     /// What the move that he has in mind takes from one of its targets if he doesn't dodge, and how likely that is. Parrying
-    /// counts by its chance; lucky blows and what skills, things and states do by themselves come on top.
+    /// counts by its chance; lucky blows and what skills, things and states do by themselves come on top. He strikes from where he
+    /// has walked to.
     /// </summary>
     public static (float Damage, float Chance) Foretell(BattleEntity self, BattleEntity target, int targets)
     {
         var move = self.CurrentAction.AtkMoveInfo!;
         var defender = target.Character;
-        var result = new BattleActionResultData { BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target) };
+        var result = new BattleActionResultData { BackStabLevel = BattleManager.GetBackStabLevel(self.CurrentAction.ActionPoint, target) };
         using var context = CombatEffect.ContextOf(self, self, target, result);
         float physical = Part(MartialMoveProperty.AtkFactor, parry, ModifierState.AvoidPhysicalDamage);
         float force = Part(MartialMoveProperty.ForceFactor, resist, ModifierState.AvoidForceDamage);

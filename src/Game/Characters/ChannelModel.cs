@@ -107,6 +107,27 @@ public sealed partial class ChannelModel : Model<ChannelModel, ChannelGameData, 
         }
     }
 
+    /// <summary>On what somebody would spend his true qi if nobody told him: the first that isn't open. Null if he has none, or all are.</summary>
+    public int? FindOwnChannel(int chrID)
+    {
+        if (GetChannelRootData(chrID) is { Zhenqi: >= 1 } meridians)
+            foreach (int id in GameData.ChannelInfoMap.Keys)
+                if (!meridians.IsChannelOn(id))
+                    return id;
+        return null;
+    }
+
+    /// <summary>Spends all of it so. The answer is how many points he has opened.</summary>
+    public int OpenByHimself(int chrID)
+    {
+        int before = CountOpen();
+        while (FindOwnChannel(chrID) is { } next)
+            BreakAcupoint(chrID, next, int.MaxValue);
+        return CountOpen() - before;
+
+        int CountOpen() => GetChannelRootData(chrID)?.AcupointDataMap.Values.Count(static point => point.IsOn) ?? 0;
+    }
+
     public void AddZhenqi(int chrID, float zhenqi) => SetZhenqi(chrID, (GetChannelRootData(chrID)?.Zhenqi ?? 0) + zhenqi);
 
     public void SetZhenqi(int chrID, float zhenqi)

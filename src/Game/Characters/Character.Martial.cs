@@ -282,11 +282,15 @@ public sealed partial class Character
     /// <summary>A bottleneck is before him that practice alone doesn't pass.</summary>
     public bool IsStuck(MartialSkillData skill) => skill.ReachedChokePoint() && !CanPass(skill.Info!.GetChokepointInfo(skill.Chokepoint)!);
 
+    /// <summary>What he has to have, and hasn't, to pass the bottleneck at which he is stuck.</summary>
+    public string TellLacking(MartialSkillData skill) => MartialSkillInfo.TellNeeds(skill.Info!.GetChokepointInfo(skill.Chokepoint)!, this);
+
+    internal bool HasOpen(int channel) => Channels.GetChannelRootData(ID)?.IsChannelOn(channel) == true;
+
     bool CanPass(MartialChokepointInfo choke)
     {
-        var meridians = Channels.GetChannelRootData(ID);
         foreach (int channel in choke.RelyChannels ?? [])
-            if (meridians?.IsChannelOn(channel) != true)
+            if (!HasOpen(channel))
                 return false;
         foreach (var wanted in choke.PropertyRequirements ?? [])
             if (!wanted.Check(this))

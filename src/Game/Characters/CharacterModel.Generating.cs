@@ -168,7 +168,11 @@ public sealed partial class CharacterModel
         {
             // Whoever has a name of his own is known by his face when he comes again.
             if (template.NeedRandomName)
+            {
                 face = DrawFace(character);
+                // Robbers, too, come one after the other, and stand side by side.
+                face.DyeUnlike(GetChrImage(character.ID - 1));
+            }
             else
                 GameRandom.Aside(() =>
                 {

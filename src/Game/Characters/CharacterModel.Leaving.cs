@@ -28,6 +28,7 @@ public sealed partial class CharacterModel
                 && (relation.IsRelative || relation.IsFriend))
                 GetChrByID(id)?.AddStaticModifier(IDs.RelativeLeave, GriefMinutes, relation.Grief);
         Stables.Forget(character.ID);
+        Forests.Forget(character.ID);
         Agencies.Forget(character.ID);
         // Whoever gave him work hears of it first.
         Timetable.UnScheduleChr(character.ID);

@@ -27,6 +27,7 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
 
     /// <summary>By property: asked for with every change of a value.</summary>
     readonly CharacterProperty?[] properties = new CharacterProperty?[Character.PropertyCount];
+    readonly int[] constants = new int[Enum.GetValues<PlayerConstantProperty>().Length];
     readonly OrderedDictionary<string, CharacterSetting>[] settings = [[], []];
     OrderedDictionary<string, CharacterInfo> infos = [];
     Dictionary<int, CharacterImageSet> images = [];
@@ -63,6 +64,9 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
             info.Property = property;
             properties[(int)property] = info;
         }
+        Array.Clear(constants);
+        foreach (var (property, value) in table.PlayerConstantValueMap)
+            constants[(int)property] = value;
     }
 
     public override void LoadUserData(SaveFiles saved)
@@ -114,7 +118,7 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
 
     public DispatchInfo GetDispatchInfo(DispatchType dispatchType) => GameData.DispatchInfoMap[dispatchType];
 
-    public int GetConstantValue(PlayerConstantProperty prop) => GameData.PlayerConstantValueMap.GetValueOrDefault(prop);
+    public int GetConstantValue(PlayerConstantProperty prop) => constants[(int)prop];
 
     /// <summary>The first that is no higher, of a list from whole to dying.</summary>
     public CharacterHPStatusInfo GetHPStatusInfo(int hpPercent) => GameData.HPStatusList.Find(row => row.HPPercent <= hpPercent) ?? GameData.HPStatusList[0];

@@ -55,7 +55,7 @@ public sealed partial class ItemModel
 
     public static int ItemInfoSort(ItemInfo a, ItemInfo b, bool withValue = true)
     {
-        int order = a.Type.CompareTo(b.Type);
+        int order = a.Type - b.Type;
         if (order == 0)
             order = a.Grade.CompareTo(b.Grade);
         if (order == 0)

@@ -6,22 +6,19 @@ namespace Songfeng.Game.Item;
 /// </summary>
 public sealed class SelectItemArgs
 {
+    /// <summary>Who gets it, or where it is left.</summary>
+    public required MapEntityData For;
+
     /// <summary>Hears which stack it is, and how many of it. Whoever leaves without choosing calls nobody back.</summary>
     public required Action<ItemData, int> Callback;
 
-    /// <summary>Hears how much money; without it money can't be given.</summary>
-    public Action<int>? MoneyCallback;
-    public string? Title, ConfirmText;
-
-    /// <summary>Out of the storehouse instead of the party's bags.</summary>
-    public bool FromInventory;
+    /// <summary>Hears how much money, if it is that.</summary>
+    public required Action<int> MoneyCallback;
+    public string? ConfirmText;
 
     /// <summary>Out of the party's bags, and out of the storehouse too.</summary>
     public bool AlsoFromInventory;
 
     /// <summary>How many of a thing somebody waits for, null if he doesn't. It lies first, and is given with one click.</summary>
     public Func<ItemData, int?>? Wanted;
-
-    /// <summary>Only these are offered.</summary>
-    public Predicate<ItemData>? Filter;
 }

@@ -10,8 +10,7 @@ public sealed class NextSkill(Character who)
     public IEnumerable<string> Tell()
     {
         if (who.FindStuckSkill() is { } stuck)
-            yield return Texts.FormatTextID("Next.Bottleneck", stuck.Info!.GetName(),
-                MartialSkillInfo.TellNeeds(stuck.Info.GetChokepointInfo(stuck.Chokepoint)!));
+            yield return Texts.FormatTextID("Next.Bottleneck", stuck.Info!.GetName(), who.TellLacking(stuck));
         if (Skills.CollectedSkills.FirstOrDefault(IsNew) is { } shelved)
             yield return Texts.FormatTextID("Next.Shelf", Skills.GetSkillInfoByID(shelved)!.GetName());
         if (Items.GetBooksToShelve().Find(book => IsNew(book.SelfMadeData?.RelateMartialID ?? book.Info!.ContainMartial)) is { } stored)

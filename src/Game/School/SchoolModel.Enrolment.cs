@@ -51,14 +51,16 @@ public sealed partial class SchoolModel
         RejectChr(chrID);
     }
 
-    /// <summary>He goes where he came from.</summary>
+    /// <summary>He goes where he came from. Whom the leader loves finds something to do on the land.</summary>
     public void RejectChr(int chrID)
     {
         StopAsking(chrID);
-        if (Entities.GetEntityByChrID(chrID) is { } entity)
-            Entities.AddToDestructionList(entity.ID, isDead: false);
-        else
+        if (Entities.GetEntityByChrID(chrID) is not { } entity)
             People.RemoveChr(chrID, isDead: false);
+        else if (entity.BelongsToLeader)
+            Factions.ChangeSides(entity.Character!, Factions.GameData.IdleManAllianceID);
+        else
+            Entities.AddToDestructionList(entity.ID, isDead: false);
     }
 
     /// <summary>Somebody on the land is invited, and says what he thinks of it. A story takes whom it wants.</summary>

@@ -10,8 +10,7 @@ public sealed partial class SchoolModel
 
     static void AllianceDemand()
     {
-        var friends = Instance.UserData.RelationMap.Where(static relation => relation.Value >= 0)
-            .Select(static relation => Factions.GetAllianceInfo(relation.Key)).Where(static info => info is { IsFamily: true }).ToList();
+        var friends = Factions.GetSchools().Where(static school => Instance.GetAllianceRelation(school.ID) >= 0).ToList();
         var loans = Instance.GameData.AllianceDemandCountMap.Where(static loan => Held(loan.Key) >= loan.Value).ToList();
         if (Instance.UserData.Loan is not null || friends.GetRandomValue() is not { } school || loans.Count == 0 || !Triggers.TryAskAtHome())
             return;

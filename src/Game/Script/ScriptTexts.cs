@@ -66,7 +66,7 @@ public static partial class ScriptTexts
         speaker is null || target is null ? "" : address(speaker.Addressed, target.Addressed);
 
     /// <summary>Kin are called what they are, the leader as well as he is known, all others politely.</summary>
-    static string GetRespect(Character speaker, Character target)
+    public static string GetRespect(Character speaker, Character target)
     {
         var social = Ties.GetSocialData(speaker.ID);
         if (social.GetRelation(target.ID) is { RelationList: [var kin, ..] })

@@ -70,8 +70,8 @@ partial class AllianceModel
         Character? root = null;
         while (root is null && waiting.Count > 0)
         {
-            // Who has left for the player's school marries whom he likes.
-            root = People.GetChrByID(waiting[^1]) is { IsJoinedSchool: false } grown ? grown : null;
+            // Who has left for the player's school, or loves somebody already, marries whom he likes.
+            root = People.GetChrByID(waiting[^1]) is { IsJoinedSchool: false } grown && !Ties.GetSocialData(grown.ID).Beloved.Any() ? grown : null;
             waiting.RemoveAt(waiting.Count - 1);
         }
         if (root is null)

@@ -26,7 +26,7 @@ partial class ShopModel
         else
         {
             UserData.IsPedlarAtGate = true;
-            GlobalManager.Panels.Ask(Texts.GetText("Pedlar.Comes"), canRefuse: true, LetIn);
+            GlobalManager.Panels.Ask(Texts.FormatNextLine("Pedlar.Comes"), canRefuse: true, LetIn);
         }
     }
 

@@ -58,6 +58,7 @@ static class QuestFunctions
     {
         GlobalManager.Panels.Open(Panel.SelectBackpack, new()
         {
+            For = entity,
             Callback = (item, amount) => Items.HoldOut(item, amount, held => HandOver(held.ID, amount)),
             MoneyCallback = money => HandOver(-1, money),
             AlsoFromInventory = !Map.IsTraveling,

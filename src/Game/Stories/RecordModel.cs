@@ -37,8 +37,8 @@ public sealed class RecordUserData
     /// <summary>The last day on which something was worth telling.</summary>
     public int NewsDay = -1;
 
-    /// <summary>The day on which words were last used for something ordinary.</summary>
-    public Dictionary<string, int> WornMap = [];
+    /// <summary>What something ordinary was told with.</summary>
+    public RestingWords WornMap = [];
 
     /// <summary>The minute of the last line.</summary>
     internal int LastMinute = -1;
@@ -80,27 +80,25 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     public static void Mention(RecordType type, string textID, params ReadOnlySpan<object?> args)
     {
         string[] ways = Texts.GetLines(textID);
-        if (Instance.GetRest(textID) < DaysOfRest / ways.Length)
+        var worn = Instance.UserData.WornMap;
+        if (worn.GetRest(textID) < DaysOfRest / ways.Length)
             return;
         string words = Texts.GetNext(textID, ways);
         if (!Instance.Wear(words))
             return;
-        Instance.UserData.WornMap[textID] = Time.Today;
+        worn.Use(textID);
         Instance.AddRecord(type, Texts.Format(words, args));
     }
 
     /// <summary>Nothing ordinary has been told with them for three seasons.</summary>
-    public bool HaveRested(string words) => GetRest(words) >= DaysOfRest;
+    public bool HaveRested(string words) => UserData.WornMap.GetRest(words) >= DaysOfRest;
 
     /// <summary>They are used today, and rest from now on. False if they haven't rested yet.</summary>
     public bool Wear(string words)
     {
         if (!HaveRested(words))
             return false;
-        foreach (string rested in UserData.WornMap.Keys)
-            if (HaveRested(rested))
-                UserData.WornMap.Remove(rested);
-        UserData.WornMap[words] = Time.Today;
+        UserData.WornMap.Use(words);
         return true;
     }
 
@@ -167,8 +165,6 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         if (table.RecordTitles.Count != Enum.GetValues<RecordType>().Length)
             throw new InvalidDataException("Each type of line needs a title.");
     }
-
-    int GetRest(string words) => UserData.WornMap.TryGetValue(words, out int day) ? Time.Today - day : int.MaxValue;
 
     void Extend(string gain)
     {

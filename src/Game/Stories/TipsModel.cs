@@ -64,6 +64,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>With so much of it the leader can take a dozen levels at once.</summary>
     const int EnoughPotential = 50;
 
+    /// <summary>There is only room for two by name.</summary>
+    const int MostSeeds = 2;
+
     /// <summary>More stone than any two buildings take.</summary>
     const int EnoughStone = 400;
 
@@ -81,7 +84,6 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.ResearchUnDispatch, static () => Research.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
-        (TipType.NoResearch, static () => Research.IsIdle || Research.GetWaiting().Any() ? 1 : 0),
         (TipType.MuchStone, static () => Items.GetResourceCount(ResourceType.Stone) > EnoughStone ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
         (TipType.Homecoming, static () => Notices.travellers.Count),
@@ -149,10 +151,12 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0);
         foreach (var (type, count) in things)
             changed |= Set(type, count());
-        string? waiting = Research.IsIdle ? null : Research.GetWaiting()
+        bool isIdle = Research.IsIdle;
+        string? waiting = isIdle ? null : Research.GetWaiting()
             .Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing)).FirstOrDefault();
-        changed |= all[(int)TipType.NoResearch].Words != waiting;
-        all[(int)TipType.NoResearch].Words = waiting;
+        string seeds = string.Join('、', Farms.FindMissingSeeds().Take(MostSeeds).Select(static seed => seed.GetName()));
+        changed |= Set(TipType.NoResearch, isIdle || waiting is not null ? 1 : 0) | Tell(TipType.NoResearch, waiting)
+            | Tell(TipType.FarmLackSeed, seeds == "" ? null : Texts.FormatTextID("Tip.FarmLackSeed", all[(int)TipType.FarmLackSeed].Amount, seeds));
         for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
         {
             var tip = all[(int)type];
@@ -175,6 +179,14 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         }
         if (changed)
             EventDispatcher.Broadcast(Events.Tips.UpdateTips);
+    }
+
+    bool Tell(TipType type, string? words)
+    {
+        var tip = all[(int)type];
+        bool changed = tip.Words != words;
+        tip.Words = words;
+        return changed;
     }
 
     bool Set(TipType type, int amount)

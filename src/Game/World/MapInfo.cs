@@ -62,6 +62,9 @@ public sealed class MapInfo : TableEntry
         Made(regionID) is { } made ? made.CustomDesc ?? TemplateOf(made)?.Desc ?? ""
         : StandingOn(regionID)?.GetDesc() is { Length: > 0 } desc ? desc : Words[regionID]?.GetText("Desc") ?? "";
 
+    /// <summary>What one reads of it from afar; without words of its own, those of its middle.</summary>
+    public string GetViewDesc() => GetDesc() is { Length: > 0 } desc ? desc : GetRegionDesc(MapCenterID);
+
     /// <summary>What stands on a site at home gives it its name; a street in town keeps its own, whoever has a house there.</summary>
     MapEntityData? StandingOn(string regionID) => ID != Map.GameData.HomeMapID ? null
         : Buildings.GetBuildingByRegionID(ID, regionID) is { } building ? BuildingModel.GetEntity(building)

@@ -110,14 +110,12 @@ partial class MapModel
         GlobalManager.Panels.Close(Panel.SelectBackpack);
     }
 
-    /// <summary>From one place of the land to another on foot; nothing within a place, or into what lies hidden in it.</summary>
+    /// <summary>From one place of the land to another on foot; nothing within a place, or into and out of what lies hidden in it.</summary>
     public int CountMinutesTo(string mapID)
     {
-        if (GetCurLocation() is not { IsShow: true } || GetMapInfo(mapID) is not { IsShow: true })
-            return 0;
         using var path = ListPool<string>.Lend();
         GetMapPath(CurMapID, mapID, path);
-        return Math.Max(0, path.Count - 1) * RoadMinutes;
+        return Math.Max(0, path.Count(id => GetMapInfo(id)!.IsShow) - 1) * RoadMinutes;
     }
 
     /// <summary>The player has seen enough of the road, also of what a longer way has left of it.</summary>

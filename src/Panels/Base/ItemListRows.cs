@@ -11,6 +11,14 @@ public static class ItemListRows
         list.TrimItem(shown);
     }
 
+    /// <summary>For any number of rows, of which only those have cells that can be seen. SetDynamicTotalCount says how many there are now.</summary>
+    public static void Init<T>(this ItemList list, Func<IReadOnlyList<T>> rows, Action<Part, T> fill) => list.Init((cell, index) =>
+    {
+        // There may be fewer than when they were counted.
+        if (rows() is var all && index < all.Count)
+            fill(Part.Of(cell), all[index]);
+    });
+
     public static Part AddRow(this ItemList list) => Part.Of(list.InstantiateItem());
 
     public static Part Row(this ItemList list, int index) =>

@@ -14,12 +14,17 @@ public enum UIStatus
 /// <summary>A screen of the game. Only the panel manager moves it through its states. One that is told something is a <see cref="PanelBase{T}"/>.</summary>
 public abstract class PanelBase : Component, ISheet
 {
-    const float FadeTime = .2f, Away = 20, Edge = 6;
+    const float FadeTime = .2f, Away = 20, Edge = 6, MostOfIt = .75f;
 
     readonly Listening whileItExists = new(), whileItIsOpen = new();
     Group group = null!;
+
+    /// <summary>The sheet of a window, which its frame names so.</summary>
+    RectNode? window;
     IDisposable? timeStop;
     Routine? fade;
+    float alpha;
+    bool isAway;
 
     public Part Container { get; private set; } = null!;
 
@@ -110,6 +115,7 @@ public abstract class PanelBase : Component, ISheet
     protected override void OnCreate()
     {
         Container = Part.Of(Node);
+        window = Container.Find("bg")?.Node as RectNode;
         group = Node.GetOrAdd<Group>();
         group.Alpha = 0;
         group.BlocksPointer = false;
@@ -188,6 +194,18 @@ public abstract class PanelBase : Component, ISheet
             yield return Wait.Frame;
         }
         SetVisible(1, takesInput: true);
+        UI.PutAwayCovered();
+    }
+
+    /// <summary>This window is there, and would leave only an edge of the other.</summary>
+    internal bool LeavesOnlyEdge(PanelBase other) => BlocksRaycasts && window is not null && other.window is not null
+        && window.Width >= other.window.Width * MostOfIt && window.Height >= other.window.Height * MostOfIt;
+
+    /// <summary>Out of sight until what lies above it is closed.</summary>
+    internal void PutAway(bool away)
+    {
+        isAway = away;
+        group.Alpha = isAway ? 0 : alpha;
     }
 
     /// <summary>It only shows something, until it is closed: whatever lies behind stays in reach.</summary>
@@ -199,7 +217,8 @@ public abstract class PanelBase : Component, ISheet
 
     void SetVisible(float alpha, bool takesInput)
     {
-        group.Alpha = alpha;
+        this.alpha = alpha;
+        PutAway(isAway);
         group.BlocksPointer = group.Interactable = takesInput && !OnlyShows;
     }
 

@@ -53,6 +53,12 @@ public sealed partial class UIManager
         clickBlockers.Clear();
     }
 
+    internal void PutAwayCovered()
+    {
+        for (int i = 0; i < popUps.Count; i++)
+            popUps[i].PutAway(popUps.Take(i).Any(above => above.LeavesOnlyEdge(popUps[i])));
+    }
+
     void AddPopUp(PanelBase panel)
     {
         if (popUps.Contains(panel))
@@ -77,6 +83,7 @@ public sealed partial class UIManager
 
     void MoveCover()
     {
+        PutAwayCovered();
         var panel = popUps.Find(static p => p.Settings.BlockUI);
         if (panel != top)
         {

@@ -28,7 +28,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 
     protected override void Init()
     {
-        ChrItemList.Init(FillCard);
+        ChrItemList.Init(() => people, FillCard);
         Chosen.Init();
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
@@ -78,12 +78,10 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         ChrItemList.ReSetPageSize();
     }
 
-    void FillCard(Node node, int index)
+    void FillCard(Part card, Candidate person)
     {
-        if (!IsOpen || index >= people.Count)
+        if (!IsOpen)
             return;
-        var card = Part.Of(node);
-        var person = people[index];
         bool isChosen = chosen.Contains(person);
         string? refusal = isChosen ? null : person.Refusal ?? (CanAdd ? null : Texts.FormatTextID("Pick.Enough", Texts.GetChineseAmount(asked.MaxCount)));
         card["ImageItem"].Sprite = CharacterImageItem.GetPicture(person.Person);

@@ -13,7 +13,7 @@ public sealed class PanelSelectString : PanelBase<SelectStringArgs>
 
     protected override void Init()
     {
-        StringItemList.Init(ShowRow);
+        StringItemList.Init(() => found, ShowRow);
         SearchInput.ValueChanged.Set(_ => Search());
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
@@ -49,10 +49,8 @@ public sealed class PanelSelectString : PanelBase<SelectStringArgs>
         StringItemList.SetDynamicTotalCount(found.Count);
     }
 
-    void ShowRow(Node cell, int index)
+    void ShowRow(Part row, string line)
     {
-        var row = Part.Of(cell);
-        string line = found[index];
         row["StringText"].Text = line;
         row.Toggle.SetQuietly(line == chosen);
         row.SetToggleOnValueChanged(on => Choose(on ? line : null));

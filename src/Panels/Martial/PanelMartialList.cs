@@ -24,7 +24,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
     {
         Detail.Init();
         TypeList.Init();
-        MartialSkillList.Init(FillRow);
+        MartialSkillList.Init(() => rows, FillRow);
         Container["SelectToggle"].SetToggleOnValueChanged(ChooseAll);
         Container["OKBtn"].SetButtonOnClick(Take);
         Container["ShelveBtn"].SetButtonOnClick(Shelve);
@@ -91,12 +91,10 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
             Detail.ShowInfo(skill, arg.Character);
     }
 
-    void FillRow(Node node, int index)
+    void FillRow(Part row, MartialSkillInfo skill)
     {
-        if (!IsOpen || index >= rows.Count)
+        if (!IsOpen)
             return;
-        var row = Part.Of(node);
-        var skill = rows[index];
         row["Name"].Text = skill.GetColorName();
         row["Level"].Text = arg.Learned && arg.Character?.GetMartialSkillDataByID(skill.ID) is { } learned
             ? Skills.GetLevelText(learned.Lvl)

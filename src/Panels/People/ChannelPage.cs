@@ -33,6 +33,7 @@ public sealed class ChannelPage : SheetPage
         curChannelID = Channels.GameData.ChannelInfoMap.GetAt(0).Key;
         Container["OpenPointBtn"].SetButtonOnClick(() => BreakThrough(1));
         Container["OpenAllPointsBtn"].SetButtonOnClick(() => BreakThrough(AllPoints));
+        Container["OpenTogetherBtn"].SetButtonOnClick(BreakThroughTogether);
     }
 
     protected override void Hear(Listening events) => events
@@ -89,7 +90,22 @@ public sealed class ChannelPage : SheetPage
         ShowPoint(shown, next);
         foreach (string button in (ReadOnlySpan<string>)["OpenPointBtn", "OpenAllPointsBtn"])
             Container[button].AllowWhile(() => WhyNotOpen(next) is { } reason ? Texts.GetText(reason) : null);
+        Container["OpenTogetherBtn"].AllowWhile(static () =>
+            Together.FindMembersHere().Any(static member => Channels.FindOwnChannel(member.ID) is not null) ? null : Texts.GetText("Channel.Everybody.Nobody"));
     }
+
+    void BreakThroughTogether() => Together.Ask("Channel.Everybody.Ask",
+        static member => Channels.FindOwnChannel(member.ID) is { } next ? Channels.GetChannelInfo(next)!.Name : null,
+        static member => Texts.GetText(Channels.GetChannelRootData(member.ID)?.Zhenqi >= 1 ? "Channel.Everybody.Whole" : "Channel.Everybody.Spent"),
+        () =>
+        {
+            StopFlow();
+            var able = Together.FindMembersHere().Where(static member => Channels.FindOwnChannel(member.ID) is not null).ToList();
+            string told = Texts.FormatTextID("Channel.Everybody.Done", able.Count, able.Sum(static member => Channels.OpenByHimself(member.ID)));
+            UI.ShowFloating(told);
+            Chronicle.AddRecord(CustomColor.Normal, told);
+            RefreshNow();
+        });
 
     string? WhyNotOpen(int next) => NotManaged
         ?? (next == 0 ? "Channel.AllOpen" : Person.IsSleeping ? "Deed.Asleep" : Meridians.Zhenqi < 1 ? "Channel.NoQi" : null);

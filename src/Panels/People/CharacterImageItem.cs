@@ -20,9 +20,6 @@ public static partial class CharacterImageItem
     /// <summary>Cuts that have one colour, whoever wears them.</summary>
     static readonly string[] undyed = ["monk", "dao", "straw"];
 
-    /// <summary>What each dye looks like from afar: blue, green, earthen, violet, dark or red.</summary>
-    const string Hues = "bgevdbrevegv";
-
     [GeneratedRegex("cloth_[^|@]*")]
     static partial Regex ClothPart { get; }
 
@@ -60,8 +57,7 @@ public static partial class CharacterImageItem
 
     /// <summary>What the clothes look like from afar: the same for dyes that one would mix up. Animals have none.</summary>
     /// <param name="figure">One of <see cref="FigureOf"/>.</param>
-    public static char? HueOf(string figure) =>
-        ClothPart.Match(figure).Value.Split('_', '-') is [_, _, _, var dye, ..] && int.TryParse(dye, out int number) ? Hues.ElementAtOrDefault(number) : null;
+    public static char? HueOf(string figure) => CharacterImageSet.HueOf(ClothPart.Match(figure).Value);
 
     /// <summary>The same in the red of his own wedding.</summary>
     public static string InRed(Character character, string pose, bool looksRight) =>

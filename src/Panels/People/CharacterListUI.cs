@@ -13,7 +13,7 @@ public sealed class CharacterListUI : Component, IPanelPart
 
     public void Init()
     {
-        ChrItemList.Init(InitChrItem);
+        ChrItemList.Init(static () => Members, FillMember);
         GroupToggle.SetQuietly(GlobalUserSettingManager.Setting.ShowCharacterGroup);
         GroupToggle.ValueChanged.Set(on =>
         {
@@ -38,11 +38,10 @@ public sealed class CharacterListUI : Component, IPanelPart
 
     void OnMembersChanged(int chrID) => UpdateChrList();
 
-    void InitChrItem(Node node, int index)
+    void FillMember(Part cell, int chrID)
     {
-        if (index >= Members.Count || People.GetChrByID(Members[index]) is not { } member)
+        if (People.GetChrByID(chrID) is not { } member)
             return;
-        var cell = Part.Of(node);
         cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(member, head: true));
         cell["Name"].Text = member.GetGroupOrName();
         cell["State"].Text = People.GetDispatchingNameByChrID(member.ID);
@@ -58,7 +57,7 @@ public sealed class CharacterListUI : Component, IPanelPart
     void Refill(int chrID)
     {
         if (Members.IndexOf(chrID) is >= 0 and var index && ChrItemList.GetItem(index) is { } cell)
-            InitChrItem(cell, index);
+            FillMember(Part.Of(cell), chrID);
     }
 
     void UpdateProgress(int chrID, float progress)

@@ -32,7 +32,7 @@ public sealed class ContactPage : SheetPage
     readonly record struct Contact(Character? Character, string Name, IReadOnlyList<string> Relations, int Impression = 0, int Hatred = 0);
     protected internal override void Init()
     {
-        RelationItemList.Init(FillRow);
+        RelationItemList.Init(() => rows, FillRow);
         ExperienceItemList.Init();
         FigureList.Init();
         foreach (var toggle in Container["Kinds"].Node.Children.ToArray())
@@ -91,12 +91,8 @@ public sealed class ContactPage : SheetPage
     bool IsFellow(Character other) => Person.IsJoinedSchool ? other.IsJoinedSchool
         : !Person.Betrayed && !other.Betrayed && other.Alliance == Person.Alliance && Factions.GetAllianceInfo(Person.Alliance)?.IsFamily == true;
 
-    void FillRow(Node node, int index)
+    void FillRow(Part row, Contact contact)
     {
-        if (index >= rows.Count)
-            return;
-        var row = Part.Of(node);
-        var contact = rows[index];
         row["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(contact.Character, head: true));
         row["RelationNameText"].Text = contact.Name;
         row["RelationIDText"].Text = contact.Relations.Count > 0 ? string.Join('、', contact.Relations.Select(Ties.GetRelationName))

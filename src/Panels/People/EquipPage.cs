@@ -19,7 +19,7 @@ public sealed class EquipPage : SheetPage
     protected internal override void Init()
     {
         EquipmentItemList.Init();
-        OptionalEquipmentItemList.Init(FillSpare);
+        OptionalEquipmentItemList.Init(() => spare, FillSpare);
         EquipSearchInput.ValueChanged.Add(_ => RefreshNow());
     }
 
@@ -112,12 +112,8 @@ public sealed class EquipPage : SheetPage
             chosenID = spare.FirstOrDefault()?.ID ?? 0;
     }
 
-    void FillSpare(Node node, int index)
+    void FillSpare(Part row, ItemData item)
     {
-        if (index >= spare.Count)
-            return;
-        var row = Part.Of(node);
-        var item = spare[index];
         row.ShowThing(item);
         ShowSkill(row, item);
         row["Better"].Text = item.CompareWith(Person.GetEquipItem(position));

@@ -99,7 +99,7 @@ public sealed class MartialPage : SheetPage
         foreach (string button in (ReadOnlySpan<string>)["PracticeBtn", "PracticeAllBtn"])
             Container[button].AllowWhile(WhyNotPractise);
         Container["EverybodyBtn"].AllowWhile(static () =>
-            FindMembersHere().Any(static member => member.GetOwnPractice() is not null) ? null : Texts.GetText("Sheet.Everybody.Nobody"));
+            Together.FindMembersHere().Any(static member => member.GetOwnPractice() is not null) ? null : Texts.GetText("Sheet.Everybody.Nobody"));
     }
 
     string? WhyNotPractise() => practised is null || NotManaged is not null ? Say(NotManaged ?? "Sheet.ChooseSkill")
@@ -180,7 +180,7 @@ public sealed class MartialPage : SheetPage
         place["Name"].Text = skill?.Info!.GetColorName() ?? Texts.GetText("Sheet.Empty");
         place["Bar"].Active = skill is not null;
         place["Exp"].Text = skill is null ? ""
-            : Person.IsStuck(skill) ? Texts.GetText("Sheet.Stuck")
+            : Person.IsStuck(skill) ? Texts.FormatTextID("Sheet.Stuck", Person.TellLacking(skill))
             : Texts.FormatTextID("Sheet.Exp", skill.Exp, skill.GetRequireExp());
         place["Bar"].Bar.Set(skill?.Exp ?? 0, skill?.GetRequireExp() ?? 1);
         // While levels are counted up, the counting writes them.
@@ -188,18 +188,12 @@ public sealed class MartialPage : SheetPage
             place["Level"].Text = skill is null ? "" : Skills.GetLevelText(skill.Lvl);
     }
 
-    /// <summary>A school of twenty has no time to be asked one by one, but one reads beforehand who will practise what, and who can't.</summary>
-    void PractiseTogether()
-    {
-        var here = FindMembersHere().ToLookup(static member => member.GetOwnPractice());
-        var told = here.Where(static group => group.Key is not null)
-            .Select(group => Tell(Skills.GetSkillInfoByID(group.Key)!.GetName(), group))
-            .Prepend(Texts.GetText("Sheet.Everybody.Ask"));
-        told = told.Concat(here[null].GroupBy(static member => member.Potential < 1 ? Texts.GetText("Sheet.Everybody.Spent") : member.GetStandstill())
-            .Select(static group => Tell(group.Key, group)));
-        UI.Confirm(string.Join('\n', told), () =>
+    void PractiseTogether() => Together.Ask("Sheet.Everybody.Ask",
+        static member => Skills.GetSkillInfoByID(member.GetOwnPractice())?.GetName(),
+        static member => member.Potential < 1 ? Texts.GetText("Sheet.Everybody.Spent") : member.GetStandstill(),
+        () =>
         {
-            var able = FindMembersHere().Where(static member => member.GetOwnPractice() is not null)
+            var able = Together.FindMembersHere().Where(static member => member.GetOwnPractice() is not null)
                 .Select(static member => (Member: member, Skill: member.MartialSkills[member.GetOwnPractice()!])).ToList();
             foreach (var (member, _) in able)
                 member.PracticeByHimself();
@@ -208,13 +202,6 @@ public sealed class MartialPage : SheetPage
                 RecordModel.Say("Practice.Together", able.Count, first.Name, best.Info!.GetName(), best.Lvl);
             RefreshNow();
         });
-
-        static string Tell(string what, IEnumerable<Character> who) =>
-            Texts.FormatTextID("Sheet.Everybody.Who", what, string.Join('、', who.Select(static member => member.Name)));
-    }
-
-    static IEnumerable<Character> FindMembersHere() =>
-        People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool);
 
     void Choose(Action<string> take) => Open(Panel.MartialList, new()
     {

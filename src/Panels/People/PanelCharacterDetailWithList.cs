@@ -34,7 +34,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
 
     protected override void Init()
     {
-        ChrList.Init(FillPerson);
+        ChrList.Init(() => people, FillPerson);
         foreach (string name in makers.Keys)
             Container[$"Slips/{name}"].SetToggleOnValueChanged(on =>
             {
@@ -95,7 +95,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
     void OnNameChanged(int id)
     {
         if (people.IndexOf(id) is >= 0 and var index && ChrList.GetItem(index) is { } cell)
-            FillPerson(cell, index);
+            FillPerson(Part.Of(cell), id);
     }
 
     void OnQuit(int id)
@@ -104,11 +104,10 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
             Close();
     }
 
-    void FillPerson(Node node, int index)
+    void FillPerson(Part cell, int id)
     {
-        if (index >= people.Count || People.GetChrByID(people[index]) is not { } person)
+        if (People.GetChrByID(id) is not { } person)
             return;
-        var cell = Part.Of(node);
         cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(person, head: true));
         cell["Name"].Text = person.Name;
         cell.Toggle.SetQuietly(person.ID == chrID);

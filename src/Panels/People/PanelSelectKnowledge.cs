@@ -10,7 +10,7 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
 
     protected override void Init()
     {
-        KnowledgeItemList.Init(FillRow);
+        KnowledgeItemList.Init(() => choice, FillRow);
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
@@ -26,12 +26,10 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
         UI.AddBlocker(this, Close);
     }
 
-    void FillRow(Node node, int index)
+    void FillRow(Part row, KnowledgeSkillInfo knowledge)
     {
-        if (!IsOpen || index >= choice.Count)
+        if (!IsOpen)
             return;
-        var row = Part.Of(node);
-        var knowledge = choice[index];
         row["icon"].Sprite = knowledge.Icon;
         row["Name"].Text = knowledge.GetName();
         row["Level"].Text = person is null ? "" : Lore.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));

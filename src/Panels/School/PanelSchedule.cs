@@ -42,7 +42,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             cell.ToolTip.Init(Panel.ToolTip, Texts.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
-        ChrItemList.Init(InitChrItem);
+        ChrItemList.Init(() => members, FillMember);
     }
 
     protected override void Show(DispatchType? work)
@@ -85,12 +85,8 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         Missing.Text = string.Join('；', missing) is { Length: > 0 } all ? Texts.FormatTextID("Schedule.Missing", all) : "";
     }
 
-    void InitChrItem(Node node, int index)
+    void FillMember(Part row, Character member)
     {
-        if (index >= members.Count)
-            return;
-        var member = members[index];
-        var row = Part.Of(node);
         row["Head"].Sprite = CharacterImageItem.GetPicture(member, head: true);
         row["ChrNameText"].Text = member.GetGroupOrName();
         row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(members.ConvertAll(one => one.ID), member.ID)));

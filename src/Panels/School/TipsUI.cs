@@ -53,25 +53,33 @@ public sealed class TipsUI : Component, IPanelPart
         TipItemList.Init();
         TipItemList.Show(Notices.Live, (cell, tip) =>
         {
-            cell["Content"].Text = tip.Type == TipType.LackTool ? TellTools([.. tip.ChrIDList.Select(FindMissingTool).OfType<string>().Distinct()])
-                : tip.Type == TipType.UnusedPotential && tip.ChrIDList.Select(People.GetChrByID).OfType<Character>().All(NextSkill.IsWantedBy)
-                    ? Texts.FormatTextID("Tip.AllMastered", tip.Amount)
-                : tip.GetText();
+            cell["Content"].Text = Tell(tip);
             cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
             string explanation = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>()) + Explain(tip);
             if (explanation.Length > 0)
                 cell.ToolTip.Init(Panel.ToolTip, explanation);
             else
                 cell.ToolTip.UnInit();
-            cell.SetButtonOnClick(tip.Type == TipType.Homecoming ? HearTravellers
-                : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
-                : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
-                : tip.ChrIDList.Count == 0 ? null
-                : () => UI.Open(Panel.CharacterDetailWithList,
-                    new(tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type))));
+            cell.SetButtonOnClick(FindRemedy(tip));
         });
         NoneText.Node.Active = TipItemList.Count == 0;
     }
+
+    /// <summary>What the player can do about it; null if he can only know.</summary>
+    static Action? FindRemedy(TipData tip) => tip.Type == TipType.Homecoming ? HearTravellers
+        : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
+        : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
+        : tip.ChrIDList.Count == 0 ? null
+        : () => UI.Open(Panel.CharacterDetailWithList,
+            new(tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
+
+    static string Tell(TipData tip) => tip.Type switch
+    {
+        TipType.LackTool => TellTools([.. tip.ChrIDList.Select(FindMissingTool).OfType<string>().Distinct()]),
+        TipType.UnusedPotential when tip.ChrIDList.Select(People.GetChrByID).OfType<Character>().All(NextSkill.IsWantedBy) =>
+            Texts.FormatTextID("Tip.AllMastered", tip.Amount),
+        _ => tip.GetText(),
+    };
 
     /// <summary>There is only room for two by name; who lacks what stands in the explanation.</summary>
     static string TellTools(string[] tools) =>
@@ -97,6 +105,7 @@ public sealed class TipsUI : Component, IPanelPart
             TipType.ChrInjury => '\n' + Texts.GetText("Tip.HowToHeal"),
             TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
+            TipType.FarmLackSeed => string.Join('\n', Farms.FindMissingSeeds().Select(TellSeller)),
             TipType.MaxZhenqi => '\n' + Texts.GetText("Tip.WhereQiGoes"),
             TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",
                 string.Join('、', Clinics.GameData.MedicineEffectValueMap.Keys.Select(static kind => Items.ItemInfoMap[kind].GetName()))),
@@ -116,6 +125,11 @@ public sealed class TipsUI : Component, IPanelPart
             .OrderByDescending(static member => member.IsLeader).FirstOrDefault();
         return master is null ? "" : '\n' + string.Join('\n', new NextSkill(master).Tell().Prepend(Texts.FormatTextID("Next.Mastered", master.Name)));
     }
+
+    static string TellSeller(ItemInfo seed) =>
+        string.Join('、', Shops.FindSellers(thing => thing == seed).Select(static seller => seller.Place).Distinct()) is { Length: > 0 } shops
+            ? Texts.FormatTextID("Tip.SeedSold", seed.GetName(), shops)
+            : Texts.FormatTextID("Tip.SeedNotSold", seed.GetName());
 
     static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment
         && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;

@@ -30,8 +30,8 @@ public sealed class TradeSide : Component, IPanelPart
         this.changed = changed;
         panPlace = ((RectNode)Pan).Position;
         laidPlace = Laid.Rect.Position;
-        Goods.Init(FillThing);
-        Laid.Init(FillLaid);
+        Goods.Init(() => shown, FillThing);
+        Laid.Init(() => laid, FillLaid);
         kinds.AddRange(Items.SortedItemTypes.Select(static type => (ItemType?)type.ID));
         Kind.SetOptions(Items.SortedItemTypes.Select(static type => type.GetName()).Prepend(Texts.GetText("Trade.AllKinds")));
         Kind.ValueChanged.Add(_ => Fill(fromStart: true));
@@ -75,12 +75,8 @@ public sealed class TradeSide : Component, IPanelPart
     /// <summary>The pan hangs so much higher than in balance.</summary>
     public void Hang(float higher) => ((RectNode)Pan).Position = panPlace + new Vector2(0, higher);
 
-    void FillThing(Node node, int index)
+    void FillThing(Part cell, List<ItemData> alike)
     {
-        if (index >= shown.Count)
-            return;
-        var cell = Part.Of(node);
-        var alike = shown[index];
         var item = alike[0];
         cell.ShowThing(item);
         string price = Items.GetMoneyText(pan.GetPrice(item));
@@ -89,12 +85,8 @@ public sealed class TradeSide : Component, IPanelPart
         cell.SetButtonOnClick(() => choose(alike));
     }
 
-    void FillLaid(Node node, int index)
+    void FillLaid(Part cell, List<ItemData> alike)
     {
-        if (index >= laid.Count)
-            return;
-        var cell = Part.Of(node);
-        var alike = laid[index];
         cell.ShowThing(alike[0]);
         cell["Amount"].Text = $"×{alike.Sum(pan.GetAmount)}";
         cell.SetButtonOnClick(() =>

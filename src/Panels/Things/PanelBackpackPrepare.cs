@@ -20,7 +20,7 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
             if (item is not null)
                 Menu.Open(item, item.Amount, ("Things.PackSome", "Things.PackAll"), Items.MoveItemToBackpack);
         });
-        BackpackList.Init(FillPacked);
+        BackpackList.Init(() => packed, FillPacked);
         List.BeginWithTheDearest();
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
         Menu.Init(() => List.Choose(null));
@@ -53,12 +53,8 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
         ShowLoad();
     }
 
-    void FillPacked(Node node, int index)
+    void FillPacked(Part cell, ItemData item)
     {
-        if (index >= packed.Count)
-            return;
-        var cell = Part.Of(node);
-        var item = packed[index];
         cell.ShowThing(item);
         cell.SetButtonOnClick(() => Menu.Open(item, item.Amount, ("Things.TakeSome", "Things.TakeAll"), Items.MoveItemToInventory));
     }

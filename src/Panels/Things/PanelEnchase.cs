@@ -13,7 +13,7 @@ public sealed class PanelEnchase : PanelBase<EnchaseArgs>
 
     protected override void Init()
     {
-        MaterialList.Init(Fill);
+        MaterialList.Init(() => stones, Fill);
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
@@ -26,10 +26,8 @@ public sealed class PanelEnchase : PanelBase<EnchaseArgs>
         SetRootPositionAccordingToMousePosition(1);
     }
 
-    void Fill(Node node, int index)
+    void Fill(Part cell, ItemData stone)
     {
-        var cell = Part.Of(node);
-        var stone = stones[index];
         cell["Icon"].Sprite = stone.Info!.Icon;
         cell["Name"].Text = $"{stone.GetName()}（{stone.Amount}）";
         cell["Desc"].Text = string.Join('，', (stone.Info.AddProperties ?? []).Select(static given => given.GetDetail()));

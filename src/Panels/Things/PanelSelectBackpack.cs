@@ -1,6 +1,6 @@
 namespace Songfeng.Panels;
 
-/// <summary>Something out of the party's bags, or out of the storehouse, for whoever asked.</summary>
+/// <summary>Something out of the party's bags, at home also out of the storehouse, for somebody or to leave it somewhere.</summary>
 public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 {
     /// <summary>Money goes by strings of a hundred, and at most a thousand of them.</summary>
@@ -8,7 +8,8 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
-    Label MoneyText = null!;
+    Label MoneyText = null!, ReceiverName = null!, WishesText = null!, MissingText = null!;
+    Image ReceiverFace = null!;
     SelectItemArgs asked = null!;
 
     protected override void Init()
@@ -24,11 +25,11 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     protected override void Show(SelectItemArgs question)
     {
         asked = question;
-        Container["Title"].Text = Texts.GetText(asked.Title ?? (asked.FromInventory ? "Things.Storehouse" : "Things.Backpack"));
-        Container["Money"].Active = asked.MoneyCallback is not null;
         MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         Container["SelectMoneyBtn"].AllowSaying(Items.Money < Coins ? Texts.FormatTextID("Things.TooPoor", Coins) : null);
-        Listen(asked.FromInventory ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
+        ShowReceiver(asked.For);
+        MissingText.Text = asked.Wanted is null ? "" : Texts.GetText("Things.NotAtHand");
+        Listen(Events.Inventory.OnBackpackChanged, List.OnChanged);
         if (asked.AlsoFromInventory)
             Listen(Events.Inventory.OnInventoryChanged, List.OnChanged);
         List.Open();
@@ -54,20 +55,35 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 
     void Find(ItemType? type, List<ItemData> found)
     {
-        if (asked.FromInventory)
-            Items.GetInventoryItemDataListByType(type, found);
-        else
-            Items.GetBackpackItemDataListByType(type, found);
+        Items.GetBackpackItemDataListByType(type, found);
         if (asked.AlsoFromInventory)
             Items.GetInventoryItemDataListByType(type, found);
-        if (asked.Filter is { } filter)
-            found.RemoveAll(item => !filter(item));
         if (asked.Wanted is { } wanted && found.FindIndex(item => wanted(item) is not null) is > 0 and var at)
         {
             var first = found[at];
             found.RemoveAt(at);
             found.Insert(0, first);
         }
+    }
+
+    void ShowReceiver(MapEntityData receiver)
+    {
+        var person = receiver.GetTarget<Character>();
+        ReceiverFace.Sprite = person is null ? PanelMap.IconOf(receiver) : CharacterImageItem.GetPicture(person, head: true);
+        ReceiverName.Text = person?.GetGroupOrName() ?? receiver.GetFullName();
+        WishesText.Text = person is null ? receiver.GetDesc() : string.Join('\n', TellWishes(receiver, person).DefaultIfEmpty(Texts.GetText("Gift.NoTastes")));
+    }
+
+    /// <summary>What he waits for, and what people like him like and hate.</summary>
+    static IEnumerable<string> TellWishes(MapEntityData receiver, Character person)
+    {
+        if (PanelEntityDetail.TellNeed(receiver) is { } need)
+            yield return need;
+        var traits = person.Characteristics.Select(People.GetCharacteristic).OfType<Characteristic>().ToList();
+        foreach (var (taste, kinds) in new[]
+            { ("Gift.Likes", traits.Select(static trait => trait.FavorItemType)), ("Gift.Hates", traits.Select(static trait => trait.HateItemType)) })
+            if (string.Join('、', kinds.Select(static kind => Items.GetSubItemTypeInfo(kind)?.GetName()).OfType<string>()) is { Length: > 0 } all)
+                yield return Texts.FormatTextID(taste, all);
     }
 
     void ShowDetail(ItemData? item)
@@ -95,7 +111,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         if (!IsOpen || Items.Money < amount)
             return;
         Close();
-        asked.MoneyCallback!(amount);
+        asked.MoneyCallback(amount);
     });
 
     static void AskForAmount(int least, int most, int multiple, string title, Action<int> answer)

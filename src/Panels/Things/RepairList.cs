@@ -11,7 +11,7 @@ public sealed class RepairList : Component, IPanelPart
     public void Init(bool onTheWay)
     {
         this.onTheWay = onTheWay;
-        RepairEquipmentList.Init(Fill);
+        RepairEquipmentList.Init(() => damaged, Fill);
         RepairAllBtn.Click.Set(() => Ask([.. damaged]));
     }
 
@@ -27,10 +27,8 @@ public sealed class RepairList : Component, IPanelPart
         Part.Of(RepairAllBtn.Node).AllowWhile(() => WhyNot(all));
     }
 
-    void Fill(Node node, int index)
+    void Fill(Part cell, ItemData item)
     {
-        var cell = Part.Of(node);
-        var item = damaged[index];
         cell.ShowThing(item);
         cell["Wearer"].Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
         int left = item.GetBaseProperty(ItemProperty.Durability), most = item.GetBaseProperty(ItemProperty.MaxDurability);

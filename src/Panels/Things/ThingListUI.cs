@@ -38,7 +38,7 @@ public sealed class ThingListUI : Component, IPanelPart
         this.choose = choose;
         this.describe = describe;
         this.looksAtOne = looksAtOne;
-        Things.Init(FillCell);
+        Things.Init(() => shown, FillCell);
         Kinds.Init();
         Kinds.Show(Items.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
         {
@@ -108,12 +108,8 @@ public sealed class ThingListUI : Component, IPanelPart
         Choose(Chosen is { } chosen && shown.Contains(chosen) ? chosen : looksAtOne ? shown.FirstOrDefault() : null);
     }
 
-    void FillCell(Node node, int index)
+    void FillCell(Part cell, ItemData item)
     {
-        if (index >= shown.Count)
-            return;
-        var cell = Part.Of(node);
-        var item = shown[index];
         cell.ShowThing(item);
         if (describe is not null)
             cell["Info"].Text = describe(item);

@@ -25,7 +25,8 @@ public sealed class TitleScenery : Component
         began = Clock.Now;
     }
 
-    protected override void OnUpdate()
+    /// <summary>Late in the frame, so that it stands in its place, at its size, in the frame in which the title opens.</summary>
+    protected override void OnLateUpdate()
     {
         // Ten steps a second: at this pace nobody sees more, and every step paints a good part of the screen.
         float time = MathF.Floor((float)(Clock.Now - began) * 10) / 10, width = Stage.Reference.X;

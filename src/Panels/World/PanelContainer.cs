@@ -11,7 +11,7 @@ public sealed class PanelContainer : PanelBase<MapEntityData>
 
     protected override void Init()
     {
-        ItemList.Init(FillCell);
+        ItemList.Init(() => inside, FillCell);
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["PickAllBtn"].SetButtonOnClick(OnConfirm);
     }
@@ -50,12 +50,8 @@ public sealed class PanelContainer : PanelBase<MapEntityData>
         Load.Show(Items.CurrentBackpackLoad, Items.MaxBackpackLoad);
     }
 
-    void FillCell(Node node, int index)
+    void FillCell(Part cell, ItemData item)
     {
-        if (index >= inside.Count)
-            return;
-        var cell = Part.Of(node);
-        var item = inside[index];
         cell.ShowThing(item);
         cell.ToolTip.Init(Panel.ItemTooltip, new(item));
         cell.Allow(MapEntityData.CountPortable(item) < 1 ? "Things.PackFull" : null);

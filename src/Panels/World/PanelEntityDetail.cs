@@ -34,7 +34,8 @@ public sealed class PanelEntityDetail : PanelBase
     ProgressBar FavorBar = null!, HatredBar = null!;
     ItemList QuestList = null!, UsualList = null!, InteractionList = null!, QuestionList = null!;
     readonly List<GeneralInteraction> offered = [];
-    string talkedTo = "";
+    ScrollView DeedView = null!;
+    string talkedTo = "", shown = "";
     readonly List<string> special = [];
 
     static MapEntityData? Entity => Map.InteractingEntity;
@@ -80,7 +81,7 @@ public sealed class PanelEntityDetail : PanelBase
     {
         if (Entity is CharacterEntity { State: EntityState.Normal } who && who.ID == talkedTo && Map.IsPlayerPosition(who.LocationID, who.RegionID))
             who.SayGoodbye();
-        talkedTo = "";
+        talkedTo = shown = "";
         Map.InteractingEntity = null;
     }
 
@@ -98,6 +99,10 @@ public sealed class PanelEntityDetail : PanelBase
     {
         if (Entity is not { } entity)
             return;
+        // Else the next button to be met would be another one than before.
+        if (shown != entity.ID)
+            DeedView.VerticalPosition = 1;
+        shown = entity.ID;
         var person = entity.GetTarget<Character>();
         TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
         AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
@@ -109,7 +114,7 @@ public sealed class PanelEntityDetail : PanelBase
         Container["Face"].Image.ChangeTo(CharacterImageItem.GetPicture(person));
         Container["Face"].Image.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
-            : entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
+            : FillsSite(entity) ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
         Container["Painting"].Sprite = painting;
         Container["Icon"].Sprite = person is not null || painting != ""
             ? ""
@@ -129,7 +134,7 @@ public sealed class PanelEntityDetail : PanelBase
     }
 
     /// <summary>What an errand wants of him comes before what he is like: what is red below would else have no reason.</summary>
-    static string? TellNeed(MapEntityData entity) =>
+    internal static string? TellNeed(MapEntityData entity) =>
         Errands.IsLookedFor(entity.ID) && Errands.GetQuestDataByEntityID(entity.ID) is { } errand
             && RandomQuestModel.GetTraceDesc(errand) is { Length: > 0 } need ? need : null;
 
@@ -158,6 +163,10 @@ public sealed class PanelEntityDetail : PanelBase
         { Info: { } info } site when info.HaveProperty(EntityProperty.Obstacle) => () => UI.Open(Panel.Obstacle, site.ID),
         _ => null,
     };
+
+    /// <summary>It is what one sees of its place from afar.</summary>
+    static bool FillsSite(MapEntityData entity) =>
+        entity.Info is { } info && (info.HaveProperty(EntityProperty.SchoolBuilding) || info.HaveProperty(EntityProperty.Obstacle));
 
     /// <summary>The building of the school that it is, if it is one.</summary>
     static BuildingData? FindHouse(MapEntityData entity) =>

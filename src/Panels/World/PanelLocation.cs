@@ -42,8 +42,8 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     /// <summary>By location: whoever stands where the player has been before.</summary>
     ILookup<string, CharacterEntity> acquainted = null!;
 
-    /// <summary>Whoever is inside something stands where its door is.</summary>
-    static MapInfo? Here => Map.GetCurLocation() is { IsShow: true } here ? here : Map.GetMapInfo(Map.DungeonDoor?.LocationID);
+    /// <summary>Whoever is inside something stands where its door is; null where nobody could say.</summary>
+    static MapInfo? Here => Map.GetCurLocation() is { PosX: > 0 } here ? here : Map.GetMapInfo(Map.DungeonDoor?.LocationID);
 
     static string Season => Time.Season.ToString().ToLowerInvariant();
 
@@ -107,7 +107,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
                 && (string.CompareOrdinal(place.ID, other.ID) < 0 || !Map.IsMapKnown(other))
             select (Spot(place), Spot(other))];
         Container["Head"].Sprite = CharacterImageItem.GetPicture(People.GetLeader(), head: true);
-        Party.Active = Here is { IsShow: true };
+        Party.Active = Here is not null;
         if (Here is { } here)
         {
             Party.AnchorMin = new(0, 1);
@@ -233,7 +233,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
         Container["Name"].Text = place.GetName();
         Container["Ruler"].Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
-        Container["Desc"].Text = place.GetRegionDesc(place.MapCenterID);
+        Container["Desc"].Text = place.GetViewDesc();
         Container["Route"].Text = string.Join('\n', new[] { route, List("World.Found", FindPeople(place).Select(static person => person.GetName())),
             List("World.Own", own),
             List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }

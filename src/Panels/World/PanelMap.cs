@@ -26,7 +26,7 @@ public sealed class PanelMap : PanelBase<Paint>
     {
         weather = Sky.Add(new FallingWeather());
         Stage.Init(Map.TakeWay, Pick, EnterHouse);
-        EntityList.Init(ShowEntityItem);
+        EntityList.Init(() => seen, ShowEntityItem);
         Road.Init();
         Container["PlaceBtn"].SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(Map.CurMapID)));
     }
@@ -154,13 +154,12 @@ public sealed class PanelMap : PanelBase<Paint>
         return null;
     }
 
-    void ShowEntityItem(Node node, int index)
+    void ShowEntityItem(Part cell, string id)
     {
-        var cell = Part.Of(node);
-        bool isHere = present.Contains(seen[index]);
+        bool isHere = present.Contains(id);
         cell.CanvasGroup.Alpha = isHere ? 1 : Gone;
         cell.Allow(isHere ? null : "Map.HasLeft");
-        var entity = Entities.GetEntityData(seen[index]);
+        var entity = Entities.GetEntityData(id);
         var person = entity?.GetTarget<Character>();
         cell["Kind"].Sprite = entity is null ? "" : IconOf(entity);
         cell["Name"].Text = person?.GetGroupOrName() ?? entity?.GetFullName() ?? "";
@@ -170,7 +169,7 @@ public sealed class PanelMap : PanelBase<Paint>
         cell.ToolTip.Init(Panel.ToolTip, entity.GetDesc());
         cell.ToolTip.Spared = (RectNode)Here;
         cell.SetButtonOnClick(() => Pick(entity));
-        var pointer = UIEnterExitListener.Get(node);
+        var pointer = UIEnterExitListener.Get(cell.Node);
         pointer.Entered = (_, _) => Stage.Point(entity, true);
         pointer.Left = (_, _) => Stage.Point(entity, false);
         cell.SetOnRightClick((_, _) => (entity as ItemEntity)?.PickedUp(((ItemEntity)entity).Item?.Amount ?? 0));

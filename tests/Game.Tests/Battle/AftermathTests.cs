@@ -83,6 +83,31 @@ public sealed class AftermathTests
         Fight.Exit();
     }
 
+    /// <summary>Who leaves in the middle of a fight begins it anew, with all that his people had in their hands.</summary>
+    [Theory]
+    [InlineData("gives up the fight")]
+    [InlineData("closes the window")]
+    [InlineData("loses the game")]
+    public void WhatWasKnockedOutOfAHandIsNotLost(string how)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = People.GetLeader()!;
+        member.EquipItem(Items.Make("tiejian", 1), equipFromList: false, reserveTakenDownItem: false);
+        var sword = member.GetWeapon();
+        Fight.EnterBattle(new(BattleType.Kill, "", [member.ID], [People.GenerateCharacter("disciple")!.ID]));
+        var fighter = Fight.GetEntityByChrID(member.ID)!;
+        fighter.AddModifier(fighter, "disarmed", 3, 1);
+        Assert.Null(member.GetWeapon());
+        if (how == "closes the window")
+            TestGame.Run(Archives.SaveData(0));
+        else if (how == "loses the game")
+            GlobalManager.Instance.EndGameImmediate();
+        else
+            Fight.ForceToExit();
+        Assert.Equal(sword?.ID, member.EquipMap[(int)EquipmentPosition.Weapon]);
+    }
+
     static void Master(Character person, int rank)
     {
         person.MartialSkills.Clear();

@@ -96,6 +96,39 @@ public sealed class BlowTests : IDisposable
         Assert.InRange(damage * chance / (taken / blows), .95, 1.05);
     }
 
+    /// <summary>The player walks first and aims then, so he is told what it comes to from there.</summary>
+    [Fact]
+    public void BehindSomebodyMoreIsForetold()
+    {
+        Set(target, DodgeChance, 600);
+        var action = striker.CurrentAction;
+        action.AtkMartialData = striker.Character.GetAtkMartialMove().Skill;
+        action.AtkMoveInfo = new() { SkillType = MartialSkillType.Fist, Properties = { [MartialMoveProperty.AtkFactor] = 100 } };
+        action.ActionPoint = target.GridPos + HexPos.Step(BattleGridDirection.Left);
+        float before = Blow.Foretell(striker, target, 1).Chance;
+        action.ActionPoint = target.GridPos + HexPos.Step(BattleGridDirection.Right);
+        Assert.Equal(.3f, Blow.Foretell(striker, target, 1).Chance - before, .001f);
+    }
+
+    /// <summary>Else those who can heal do nothing else from the first fall on.</summary>
+    [Theory]
+    [InlineData("is hurt", true)]
+    [InlineData("has fallen", false)]
+    [InlineData("has an old wound", false)]
+    public void OnlyWhoCanBeHealedIsHealed(string what, bool expected)
+    {
+        var comrade = battle.Entities.Last(static entity => entity.Team == 0);
+        striker.ActiveMoves.Clear();
+        striker.ActiveMoves.Add((striker.Character.GetAtkMartialMove().Skill!, new() { MoveEffectType = MoveEffectType.Heal }));
+        if (what == "has an old wound")
+            comrade.Character.GetStat(HP)!.ChangeEffectiveMaxFactor(-20);
+        else
+            comrade.ReceiveDamage(null, what == "is hurt" ? 1000 : 1e6f, BattleDamageType.Special, null);
+        var usable = new List<(MartialSkillData, MartialMoveInfo)>();
+        striker.GetUsableMoves(usable);
+        Assert.Equal(expected, usable.Count == 1);
+    }
+
     /// <summary>A blade may give back some of what it takes, and a coat may soften some of the blows.</summary>
     [Theory]
     [InlineData("gaizi", "drink")]

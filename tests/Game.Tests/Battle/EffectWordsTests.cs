@@ -29,6 +29,22 @@ public sealed class EffectWordsTests
         Assert.DoesNotContain("<color", CombatEffect.Describe(later, null, 2).Single());
     }
 
+    /// <summary>What softens outer and inner hurt does so twice; and no fight begins with what was left to say of another.</summary>
+    [Fact]
+    public void NobodyReadsTheSameTwiceOfOneBlow()
+    {
+        using var game = new WholeGame();
+        var read = new List<string>();
+        EventDispatcher.AddListener(Events.Battle.AddRecord, read.Add);
+        foreach (string line in (string[])["他把棍子一横。", "他受了[VALUE]点伤。", "他把棍子一横。", "他受了[VALUE]点伤。"])
+            Fight.Tell(line, null, null, line.Contains("VALUE") ? 5 : 0);
+        Fight.EndParagraph();
+        Fight.Tell("他把棍子一横。", null, null);
+        Fight.ForceToExit();
+        Fight.EndParagraph();
+        Assert.Equal(["他把棍子一横。\n他受了5点伤。\n他受了5点伤。"], read);
+    }
+
     [Fact]
     public void AStateTellsHowMuchATurnCosts()
     {

@@ -83,6 +83,18 @@ public sealed class FightTests : IDisposable
         Assert.StartsWith(theirs.Name + told, battle.TellWhyLost());
     }
 
+    /// <summary>The last two fell by one blow, ours first.</summary>
+    [Fact]
+    public void WhoHasLostToNobodyWhoStandsReadsThat()
+    {
+        battle.EnterBattle(new(BattleType.Kill, "", [People.GenerateCharacter("disciple")!.ID], [People.GenerateCharacter("disciple")!.ID]));
+        foreach (var fighter in battle.Entities.Reverse())
+            fighter.Die(null, ignoreUndead: true);
+        battle.Step(60);
+        Assert.Equal(BattleResult.PlayerLose, battle.Result);
+        Assert.StartsWith("对面也全倒了", battle.TellWhyLost());
+    }
+
     void FightWith(string thing)
     {
         int[] people = [.. ((string[])["disciple", "disciple", "bandit", "bandit"]).Select(static kind => People.GenerateCharacter(kind)!.ID)];

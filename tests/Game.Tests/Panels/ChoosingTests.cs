@@ -73,7 +73,10 @@ public sealed class ChoosingTests : IDisposable
         string Take(int eatenMeanwhile)
         {
             heard.Clear();
-            var panel = UI.Open(Panel.SelectBackpack, new() { Callback = (item, amount) => heard.Add($"{amount}") })!;
+            var panel = UI.Open(Panel.SelectBackpack, new()
+            {
+                For = Entities.GetEntityByChrID(members[1].ID)!, Callback = (item, amount) => heard.Add($"{amount}"), MoneyCallback = _ => { },
+            })!;
             Scene.Frame(.5f);
             Part.Of(panel.Container["ItemList"].ItemList.GetItem(0)!).Toggle.Flip();
             panel.OnConfirm();

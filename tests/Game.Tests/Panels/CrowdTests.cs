@@ -52,6 +52,17 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverComesAfterAnotherLikesAnotherColour()
+    {
+        WholeGame.Found();
+        Entities.CreateEntityData("bandit", 30, strangers);
+        char?[] hues = [.. strangers.Select(robber => CharacterImageSet.HueOf(People.GetChrImage(robber.TargetID).GetSP(CharacterImagePartType.Cloth)))];
+
+        Assert.DoesNotContain(null, hues);
+        Assert.All(hues.Zip(hues.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Fact]
     public void NeighborsWearDifferentColours()
     {
         RegionPerson[] people = [.. Seen(FillMarket())];

@@ -29,6 +29,21 @@ public sealed class ClinicTests
         Assert.DoesNotContain(Members, static member => member.Work!.Schedule == DispatchType.MedicalCare);
     }
 
+    /// <summary>The timetable says whether somebody lets himself be treated, and whether he stays in bed until it has healed.</summary>
+    [Theory]
+    [InlineData(true, false, InjuryStatus.Treated, false)]
+    [InlineData(false, true, InjuryStatus.Untreated, true)]
+    public void SomeWantADoctorAndSomeOnlyRest(bool seesDoctor, bool rests, InjuryStatus status, bool isInBed)
+    {
+        using var game = new WholeGame();
+        var patient = Admit("bruise", 80_000);
+        var timetable = Timetable.GetScheduleData(patient.ID)!;
+        timetable.Set(DispatchType.SeeDoctor, seesDoctor);
+        timetable.Set(DispatchType.Lying, rests);
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 16);
+        Assert.Equal((status, isInBed), (patient.InjuryMap["bruise"].Status, patient.Work!.Schedule == DispatchType.Lying));
+    }
+
     /// <summary>What heals while the doctor is still at it keeps him no longer.</summary>
     [Fact]
     public void ADoctorWithoutPatientGoesBackToWork()

@@ -202,6 +202,26 @@ public sealed class EstateTests
         Assert.All(people, person => Assert.False(person.HaveModifier(fine)));
     }
 
+    /// <summary>One plant is enough for a room: the next takes its place, also where there is no room for anything else, and none is lost.</summary>
+    [Fact]
+    public void AnotherPlantTakesThePlaceOfTheFirst()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var hall = Buildings.GetFinished(BuildingType.MainHall)[0];
+        Items.CreateItemInInventory("deco-bonsai", 2, 0, showLog: false);
+        Items.CreateItemInInventory("deco-lantern", 20, 0, showLog: false);
+        Assert.True(Put("deco-bonsai"));
+        while (Put("deco-lantern")) { }
+        int full = hall.DecorationList.Count;
+        Assert.True(Put("deco-bonsai"));
+        Assert.Equal((full, "deco-bonsai", 1),
+            (hall.DecorationList.Count, Items.GetItemDataByID(hall.DecorationList[0])?.InfoID, Items.GetInventoryItemAmount("deco-bonsai")));
+
+        bool Put(string kind) =>
+            Buildings.AddDecorationItem(hall.ID, Items.GetInventoryList(ItemType.Decoration).First(id => Items.GetItemDataByID(id)!.InfoID == kind));
+    }
+
     /// <summary>What was not used comes back when a site is given up, and nothing is ever paid back twice.</summary>
     [Theory]
     [InlineData(0, 300, 40)]

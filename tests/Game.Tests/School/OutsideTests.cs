@@ -54,6 +54,21 @@ public sealed class OutsideTests
         Assert.Equal((false, meals + 2), (Forests.IsOut(woodcutter.ID), Items.GetResourceCount(ResourceType.Food)));
     }
 
+    /// <summary>What he has with him is his, if he leaves the school while he is out.</summary>
+    [Fact]
+    public void WhoeverLeavesTheSchoolInTheWoodsKeepsWhatHeHas()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Forest);
+        var woodcutter = OnlyWorker(DispatchType.CutDown);
+        TestGame.RunUntil(() => Forests.IsOut(woodcutter.ID));
+        Forests.GetWorkData(woodcutter.ID)!.Backpack["wood"] = 9;
+        int wood = Items.GetInventoryItemAmount("wood"), meals = Items.GetResourceCount(ResourceType.Food);
+        People.OnDiscipleQuit(woodcutter, DiscipleQuitType.Dismissal);
+        Assert.Equal((wood, meals, false), (Items.GetInventoryItemAmount("wood"), Items.GetResourceCount(ResourceType.Food), Forests.IsOut(woodcutter.ID)));
+    }
+
     /// <summary>Pots at home can wait: whoever is in the woods stays there until his pack is full, or until he may not go there any more.</summary>
     [Fact]
     public void NobodyIsCalledOutOfTheWoodsForAPot()

@@ -164,6 +164,23 @@ public sealed class SurpriseTests
         Assert.InRange(Kitchens.CookedYesterday, 4, 200);
     }
 
+    /// <summary>Ripe cotton fills nobody.</summary>
+    [Fact]
+    public void WhoeverIsHungryHearsOfTheNextFood()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var field = Farms.GetFields(WholeGame.Build(BuildingType.Farm))[0];
+        CropData Grow(string what) => field.Crop = new()
+        {
+            CropType = Farms.GameData.CropInfoMap.Values.First(crop => crop.ItemInfoID == what).ID, Status = CropState.Ripe, Harvest = 60,
+        };
+        Grow("cotton");
+        Assert.Null(Farms.FindNextHarvest());
+        var crop = Grow("flour");
+        Assert.Equal((crop, 0), Farms.FindNextHarvest());
+    }
+
     /// <summary>What could be cooked and stands on no list is named, until it is ordered, and again when enough of it is there.</summary>
     [Fact]
     public void WhatNobodyHasOrderedIsKnown()

@@ -30,7 +30,7 @@ public sealed class StoryFunctionTests
         protected override bool Open(PanelKeyBase panel, object? what)
         {
             if (what is SelectItemArgs asked)
-                asked.MoneyCallback!(300);
+                asked.MoneyCallback(300);
             return true;
         }
     }

@@ -27,6 +27,8 @@ public sealed class UnansweredTests : IDisposable
             (Factions.GameData.CompeteIntervalMin, Factions.GameData.CompeteIntervalMax) = (1, 2);
         else
         {
+            // Also those come who have never had to do with the school.
+            OwnSchool.UserData.RelationMap.Clear();
             OwnSchool.GameData.SchoolEvents = new() { ["only"] = [new("only", "", Weight: 1, Interval: 0, "AllianceDemand")] };
             OwnSchool.GameData.EventProbability = 1;
             OwnSchool.GameData.EventUpdateIntervalMin = OwnSchool.GameData.EventUpdateIntervalMax = 4;

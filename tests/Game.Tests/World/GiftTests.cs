@@ -50,6 +50,26 @@ public sealed class GiftTests
         }
     }
 
+    /// <summary>Animals take what they can eat, and thank nobody.</summary>
+    [Theory]
+    [InlineData("food-bun", 1)]
+    [InlineData("cloth-hemp", 0)]
+    [InlineData(null, 0)]
+    public void AnimalsWantSomethingToEat(string? thing, int taken)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var dog = (CharacterEntity)Entities.GetEntityData("oucheng-dog")!;
+        Items.Money = 1;
+        if (thing is not null)
+            Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
+
+        dog.OnGivenItem(thing is null ? null : Items.GetItemDataByID(Items.GetBackpackList(Items.ItemInfoMap[thing].Type)[0]), 1);
+
+        Assert.Equal((1, 1 - taken), (Items.Money, thing is null ? 1 : Items.GetBackpackItemAmount(thing)));
+        Assert.DoesNotContain('“', Chronicle.Lines[^1].Text);
+    }
+
     /// <summary>Nobody wants a head but who bears grudges, and whoever has known the dead well turns on the giver.</summary>
     [Theory]
     [InlineData("zhifei-leader", "", -50_000, true)]

@@ -204,6 +204,60 @@ public sealed class LoveTests
         }
     }
 
+    /// <summary>Whoever has come to the school or for an errand stays when the leader loves him or takes him along.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void WhoeverBelongsToTheLeaderStays(bool isOnErrand, bool isCompanion)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        foreach (var school in Factions.GetSchools())
+            OwnSchool.ChangeAllianceRelationValue(school.ID, -20, ValueAlterMode.Set, showMsg: false);
+        var errand = isOnErrand ? Errands.GenerateQuestData("narrow-road") : null;
+        if (errand is null)
+            TestGame.Live(2);
+        var dear = errand is null ? Entities.GetEntityByChrID(OwnSchool.GetEnrollList()[0])! : (CharacterEntity)errand.GetEntity(0)!;
+        if (isCompanion)
+            Entities.SetMate(dear.ID);
+        else
+        {
+            People.GetLeader()!.Gender = dear.Character!.Gender == GenderType.Male ? GenderType.Female : GenderType.Male;
+            Ties.OnChaseSuccess(People.LeaderChrID, dear.TargetID);
+        }
+
+        if (errand is null)
+            OwnSchool.Decline(dear.TargetID);
+        else
+            Errands.RemoveQuest(errand.ID);
+        Scene.Frame(.1f);
+
+        Assert.Same(dear, Entities.GetEntityByChrID(dear.TargetID));
+        Assert.Equal(EntityState.Normal, dear.State);
+        Assert.Equal(errand?.AllianceIDList[0] ?? Factions.GameData.IdleManAllianceID, dear.Character!.Alliance);
+    }
+
+    /// <summary>A clan finds a husband or a wife for its grown children, but not for who loves somebody already.</summary>
+    [Fact]
+    public void NoClanPartsLovers()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        TestGame.RunUntil(static () => Factions.GetRandomEntityIDs("lu").Count >= 30);
+        var clan = Factions.GetRandomEntityIDs("lu").Select(Entities.GetEntityData).OfType<CharacterEntity>().ToList();
+        var grown = clan.Last(static one => Social(one.TargetID).MateID == 0);
+        People.GetLeader()!.Gender = grown.Character!.Gender == GenderType.Male ? GenderType.Female : GenderType.Male;
+        Ties.OnChaseSuccess(People.LeaderChrID, grown.TargetID);
+        foreach (var elder in clan.Take(clan.Count - 29))
+            Entities.DestructEntityImmediate(elder, isDead: false);
+
+        TestGame.RunUntil(static () => Factions.GetRandomEntityIDs("lu").Count >= 30);
+
+        Assert.Equal(0, Social(grown.TargetID).MateID);
+    }
+
     /// <summary>
     /// Who closes the game in the midst of his banquet has it from the beginning, and pays once; when it is over all go
     /// home and leave presents, and there is no second one. Whoever is awaited for an errand stays where he is.

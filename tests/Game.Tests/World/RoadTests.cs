@@ -222,6 +222,19 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(isThere, Chronicle.Lines.Any(line => line.Text == robber.GetName() + "走了。"));
     }
 
+    /// <summary>Who was beaten yesterday and leaves when he comes to doesn't fall upon the party on his way.</summary>
+    [Fact]
+    public void NobodyAttacksWhileHeLeaves()
+    {
+        var robber = Meet("bully");
+        EndFight(BattleResult.PlayerWin);
+        road.Battle = null;
+        robber.OnDayUpdated();
+        TestGame.Live(1);
+        Assert.Null(Entities.GetEntityData(robber.ID));
+        Assert.Null(road.Battle);
+    }
+
     /// <summary>Whoever has just won may have the next before him at once, but not as long as he fights.</summary>
     [Fact]
     public void AStoryAnswersAFightWithAnother()

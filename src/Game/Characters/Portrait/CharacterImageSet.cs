@@ -42,6 +42,9 @@ public sealed class CharacterImageSet
 {
     const float Half = .5f;
 
+    /// <summary>What each dye looks like from afar: blue, green, earthen, violet, dark or red.</summary>
+    const string Hues = "bgevdbrevegv";
+
     static readonly (CharacterImagePartType Left, CharacterImagePartType Right)[] pairs = [(LEye, REye), (LEyebrow, REyebrow)];
 
     public bool IsShadow;
@@ -111,6 +114,19 @@ public sealed class CharacterImageSet
     {
         RandomSP(ForeHair);
         MatchHair();
+    }
+
+    /// <summary>The colour of clothes, by the name of their picture: the same for dyes that one would mix up.</summary>
+    public static char? HueOf(string? cloth) =>
+        cloth?.Split('_', '-') is [_, _, _, var dye, ..] && int.TryParse(dye, out int number) ? Hues.ElementAtOrDefault(number) : null;
+
+    /// <summary>He likes another colour than the other, if both would wear the same.</summary>
+    public void DyeUnlike(CharacterImageSet other)
+    {
+        if (HueOf(GetSP(Cloth)) is not { } hue || HueOf(other.GetSP(Cloth)) != hue)
+            return;
+        var all = FaceParts.GetNames(Cloth, Gender);
+        PartDict[Cloth] = PartDict[Cloth] with { SPName = all.Skip(all.IndexOf(GetSP(Cloth)!)).Concat(all).First(cloth => HueOf(cloth) != hue) };
     }
 
     public string? GetSP(CharacterImagePartType part) => PartDict.GetValueOrDefault(part).SPName;

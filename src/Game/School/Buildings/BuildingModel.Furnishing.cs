@@ -13,17 +13,23 @@ public sealed partial class BuildingModel
         return false;
     }
 
-    /// <summary>Puts one out of the storehouse into the building. Of some kinds one is enough: it takes the other's place.</summary>
+    /// <summary>There is room for it, or it takes the place of another.</summary>
+    public bool CanTake(BuildingData building, ItemInfo thing) =>
+        FindTwin(building, thing) >= 0 || building.DecorationList.Count < GetMaxItemAmount(building.InfoID);
+
+    /// <summary>Of some kinds one is enough. Where that stands; -1 for nowhere.</summary>
+    int FindTwin(BuildingData building, ItemInfo thing) => GameData.DecorationUniqueMap.GetValueOrDefault(thing.SubType)
+        ? building.DecorationList.FindIndex(id => Items.GetItemDataByID(id)?.Info?.SubType == thing.SubType)
+        : -1;
+
+    /// <summary>Puts one out of the storehouse into the building.</summary>
     public bool AddDecorationItem(int buildingID, int itemID)
     {
-        if (GetBuildingDataByID(buildingID) is not { } building || Items.GetItemDataByID(itemID) is not { Info: { } info } item)
+        if (GetBuildingDataByID(buildingID) is not { } building || Items.GetItemDataByID(itemID) is not { Info: { } info } item
+            || !CanTake(building, info))
             return false;
         var things = building.DecorationList;
-        int at = GameData.DecorationUniqueMap.GetValueOrDefault(info.SubType)
-            ? things.FindIndex(id => Items.GetItemDataByID(id)?.Info?.SubType == info.SubType)
-            : -1;
-        if (at < 0 && things.Count >= GetMaxItemAmount(building.InfoID))
-            return false;
+        int at = FindTwin(building, info);
         if (at >= 0)
             RemoveDecorationItem(buildingID, at);
         if (item.Amount > 1)

@@ -41,8 +41,8 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.Clinic, this);
-        foreach (var why in (DispatchType[])[DispatchType.SeeDoctor, DispatchType.Lying])
-            Timetable.AddHandler(new(why) { FindPlace = FindBed, Activity = DispatchType.Lying, Work = Lie, End = GetUp });
+        Timetable.AddHandler(new(DispatchType.SeeDoctor) { FindPlace = member => CanBeHelped(member) ? FindBed(member) : null, Activity = DispatchType.Lying });
+        Timetable.AddHandler(new(DispatchType.Lying) { FindPlace = FindBed, Work = Lie, End = GetUp });
         Timetable.AddHandler(new(DispatchType.MedicalCare) { FindPlace = FindWork, End = StopTreatment, Work = Treat });
     }
 
@@ -87,6 +87,21 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
             BuildingModel.Say(member.Work!.ScheduleBuildingID, "Clinic.Recovered", member.Name);
     }
 
+    /// <summary>Whoever comes for the doctor alone goes back to work when all of it has been treated, or when there is no medicine.</summary>
+    bool CanBeHelped(Character member)
+    {
+        if (!IsIll(member) || Buildings.GetAvailableBuilding(BuildingType.Clinic) is null)
+            return false;
+        foreach (var treatment in UserData.DoctorDataMap.Values)
+            if (treatment.PatientID == member.ID)
+                return true;
+        return member.NeedTreat() && FindMedicine() is not null;
+    }
+
+    /// <summary>He lies there and wants to be treated. The leader always does.</summary>
+    static bool IsPatient(Character member) =>
+        member.Work?.Dispatch == DispatchType.Lying && (member.IsLeader || Timetable.GetScheduleData(member.ID)?.IsOn(DispatchType.SeeDoctor) == true);
+
     static bool IsIll(Character member) => member.InjuryMap.Count > 0 || member.PoisonList.Count > 0;
 
     static (int Progress, string? Name) FindWorst(Character patient)
@@ -128,7 +143,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
             return null;
         foreach (int id in People.GetPlayerChrIDList())
         {
-            if (OwnSchool.GetWorkData(id)?.Dispatch != DispatchType.Lying || People.GetChrByID(id) is not { } patient)
+            if (People.GetChrByID(id) is not { } patient || !IsPatient(patient))
                 continue;
             foreach (var injury in patient.InjuryMap.Values)
                 if (injury.Status == InjuryStatus.Untreated)
@@ -150,7 +165,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
 
     /// <summary>How many lie there and can't be treated.</summary>
     public int CountWithoutMedicine() => FindMedicine() is not null ? 0
-        : People.GetPlayerChrIDList().Count(static id => People.GetChrByID(id) is { Work.Dispatch: DispatchType.Lying } patient && patient.NeedTreat());
+        : People.GetPlayerChrIDList().Count(static id => People.GetChrByID(id) is { } patient && IsPatient(patient) && patient.NeedTreat());
 
     float Treat(Character doctor, float speed)
     {

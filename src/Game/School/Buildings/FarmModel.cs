@@ -111,12 +111,21 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
 
     public int CountWithoutSeed() => Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
 
+    /// <summary>For want of what fields lie idle: the seeds of what was chosen for them, or if the cold would catch that, of whatever ripens now.</summary>
+    public List<ItemInfo> FindMissingSeeds()
+    {
+        var idle = UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
+            .Where(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
+        var wanted = idle.SelectMany(crop => crop.Chosen.Ripens ? [crop.Chosen] : GameData.CropInfoMap.Values.Where(static other => other.Ripens));
+        return [.. wanted.Select(static crop => Items.ItemInfoMap[crop.SeedID]).Distinct()];
+    }
+
     /// <summary>The food that will be ripe first, and in how many days; null if none is sown.</summary>
     public (CropData Crop, int Days)? FindNextHarvest() =>
         UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
-            .Where(static crop => crop.Status is CropState.Growing or CropState.Ripe)
-            .Select(static crop => ((CropData, int)?)(crop,
-                crop.Status == CropState.Ripe ? 0 : (int)MathF.Ceiling((crop.Info.GrowTime - crop.GrownTime) / TimeModel.MinutesPerDay)))
+            .Where(static crop => crop.Status is CropState.Growing or CropState.Ripe && crop.Info.Product?.SubType == ItemKind.Crop)
+            .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Ripe ? 0
+                : (int)MathF.Ceiling((1 - crop.GrownTime / crop.Info.GrowTime) * crop.Info.MinutesToRipen / TimeModel.MinutesPerDay)))
             .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
 
     /// <summary>So many meals the sown fields bring on an average day, with the days on which people sow and reap.</summary>
@@ -309,7 +318,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             return;
         bool anything = false;
         foreach (var field in UserData.FarmDataMap.Values.SelectMany(static fields => fields))
-            if (field.Crop is { Status: not CropState.Seeding, Harvest: > 0 } crop)
+            if (field.Crop is { Status: CropState.Growing or CropState.Ripe or CropState.StopGrowing, Harvest: > 0 } crop)
             {
                 crop.Harvest = (int)(GameData.LocustPlagueHarvestRatio * crop.Harvest);
                 anything = true;

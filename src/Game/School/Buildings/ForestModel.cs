@@ -123,12 +123,14 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
 
     public void SetChosenArea(int chrID, string areaID) => UserData.ChosenAreaMap[chrID] = areaID;
 
-    public void OnDiscipleQuitSchool(int chrID)
+    public void OnDiscipleQuitSchool(int chrID) => UserData.ChosenAreaMap.Remove(chrID);
+
+    /// <summary>Whoever leaves the school while he is in the woods keeps what he has with him.</summary>
+    public void Forget(int chrID)
     {
         if (UserData.WorkDataMap.Remove(chrID, out var trip))
             foreach (int meal in trip.FoodList)
                 Items.RemoveItem(meal);
-        UserData.ChosenAreaMap.Remove(chrID);
     }
 
     int? FindShed(Character member, DispatchType job) =>

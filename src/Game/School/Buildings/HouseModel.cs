@@ -12,6 +12,7 @@ public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuil
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.House, this);
+        Timetable.AddHandler(new(DispatchType.Sleeping) { Work = Sleep });
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, chrID =>
         {
             MoveIn(chrID);
@@ -98,6 +99,13 @@ public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuil
         Timetable.UnScheduleChr(member.ID);
         RecordModel.Say("House.FallsAsleep");
         People.DispatchChr(member.ID, DispatchType.Sleeping, buildingID);
+    }
+
+    /// <summary>The bar tells how rested he is. Whoever sleeps until the morning isn't done with it before.</summary>
+    static float Sleep(Character member, float speed)
+    {
+        const float wideAwake = .99f;
+        return MathF.Min(wideAwake, (float)member.GetCurrentValue(CharacterPropertyType.Stamina) / member.GetMaxValue(CharacterPropertyType.Stamina));
     }
 
     /// <summary>How well he rests where he lies.</summary>

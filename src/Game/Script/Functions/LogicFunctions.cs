@@ -31,5 +31,7 @@ static class LogicFunctions
                 c.Bool(2) ? c.Text(0) == c.Text(1) : c.Text(0)!.Contains(c.Text(1)!, StringComparison.Ordinal));
         table.Bool("SingleCondition CheckTrigger(Trigger trigger, BoolValue state)", "Whether the trigger is switched on, or with false, off.",
             static (in c) => Triggers.IsTriggerEnabled(c.Text(0)) == c.Bool(1));
+        table.Bool("SingleCondition CheckConditions(Trigger trigger)", "Whether all conditions of the trigger hold.",
+            static (in c) => Triggers.CheckCondition(c.Text(0), showFailedMsg: false, c.Context));
     }
 }

@@ -30,6 +30,11 @@ public sealed record DeadRelative(string Name, List<string> RelationList);
 /// <summary>Whom somebody knows, loves, has lost and remembers.</summary>
 public sealed class ChrSocialData
 {
+    static readonly SocialTimeEnum[] slots = Enum.GetValues<SocialTimeEnum>();
+
+    /// <summary>Asked for all day long, so no map.</summary>
+    readonly int[] times = new int[slots.Length];
+
     [JsonPropertyName("id")]
     public int ChrID { get; init; }
 
@@ -39,8 +44,16 @@ public sealed class ChrSocialData
     [JsonPropertyName("rec")]
     public readonly List<SocialRecord> Records = [];
 
-    [JsonPropertyName("t")]
-    public readonly Dictionary<SocialTimeEnum, int> TimeList = [];
+    [JsonInclude, JsonPropertyName("t")]
+    Dictionary<SocialTimeEnum, int> SavedTimes
+    {
+        get => slots.Where(slot => GetTime(slot) != 0).ToDictionary(static slot => slot, GetTime);
+        init
+        {
+            foreach (var slot in slots)
+                SetTime(slot, value.GetValueOrDefault(slot));
+        }
+    }
 
     [JsonPropertyName("l")]
     public readonly List<int> LoverList = [];
@@ -96,9 +109,9 @@ public sealed class ChrSocialData
 
     public bool IsFriend(int targetID) => GetRelation(targetID)?.IsFriend == true;
 
-    public int GetTime(SocialTimeEnum slot) => TimeList.GetValueOrDefault(slot);
+    public int GetTime(SocialTimeEnum slot) => times[(int)slot];
 
-    public void SetTime(SocialTimeEnum slot, int value) => TimeList[slot] = value;
+    public void SetTime(SocialTimeEnum slot, int value) => times[(int)slot] = value;
 
     /// <summary>What happens twice on a day is remembered once.</summary>
     public void AddRecord(string textID, params string[] args)

@@ -223,7 +223,7 @@ public static class Wedding
     static void Refuse(MapEntityData who, Character leader, string textID) => RecordModel.Say(textID, Address(who, leader));
 
     static string Address(MapEntityData who, Character leader) =>
-        who.GetTarget<Character>() is { } person ? Texts.GetRespectAppellation(person.Addressed, leader.Addressed) : leader.Name;
+        who.GetTarget<Character>() is { } person ? ScriptTexts.GetRespect(person, leader) : leader.Name;
 
     static Character? Find(int chrID) => People.GetChrByID(chrID);
 

@@ -35,7 +35,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.Time.LateGameUpdate, LateGameUpdate);
-        EventDispatcher.AddListener(Events.MapEntity.Destructed, entity => Remove(entity.ID));
+        EventDispatcher.AddListener(Events.MapEntity.Destructed, Remove);
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, ChangeSides);
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, ChangeSides);
     }
@@ -61,7 +61,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     {
         if (TypeOf(entity) is not { } type)
         {
-            Remove(entity.ID);
+            Remove(entity);
             return;
         }
         if (GetMapEntityAI(entity.ID)?.AIType == type)
@@ -69,6 +69,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         var life = saved.GetValueOrDefault(entity.ID) ?? new();
         life.Begin(entity, type, nextUpdateID);
         lives[entity.ID] = life;
+        entity.Mind = life;
         groups = null;
         nextUpdateID = nextUpdateID % MaxUpdateID + 1;
     }
@@ -90,10 +91,12 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         return true;
     }
 
-    void Remove(string id)
+    void Remove(MapEntityData entity)
     {
-        if (lives.Remove(id))
+        if (lives.Remove(entity.ID))
             groups = null;
+        if (entity is CharacterEntity character)
+            character.Mind = null;
     }
 
     void Reset()

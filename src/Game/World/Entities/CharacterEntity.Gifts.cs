@@ -39,6 +39,9 @@ partial class CharacterEntity
     Reaction React(Character self, ItemData? item, int amount)
     {
         var kind = item?.Info;
+        if (!self.IsHuman)
+            return kind?.Type == ItemType.CookedFood ? new("Gift.AnimalTakes", FavorPerValue * amount * item!.GetPracticalValue())
+                : new("Gift.AnimalSniffs", 0, Takes: false);
         if (kind is not null && self.ChrClass == CharacterClass.Bonze && kind.SubType is ItemKind.Meat or ItemKind.Fish or ItemKind.Wine)
             return new("Gift.Monk", 0, Takes: false);
         if (kind is not null && (kind.Type == ItemType.Task || kind.CheckAttributes(ItemInfoAttributes.UnableToGive))

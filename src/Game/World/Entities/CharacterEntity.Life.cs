@@ -81,8 +81,14 @@ partial class CharacterEntity
             TellLeaving();
     }
 
+    /// <summary>He goes where he likes, and nothing lies ahead of him that comes with time. That holds for nearly everybody.</summary>
+    bool IsCarefree => Mind is not null && State == EntityState.Normal && TempValues.Count == 0
+        && Info is { TimeTableList: null or [] } info && info.HaveProperty(EntityProperty.HaveAI) && !info.HaveProperty(EntityProperty.CycleReset);
+
     public override void Scan()
     {
+        if (IsCarefree)
+            return;
         if (Character is not { } character)
         {
             Entities.AddToDestructionList(ID, isDead: false);
@@ -152,6 +158,16 @@ partial class CharacterEntity
     {
         if (Time.Season == Season.Spring && HaveAI)
             People.GrowOlder(Character!);
+    }
+
+    /// <summary>The leader loves him, or takes him along.</summary>
+    public bool BelongsToLeader => Entities.IsMate(TargetID) || Ties.FindSocialData(People.LeaderChrID)?.Loves(TargetID) == true;
+
+    /// <summary>Whatever he came for, then he stays.</summary>
+    public override void Leave()
+    {
+        if (!BelongsToLeader)
+            base.Leave();
     }
 
     protected override void TellLeaving() => Tell(Texts.GetText("Go.Away"));

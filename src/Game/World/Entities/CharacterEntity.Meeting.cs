@@ -41,7 +41,7 @@ partial class CharacterEntity
         && !Entities.IsFollower(ID)
         && !TempValues.ContainsKey(EntityTempValue.HasGreeted)
         && (KeepsPlace || HatesLeader || LikingForLeader >= Known)
-        && Minds.GetMapEntityAI(ID)?.Status != AIStatus.Sleeping;
+        && Mind?.Status != AIStatus.Sleeping;
 
     /// <summary>Once a day. Who hates the leader doesn't hide it.</summary>
     public void GreetParty()

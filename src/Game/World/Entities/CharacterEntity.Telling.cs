@@ -7,7 +7,7 @@ partial class CharacterEntity
 
     /// <summary>Null if nothing comes to his mind, and the first time.</summary>
     string? TellOfLife() =>
-        TempValues.GetValueOrDefault(EntityTempValue.TalkTimes) is > 0 and var talks && talks <= subjects.Length && Minds.GetMapEntityAI(ID) is { } life
+        TempValues.GetValueOrDefault(EntityTempValue.TalkTimes) is > 0 and var talks && talks <= subjects.Length && Mind is { } life
             ? subjects[(talks + TargetID) % subjects.Length](life) : null;
 
     /// <summary>What he has been up to.</summary>
@@ -36,7 +36,11 @@ partial class CharacterEntity
                 best = id;
                 most = relation.GetActualImpression();
             }
-        return People.GetChrByID(best) is { } friend && Entities.GetPlaceName(best) is { Length: > 0 } place ? Line("Lives.Friend", friend.Name, place) : null;
+        if (People.GetChrByID(best) is not { } friend || Entities.GetPlaceName(best) is not { Length: > 0 } place)
+            return null;
+        return Entities.GetEntityByChrID(best) is { } there && Map.IsPlayerPosition(there.LocationID, there.RegionID)
+            ? Line("Lives.FriendHere", friend.Name)
+            : Line("Lives.Friend", friend.Name, place);
     }
 
     static string? Others(MapEntityAI life) => Gossip.Tell(life.AIChr.ID, People.LeaderChrID);

@@ -13,6 +13,9 @@ public sealed partial class CharacterEntity : MapEntityData
 
     Character? character;
 
+    /// <summary>The coins that he counted last.</summary>
+    ItemData? purse;
+
     /// <summary>Attacks the party on sight.</summary>
     public bool ActiveAttack;
 
@@ -23,6 +26,9 @@ public sealed partial class CharacterEntity : MapEntityData
 
     /// <summary>Asked for by everything that happens to him, so it is looked up once for each who takes the place.</summary>
     public Character? Character => character is { IsGone: false } known && known.ID == TargetID ? known : character = People.GetChrByID(TargetID);
+
+    /// <summary>How he lives; null for whoever has no will of his own.</summary>
+    public MapEntityAI? Mind { get; internal set; }
 
     public override string GetName() => Character?.Name ?? People.GetChrInfoByID(Info?.TargetID)?.GetName() ?? "";
 
@@ -98,17 +104,17 @@ public sealed partial class CharacterEntity : MapEntityData
 
     public override void Release(bool isDead) => People.RemoveChr(TargetID, isDead);
 
-    /// <summary>Comes to. A story that wakes him tells it itself.</summary>
+    /// <summary>Comes to, and goes his way if he has one. A story that wakes him tells it itself.</summary>
     public void Awake(bool byTrigger)
     {
         State = EntityState.Normal;
         RemoveTemporaryValue(EntityTempValue.WakeUpTime);
         if (!byTrigger && IsBesideParty)
-            Tell(Info?.GetAwakeDesc() is { Length: > 0 } own ? own : Texts.GetText(Character?.Gender == GenderType.Robot ? "Wake.Machine" : "Wake.Human"));
+            Tell(Words(Info?.GetAwakeDesc(), "Wake.Human", "Wake.Animal", "Wake.Machine"));
         Refresh();
         if (!byTrigger)
         {
-            if (IsBesideParty)
+            if (IsBesideParty && !MovesOn)
                 MeetPlayer();
             FireEvent(EntityEvent.Awake, People.LeaderChrID);
         }
@@ -116,12 +122,16 @@ public sealed partial class CharacterEntity : MapEntityData
             Leave();
     }
 
-    public int GetMoney()
+    /// <param name="enough">Nobody counts on from here: people ask themselves all day long whether they can pay something.</param>
+    public int GetMoney(int enough = int.MaxValue)
     {
+        var bag = GetBackpackList(readOnly: true) ?? [];
+        if (purse?.Amount >= enough && bag.Contains(purse.ID))
+            return purse.Amount;
         int sum = 0;
-        foreach (int id in GetBackpackList(readOnly: true) ?? [])
-            if (Items.GetItemDataByID(id) is { } item && item.InfoID == Items.GameData.MoneyID)
-                sum += item.Amount;
+        foreach (int id in bag)
+            if (Items.GetItemDataByID(id) is { } item && item.InfoID == Items.GameData.MoneyID && (sum += (purse = item).Amount) >= enough)
+                break;
         return sum;
     }
 
@@ -170,7 +180,7 @@ public sealed partial class CharacterEntity : MapEntityData
                 : "";
         if (Entities.IsFollower(ID))
             return Texts.GetText("Doing.Following");
-        return Minds.GetMapEntityAI(ID)?.Status is { } status and not AIStatus.Normal ? Texts.GetText(statusTexts[(int)status]) : "";
+        return Mind?.Status is { } status and not AIStatus.Normal ? Texts.GetText(statusTexts[(int)status]) : "";
     }
 
     protected override InteractionGlobalAttachType AttachType =>

@@ -71,7 +71,7 @@ partial class MapEntityData
     }
 
     /// <summary>It leaves the world, and the party sees it go.</summary>
-    public void Leave()
+    public virtual void Leave()
     {
         Entities.AddToDestructionList(ID, isDead: false);
         if (Map.IsPlayerPosition(LocationID, RegionID))

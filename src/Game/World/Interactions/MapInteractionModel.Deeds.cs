@@ -93,6 +93,7 @@ partial class MapInteractionModel
 
     static void Give(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.SelectBackpack, new()
     {
+        For = who,
         Callback = (item, amount) => HandOver(who, leader, item, amount),
         MoneyCallback = money => HandOver(who, leader, null, money),
         AlsoFromInventory = !Map.IsTraveling,

@@ -84,7 +84,7 @@ partial class MapInteractionModel
         {
             if (OwnSchool.GetPrestige() < KnownSchool)
             {
-                RecordModel.Say("Mediate.Refused", hater.Name, hated.Name, Texts.GetRespectAppellation(hater.Addressed, leader.Addressed));
+                RecordModel.Say("Mediate.Refused", hater.Name, hated.Name, ScriptTexts.GetRespect(hater, leader));
                 return;
             }
             RecordModel.Say("Mediate.Respected", hater.Name, OwnSchool.UserData.LeaderSurname, hated.Name);

@@ -63,7 +63,7 @@ partial class MapInteractionModel
         if (who.Character is not { } asked)
             return;
         var data = Ties.GetSocialData(asked.ID);
-        string you = Texts.GetRespectAppellation(asked.Addressed, leader.Addressed);
+        string you = ScriptTexts.GetRespect(asked, leader);
         RecordModel.Say("Companion.Ask", asked.Name);
         if (data.GetImpression(leader.ID) < Ties.GameData.ChaseAgreeImpressionMin
             || !data.Loves(leader.ID) && leader.Rank < asked.Rank)

@@ -19,7 +19,7 @@ partial class MapInteractionModel
             return;
         if (host.LikingForLeader < Intimate)
         {
-            RecordModel.Say("Music.NotYet", other.Name, Texts.GetRespectAppellation(other.Addressed, leader.Addressed));
+            RecordModel.Say("Music.NotYet", other.Name, ScriptTexts.GetRespect(other, leader));
             return;
         }
         SpendEvening(GeneralInteractionType.PlayChess, host, leader, ["Music.Chess"], "Music.Dawn", minded: NightMinded,

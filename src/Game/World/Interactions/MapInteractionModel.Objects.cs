@@ -36,6 +36,7 @@ partial class MapInteractionModel
 
     static void PutIn(MapEntityData thing, Character leader) => GlobalManager.Panels.Open(Panel.SelectBackpack, new()
     {
+        For = thing,
         ConfirmText = "PutIn.This",
         Callback = (item, amount) => Leave(thing, leader, item, amount),
         MoneyCallback = money => Leave(thing, leader, null, money),

@@ -84,7 +84,7 @@ partial class MapInteractionModel
         int trust = Ties.FindSocialData(teacher.ID)?.GetImpression(leader.ID) ?? 0;
         int known = leader.GetKnowledgeLevel(knowledgeID), knows = teacher.GetKnowledgeLevel(knowledgeID);
         int trusted = LevelsByTrust + (knowledge.FavorFactor > 0 ? (trust - knowledge.RequiredFavor) / knowledge.FavorFactor * LevelsPerTrust : 0);
-        string you = Texts.GetRespectAppellation(teacher.Addressed, leader.Addressed);
+        string you = ScriptTexts.GetRespect(teacher, leader);
         if (trust < knowledge.RequiredFavor)
             Refuse("Consult.Stranger", you);
         else if (!leader.CanLearnKnowledge(knowledgeID, out string missing))

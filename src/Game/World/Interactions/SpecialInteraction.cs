@@ -95,6 +95,7 @@ public sealed class SpecialInteraction
         else if (SelectBackpack)
             GlobalManager.Panels.Open(Panel.SelectBackpack, new()
             {
+                For = entity,
                 Callback = (item, amount) =>
                     Begin(entity, leader, item.GetName(), (ContextArgType.ManipulatedItem, item.ID), (ContextArgType.ManipulatedItemAmount, amount)),
                 MoneyCallback = money => Begin(entity, leader, Items.GetMoneyText(money), (ContextArgType.GivenMoney, money)),

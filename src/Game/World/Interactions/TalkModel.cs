@@ -7,8 +7,8 @@ public sealed class TalkGameData
 
 public sealed class TalkUserData
 {
-    /// <summary>The day on which the player last heard each line.</summary>
-    public readonly Dictionary<string, int> HeardMap = [];
+    /// <summary>The lines that the player has heard.</summary>
+    public RestingWords HeardMap = [];
 
     /// <summary>Where the party fought last, on which day, and how it ended.</summary>
     public string FightMapID = "";
@@ -25,7 +25,7 @@ public sealed class TalkUserData
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
-    const int Week = 7, ThreeSeasons = 3 * TimeModel.DaysPerSeason, Year = TimeModel.DaysPerYear, MostRest = 60;
+    const int Week = 7, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
     const float LeastChance = .6f, ChatChance = .37f;
 
     const string Chat = "among", Welcoming = "welcome";
@@ -102,7 +102,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         (bool IsRested, float Score) most = default;
         foreach (var line in GetFitting(speaker, topics))
         {
-            int rest = GetRest(line.ID);
+            int rest = UserData.HeardMap.GetRest(line.ID);
             var score = (rest >= MostRest, line.Points * Math.Min(rest, MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f));
             if (score.CompareTo(most) > 0)
             {
@@ -111,16 +111,16 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             }
         }
         if (best is not null)
-            UserData.HeardMap[best.ID] = Time.Today;
+            UserData.HeardMap.Use(best.ID);
         return best;
     }
 
     /// <summary>Somebody is about to say these words. False if the player has heard them this week.</summary>
     public bool TryHear(string words)
     {
-        if (GetRest(words) <= Week)
+        if (UserData.HeardMap.GetRest(words) <= Week)
             return false;
-        UserData.HeardMap[words] = Time.Today;
+        UserData.HeardMap.Use(words);
         return true;
     }
 
@@ -165,13 +165,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in GameData.Lines)
             if (topics.Contains(line.Say)
-                && GetRest(line.ID) > (line.Say switch { Welcoming => Year, Chat => ThreeSeasons, _ => Week })
+                && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
                 && line.Fits(situation)
                 && (named is null || line.Names(named)))
                 fitting.Add(line);
         return fitting;
     }
-
-    /// <summary>Days since the player heard it last.</summary>
-    int GetRest(string line) => UserData.HeardMap.TryGetValue(line, out int day) ? Time.Today - day : int.MaxValue;
 }

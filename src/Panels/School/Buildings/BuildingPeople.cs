@@ -46,9 +46,12 @@ public sealed class BuildingPeople : Component, IPanelPart
 
     public void UpdateProgress(int chrID, float progress)
     {
-        if (Array.IndexOf(places, chrID) is >= 0 and var index && ChrItemList.GetItemInList(index) is { } cell)
-            Part.Of(cell)["Progress"].Bar.Set(progress < 1 ? progress : 0);
+        if (Array.IndexOf(places, chrID) is >= 0 and var index && ChrItemList.GetItemInList(index) is { } cell && OwnSchool.GetWorkData(chrID) is { } work)
+            Part.Of(cell)["Progress"].Bar.Set(GetDone(work));
     }
+
+    /// <summary>How far his work here is. A meal or a night elsewhere doesn't count, nor what is done.</summary>
+    static float GetDone(WorkData work) => work.Dispatch == work.Schedule && work.Progress < 1 ? work.Progress : 0;
 
     List<int> Begin()
     {
@@ -115,7 +118,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         cell["Figure"].Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(member, work.Dispatch)) : "";
         cell["Name"].Text = member.GetGroupOrName();
         cell["Work"].Text = says;
-        cell["Progress"].Bar.Set(work.Dispatch == work.Schedule && work.Progress < 1 ? work.Progress : 0);
+        cell["Progress"].Bar.Set(GetDone(work));
         cell["DetailBtn"].SetButtonOnClick(() => ShowSheet(member.ID));
         // Where they stand close or are out the work comes below the name, in the place of the bar.
         bool hasBar = cell["Progress"].Active = isWide && Outside is null;

@@ -28,7 +28,7 @@ public sealed class PanelDecoration : Component, IPanelPart
     {
         DecorationItemList.Init();
         BuildingPropertyItemList.Init();
-        OptionalItemList.Init((node, index) => FillStored(Part.Of(node), stored[index]));
+        OptionalItemList.Init(() => stored, FillStored);
         SearchInput.ValueChanged.Add(_ => ShowStored());
     }
 
@@ -110,7 +110,7 @@ public sealed class PanelDecoration : Component, IPanelPart
         cell["Amount"].Text = $"×{item.Amount}";
         cell.Toggle.SetQuietly(item.ID == selected);
         cell.SetToggleOnValueChanged(_ => Look(item.ID));
-        cell["AddBtn"].Allow(building.DecorationList.Count < Buildings.GetMaxItemAmount(building.InfoID) ? null : "Building.Full");
+        cell["AddBtn"].Allow(Buildings.CanTake(building, item.Info!) ? null : "Building.Full");
         cell["AddBtn"].SetButtonOnClick(() => Buildings.AddDecorationItem(building.ID, item.ID));
     }
 

@@ -17,7 +17,7 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
     {
         EffectTypeList.Init();
         Chosen.Init();
-        ItemList.Init(FillThing);
+        ItemList.Init(() => shown, FillThing);
         Poisoner.Init(this, ShowMixture);
         Told.Node.Add<HandleHyperLink>().Clicked = (_, _) => OpenAbove(Panel.ItemTooltip, new(made));
         Container["CloseBtn"].SetButtonOnClick(Close);
@@ -74,12 +74,8 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
         ShowMixture();
     }
 
-    void FillThing(Node node, int index)
+    void FillThing(Part cell, ItemInfo thing)
     {
-        if (index >= shown.Count)
-            return;
-        var cell = Part.Of(node);
-        var thing = shown[index];
         cell.ShowThing(thing);
         cell["Amount"].Text = $"×{bench.Count(thing)}";
         cell["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.ItemTooltip, new(thing)));

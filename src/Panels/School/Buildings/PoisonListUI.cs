@@ -18,7 +18,7 @@ public sealed class PoisonListUI : Component, IPanelPart
         this.panel = panel;
         this.source = source;
         this.changed = changed;
-        PoisonList.Init(Fill);
+        PoisonList.Init(() => poisons, Fill);
     }
 
     public void Show()
@@ -36,12 +36,8 @@ public sealed class PoisonListUI : Component, IPanelPart
         changed();
     }
 
-    void Fill(Node node, int index)
+    void Fill(Part row, ItemData item)
     {
-        if (index >= poisons.Count)
-            return;
-        var row = Part.Of(node);
-        var item = poisons[index];
         row["Icon"].Sprite = item.Info!.Icon;
         row["Name"].Text = item.GetName();
         row["Level"].Text = Texts.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);

@@ -131,11 +131,20 @@ static class CompanyTasks
 
     /// <summary>Of all who suit the one whom he hates most.</summary>
     public static MapEntityAI? FindWorstEnemy(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
-        Choose(me, suits, static (me, near) => near.MaxBy(there => me.Social.GetHatred(there.AIChr.ID)));
+        Choose(me, suits, static (me, near) => FindMost(me, near, static (me, there) => me.Social.GetHatred(there.AIChr.ID)));
 
     /// <summary>Of all who suit the one whom he likes best.</summary>
     public static MapEntityAI? FindDearest(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
-        Choose(me, suits, static (me, near) => near.MaxBy(there => me.Social.GetImpression(there.AIChr.ID)));
+        Choose(me, suits, static (me, near) => FindMost(me, near, static (me, there) => me.Social.GetImpression(there.AIChr.ID)));
+
+    static MapEntityAI? FindMost(MapEntityAI me, List<MapEntityAI> near, Func<MapEntityAI, MapEntityAI, int> feeling)
+    {
+        MapEntityAI? most = null;
+        foreach (var there in near)
+            if (most is null || feeling(me, there) > feeling(me, most))
+                most = there;
+        return most;
+    }
 
     static MapEntityAI? Choose(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Func<MapEntityAI, List<MapEntityAI>, MapEntityAI?> choose)
     {

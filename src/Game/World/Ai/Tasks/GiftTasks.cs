@@ -59,7 +59,7 @@ static class GiftTasks
         static bool IsOut(MapEntityAI member) => member.AIChr.Work?.Dispatch == DispatchType.Travel;
     }
 
-    static bool CanGive(MapEntityAI me, SocialTimeEnum pause) => me.AIEntity.GetMoney() >= WellOff && Time.TotalMinutes >= me.Social.GetTime(pause);
+    static bool CanGive(MapEntityAI me, SocialTimeEnum pause) => me.AIEntity.GetMoney(WellOff) >= WellOff && Time.TotalMinutes >= me.Social.GetTime(pause);
 
     static void Rest(MapEntityAI me, SocialTimeEnum pause, RandomValueInt time)
     {
@@ -70,11 +70,11 @@ static class GiftTasks
     /// <summary>Somebody who can be visited, whom he knows and whom nothing stands between.</summary>
     static MapEntityAI? FindDear(MapEntityAI me, Func<MapEntityAI, MapEntityAI, int, bool> suits)
     {
-        var dear = new List<MapEntityAI>();
+        using var dear = ListPool<MapEntityAI>.Lend();
         foreach (var (id, relation) in me.Social.RelationMap)
             if (relation.Hatred == 0
                 && Entities.GetEntityByChrID(id) is { State: EntityState.Normal } there
-                && Minds.GetMapEntityAI(there.ID) is { } other
+                && there.Mind is { } other
                 && Map.GetRegionInfo(there.LocationID, there.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false
                 && suits(me, other, relation.Impression))
                 dear.Add(other);

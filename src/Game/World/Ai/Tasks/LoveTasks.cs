@@ -89,7 +89,7 @@ static class LoveTasks
                 && SocialContactModel.CanDevelopNewRelationships(leader, data)
                 && Ties.CheckWooCommonCondition(me.AIChr)))
             return false;
-        if (Minds.GetMapEntityAI(Entities.GetEntityByChrID(leader.ID)?.ID) is { } there)
+        if (Entities.GetEntityByChrID(leader.ID)?.Mind is { } there)
             GoTo(me, there);
         Ties.AskLeader(me.AIChr, proposes);
         return true;
@@ -97,8 +97,14 @@ static class LoveTasks
 
     static bool Marry(MapEntityAI me)
     {
-        if (!SocialContactModel.CheckProposalCommonCondition(me.Social)
-            || FindLover(me, Reach, other => !other.AIChr.IsLeader && Ties.CanMarry(other.AIChr, me.AIChr)).MaxBy(other => Liking(me, other)) is not { } lover)
+        if (!SocialContactModel.CheckProposalCommonCondition(me.Social))
+            return false;
+        MapEntityAI? lover = null;
+        foreach (int id in me.Social.LoverList)
+            if (Reach(me, id) is { AIChr: { IsLeader: false } loved } other && Ties.CanMarry(loved, me.AIChr)
+                && (lover is null || Liking(me, other) > Liking(me, lover)))
+                lover = other;
+        if (lover is null)
             return false;
         GoTo(me, lover);
         me.Tell("Lives.Propose", me.AIChr.Name, lover.AIChr.Name);
@@ -125,7 +131,11 @@ static class LoveTasks
     {
         const int many = 2;
         int enough = me.Social.LoverList.Count > many ? ChrRelation.MostImpression : Habits.GameData.SeparateImpressionThreshold;
-        if (FindLover(me, ReachToPart, other => Liking(me, other) <= enough).MinBy(other => Liking(me, other)) is not { } lover)
+        MapEntityAI? lover = null;
+        foreach (int id in me.Social.LoverList)
+            if (ReachToPart(me, id) is { } other && Liking(me, other) <= enough && (lover is null || Liking(me, other) < Liking(me, lover)))
+                lover = other;
+        if (lover is null)
             return false;
         Leave(me, lover, isDivorce: false);
         return true;
@@ -163,7 +173,7 @@ static class LoveTasks
         const int liking = 5000;
         // Few are sad, so that is asked first.
         if (CompanyTasks.FindPartner(me, static (me, other) => IsSad(other.AIChr) && me.Social.GetHatred(other.AIChr.ID) == 0
-            && !me.Social.Records.Exists(memory => memory.Text == Memories.Comforted && memory.Args?.Contains(other.AIChr.Name) == true)) is not { } sad)
+            && !HasComforted(me, other.AIChr.Name)) is not { } sad)
             return false;
         me.RestFromOthers();
         me.Tell("Lives.Comfort", me.AIChr.Name, sad.AIChr.Name);
@@ -173,6 +183,9 @@ static class LoveTasks
         sad.Social.ChangeImpression(me.AIChr.ID, liking);
         return true;
     }
+
+    static bool HasComforted(MapEntityAI me, string name) =>
+        me.Social.Records.Exists(memory => memory.Text == Memories.Comforted && memory.Args?.Contains(name) == true);
 
     static bool IsSad(Character who)
     {
@@ -204,19 +217,16 @@ static class LoveTasks
             me.AIEntity.MoveTo(-1, other.AIEntity.LocationID, other.AIEntity.RegionID, executeMeetPlayer: false);
     }
 
-    static IEnumerable<MapEntityAI> FindLover(MapEntityAI me, Func<MapEntityAI, int, MapEntityAI?> reach, Func<MapEntityAI, bool> suits) =>
-        me.Social.LoverList.Select(id => reach(me, id)).OfType<MapEntityAI>().Where(suits);
-
     /// <summary>Members of the school are left by letter, unless they are on a journey: then one has to find them.</summary>
     static MapEntityAI? ReachToPart(MapEntityAI me, int chrID) =>
-        Minds.GetMapEntityAI(Entities.GetEntityByChrID(chrID)?.ID) is { } other && IsAtWork(me, other) ? other : Reach(me, chrID);
+        Entities.GetEntityByChrID(chrID)?.Mind is { } other && IsAtWork(me, other) ? other : Reach(me, chrID);
 
     static bool IsAtWork(MapEntityAI me, MapEntityAI member) => me.AIType == EntityAIType.Entity
         && member.AIChr is { IsLeader: false, IsInSchool: true, Work.Dispatch: not DispatchType.Travel };
 
     /// <summary>Who is in the same place and can be talked to; null otherwise. The leader can be written to.</summary>
     static MapEntityAI? Reach(MapEntityAI me, int chrID) =>
-        Entities.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity && Minds.GetMapEntityAI(entity.ID) is { } other
+        Entities.GetEntityByChrID(chrID) is { State: EntityState.Normal, Mind: { } other } entity
             && (other.AIChr.IsLeader || IsOnesOwnMaster(other) && entity.LocationID == me.AIEntity.LocationID
                 && Map.GetRegionInfo(entity.LocationID, entity.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false) ? other : null;
 

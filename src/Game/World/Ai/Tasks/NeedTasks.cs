@@ -13,7 +13,7 @@ static class NeedTasks
     {
         tasks.Add("IsHungry", IsHungry);
         tasks.Add("IsSleepy", IsSleepy);
-        tasks.Add<int>("HasMoney", static (me, least) => me.AIEntity.GetMoney() >= least);
+        tasks.Add<int>("HasMoney", static (me, least) => me.AIEntity.GetMoney(least) >= least);
         tasks.Add<EquipmentPosition>("Wears", static (me, where) => me.AIChr.GetEquipItem(where) is not null);
         tasks.Add<float>("Chance", static (_, chance) => GameRandom.Value < chance);
         tasks.Add("IsOfGreatSchool", static me => Factions.GetAllianceInfo(me.AIChr.Alliance)?.IsFamily == true);

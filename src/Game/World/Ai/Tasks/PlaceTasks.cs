@@ -10,8 +10,8 @@ static class PlaceTasks
     {
         tasks.Add<RegionAttributes>("FindHere",
             static (me, what) => Choose(me, me.AIEntity.LocationID, Map.GetMapRegionsByAttribute(me.AIEntity.LocationID, what)));
-        tasks.Add<RegionAttributes>("Find", static (me, what) => FindNear(me, place => Map.GetMapRegionsByAttribute(place, what)));
-        tasks.Add<ShopType>("FindShop", static (me, what) => FindNear(me, place => Map.GetMapRegionsByShopType(place, what)));
+        tasks.Add<RegionAttributes>("Find", static (me, what) => FindNear(me, what, static (place, what) => Map.GetMapRegionsByAttribute(place, what)));
+        tasks.Add<ShopType>("FindShop", static (me, what) => FindNear(me, what, static (place, what) => Map.GetMapRegionsByShopType(place, what)));
         tasks.Add("StayHere", static me => Choose(me, me.AIEntity.LocationID, [me.AIEntity.RegionID]));
         tasks.Add("IsAtHome", IsAtHome);
         tasks.Add("LivesHere", static me => HomeOf(me) == me.AIEntity.LocationID);
@@ -36,10 +36,11 @@ static class PlaceTasks
     }
 
     /// <summary>In this place, else in the city that people here call theirs.</summary>
-    static bool FindNear(MapEntityAI me, Func<string, List<string>?> regionsOf)
+    static bool FindNear<T>(MapEntityAI me, T what, Func<string, T, List<string>?> regionsOf)
     {
         string here = me.AIEntity.LocationID;
-        return Choose(me, here, regionsOf(here)) || Map.GetMapInfo(here)?.NearestCity is { Length: > 0 } city && Choose(me, city, regionsOf(city));
+        return Choose(me, here, regionsOf(here, what))
+            || Map.GetMapInfo(here)?.NearestCity is { Length: > 0 } city && Choose(me, city, regionsOf(city, what));
     }
 
     static bool Choose(MapEntityAI me, string mapID, List<string>? regions)

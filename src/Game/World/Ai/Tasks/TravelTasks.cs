@@ -111,7 +111,7 @@ static class TravelTasks
             if (relation.Hatred == 0
                 && Entities.GetEntityByChrID(id) is { State: EntityState.Normal, Character.IsJoinedSchool: false } friend
                 && friend.LocationID != me.AIEntity.LocationID
-                && Minds.GetMapEntityAI(friend.ID)?.Status == AIStatus.Normal
+                && friend.Mind?.Status == AIStatus.Normal
                 && Map.GetRegionInfo(friend.LocationID, friend.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false)
                 friends.Add(friend);
         me.TargetEntityID = friends.GetRandomValue()?.ID ?? "";

@@ -15,7 +15,7 @@ public sealed class PanelSmithy : PanelBuilding
     {
         base.Init();
         Repairs.Init(onTheWay: false);
-        SmithyItemList.Init(FillGear);
+        SmithyItemList.Init(() => gear, FillGear);
         EnchaseItemList.Init();
         Container["ForgeBtn"].SetButtonOnClick(() => UI.Open(Panel.Forge, Smithies.GetSmithyData(Building.ID)));
         Container["EnchaseToggle"].SetToggleOnValueChanged(on => Turn(!on));
@@ -61,10 +61,8 @@ public sealed class PanelSmithy : PanelBuilding
         ShowSelected();
     }
 
-    void FillGear(Node node, int index)
+    void FillGear(Part cell, ItemData item)
     {
-        var cell = Part.Of(node);
-        var item = gear[index];
         int stones = item.EnchaseList?.Count ?? 0;
         cell.ShowThing(item);
         cell["Wearer"].Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";

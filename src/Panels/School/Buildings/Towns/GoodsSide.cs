@@ -19,12 +19,8 @@ public sealed class GoodsSide : Component, IPanelPart
     public void Init(Action<List<ItemData>> source, Func<ItemData, string> warn, Action<ItemData> choose)
     {
         this.source = source;
-        Goods.Init((node, index) =>
+        Goods.Init(() => found, (cell, item) =>
         {
-            if (index >= found.Count)
-                return;
-            var cell = Part.Of(node);
-            var item = found[index];
             cell.ShowThing(item);
             string warning = warn(item);
             cell["Price"].Text = Items.GetMoneyText(item.GetPracticalValue());

@@ -57,11 +57,10 @@ public abstract class PanelTownHouse : PanelBuilding
         base.Init();
         Posts.Init();
         Ledger.Init();
-        GoodsItemList.Init((node, index) =>
+        GoodsItemList.Init(() => goods, static (cell, thing) =>
         {
-            var cell = Part.Of(node);
-            cell.ShowThing(goods[index]);
-            cell.ToolTip.Init(Panel.ItemTooltip, new(goods[index]));
+            cell.ShowThing(thing);
+            cell.ToolTip.Init(Panel.ItemTooltip, new(thing));
         });
         Container["SetGoodsBtn"].SetButtonOnClick(() => UI.Open(Panel.GoodsSetting, Building.ID));
     }
