@@ -68,6 +68,9 @@ partial class MapModel
             }
     }
 
+    /// <summary>Whoever rests where the party does.</summary>
+    static IEnumerable<Character> Company => Entities.GetCompany().Select(People.GetChrByID).OfType<Character>();
+
     /// <summary>A minute in a room with a bed. The better it is, the faster everybody recovers.</summary>
     void Rest()
     {
@@ -80,14 +83,14 @@ partial class MapModel
         }
         int level = room.GetProperty(RegionProperty.RestLevel);
         bool isEnough = ++UserData.LengthOfRest == EnoughRest && level > 0;
-        foreach (var member in Party)
+        foreach (var member in Company)
         {
             if (isEnough)
                 member.AddModifier(People.GameData.RestModifierList[level - 1], FreshMinutes, 1);
             if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina))
                 continue;
             member.ChangeStatRawValue(CharacterPropertyType.Stamina,
-                (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * .2f + .8f)));
+                (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * (member.IsJoinedSchool ? .2f : .5f) + .8f)));
             if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina) && Now.Rested.Add(member.ID))
                 RecordModel.Say(RecordType.Travel, "Rest.One", member.Name);
         }
@@ -104,7 +107,7 @@ partial class MapModel
             return;
         if (!wasNapping)
             RecordModel.Say(RecordType.Travel, "Travel.Nap");
-        foreach (var member in Party)
+        foreach (var member in Company)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
     }
 

@@ -161,6 +161,27 @@ public sealed class JourneyTests
         Assert.Equal([1, 2], speeds);
     }
 
+    /// <summary>Whoever follows the leader has no bed of his own to go to.</summary>
+    [Fact]
+    public void TheCompanionRestsWithTheParty()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.MoveTo("linjiang", "inn");
+        Arrive();
+        var strangers = new List<MapEntityData>();
+        Entities.CreateEntityData("disciple", 1, strangers);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, strangers[0]);
+        Entities.SetMate(strangers[0].ID);
+        var companion = ((CharacterEntity)strangers[0]).Character!;
+        companion.SetStatRawValue(CharacterPropertyType.Stamina, 1000);
+        Map.TakeRoom();
+        Arrive();
+        for (int minute = 0; minute < 30; minute++)
+            Scene.Frame(.25f);
+        Assert.True(companion.GetCurrentValue(CharacterPropertyType.Stamina) > 4000);
+    }
+
     /// <summary>A tent stands where the party camps, and is in the bags again when it goes on, a little more worn.</summary>
     [Fact]
     public void ATentIsPutUpAndPacked()
