@@ -96,7 +96,7 @@ public sealed class UnansweredTests : IDisposable
 
         public override void Ask(string content, bool canRefuse, Action<bool> answer)
         {
-            if (content != Texts.GetText("Pedlar.Comes"))
+            if (!Texts.GetLines("Pedlar.Comes").Contains(content))
                 return;
             Knocks++;
             Answer = answer;
