@@ -11,6 +11,7 @@ static class Program
         new("author", "[ID]", "takes up the last saved game, right before the place, person, thing, skill or quest of this id", AuthorCommand.Run),
         new("drive", "FILE|- [--out DIR] [--window]", "plays a script and takes pictures; - takes its steps as they are typed", DriveCommand.Run),
         new("bench", "[NAME]", "measures what the game promises", BenchCommand.Run),
+        new("methods", "FILE SCRIPT...", "plays scripts and writes down which methods a release should compile", MethodsCommand.Run),
         new("item", "[ID]", "what a player reads about a thing", ReadCommand.Item),
         new("skill", "[ID]", "what a player reads about a martial skill", ReadCommand.Skill),
         new("place", "[ID]", "who and what stands in a place", PlaceCommand.Run),

@@ -8,15 +8,17 @@ public sealed class SoundTests : IDisposable
 
     public void Dispose() => Scene.Reset();
 
-    [Fact]
-    public void ALoopGoesRoundWithoutASeam()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(21)]
+    public void ALoopGoesRoundWithoutASeam(int seconds)
     {
         // Whole waves of two notes fit into the round, so that any slip shows as a jump.
-        const int round = 44100;
+        int round = seconds * Rate;
         float[] wave = [.. Enumerable.Range(0, round)
-            .Select(i => .4f * MathF.Sin(i * 2 * MathF.PI * 110 / round) + .2f * MathF.Sin(i * 2 * MathF.PI * 331 / round))];
+            .Select(i => .4f * MathF.Sin(i % Rate * 2 * MathF.PI * 110 / Rate) + .2f * MathF.Sin(i % Rate * 2 * MathF.PI * 331 / Rate))];
         var clip = new AudioClip("loop.ogg", Encode([.. wave[^1024..], .. wave, .. wave[..4096]], round));
-        Assert.Equal(1, clip.Seconds);
+        Assert.Equal(seconds, clip.Seconds);
 
         using var reader = new AudioReader(clip, 30000, loop: true);
         var heard = new float[3 * round];

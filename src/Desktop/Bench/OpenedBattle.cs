@@ -14,7 +14,9 @@ sealed class OpenedBattle() : Figure("battle.open", "ms", 150)
         return Milliseconds(() =>
         {
             encounter.OnConfirm();
-            game.Paint();
+            do
+                Scene.Frame(1 / 60f);
+            while (Pictures.Missed > 0);
         });
     }
 }

@@ -58,6 +58,18 @@ sealed class Player(Action frame, Action<int, int> resize, string folder)
         return middle;
     }
 
+    /// <summary>The same, and follows it: in a list somebody may have come to stand in its row while the pointer was on its way.</summary>
+    public Vector2 PointAt(Func<Node> find)
+    {
+        while (true)
+        {
+            var node = find();
+            var point = PointAt(node);
+            if (find() == node)
+                return point;
+        }
+    }
+
     public void MoveTo(Vector2 point)
     {
         Input.Push(new(InputKind.PointerMove) { Point = point });

@@ -21,8 +21,8 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
                 throw new StepException("The game could not be read.");
         }),
         new("open", "PANEL [WORDS]", "a panel by its name, which is told these words", (_, w) => Open(w)),
-        new("click", "PLACE [TEXT]", "on a widget, or on the text inside it; * stands for anything", (p, w) => Click(p, Place(w))),
-        new("rightclick", "PLACE [TEXT]", "the same with the other button", (p, w) => Click(p, Place(w), PointerButton.Right)),
+        new("click", "PLACE [TEXT]", "on a widget, or on the text inside it; * stands for anything", (p, w) => Click(p, () => Place(w))),
+        new("rightclick", "PLACE [TEXT]", "the same with the other button", (p, w) => Click(p, () => Place(w), PointerButton.Right)),
         new("link", "PLACE TARGET", "a click on the link of a text that leads there", (p, w) => FollowLink(p, Finder.Find(w[0]), w[1])),
         new("at", "X Y [BUTTON]", "a click on this pixel of the picture; with None the pointer only goes there", (p, w) => At(p, w)),
         new("type", "PLACE TEXT", "into a field, in place of what it holds", (p, w) =>
@@ -34,8 +34,8 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             p.Write(Rest(w));
         }),
         new("key", "[Control+]KEY", "Escape, Enter, A ...", (p, w) => Hit(p, w[0].Split('+'))),
-        new("move", "PLACE [TEXT]", "the pointer onto a widget", (p, w) => p.PointAt(Place(w))),
-        new("press", "PLACE [TEXT]", "and hold", (p, w) => p.Press(p.PointAt(Place(w)))),
+        new("move", "PLACE [TEXT]", "the pointer onto a widget", (p, w) => p.PointAt(() => Place(w))),
+        new("press", "PLACE [TEXT]", "and hold", (p, w) => p.Press(p.PointAt(() => Place(w)))),
         new("release", "", "what is held", (p, _) => p.Release(EventSystem.Point)),
         new("drag", "PLACE X Y", "so many units to the right and down", (p, w) => Drag(p, Finder.Find(w[0]), new(Number(w[1]), Number(w[2])))),
         new("wheel", "PLACE STEPS", "up, or down if below 0", (p, w) => p.Turn(p.PointAt(Finder.Find(w[0])), Number(w[1]))),
@@ -89,9 +89,11 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         }
     }
 
-    static void Click(Player player, Node node, PointerButton button = PointerButton.Left)
+    static void Click(Player player, Node node) => Click(player, () => node);
+
+    static void Click(Player player, Func<Node> find, PointerButton button = PointerButton.Left)
     {
-        var point = player.PointAt(node);
+        var point = player.PointAt(find);
         player.Press(point, button);
         player.Release(point, button);
     }

@@ -177,27 +177,18 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
         /// <summary>True if it will want more later.</summary>
         public bool Fill(float[] buffer)
         {
-            lock (gate)
+            // The game asks in every frame how far this is, and must not wait until something is decoded.
+            reader ??= new(clip, from, loop);
+            int samples = buffer.Length / clip.Channels * clip.Channels;
+            while (WantsMore())
             {
-                if (gone || complete)
-                    return false;
-                if (stream is null)
-                    Begin();
-                int samples = buffer.Length / clip.Channels * clip.Channels;
-                while (SDL_GetAudioStreamQueued(stream) < SecondsAhead * clip.Rate * sampleBytes)
-                {
-                    int read = reader!.Read(buffer.AsSpan(0, samples));
-                    put += read / clip.Channels;
-                    fixed (float* start = buffer)
-                        SDL_PutAudioStreamData(stream, (nint)start, read * sizeof(float));
-                    if (read == samples)
-                        continue;
-                    complete = true;
-                    SDL_FlushAudioStream(stream);
-                    return false;
-                }
-                return true;
+                int read = reader.Read(buffer.AsSpan(0, samples));
+                lock (gate)
+                    if (!gone)
+                        Put(buffer, read, isLast: read < samples);
             }
+            lock (gate)
+                return !gone && !complete;
         }
 
         /// <summary>One step into the pause or out of it; true if there are more.</summary>
@@ -224,7 +215,6 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
             lock (gate)
             {
                 gone = true;
-                reader?.Dispose();
                 left = (nint)stream;
                 stream = null;
                 complete = false;
@@ -238,9 +228,30 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
             owner.wanted.Set();
         }
 
+        bool WantsMore()
+        {
+            lock (gate)
+            {
+                if (gone || complete)
+                    return false;
+                if (stream is null)
+                    Begin();
+                return SDL_GetAudioStreamQueued(stream) < SecondsAhead * clip.Rate * sampleBytes;
+            }
+        }
+
+        void Put(float[] buffer, int samples, bool isLast)
+        {
+            put += samples / clip.Channels;
+            fixed (float* start = buffer)
+                SDL_PutAudioStreamData(stream, (nint)start, samples * sizeof(float));
+            complete = isLast;
+            if (isLast)
+                SDL_FlushAudioStream(stream);
+        }
+
         void Begin()
         {
-            reader = new(clip, from, loop);
             var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
             stream = SDL_CreateAudioStream(&spec, &spec);
             share = paused ? 0 : 1;

@@ -34,6 +34,7 @@ public sealed class Picture
     internal readonly List<Graphic> Waiting = [];
     internal long LastUsed;
     internal volatile bool Unwanted;
+    internal Turn Turn;
 
     internal Picture(string name, float width, float height, float scale)
     {
@@ -55,16 +56,27 @@ public sealed class Picture
     internal long Bytes => Image is { } i ? (long)i.Width * i.Height * 4 : 0;
 }
 
+/// <summary>Whether a painter has begun with it, and if not, whether anybody waits for it.</summary>
+enum Turn
+{
+    Ahead,
+    Awaited,
+    Begun,
+}
+
 /// <summary>Pictures by name, painted on workers when first wanted and kept by size.</summary>
 public static class Pictures
 {
     const long MostBytes = 400L << 20;
 
     static readonly Dictionary<(string, float, float, float), Picture> kept = [];
-    static readonly BlockingCollection<Picture> wanted = [];
+    static readonly BlockingCollection<Picture> awaited = [], ahead = [];
+
+    /// <summary>What is missing on the screen comes before what may soon be asked for.</summary>
+    static readonly BlockingCollection<Picture>[] wanted = [awaited, ahead];
     static readonly HashSet<string> missing = [];
     static long bytes;
-    static int open;
+    static int open, missed;
     static bool working;
 
     public static IPictureSource? Source { get; set; }
@@ -74,6 +86,9 @@ public static class Pictures
 
     /// <summary>Pictures that are asked for and not there yet.</summary>
     public static int Open => Volatile.Read(ref open);
+
+    /// <summary>Those of them that are missing on the screen.</summary>
+    public static int Missed => Volatile.Read(ref missed);
 
     /// <summary>Null, and one line in the log, if nobody can paint it.</summary>
     public static PictureSize? Find(string name)
@@ -109,7 +124,13 @@ public static class Pictures
             kept[key] = picture = new(name, width, height, scale);
             Interlocked.Increment(ref open);
             StartWorkers();
-            wanted.Add(picture);
+            if (asker is null)
+                ahead.Add(picture);
+        }
+        if (asker is not null && Interlocked.CompareExchange(ref picture.Turn, Turn.Awaited, Turn.Ahead) == Turn.Ahead)
+        {
+            Interlocked.Increment(ref missed);
+            awaited.Add(picture);
         }
         if (picture.Image is null && asker is not null && !picture.Waiting.Contains(asker))
             picture.Waiting.Add(asker);
@@ -132,8 +153,8 @@ public static class Pictures
     /// <summary>Paints along until every wanted picture is there; they are taken over in the next frame.</summary>
     public static void WaitForAll()
     {
-        while (wanted.TryTake(out var picture))
-            Paint(picture);
+        while (BlockingCollection<Picture>.TryTakeFromAny(wanted, out var picture) >= 0)
+            Paint(picture!);
         while (Open > 0)
             Thread.Sleep(1);
     }
@@ -149,12 +170,15 @@ public static class Pictures
 
     static void Work()
     {
-        foreach (var picture in wanted.GetConsumingEnumerable())
-            Paint(picture);
+        while (BlockingCollection<Picture>.TakeFromAny(wanted, out var picture) >= 0)
+            Paint(picture!);
     }
 
     static void Paint(Picture picture)
     {
+        var turn = Interlocked.Exchange(ref picture.Turn, Turn.Begun);
+        if (turn == Turn.Begun)
+            return;
         if (!picture.Unwanted)
         {
             SKImage? image = null;
@@ -170,6 +194,8 @@ public static class Pictures
             }
             Scene.Post(() => TakeOver(picture, image, solid));
         }
+        if (turn == Turn.Awaited)
+            Interlocked.Decrement(ref missed);
         Interlocked.Decrement(ref open);
     }
 

@@ -1,3 +1,6 @@
+using System.Buffers.Binary;
+using System.Buffers.Text;
+using System.Text;
 using NVorbis;
 
 namespace Songfeng.Engine;
@@ -11,25 +14,35 @@ public sealed class AudioClip
     /// </summary>
     public const string LengthTag = "SAMPLES";
 
+    /// <summary>Steps and blows, and the rain that goes round and round.</summary>
+    const float ShortSeconds = 20;
+
+    static readonly byte[] lengthTag = Encoding.ASCII.GetBytes(LengthTag + "=");
+
     readonly byte[] file;
+    readonly Lazy<short[]?> kept;
 
     /// <summary>Throws <see cref="InvalidDataException"/> if this is no Ogg file with sound in it.</summary>
     public AudioClip(string name, byte[] file)
     {
         Name = name;
         this.file = file;
-        try
-        {
-            using var reader = Open();
-            Channels = reader.Channels;
-            Rate = reader.SampleRate;
-            // Only a file that doesn't tell has to be searched to its end.
-            Samples = long.TryParse(reader.Tags.GetTagSingle(LengthTag), out long told) ? told : reader.TotalSamples;
-        }
-        catch (Exception e) when (e is not InvalidDataException)
-        {
-            throw new InvalidDataException($"'{name}' is no sound: {e.Message}", e);
-        }
+        kept = new(() => Seconds <= ShortSeconds ? DecodeAll() : null);
+        if (ReadHead() is { } head)
+            (Channels, Rate, Samples) = head;
+        else
+            try
+            {
+                // A file that doesn't tell its length has to be searched to its end.
+                using var reader = Open();
+                Channels = reader.Channels;
+                Rate = reader.SampleRate;
+                Samples = reader.TotalSamples;
+            }
+            catch (Exception e)
+            {
+                throw new InvalidDataException($"'{name}' is no sound: {e.Message}", e);
+            }
         if (Samples <= 0 || Channels is not (1 or 2) || Rate is < 8_000 or > 192_000)
             throw new InvalidDataException($"'{name}' holds no sound that can be played.");
     }
@@ -71,5 +84,49 @@ public sealed class AudioClip
         }
     }
 
-    internal VorbisReader Open() => new(new MemoryStream(file));
+    /// <summary>
+    /// All of a short one, decoded when it is first heard. Each decoder is a megabyte of small objects that last as long as the
+    /// sound, and a frame would wait while somebody looks through them.
+    /// </summary>
+    internal short[]? Kept => kept.Value;
+
+    /// <summary>Goes on where this decoder is, from the beginning without one. How many samples it was; 0 at the end.</summary>
+    internal int Decode(ref VorbisReader? vorbis, Span<float> buffer)
+    {
+        try
+        {
+            return (vorbis ??= Open()).ReadSamples(buffer);
+        }
+        catch (Exception e)
+        {
+            // A file can be broken anywhere: it ends there, and the game plays on.
+            Log.Warning($"'{Name}' is broken after {vorbis?.SamplePosition ?? 0} samples: {e.Message}");
+            return 0;
+        }
+    }
+
+    /// <summary>What the beginning of our own files tells without a decoder; null for others.</summary>
+    (int Channels, int Rate, long Samples)? ReadHead()
+    {
+        var head = file.AsSpan(0, Math.Min(file.Length, 4096));
+        int format = head.IndexOf("\x01vorbis"u8), length = head.IndexOf(lengthTag);
+        return format >= 0 && length >= 0 && Utf8Parser.TryParse(head[(length + lengthTag.Length)..], out long samples, out _)
+            ? (head[format + 11], BinaryPrimitives.ReadInt32LittleEndian(head[(format + 12)..]), samples)
+            : null;
+    }
+
+    short[] DecodeAll()
+    {
+        VorbisReader? vorbis = null;
+        var samples = new short[Samples * Channels];
+        var buffer = new float[4096 * Channels];
+        int filled = 0;
+        while (filled < samples.Length && Decode(ref vorbis, buffer.AsSpan(0, Math.Min(buffer.Length, samples.Length - filled))) is > 0 and var read)
+            for (int i = 0; i < read; i++)
+                samples[filled++] = (short)(buffer[i] * short.MaxValue);
+        vorbis?.Dispose();
+        return samples[..filled];
+    }
+
+    VorbisReader Open() => new(new MemoryStream(file));
 }

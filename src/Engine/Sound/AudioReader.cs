@@ -5,8 +5,10 @@ namespace Songfeng.Engine;
 /// <summary>The samples of a clip from some point on: to its end, or round and round without a seam.</summary>
 public sealed class AudioReader(AudioClip clip, long from, bool loop) : IDisposable
 {
+    readonly short[]? kept = clip.Kept;
+
     // The decoder's own jumps land up to a thousand samples off. A fresh one that reads its way there is exact.
-    VorbisReader vorbis = clip.Open();
+    VorbisReader? vorbis;
     long next, skip = from;
 
     /// <summary>Fills the buffer, channels in turn; fewer samples than asked for only at the end.</summary>
@@ -19,8 +21,7 @@ public sealed class AudioReader(AudioClip clip, long from, bool loop) : IDisposa
                 filled += read;
             else if (loop && next > 0)
             {
-                vorbis.Dispose();
-                vorbis = clip.Open();
+                Dispose();
                 next = 0;
             }
             else
@@ -28,21 +29,25 @@ public sealed class AudioReader(AudioClip clip, long from, bool loop) : IDisposa
         return filled;
     }
 
-    public void Dispose() => vorbis.Dispose();
+    public void Dispose()
+    {
+        vorbis?.Dispose();
+        vorbis = null;
+    }
 
     int Decode(Span<float> buffer)
     {
-        try
-        {
-            int read = vorbis.ReadSamples(buffer[..(int)Math.Min(buffer.Length, (clip.Samples - next) * clip.Channels)]);
-            next += read / clip.Channels;
-            return read;
-        }
-        catch (Exception e)
-        {
-            // A file can be broken anywhere: it ends there, and the game plays on.
-            Log.Warning($"'{clip.Name}' is broken after {next} samples: {e.Message}");
-            return 0;
-        }
+        buffer = buffer[..(int)Math.Min(buffer.Length, (clip.Samples - next) * clip.Channels)];
+        int read = kept is null ? clip.Decode(ref vorbis, buffer) : Copy(kept.AsSpan((int)next * clip.Channels), buffer);
+        next += read / clip.Channels;
+        return read;
+    }
+
+    static int Copy(ReadOnlySpan<short> samples, Span<float> buffer)
+    {
+        int count = Math.Min(samples.Length, buffer.Length);
+        for (int i = 0; i < count; i++)
+            buffer[i] = samples[i] / (float)short.MaxValue;
+        return count;
     }
 }

@@ -5,6 +5,7 @@ partial class BattleEntity
 {
     /// <summary>What was knocked out of his hand; he picks it up when he can.</summary>
     ItemData? unarmedWeapon;
+    bool isPoisonActing;
 
     /// <summary>For so many turns of his, or <see cref="Modifier.Lasting"/>.</summary>
     public void AddModifier(BattleEntity caster, string? modifierID, int rounds, int stack)
@@ -96,12 +97,16 @@ partial class BattleEntity
         float Through(CharacterPropertyType defence) => 1 - CharacterStatUtility.CalcDefDamageReduction(Character.GetCurrentValue(defence));
     }
 
-    /// <summary>Poisons act at their own moments.</summary>
+    /// <summary>Poisons act at their own moments. What one of them does sets off no other, or two could go on for ever.</summary>
     void SufferPoisons(PoisonTriggerType moment)
     {
+        if (isPoisonActing)
+            return;
+        isPoisonActing = true;
         for (int i = Character.PoisonList.Count - 1; i >= 0; i--)
             if (Poisons.GetPoison(Character.PoisonList[i]) is not { } poison || poison.Status == InjuryStatus.Untreated && poison.TakeEffect(moment))
                 Character.RemovePoisonByIndex(i);
+        isPoisonActing = false;
     }
 
     /// <summary>His turn ends: some states have lasted long enough.</summary>

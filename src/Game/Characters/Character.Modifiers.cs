@@ -6,11 +6,15 @@ public sealed partial class Character
     /// <summary>Ids of live states by their kind, in the order in which the kinds first came. Lists may be empty.</summary>
     public OrderedDictionary<string, List<int>> ModifierIDMap { get; } = [];
 
-    /// <summary>For so many game minutes, or <see cref="Modifier.Lasting"/>.</summary>
+    /// <summary>
+    /// For so many game minutes, or <see cref="Modifier.Lasting"/>. What is counted in the turns of a fight goes with the next one.
+    /// </summary>
     public void AddModifier(string? modifierInfoID, int duration, int stack)
     {
         if (States.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info)
             return;
+        if (info.HasFlag(ModifierFlags.UseInBattle))
+            duration = Modifier.Lasting;
         int end = Time.TotalMinutes + duration + 1;
         var held = FirstModifier(info.ID);
         if (held is not null)

@@ -38,8 +38,11 @@ public sealed partial class CharacterModel
             group.ChrIDList.Remove(character.ID);
         UserData.PlayerChrIDList.Remove(character.ID);
         if (character.PlayerData is { } data)
-            data.JoinDate = null;
-        character.Alliance = character.Info?.AllianceID is { Length: > 0 } own and not IDs.OurSchool ? own : Factions.GameData.IdleManAllianceID;
+            (data.JoinDate, data.RebelValue) = (null, 0);
+        // A school that somebody has left for another doesn't take him back.
+        character.Alliance = Factions.GetAllianceInfo(character.Info?.AllianceID) is { IsFamily: false, ID: var own and not IDs.OurSchool }
+            ? own
+            : Factions.GameData.IdleManAllianceID;
         EventDispatcher.Broadcast(Events.Character.RemovePlayerChr, character.ID);
         OwnSchool.UpdateMoral();
         if (quitType == DiscipleQuitType.Dead)

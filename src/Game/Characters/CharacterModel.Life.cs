@@ -13,15 +13,14 @@ public sealed partial class CharacterModel
     {
         var part = buckets[Time.TotalMinutes % Buckets];
         for (int i = part.Count - 1; i >= 0; i--)
-            Live(part[i]);
+            if (!part[i].IsSteady)
+                Live(part[i]);
         UpdateMembers();
     }
 
     static void Live(Character character)
     {
         const int minutes = Buckets;
-        if (character.IsSteady)
-            return;
         bool isPassing = character.UpdateModifierTime();
         for (int i = character.InjuryMap.Count - 1; i >= 0; i--)
         {

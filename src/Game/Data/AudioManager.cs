@@ -14,6 +14,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     const float AtOnce = .05f;
 
     readonly List<Player> music = [], sounds = [];
+
+    /// <summary>What will be heard as soon as a worker has read it: no frame waits for a file.</summary>
+    readonly List<Coming> coming = [];
     readonly Stack<AudioSource> idle = [];
     AudioSource background = null!;
     AudioPlace place;
@@ -24,6 +27,8 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     readonly record struct Player(AudioSource Source, Action? OnEnd);
 
+    readonly record struct Coming(List<Player> Players, string Name, Action Begin);
+
     static GlobalUserSetting Setting => GlobalUserSettingManager.Setting;
 
     /// <summary>The running game is heard, and not a fight or a story.</summary>
@@ -33,12 +38,18 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public bool IsBetweenPieces => IsInWorld && !background.IsPlaying;
 
     /// <summary>The callback comes when the piece has ended by itself; at once if there is no such piece.</summary>
-    public void PlayMusic(string name, bool loop, Action? onEnd = null) => Play(music, name, Setting.MusicVolume, loop, onEnd);
+    public void PlayMusic(string name, bool loop, Action? onEnd = null) =>
+        WhenRead(music, name, () => Play(music, name, Setting.MusicVolume, loop, onEnd));
 
     /// <param name="volume">Beside other sounds.</param>
     public void PlayAudio(string name, float volume = 1)
     {
         clicked = false;
+        WhenRead(sounds, name, () => PlayRead(name, volume));
+    }
+
+    void PlayRead(string name, float volume)
+    {
         // One stroke that meets six is not six times as loud, whatever they do.
         var clip = Music.GetAudioClip(name);
         int together = 1;
@@ -131,6 +142,13 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         if (clicked)
             PlayAudio(Click);
+        for (int i = 0; i < coming.Count; i++)
+            if (Music.IsReady(coming[i].Name))
+            {
+                var begin = coming[i].Begin;
+                coming.RemoveAt(i--);
+                begin();
+            }
         if (IsInWorld)
             PlayOn();
         RecycleEnded(music);
@@ -152,12 +170,22 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         }
         else if (background.Clip is not null && !isElsewhere && (pause += Clock.UnscaledDelta) < PauseBetweenPieces)
             return;
+        if (!Music.IsNextReady)
+            return;
         pause = 0;
         fade = 1;
         place = AudioMoment.CurPlace;
         background.Volume = Setting.MusicVolume;
         background.Clip = Music.GetNextGameBGM();
         background.Play();
+    }
+
+    void WhenRead(List<Player> players, string name, Action begin)
+    {
+        if (Music.IsReady(name))
+            begin();
+        else
+            coming.Add(new(players, name, begin));
     }
 
     void Play(List<Player> players, string name, float volume, bool loop, Action? onEnd)
@@ -184,6 +212,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     void Stop(List<Player> players)
     {
+        coming.RemoveAll(next => next.Players == players);
         while (players.Count > 0)
             Recycle(players, players.Count - 1);
     }

@@ -27,6 +27,8 @@ public sealed class AudioModel : ModelBase<AudioModel>
 {
     readonly Dictionary<string, Task<AudioClip?>> clips = [];
 
+    BackgroundMusic? Now => GameData.GameBgmList.Find(static music => music.IsNow());
+
     public AudioGameData GameData { get; private set; } = new();
 
     /// <summary>Null if there is no such sound; it is looked for once.</summary>
@@ -46,14 +48,17 @@ public sealed class AudioModel : ModelBase<AudioModel>
         return clips[name].IsCompleted || TimeSlice.IsEndless;
     }
 
+    /// <summary>The next piece for the running game can begin at once, or there is none.</summary>
+    public bool IsNextReady => Now?.Next is not { } piece || IsReady(piece);
+
     /// <summary>The next piece for the running game here and now, round and round.</summary>
     public AudioClip? GetNextGameBGM()
     {
-        if (GameData.GameBgmList.Find(static music => music.IsNow()) is not { Pieces: { Count: > 0 } list } music)
+        if (Now is not { Next: { } piece } music)
             return null;
-        music.Last = (music.Last + 1) % list.Count;
-        PrepareClip(list[(music.Last + 1) % list.Count]);
-        return GetAudioClip(list[music.Last]);
+        music.Last = (music.Last + 1) % music.Pieces.Count;
+        PrepareClip(music.Next!);
+        return GetAudioClip(piece);
     }
 
     /// <summary>The next piece will be the first, whatever the moment.</summary>

@@ -54,6 +54,8 @@ public sealed class BackgroundMusic : AudioMoment
 
     /// <summary>The piece last handed out. Each moment keeps its own, so that a night between doesn't begin the day's pieces anew.</summary>
     internal int Last;
+
+    internal string? Next => Pieces.Count == 0 ? null : Pieces[(Last + 1) % Pieces.Count];
 }
 
 /// <summary>Something that the world does while one listens.</summary>

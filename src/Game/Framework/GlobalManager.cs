@@ -10,10 +10,13 @@ public enum GlobalState
 /// <summary>Starts the program: makes everything that is there once, and takes all models through the start-up passes.</summary>
 public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
 {
+    /// <summary>As many bytes may be made until somebody looks which of them are still in use.</summary>
+    const long BytesToSettle = 2 << 20;
+
     ErrorReport? report;
 
-    /// <summary>How often garbage had been collected when memory was last put in order.</summary>
-    int settled;
+    /// <summary>How many bytes had been made when that was last done.</summary>
+    long settled;
 
     /// <summary>Every model, in the order in which it was made: the order of all passes.</summary>
     public static List<IModel> ModelList { get; } = [];
@@ -144,13 +147,16 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
             GC.Collect();
     }
 
-    /// <summary>What has outlived two collections of garbage is put aside at once. Else it gathers until that takes longer than a frame.</summary>
+    /// <summary>
+    /// A frame waits for as long as it takes to go through what is still in use. So that is done often, and what has been found
+    /// twice is put aside. Else it gathers until it takes longer than a frame.
+    /// </summary>
     protected override void OnUpdate()
     {
-        if (State != GlobalState.DataLoaded || TimeSlice.IsEndless || GC.CollectionCount(0) - settled < 2)
+        if (State != GlobalState.DataLoaded || TimeSlice.IsEndless || GC.GetTotalAllocatedBytes() - settled < BytesToSettle)
             return;
         GC.Collect(1);
-        settled = GC.CollectionCount(0);
+        settled = GC.GetTotalAllocatedBytes();
     }
 
     static void Try(Action pass)

@@ -55,11 +55,9 @@ public sealed class KnowledgeSkillInfo : TableEntry
             select (Name: other.GetName(), Level: wanted.Value);
         string levels = string.Join("，", known(PrerequisiteType.KnowledgeLevel).Select(other => $"{other.Name}≥{other.Level}"));
         string limits = string.Join("、", known(PrerequisiteType.KnowledgeLimit).Select(other => other.Name));
-        return string.Join('\n', new[]
-        {
-            levels.Length > 0 ? $"·<indent=1em>{levels}</indent>" : "",
-            limits.Length > 0 ? Texts.FormatTextID("Skill.NotAbove", limits) : "",
-        }.Where(line => line.Length > 0));
+        return string.Join('\n', new[] { levels, limits.Length > 0 ? Texts.FormatTextID("Skill.NotAbove", limits) : "" }
+            .Where(static line => line.Length > 0)
+            .Select(static line => $"·<indent=1em>{line}</indent>"));
     }
 
     public string GetBookText() => string.Join('\n',

@@ -28,16 +28,16 @@ public sealed partial class MartialSkillInfo
         string limits = string.Join("、", Required(PrerequisiteType.MartialLimit).Select(wanted => Skills.GetSkillInfoByID(wanted.Key)?.GetName())
             .Where(name => !string.IsNullOrEmpty(name)));
         if (limits.Length > 0)
-            text.Append(Texts.FormatTextID("Skill.NotAbove", limits)).Append('\n');
+            Add([Texts.FormatTextID("Skill.NotAbove", limits)]);
         if (GenderFlag != GenderRequirement.All)
-            AddOnly(Enum.GetValues<GenderType>().Where(gender => GenderFlag.Matches(gender)).Select(gender => People.GetGenderTypeInfo(gender)?.GetName()));
+            AddOnly(gender => GenderFlag.Matches(gender), static gender => People.GetGenderTypeInfo(gender)?.GetName(), person?.Gender);
         if (NatureFlag != NatureRequirement.All)
-            AddOnly(Enum.GetValues<ChrNature>().Where(nature => NatureFlag.Matches(nature)).Select(nature => People.GetCharacterNature(nature).GetName()));
+            AddOnly(nature => NatureFlag.Matches(nature), static nature => People.GetCharacterNature(nature).GetName(), person?.Nature);
         return text.ToString();
 
         string Level(string? name, int wanted, int? level) => Compare($"{name}≥{wanted}", person is null || level >= wanted, () => level ?? 0);
 
-        static string Compare(string wanted, bool isMet, Func<int> has) => isMet ? wanted : Texts.FormatTextID("Skill.Short", wanted, has());
+        static string Compare(string wanted, bool isMet, Func<object?> has) => isMet ? wanted : Texts.FormatTextID("Skill.Short", wanted, has());
 
         void Add(IEnumerable<string>? parts)
         {
@@ -46,8 +46,9 @@ public sealed partial class MartialSkillInfo
                 text.Append("·<indent=1em>").Append(joined).Append("</indent>\n");
         }
 
-        void AddOnly(IEnumerable<string?> names) =>
-            text.Append(Texts.FormatTextID("Skill.OnlyFor", string.Join("、", names))).Append('\n');
+        void AddOnly<T>(Func<T, bool> fits, Func<T, string?> name, T? his) where T : struct, Enum =>
+            Add([Compare(Texts.FormatTextID("Skill.OnlyFor", string.Join("、", Enum.GetValues<T>().Where(fits).Select(name))),
+                his is not { } own || fits(own), () => name(his!.Value))]);
     }
 
     /// <summary>A line for each bottleneck that asks for something.</summary>

@@ -79,6 +79,8 @@ public sealed class ModifierInfo : TableEntry
         .Where(property => property.Value.Type == VariableValueType.Value)
         .Select(property => property.GetDetail())
         .Prepend(desc)
-        .Prepend(duration < 1 ? Texts.GetText("State.WhenUsed") : Texts.FormatTextID("GainsForTime", TimeModel.GetDurationChineseDate(duration)))
+        .Prepend(HasFlag(ModifierFlags.UseInBattle) ? Texts.GetText("State.ForOneFight")
+            : duration < 1 ? Texts.GetText("State.WhenUsed")
+            : Texts.FormatTextID("GainsForTime", TimeModel.GetDurationChineseDate(duration)))
         .Where(line => line.Length > 0));
 }

@@ -6,8 +6,8 @@ public sealed partial class TriggerModel
     const int MostNested = 16;
 
     /// <summary>Who waits under a key: a trigger (or a dynamic one) and which of its event nodes.</summary>
-    readonly Dictionary<string, OrderedDictionary<Trigger, List<int>>> registered = [];
-    readonly Dictionary<string, OrderedDictionary<int, List<int>>> registeredDynamic = [];
+    readonly Dictionary<string, OrderedDictionary<Trigger, List<CustomFunction>>> registered = [];
+    readonly Dictionary<string, OrderedDictionary<int, List<CustomFunction>>> registeredDynamic = [];
 
     /// <summary>How many keys wait for each event: where none does, nothing has to be looked up.</summary>
     readonly int[] waiting = new int[(int)CustomFunctionType.TimeElapsedEvent + 1];
@@ -149,7 +149,7 @@ public sealed partial class TriggerModel
     {
         if (registered.TryGetValue(key, out var waiters))
             foreach (var (trigger, nodes) in waiters)
-                if (IsOn(trigger) && Times(trigger, trigger.Events, nodes) is > 0 and var times)
+                if (IsOn(trigger) && Times(trigger, nodes) is > 0 and var times)
                     runs.Add((trigger, times, -1));
         if (registeredDynamic.TryGetValue(key, out var dynamics))
             foreach (var (id, nodes) in dynamics)
@@ -158,17 +158,17 @@ public sealed partial class TriggerModel
                 context.SetIntArg(ContextArgType.CurDynamicTrigger, id);
                 if (GetDynamicTrigger(id) is { } dynamic
                     && GetTrigger(dynamic.TriggerID) is { } trigger
-                    && Times(trigger, dynamic.Events, nodes) is > 0 and var times)
+                    && Times(trigger, nodes) is > 0 and var times)
                     runs.Add((trigger, times, id));
             }
 
         // Each event node that fits means one run; the conditions are tested once.
-        int Times(Trigger trigger, List<CustomFunction> events, List<int> nodes)
+        int Times(Trigger trigger, List<CustomFunction> nodes)
         {
             int times = 0;
-            foreach (int node in nodes)
+            foreach (var node in nodes)
             {
-                if (!Fits(type, events[node], context))
+                if (!Fits(type, node, context))
                     continue;
                 if (times == 0 && !CheckCondition(trigger, showFailedMsg: false, context))
                     return 0;
@@ -202,9 +202,9 @@ public sealed partial class TriggerModel
     void RegisterEvent(Trigger trigger)
     {
         UnRegisterEvent(trigger);
-        for (int i = 0; i < trigger.Events.Count; i++)
-            if (GenerateRegisterEventKey(trigger.Events[i], null) is { Length: > 0 } key)
-                Wait(registered, key, trigger, i);
+        foreach (var node in trigger.Events)
+            if (GenerateRegisterEventKey(node, null) is { Length: > 0 } key)
+                Wait(registered, key, trigger, node);
     }
 
     void UnRegisterEvent(Trigger trigger)
@@ -216,7 +216,7 @@ public sealed partial class TriggerModel
     /// <summary>Who waits is on, unless he was switched off since the event that is being answered.</summary>
     bool IsOn(Trigger waiter) => switched.Count == 0 || IsTriggerEnabled(waiter.ID);
 
-    void Wait<T>(Dictionary<string, OrderedDictionary<T, List<int>>> index, string key, T id, int node) where T : notnull
+    void Wait<T>(Dictionary<string, OrderedDictionary<T, List<CustomFunction>>> index, string key, T id, CustomFunction node) where T : notnull
     {
         if (!index.TryGetValue(key, out var waiters))
         {
@@ -228,7 +228,7 @@ public sealed partial class TriggerModel
         nodes.Add(node);
     }
 
-    void Forget<T>(Dictionary<string, OrderedDictionary<T, List<int>>> index, string key, T id) where T : notnull
+    void Forget<T>(Dictionary<string, OrderedDictionary<T, List<CustomFunction>>> index, string key, T id) where T : notnull
     {
         if (!index.TryGetValue(key, out var waiters) || !waiters.Remove(id) || waiters.Count > 0)
             return;

@@ -64,9 +64,9 @@ public sealed partial class TriggerModel
 
     void RegisterDynamicTrigger(DynamicTrigger dynamic)
     {
-        for (int i = 0; i < dynamic.RegisteredEventKeys.Count; i++)
-            if (dynamic.RegisteredEventKeys[i] is { Length: > 0 } key)
-                Wait(registeredDynamic, key, dynamic.ID, i);
+        foreach (var (node, key) in dynamic.Events.Zip(dynamic.RegisteredEventKeys))
+            if (!string.IsNullOrEmpty(key))
+                Wait(registeredDynamic, key, dynamic.ID, node);
     }
 
     /// <summary>The events of time compare the clock with what they wait for; for all others the key says enough.</summary>

@@ -158,20 +158,35 @@ partial class AllianceModel
         // His rank and his age were decided last.
         CharacterStatUtility.UpdateAllStat(newcomer);
         var entity = (CharacterEntity)Entities.CreateEntityDataWithTargetID(definition, newcomer.ID)!;
-        var places = info.SpawnLocationMap;
-        string place = places.Count > 0 ? places.GetAt(Chance.GetRandomIdxByWeight([.. places.Values.Select(weight => (float)weight)], places.Values.Sum())).Key
-            : GameData.CommonSpawnLocationList.GetRandomValue()!;
-        Map.MoveEntity(place, Map.GetRandomSpawnRegionID(place), entity);
+        var home = DrawHome(info);
+        Map.MoveEntity(home.MapID, home.RegionID, entity);
         entity.SetOriginLocation(entity.LocationID, entity.RegionID);
         GetAllianceData(info.ID).RandomEntityIDList.Add(entity.ID);
         return entity;
     }
 
-    /// <summary>Who has left the player's school takes the place of somebody new among his people.</summary>
+    MapRegion DrawHome(AllianceInfo info)
+    {
+        var places = info.SpawnLocationMap;
+        string place = places.Count > 0 ? places.GetAt(Chance.GetRandomIdxByWeight([.. places.Values.Select(weight => (float)weight)], places.Values.Sum())).Key
+            : GameData.CommonSpawnLocationList.GetRandomValue()!;
+        return new(place, Map.GetRandomSpawnRegionID(place));
+    }
+
+    /// <summary>Who has left the player's school takes the place of somebody new among his people, and goes where he came from or where they are.</summary>
     void TakeBack(int chrID)
     {
-        if (Entities.GetEntityByChrID(chrID) is { Character.Alliance: var allianceID } entity)
-            GetAllianceData(allianceID).RandomEntityIDList.Add(entity.ID);
+        if (Entities.GetEntityByChrID(chrID) is not { } entity || GetAllianceInfo(entity.Character!.Alliance) is not { } info)
+            return;
+        GetAllianceData(info.ID).RandomEntityIDList.Add(entity.ID);
+        if (Map.GetRegionInfo(entity.OriginLocationID, entity.OriginRegionID) is null)
+        {
+            var home = DrawHome(info);
+            entity.SetOriginLocation(home.MapID, home.RegionID);
+        }
+        // Whoever has a will of his own walks.
+        if (!entity.HaveAI)
+            Map.MoveEntity(entity.OriginLocationID, entity.OriginRegionID, entity);
     }
 
     /// <summary>He belongs to another faction from now on. Whom his old one would have to replace, the new one has gained.</summary>

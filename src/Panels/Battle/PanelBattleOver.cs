@@ -9,7 +9,7 @@ public sealed class PanelBattleOver : PanelBase
     /// <param name="Sound">What plays meanwhile.</param>
     readonly record struct Ending(string Title, string Button, string Sound);
 
-    const float Written = .4f, Counted = .6f, Room = 1150, NoteWidth = 230, Lying = 280;
+    const float Written = .4f, Counted = .6f, Room = 1150, NoteWidth = 230, Standing = 140, Lying = 280;
 
     static readonly Ending[] endings =
     [
@@ -61,7 +61,8 @@ public sealed class PanelBattleOver : PanelBase
                 : Texts.GetText(IsDown(reward.Member) ? "Battle.Down" : "Battle.Unhurt");
             note["Wounds"].Label.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
         });
-        for (int i = 0; i < rewards.Count; i++)
+        // Whoever lies there does so before the feet of the others.
+        foreach (int i in Enumerable.Range(0, rewards.Count).OrderBy(i => IsDown(rewards[i].Member)))
             Stand(rewards[i].Member, new(250 + Room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0, step);
         Sounds.PlayMusic(ending.Sound, loop: false);
         Count();
@@ -89,14 +90,15 @@ public sealed class PanelBattleOver : PanelBase
 
     static bool IsDown(Character member) => Fight.GetEntityByChrID(member.ID) is { IsAlive: false };
 
-    /// <param name="room">Whoever lies needs more of it than who stands.</param>
+    /// <param name="room">Whoever lies needs more of it than who stands, and may take some of theirs: smaller, he would look like a child.</param>
     void Stand(Character member, Vector2 place, bool looksRight, float room)
     {
         string who = CharacterImageItem.GetFighter(member);
         bool isDown = IsDown(member);
         // Who lies there has his head to the right of where he stood.
         var feet = new RectNode("Fighter", Fighters).PlaceAt(place.X - (isDown ? 26 : 0), place.Y, 0, 0);
-        feet.Scale = new(isDown ? Math.Min(2, 2 * room / Lying) : 2);
+        float size = Math.Min(2, 2 * room / Standing);
+        feet.Scale = new(isDown ? Math.Clamp(2 * room / Lying, .75f * size, size) : size);
         feet.Add(new FighterView { Who = who, LooksRight = looksRight && !isDown }).Play(
             isDown ? "lie" : Fight.Result switch { BattleResult.PlayerWin => "win", BattleResult.PlayerEscape => "walk", _ => "rest" });
     }

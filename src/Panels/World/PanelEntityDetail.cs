@@ -114,7 +114,7 @@ public sealed class PanelEntityDetail : PanelBase
         Container["Face"].Image.ChangeTo(CharacterImageItem.GetPicture(person));
         Container["Face"].Image.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
-            : entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
+            : FillsSite(entity) ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
         Container["Painting"].Sprite = painting;
         Container["Icon"].Sprite = person is not null || painting != ""
             ? ""
@@ -163,6 +163,10 @@ public sealed class PanelEntityDetail : PanelBase
         { Info: { } info } site when info.HaveProperty(EntityProperty.Obstacle) => () => UI.Open(Panel.Obstacle, site.ID),
         _ => null,
     };
+
+    /// <summary>It is what one sees of its place from afar.</summary>
+    static bool FillsSite(MapEntityData entity) =>
+        entity.Info is { } info && (info.HaveProperty(EntityProperty.SchoolBuilding) || info.HaveProperty(EntityProperty.Obstacle));
 
     /// <summary>The building of the school that it is, if it is one.</summary>
     static BuildingData? FindHouse(MapEntityData entity) =>

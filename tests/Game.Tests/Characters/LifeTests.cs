@@ -42,6 +42,21 @@ public sealed class LifeTests
         }
     }
 
+    /// <summary>Somebody whom only a story has led has no will of his own, and would stand in the yard for ever.</summary>
+    [Fact]
+    public void WhoeverIsDismissedGoesAway()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var guests = new List<MapEntityData>();
+        Entities.CreateEntityData("guest-firehand", 1, guests);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, guests[0]);
+        OwnSchool.EnrollChr(guests[0].ID, byTrigger: true);
+        Assert.Equal(Map.GameData.HomeMapID, guests[0].LocationID);
+        People.OnDiscipleQuit(((CharacterEntity)guests[0]).Character!, DiscipleQuitType.Dismissal);
+        Assert.NotEqual(Map.GameData.HomeMapID, guests[0].LocationID);
+    }
+
     /// <summary>There was nothing in the pots at bedtime; now there is.</summary>
     [Fact]
     public void NobodySleepsThroughHunger()

@@ -16,6 +16,32 @@ public sealed class PoisonTests
         Assert.Equal(effects, string.Join(' ', Poisons.Mix(ingredients.Split(' ').Select(id => Items.ItemInfoMap[id]), 40).Select(shared => shared.Effect.ID)));
     }
 
+    /// <summary>In a fight each waits for its moment, and none for what another does.</summary>
+    [Fact]
+    public void PoisonsWaitForTheirMoments()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var victim = People.GetLeader()!;
+        foreach (string effect in (ReadOnlySpan<string>)["pepper", "hiccup", "retch"])
+            victim.AddPoison(-1, new PoisonEffectData(effect, 1));
+        Fight.EnterBattle(new(BattleType.Compete, "", [victim.ID], [People.GenerateCharacter("disciple")!.ID]));
+        foreach (var pool in (ReadOnlySpan<CharacterPropertyType>)[CharacterPropertyType.HP, CharacterPropertyType.MP])
+            victim.SetStatRawValue(pool, victim.GetMaxValue(pool) / 2);
+        var fighter = Fight.GetEntityByChrID(victim.ID)!;
+        Assert.Equal("pepper", After(() => fighter.ReduceMP(1, showFloatingText: false, showMsg: false)));
+        Assert.Equal("hiccup", After(() => fighter.RestoreMP(1, showMsg: false)));
+        Assert.Equal("retch", After(() => fighter.RestoreHP(1, showMsg: false)));
+
+        string After(Action change)
+        {
+            var poisons = victim.PoisonList.Select(static id => Poisons.GetPoison(id)!).ToList();
+            var before = poisons.ConvertAll(static poison => poison.Progress);
+            change();
+            return string.Join(' ', poisons.Where((poison, i) => poison.Progress > before[i]).Select(static poison => poison.EffectID));
+        }
+    }
+
     /// <summary>Mixing tells what the ingredients do. One bun of many takes the poison; nobody eats it by himself, and an antidote helps whoever did.</summary>
     [Fact]
     public void APoisonIsMixedPutIntoFoodAndCured()

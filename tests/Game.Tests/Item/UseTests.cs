@@ -84,6 +84,7 @@ public sealed class UseTests : IDisposable
         int attack = member.GetCurrentValue(CharacterPropertyType.Atk);
         Assert.True(Use("med-strong"));
         Assert.InRange(member.GetCurrentValue(CharacterPropertyType.Atk), attack * 1.15, attack * 1.25);
+        Assert.Equal(Modifier.Lasting, member.FirstModifier("strong-arm")!.Duration); // until the next fight is over, however late that is
 
         var sword = member.LearnMartialSkill("basic-sword", showLog: false);
         sword.Lvl = 9;

@@ -85,5 +85,8 @@ public sealed class SkillTests
         Assert.Contains("起手剑≥20，眼下12", wanted.GetRequirementsText(leader));
         leader.MartialSkills["basic-sword"].Lvl = 20;
         Assert.Equal(wanted.GetRequirementsText(), wanted.GetRequirementsText(leader));
+
+        leader.Nature = ChrNature.Frank;
+        Assert.Contains("只传阴沉、机灵、狠厉，眼下直爽", Skills.GetSkillInfoByID("trade-borrow")!.GetRequirementsText(leader));
     }
 }

@@ -196,6 +196,6 @@ public sealed class ThingsTests : IDisposable
     /// <summary>Lets nobody in but the pedlar.</summary>
     sealed class Gatekeeper : PanelHost
     {
-        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(content == Texts.GetText("Pedlar.Comes"));
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(Texts.GetLines("Pedlar.Comes").Contains(content));
     }
 }

@@ -36,7 +36,11 @@ partial class CharacterEntity
                 best = id;
                 most = relation.GetActualImpression();
             }
-        return People.GetChrByID(best) is { } friend && Entities.GetPlaceName(best) is { Length: > 0 } place ? Line("Lives.Friend", friend.Name, place) : null;
+        if (People.GetChrByID(best) is not { } friend || Entities.GetPlaceName(best) is not { Length: > 0 } place)
+            return null;
+        return Entities.GetEntityByChrID(best) is { } there && Map.IsPlayerPosition(there.LocationID, there.RegionID)
+            ? Line("Lives.FriendHere", friend.Name)
+            : Line("Lives.Friend", friend.Name, place);
     }
 
     static string? Others(MapEntityAI life) => Gossip.Tell(life.AIChr.ID, People.LeaderChrID);

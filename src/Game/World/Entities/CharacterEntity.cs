@@ -13,6 +13,9 @@ public sealed partial class CharacterEntity : MapEntityData
 
     Character? character;
 
+    /// <summary>The coins that he counted last.</summary>
+    ItemData? purse;
+
     /// <summary>Attacks the party on sight.</summary>
     public bool ActiveAttack;
 
@@ -119,12 +122,15 @@ public sealed partial class CharacterEntity : MapEntityData
             Leave();
     }
 
-    /// <param name="enough">Nobody counts on from here.</param>
+    /// <param name="enough">Nobody counts on from here: people ask themselves all day long whether they can pay something.</param>
     public int GetMoney(int enough = int.MaxValue)
     {
+        var bag = GetBackpackList(readOnly: true) ?? [];
+        if (purse?.Amount >= enough && bag.Contains(purse.ID))
+            return purse.Amount;
         int sum = 0;
-        foreach (int id in GetBackpackList(readOnly: true) ?? [])
-            if (Items.GetItemDataByID(id) is { } item && item.InfoID == Items.GameData.MoneyID && (sum += item.Amount) >= enough)
+        foreach (int id in bag)
+            if (Items.GetItemDataByID(id) is { } item && item.InfoID == Items.GameData.MoneyID && (sum += (purse = item).Amount) >= enough)
                 break;
         return sum;
     }
