@@ -79,6 +79,10 @@ public sealed class BattleGameData
     /// <summary>How a blow is parried, with a weapon or bare hands, and how one that was thrown.</summary>
     [Names("Text")]
     public List<int> WeaponParryMsg = [], UnarmedParryMsg = [], WeaponParryHiddenMsg = [], UnarmedParryHiddenMsg = [];
+
+    /// <summary>How beasts and wooden men stop either.</summary>
+    [Names("Text")]
+    public List<int> BeastParryMsg = [];
     [Names("Text")]
     public List<int> DodgeMsg = [];
 }

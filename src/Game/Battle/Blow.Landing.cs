@@ -309,6 +309,8 @@ public static partial class Blow
     static string ParryLine(BattleEntity self, BattleEntity target)
     {
         var tables = FightTables.GameData;
+        if (!target.Character.IsHuman)
+            return Any(tables.BeastParryMsg);
         bool isArmed = target.Character.GetWeapon()?.IsSeenInHand == true;
         return self.CurrentAction.AtkMoveInfo!.SkillType == MartialSkillType.Hidden
             ? Any(isArmed ? tables.WeaponParryHiddenMsg : tables.UnarmedParryHiddenMsg)
