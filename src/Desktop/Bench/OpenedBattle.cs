@@ -16,7 +16,7 @@ sealed class OpenedBattle() : Figure("battle.open", "ms", 150)
             encounter.OnConfirm();
             do
                 Scene.Frame(1 / 60f);
-            while (Pictures.Missed > 0);
+            while (Pictures.AreMissing);
         });
     }
 }

@@ -94,7 +94,7 @@ sealed class Sheet : IDisposable
     {
         do
             Scene.Frame(1 / 60f);
-        while (Pictures.Missed > 0);
+        while (Pictures.AreMissing);
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }

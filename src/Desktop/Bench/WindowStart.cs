@@ -36,13 +36,13 @@ abstract class ProgramStart(string name, string unit, double limit, int line) : 
     public static int ShowTitle()
     {
         using var window = PlayCommand.Open();
-        while (!UI.IsOpen(Panel.Login) || Pictures.Open > 0)
+        do
             window.Frame();
-        window.Frame();
+        while (!UI.IsOpen(Panel.Login) || Pictures.AreMissing);
         TellTime();
-        while (!GameStart.IsReady || Pictures.Open > 0)
+        do
             window.Frame();
-        window.Frame();
+        while (!GameStart.IsReady || Pictures.AreMissing);
         TellTime();
         Console.WriteLine(JitInfo.GetCompiledMethodCount());
         return 0;

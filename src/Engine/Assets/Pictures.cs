@@ -36,6 +36,9 @@ public sealed class Picture
     internal volatile bool Unwanted;
     internal Turn Turn;
 
+    /// <summary>Taken over from its painter, also if he has failed.</summary>
+    internal bool IsDone;
+
     internal Picture(string name, float width, float height, float scale)
     {
         Name = name;
@@ -76,7 +79,7 @@ public static class Pictures
     static readonly BlockingCollection<Picture>[] wanted = [awaited, ahead];
     static readonly HashSet<string> missing = [];
     static long bytes;
-    static int open, missed;
+    static int open;
     static bool working;
 
     public static IPictureSource? Source { get; set; }
@@ -87,8 +90,8 @@ public static class Pictures
     /// <summary>Pictures that are asked for and not there yet.</summary>
     public static int Open => Volatile.Read(ref open);
 
-    /// <summary>Those of them that are missing on the screen.</summary>
-    public static int Missed => Volatile.Read(ref missed);
+    /// <summary>The last frame lacked some of its pictures.</summary>
+    public static bool AreMissing => kept.Values.Any(static picture => picture.Waiting.Count > 0 && !picture.IsDone);
 
     /// <summary>Null, and one line in the log, if nobody can paint it.</summary>
     public static PictureSize? Find(string name)
@@ -128,10 +131,7 @@ public static class Pictures
                 ahead.Add(picture);
         }
         if (asker is not null && Interlocked.CompareExchange(ref picture.Turn, Turn.Awaited, Turn.Ahead) == Turn.Ahead)
-        {
-            Interlocked.Increment(ref missed);
             awaited.Add(picture);
-        }
         if (picture.Image is null && asker is not null && !picture.Waiting.Contains(asker))
             picture.Waiting.Add(asker);
         picture.LastUsed = Clock.Frame;
@@ -159,6 +159,16 @@ public static class Pictures
             Thread.Sleep(1);
     }
 
+    /// <summary>Nobody will take over what is being painted.</summary>
+    internal static void Reset()
+    {
+        foreach (var (key, picture) in kept.Where(static k => !k.Value.IsDone).ToArray())
+        {
+            picture.Unwanted = true;
+            kept.Remove(key);
+        }
+    }
+
     static void StartWorkers()
     {
         if (working)
@@ -176,8 +186,8 @@ public static class Pictures
 
     static void Paint(Picture picture)
     {
-        var turn = Interlocked.Exchange(ref picture.Turn, Turn.Begun);
-        if (turn == Turn.Begun)
+        // Whatever was asked for ahead and is missing now stands in both rows.
+        if (Interlocked.Exchange(ref picture.Turn, Turn.Begun) == Turn.Begun)
             return;
         if (!picture.Unwanted)
         {
@@ -194,8 +204,6 @@ public static class Pictures
             }
             Scene.Post(() => TakeOver(picture, image, solid));
         }
-        if (turn == Turn.Awaited)
-            Interlocked.Decrement(ref missed);
         Interlocked.Decrement(ref open);
     }
 
@@ -234,6 +242,7 @@ public static class Pictures
             image?.Dispose();
             return;
         }
+        picture.IsDone = true;
         picture.Image = image;
         picture.Solid = solid;
         bytes += picture.Bytes;

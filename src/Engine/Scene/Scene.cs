@@ -86,6 +86,7 @@ public static class Scene
         look = nextLook = null;
         lock (posted)
             posted.Clear();
+        Pictures.Reset();
         EventSystem.Reset();
         Tween.Reset();
         Layout.Reset();

@@ -78,13 +78,10 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
         HasError = texts.HasFailed;
         State = GlobalState.LoadData;
         Panels.Open(Panel.Login);
-        // What comes now keeps the main thread busy, so the title is shown whole before. What was painted last is taken over in
-        // one more frame, and lies on the screen at its end.
-        do
+        // What comes now keeps the main thread busy, so the title lies whole on the screen before: no frame is to lack a picture,
+        // and the one before it neither.
+        for (int whole = 0; whole < 2; whole = Pictures.AreMissing && !TimeSlice.IsEndless ? 0 : whole + 1)
             yield return Wait.Frame;
-        while (Pictures.Open > 0 && !TimeSlice.IsEndless);
-        yield return Wait.Frame;
-        yield return Wait.Frame;
 
         Sounds.PlayLoginBgm();
         foreach (var create in models)
