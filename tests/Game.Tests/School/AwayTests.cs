@@ -58,6 +58,6 @@ public sealed class AwayTests : IDisposable
 
         public override bool CanInterrupt => false;
 
-        public override void Ask(string content, bool canRefuse, Action<bool> answer) => HasPedlar |= content == Texts.GetText("Pedlar.Comes");
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => HasPedlar |= Texts.GetLines("Pedlar.Comes").Contains(content);
     }
 }
