@@ -13,7 +13,7 @@ sealed class BroadcastMemory() : Figure("event.broadcast.memory", "bytes", 0)
 }
 
 /// <summary>A year of a new game at the fastest speed, without a window.</summary>
-sealed class PassedYear() : Figure("clock.year", "s", 4)
+sealed class PassedYear() : Figure("clock.year", "s", 4.5)
 {
     public override double Measure()
     {

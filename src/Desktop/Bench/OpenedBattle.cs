@@ -1,7 +1,7 @@
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>From the word "fight" to the whole picture, five against five. It was painted while both sides looked at each other.</summary>
-sealed class OpenedBattle() : Figure("battle.open", "ms", 150)
+sealed class OpenedBattle() : Figure("battle.open", "ms", 60)
 {
     public override double Measure()
     {

@@ -20,7 +20,7 @@ sealed class OpenedSheet() : Figure("sheet.open", "ms", 16)
 }
 
 /// <summary>The same for pages that nobody has looked at yet.</summary>
-sealed class FirstOpenedSheet() : Figure("sheet.open.first", "ms", 150)
+sealed class FirstOpenedSheet() : Figure("sheet.open.first", "ms", 60)
 {
     public override double Measure()
     {
@@ -55,16 +55,21 @@ sealed class LiveSheet() : Figure("sheet.live", "ms", 8)
     }
 }
 
-/// <summary>The sheet of the leader of a new school.</summary>
+/// <summary>
+/// The sheet of the leader of a new school. It is drawn into memory: now and then a display takes nine milliseconds to show the
+/// hand of a clock, and the sheet isn't to blame for that.
+/// </summary>
 sealed class Sheet : IDisposable
 {
     public static readonly string[] Pages = ["Basic", "Martial", "Knowledge", "Equip", "Prop", "Contact", "Channel"];
 
-    readonly StartedGame game = new();
+    readonly StartedGame game = new(hasWindow: false);
+    readonly Screen screen = new(1920, 1080);
     readonly PanelBase panel;
 
     public Sheet()
     {
+        Stage.Use(screen);
         game.Begin();
         UI.CloseAll();
         StartedGame.Found();
@@ -88,7 +93,11 @@ sealed class Sheet : IDisposable
         return Finish(start);
     }
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        game.Dispose();
+        screen.Dispose();
+    }
 
     static double Finish(long start)
     {

@@ -7,7 +7,7 @@ using Songfeng.Desktop.Window;
 namespace Songfeng.Desktop.Bench;
 
 /// <summary>From the start of the program to the first whole frame of its title.</summary>
-sealed class WindowStart() : ProgramStart("start.window", "ms", 500, 0);
+sealed class WindowStart() : ProgramStart("start.window", "ms", 350, 0);
 
 /// <summary>From the start of the program until the menu of its title can be used.</summary>
 sealed class TitleStart() : ProgramStart("start.title", "ms", 700, 1);
@@ -16,7 +16,7 @@ sealed class TitleStart() : ProgramStart("start.title", "ms", 700, 1);
 /// How much was compiled until then although the program comes compiled: what the start really costs, however busy the
 /// machine is.
 /// </summary>
-sealed class CompiledStart() : ProgramStart("start.compiled", "methods", 600, 2);
+sealed class CompiledStart() : ProgramStart("start.compiled", "methods", 250, 2);
 
 /// <summary>Starts the program anew and lets it tell how long it took, in the middle of five starts.</summary>
 abstract class ProgramStart(string name, string unit, double limit, int line) : Figure(name, unit, limit)
