@@ -90,7 +90,7 @@ public sealed class PanelBattleOver : PanelBase
 
     static bool IsDown(Character member) => Fight.GetEntityByChrID(member.ID) is { IsAlive: false };
 
-    /// <param name="room">Whoever lies needs more of it than who stands, and may take some of theirs: smaller, he would look like a child.</param>
+    /// <param name="room">Whoever lies needs more of it than who stands, and may take some of theirs: else he would seem far away.</param>
     void Stand(Character member, Vector2 place, bool looksRight, float room)
     {
         string who = CharacterImageItem.GetFighter(member);

@@ -71,7 +71,8 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         var person = receiver.GetTarget<Character>();
         ReceiverFace.Sprite = person is null ? PanelMap.IconOf(receiver) : CharacterImageItem.GetPicture(person, head: true);
         ReceiverName.Text = person?.GetGroupOrName() ?? receiver.GetFullName();
-        WishesText.Text = person is null ? receiver.GetDesc() : string.Join('\n', TellWishes(receiver, person).DefaultIfEmpty(Texts.GetText("Gift.NoTastes")));
+        WishesText.Text = person is null ? receiver.GetDesc()
+            : string.Join('\n', TellWishes(receiver, person).DefaultIfEmpty(Texts.GetText(person.IsHuman ? "Gift.NoTastes" : "Gift.AnimalTastes")));
     }
 
     /// <summary>What he waits for, and what people like him like and hate.</summary>
