@@ -231,7 +231,7 @@ partial class MapModel
         var here = GetCurRegionInfo();
         if (last is not null && last != here && last.CheckAttributes(RegionAttributes.RestRoom))
         {
-            RecordModel.Say(RecordType.System, last.IsTent ? "Camp.Leave" : "Rest.Leave");
+            RecordModel.Say(RecordType.Travel, last.IsTent ? "Camp.Leave" : "Rest.Leave");
             RemoveDynamicRestroom(UserData.LastMapID, last);
         }
         if (here is null)
@@ -239,8 +239,9 @@ partial class MapModel
         UserData.KnownMaps.Add(CurMapID);
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             SetRegionExplored(CurMapID, CurRegionID);
-        if (here.CheckAttributes(RegionAttributes.RestRoom))
-            RecordModel.Say(RecordType.System, here.IsTent ? "Camp.Enter" : "Rest.Enter");
+        // A loaded game goes on where it was.
+        if (last != here && here.CheckAttributes(RegionAttributes.RestRoom))
+            RecordModel.Say(RecordType.Travel, here.IsTent ? "Camp.Enter" : "Rest.Enter");
         using var there = ListPool<string>.Lend();
         there.AddRange(here.EntityIDList);
         foreach (int id in DispatchedChrIDList)

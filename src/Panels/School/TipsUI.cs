@@ -190,5 +190,7 @@ public sealed class TipsUI : Component, IPanelPart
             building.OpenPage = PanelFarm.FieldPage;
         }
         Buildings.OpenBuildingUI(building.ID);
+        if (about == TipType.NoResearch)
+            (UI.Find(Panel.MainHall) as PanelMainHall)?.ChooseWhatWaits();
     }
 }
