@@ -193,7 +193,7 @@ public sealed class Founding
     static void DrawFamily(Founder founder)
     {
         var settings = founder.Character.CharacterSettings;
-        if (People.GetRandomChrSettingID(ChrSettingType.Family, founder.Character.Gender, isFamily: false, isClan: false, isBeginning: true) is not { } id)
+        if (People.DrawPast(ChrSettingType.Family, founder.Character, isBeginning: true) is not { } id)
             return;
         var family = new CharacterSettingData(ChrSettingType.Family, id);
         if (settings.Count == 0)
