@@ -39,9 +39,13 @@ public sealed class AwayTests : IDisposable
     [Fact]
     public void WhatHappensAtHomeHappensToWhoIsThere()
     {
+        WholeGame.Build(BuildingType.Forest);
         GoTo("linjiang", "inn");
         var members = People.GetPlayerChrIDList();
-        OwnSchool.GetWorkData(members[1])!.Schedule = DispatchType.Hunt;
+        var hunter = Timetable.GetScheduleData(members[1])!;
+        hunter.On.Clear();
+        hunter.Set(DispatchType.Hunt, true);
+        TestGame.RunUntil(() => Forests.IsOut(members[1]));
         OwnSchool.GetWorkData(members[2])!.Dispatch = DispatchType.Lying;
         Calls.Expect(("GetHomeCharacterList()", $"[{members[3]}, {members[4]}]"));
     }
