@@ -129,6 +129,7 @@ public sealed class Founding
     {
         OwnSchool.UserData.Beginning = Beginning.Over;
         Time.BeginFirstDay();
+        Triggers.ForgetCountdowns();
         var party = Map.DispatchedChrIDList;
         party.Clear();
         party.Add(People.LeaderChrID);
