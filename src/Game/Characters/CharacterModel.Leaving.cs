@@ -69,6 +69,7 @@ public sealed partial class CharacterModel
                 OnDiscipleQuit(character, DiscipleQuitType.Dead);
             buckets[character.UpdateID].Remove(character);
         }
+        OwnSchool.StopAsking(chrID);
         Channels.RemoveChr(chrID);
         Ties.RemoveSocialData(chrID, isDead);
         images.Remove(chrID);

@@ -133,6 +133,7 @@ public sealed class Founding
     {
         OwnSchool.UserData.Beginning = Beginning.Over;
         Time.BeginFirstDay();
+        Triggers.ForgetCountdowns();
         var party = Map.DispatchedChrIDList;
         party.Clear();
         party.Add(People.LeaderChrID);

@@ -61,10 +61,16 @@ public sealed partial class SchoolModel
             UserData.Invasion = null;
     }
 
+    /// <summary>Enemies stand before the gate. Whoever travels hears of it where he comes through next.</summary>
+    public bool IsBesieged => UserData.Invasion is { Intruders.Count: > 0 };
+
+    /// <summary>The player has been told of them, and it isn't settled yet. Whoever else wants a fight waits for that long.</summary>
+    public bool IsDefending => IsBesieged && faced == UserData.Invasion;
+
     /// <summary>They wait until the player has ears for them; also after a saved game was taken up again.</summary>
     protected override void OnLateUpdate()
     {
-        if (faced == UserData.Invasion || Map.Battle is not null || Quests.Messages.Count > 0 || !GlobalManager.Panels.CanInterrupt)
+        if (faced == UserData.Invasion || !Map.IsAtPeace || Quests.Messages.Count > 0 || !GlobalManager.Panels.CanInterrupt)
             return;
         if (UserData.Invasion is not { Intruders.Count: > 0 } here)
         {

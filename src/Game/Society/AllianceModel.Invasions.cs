@@ -32,9 +32,7 @@ partial class AllianceModel
     /// <summary>One of those who want to; null if there is none, or if the player has his hands full.</summary>
     public Invasion? TryInvade()
     {
-        if (Map.Battle is not null
-            || Map.IsAttacked
-            || Map.IsMoving
+        if (!Map.IsAtPeace
             || Quests.Messages.Count > 0
             || infos.Values.Where(WantsToInvade).ToList().GetRandomValue() is not { } enemy)
             return null;

@@ -3,6 +3,7 @@ namespace Songfeng.Game.Stories;
 /// <summary>What needs the player's attention.</summary>
 public enum TipType
 {
+    DeadlyPoison,
     FoodUseUp,
     FoodLack,
     KitchenUnDispatch,
@@ -157,6 +158,11 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         string seeds = string.Join('、', Farms.FindMissingSeeds().Take(MostSeeds).Select(static seed => seed.GetName()));
         changed |= Set(TipType.NoResearch, isIdle || waiting is not null ? 1 : 0) | Tell(TipType.NoResearch, waiting)
             | Tell(TipType.FarmLackSeed, seeds == "" ? null : Texts.FormatTextID("Tip.FarmLackSeed", all[(int)TipType.FarmLackSeed].Amount, seeds));
+        var dying = Poisons.FindDying().ToList();
+        var deadly = all[(int)TipType.DeadlyPoison];
+        deadly.ChrIDList.Clear();
+        deadly.ChrIDList.AddRange(dying.Select(static one => one.Member.ID));
+        changed |= Set(TipType.DeadlyPoison, dying.Count) | Tell(TipType.DeadlyPoison, dying is [var first, ..] ? PoisonModel.Tell(first) : null);
         for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
         {
             var tip = all[(int)type];

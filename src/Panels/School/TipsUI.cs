@@ -102,6 +102,7 @@ public sealed class TipsUI : Component, IPanelPart
         return tip.Type switch
         {
             TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
+            TipType.DeadlyPoison => '\n' + PoisonModel.TellDoctor() + Texts.GetText("Tip.HowToHeal"),
             TipType.ChrInjury => '\n' + Texts.GetText("Tip.HowToHeal"),
             TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),

@@ -202,6 +202,13 @@ public sealed class JourneyTests
         Arrive();
         Assert.Equal("油布帐篷", Map.GetCurLocation()!.GetRegionName(Map.CurRegionID));
         Assert.DoesNotContain(tent.ID, Items.GetBackpackList(ItemType.Other));
+        // Whoever takes up the game in his tent has been told that he crept in.
+        int told = Chronicle.Lines.Count;
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Arrive();
+        Assert.Equal(told, Chronicle.Lines.Count);
+        tent = Items.GetItemDataByID(tent.ID)!;
         Map.MoveTo(6);
         Arrive();
         Assert.Equal("duanqiao/bridge-west", Here);

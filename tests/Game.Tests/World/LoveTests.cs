@@ -183,6 +183,11 @@ public sealed class LoveTests
         foreach (int member in People.UserData.PlayerChrIDList.ToArray())
             new StoryEnd("proposal-accepted", member).Happen();
         Assert.Equal(spouse, Social(leader).MateID);
+        Assert.Single(Chronicle.Lines, static line => line.Text.Contains(Texts.GetText("Love.YouMarry")));
+        // Whom he has left meanwhile he can't have any more.
+        Ties.OnDivorce(People.GetLeader()!, People.GetChrByID(spouse)!);
+        new StoryEnd("proposal-accepted", spouse).Happen();
+        Assert.Equal(0, Social(leader).MateID);
 
         // The player says yes to everything.
         List<string> Wait(string what)
