@@ -217,16 +217,17 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         Archives.SaveAutoData();
     }
 
-    /// <summary>A listener that fails must not keep the calendar from going on.</summary>
+    /// <summary>A listener that fails keeps neither the calendar nor those behind it from going on.</summary>
     static void Tell(EventKey key)
     {
-        try
-        {
-            EventDispatcher.Broadcast(key);
-        }
-        catch (Exception e)
-        {
-            Log.ErrorOnce($"{key}: {e.Message}", e);
-        }
+        foreach (var listener in key.Listeners)
+            try
+            {
+                listener();
+            }
+            catch (Exception e)
+            {
+                Log.ErrorOnce($"{key}: {listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed: {e.Message}", e);
+            }
     }
 }
