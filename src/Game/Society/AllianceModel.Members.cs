@@ -132,7 +132,7 @@ partial class AllianceModel
             return null;
         made.Gen = rank;
         made.Age = age;
-        made.Name = Texts.GenerateChineseName(gender, surname);
+        made.Name = CharacterModel.FindName(() => Texts.GenerateChineseName(gender, surname));
         WantPrestige(made, prestigeFactor * rank, 0, rank);
         return made;
     }
