@@ -231,7 +231,7 @@ partial class MapModel
         var here = GetCurRegionInfo();
         if (last is not null && last != here && last.CheckAttributes(RegionAttributes.RestRoom))
         {
-            RecordModel.Say(RecordType.System, last.IsTent ? "Camp.Leave" : "Rest.Leave");
+            TellOfRest(UserData.LastMapID, last, isEntered: false);
             RemoveDynamicRestroom(UserData.LastMapID, last);
         }
         if (here is null)
@@ -239,8 +239,9 @@ partial class MapModel
         UserData.KnownMaps.Add(CurMapID);
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             SetRegionExplored(CurMapID, CurRegionID);
-        if (here.CheckAttributes(RegionAttributes.RestRoom))
-            RecordModel.Say(RecordType.System, here.IsTent ? "Camp.Enter" : "Rest.Enter");
+        // Who only passes through doesn't lie down.
+        if (here.CheckAttributes(RegionAttributes.RestRoom) && Now.Queued.Count == 0 && (Now.Goal ?? (CurMapID, CurRegionID)) == (CurMapID, CurRegionID))
+            TellOfRest(CurMapID, here, isEntered: true);
         using var there = ListPool<string>.Lend();
         there.AddRange(here.EntityIDList);
         foreach (int id in DispatchedChrIDList)
@@ -262,6 +263,15 @@ partial class MapModel
         if (!IsMoving && !IsAttacked && Battle is null && !OwnSchool.IsLastNight)
             GameRandom.Aside(BeGreeted);
         Festivals.Arrive(CurMapID, CurRegionID);
+    }
+
+    /// <summary>Where one rests in the open there are other words for it, and no door to go out by.</summary>
+    void TellOfRest(string mapID, RegionInfo place, bool isEntered)
+    {
+        if (GetMapInfo(mapID)?.Words[place.ID]?.GetText("Rest") is not { Length: > 0 } own)
+            RecordModel.Say(RecordType.System, isEntered ? place.IsTent ? "Camp.Enter" : "Rest.Enter" : place.IsTent ? "Camp.Leave" : "Rest.Leave");
+        else if (isEntered)
+            Chronicle.AddRecord(RecordType.Travel, own);
     }
 
     /// <summary>Where the party stays, one of those who stand there has a word for it: whoever hates the leader, else who likes him best.</summary>
