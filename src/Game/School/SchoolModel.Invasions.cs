@@ -47,9 +47,9 @@ public sealed partial class SchoolModel
             UserData.NextInvadeTime = now + pause / 2;
     }
 
-    /// <summary>Gangs may have one of their own.</summary>
+    /// <summary>And what can be done about it: who is so different takes no presents. Gangs may have a reason of their own.</summary>
     static string GetReason(AllianceInfo enemy) => enemy.Words.GetText("Reason") is { Length: > 0 } own ? own
-        : Texts.GetText(Factions.IsEnemy(enemy) ? "Invade.Enmity" : "Invade.Opposed");
+        : Texts.GetText(OwnSchool.IsOpposedTo(enemy) ? "Invade.Opposed" : "Invade.Enmity");
 
     void Arrive(Invasion coming)
     {
