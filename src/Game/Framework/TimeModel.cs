@@ -66,6 +66,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>So much time is gone at once, for everybody.</summary>
     public void Pass(int minutes) => userData!.Ahead += minutes;
 
+    /// <summary>So much that it strikes this hour next.</summary>
+    public void PassUntil(int hour) => Pass((hour * 60 - TotalMinutes % MinutesPerDay + MinutesPerDay) % MinutesPerDay);
+
     /// <summary>What is no weather changes nothing.</summary>
     public void SetWeather(Weather weather)
     {

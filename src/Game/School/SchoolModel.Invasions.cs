@@ -109,13 +109,17 @@ public sealed partial class SchoolModel
     void EndDefence(Invasion over, List<int> defenders, BattleResult result)
     {
         if (result == BattleResult.PlayerWin)
-            DefendSuccess(over);
+            DefendSuccess(over, defenders);
         else
             DefendFailed(over, defenders);
     }
 
-    void DefendSuccess(Invasion over)
+    void DefendSuccess(Invasion over, List<int> defenders)
     {
+        // Of many times one remembers the first.
+        foreach (int id in defenders)
+            if (!Ties.GetSocialData(id).Records.Exists(static memory => memory.Text == Memories.HeldGate))
+                Ties.AddRecord(id, Memories.HeldGate, over.GetName());
         TellOfGate(IDs.GateHeld, "Invade.Beaten", "Invade.Supper", over.GetName());
         var left = new List<ItemData>();
         foreach (int id in over.Intruders)

@@ -30,6 +30,8 @@ public enum TipType
     NoResearch,
     MuchStone,
     Homecoming,
+    ForestClosed,
+    ForestBare,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -84,6 +86,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.WineWorkshopUnDispatch, static () => Cellars.CountNeglected()),
         (TipType.ResearchUnDispatch, static () => Research.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
+        (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
+        (TipType.ForestBare, static () => Forests.IsBare ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
         (TipType.MuchStone, static () => Items.GetResourceCount(ResourceType.Stone) > EnoughStone ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),

@@ -284,7 +284,7 @@ partial class MapModel
     void TellOfRest(string mapID, RegionInfo place, bool isEntered)
     {
         if (GetMapInfo(mapID)?.Words[place.ID]?.GetText("Rest") is not { Length: > 0 } own)
-            RecordModel.Say(RecordType.System, isEntered ? place.IsTent ? "Camp.Enter" : "Rest.Enter" : place.IsTent ? "Camp.Leave" : "Rest.Leave");
+            RecordModel.Say(RecordType.Travel, isEntered ? place.IsTent ? "Camp.Enter" : "Rest.Enter" : place.IsTent ? "Camp.Leave" : "Rest.Leave");
         else if (isEntered)
             Chronicle.AddRecord(RecordType.Travel, own);
     }

@@ -124,7 +124,7 @@ public sealed class ChrSocialData
         var record = new SocialRecord(today, textID, args.Length > 0 ? args : null);
         Records.Add(record);
         while (Records.Count > Ties.GameData.MaxRecordCount)
-            Records.RemoveAt(0);
+            Records.RemoveAt(Math.Max(0, Records.FindIndex(static old => !Memories.IsLasting(old.Text))));
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);
     }
 }

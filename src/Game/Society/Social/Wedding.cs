@@ -9,7 +9,7 @@ public sealed record WeddingInfo(string LocationID, string WeddingHallRegion, st
 /// </summary>
 public static class Wedding
 {
-    const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41;
+    const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41, LateNight = 22;
 
     /// <summary>What is told before this picture.</summary>
     public const string Hall = IDs.Wedding, Night = "closed-door";
@@ -152,6 +152,8 @@ public static class Wedding
     static void End(Character spouse, List<CharacterEntity> guests)
     {
         Ties.Banquet = null;
+        if (Time.GameDateTime.Hours is >= TimeModel.Morning and < LateNight)
+            Time.PassUntil(LateNight);
         Ties.RecordWedding(spouse.ID);
         RecordModel.Say("Wedding.Drunk");
         int gifts = guests.Count <= FewGifts ? guests.Count : GameRandom.Range(FewGifts, Math.Min(guests.Count, ManyGifts));
