@@ -29,18 +29,11 @@ public sealed partial class Character
         if (template.RandomChrSetting || isBeginning)
             foreach (var type in Enum.GetValues<ChrSettingType>())
             {
-                if (DrawSetting(type, isBeginning) is { } id)
+                if (People.DrawPast(type, this, isBeginning) is { } id)
                     CharacterSettings.Add(new(type, id));
             }
         else
             CharacterSettings.AddRange(template.CharacterSettings ?? []);
-    }
-
-    /// <summary>A past that people of his faction may have.</summary>
-    internal string? DrawSetting(ChrSettingType type, bool isBeginning)
-    {
-        var faction = Factions.GetAllianceInfo(Alliance);
-        return People.GetRandomChrSettingID(type, Gender, faction?.IsFamily == true, faction?.IsClan == true, isBeginning);
     }
 
     /// <summary>What the background has left him with: things, skills and knowledge.</summary>

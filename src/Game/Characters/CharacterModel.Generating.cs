@@ -5,9 +5,7 @@ public sealed partial class CharacterModel
 {
     const int BeardAge = 30;
 
-    /// <summary>The faction of the player's people.</summary>
-
-    public Character? GenerateCharacter(string infoID, List<CharacterPointInfo>? characterPointsSet = null, GenderType? gender = null)
+    public Character? GenerateCharacter(string infoID, List<CharacterPointInfo>? characterPointsSet = null, GenderType? gender = null, int? age = null)
     {
         if (GetChrInfoByID(infoID) is not { } template)
             return null;
@@ -28,6 +26,8 @@ public sealed partial class CharacterModel
                 character.KnowledgeSkills.TryAdd(id, new(id, entry.Draw()));
         if (template.Preset is { } preset)
             Vary(character, preset, drawsGender: gender is null, withPoints: characterPointsSet is not null);
+        // Pasts and faces go by it.
+        character.Age = age ?? character.Age;
         character.DrawBackground(isBeginning: false);
         if (characterPointsSet is not null)
             character.SpendPoints(characterPointsSet);

@@ -48,8 +48,9 @@ public sealed class SchoolGameData
     public List<string> RandomEquipList = [], RandomMedicineList = [];
 }
 
-/// <summary>A page of a prologue.</summary>
-public sealed record PrologueDesc(int TextID, int Type = 0);
+/// <summary>A line of a prologue.</summary>
+/// <param name="Seen">What is seen from this line on, as beside the lines of a story.</param>
+public sealed record PrologueDesc(int TextID, int Type = 0, string? Seen = null);
 
 public sealed record EnrollAction(float Factor, int BaseFavor);
 

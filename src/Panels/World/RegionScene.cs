@@ -8,8 +8,8 @@ namespace Songfeng.Panels;
 public sealed class RegionScene : Component, IPanelPart
 {
     /// <summary>The middle of each signpost by direction; opposite ones add up to 7.</summary>
-    static readonly Vector2[] posts = [new(590, 240), new(960, 218), new(1330, 240), new(496, 344), new(1424, 344), new(500, 728),
-        new(742, 734), new(968, 728)];
+    static readonly Vector2[] posts = [new(590, 240), new(960, 218), new(1330, 240), new(496, 344), new(1424, 344), new(500, 754),
+        new(742, 758), new(968, 754)];
 
     /// <summary>Degrees against the clock from upwards.</summary>
     static readonly float[] arrows = [45, 0, -45, 90, -90, 135, 180, -135];

@@ -66,5 +66,17 @@ public sealed class PastsTests : IDisposable
         Assert.Equal(heard, people.UserData.HeardPasts);
     }
 
+    /// <summary>Nobody has been through what he was too young for, neither those who would join nor the clans, who come family by family.</summary>
+    [Fact]
+    public void PastsAreNoLongerThanLives()
+    {
+        const int newcomers = 400;
+        for (int i = 0; i < newcomers; i++)
+            people.GenerateCharacter(people.GameData.PlayerChrInfoID, age: Character.AdultAge);
+        TestGame.Live(days: 1);
+        Assert.All(people.UserData.ChrMap.Values,
+            static person => Assert.All(person.CharacterSettings, past => Assert.InRange(person.Age, past.Setting!.MinAge, int.MaxValue)));
+    }
+
     Character Stranger() => people.GenerateCharacter(people.GameData.PlayerChrInfoID, OwnSchool.GetPointSet(CharacterPointType.Martial, 0))!;
 }
