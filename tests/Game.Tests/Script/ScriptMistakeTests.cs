@@ -10,7 +10,7 @@ public sealed class ScriptMistakeTests
     {
         using var game = new TestGame(
             ("data/Trigger.json", """
-                { "VariableMap": { "guests": { "ID": "guests", "Type": 0 } }, "TriggerVariableTypeInfoMap": { "0": { "VariableValueType": 0 } } }
+                { "VariableMap": { "guests": { "ID": "guests", "Type": 0 } }, "TriggerVariableTypeInfoMap": { "0": { "VariableValueType": "Int" } } }
                 """),
             ("data/School.json", """{ "InitialItemMap": { "nothing": 1 } }"""),
             ("data/Formulas/Formulas/pay.json", """
