@@ -166,7 +166,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         var deadly = all[(int)TipType.DeadlyPoison];
         deadly.ChrIDList.Clear();
         deadly.ChrIDList.AddRange(dying.Select(static one => one.Member.ID));
-        changed |= Set(TipType.DeadlyPoison, dying.Count) | Tell(TipType.DeadlyPoison, dying is [var first, ..] ? PoisonModel.Tell(first) : null);
+        changed |= Set(TipType.DeadlyPoison, dying.Count) | Tell(TipType.DeadlyPoison, dying is [var first, ..]
+            ? Texts.FormatTextID("Tip.DeadlyPoison", first.Member.Name, PoisonModel.TellTime(first.Quarters))
+            : null);
         for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
         {
             var tip = all[(int)type];
