@@ -85,13 +85,9 @@ static class Given
             UI.Open(Panel.CharacterDetailWithList, new(new List<int> { found.ID }, found.ID));
         }),
         new("bring", "KIND", "a stranger of this kind comes to where the party is", (_, w) => Stranger(w[0])),
-        new("avenger", "KIND HATRED", "a stranger of this kind hates the leader so much, and comes for his revenge", (_, w) =>
-        {
-            var avenger = Stranger(w[0]);
-            int leader = People.LeaderChrID;
-            Ties.ChangeHatred(avenger.TargetID, leader, Step.Whole(w[1]));
-            Ties.RevengePlayer(avenger, leader);
-        }),
+        new("avenger", "KIND HATRED", "a stranger of this kind hates the leader so much, and comes for his revenge",
+            static (_, w) => Ties.RevengePlayer(Enemy(w), People.LeaderChrID)),
+        new("hirer", "KIND HATRED", "the same, but he sends others", static (_, w) => Ties.SendKillers(Enemy(w), People.GetLeader()!, kills: false)),
         new("errand", "ERRAND [WHO,WHO]", "it comes up, and these people of the land have to do with it",
             (_, w) => AskFor(w[0], w is [_, var who] ? who.Split(',') : [])),
         new("renown", "N", "the school has so much more of it, and whoever stands where the party is adores its leader", (_, w) =>
@@ -215,6 +211,13 @@ static class Given
         made[0].SetTemporaryValue(EntityTempValue.PauseAI, 1);
         Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
         return (CharacterEntity)made[0];
+    }
+
+    static CharacterEntity Enemy(string[] words)
+    {
+        var enemy = Stranger(words[0]);
+        Ties.ChangeHatred(enemy.TargetID, People.LeaderChrID, Step.Whole(words[1]));
+        return enemy;
     }
 
     static void Building(string word)

@@ -5,6 +5,7 @@ namespace Songfeng.Game.Tests.School;
 public sealed class StudyTests
 {
     const string Skill = "wander-duck";
+
     /// <summary>Only masters who can write do it: first the moves, and then what one has to mind, with which others practise twice as fast.</summary>
     [Theory]
     [InlineData(500, 50, true)]
