@@ -17,7 +17,7 @@ static class Given
         }),
         new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
         {
-            foreach (var member in w is [_, _, var name] ? [Member(name)] : Members)
+            foreach (var member in w is [_, _, var name] ? [Member(name)] : People.Members)
                 if (Lore.GetKnowledgeInfoByID(w[0]) is not null)
                     member.ChangeKnowledgeSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
                 else
@@ -63,7 +63,7 @@ static class Given
         new("worn", "THING N", "all of them that there are have only so much durability left", (_, w) =>
         {
             foreach (var item in Items.GetInventoryList(ItemType.Equipment)
-                .Concat(Members.SelectMany(static member => member.EquipMap.ToArray()))
+                .Concat(People.Members.SelectMany(static member => member.EquipMap.ToArray()))
                 .Select(Items.GetItemDataByID))
                 if (item?.InfoID == w[0])
                     item.SetProperty(ItemProperty.Durability, Step.Whole(w[1]));
@@ -123,7 +123,7 @@ static class Given
             var strangers = w[1].Split(',').Select(Stranger).ToList();
             Map.SetBattle(new()
             {
-                Players = [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)],
+                Players = [.. People.Members.Take(Step.Whole(w[0])).Select(static member => member.ID)],
                 Enemies = [.. strangers.Select(static stranger => stranger.ID)], NoDeath = true,
                 Line = strangers[0].GetAttackLine(),
             });
@@ -179,7 +179,7 @@ static class Given
 
     /// <summary>"@2" is the name of the second in the school, whoever that is today.</summary>
     public static string Named(string word) =>
-        Regex.Replace(word, @"@(\d)", static found => Members.ElementAtOrDefault(Step.Whole(found.Groups[1].Value) - 1)?.Name
+        Regex.Replace(word, @"@(\d)", static found => People.Members.ElementAtOrDefault(Step.Whole(found.Groups[1].Value) - 1)?.Name
             ?? throw new StepException($"Nobody is number {found.Groups[1]} in the school."));
 
     /// <summary>The clock reads it as from a saved game.</summary>
@@ -195,10 +195,8 @@ static class Given
         Time.StartTime();
     }
 
-    static IEnumerable<Character> Members => People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!);
-
     static Character Member(string name) =>
-        Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
+        People.Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
 
     /// <summary>Somebody of this kind stands where the leader is.</summary>
     static CharacterEntity Stranger(string kind)
@@ -238,7 +236,7 @@ static class Given
 
     static void Everybody(Action<Character> change)
     {
-        foreach (var member in Members)
+        foreach (var member in People.Members)
             change(member);
     }
 

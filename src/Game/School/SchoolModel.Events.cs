@@ -43,7 +43,7 @@ public sealed partial class SchoolModel
             FindSomething(Instance.GameData.RandomMedicineList, outside, static luck => .08f * MathF.Ceiling(Math.Clamp(luck - 30, 0, 20) * .2f)),
     };
 
-    static IEnumerable<Character> Members => People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>();
+    static IEnumerable<Character> Members => People.Members;
 
     void OnLateQuarter()
     {

@@ -70,7 +70,8 @@ sealed class TestGame : IDisposable
     {
         for (int i = 0; !condition(); i++)
         {
-            Assert.True(i < 1000, $"It never comes to an end. {Time.TimeStop} hold the time.");
+            if (i == 1000)
+                Assert.Fail($"It never comes to an end. {Time.TimeStop} hold the time.");
             Scene.Frame(frame);
         }
     }

@@ -93,6 +93,6 @@ public sealed class EscortTests
     {
         WholeGame.Found();
         int id = WholeGame.Build(BuildingType.EscortAgency);
-        return (id, Agencies.GetEscortAgencyData(id), People.GetChrByID(People.GetPlayerChrIDList()[1])!);
+        return (id, Agencies.GetEscortAgencyData(id), People.Members.ElementAt(1));
     }
 }
