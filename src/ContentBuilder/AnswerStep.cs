@@ -65,9 +65,11 @@ static partial class AnswerStep
             .FirstOrDefault(static fault => fault is not null);
     }
 
-    static bool Takes(string function) => function.StartsWith("Consum", StringComparison.Ordinal)
-        || function.StartsWith("RemoveInventoryItem", StringComparison.Ordinal)
-        || function.StartsWith("RemoveBackpackItem", StringComparison.Ordinal);
+    static readonly string[] taking = ["Consum", "RemoveInventoryItem", "RemoveBackpackItem"];
+
+    /// <summary>Of a function that there is: a misspelt one is told by itself.</summary>
+    static bool Takes(string function) =>
+        FunctionModel.Functions.Find(function) is not null && Array.Exists(taking, word => function.StartsWith(word, StringComparison.Ordinal));
 
     static bool IsChance(FunctionArg arg) => arg.FunctionValue is { } call && (call.FuncType == "Random" || call.ArgList.Exists(IsChance));
 

@@ -46,13 +46,6 @@ public sealed partial class UIManager
             shield.Destroy();
     }
 
-    void ClearBlockers()
-    {
-        foreach (var shield in clickBlockers.Values)
-            shield.Destroy();
-        clickBlockers.Clear();
-    }
-
     internal void PutAwayCovered()
     {
         for (int i = 0; i < popUps.Count; i++)

@@ -7,7 +7,7 @@ namespace Songfeng.Panels;
 static class Together
 {
     public static IEnumerable<Character> FindMembersHere() =>
-        People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool);
+        People.Members.Where(static member => member.IsInSchool);
 
     /// <param name="plan">What somebody will do; null if he has nothing to do.</param>
     /// <param name="whyNot">Why he hasn't.</param>

@@ -57,9 +57,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     {
         sortedBy = work;
         members.Clear();
-        foreach (int id in People.GetPlayerChrIDList())
-            if (People.GetChrByID(id) is { IsLeader: false } member)
-                members.Add(member);
+        members.AddRange(People.Members.Where(static member => !member.IsLeader));
         if (People.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
             members.Sort((a, b) => b.GetKnowledgeLevel(knowledge).CompareTo(a.GetKnowledgeLevel(knowledge)));
         if (members.Count > 0 && People.GetLeader() is { } leader)

@@ -172,7 +172,7 @@ public sealed class LoveTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var member = People.Members.ElementAt(1);
         MapEntityAI lover;
         do
             lover = Thinkers.Settle("town-2");
