@@ -21,6 +21,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     float sinceSave;
     double ahead;
 
+    /// <summary>The minute to which a story has let the time go on.</summary>
+    int awaited;
+
     /// <summary>Seconds of the game since its first day began.</summary>
     public double NowGame => userData?.GameNow ?? 0;
 
@@ -64,6 +67,12 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>So much time is gone at once, for everybody.</summary>
     public void Pass(int minutes) => ahead += minutes * 60;
 
+    /// <summary>
+    /// A story goes on at this hour of the day. The clock is there in the next frame, though it stands for the story; if it is later
+    /// already, nothing changes.
+    /// </summary>
+    public void GoOnUntil(int hour) => awaited = (Today * 24 + hour) * 60;
+
     /// <summary>What is no weather changes nothing.</summary>
     public void SetWeather(Weather weather)
     {
@@ -94,7 +103,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         currentSeason = userData.Season;
         PlayerTimeScale = 1;
         sinceSave = 0;
-        ahead = 0;
+        ahead = awaited = 0;
         StopTime();
     }
 
@@ -122,7 +131,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     protected override void OnUpdate()
     {
-        if (!Running || userData is not { } now)
+        if (userData is not { } now)
+            return;
+        while (now.TotalMinutes < awaited && userData == now)
+            LiveMinute(now);
+        if (!Running)
             return;
         DeltaTime = Clock.Delta;
         for (ahead += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale; ahead >= 60 && Running; ahead -= 60)

@@ -51,6 +51,9 @@ partial class AllianceModel
             && (IsEnemy(who) || OwnSchool.GetAllianceRelation(who.ID) < Friendly && isGrown && OwnSchool.IsOpposedTo(who));
     }
 
+    /// <summary>It can ask the school for something, or bring it good wishes.</summary>
+    public bool WishesWell(AllianceInfo who) => GetRelationInfo(OwnSchool.GetAllianceRelation(who.ID)).Level >= 0 && !WantsToInvade(who);
+
     public bool IsEnemy(AllianceInfo who) => OwnSchool.GetAllianceRelation(who.ID) <= GameData.InvadeRelationValue;
 
     /// <summary>They stand before the gate, their leader first.</summary>
