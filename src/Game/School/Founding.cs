@@ -102,7 +102,12 @@ public sealed class Founding
         }
     }
 
-    public static void TellOfReturn() => GlobalManager.Panels.Open(Panel.Prologue, new(OwnSchool.GameData.FirstSceneTexts, BeginLastNight));
+    /// <summary>It is told on the last night already, in the snow.</summary>
+    public static void TellOfReturn()
+    {
+        Time.BeginLastNight();
+        GlobalManager.Panels.Open(Panel.Prologue, new(OwnSchool.GameData.FirstSceneTexts, BeginLastNight));
+    }
 
     public static void TellOfMorning()
     {
@@ -114,7 +119,6 @@ public sealed class Founding
     public static void BeginLastNight()
     {
         OwnSchool.UserData.Beginning = Beginning.LastNight;
-        Time.BeginLastNight();
         Entities.SettleMembers();
         Map.MoveTo(IDs.WayUp, Map.GetMapInfo(IDs.WayUp)!.StartRegionID);
         var party = Map.DispatchedChrIDList;
@@ -129,6 +133,7 @@ public sealed class Founding
     {
         OwnSchool.UserData.Beginning = Beginning.Over;
         Time.BeginFirstDay();
+        Triggers.ForgetCountdowns();
         var party = Map.DispatchedChrIDList;
         party.Clear();
         party.Add(People.LeaderChrID);
