@@ -23,6 +23,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>Seconds of the game that don't make up a minute yet.</summary>
     double begun;
 
+    /// <summary>The minute to which a story has let the time go on.</summary>
+    int awaited;
+
     /// <summary>Seconds of the game since its first day began.</summary>
     public double NowGame => userData?.GameNow ?? 0;
 
@@ -69,6 +72,12 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>So much that it strikes this hour next.</summary>
     public void PassUntil(int hour) => Pass((hour * 60 - TotalMinutes % MinutesPerDay + MinutesPerDay) % MinutesPerDay);
 
+    /// <summary>
+    /// A story goes on at this hour of the day. The clock is there in the next frame, though it stands for the story; if it is later
+    /// already, nothing changes.
+    /// </summary>
+    public void GoOnUntil(int hour) => awaited = (Today * 24 + hour) * 60;
+
     /// <summary>What is no weather changes nothing.</summary>
     public void SetWeather(Weather weather)
     {
@@ -99,7 +108,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         currentSeason = userData.Season;
         PlayerTimeScale = 1;
         sinceSave = 0;
-        begun = 0;
+        begun = awaited = 0;
         StopTime();
     }
 
@@ -127,7 +136,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     protected override void OnUpdate()
     {
-        if (!Running || userData is not { } now)
+        if (userData is not { } now)
+            return;
+        while (now.TotalMinutes < awaited && userData == now)
+            LiveMinute(now);
+        if (!Running)
             return;
         DeltaTime = Clock.Delta;
         begun += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale;

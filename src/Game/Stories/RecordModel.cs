@@ -19,7 +19,8 @@ public enum RecordType
 public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = null);
 
 /// <summary>Something that will have come of an answer by the morning of this day.</summary>
-public sealed record LaterLine(int Day, RecordType Type, string Text);
+/// <param name="About">The members whom it names. Nothing comes of it if one of them has gone.</param>
+public sealed record LaterLine(int Day, RecordType Type, string Text, List<int>? About = null);
 
 public sealed class RecordGameData
 {
@@ -127,7 +128,9 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     }
 
     /// <summary>What takes so many nights is told when they have passed.</summary>
-    public void AnnounceLater(int days, RecordType recordType, string news) => UserData.LaterList.Add(new(Time.Today + days, recordType, news));
+    public void AnnounceLater(int days, RecordType recordType, string news) =>
+        UserData.LaterList.Add(new(Time.Today + days, recordType, news,
+            People.GetPlayerChrIDList().FindAll(id => news.Contains(People.GetChrByID(id)!.Name, StringComparison.Ordinal))));
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, TellWhatHasCome);
 
@@ -138,7 +141,8 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         foreach (var line in UserData.LaterList.Where(static line => line.Day <= Time.Today).ToArray())
         {
             UserData.LaterList.Remove(line);
-            Announce(line.Type, line.Text);
+            if (line.About?.Except(People.GetPlayerChrIDList()).Any() != true)
+                Announce(line.Type, line.Text);
         }
     }
 
