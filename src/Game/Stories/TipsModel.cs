@@ -126,6 +126,11 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     public override void UnloadUserData()
     {
         travellers.Clear();
+        Clear();
+    }
+
+    void Clear()
+    {
         foreach (var tip in all)
         {
             tip.Amount = 0;
@@ -144,6 +149,12 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>Each second, and when the page of notices opens: people have gone from their work to table since.</summary>
     public void Evaluate()
     {
+        // Before the founding nobody has to be fed yet.
+        if (OwnSchool.IsLastNight)
+        {
+            Clear();
+            return;
+        }
         if (People.GetLeader()?.Potential >= EnoughPotential)
             Hints.GuideLater(GuideType.Potential);
         bool changed = false;

@@ -8,9 +8,9 @@ public sealed class PanelBackpack : PanelThings
 
     protected override bool IsStorehouse => false;
 
-    protected override void Find(ItemType? type, List<ItemData> found)
+    protected override void Find(List<ItemData> found)
     {
-        Items.GetBackpackItemDataListByType(type, found);
+        Items.GetBackpackItemDataListByType(null, found);
         Load.Show(Items.CurrentBackpackLoad, Items.MaxBackpackLoad);
     }
 

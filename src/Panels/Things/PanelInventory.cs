@@ -5,7 +5,7 @@ public sealed class PanelInventory : PanelThings
 {
     protected override bool IsStorehouse => true;
 
-    protected override void Find(ItemType? type, List<ItemData> found) => Items.GetInventoryItemDataListByType(type, found);
+    protected override void Find(List<ItemData> found) => Items.GetInventoryItemDataListByType(null, found);
 
     protected override Func<ItemData, string> Describe => ItemDetail.Summary;
 

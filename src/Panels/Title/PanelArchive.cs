@@ -29,7 +29,8 @@ public sealed class PanelArchive : PanelBase
             row["School"].Text = $"{archive.SchoolName}-{archive.LeaderName}";
             row["NewbieFlag"].Active = archive.NewbieMode;
             row["NormalFlag"].Active = !archive.NewbieMode;
-            row["DeleteBtn"].SetButtonOnClick(() => UI.Confirm(Texts.GetText("AskDelete"), () =>
+            int all = archive.AutoSlots.Count + archive.ManualSlots.Count(static slot => slot is not null);
+            row["DeleteBtn"].SetButtonOnClick(() => UI.Confirm(Texts.FormatTextID("AskDeleteAll", row["School"].Text, all), () =>
             {
                 Archives.DeleteArchive(archive.ID);
                 ShowArchives();
