@@ -19,6 +19,8 @@ public sealed partial class BattleEntity
         CurrentAction.Reset();
         hasNextMove = false;
         chases = 0;
+        if (CurrentTurn == Weary + 1)
+            Fight.Tell(Texts.GetText("Battle.Weary"), null, this);
         SufferStates();
         TellStates(CustomFunctionType.ModifierTurnStart);
         TellSkills(CustomFunctionType.MartialTurnStart);

@@ -44,12 +44,16 @@ public sealed class PanelArchive : PanelBase
             });
         }
         Container["NoneText"].Active = ArchiveList.Count == 0;
-        if (ArchiveList.GetItemInList(0) is not { } first)
+        if (FindLast() is not { } last)
             return;
-        // It may be on since the last time.
-        Part.Of(first)["Toggle"].Toggle.SetQuietly(true);
-        Choose(Archives.ArchiveDataMap.Values.First());
+        ArchiveList.Row(Archives.ArchiveDataMap.Values.ToList().IndexOf(last))["Toggle"].Toggle.SetQuietly(true);
+        Choose(last);
     }
+
+    /// <summary>The school that is played, or was the last time.</summary>
+    static ArchiveData? FindLast() => Archives.CurArchiveData is { } own && Archives.ArchiveDataMap.ContainsValue(own) ? own
+        : Archives.ArchiveDataMap.Values.MaxBy(static archive =>
+            archive.AutoSlots.Concat(archive.ManualSlots.OfType<ArchiveSlotData>()).Max(static slot => slot.SaveTime), StringComparer.Ordinal);
 
     void Choose(ArchiveData archive)
     {

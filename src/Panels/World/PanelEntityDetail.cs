@@ -77,6 +77,14 @@ public sealed class PanelEntityDetail : PanelBase
         ShowInteractions();
     }
 
+    /// <summary>Whoever reads the questions that he could ask goes on doing so.</summary>
+    protected internal override void KeepUp()
+    {
+        ShowInfo();
+        if (!Container["Questions"].Active)
+            ShowInteractions();
+    }
+
     protected override void Hide()
     {
         if (Entity is CharacterEntity { State: EntityState.Normal } who && who.ID == talkedTo && Map.IsPlayerPosition(who.LocationID, who.RegionID))

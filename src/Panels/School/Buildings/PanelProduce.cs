@@ -29,9 +29,10 @@ public class PanelProduce : PanelBuilding
     void Plan(RecipeInfo recipe)
     {
         var building = Building.ID;
-        UI.Open(Panel.EditAmount, new(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, ProduceModel.MostPlanned, 1, Texts.GetText("Produce.Amount"),
-            amount => Workrooms.AddProduct(building, recipe.ID, amount),
-            Dropped: Texts.FormatTextID("Produce.Dropped", Items.ItemInfoMap[recipe.ItemInfoID].GetName())));
+        string name = Items.ItemInfoMap[recipe.ItemInfoID].GetName();
+        UI.Open(Panel.EditAmount, new(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, ProduceModel.MostPlanned, 1,
+            Texts.FormatTextID("Produce.Amount", name), amount => Workrooms.AddProduct(building, recipe.ID, amount),
+            Dropped: Texts.FormatTextID("Produce.Dropped", name)));
     }
 
     protected virtual void ShowQueue()
