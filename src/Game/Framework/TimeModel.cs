@@ -106,7 +106,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         Settle(userData);
         totalDays = (int)(userData.GameNow / SecondsPerDay);
         currentSeason = userData.Season;
-        PlayerTimeScale = 1;
+        PlayerTimeScale = now.IsStopped ? 0 : 1;
         sinceSave = 0;
         begun = awaited = 0;
         StopTime();
@@ -132,7 +132,12 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         userData = null;
     }
 
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
+    public override void SaveGame(SaveFiles save)
+    {
+        if (userData is not null)
+            userData.IsStopped = PlayerTimeScale == 0;
+        save.Write(FileStem, userData);
+    }
 
     protected override void OnUpdate()
     {
