@@ -103,13 +103,13 @@ static class Rooms
         float aside = more * .66f;
         int bowls = 3 * woks - 1;
         Table(c, 470 + aside, 820 + aside, 236);
-        foreach (var (item, x, size) in ((string, float, float)[])[("cabbage", 508, 66), ("bambooshoot", 562, 58)])
-            Item(c, item, x + aside, 240, size);
+        Item(c, "bambooshoot", 520 + aside, 240, 58);
         for (int i = 0; i < bowls; i++)
             Item(c, "ricebowl", 626 + aside + i * 168f / (bowls - 1), 240, 44);
 
         Shelf(c, 1084, 1360, 134, ["bottle_white", "salt", "honey", "wine"]);
         Shelf(c, 1084, 1360, 208, ["oil", "pickle", "tea", "eggplant"]);
+        Item(c, "cabbage", 1236, 336, 66); // on the table somebody would seem to wear it as a hat
         foreach (var (x, r, sign) in ((float, float, string)[])[(1130, 50, "米"), (1340, 42, "水")])
         {
             Jar(c, x, 334, r);

@@ -160,12 +160,22 @@ public sealed partial class CharacterModel
     /// <summary>Monks have left the name that they were born with.</summary>
     static void Name(Character character)
     {
-        character.Name = Texts.GenerateChineseName(character.Gender, "");
+        character.Name = FindName(() => Texts.GenerateChineseName(character.Gender, ""));
         if (character.ChrClass == CharacterClass.Bonze)
         {
             character.LaityName = character.Name;
-            character.Name = Texts.GenerateMonkName(character.Gen);
+            character.Name = FindName(() => Texts.GenerateMonkName(character.Gen));
         }
+    }
+
+    /// <summary>One that nobody else bears, as long as there are enough of them.</summary>
+    public static string FindName(Func<string> draw)
+    {
+        const int tries = 20;
+        string name = draw();
+        for (int i = 0; i < tries && People.UserData.ChrMap.Values.Any(other => other.Name == name); i++)
+            name = draw();
+        return name;
     }
 
     internal void Face(Character character, CharacterInfo template)

@@ -65,7 +65,10 @@ public sealed partial class CharacterModel
         EventDispatcher.Broadcast(Events.Character.RemovePlayerChr, character.ID);
         OwnSchool.UpdateMoral();
         if (quitType == DiscipleQuitType.Dead)
+        {
+            Talks.Mourn();
             return;
+        }
         Ties.GetSocialData(character.ID).SetImpression(LeaderChrID, 0);
         CharacterStatUtility.UpdateAllStat(character);
         if (UserData.PlayerChrIDList.Count == 1)
@@ -90,6 +93,7 @@ public sealed partial class CharacterModel
                 OnDiscipleQuit(character, DiscipleQuitType.Dead);
             buckets[character.UpdateID].Remove(character);
         }
+        OwnSchool.StopAsking(chrID);
         Channels.RemoveChr(chrID);
         Ties.RemoveSocialData(chrID, isDead);
         images.Remove(chrID);

@@ -47,7 +47,7 @@ public sealed partial class SchoolModel
         ["GainRandomMedicine"] = static () => FindSomething(Instance.GameData.RandomMedicineList, outside),
     };
 
-    static IEnumerable<Character> Members => People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>();
+    static IEnumerable<Character> Members => People.Members;
 
     void OnLateQuarter()
     {

@@ -10,6 +10,9 @@ public sealed class MapUserData
     /// <summary>Where it came from.</summary>
     public string LastMapID = "", LastRegionID = "";
 
+    /// <summary>Stories have heard that it stands where it does.</summary>
+    public bool HasArrived;
+
     /// <summary>Where the leader was when he went to bed; empty if he was led there.</summary>
     public string EveningRegionID = "";
 

@@ -5,7 +5,7 @@ namespace Songfeng.Game.Tests.School;
 /// <summary>What happens in the school by itself, and what the player is told about.</summary>
 public sealed class SurpriseTests
 {
-    static Character[] Members => [.. People.GetPlayerChrIDList().Select(static id => People.GetChrByID(id)!)];
+    static Character[] Members => [.. People.Members];
 
     /// <summary>While everybody is at the same work, and nothing else can happen. Nobody here has any luck.</summary>
     [Theory]

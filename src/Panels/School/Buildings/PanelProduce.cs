@@ -7,6 +7,7 @@ public class PanelProduce : PanelBuilding
     const int UsualMeals = 10;
 
     BuildingQueue Queue = null!;
+
     protected override void Init()
     {
         base.Init();
@@ -37,12 +38,13 @@ public class PanelProduce : PanelBuilding
             return;
         }
         int usual = known?.PlanType == ProducePlanType.Remain ? known.PlannedAmount : recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1;
-        UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(known?.PlanType),
+        UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(known?.PlanType, name),
             amount => Workrooms.AddProduct(building, recipe.ID, amount), Dropped: Texts.FormatTextID("Produce.Dropped", name)));
     }
 
     /// <summary>What the number will mean.</summary>
-    internal static string AskAmount(ProducePlanType? plan) => Texts.GetText(plan == ProducePlanType.Remain ? "Produce.Kept" : "Produce.Amount");
+    internal static string AskAmount(ProducePlanType? plan, string name) =>
+        Texts.FormatTextID(plan == ProducePlanType.Remain ? "Produce.Kept" : "Produce.Amount", name);
 
     protected virtual void ShowQueue()
     {
