@@ -80,7 +80,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 ? "there is no such date" : null,
             CustomFunctionType.MapActionWithPositionEvent when node.GetArg(0)?.StringValue is null or "" => "it names no place",
             _ => waited.Parameters.Length > 0 && !TriggerModel.Facts.ContainsKey(type) || raised.Count > 0 && !raised.Contains(node.FuncType)
-                ? "the game doesn't tell of it"
+                ? "the game doesn't tell of it: no code has it in a call of TriggerEvent, Fire or Tell..."
                 : null,
         };
     }

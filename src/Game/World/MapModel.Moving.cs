@@ -240,8 +240,10 @@ partial class MapModel
         UserData.KnownMaps.Add(CurMapID);
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             SetRegionExplored(CurMapID, CurRegionID);
-        if (isNew && here.CheckAttributes(RegionAttributes.RestRoom))
-            RecordModel.Say(RecordType.System, here.IsTent ? "Camp.Enter" : "Rest.Enter");
+        // Who only passes through doesn't lie down.
+        if (isNew && here.CheckAttributes(RegionAttributes.RestRoom)
+            && Now.Queued.Count == 0 && (Now.Goal ?? (CurMapID, CurRegionID)) == (CurMapID, CurRegionID))
+            TellOfRest(CurMapID, here, isEntered: true);
         using var there = ListPool<string>.Lend();
         there.AddRange(here.EntityIDList);
         foreach (int id in DispatchedChrIDList)
@@ -274,8 +276,17 @@ partial class MapModel
         if (GetRegionInfo(UserData.LastMapID, UserData.LastRegionID) is not { } last || last == GetCurRegionInfo()
             || !last.CheckAttributes(RegionAttributes.RestRoom))
             return;
-        RecordModel.Say(RecordType.System, last.IsTent ? "Camp.Leave" : "Rest.Leave");
+        TellOfRest(UserData.LastMapID, last, isEntered: false);
         RemoveDynamicRestroom(UserData.LastMapID, last);
+    }
+
+    /// <summary>Where one rests in the open there are other words for it, and no door to go out by.</summary>
+    void TellOfRest(string mapID, RegionInfo place, bool isEntered)
+    {
+        if (GetMapInfo(mapID)?.Words[place.ID]?.GetText("Rest") is not { Length: > 0 } own)
+            RecordModel.Say(RecordType.Travel, isEntered ? place.IsTent ? "Camp.Enter" : "Rest.Enter" : place.IsTent ? "Camp.Leave" : "Rest.Leave");
+        else if (isEntered)
+            Chronicle.AddRecord(RecordType.Travel, own);
     }
 
     /// <summary>Where the party stays, one of those who stand there has a word for it: whoever hates the leader, else who likes him best.</summary>

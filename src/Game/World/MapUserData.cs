@@ -40,6 +40,9 @@ public sealed class MapUserData
     /// <summary>Minutes that the party has rested without a break.</summary>
     public int LengthOfRest;
 
+    /// <summary>Who has been told to be rested since.</summary>
+    public HashSet<int> Rested = [];
+
     /// <summary>The fight that the party is in or has before it.</summary>
     public MapBattle? Battle;
 
@@ -87,7 +90,4 @@ sealed class MapMoment
 
     /// <summary>It has nodded off by the wall.</summary>
     public bool IsNapping;
-
-    /// <summary>Who was told to be rested. He tires a little also in bed.</summary>
-    public readonly HashSet<int> Rested = [];
 }

@@ -132,11 +132,17 @@ public class TimeTests
         Assert.Equal(0, Passed());
         loading.Dispose();
         Assert.Equal(60, Passed());
+    }
 
-        // A listener that fails keeps neither the calendar nor the clock from going on.
+    [Fact]
+    public void AListenerThatFailsStopsNobodyElse()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        int lived = 0, minutes = Time.TotalMinutes;
         EventDispatcher.AddListener(Events.GameUpdate, () => throw new InvalidOperationException());
-        int quarters = Time.TotalQuarters;
+        EventDispatcher.AddListener(Events.GameUpdate, () => lived++);
         TestGame.Live(days: 1);
-        Assert.Equal(quarters + 96, Time.TotalQuarters);
+        Assert.Equal((1440, minutes + 1440), (lived, Time.TotalMinutes));
     }
 }

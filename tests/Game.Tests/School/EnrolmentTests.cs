@@ -40,6 +40,32 @@ public sealed class EnrolmentTests : IDisposable
         Assert.Equal(!comes, school.EnrollChr(entity.ID, byTrigger: true)); // a story asks nobody, but takes nobody twice
     }
 
+    /// <summary>
+    /// All who drift about the land are offered a place, also beside the leader; not so who stands at the gate for one already, and who is
+    /// written as nobody's disciple.
+    /// </summary>
+    [Fact]
+    public void WhoBelongsToNobodyCanBeInvited()
+    {
+        TestGame.Live(2);
+        var drifters = Entities.GetAllEntityDataMap().Values.Where(static one =>
+            one.InfoID == "disciple" && one.GetTarget<Character>()?.Alliance == Factions.GameData.IdleManAllianceID).ToList();
+        Assert.Equal(50, drifters.Count);
+        Assert.All(drifters, one => Assert.True(IsInvited(one)));
+        Entities.SetMate(drifters[0].ID);
+        Assert.True(IsInvited(drifters[0]));
+        Assert.False(IsInvited(Entities.GetEntityByChrID(school.GetEnrollList()[0])!));
+        var master = People.GenerateCharacter("old-master")!;
+        Assert.False(IsInvited(Entities.CreateEntityDataWithTargetID(master.InfoID, master.ID)!));
+
+        static bool IsInvited(MapEntityData who)
+        {
+            var offered = new List<GeneralInteraction>();
+            who.GetGeneralInteractions(offered);
+            return offered.Exists(static deed => deed.Type == GeneralInteractionType.Invite);
+        }
+    }
+
     /// <summary>A guest who is taken in stays, whatever story marks him to go once more, and doesn't come to the gate a second time.</summary>
     [Fact]
     public void WhoeverIsTakenInStays()

@@ -25,6 +25,22 @@ public sealed class JourneyTests
         Assert.Equal("oucheng/ferry", Here);
     }
 
+    /// <summary>A pool in the open has no hard bed with clean sheets, and says nothing to who only passes by.</summary>
+    [Theory]
+    [InlineData("hotspring", true)]
+    [InlineData("ferry", false)]
+    public void APoolIsNoBedroom(string goal, bool isTold)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.MoveTo("retangquan", "road");
+        Arrive();
+        Map.StartNavigation("retangquan", goal);
+        TestGame.RunUntil(() => Here == "retangquan/" + goal && !Map.IsMoving);
+        Assert.Equal(isTold, Chronicle.Keeps("你下了池子"));
+        Assert.False(Chronicle.Keeps("歇脚的屋子"));
+    }
+
     /// <summary>Neither a signpost nor a place on the map makes the party walk while the player has stopped the time, or lets it go on.</summary>
     [Theory]
     [InlineData(true)]

@@ -29,7 +29,8 @@ partial class MapInteractionModel
     public static string? WhyNot(GeneralInteractionType type, MapEntityData entity)
     {
         string? key = WhyNotNow()
-            ?? (entity is CharacterEntity { Character.IsSleeping: true } ? "Deed.SleepsTight" : null)
+            // Those who belong together may knock.
+            ?? (type != GeneralInteractionType.SpendNight && entity is CharacterEntity { Character.IsSleeping: true } ? "Deed.SleepsTight" : null)
             ?? (leadsAway.Contains(type) && Tournament.IsCompetitor(entity.TargetID) ? "Tournament.Busy" : null)
             ?? refusals.GetValueOrDefault(type)?.Invoke(entity);
         if (key is not null)
