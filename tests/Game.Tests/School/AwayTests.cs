@@ -56,11 +56,9 @@ public sealed class AwayTests : IDisposable
         TestGame.RunUntil(() => Map.CurMapID == map && !Map.IsOnItsWay);
     }
 
-    sealed class Gate : PanelHost
+    sealed class Gate : NobodyAnswers
     {
         public bool HasPedlar { get; private set; }
-
-        public override bool CanInterrupt => false;
 
         public override void Ask(string content, bool canRefuse, Action<bool> answer) => HasPedlar |= Texts.GetLines("Pedlar.Comes").Contains(content);
     }

@@ -10,7 +10,7 @@ public sealed class AnswerTests : IDisposable
     public AnswerTests()
     {
         WholeGame.Found();
-        GlobalManager.Panels = new Busy();
+        GlobalManager.Panels = new NobodyAnswers();
         Items.AddMoney(-Items.Money, showMsg: false);
         foreach (string thing in Items.ItemInfoMap.Keys)
             Items.ConsumeInventoryItemByInfoID(thing, Items.GetInventoryItemAmount(thing), exceptPoisoned: false);
@@ -111,11 +111,5 @@ public sealed class AnswerTests : IDisposable
         context.SetObjectArg(ContextArgType.ClickedDialogID, dialog.DialogID);
         context.SetIntArg(ContextArgType.ClickedButtonID, answer);
         return new Price().After(CustomFunctionType.DialogClickEvent, context);
-    }
-
-    /// <summary>The player has something open, so that questions wait.</summary>
-    sealed class Busy : PanelHost
-    {
-        public override bool CanInterrupt => false;
     }
 }

@@ -371,10 +371,8 @@ public sealed class LoveTests
     }
 
     /// <summary>Questions wait, and what the game asks is wanted.</summary>
-    sealed class BusyPanels : PanelHost
+    sealed class BusyPanels : NobodyAnswers
     {
-        public override bool CanInterrupt => false;
-
         public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
     }
 
