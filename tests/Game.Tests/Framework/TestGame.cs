@@ -66,12 +66,13 @@ sealed class TestGame : IDisposable
 
     public SpyPanels Panels { get; } = new();
 
-    public static void RunUntil(Func<bool> condition)
+    public static void RunUntil(Func<bool> condition, float frame = .1f)
     {
         for (int i = 0; !condition(); i++)
         {
-            Assert.True(i < 1000, "It never comes to an end.");
-            Scene.Frame(.1f);
+            if (i == 1000)
+                Assert.Fail($"It never comes to an end. {Time.TimeStop} hold the time.");
+            Scene.Frame(frame);
         }
     }
 
@@ -90,7 +91,10 @@ sealed class TestGame : IDisposable
         int until = Time.TotalQuarters + days * 96;
         Time.PlayerTimeScale = 5;
         while (Time.TotalQuarters < until)
-            Scene.Frame(frame);
+        {
+            int quarter = Time.TotalQuarters;
+            RunUntil(() => Time.TotalQuarters > quarter, frame);
+        }
     }
 
     public void Dispose()
