@@ -57,7 +57,7 @@ static partial class AnswerStep
     static string? FindFault(CustomFunction call, HashSet<string> settled, bool isCertain)
     {
         string name = call.FuncType ?? "";
-        if (Takes(name))
+        if (Takes(name) && FunctionModel.Functions.Find(name) is not null)
             return !Price.Reads(name) ? $"nobody can be asked beforehand for what {name} takes: take things of one kind"
                 : !isCertain ? $"{name} hangs on chance, or happens to several, so nobody can be asked for it: let it be lost instead"
                 : Mentions(call, arg => arg.ValueType == FunctionValueType.Variable && settled.Contains(arg.StringValue!))

@@ -15,7 +15,7 @@ public sealed class AccumulatePointInfo
 public sealed record ExchangeGoods([property: Names("ItemInfo")] string ItemInfoID, int Point, int Stock = 0, int MinQuality = 0, int MaxQuality = 0,
     [property: Names("Trigger")] string? TriggerID = null, string? Msg = null);
 
-public sealed record PointStoreInfo(string AccumulatePointID, List<ExchangeGoods> ExchangeGoodsList);
+public sealed record PointStoreInfo([property: Names("AccumulatePoint")] string AccumulatePointID, List<ExchangeGoods> ExchangeGoodsList);
 
 public sealed class PointStoreGameData
 {
