@@ -65,6 +65,11 @@ sealed partial class NamesStep(Build build, string table, string entry)
             Problem($"things of type {thing.Type} have no subtype {thing.SubType}");
         if (thing.Type == ItemType.Equipment && Items.GetEquipmentTypeInfo(thing.GetProperty(ItemProperty.EquipType)) is null)
             Problem("nobody knows where to wear it");
+        // Pages, tents and slips for the tower speak for themselves.
+        if (thing.CheckAttributes(ItemInfoAttributes.Useable) && thing.GetEffectiveUseDesc() == ""
+            && thing.GetProperty(ItemProperty.PaperMartialType) < 0 && thing.GetProperty(ItemProperty.RestLevel) <= 0
+            && !Tower.GameData.FuUseDescMap.ContainsKey(thing.ID))
+            Problem("somebody can use it, and nobody reads what comes of it: its Texts want an EffectiveUseDesc");
         if (Lore.GetKnowledgeInfoByID(thing.ContainKnowledge) is { } taught && !taught.KnowledgeBooks.Exists(book => book.InfoID == thing.ID))
             Problem($"'{taught.ID}' doesn't list it among its books");
     }

@@ -42,6 +42,10 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         foreach (var (key, text) in trigger.LanguageData?.Map ?? [])
             foreach (string word in ScriptTexts.UnknownIn(text))
                 problem($".Texts.{key}", $"nobody knows what [{word}] means");
+        for (int i = 0; i < trigger.Events.Count; i++)
+            if (trigger.Events[i] is { FuncType: nameof(CustomFunctionType.SpecificEntityEvent), ArgList: [{ StringValue: { } who }, var what, ..] }
+                && OfferedDeeds.WhyNot(found, who, (EntityEvent)what.IntValue) is { } lack)
+                problem($".mEvents[{i}]", $"it can never come: {lack}");
         if (!isRule || found.IsMentioned(trigger.ID))
             return;
         if (trigger.Ignore || trigger.Events.Count == 0)

@@ -13,6 +13,14 @@ static class SeenStep
                     Check(stage.MessageList[i].Seen, "QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}.MessageList[{i}]");
         foreach (var trigger in Triggers.GetAllTriggers())
             Check(trigger.Seen, "Trigger/Triggers", trigger.ID);
+        CheckPrologue(OwnSchool.GameData.FirstSceneTexts, "FirstSceneTexts");
+        CheckPrologue(OwnSchool.GameData.SecondSceneTexts, "SecondSceneTexts");
+
+        void CheckPrologue(List<PrologueDesc> lines, string list)
+        {
+            for (int i = 0; i < lines.Count; i++)
+                Check(lines[i].Seen, "School", $"{list}[{i}]");
+        }
 
         void Check(string? seen, string table, string entry)
         {

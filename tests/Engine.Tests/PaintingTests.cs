@@ -38,7 +38,7 @@ public class PaintingTests
     }
 
     [Fact]
-    public void NoFighterIsCutOffAtTheEdgeOfHisPicture()
+    public void NobodyIsCutOffAtTheEdgeOfTheirPicture()
     {
         string[][] names = [.. Painter.Names.Where(n => n.StartsWith("fighter_")).Select(n => n.Split('_', 3))];
         var frames =
@@ -46,7 +46,11 @@ public class PaintingTests
             from movement in names.Select(n => n[1].Split('-')[0]).Distinct()
             from frame in Enumerable.Range(0, Timing.Of(movement, who)?.Frames ?? 0)
             select $"fighter_{movement}-{frame}_{who}";
-        Assert.Empty(frames.AsParallel().Where(IsCut));
+        var people =
+            from pose in Painter.Names.Where(n => n.StartsWith("figure_")).Select(n => n.Split('_')[1])
+            from who in (string[])["man-13", "man-5", "woman-2", "woman-11"]
+            select $"figure_{pose}_{who}";
+        Assert.Empty(frames.Concat(people).AsParallel().Where(IsCut));
 
         static bool IsCut(string name)
         {

@@ -17,26 +17,26 @@ static class FarPoses
             Pool(b, 62);
             b.Steam(-40, -12, Hex("#FBF7EC"));
             b.Steam(38, -16, Hex("#FBF7EC"));
-        }, Down: 50, Nod: 4, Asleep: true),
+        }, Down: 50, Nod: 4, Feels: Feeling.Blissful),
         ["wade"] = new(b =>
         {
             b.Sleeves("-13,-79 -27,-66 -24,-48", "13,-79 27,-66 23,-47");
             b.Hand(-23, -44);
             b.Hand(22, -43);
         }, Held: b => Pool(b, 50), Down: 10, Lean: 3, Nod: 4),
-        ["ride"] = new(b => { b.Sleeves("-13,-79 -28,-66 -32,-56", "13,-79 12,-60 -20,-54"); b.Hand(-34, -54); b.Hand(-24, -53); }, b =>
+        ["ride"] = new(b => { b.Sleeves("-13,-79 -28,-66 -32,-56", "13,-79 12,-60 -20,-54"); b.Fist(-34, -54); b.Fist(-24, -53); }, b =>
         {
-            b.Limb("-4,-75 -14,-56 -11,-39", 11, Hex("#5A544D"));
-            b.Limb("-10,-35 -20,-33", 7.5f, Hex("#2B2725"));
-            b.Shape("-13,-79! -21,-67 -23,-55! -8,-51 10,-57! 20,-65 12,-79!", b.Robe);
-        }, b => Animals.Animal(b.Canvas, "horse", 4, 0, .73f), Down: -23, Lean: 2),
+            b.Leg("-4,-72 -14,-54 -11,-36");
+            b.Shoe(-12, -28);
+            b.Shape("-13,-76! -21,-64 -23,-52! -8,-48 10,-54! 20,-62 12,-76!", b.Robe);
+        }, b => Animals.Animal(b.Canvas, "horse", 4, 0, .7f), Down: -20, Lean: 2),
         ["hang-lantern"] = new(b =>
         {
             b.Sleeves("-13,-79 -32,-92 -40,-112", "13,-79 25,-84 17,-96");
             b.Hand(-41, -117);
             b.Hand(17, -100);
             At(b.Canvas, -46, -118, 1, () => Fronts.StreetThings.Lantern(b.Canvas, 0, 0, .8f));
-        }, b => At(b.Canvas, 0, -26, 1, () => b.Stride(1)), Held: b => Ladder(b.Canvas, 0, 0), Down: -26, Away: true),
+        }, b => At(b.Canvas, 0, -19, 1, () => b.Stride(1)), Held: b => Ladder(b.Canvas, 0, 0, 146), Down: -19, Away: true),
     };
 
     /// <summary>As high as this; leaning, its foot at (x, y).</summary>

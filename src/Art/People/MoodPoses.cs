@@ -12,45 +12,49 @@ static class MoodPoses
             b.Sleeves("-13,-79 -30,-72 -17,-62", "13,-79 30,-72 14,-60");
             b.Hand(-13, -60);
             b.Hand(9, -58);
-        }), Down: 30, Lean: 5, Nod: 3),
+        }), Down: 30, Lean: 5, Nod: 3, Feels: Feeling.Sad),
         ["floor"] = new(b =>
         {
             b.Sleeves("-13,-79 -30,-68 -34,-56", "13,-79 31,-64 33,-44");
             b.Hand(-35, -53);
             b.Hand(34, -40);
         }, b => b.Sprawl(), Down: 38, Lean: -5),
-        ["help-up"] = new(b => { b.Sleeves("-13,-79 -26,-60 -35,-44", "13,-79 27,-66 20,-50"); b.Hand(-36, -40); b.Hand(19, -47); }, Lean: 26, Nod: 6),
+        ["help-up"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -26,-60 -35,-44", "13,-79 27,-66 20,-50");
+            b.Hand(-36, -40);
+            b.Hand(19, -47);
+        }, Lean: 26, Nod: 6, Feels: Feeling.Kind),
         ["angry"] = new(_ => { }, Held: b => b.Upper(() =>
         {
             b.Sleeves("13,-79 29,-70 23,-59 -12,-63", "-13,-79 -29,-70 -23,-58 13,-70");
             b.Hand(17, -72);
-        }), Nod: -4, Averted: true),
+        }), Nod: -4, Averted: true, Feels: Feeling.Cross),
         ["scold"] = new(b =>
         {
             b.Sleeves("-13,-79 -30,-78 -45,-90", "13,-79 33,-67 17,-54");
-            b.Hand(-48, -93);
-            Line(b.Canvas, "-50,-95 -56,-100", 4, InkC, 0, .3f);
+            b.Finger(-48, -93);
             b.Hand(15, -54);
             foreach (string sound in (string[])["-37,-121 -46,-130", "-41,-112 -54,-116"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
-        }, b => b.Stride(1), Lean: 10, Nod: -4),
+        }, b => b.Stride(1), Lean: 10, Nod: -4, Feels: Feeling.Cross),
         ["mourn"] = new(b => { b.Sleeves("-13,-79 -13,-79", "13,-79 25,-62 19,-46"); b.Hand(19, -43); }, Held: b => b.Upper(() =>
         {
-            b.Limb("-13,-78 -30,-82 -22,-92 4,-94", 12.5f, b.Sleeve);
+            b.Arm("-13,-78 -30,-82 -22,-92 4,-94");
             foreach (float x in (float[])[-15, 6])
                 Line(b.Canvas, [x, -107, x - 1, -100], 3.4f, tear, .7f, .1f);
-        }), Lean: 9, Nod: 18, Asleep: true),
+        }), Lean: 9, Nod: 18, Feels: Feeling.Weeping),
         ["weep"] = new(b => { b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 6,-56"); b.Hand(2, -56); }, Held: b => b.Upper(() =>
         {
-            b.Limb("-14,-78 -27,-88 -20,-100 4,-104", 12.5f, b.Sleeve);
+            b.Arm("-14,-78 -27,-88 -20,-100 4,-104");
             b.Hand(9, -105);
             foreach (var (x, y) in ((float, float)[])[(-14, -88), (-9, -80), (4, -90)])
                 Line(b.Canvas, [x, y - 4, x - 1, y + 3], 4, tear, .7f, .1f);
-        }), Lean: 6, Nod: 10),
+        }), Lean: 6, Nod: 10, Feels: Feeling.Weeping),
         ["knock"] = new(b =>
         {
             b.Sleeves("-13,-79 -30,-74 -40,-88", "13,-79 26,-62 10,-54");
-            b.Hand(-42, -92);
+            b.Fist(-42, -92);
             foreach (string sound in (string[])["-50,-104 -57,-111", "-53,-93 -64,-94", "-51,-82 -59,-76"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
         }, Lean: 6),
@@ -59,7 +63,7 @@ static class MoodPoses
             b.Sleeves("-13,-79 -29,-68 -19,-57 -9,-57", "13,-79 29,-68 19,-57 9,-57");
             b.Hand(-6, -57);
             b.Hand(6, -56);
-        }), Lean: -9, Nod: -12, Asleep: true),
+        }), Lean: -9, Nod: -12, Feels: Feeling.Merry),
         ["clap"] = new(b =>
         {
             b.Sleeves("-13,-79 -31,-70 -27,-84", "13,-79 6,-66 -18,-80");
@@ -67,19 +71,19 @@ static class MoodPoses
             b.Hand(-20, -85);
             foreach (string sound in (string[])["-31,-98 -35,-106", "-23,-98 -22,-107", "-38,-92 -46,-95"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
-        }),
-        ["yawn"] = new(b => { b.Sleeves("-13,-79 -32,-90 -34,-112", "13,-79 30,-72 14,-86"); b.Hand(-34, -117); }, Held: b => b.Upper(() =>
+        }, Feels: Feeling.Merry),
+        ["yawn"] = new(b => { b.Sleeves("-13,-79 -32,-90 -34,-112", "13,-79 31,-76 14,-91"); b.Hand(-34, -117); }, Held: b => b.Upper(() =>
         {
-            Oval(b.Canvas, -3, -94, 3.6f, 4.6f, Hex("#6E2F2A"));
-            b.Hand(10, -90);
-        }), Lean: -5, Nod: -8, Asleep: true),
+            Oval(b.Canvas, -1, -99, 3.4f, 4.6f, Hex("#6E2F2A"));
+            b.Hand(9, -95);
+        }), Lean: -5, Nod: -8, Feels: Feeling.Asleep),
         ["cough"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 6,-56"), Held: b => b.Upper(() =>
         {
-            b.Limb("-13,-79 -30,-80 -14,-92", 12.5f, b.Sleeve);
-            b.Hand(-9, -94);
+            b.Arm("-13,-79 -30,-82 -15,-95");
+            b.Fist(-10, -98);
             foreach (string sound in (string[])["-22,-101 -31,-106", "-24,-95 -35,-96", "-22,-89 -31,-86"])
                 Line(b.Canvas, sound, 2.8f, InkC.A(.8f), .1f, .5f);
-        }), Lean: 10, Nod: 12, Asleep: true),
+        }), Lean: 10, Nod: 12, Feels: Feeling.Asleep),
         ["shiver"] = new(_ => { }, Held: b => b.Upper(() =>
         {
             b.Sleeves("13,-79 26,-64 14,-58 -11,-73", "-13,-79 -26,-64 -14,-58 11,-74");
@@ -88,7 +92,7 @@ static class MoodPoses
             foreach (int side in (int[])[-1, 1])
                 foreach (float y in (float[])[-96, -62])
                     Line(b.Canvas, [side * 36, y, side * 39, y + 6, side * 35, y + 12, side * 38, y + 18], 2.4f, InkC.A(.6f), .1f, .3f);
-        }), Lean: 7, Nod: 8),
+        }), Lean: 7, Nod: 8, Feels: Feeling.Sad),
         ["blanket"] = new(_ => { }, b => b.Cross(), Held: b =>
         {
             b.Shape("-6,-51! -24,-46 -37,-26 -45,1! -6,3 -2,-28!", wool);
@@ -105,15 +109,15 @@ static class MoodPoses
         ["doze"] = new(_ => { }, Held: b => b.Upper(() => // the hands in the sleeves
         {
             b.Sleeves("13,-79 28,-66 18,-55 -3,-57", "-13,-79 -28,-66 -18,-55 4,-58");
-            Breath(b, -30, -122);
-        }), Lean: 5, Nod: 17, Asleep: true),
+            Breath(b, -32, -110);
+        }), Lean: 5, Nod: 17, Feels: Feeling.Asleep),
         ["nap"] = WorkPoses.AtDesk(b =>
         {
-            b.Limb("4,-50 26,-40 6,-34", 12.5f, b.Sleeve);
-            b.Limb("-22,-44 -46,-36 -18,-34", 12.5f, b.Sleeve);
+            b.Arm("4,-50 26,-40 6,-34");
+            b.Arm("-22,-44 -46,-36 -18,-34");
             b.Hand(-10, -34);
             Breath(b, -52, -62);
-        }) with { Lean = 34, Nod = 34, Asleep = true },
+        }) with { Lean = 34, Nod = 34, Feels = Feeling.Asleep },
     };
 
     /// <summary>Deep and slow.</summary>

@@ -9,9 +9,9 @@ namespace Songfeng.Art.People;
 /// <param name="Down">How much lower it is than when standing.</param>
 /// <param name="Lean">Degrees by which they bend ahead, to the left.</param>
 /// <param name="Nod">Degrees by which the head bends further.</param>
-/// <param name="Asleep">With closed eyes.</param>
+/// <param name="Feels">What their face shows.</param>
 /// <param name="Averted">The head looks the other way.</param>
 /// <param name="Away">One sees only their back.</param>
 sealed record Pose(
     Action<Body> Arms, Action<Body>? Legs = null, Action<Body>? Behind = null, Action<Body>? Held = null, float X = 0, float Down = 0, float Lean = 0,
-    float Nod = 0, bool Asleep = false, bool Averted = false, bool Away = false);
+    float Nod = 0, Feeling Feels = Feeling.None, bool Averted = false, bool Away = false);

@@ -14,19 +14,19 @@ static class RestingPoses
         }, 0, b => b.Sleeves("-13,-79 -27,-64 -19,-50", "13,-79 27,-64 19,-50")),
         ["think"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -27,-56 -15,-78", "13,-79 27,-60 -8,-54");
-            b.Hand(-13, -82);
+            b.Sleeves("-13,-79 -27,-58 -15,-84", "13,-79 27,-60 -8,-54");
+            b.Hand(-12, -89);
             b.Hand(-14, -54);
         }), 7),
         ["eat"] = WorkPoses.Seated(b => b.Upper(() =>
         {
             b.Sleeves("-13,-79 -32,-68 -24,-80", "13,-79 27,-66 14,-82");
-            Line(b.Canvas, "18,-92 -6,-94", 2.4f, Wood, 0, 0);
-            Line(b.Canvas, "19,-88 -5,-92", 2.4f, Wood, 0, 0);
+            Line(b.Canvas, "19,-90 -9,-101", 1.7f, Wood, 0, 0);
+            Line(b.Canvas, "19,-87 -8,-98", 1.7f, Wood, 0, 0);
             b.Shape("-28,-94! -24,-82 -19,-79! -11,-79! -6,-82 -2,-94!", blue, 1.9f);
             Fill(b.Canvas, "-26,-94! -20,-100 -9,-100 -4,-94!", Hex("#FDFBF3"));
             b.Hand(-21, -80);
-            b.Hand(15, -87);
+            b.Fist(15, -87);
         }), 3),
         ["read"] = new(b => b.Sleeves("-13,-79 -31,-64 -38,-66", "13,-79 12,-58 -16,-60"), Held: b => b.Upper(() =>
         {
@@ -65,7 +65,7 @@ static class RestingPoses
             b.Sleeves("-13,-79 -28,-62 -12,-50", "13,-79 28,-62 12,-50");
             b.Hand(-3, -48);
             b.Hand(4, -48);
-        }, b => b.Cross(), b => b.Shape("-44,-8! -48,0 -40,6! 40,6! 48,0 44,-8!", Hex("#A8763C")), Down: 34, Asleep: true),
+        }, b => b.Cross(), b => b.Shape("-44,-8! -48,0 -40,6! 40,6! 48,0 44,-8!", Hex("#A8763C")), Down: 34, Feels: Feeling.Asleep),
         ["kneel"] = new(_ => { }, b => b.Kneel(), Held: b =>
         {
             b.Upper(() => b.Sleeves("-13,-79 -26,-66 -26,-50", "13,-79 4,-56 -14,-48"));
@@ -77,8 +77,8 @@ static class RestingPoses
             b.Upper(() => b.Sleeves("-13,-79 -28,-66 -30,-60", "13,-79 12,-58 -16,-56"));
             b.Pole("-10,-30 -72,-104", Hex("#8FA06A"));
             Line(b.Canvas, "-72,-104 -76,-50 -74,4", 1.2f, InkC, 0, 0);
-            b.Hand(-30, -45);
-            b.Hand(-16, -36);
+            b.Fist(-30, -45);
+            b.Fist(-16, -36);
             b.Shape("34,2! 32,-18! 56,-18! 54,2!", Straw, 1.9f); // what he has caught looks out
             b.Shape("38,-18! 40,-28 46,-30! 52,-26 50,-18!", Hex("#7F9CA4"), 1.7f);
             Spot(b.Canvas, 45, -24, 1.4f, InkC);
@@ -107,5 +107,5 @@ static class RestingPoses
             At(b.Canvas, -2 + i % 5 * 12, i / 5 * 13 - 25 + i % 5 * 2, 1, () => b.Shape("-3,0! 0,-3! 3,0! 0,3!", Hex("#F3E7CB"), 1));
         Line(b.Canvas, "-15,-2 -13,-20 -5,-34 8,-39", 5, paper, .05f, .3f);
         beside(b);
-    }, X: 20, Down: 34, Lean: 90, Asleep: true);
+    }, X: 20, Down: 34, Lean: 90, Feels: Feeling.Asleep);
 }

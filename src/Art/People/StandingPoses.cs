@@ -13,7 +13,7 @@ static class StandingPoses
             {
                 b.Ground(() => b.Pole("-36,0 -33,-64 -29,-69"));
                 b.Sleeves("-13,-79 -26,-70 -28,-66", "13,-79 26,-62 9,-54");
-                b.Hand(-30, -65);
+                b.Fist(-30, -65);
                 return;
             }
             b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54");
@@ -23,53 +23,53 @@ static class StandingPoses
         ["back"] = new(_ => { }, Behind: b => b.Upper(() => b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 25,-62 14,-50"))),
         ["walk"] = new(b => { b.Sleeves("-13,-79 -27,-66 -32,-52", "13,-79 26,-66 24,-50"); b.Hand(-33, -49); b.Hand(24, -47); }, b => b.Stride(1), Lean: 4),
         ["step"] = new(b => { b.Sleeves("-13,-79 -22,-64 -14,-50", "13,-79 30,-68 34,-54"); b.Hand(-13, -47); b.Hand(34, -51); }, b => b.Stride(-1), Lean: 4),
-        ["wave"] = new(b => { b.Sleeves("-13,-79 -34,-82 -44,-104", "13,-79 26,-62 22,-48"); b.Hand(-46, -110); b.Hand(22, -45); }),
+        ["wave"] = new(b => { b.Sleeves("-13,-79 -34,-82 -44,-104", "13,-79 26,-62 22,-48"); b.Hand(-46, -110); b.Hand(22, -45); }, Feels: Feeling.Kind),
         ["call"] = new(b => b.Sleeves("-13,-79 -32,-72 -22,-88", "13,-79 30,-72 14,-88"),
             Held: b => b.Upper(() => { b.Hand(-15, -91); b.Hand(9, -91); }), Lean: -4, Nod: -5),
         ["point"] = new(
-            b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Hand(-50, -79); Line(b.Canvas, "-52,-80 -60,-82", 4, InkC, 0, .3f); },
+            b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Finger(-50, -79); },
             Lean: 5),
-        ["salute"] = new(Greet, Lean: 7, Nod: 5),
-        ["bow"] = new(Greet, Lean: 34, Nod: 14),
-        ["fists"] = new(b => { b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Hand(-39, -80); b.Hand(-21, -67); }),
-        ["spar"] = new(b => { b.Sleeves("-13,-79 -32,-76 -48,-80", "13,-79 30,-68 18,-58"); b.Hand(-53, -81); b.Hand(16, -57); },
+        ["salute"] = new(Greet, Lean: 7, Nod: 5, Feels: Feeling.Kind),
+        ["bow"] = new(Greet, Lean: 34, Nod: 14, Feels: Feeling.Kind),
+        ["fists"] = new(b => { b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Fist(-39, -80); b.Fist(-21, -67); }),
+        ["spar"] = new(b => { b.Sleeves("-13,-79 -32,-76 -48,-80", "13,-79 30,-68 18,-58"); b.Fist(-53, -81); b.Fist(16, -57); },
             b => b.Lunge(), Down: 8, Lean: 6),
-        ["spar-2"] = new(b => { b.Sleeves("-13,-79 -30,-64 -20,-56", "13,-79 -8,-80 -42,-86"); b.Hand(-46, -88); b.Hand(-17, -56); },
+        ["spar-2"] = new(b => { b.Sleeves("-13,-79 -30,-64 -20,-56", "13,-79 -8,-80 -42,-86"); b.Fist(-46, -88); b.Fist(-17, -56); },
             b => b.Lunge(), Down: 8, Lean: 14),
-        ["sword"] = new(b => { b.Blade("-40,-74 -66,-118", 4.4f, 11); b.Sleeves("-13,-79 -28,-68 -40,-73", "13,-79 27,-64 10,-55"); b.Hand(-41, -74); }),
+        ["sword"] = new(b => { b.Blade("-40,-74 -66,-118", 4.4f, 11); b.Sleeves("-13,-79 -28,-68 -40,-73", "13,-79 27,-64 10,-55"); b.Fist(-41, -74); }),
         ["blade"] = new(b => { b.Blade("-37,-66 -58,-86 -66,-116", 9, 8); b.Sleeves("-13,-79 -30,-70 -36,-64", "13,-79 29,-66 22,-50"); b.Hand(-37, -65); }),
         ["staff"] = new(b =>
         {
             b.Ground(() => b.Pole("-30,4 -35,-136"));
             b.Sleeves("-13,-79 -26,-68 -32,-72", "13,-79 26,-62 10,-54");
-            b.Hand(-32, -73);
+            b.Fist(-32, -73);
         }),
         ["spear"] = new(b =>
         {
             b.Ground(() =>
             {
-                b.Pole("-28,4 -38,-132", Wood);
-                Fill(b.Canvas, "-42,-128! -45,-142 -40,-160! -34,-143 -34,-128!", InkC);
-                Fill(b.Canvas, "-40,-130! -42,-142 -40,-154! -36,-143 -36,-130!", Hex("#C3CBCC"));
+                b.Pole("-28,4 -38,-126", Wood);
+                Fill(b.Canvas, "-42,-122! -45,-135 -40,-151! -34,-136 -34,-122!", InkC);
+                Fill(b.Canvas, "-40,-124! -42,-135 -40,-146! -36,-136 -36,-124!", Hex("#C3CBCC"));
                 for (int i = 0; i < 5; i++)
-                    Line(b.Canvas, [-38, -128, -43 + i * 3, -118, -46 + i * 4, -108], 3.4f, Red, .1f, .6f, i);
+                    Line(b.Canvas, [-38, -122, -43 + i * 3, -112, -46 + i * 4, -102], 3.4f, Red, .1f, .6f, i);
             });
             b.Sleeves("-13,-79 -26,-70 -33,-74", "13,-79 27,-64 22,-48");
-            b.Hand(-34, -75);
+            b.Fist(-34, -75);
         }),
-        ["bowl"] = new(b => Bowl(b, rice)),
+        ["bowl"] = new(b => Bowl(b, rice), Feels: Feeling.Kind),
         ["burnt"] = new(b => Bowl(b, Hex("#5A4A3E"))),
         ["drink"] = new(b =>
         {
-            b.Sleeves("-13,-79 -32,-74 -20,-90", "13,-79 28,-64 24,-50");
+            b.Sleeves("-13,-79 -32,-75 -21,-91", "13,-79 28,-64 24,-50");
             b.Shape("17,-46! 14,-36 19,-26! 31,-26! 36,-36 32,-46!", Hex("#7A4A33"));
-            b.Hand(24, -48);
+            b.Fist(24, -48);
         }, Held: b => b.Upper(() =>
         {
-            b.Shape("-22,-102! -18,-90! -8,-88! -4,-98!", Hex("#E9E2D0"), 1.9f);
-            b.Hand(-17, -90);
-        }), Lean: -5, Nod: -9),
-        ["umbrella"] = new(b => { b.Sleeves("-13,-79 -30,-70 -32,-80", "13,-79 26,-62 10,-54"); b.Hand(-33, -84); }, Behind: b => b.Upper(() =>
+            b.Shape("-22,-105! -18,-94! -8,-92! -3,-102!", Hex("#E9E2D0"));
+            b.Fist(-17, -93);
+        }), Lean: -5, Nod: -9, Feels: Feeling.Kind),
+        ["umbrella"] = new(b => { b.Sleeves("-13,-79 -30,-70 -32,-80", "13,-79 26,-62 10,-54"); b.Fist(-33, -84); }, Behind: b => b.Upper(() =>
         {
             b.Pole("-34,-70 -18,-140", Wood);
             b.Shape("-66,-112! -55,-134 -31,-147 -10,-150! 18,-146 44,-131 54,-110! 34,-115 14,-112! -8,-117 -28,-112! -46,-116", Hex("#C2694E"));
@@ -84,7 +84,7 @@ static class StandingPoses
             b.Shape("-57,-72! -62,-58 -57,-44! -45,-44! -40,-58 -45,-72!", Hex("#E0593A"));
             Fill(b.Canvas, "-53,-69 -56,-58 -53,-47 -49,-47 -46,-58 -49,-69", Hex("#FFD98A").A(.8f), 2);
             b.Sleeves("-13,-79 -25,-68 -30,-64", "13,-79 26,-62 10,-54");
-            b.Hand(-31, -65);
+            b.Fist(-31, -65);
         }),
         ["torch"] = new(b =>
         {
@@ -93,7 +93,7 @@ static class StandingPoses
             b.Shape("-52,-98! -60,-112 -51,-118 -52,-132! -42,-126 -36,-134! -35,-118 -30,-110 -37,-98!", Hex("#DE6A2C"), 1.9f);
             Fill(b.Canvas, "-49,-100 -52,-110 -45,-119 -39,-110 -40,-100", Hex("#FFDC8A"));
             b.Sleeves("-13,-79 -27,-66 -33,-70", "13,-79 26,-62 10,-54");
-            b.Hand(-34, -72);
+            b.Fist(-34, -72);
         }),
         ["carry"] = new(b =>
         {
@@ -108,7 +108,7 @@ static class StandingPoses
                     b.Shape("-15,-35! -12,-14! 12,-14! 15,-35!", Hex("#B79B62"));
                 });
             b.Sleeves("-13,-79 -30,-72 -36,-86", "13,-79 26,-62 12,-52");
-            b.Hand(-37, -88);
+            b.Fist(-37, -88);
         }),
         ["load"] = new(b =>
         {
@@ -124,7 +124,7 @@ static class StandingPoses
             b.Sleeves("-13,-79 -27,-62 -8,-52", "13,-79 27,-62 12,-54");
             At(b.Canvas, 2, -50, .8f, () => Animals.Animal(b.Canvas, "cat-lying", 0, 0));
             b.Hand(-12, -50);
-        }, Nod: 5),
+        }, Nod: 5, Feels: Feeling.Kind),
         ["dog"] = new(_ => { }, Behind: b => b.Upper(() => // it lies on their back and looks where they have come from
         {
             At(b.Canvas, 20, -62, .78f, () => Animals.Animal(b.Canvas, "dog-lying", 0, 0, right: true), 1, -16);
@@ -136,18 +136,18 @@ static class StandingPoses
     public static Pose? Hold(string thing) => BesidePeople.Knows(thing) ? new(_ => { }, Held: b => b.Upper(() =>
     {
         const float Size = 42;
-        b.Sleeves("-13,-79 -31,-66 -20,-50", "13,-79 31,-66 20,-50");
+        b.Sleeves("-13,-79 -31,-63 -18,-45", "13,-79 31,-63 18,-45");
         BesidePeople.Paint(b.Canvas, thing, 0, -40, Size);
-        b.Hand(-18, -46);
-        b.Hand(18, -46);
+        b.Hand(-12, -41);
+        b.Hand(12, -41);
     }), Lean: -3) : null;
 
     /// <summary>One fist in the other hand.</summary>
     static void Greet(Body b)
     {
         b.Sleeves("-13,-78 -32,-66 -37,-74", "13,-78 4,-60 -28,-66");
-        b.Hand(-32, -76);
-        b.Hand(-37, -78);
+        b.Hand(-39, -76);
+        b.Fist(-33, -75);
     }
 
     /// <summary>Rice that they have cooked themselves, held out with both hands.</summary>

@@ -23,16 +23,16 @@ static class WorkPoses
                 b.Shape("-41,-14! -50,-10 -60,1! -52,3 -40,-8!", iron, 1.8f);
             });
             b.Sleeves("-13,-79 -30,-70 -29,-56", "13,-79 8,-62 -18,-70");
-            b.Hand(-30, -54);
-            b.Hand(-20, -71);
+            b.Fist(-30, -54);
+            b.Fist(-20, -71);
         }, Lean: 22, Nod: 4),
         ["hoe-2"] = new(b =>
         {
             b.Pole("-18,-66 -58,-112");
             b.Shape("-52,-116! -60,-118 -74,-110! -70,-102 -58,-106!", iron, 1.8f);
             b.Sleeves("-13,-79 -34,-78 -38,-88", "13,-79 8,-62 -20,-68");
-            b.Hand(-40, -91);
-            b.Hand(-24, -73);
+            b.Fist(-40, -91);
+            b.Fist(-24, -73);
         }, Behind: b => b.Shape("-66,3 -58,-7 -42,-9 -28,3", Hex("#9A7A50"), 1.8f), Lean: 6),
         ["sweep"] = new(b =>
         {
@@ -46,8 +46,8 @@ static class WorkPoses
                     Line(b.Canvas, [x, y, x + 6, y - 3], 4.6f, Hex("#C8743C"), .4f, .5f);
             });
             b.Sleeves("-13,-79 -33,-72 -32,-60", "13,-79 8,-62 -18,-72");
-            b.Hand(-32, -57);
-            b.Hand(-21, -74);
+            b.Fist(-32, -57);
+            b.Fist(-21, -74);
         }, Lean: 9, Nod: 6),
         ["stir"] = new(b =>
         {
@@ -60,8 +60,8 @@ static class WorkPoses
             Oval(b.Canvas, -53, -66, 20, 4, Hex("#7E9A62"));
             b.Sleeves("-13,-78 -28,-66 -26,-58", "13,-79 12,-64 -14,-72");
             b.Pole("-14,-74 -44,-72", iron);
-            b.Hand(-25, -59);
-            b.Hand(-16, -74);
+            b.Fist(-25, -59);
+            b.Fist(-16, -74);
         }, Lean: -4),
         ["brew"] = new(b =>
         {
@@ -76,8 +76,8 @@ static class WorkPoses
                 Letters.Write(b.Canvas, "酒", -53, -20, 11, Hex("#F3D58A"), SKTextAlign.Center, bold: true);
             });
             b.Sleeves("-13,-79 -34,-74 -34,-82", "13,-79 8,-64 -28,-70");
-            b.Hand(-36, -84);
-            b.Hand(-31, -70);
+            b.Fist(-36, -84);
+            b.Fist(-31, -70);
         }, Lean: 5, Nod: 5),
         ["pound"] = new(_ => { }, b => b.Kneel(), Held: b =>
         {
@@ -86,8 +86,8 @@ static class WorkPoses
             b.Shape("-60,-24! -56,-4 -50,0! -34,0! -28,-4 -24,-24!", Hex("#A8A08E"));
             Oval(b.Canvas, -42, -24, 16, 4, Hex("#6F8F4E"));
             Line(b.Canvas, "-41,-34 -42,-22", 4, Hex("#C4BBAA"), 0, 0);
-            b.Hand(-40, -42);
-            b.Hand(-25, -24);
+            b.Fist(-40, -42);
+            b.Fist(-25, -24);
         }, Down: 28, Lean: 8, Nod: 8),
         ["wash-bowls"] = new(_ => { }, b => b.Kneel(), Held: b =>
         {
@@ -118,7 +118,7 @@ static class WorkPoses
                 b.Shape("-58,-72! -42,-72! -42,-57! -57,-57!", Hex("#C9D1D2"), 1.8f);
             });
             b.Sleeves("-13,-79 -33,-78 -36,-72", "13,-79 8,-62 -20,-62");
-            b.Hand(-38, -70);
+            b.Fist(-38, -70);
             b.Hand(-24, -60);
         }, Lean: 7, Nod: 9),
         ["pull"] = new(b =>
@@ -126,8 +126,8 @@ static class WorkPoses
             Line(b.Canvas, "10,-60 -24,-64 -92,-58", 5.4f, InkC, 0, 0);
             Line(b.Canvas, "10,-60 -24,-64 -92,-58", 3.2f, Straw, 0, 0);
             b.Sleeves("-13,-79 -30,-76 -38,-64", "13,-79 2,-66 -14,-62");
-            b.Hand(-41, -63);
-            b.Hand(-18, -63);
+            b.Fist(-41, -63);
+            b.Fist(-18, -63);
         }, b => b.Lunge(), Down: 8, Lean: -16, Nod: -4),
         ["scarecrow"] = new(b =>
         {
@@ -146,11 +146,11 @@ static class WorkPoses
             Spot(b.Canvas, -43, -70, 14.4f, Hex("#B98A3A"));
             Spot(b.Canvas, -43, -70, 10, Hex("#CFA850"));
             Spot(b.Canvas, -43, -70, 4, Hex("#E3C27C"));
-            b.Hand(-42, -98);
+            b.Fist(-42, -98);
             b.Pole("-16,-71 -31,-72", Wood);
             Spot(b.Canvas, -32, -72, 5, InkC);
             Spot(b.Canvas, -32, -72, 3.4f, paper);
-            b.Hand(-17, -71);
+            b.Fist(-17, -71);
             foreach (string sound in (string[])["-64,-84 -72,-90", "-66,-70 -76,-70", "-64,-56 -72,-50"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
         }),
@@ -164,7 +164,7 @@ static class WorkPoses
             foreach (string leaf in (string[])["-58,2 -62,-12 -72,-18", "-58,2 -58,-16 -60,-28", "-58,2 -52,-12 -44,-18"])
                 Line(b.Canvas, leaf, 6, Hex("#5E8A4E"), .1f, .6f);
             Spot(b.Canvas, -60, -30, 4, Red);
-            b.Upper(() => b.Sleeves("-13,-79 -28,-64 -30,-48", "13,-79 8,-54 -12,-46"));
+            b.Upper(() => b.Sleeves("-13,-79 -32,-70 -44,-58", "13,-79 8,-54 -12,-46"));
             b.Hand(-49, -12);
             b.Hand(-18, -8);
         }, Down: 28, Lean: 20, Nod: 4),
@@ -179,8 +179,8 @@ static class WorkPoses
             Line(b.Canvas, "-42,-40 -18,-86", 1.4f, InkC, 0, 0);
             Line(b.Canvas, "-18,-86 -74,-85", 2.6f, InkC, 0, 0);
             Fill(b.Canvas, "-72,-89! -84,-85! -72,-81!", InkC);
-            b.Hand(-17, -86);
-            b.Hand(-62, -84);
+            b.Fist(-17, -86);
+            b.Fist(-62, -84);
         }), Down: 8),
         ["heal"] = new(b =>
         {
@@ -204,8 +204,8 @@ static class WorkPoses
             Line(b.Canvas, "-12,-34 -14,-20", 1.8f, InkC.A(.5f), .2f, .5f);
             Line(b.Canvas, "12,-34 16,-22", 1.8f, InkC.A(.5f), .2f, .5f);
             Line(b.Canvas, "8,-34 20,-54 34,-72", 1.2f, InkC, 0, 0);
-            b.Hand(-20, -36);
-            b.Hand(33, -73);
+            b.Fist(-20, -36);
+            b.Fist(33, -73);
             Line(b.Canvas, "33,-80 35,-72", 2, iron, 0, 0);
         }),
         ["carve"] = Seated(b =>
@@ -215,8 +215,8 @@ static class WorkPoses
             b.Shape("-21,-58! -33,-56 -32,-52 -22,-51! -20,-40 -12,-34! 8,-34! 8,-56! -4,-54 -9,-50 -8,-60 -14,-66 -21,-64", Hex("#D2A873"));
             Spot(b.Canvas, -16, -59, 1.7f, InkC);
             b.Limb("18,-58 7,-54", 2.6f, iron);
-            b.Hand(-18, -37);
-            b.Hand(18, -57);
+            b.Fist(-18, -37);
+            b.Fist(18, -57);
             foreach (var (x, y) in ((float, float)[])[(-34, 2), (-26, -1), (-40, -4), (18, 3)])
                 Line(b.Canvas, [x, y, x + 5, y - 4, x + 8, y], 2.6f, Hex("#D9BE8C"), .2f, .3f);
         }),
@@ -229,7 +229,7 @@ static class WorkPoses
             b.Upper(() => b.Sleeves("-13,-79 -31,-72 -27,-80", "13,-79 25,-68 10,-67"));
             Line(b.Canvas, "-22,-60 -32,-32", 3, Hex("#A98A5A"), 0, 0);
             Line(b.Canvas, "-30,-38 -33,-30", 4.6f, InkC, .1f, .7f);
-            b.Hand(-27, -43);
+            b.Fist(-27, -43);
             b.Hand(8, -30);
         }),
     };
@@ -240,8 +240,8 @@ static class WorkPoses
         b.Pole("-21,-70 -46,-132");
         At(b.Canvas, -47, -134, 1, () => tool(b), 1, -22);
         b.Sleeves("-13,-79 -34,-80 -33,-94", "13,-79 8,-64 -22,-75");
-        b.Hand(-33, -98);
-        b.Hand(-24, -78);
+        b.Fist(-33, -98);
+        b.Fist(-24, -78);
     }, Behind: target, Lean: -3);
 
     /// <summary>There it is.</summary>
@@ -253,8 +253,8 @@ static class WorkPoses
             At(b.Canvas, -57, -50, 1, () => tool(b), 1, -104);
         });
         b.Sleeves("-13,-79 -30,-76 -38,-68", "13,-79 6,-62 -20,-66");
-        b.Hand(-39, -64);
-        b.Hand(-23, -67);
+        b.Fist(-39, -64);
+        b.Fist(-23, -67);
     }, Behind: target, Lean: 12, Nod: 6);
 
     static void Axe(Body b) => b.Shape("3,-6! -8,-7 -19,-15! -24,0 -20,14! -8,6 3,6!", iron);

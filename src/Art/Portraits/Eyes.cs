@@ -31,6 +31,7 @@ static class Eyes
         ["bright"] = new(12.8f, 7.2f, 4, 11.8f, 4.4f, 2, Glow: 1),
         ["deep"] = new(8.4f, 6.2f, -1, 9.8f, 5, -6, 11, 0, 0, .6f, Glow: .2f),
         ["smile"] = default,
+        ["shut"] = default,
         ["blind"] = new(8.6f, 6, -1, 9.8f, 3.6f),
         ["patch"] = new(8.2f, 5, 5, 9.4f, 4.4f, 3),
     };
@@ -50,6 +51,7 @@ static class Eyes
         ["proud"] = new(7.2f, 7, 4, 9.8f, 5.4f, -3, 9, 2.8f, -5, Glow: .3f),
         ["tired"] = new(7.4f, 7, -4, 9.6f, 3.6f, -2, 8, 1.8f, 0, .6f),
         ["smile"] = default,
+        ["shut"] = default,
     };
 
     public static IEnumerable<string> Styles(bool woman) => (woman ? women : men).Keys;
@@ -66,6 +68,8 @@ static class Eyes
         var shape = (part.Woman ? women : men)[part.Style];
         if (part.Style == "smile")
             Laughing(c, part);
+        else if (part.Style == "shut")
+            Shut(c, part);
         else if (part.Style == "patch" && left)
             Patch(c);
         else
@@ -80,6 +84,14 @@ static class Eyes
         Line(c, "-17,-12 0,-17 20,-10", 1.5f, Tones.Line.A(.4f), .4f, .4f);
         if (part.Woman && part.Age < Ageing.Old)
             Line(c, "20,-1 27,-3 32,-7", 2, Tones.Lash, .1f, .6f);
+    }
+
+    static void Shut(SKCanvas c, PartName part)
+    {
+        Line(c, "-24,1 -11,7 3,8.5 15,6.5 26,0", 4.4f, Tones.Lash, .3f, .35f, 2, .2f);
+        Line(c, "-17,-8 0,-12 19,-7", 1.6f, Tones.Line.A(.45f), .4f, .4f);
+        foreach (float lash in (float[])(part.Woman ? [8, 16, 23] : [16]))
+            Line(c, [lash, 7.4f - lash * .2f, lash + 5, 11 - lash * .24f], 1.9f, Tones.Lash, .1f, .6f);
     }
 
     static void Patch(SKCanvas c)

@@ -9,7 +9,7 @@ namespace Songfeng.Art.Portraits;
 /// </summary>
 public static class PartLists
 {
-    static readonly string[] rare = ["bald", "official", "coronet", "monk", "inner", "patch", "blind", "crop", "rags"];
+    static readonly string[] rare = ["bald", "official", "coronet", "monk", "inner", "patch", "blind", "shut", "crop", "rags"];
 
     /// <summary>Dye and trim that suit each other.</summary>
     static readonly (int Dye, int Trim)[] wardrobe =

@@ -9,9 +9,10 @@ namespace Songfeng.Engine;
 /// </summary>
 public sealed class FieldCamera : Component, IDrag, IScroll
 {
-    const float Speed = 16, Swings = 130; // twenty shakes a second
+    const float Speed = 16, Stroll = 5, Swings = 130; // twenty shakes a second
 
     Vector2 corner, shaken, still, stillOnField;
+    Vector2? sought;
     (Vector2 Size, float Scale) placedFor;
     float zoom = 1, goal = 1, turned, shakeLeft, shakeLength, strength;
 
@@ -29,27 +30,27 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     /// <summary>A point of the field (y downwards) on this node.</summary>
     public Vector2 FromField(Vector2 point) => corner + shaken + point * zoom;
 
+    /// <summary>The player has chosen himself what he sees, until <see cref="LookAt"/> shows something else.</summary>
+    public bool IsHeld { get; private set; }
+
     /// <summary>Shows this point of the field in the middle, at the step for this zoom.</summary>
     public void LookAt(Vector2 point, float closer)
     {
         zoom = goal = Math.Clamp(Pen.Step(closer), Farthest, Nearest);
         corner = Rect.Size / 2 - point * zoom;
+        sought = null;
+        IsHeld = false;
         Place();
     }
 
-    /// <summary>Comes a step closer to this point of the field. False if it is close to something already.</summary>
-    public bool GoTo(Vector2 point)
+    /// <summary>The same on a smooth way, if the player doesn't look elsewhere.</summary>
+    public void GoTo(Vector2 point, float closer)
     {
-        if (goal > Farthest)
-            return false;
-        goal = Pen.Step(goal * MathF.Sqrt(2));
-        still = Rect.Size / 2;
-        stillOnField = point;
-        return true;
+        if (IsHeld)
+            return;
+        goal = Math.Clamp(Pen.Step(closer), Farthest, Nearest);
+        sought = point;
     }
-
-    /// <summary>The whole field again.</summary>
-    public void GoBack() => goal = Farthest;
 
     /// <summary>Weaker and weaker; the ground has to reach over the field by this much.</summary>
     public void Shake(float seconds, float units)
@@ -61,6 +62,7 @@ public sealed class FieldCamera : Component, IDrag, IScroll
 
     public void OnDrag(in PointerEvent e)
     {
+        Hold();
         corner += e.Delta;
         still += e.Delta;
         Place();
@@ -74,6 +76,7 @@ public sealed class FieldCamera : Component, IDrag, IScroll
         if (steps == 0)
             return;
         turned -= steps;
+        Hold();
         goal = Math.Clamp(Pen.Step(goal * MathF.Pow(2, steps / 2f)), Farthest, Nearest);
         still = Rect.FromCorner(e.Point);
         stillOnField = (still - corner) / zoom;
@@ -82,11 +85,18 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     protected internal override void OnUpdate()
     {
         bool moves = placedFor != (Rect.Size, Stage.Scale);
-        if (zoom != goal)
+        if (sought is { } point)
         {
-            zoom = float.Lerp(goal, zoom, MathF.Exp(-Speed * Clock.UnscaledDelta));
-            if (MathF.Abs(zoom / goal - 1) < .004f)
-                zoom = goal;
+            var seen = Vector2.Lerp(point, (Rect.Size / 2 - corner) / zoom, MathF.Exp(-Stroll * Clock.UnscaledDelta));
+            Zoom(Stroll);
+            if (zoom == goal && Vector2.Distance(seen, point) < 1)
+                (seen, sought) = (point, null);
+            corner = Rect.Size / 2 - seen * zoom;
+            moves = true;
+        }
+        else if (zoom != goal)
+        {
+            Zoom(Speed);
             corner = still - stillOnField * zoom;
             moves = true;
         }
@@ -99,6 +109,19 @@ public sealed class FieldCamera : Component, IDrag, IScroll
         }
         if (moves)
             Place();
+    }
+
+    void Zoom(float speed)
+    {
+        zoom = float.Lerp(goal, zoom, MathF.Exp(-speed * Clock.UnscaledDelta));
+        if (MathF.Abs(zoom / goal - 1) < .004f)
+            zoom = goal;
+    }
+
+    void Hold()
+    {
+        sought = null;
+        IsHeld = true;
     }
 
     void Place()

@@ -120,11 +120,11 @@ public sealed partial class Character
         for (int i = CharacterSettings.Count - 1; i >= 0; i--)
         {
             var past = CharacterSettings[i];
-            if (past.Setting is not null)
+            if (past.Setting?.MinAge <= Age)
                 continue;
             if (i > 0 && CharacterSettings.Count > LeastSettings)
                 CharacterSettings.RemoveAt(i);
-            else if (DrawSetting(past.Type, isBeginning: false) is { } other)
+            else if (People.DrawPast(past.Type, this, isBeginning: false) is { } other)
                 CharacterSettings[i] = past with { ID = other };
         }
         if (!IsHuman)

@@ -9,10 +9,13 @@ public sealed record HeardPast(CharacterSettingData Past, int ChrID);
 /// </summary>
 public sealed partial class CharacterModel
 {
-    /// <summary>A background of the type that fits, the heavier the likelier.</summary>
-    public string? GetRandomChrSettingID(ChrSettingType chrSettingType, GenderType gender, bool isFamily, bool isClan, bool isBeginning) =>
-        DrawPast(chrSettingType,
-            row => !(row.NoFamily && isFamily) && !(row.NoClan && isClan) && !(row.OnlyBeginning && !isBeginning) && row.GenderFlag.Matches(gender));
+    /// <summary>A background of the type that fits him, the heavier the likelier.</summary>
+    public string? DrawPast(ChrSettingType type, Character person, bool isBeginning)
+    {
+        var faction = Factions.GetAllianceInfo(person.Alliance);
+        return DrawPast(type, row => row.MinAge <= person.Age && row.GenderFlag.Matches(person.Gender) && !(row.OnlyBeginning && !isBeginning)
+            && !(row.NoFamily && faction?.IsFamily == true) && !(row.NoClan && faction?.IsClan == true));
+    }
 
     /// <summary>What has brought one of the founders back.</summary>
     public string? DrawReturn() => DrawPast(ChrSettingType.Experience, static row => row.OnlyBeginning);
@@ -33,8 +36,8 @@ public sealed partial class CharacterModel
         for (int i = 0; i < person.CharacterSettings.Count; i++)
             if (person.CharacterSettings[i] is var past
                 && UserData.HeardPasts.Exists(heard => heard.Past == past)
-                && person.DrawSetting(past.Type, isBeginning: false) is { } other)
-                person.CharacterSettings[i] = past with { ID = other };
+                && DrawPast(past.Type, person, isBeginning: false) is { } other)
+                person.ChangePast(i, other);
         HearPast(person);
         CharacterStatUtility.UpdateAllStat(person);
     }

@@ -17,6 +17,9 @@ public sealed class CharacterSetting
     public string Desc = "";
     public int Weight;
 
+    /// <summary>Younger people can't have been through it, or not as grown-ups.</summary>
+    public int MinAge;
+
     /// <summary>Not for members of the great families, or of clans; only for those who found a school.</summary>
     public bool NoFamily, NoClan, OnlyBeginning;
     public List<AdditionalProperty>? Properties;

@@ -55,6 +55,7 @@ public static class GlobalUserSettingManager
     {
         var text = new ArrayBufferWriter<byte>();
         Json.Write(text, Setting);
+        Directory.CreateDirectory(UserFolder.Path);
         UserFolder.Replace(File, text.WrittenSpan);
     });
 

@@ -66,6 +66,9 @@ public sealed class TimeUserData
     public double GameNow;
     public int TotalQuarters;
     public int TotalMinutes;
+
+    /// <summary>Minutes that are gone at once, as soon as the clock runs.</summary>
+    public int Ahead;
     public Season Season;
     public Weather Weather;
     public GameDateTime GameDateTime;

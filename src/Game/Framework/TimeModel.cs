@@ -19,7 +19,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     int totalDays;
     Season currentSeason;
     float sinceSave;
-    double ahead;
+
+    /// <summary>Seconds of the game that don't make up a minute yet.</summary>
+    double begun;
 
     /// <summary>Seconds of the game since its first day began.</summary>
     public double NowGame => userData?.GameNow ?? 0;
@@ -62,7 +64,10 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     public void StopTime() => stopped ??= HoldTime();
 
     /// <summary>So much time is gone at once, for everybody.</summary>
-    public void Pass(int minutes) => ahead += minutes * 60;
+    public void Pass(int minutes) => userData!.Ahead += minutes;
+
+    /// <summary>So much that it strikes this hour next.</summary>
+    public void PassUntil(int hour) => Pass((hour * 60 - TotalMinutes % MinutesPerDay + MinutesPerDay) % MinutesPerDay);
 
     /// <summary>What is no weather changes nothing.</summary>
     public void SetWeather(Weather weather)
@@ -94,7 +99,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         currentSeason = userData.Season;
         PlayerTimeScale = now.IsStopped ? 0 : 1;
         sinceSave = 0;
-        ahead = 0;
+        begun = 0;
         StopTime();
     }
 
@@ -130,8 +135,15 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         if (!Running || userData is not { } now)
             return;
         DeltaTime = Clock.Delta;
-        for (ahead += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale; ahead >= 60 && Running; ahead -= 60)
+        begun += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale;
+        while ((now.Ahead > 0 || begun >= 60) && Running)
+        {
+            if (now.Ahead > 0)
+                now.Ahead--;
+            else
+                begun -= 60;
             LiveMinute(now);
+        }
         CountTowardsSave();
     }
 
@@ -139,13 +151,13 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     {
         now.GameNow += 60;
         now.TotalMinutes = (int)(now.GameNow / 60);
-        Tell(Events.GameUpdate);
+        EventDispatcher.BroadcastToEach(Events.GameUpdate);
         if (now.TotalMinutes / 15 != now.TotalQuarters)
         {
             BeginQuarter(now);
-            Tell(Events.Time.LateUpdateQuarter);
+            EventDispatcher.BroadcastToEach(Events.Time.LateUpdateQuarter);
         }
-        Tell(Events.Time.LateGameUpdate);
+        EventDispatcher.BroadcastToEach(Events.Time.LateGameUpdate);
     }
 
     void BeginQuarter(TimeUserData now)
@@ -164,15 +176,15 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             && gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
             TellWeather(Texts.GetText(lines[(totalDays / 4 * 8 + date.Hours / 3) % lines.Count]));
 
-        Tell(Events.Main.UpdateTime);
+        EventDispatcher.BroadcastToEach(Events.Main.UpdateTime);
         if (date.Hours % 8 == 4)
-            Tell(Events.Time.OnDoubleHourChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnDoubleHourChanged);
         if (newDay)
-            Tell(Events.Time.OnDayChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnDayChanged);
         if (newSeason)
-            Tell(Events.Time.OnSeasonChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnSeasonChanged);
         Triggers.FireTimeEvents();
-        Tell(Events.Time.UpdateQuarter);
+        EventDispatcher.BroadcastToEach(Events.Time.UpdateQuarter);
         if (now.TotalQuarters >= NoonOfFirstDay)
             Hints.GuideLater(GuideType.Save);
     }
@@ -211,18 +223,5 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             return;
         sinceSave = 0;
         Archives.SaveAutoData();
-    }
-
-    /// <summary>A listener that fails must not keep the calendar from going on.</summary>
-    static void Tell(EventKey key)
-    {
-        try
-        {
-            EventDispatcher.Broadcast(key);
-        }
-        catch (Exception e)
-        {
-            Log.ErrorOnce($"{key}: {e.Message}", e);
-        }
     }
 }

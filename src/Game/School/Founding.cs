@@ -99,7 +99,12 @@ public sealed class Founding
         }
     }
 
-    public static void TellOfReturn() => GlobalManager.Panels.Open(Panel.Prologue, new(OwnSchool.GameData.FirstSceneTexts, BeginLastNight));
+    /// <summary>It is told on the last night already, in the snow.</summary>
+    public static void TellOfReturn()
+    {
+        Time.BeginLastNight();
+        GlobalManager.Panels.Open(Panel.Prologue, new(OwnSchool.GameData.FirstSceneTexts, BeginLastNight));
+    }
 
     public static void TellOfMorning()
     {
@@ -111,7 +116,6 @@ public sealed class Founding
     public static void BeginLastNight()
     {
         OwnSchool.UserData.Beginning = Beginning.LastNight;
-        Time.BeginLastNight();
         Entities.SettleMembers();
         Map.MoveTo(IDs.WayUp, Map.GetMapInfo(IDs.WayUp)!.StartRegionID);
         var party = Map.DispatchedChrIDList;
@@ -126,6 +130,7 @@ public sealed class Founding
     {
         OwnSchool.UserData.Beginning = Beginning.Over;
         Time.BeginFirstDay();
+        Triggers.ForgetCountdowns();
         var party = Map.DispatchedChrIDList;
         party.Clear();
         party.Add(People.LeaderChrID);
@@ -190,7 +195,7 @@ public sealed class Founding
     static void DrawFamily(Founder founder)
     {
         var settings = founder.Character.CharacterSettings;
-        if (People.GetRandomChrSettingID(ChrSettingType.Family, founder.Character.Gender, isFamily: false, isClan: false, isBeginning: true) is not { } id)
+        if (People.DrawPast(ChrSettingType.Family, founder.Character, isBeginning: true) is not { } id)
             return;
         var family = new CharacterSettingData(ChrSettingType.Family, id);
         if (settings.Count == 0)

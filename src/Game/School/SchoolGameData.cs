@@ -48,8 +48,9 @@ public sealed class SchoolGameData
     public List<string> RandomEquipList = [], RandomMedicineList = [];
 }
 
-/// <summary>A page of a prologue.</summary>
-public sealed record PrologueDesc(int TextID, int Type = 0);
+/// <summary>A line of a prologue.</summary>
+/// <param name="Seen">What is seen from this line on, as beside the lines of a story.</param>
+public sealed record PrologueDesc(int TextID, int Type = 0, string? Seen = null);
 
 public sealed record EnrollAction(float Factor, int BaseFavor);
 
@@ -98,6 +99,9 @@ public sealed class SchoolUserData
     /// <summary>The quarter from which on something may happen, and when each thing may again.</summary>
     public int NextEventTime;
     public Dictionary<string, int> EventIntervalMap = [];
+
+    /// <summary>A neighbour wants to borrow something, and comes when he may ask.</summary>
+    public bool IsBorrowerComing;
 
     /// <summary>What another school wants to borrow, until it has its answer.</summary>
     public Loan? Loan;

@@ -128,11 +128,10 @@ partial class AllianceModel
         // A rank without people of its own takes those of the nearest lower one.
         string? template = info.MemberPrestigeList.Take(rank + 1).LastOrDefault(row => !string.IsNullOrEmpty(row.TemplateID))?.TemplateID
             ?? info.MemberPrestigeList.Find(row => !string.IsNullOrEmpty(row.TemplateID))?.TemplateID;
-        if (template is null || People.GenerateCharacter(template, gender: gender) is not { } made)
+        if (template is null || People.GenerateCharacter(template, gender: gender, age: age) is not { } made)
             return null;
         made.Gen = rank;
-        made.Age = age;
-        made.Name = Texts.GenerateChineseName(gender, surname);
+        made.Name = CharacterModel.FindName(() => Texts.GenerateChineseName(gender, surname));
         WantPrestige(made, prestigeFactor * rank, 0, rank);
         return made;
     }
@@ -155,7 +154,7 @@ partial class AllianceModel
     /// <summary>He turns up somewhere where his people are.</summary>
     CharacterEntity Settle(AllianceInfo info, Character newcomer, string definition)
     {
-        // His rank and his age were decided last.
+        // His rank was decided last.
         CharacterStatUtility.UpdateAllStat(newcomer);
         var entity = (CharacterEntity)Entities.CreateEntityDataWithTargetID(definition, newcomer.ID)!;
         var home = DrawHome(info);

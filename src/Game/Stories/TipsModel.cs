@@ -3,6 +3,7 @@ namespace Songfeng.Game.Stories;
 /// <summary>What needs the player's attention.</summary>
 public enum TipType
 {
+    DeadlyPoison,
     FoodUseUp,
     FoodLack,
     KitchenUnDispatch,
@@ -29,6 +30,8 @@ public enum TipType
     NoResearch,
     MuchStone,
     Homecoming,
+    ForestClosed,
+    ForestBare,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -83,6 +86,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.WineWorkshopUnDispatch, static () => Cellars.CountNeglected()),
         (TipType.ResearchUnDispatch, static () => Research.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
+        (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
+        (TipType.ForestBare, static () => Forests.IsBare ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
         (TipType.MuchStone, static () => Items.GetResourceCount(ResourceType.Stone) > EnoughStone ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
@@ -170,6 +175,11 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         string seeds = string.Join('、', Farms.FindMissingSeeds().Take(MostSeeds).Select(static seed => seed.GetName()));
         changed |= Set(TipType.NoResearch, isIdle || waiting is not null ? 1 : 0) | Tell(TipType.NoResearch, waiting)
             | Tell(TipType.FarmLackSeed, seeds == "" ? null : Texts.FormatTextID("Tip.FarmLackSeed", all[(int)TipType.FarmLackSeed].Amount, seeds));
+        var dying = Poisons.FindDying().ToList();
+        var deadly = all[(int)TipType.DeadlyPoison];
+        deadly.ChrIDList.Clear();
+        deadly.ChrIDList.AddRange(dying.Select(static one => one.Member.ID));
+        changed |= Set(TipType.DeadlyPoison, dying.Count) | Tell(TipType.DeadlyPoison, dying is [var first, ..] ? PoisonModel.Tell(first) : null);
         for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
         {
             var tip = all[(int)type];

@@ -27,7 +27,7 @@ partial class MapModel
     public bool CanTravelTo(string mapID) => CurMapID == GameData.HomeMapID && IsMapConnected(mapID)
         && (mapID == GameData.StartLocationID || HasHorses);
 
-    public static bool HasHorses => Buildings.GetBuildingCount(BuildingType.Stable) > 0;
+    public static bool HasHorses => Buildings.GetFinished(BuildingType.Stable).Count > 0;
 
     public void TravelTo(string mapID) => SetOutWith(() =>
         MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID, isTransfer: HasHorses));

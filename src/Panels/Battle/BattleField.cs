@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -22,6 +23,9 @@ public sealed class BattleField : Component, IPointerClick
 {
     const float CellWidth = 88, RowHeight = 58, CellHeight = RowHeight * 4 / 3, HalfRows = 4, HalfColumns = 8;
 
+    /// <summary>The step on which most fights are seen.</summary>
+    const float Near = 1.4142f;
+
     static readonly Vector2 middle = new(960, 566), size = new(1920, 1080),
         boardSize = new((2 * HalfColumns + 1) * CellWidth, 2 * HalfRows * RowHeight + CellHeight);
 
@@ -33,6 +37,9 @@ public sealed class BattleField : Component, IPointerClick
     /// board, or the floor of a stage.
     /// </summary>
     const float Horizon = 272, Floor = 682;
+
+    /// <summary>What the cards above and the moves below leave free for those who fight, and the ground that they have around them.</summary>
+    static readonly SKRect sight = new(30, 236, 1890, 930), around = new(-2 * CellWidth, -150, 2 * CellWidth, 1.5f * RowHeight);
 
     Dictionary<HexPos, Image> cells = null!;
     List<BattleEntityView> fighters = null!;
@@ -267,11 +274,30 @@ public sealed class BattleField : Component, IPointerClick
         SetClock();
     }
 
-    /// <summary>Everybody leans forward for so many seconds, unless he is near already.</summary>
+    /// <summary>From as near as all who still stand can be seen, with some ground around them. Who fights on a stage is near already.</summary>
+    public void LookAtAll(bool atOnce = false)
+    {
+        var standing = fighters.FindAll(static fighter => !fighter.IsDown);
+        if (figureSize != 1 || standing.Count == 0)
+            return;
+        var all = new SKRect(
+            standing.Min(static one => one.Home.X) + around.Left, standing.Min(static one => one.Home.Y) + around.Top,
+            standing.Max(static one => one.Home.X) + around.Right, standing.Max(static one => one.Home.Y) + around.Bottom);
+        float room = Math.Min(sight.Width / all.Width, sight.Height / all.Height), closer = room < Near ? Camera.Farthest : Near;
+        var place = new Vector2(all.MidX - (sight.MidX - size.X / 2) / closer, all.MidY - (sight.MidY - size.Y / 2) / closer);
+        if (atOnce)
+            Camera.LookAt(place, closer);
+        else if (closerLeft <= 0)
+            Camera.GoTo(place, closer);
+    }
+
+    /// <summary>Everybody leans forward for so many seconds.</summary>
     public void LookCloser(Vector2 place, float seconds)
     {
-        if (figureSize == 1 && Camera.GoTo(place + new Vector2(0, RowHeight)))
-            closerLeft = seconds;
+        if (figureSize != 1)
+            return;
+        Camera.GoTo(place + new Vector2(0, RowHeight), Camera.Nearest);
+        closerLeft = seconds;
     }
 
     /// <summary>Something flies from one to the other.</summary>
@@ -288,7 +314,7 @@ public sealed class BattleField : Component, IPointerClick
         if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0)
             SlowDown(1, 0);
         if (closerLeft > 0 && (closerLeft -= Clock.Delta) <= 0)
-            Camera.GoBack();
+            LookAtAll();
         foreach (var effect in effects)
             if (effect.Rect.Active && effect.HasEnded)
                 effect.Rect.Active = false;

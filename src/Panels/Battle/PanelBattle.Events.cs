@@ -45,6 +45,7 @@ partial class PanelBattle
         acting = Fight.GetEntityByID(id) is { Team: 0 } ours ? ours : null;
         Field.Acting = all.GetValueOrDefault(id)?.View;
         CurEntityUI.Node.Active = acting is not null;
+        Field.LookAtAll();
     }
 
     void SetTarget(int id)

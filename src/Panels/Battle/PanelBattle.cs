@@ -67,6 +67,7 @@ public sealed partial class PanelBattle : PanelBase
             all.Add(entity.ID, new(entity, view));
             Boards.Add(entity, view);
         }
+        Field.LookAtAll(atOnce: true);
         acting = null;
         target = null;
         CurEntityUI.Forget();

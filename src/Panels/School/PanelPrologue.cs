@@ -1,19 +1,23 @@
 namespace Songfeng.Panels;
 
-/// <summary>Tells a story line by line. A click hurries it on, and after the last line ends it.</summary>
+/// <summary>Tells a story line by line, each under the picture of what it tells. A click hurries it on, and after the last line ends it.</summary>
 public sealed class PanelPrologue : PanelBase<PrologueArgs>
 {
     const float LinePerSecond = 3, LineDuration = 1.5f, MaskTime = .8f;
 
+    /// <summary>With the picture the lines beneath it go; each of their signs takes so long to be read.</summary>
+    const float SecondsPerSign = .12f;
+
     ItemList DescItemList = null!;
     Label NextText = null!;
     Image PrologueMask = null!;
+    StoryScene Scene = null!;
 
     List<PrologueDesc> lines = [];
     Action? goOn;
     Tween? appearing;
     int next;
-    float waited;
+    float waited, unread;
 
     protected override void Init()
     {
@@ -40,7 +44,7 @@ public sealed class PanelPrologue : PanelBase<PrologueArgs>
 
     protected override void OnUpdate()
     {
-        if (!IsOpen || next >= lines.Count || (waited += Clock.Delta) < LinePerSecond)
+        if (!IsOpen || next >= lines.Count || (waited += Clock.Delta) < LinePerSecond + (lines[next].Seen is null ? 0 : unread))
             return;
         BringNext();
     }
@@ -50,8 +54,17 @@ public sealed class PanelPrologue : PanelBase<PrologueArgs>
         waited = 0;
         if (next >= lines.Count)
             return;
+        var line = lines[next++];
+        if (line.Seen is { } seen)
+        {
+            Scene.Show(seen);
+            DescItemList.Clear();
+            unread = 0;
+        }
         var cell = DescItemList.AddRow();
-        cell["DescText"].Text = Texts.ReplaceParam(Texts.GetText(lines[next++].TextID), "School", OwnSchool.UserData.SchoolName);
+        string text = Texts.ReplaceParam(Texts.GetText(line.TextID), "School", OwnSchool.UserData.SchoolName);
+        unread += text.Length * SecondsPerSign;
+        cell["DescText"].Text = text;
         cell.CanvasGroup.Alpha = 0;
         appearing = cell.CanvasGroup.Fade(1, LineDuration);
         appearing.Play();

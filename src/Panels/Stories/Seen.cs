@@ -4,8 +4,8 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// What an author wants to be seen beside his lines, as words between commas: "home/well, dusk, dog, rope, debt-clerk sit".
-/// A region as one stands before it, a room from inside, or land as it is in this season; the hour and the weather, if not those
-/// of now; people of the land and strangers, and what they do; animals; things. Who speaks is there anyway, and so is the leader
+/// A region as one stands before it, a room from inside, or land as it is in this season or in "summer"; the hour and the weather, if not
+/// those of now; people of the land and strangers, and what they do; animals; things. Who speaks is there anyway, and so is the leader
 /// with his people, unless he is "alone" or "nobody" of them has come.
 /// </summary>
 public sealed class Seen
@@ -32,7 +32,7 @@ public sealed class Seen
 
     readonly List<string> problems = [];
     readonly (string Map, string Region)? place;
-    readonly string? room, land, hour;
+    readonly string? room, land, hour, season;
     readonly Weather? sky;
 
     /// <param name="story">In it a stranger looks the same each time.</param>
@@ -60,6 +60,8 @@ public sealed class Seen
                 hour = light;
             else if (skies.TryGetValue(name, out var weather))
                 sky = weather;
+            else if (Find($"{Land}home_{name}") is not null)
+                season = name;
             else if (name == Likeness)
                 HasLikeness = true;
             else if (name.StartsWith(Flagged, StringComparison.Ordinal))
@@ -74,6 +76,8 @@ public sealed class Seen
             else
                 People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose));
         }
+        if (season is not null && land is null)
+            problems.Add($"only a kind of land can be seen in another season, '{season}'");
     }
 
     /// <summary>"man" is the next one who stands there, "man-5" somebody else.</summary>
@@ -115,7 +119,7 @@ public sealed class Seen
     /// <summary>In a room there is lamplight when it grows dark.</summary>
     string Light => room is null ? RegionLook.LightIn(land is null ? Region : null, sky, hour) : (hour ?? RegionLook.Hour) is "" ? "" : "_dusk";
 
-    static string InSeason(string land) => $"{Land}{land}_{Time.Season.ToString().ToLowerInvariant()}";
+    string InSeason(string land) => $"{Land}{land}" + (season is null ? RegionLook.InSeason : "_" + season);
 
     public string Ground => room is not null ? room + RegionLook.SnowOn(null) + Light
         : land is not null ? InSeason(land) + Light
@@ -142,6 +146,7 @@ public sealed class Seen
 
     /// <summary>All that can be said, for whoever has made a slip.</summary>
     public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, Likeness, .. strangers, .. hours.Keys, .. skies.Keys,
+        .. Enum.GetNames<Season>().Select(static name => name.ToLowerInvariant()),
         .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>()];
 
     static string? GetWord(string picture) =>

@@ -9,8 +9,13 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class StoryScene : Component, IPanelPart
 {
-    /// <summary>So much larger than in a street; the ground between the feet, and how much of a picture lies below it.</summary>
-    const float FigureSize = 300 / 184f, UnderFeet = 14, Feet = 762, Below = 24, Middle = 960;
+    /// <summary>So much larger than in a street, and the ground between the feet: seen from near, and where a picture has room for many.</summary>
+    const float Close = 366 / 184f, Feet = 842, Apart = 300 / 184f, FeetApart = 762;
+
+    /// <summary>How much of a figure's picture lies below its feet.</summary>
+    const float UnderFeet = 14;
+
+    const float Middle = 960;
 
     /// <summary>Whoever speaks takes half a step forward.</summary>
     const float Step = 20, StepSeconds = .2f;
@@ -18,13 +23,13 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Where the leader stands and who is with him, where the others, and what light falls on them; none is that of the hour.</summary>
     readonly record struct Setting(float[] Own, float[] Others, uint Light = 0, string? Pose = null);
 
-    static readonly Setting plain = new([850, 690, 530], [1180, 1350, 1510, 1660, 1800]);
+    static readonly Setting plain = new([850, 670, 490], [1180, 1360, 1540, 1700, 1840]);
 
     /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
-    static readonly float[] among = [850, 1180, 690, 1340, 530];
+    static readonly float[] among = [850, 1180, 670, 1360, 490];
 
     /// <summary>Animals and things stand between the two, then at their sides; so large is a thing, and so much nearer it stands.</summary>
-    const float Between = 1015, Apart = 150, ThingSize = 104, Nearer = 14, Slim = 100, Edge = 60;
+    const float Between = 1015, ThingsApart = 150, ThingSize = 104, Nearer = 14, Slim = 100, Edge = 60;
 
     /// <summary>So much farther away they stand where the sheet may grow by three answers, and at most where it grows higher: behind it are walls.</summary>
     const float Farther = 44, Farthest = 130;
@@ -35,7 +40,7 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>For stories with a picture of their own.</summary>
     static readonly Dictionary<string, Setting> settings = new()
     {
-        ["newgame0"] = new([850, 710, 570, 430, 290], plain.Others),
+        ["newgame0"] = new([870, 700, 530, 360, 190], plain.Others),
         ["black-water"] = new([770, 620, 480], [1290, 1440, 1600], 0xFFB9A9A4, "sit"),
         ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], 0xFFFFF0DC),
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], 0xFFC6BEDC),
@@ -84,7 +89,11 @@ public sealed class StoryScene : Component, IPanelPart
         .Select(one => (one.ID, one.Pose ?? (Find(one.ID) is { } who ? PoseOf(one.ID, who) : "stand")));
 
     /// <summary>The ground between the feet, from the upper edge.</summary>
-    float Line => (picture is not null ? 0 : farther) - Feet;
+    float Line => picture is not null ? -FeetApart : farther - Feet;
+
+    float FigureSize => picture is not null ? Apart : Close;
+
+    float Below => UnderFeet * FigureSize;
 
     float[] Places => seen is not null && setting == plain && told.Count == 0 && !Invited.Any() ? among : setting.Own;
 
@@ -93,12 +102,20 @@ public sealed class StoryScene : Component, IPanelPart
 
     /// <summary>Nobody has been told of yet.</summary>
     /// <param name="lines">Some stories have a picture of their own, of others their author has said what is seen.</param>
-    public void Begin(QuestMessageData? lines)
+    public void Begin(QuestMessageData? lines) => Begin(TriggerModel.Unscoped(lines?.ID), GetWanted(lines));
+
+    /// <summary>Only what an author says is seen, without a story.</summary>
+    public void Show(string seen)
     {
-        string? story = TriggerModel.Unscoped(lines?.ID);
-        wanted = GetWanted(lines);
+        Begin(null, seen);
+        Arrange();
+    }
+
+    void Begin(string? story, string? wanted)
+    {
+        this.wanted = wanted;
         seen = wanted is null ? null : new(wanted, story);
-        picture = GetPicture(lines);
+        picture = GetPicture(story);
         Ground.ChangeTo(picture ?? seen?.Ground ?? PanelMap.Land);
         setting = seen?.IsElsewhere == true && RegionLook.GetScene(story) is not null ? plain : settings.GetValueOrDefault(story ?? "", plain);
         farther = Farther;
@@ -146,14 +163,14 @@ public sealed class StoryScene : Component, IPanelPart
     }
 
     /// <summary>A story's own picture, unless its author has gone elsewhere with this line.</summary>
-    string? GetPicture(QuestMessageData? lines) => seen?.IsElsewhere == true ? null : RegionLook.GetScene(TriggerModel.Unscoped(lines?.ID));
+    string? GetPicture(string? story) => seen?.IsElsewhere == true ? null : RegionLook.GetScene(story);
 
     static string? GetWanted(QuestMessageData? lines) => lines is null ? null : Quests.GetSeen(lines);
 
     /// <summary>Who has been there stays, as long as the picture does.</summary>
     public void Bring(QuestMessageData lines)
     {
-        if (GetWanted(lines) != wanted || GetPicture(lines) != picture)
+        if (GetWanted(lines) != wanted || GetPicture(TriggerModel.Unscoped(lines.ID)) != picture)
             Begin(lines);
         told.RemoveAll(static id => Find(id) is null);
         // Who only speaks when something else is seen comes then.
@@ -203,7 +220,7 @@ public sealed class StoryScene : Component, IPanelPart
     {
         float right = people.Append(Between).Max(), left = people.Append(Between).Min();
         foreach (var (i, thing) in (seen?.Things ?? []).Index())
-            if ((i == 0 ? Between : i % 2 == 1 ? right += Apart : left -= Apart) is > Edge and < Middle * 2 - Edge and var x)
+            if ((i == 0 ? Between : i % 2 == 1 ? right += ThingsApart : left -= ThingsApart) is > Edge and < Middle * 2 - Edge and var x)
                 yield return ("", x, thing);
     }
 

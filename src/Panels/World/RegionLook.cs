@@ -138,6 +138,11 @@ public static class RegionLook
         return Inhabited(mapID, regionID, GetPicture("front", mapID, regionID) + outside + (light ?? LightIn(region)));
     }
 
+    /// <summary>What one sees of the next region from here: nothing of another place, of what nobody has been to, or from below the land.</summary>
+    public static string GetNeighbor(string mapID, RegionInfo region, ExitInfo exit) =>
+        exit.LocationID == mapID && !LiesBelow(region) && GetFeast(mapID, region.ID) is null && Map.IsRegionExplored(mapID, exit.RegionID)
+            && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next && !LiesBelow(next) ? GetFront(mapID, next.ID) : "";
+
     /// <summary>
     /// What stands there side by side: the place itself in the middle, beside it what lies to the west and to the east, and at the
     /// edge of a place whatever else belongs to it.

@@ -10,7 +10,7 @@ public sealed class ScriptMistakeTests
     {
         using var game = new TestGame(
             ("data/Trigger.json", """
-                { "VariableMap": { "guests": { "ID": "guests", "Type": 0 } }, "TriggerVariableTypeInfoMap": { "0": { "VariableValueType": 0 } } }
+                { "VariableMap": { "guests": { "ID": "guests", "Type": 0 } }, "TriggerVariableTypeInfoMap": { "0": { "VariableValueType": "Int" } } }
                 """),
             ("data/School.json", """{ "InitialItemMap": { "nothing": 1 } }"""),
             ("data/Formulas/Formulas/pay.json", """
@@ -32,14 +32,14 @@ public sealed class ScriptMistakeTests
                                  "ExecuteTrigger('helpers')", "SetVariable('guests', RandFloat(1, 2))"] },
                   "talk": { "Enable": true, "Texts": { "1": "第二天，雨停了。", "2": "[Later=1]雨停了。" }, "mEvents": ["PlayerEvent(WinDuel)", "DialogClickEvent('gate')"],
                     "mActions": ["CreateDialog('door', 'a')", "CreateDialogButton('dor', 1, 'b')", "SetQuestStage('rain', 3)", "NoSuchThing(School, >=)"] },
-                  "people": { "Enable": true, "mEvents": ["SpecificEntityEvent('smiht', Given)"],
+                  "people": { "Enable": true, "mEvents": ["SpecificEntityEvent('smiht', Given)", "SpecificEntityEvent('boat', SwitchToOn)"],
                     "mConditions": ["CheckEntityFlag('smith', 'paid')", "CheckEntityFlag('smith', 'payed')"], "mActions": ["SetEntityFlag('smith', 'paid')"] },
                   "pays": { "Enable": true, "mEvents": ["QuestEvent('rain', 0)"],
                     "mActions": ["ConditionalControl(CompareValue(Random(0, 2), =, 0), ConsumeMoney(5), LoseMoney(5))", "ConsumeMoney($guests)",
                                  "SetVariable('guests', 2)", "ConsumeMoney($guests)"] } }
                 """),
-            ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": {} } }"""),
-            ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {} } }"""),
+            ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": {}, "boat": {} } }"""),
+            ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {}, "boat": { "Type": 2 } } }"""),
             ("data/QuestInfo/QuestInfo.json", """
                 { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line", "EntityID": "smith" }, { "TextID": "lien", "EntityID": "smiht" }], "Options": [{ "TextID": "line", "LinkStage": 1, "Condition": "guests" }] } } }, "snow": {} },
                   "TextMap": { "rain": { "ChildMap": { "0": { "Map": { "line": "下雨了。" } } } } } }
@@ -83,6 +83,7 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:8: talk.mActions[2]
             data/Trigger/Triggers/wrong.json:8: talk.mActions[3]
             data/Trigger/Triggers/wrong.json:9: people.mEvents[0]
+            data/Trigger/Triggers/wrong.json:9: people.mEvents[1]
             data/Trigger/Triggers/wrong.json:10: people.mConditions[1]
             data/Trigger/Triggers/wrong.json:12: pays.mActions[0]
             data/Trigger/Triggers/wrong.json:13: pays.mActions[3]

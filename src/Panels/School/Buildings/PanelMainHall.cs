@@ -17,7 +17,6 @@ public sealed partial class PanelMainHall : PanelBuilding
         selectedChrID = OwnSchool.GetEnrollList().FirstOrDefault(-1);
         ShowCandidates();
         ShowSchools();
-        ChooseWhatWaits();
         ShowResearch();
         Listen(Events.MainHall.UpdateEnrollList, ShowCandidates);
         Listen(Events.MainHall.Welcomed, moment =>

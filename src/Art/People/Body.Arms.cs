@@ -1,0 +1,140 @@
+namespace Songfeng.Art.People;
+
+sealed partial class Body
+{
+    /// <summary>Where sleeves have ended so far and where their arms pointed, in pixels: hands follow them.</summary>
+    readonly List<(SKPoint At, SKPoint Along)> wrists = [];
+
+    /// <summary>Under a vest one sees the shirt.</summary>
+    SKColor Sleeve => cut == "vest" ? Mix(linen, build.Trim, .14f) : build.Robe;
+
+    /// <summary>Who works or fights binds them at the wrist.</summary>
+    bool Bound => build.Outfit.Sleeve < 1;
+
+    /// <summary>From the shoulders, (-13, -79) and (13, -79), to the wrists.</summary>
+    public void Sleeves(string left, string right)
+    {
+        Arm(right, Mix(Sleeve, InkC, .1f));
+        Arm(left, Sleeve);
+    }
+
+    /// <summary>One of them, over the face or on a table.</summary>
+    public void Arm(string line) => Arm(line, Sleeve);
+
+    /// <summary>
+    /// A sleeve widens towards the wrist, and what is too wide hangs down there. It has no line at the shoulder, where it is one with the robe.
+    /// </summary>
+    void Arm(string line, SKColor colour)
+    {
+        const int Parts = 8;
+        using var path = Sp(line);
+        using var measure = new SKPathMeasure(path, forceClosed: false);
+        if (measure.Length < 1)
+            return;
+        float slim = build.Woman ? .9f : 1, wrist = Bound ? 4.1f : 5.4f + build.Outfit.Sleeve * .1f;
+        measure.GetPositionAndTangent(measure.Length, out var end, out var along);
+        var below = Below();
+        float level = along.X * below.Y - along.Y * below.X, ahead = Math.Max(0, along.X * below.X + along.Y * below.Y),
+            hang = build.Outfit.Sleeve * (.3f + .7f * MathF.Abs(level)), side = level < 0 ? -1 : 1;
+        var drop = new SKPoint((below.X - along.X * ahead * .6f) * hang, (below.Y - along.Y * ahead * .6f) * hang);
+
+        List<SKPoint> above = [], under = [];
+        for (int i = 0; i <= Parts; i++)
+        {
+            float t = i / (float)Parts, half = (6.9f + (wrist - 6.9f) * t) * slim * side, loose = Math.Clamp((t - .25f) / .75f, 0, 1);
+            measure.GetPositionAndTangent(t * measure.Length, out var p, out var to);
+            Add(above, new(p.X + to.Y * half, p.Y - to.X * half), to);
+            Add(under, new(p.X - to.Y * half + drop.X * loose * loose, p.Y + to.X * half + drop.Y * loose * loose), to);
+        }
+        SKPoint upper = above[^1], lower = under[^1];
+        under.Reverse();
+        SKPoint[] edge = [.. above, .. under];
+        var corners = new bool[edge.Length];
+        corners[above.Count - 1] = corners[above.Count] = true;
+        using var cloth = Spline(edge, corners, closed: true);
+        using var contour = Spline(edge, corners, closed: false);
+        Wash(Canvas, cloth, colour, .4f, 5, .3f);
+        Canvas.Save();
+        Canvas.ClipPath(cloth, SKClipOperation.Intersect, antialias: true);
+        Line(Canvas, [upper.X, upper.Y, lower.X, lower.Y], Bound ? 15 : 7, InkC.A(.75f), 0, 0);
+        Line(Canvas, [upper.X, upper.Y, lower.X, lower.Y], Bound ? 13 : 5, Bound ? leather : Cuff, 0, 0);
+        Canvas.Restore();
+        Line(Canvas, contour, Contour, InkC, .04f, .04f);
+        Crease(measure);
+        wrists.Add((Canvas.TotalMatrix.MapPoint(end), Canvas.TotalMatrix.MapVector(along)));
+
+        // Inside a sharp bend the edge would run backwards.
+        static void Add(List<SKPoint> edge, SKPoint p, SKPoint to)
+        {
+            if (edge.Count == 0 || (p.X - edge[^1].X) * to.X + (p.Y - edge[^1].Y) * to.Y > .5f)
+                edge.Add(p);
+        }
+    }
+
+    /// <summary>Cloth folds inside of the elbow.</summary>
+    void Crease(SKPathMeasure arm)
+    {
+        arm.GetPosition(0, out var from);
+        arm.GetPosition(arm.Length, out var to);
+        arm.GetPositionAndTangent(arm.Length * .5f, out var elbow, out var along);
+        var inwards = new SKPoint((from.X + to.X) / 2 - elbow.X, (from.Y + to.Y) / 2 - elbow.Y);
+        if (inwards.Length < 3)
+            return;
+        inwards = Norm(inwards);
+        foreach (float next in (float[])[-2.4f, 2.4f])
+            Line(Canvas, [elbow.X + inwards.X * 6 + along.X * next * .4f, elbow.Y + inwards.Y * 6 + along.Y * next * .4f,
+                elbow.X + inwards.X * 2 + along.X * next, elbow.Y + inwards.Y * 2 + along.Y * next,
+                elbow.X - inwards.X * 1.5f + along.X * next * 2.4f, elbow.Y - inwards.Y * 1.5f + along.Y * next * 2.4f], 1.3f, InkC.A(.5f), .1f, .6f);
+    }
+
+    SKColor Cuff => isMuddy ? Mix(build.Trim, mud, .7f) : Mix(build.Trim, linen, .2f);
+
+    /// <summary>Towards the ground, as seen by whoever bends.</summary>
+    SKPoint Below() => Canvas.TotalMatrix.TryInvert(out var back) ? Norm(back.MapVector(0, 1)) : new(0, 1);
+
+    /// <summary>An open hand around this point, which goes on where the nearest sleeve ends.</summary>
+    public void Hand(float x, float y) => Hand(x, y, "-5,-2.6! -2.2,-3.4 .6,-5 3.6,-5.6 4.8,-4.4 3.2,-3! 6,-2.6 8.8,-.9 8,1 4,2.7 0,3.4 -5,2.7!",
+        "3.2,-.9 7.2,-.2", "2.8,1.1 6.4,1.3");
+
+    /// <summary>One that holds something.</summary>
+    public void Fist(float x, float y) => Hand(x, y, "-5,-2.8! -2,-4.3 2,-4.9 5.2,-3.4 6,0 4.8,3.4 1.5,4.6 -2,4.2 -5,2.8!",
+        "1,-4.4 3,-2.2 5.6,-1.8", "-1.6,-.8 2,.4 5.6,1", "1,4 3,2.8 5,2.8");
+
+    /// <summary>One that points.</summary>
+    public void Finger(float x, float y) => Hand(x, y,
+        "-5,-2.8! -2.4,-3.6 .2,-5.6 2.6,-5.8 4,-4.4! 10.6,-3.6 12.2,-2.2 10.6,-1! 5.6,-.6 5.4,2.6 2,4.2 -2,4 -5,2.8!",
+        "5.4,-.8 2,-.4", "5,1 2.4,1.2");
+
+    void Hand(float x, float y, string shape, params ReadOnlySpan<string> fingers)
+    {
+        var skin = isMuddy ? Mix(build.Skin, mud, .7f) : build.Skin;
+        var (turn, thumb) = Turn(x, y);
+        Canvas.Save();
+        Canvas.Translate(x, y);
+        Canvas.RotateDegrees(turn);
+        Canvas.Scale(build.Woman ? .92f : 1.04f, (build.Woman ? .88f : 1.04f) * thumb);
+        using var hand = Sp(shape, closed: true);
+        using var contour = Sp(shape);
+        Fill(Canvas, hand, skin);
+        Fill(Canvas, "-5,3.2! 0,4 6,2 2,0 -5,.6!", Mix(skin, InkC, .3f).A(.35f), .8f);
+        Line(Canvas, contour, 1.6f, InkC, .04f, .04f);
+        foreach (string finger in fingers)
+            Line(Canvas, finger, .9f, InkC.A(.6f), .1f, .5f);
+        Canvas.Restore();
+    }
+
+    /// <summary>The degrees by which a hand is turned, and where its thumb is: up, or for one that hangs towards the body.</summary>
+    (float Degrees, float Thumb) Turn(float x, float y)
+    {
+        if (wrists.Count == 0 || !Canvas.TotalMatrix.TryInvert(out var back))
+            return (0, 1);
+        var here = Canvas.TotalMatrix.MapPoint(x, y);
+        var (at, along) = wrists.MinBy(wrist => Dist(wrist.At, here));
+        SKPoint from = back.MapPoint(at), to = Norm(back.MapVector(along)), way = new(x - from.X, y - from.Y);
+        // Half as the arm points, half to where the hand is.
+        if (Dist(from, new(x, y)) is > 2 and < 12)
+            to = Norm(Norm(way) + to);
+        bool up = MathF.Abs(to.X) > .5f ? to.X > 0 : to.Y > 0 == x > pose.X;
+        return (MathF.Atan2(to.Y, to.X) * 180 / MathF.PI, up ? 1 : -1);
+    }
+}

@@ -1,0 +1,170 @@
+namespace Songfeng.Art.People;
+
+sealed partial class Body
+{
+    void Skirt(string points, float top, float hem)
+    {
+        Shape(points, build.Woman ? Mix(build.Robe, linen, .28f) : build.Robe);
+        for (int fold = 0; fold < 3; fold++)
+            Line(Canvas, [-6 + fold * 7, top, -9 + fold * 9, (top + hem) / 2, -13 + fold * 13, hem], 1.9f, InkC.A(.5f), .2f, .5f, fold);
+        if (cut == "apron" && !pose.Away)
+            Shape(P($"-9,{top - 6}! 9,{top - 6}! 13,{hem - 4}! -13,{hem - 4}!"), linen);
+        using var skirt = Sp(points, closed: true);
+        Canvas.Save();
+        Canvas.ClipPath(skirt, SKClipOperation.Intersect, antialias: true);
+        switch (cut)
+        {
+            case "border" or "lady" or "official" or "collar" or "dao" or "brocade": // a broad hem
+                Line(Canvas, [-50, hem - 3, 0, hem + 2, 50, hem - 3], 9, build.Trim, 0, 0);
+                Line(Canvas, [-50, hem - 9, 0, hem - 4, 50, hem - 9], 1.8f, InkC.A(.7f), 0, 0);
+                break;
+            case "rough" or "rags": // patches
+                Shape(P($"-16,{hem - 16}! -5,{hem - 18}! -4,{hem - 7}! -15,{hem - 6}!"), build.Trim, 1.4f);
+                break;
+            case "quilt":
+                for (int i = -4; i < 6; i++)
+                {
+                    Line(Canvas, [i * 11, top, i * 11 - 26, hem], 1.3f, InkC.A(.42f), 0, 0);
+                    Line(Canvas, [i * 11 - 16, top, i * 11 + 10, hem], 1.3f, InkC.A(.42f), 0, 0);
+                }
+                break;
+            case "pelt": // stripes
+                for (int i = 0; i < 4; i++)
+                    Line(Canvas, [-30, top + 8 + i * 8, -18, top + 12 + i * 8, -10, top + 9 + i * 8], 3.2f, InkC.A(.7f), .4f, .6f, i);
+                break;
+        }
+        if (cut == "brocade")
+            for (int i = 0; i < 9; i++)
+                Spot(Canvas, -18 + i % 3 * 17 + i / 3 * 4, top + 9 + i / 3 * 10, 2.5f, Mix(build.Trim, linen, .4f));
+        if (isMuddy)
+            for (int i = 0; i < 26; i++)
+            {
+                float low = MathF.Sqrt(Hash(i * 3 + 1));
+                Oval(Canvas, 64 * Hash(i * 7) - 32, top + (hem - top) * low, 1.5f + 5 * low * Hash(i), 1.2f + 3 * low * Hash(i + 4), mud.A(.78f), .6f);
+            }
+        Canvas.Restore();
+    }
+
+    void Chest()
+    {
+        Shape("-7,-90! -15,-85 -19,-74 -14,-52! 14,-52! 19,-74 15,-85 7,-90!", build.Robe);
+        switch (cut)
+        {
+            case "armour":
+                for (int row = 0; row < 3; row++)
+                    for (int i = 0; i < 4; i++)
+                        Shape(P(
+                            $"{-14 + i * 7},{-76 + row * 7}! {-7.6f + i * 7},{-76 + row * 7}! {-7.6f + i * 7},{-69 + row * 7}! {-14 + i * 7},{-69 + row * 7}!"),
+                            Hex("#8E979A"), 1.2f);
+                break;
+            case "monk":
+                Line(Canvas, "13,-84 2,-68 -14,-56", 13, InkC, 0, 0);
+                Line(Canvas, "13,-84 2,-68 -14,-56", 10, Red, 0, 0);
+                break;
+            case "fur" or "pelt":
+                for (int i = 0; i < 9; i++)
+                    Line(Canvas, [-15 + i * 3.8f, -84, -17 + i * 4.2f, -75], 6, Mix(Hex("#8C6A4C"), linen, Hash(i) * .5f), .2f, .6f, i);
+                break;
+        }
+        Line(Canvas, "-13,-55 0,-52 13,-55", 7.4f, InkC, 0, 0);
+        Line(Canvas, "-13,-55 0,-52 13,-55", 4.8f, build.Trim, 0, 0);
+        if (pose is { Down: < 10, Away: false })
+            Line(Canvas, "-5,-53 -10,-38 -8,-24", 4, build.Trim, .05f, .4f);
+    }
+
+    /// <summary>Left over right, as worn; or what this cut has instead.</summary>
+    void Collar()
+    {
+        switch (cut)
+        {
+            case "round" or "official":
+                Line(Canvas, "-10,-85 0,-79 10,-85", 6, InkC, .05f, .05f);
+                Line(Canvas, "-10,-85 0,-79 10,-85", 3.8f, build.Trim, .05f, .05f);
+                if (cut == "official")
+                    Shape("-9,-75! 9,-75! 9,-59! -9,-59!", build.Trim, 1.6f);
+                else
+                    Line(Canvas, "7,-81 10,-68 9,-57", 1.8f, InkC.A(.7f), 0, .2f);
+                return;
+            case "stand" or "toggle":
+                Line(Canvas, "-8,-86 0,-83 8,-86", 6.5f, InkC, .05f, .05f);
+                Line(Canvas, "-8,-86 0,-83 8,-86", 4, build.Trim, .05f, .05f);
+                Line(Canvas, "0,-82 0,-56", 2, InkC.A(.8f), 0, 0);
+                for (int i = 0; i < 3; i++)
+                    Line(Canvas, [-6, -76 + i * 8, 6, -76 + i * 8], 3, build.Trim, .2f, .2f);
+                return;
+            case "parallel" or "lady" or "collar":
+                foreach (int side in (int[])[-1, 1])
+                {
+                    Line(Canvas, [side * 9, -86, side * 6, -70, side * 6, -56], 6.2f, InkC, .1f, 0);
+                    Line(Canvas, [side * 9, -86, side * 6, -70, side * 6, -56], 4, build.Trim, .1f, 0);
+                }
+                if (cut != "parallel") // a shawl that lies on the arms
+                {
+                    Line(Canvas, "-12,-84 -27,-74 -33,-56 -30,-34 -35,-16", 6.5f, InkC.A(.8f), .1f, .5f);
+                    Line(Canvas, "-12,-84 -27,-74 -33,-56 -30,-34 -35,-16", 4.6f, Mix(build.Trim, linen, .45f), .1f, .5f);
+                    Line(Canvas, "12,-84 27,-74 33,-56 31,-34 35,-18", 6.5f, InkC.A(.8f), .1f, .5f);
+                    Line(Canvas, "12,-84 27,-74 33,-56 31,-34 35,-18", 4.6f, Mix(build.Trim, linen, .45f), .1f, .5f);
+                }
+                return;
+        }
+        Lapels();
+        switch (cut)
+        {
+            case "straw": // a cape of straw over shoulders and arms
+                for (int row = 0; row < 2; row++)
+                    for (int i = 0; i < 21; i++)
+                    {
+                        float t = i / 10f - 1, x = t * 13, low = (row == 0 ? -50 : -64) - 6 * t * t + 4 * Hash(i + row * 9);
+                        if (MathF.Abs(t) < .16f && row == 0)
+                            continue;
+                        Line(Canvas, [x, -84 + 3 * MathF.Abs(t), x * 1.9f, -72, t * 33, low], 5.4f, InkC.A(.75f), .1f, .5f, i);
+                        Line(Canvas, [x, -84 + 3 * MathF.Abs(t), x * 1.9f, -72, t * 33, low], 3.8f,
+                            Mix(Hex("#C9A85C"), i % 2 == 0 ? linen : Hex("#7A5B2C"), .28f), .1f, .5f, i);
+                    }
+                break;
+            case "cloak" when pose.Lean < 30:
+                Shape("-11,-86! -24,-80 -33,-62 -36,-40! -27,-44 -20,-41! -16,-60 -6,-80!", build.Trim, 2);
+                Shape("11,-86! 24,-80 33,-62 36,-40! 27,-44 20,-41! 16,-60 6,-80!", build.Trim, 2);
+                Spot(Canvas, 0, -81, 3.4f, InkC);
+                Spot(Canvas, 0, -81, 2.2f, Hex("#C29A4B"));
+                break;
+            case "fur" or "pelt":
+                for (int i = 0; i < 13; i++)
+                {
+                    float t = i / 6f - 1;
+                    Line(Canvas, [t * 12, -85 + 2 * t * t, t * 21, -77 + 7 * t * t], 7.5f, InkC.A(.7f), .2f, .6f, i);
+                    Line(Canvas, [t * 12, -85 + 2 * t * t, t * 21, -77 + 7 * t * t], 5.6f, Mix(Hex("#8C6A4C"), linen, Hash(i) * .55f), .2f, .6f, i);
+                }
+                break;
+            case "scarf":
+                Line(Canvas, "-11,-84 0,-78 12,-84", 11, InkC, .1f, .1f);
+                Line(Canvas, "-11,-84 0,-78 12,-84", 8.4f, build.Trim, .1f, .1f);
+                Line(Canvas, "8,-80 14,-66 10,-50", 9, InkC, .1f, .2f);
+                Line(Canvas, "8,-80 14,-66 10,-50", 6.6f, build.Trim, .1f, .2f);
+                break;
+            case "guard" or "armour":
+                foreach (int side in (int[])[-1, 1])
+                    Shape(P($"{side * 10},-86! {side * 23},-82 {side * 27},-70! {side * 18},-68 {side * 12},-74!"),
+                        cut == "guard" ? Hex("#7A4A33") : Hex("#8E979A"), 2);
+                break;
+            case "strap": // a bag on a strap
+                Line(Canvas, "12,-84 -2,-66 -17,-50", 5.4f, InkC, 0, 0);
+                Line(Canvas, "12,-84 -2,-66 -17,-50", 3.4f, Hex("#8A5A38"), 0, 0);
+                Shape("-27,-52! -13,-54! -11,-38 -26,-36!", Hex("#9A6B42"), 1.9f);
+                break;
+        }
+    }
+
+    /// <summary>Left over right, as worn, with the shirt inside.</summary>
+    void Lapels()
+    {
+        Line(Canvas, "-8,-90 -4,-79 0,-72", 5.4f, InkC, .1f, 0);
+        Line(Canvas, "-8,-90 -4,-79 0,-72", 3.4f, linen, .1f, 0);
+        Line(Canvas, "-11,-88 -7,-77 -1,-68", 6, InkC, .1f, 0);
+        Line(Canvas, "-11,-88 -7,-77 -1,-68", 4, build.Trim, .1f, 0);
+        Line(Canvas, "8,-90 2,-77 -5,-67", 5.4f, InkC, .1f, 0);
+        Line(Canvas, "8,-90 2,-77 -5,-67", 3.4f, linen, .1f, 0);
+        Line(Canvas, "11,-88 4,-73 -10,-57", 6.2f, InkC, .1f, 0);
+        Line(Canvas, "11,-88 4,-73 -10,-57", 4.2f, build.Trim, .1f, 0);
+    }
+}
