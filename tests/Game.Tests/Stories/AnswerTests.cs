@@ -30,6 +30,7 @@ public sealed class AnswerTests : IDisposable
         Assert.NotNull(Refuse(answer));
         Items.CreateItemInInventory(thing, 1, 0, showLog: false);
         Assert.Null(Refuse(answer));
+        Assert.Contains(Texts.GetChineseAmount(price), QuestModel.GetTerms(Quests.Dialogs.Peek())[answer].Price);
     }
 
     [Fact]
