@@ -88,6 +88,7 @@ public static class Builder
         ("names", NamesStep.Run),
         ("quests", QuestStep.Run),
         ("answers", AnswerStep.Run),
+        ("moments", MomentStep.Run),
         ("errands", ErrandStep.Run),
         ("points", PointStep.Run),
         ("land", LandStep.Run),

@@ -36,6 +36,10 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
 
     void CheckStage(RandomQuestStage stage, int number)
     {
+        if (stage.InteractionType is { } awaited && errand.EntityInfoList.ElementAtOrDefault(stage.EntityIdx) is { } slot)
+            foreach (string kind in slot.EntityInfoWeightMap.Keys)
+                if (OfferedDeeds.WhyNot(kind, awaited) is { } lack)
+                    problem($"QuestStages[{number}]", $"it can never come: {lack}");
         var keys = stage.DialogOptionList.Count > 0
             ? stage.DialogOptionList.Select(static (_, i) => $"option{i}").Prepend("DialogTitle")
             : stage.MessageList.SelectMany(static line => line.TextWeightMap.Keys);

@@ -17,7 +17,7 @@ public sealed class FoundInTables
     readonly List<(string Table, string Path, object Script)> scripts = [];
     readonly List<(string Table, string Path, string Kind, string ID)> names = [];
     readonly HashSet<string> mentioned = [];
-    readonly HashSet<(string Function, string First)> calls = [];
+    readonly Dictionary<string, List<CustomFunction>> calls = [];
     readonly Dictionary<string, HashSet<string>> texts = [];
     readonly HashSet<string> written = [];
     readonly List<string> path = [];
@@ -31,7 +31,11 @@ public sealed class FoundInTables
     public bool IsMentioned(string? id) => id is not null && mentioned.Contains(id);
 
     /// <summary>Whether any script calls this function with this text first.</summary>
-    public bool IsCalled(string function, string first) => calls.Contains((function, first));
+    public bool IsCalled(string function, string first) =>
+        CallsOf(function).Exists(call => call.ArgList.Exists(arg => arg.ParamIndex == 0 && arg.StringValue == first));
+
+    /// <summary>Wherever a script calls this function.</summary>
+    public List<CustomFunction> CallsOf(string function) => calls.GetValueOrDefault(function) ?? [];
 
     /// <summary>Whether any script calls this function with this text anywhere.</summary>
     public bool IsTold(string function, string text) => TextsFor(function).Contains(text);
@@ -135,16 +139,20 @@ public sealed class FoundInTables
 
     void Mention(CustomFunction? call, string self)
     {
-        foreach (var arg in call?.ArgList ?? [])
+        if (call is null)
+            return;
+        string function = call.FuncType ?? "";
+        if (!calls.TryGetValue(function, out var all))
+            calls.Add(function, all = []);
+        all.Add(call);
+        foreach (var arg in call.ArgList)
         {
             if (arg.StringValue is { } text)
             {
-                TextsFor(call!.FuncType ?? "").Add(text);
+                TextsFor(function).Add(text);
                 if ('.' + text != self)
                     mentioned.Add(text);
             }
-            if (arg is { ParamIndex: 0, StringValue: { } first })
-                calls.Add((call!.FuncType ?? "", first));
             Mention(arg.FunctionValue, self);
         }
     }

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Songfeng.Art;
+using Songfeng.Art.Fighters;
 
 namespace Songfeng.ContentBuilder;
 
@@ -9,6 +10,12 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 sealed partial class NamesStep(Build build, string table, string entry)
 {
+    const string Flash = "_flash";
+
+    /// <summary>What may be seen where a move lands; what a whole school is known for comes by itself.</summary>
+    static readonly string[] flashes = [.. Painter.Names.Where(static name => name.EndsWith(Flash, StringComparison.Ordinal))
+        .Select(static name => name.Split('_', '-')[1]).Where(static name => Timing.Of(name, Flash[1..]) is { Contact: < 0 })];
+
     public static void Run(Build build)
     {
         foreach (var (table, path, kind, id) in build.Found.Names)
@@ -65,6 +72,11 @@ sealed partial class NamesStep(Build build, string table, string entry)
             Problem($"things of type {thing.Type} have no subtype {thing.SubType}");
         if (thing.Type == ItemType.Equipment && Items.GetEquipmentTypeInfo(thing.GetProperty(ItemProperty.EquipType)) is null)
             Problem("nobody knows where to wear it");
+        // Pages, tents and slips for the tower speak for themselves.
+        if (thing.CheckAttributes(ItemInfoAttributes.Useable) && thing.GetEffectiveUseDesc() == ""
+            && thing.GetProperty(ItemProperty.PaperMartialType) < 0 && thing.GetProperty(ItemProperty.RestLevel) <= 0
+            && !Tower.GameData.FuUseDescMap.ContainsKey(thing.ID))
+            Problem("somebody can use it, and nobody reads what comes of it: its Texts want an EffectiveUseDesc");
         if (Lore.GetKnowledgeInfoByID(thing.ContainKnowledge) is { } taught && !taught.KnowledgeBooks.Exists(book => book.InfoID == thing.ID))
             Problem($"'{taught.ID}' doesn't list it among its books");
     }
@@ -104,6 +116,17 @@ sealed partial class NamesStep(Build build, string table, string entry)
         foreach (var move in skill.MovesInfoMap.Values)
             if (skill.GetMovesText(move.ID, "Name") == "" || move.MovesType != MartialMoveType.Passive && skill.GetMovesText(move.ID, "CastDesc") == "")
                 Problem($"nothing can be told of the move {move.ID}");
+        foreach (var move in skill.MovesInfoMap.Values)
+            CheckSight(move);
+    }
+
+    /// <summary>The sounds of tables are checked with all others.</summary>
+    void CheckSight(MartialMoveInfo move)
+    {
+        if (move.Movement is { } movement && !Panels.FightShow.Movements.Contains(movement))
+            Problem(Spelling.Correct("movement", movement, Panels.FightShow.Movements));
+        if (move.Flash is { } flash && !flashes.Contains(flash))
+            Problem(Spelling.Correct("flash", flash, flashes));
     }
 
     void CheckKnowledge(KnowledgeSkillInfo knowledge)

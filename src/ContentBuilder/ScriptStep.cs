@@ -42,6 +42,10 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         foreach (var (key, text) in trigger.LanguageData?.Map ?? [])
             foreach (string word in ScriptTexts.UnknownIn(text))
                 problem($".Texts.{key}", $"nobody knows what [{word}] means");
+        for (int i = 0; i < trigger.Events.Count; i++)
+            if (trigger.Events[i] is { FuncType: nameof(CustomFunctionType.SpecificEntityEvent), ArgList: [{ StringValue: { } who }, var what, ..] }
+                && OfferedDeeds.WhyNot(found, who, (EntityEvent)what.IntValue) is { } lack)
+                problem($".mEvents[{i}]", $"it can never come: {lack}");
         if (!isRule || found.IsMentioned(trigger.ID))
             return;
         if (trigger.Ignore || trigger.Events.Count == 0)
@@ -76,7 +80,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 ? "there is no such date" : null,
             CustomFunctionType.MapActionWithPositionEvent when node.GetArg(0)?.StringValue is null or "" => "it names no place",
             _ => waited.Parameters.Length > 0 && !TriggerModel.Facts.ContainsKey(type) || raised.Count > 0 && !raised.Contains(node.FuncType)
-                ? "the game doesn't tell of it"
+                ? "the game doesn't tell of it: no code has it in a call of TriggerEvent, Fire or Tell..."
                 : null,
         };
     }

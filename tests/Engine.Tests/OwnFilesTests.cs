@@ -47,13 +47,16 @@ public sealed class OwnFilesTests : IDisposable
         File.CreateSymbolicLink(Path.Combine(folder, "link.png"), outside);
         Directory.CreateDirectory(Path.Combine(folder, "folder.png"));
         Put("noise.ogg", [.. "OggS"u8, 1, 2, 3]);
+        Put("torn.ogg", "SAMPLES=5 \x01vorbis"u8);
+        Put("endless.ogg", SoundTests.Encode(new float[SoundTests.Rate], long.MaxValue));
         OwnFiles.Use(folder);
         var pictures = new OwnPictures(new Painter());
 
         foreach (string name in (string[])["text", "half", "boast", "empty", "large", "link", "folder", $"../{Path.GetFileName(folder)}/text"])
             Assert.True(pictures.Find(name) is null, name);
         Assert.Null(OwnFiles.Read(outside));
-        Assert.Null(AudioClip.Load("noise.ogg"));
+        foreach (string name in (string[])["noise.ogg", "torn.ogg", "endless.ogg"])
+            Assert.True(AudioClip.Load(name) is null, name);
         File.Delete(outside);
     }
 

@@ -55,7 +55,7 @@ public sealed class SoundTests : IDisposable
     public void AFileThatIsNoSoundIsRefusedByName() =>
         Assert.Contains("noise.ogg", Assert.Throws<InvalidDataException>(() => new AudioClip("noise.ogg", [1, 2, 3])).Message);
 
-    internal static byte[] Encode(float[] samples, int told)
+    internal static byte[] Encode(float[] samples, long told)
     {
         var file = new MemoryStream();
         var ogg = new OggStream(1);

@@ -93,13 +93,13 @@ static class Rooms
 
         // The table, with five bowls on it.
         Table(c, 470, 820, 236);
-        foreach (var (item, x, size) in ((string, float, float)[])[("cabbage", 508, 66), ("bambooshoot", 562, 58)])
-            Item(c, item, x, 240, size);
+        Item(c, "bambooshoot", 520, 240, 58);
         for (int i = 0; i < 5; i++)
             Item(c, "ricebowl", 626 + i * 42, 240, 44);
 
         Shelf(c, 1084, 1360, 134, ["bottle_white", "salt", "honey", "wine"]);
         Shelf(c, 1084, 1360, 208, ["oil", "pickle", "tea", "eggplant"]);
+        Item(c, "cabbage", 1236, 336, 66); // on the table somebody would seem to wear it as a hat
         foreach (var (x, r, sign) in ((float, float, string)[])[(1130, 50, "米"), (1340, 42, "水")])
         {
             Jar(c, x, 334, r);

@@ -63,11 +63,26 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
                 now = [.. voices];
             bool more = false;
             foreach (var voice in now)
-                more |= voice.Fill(buffer);
+                more |= TryFill(voice);
             bool fades = Fade();
             foreach (var voice in now)
                 fades |= voice.Fade();
             wanted.WaitOne(fades ? 10 : more ? (int)(SecondsAhead * 1000 / 4) : Timeout.Infinite);
+        }
+    }
+
+    /// <summary>A fault on this thread would end the program: whatever fails falls silent.</summary>
+    bool TryFill(Voice voice)
+    {
+        try
+        {
+            return voice.Fill(buffer);
+        }
+        catch (Exception e)
+        {
+            Log.ErrorOnce("A sound failed", e);
+            voice.End();
+            return false;
         }
     }
 
@@ -131,7 +146,7 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
             get
             {
                 lock (gate)
-                    return complete && SDL_GetAudioStreamQueued(stream) == 0;
+                    return complete && SDL_GetAudioStreamQueued(stream) <= 0;
             }
         }
 
@@ -189,6 +204,13 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
             }
             lock (gate)
                 return !gone && !complete;
+        }
+
+        /// <summary>Nothing more comes of it.</summary>
+        public void End()
+        {
+            lock (gate)
+                complete = !gone;
         }
 
         /// <summary>One step into the pause or out of it; true if there are more.</summary>

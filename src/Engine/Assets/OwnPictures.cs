@@ -9,21 +9,31 @@ public sealed class OwnPictures(IPictureSource painter) : IPictureSource
     const int LongestSide = 4096;
     static readonly string[] endings = [".png", ".jpg", ".webp"];
 
-    /// <summary>By the name without its ending; null for what was refused.</summary>
-    readonly ConcurrentDictionary<string, SKImage?> own = [];
+    /// <summary>
+    /// How large each is, by the name without its ending; null for what was refused. The pictures themselves are read again
+    /// for each size that is painted: whoever brings a hundred photographs would fill the memory.
+    /// </summary>
+    readonly ConcurrentDictionary<string, PictureSize?> sizes = [];
     readonly Dictionary<string, string> files = OwnFiles.Names.Where(static file => endings.Contains(Path.GetExtension(file)))
         .GroupBy(static file => Path.GetFileNameWithoutExtension(file)).ToDictionary(static same => same.Key, static same => same.First());
 
     public IEnumerable<string> Names => painter.Names.Union(files.Keys);
 
-    public PictureSize? Find(string name) =>
-        painter.Find(name) ?? (Own(name) is { } image ? new PictureSize(image.Width, image.Height, 0, AnySize: false) : null);
+    public PictureSize? Find(string name)
+    {
+        if (painter.Find(name) is { } painted)
+            return painted;
+        if (!sizes.ContainsKey(Plain(name)))
+            Read(name)?.Dispose();
+        return sizes.GetValueOrDefault(Plain(name));
+    }
 
     public Movement? FindMovement(string movement, string who) => painter.FindMovement(movement, who);
 
     public SKImage Paint(string name, float width, float height, float scale)
     {
-        if (Own(name) is not { } image)
+        using var image = Read(name);
+        if (image is null)
             return painter.Paint(name, width, height, scale);
         float bleed = painter.Find(name)?.Bleed ?? 0;
         using var surface = SKSurface.Create(new SKImageInfo(Pixels(width), Pixels(height), SKColorType.Bgra8888, SKAlphaType.Premul));
@@ -34,10 +44,17 @@ public sealed class OwnPictures(IPictureSource painter) : IPictureSource
         int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling((units + 2 * bleed) * scale - .01f));
     }
 
-    SKImage? Own(string name)
+    static string Plain(string name) => name.EndsWith(".png", StringComparison.Ordinal) ? name[..^4] : name;
+
+    /// <summary>Null if there is none, or it was refused.</summary>
+    SKImage? Read(string name)
     {
-        name = name.EndsWith(".png", StringComparison.Ordinal) ? name[..^4] : name;
-        return files.TryGetValue(name, out string? file) ? own.GetOrAdd(name, static (_, file) => Decode(file), file) : null;
+        name = Plain(name);
+        if (!files.TryGetValue(name, out string? file) || sizes.TryGetValue(name, out var size) && size is null)
+            return null;
+        var image = Decode(file);
+        sizes[name] = image is null ? null : new PictureSize(image.Width, image.Height, 0, AnySize: false);
+        return image;
     }
 
     /// <summary>A small file can promise a picture that fills the memory, so its size is read first.</summary>
@@ -52,7 +69,7 @@ public sealed class OwnPictures(IPictureSource painter) : IPictureSource
             : null;
         if (fault is null)
         {
-            var bitmap = new SKBitmap(codec!.Info.WithColorType(SKColorType.Bgra8888).WithAlphaType(SKAlphaType.Premul));
+            using var bitmap = new SKBitmap(codec!.Info.WithColorType(SKColorType.Bgra8888).WithAlphaType(SKAlphaType.Premul));
             if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success)
             {
                 bitmap.SetImmutable();

@@ -17,6 +17,9 @@ public sealed class AudioClip
     /// <summary>Steps and blows, and the rain that goes round and round.</summary>
     const float ShortSeconds = 20;
 
+    /// <summary>No sound is longer, whatever its file says of itself.</summary>
+    const float MostSeconds = 24 * 60 * 60;
+
     static readonly byte[] lengthTag = Encoding.ASCII.GetBytes(LengthTag + "=");
 
     readonly byte[] file;
@@ -32,7 +35,7 @@ public sealed class AudioClip
         Channels = head.Channels;
         Rate = head.Rate;
         Samples = head.Samples;
-        if (Samples <= 0 || Channels is not (1 or 2) || Rate is < 8_000 or > 192_000)
+        if (Samples <= 0 || Channels is not (1 or 2) || Rate is < 8_000 or > 192_000 || Seconds > MostSeconds)
             throw new InvalidDataException($"'{name}' holds no sound that can be played.");
     }
 
@@ -97,9 +100,11 @@ public sealed class AudioClip
     /// <summary>What the beginning of our own files tells without a decoder; null for others.</summary>
     Head? ReadHead()
     {
+        const int formatBytes = 16;
         var head = file.AsSpan(0, Math.Min(file.Length, 4096));
         int format = head.IndexOf("\x01vorbis"u8), length = head.IndexOf(lengthTag);
-        return format >= 0 && length >= 0 && Utf8Parser.TryParse(head[(length + lengthTag.Length)..], out long samples, out _)
+        bool tells = format >= 0 && format + formatBytes <= head.Length && length >= 0;
+        return tells && Utf8Parser.TryParse(head[(length + lengthTag.Length)..], out long samples, out _)
             ? new(head[format + 11], BinaryPrimitives.ReadInt32LittleEndian(head[(format + 12)..]), samples)
             : null;
     }

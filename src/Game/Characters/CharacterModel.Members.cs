@@ -134,19 +134,21 @@ public sealed partial class CharacterModel
             data.RebelValue = MathF.Max(0, data.RebelValue + (work.Schedule == DispatchType.Strike ? 1 : -1) * GameData.RebelSpeed);
             if (work.Schedule == DispatchType.Strike && data.RebelValue >= GameData.QuitSchoolRebel)
             {
-                GlobalManager.Panels.Ask(Texts.FormatTextID("Member.Betrays", member.Name, OwnSchool.GameData.BetrayLostPrestige), canRefuse: false, _ => { });
-                OnDiscipleQuit(member, DiscipleQuitType.Betray);
+                Betray(member);
                 return true;
             }
         }
-        if (!GetDispatchInfo(work.Dispatch).CanOffWork)
+        var activity = GetDispatchInfo(work.Dispatch);
+        // Who is sent away has other things to think of.
+        if (!activity.CanDispatch)
         {
             work.OffWork = false;
             return false;
         }
-        member.ChangeStatRawValue(CharacterPropertyType.Stress, work.OffWork
-            ? -GetConstantValue(PlayerConstantProperty.StressRecover)
-            : GetConstantValue(PlayerConstantProperty.StressIncrease));
+        if (work.IsFree)
+            member.ChangeStatRawValue(CharacterPropertyType.Stress, -GetConstantValue(PlayerConstantProperty.StressRecover));
+        else if (activity.CanOffWork && !work.OffWork)
+            member.ChangeStatRawValue(CharacterPropertyType.Stress, GetConstantValue(PlayerConstantProperty.StressIncrease));
         int stress = member.GetCurrentValue(CharacterPropertyType.Stress);
         if (stress >= GetConstantValue(PlayerConstantProperty.StressHighThreshold))
             work.OffWork = true;

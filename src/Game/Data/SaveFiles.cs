@@ -9,6 +9,11 @@ namespace Songfeng.Game.Data;
 /// </summary>
 public sealed class SaveFiles
 {
+    const string Ending = ".json";
+
+    /// <summary>Of a whole game; one of ten years has 4 MB.</summary>
+    const long MostBytes = 32 << 20;
+
     readonly SortedDictionary<string, ReadOnlyMemory<byte>> files = new(StringComparer.Ordinal);
 
     /// <summary>Grown once and for all: what a save leaves behind would stop the game a moment later.</summary>
@@ -51,27 +56,34 @@ public sealed class SaveFiles
         return prints;
     }
 
-    /// <summary>Reads the files that a saved game has, and only if they are what was written then.</summary>
+    /// <summary>
+    /// Reads the files that a saved game has, and only if they are what was written then. Games come from others, too: names
+    /// are only compared with what lies in the folder, never opened, and none may fill the memory.
+    /// </summary>
     /// <exception cref="UnreadableDataException">One is missing, damaged or comes from another saved game.</exception>
     public static SaveFiles Load(string folder, IReadOnlyDictionary<string, string> fingerprints)
     {
         var saved = new SaveFiles();
-        foreach (var (stem, print) in fingerprints)
+        try
         {
-            byte[] text;
-            try
+            var lying = new DirectoryInfo(folder).EnumerateFiles().ToDictionary(static file => file.Name);
+            long room = MostBytes;
+            foreach (var (stem, print) in fingerprints)
             {
-                text = File.ReadAllBytes(PathOf(folder, stem));
+                var file = lying[stem + Ending];
+                if (file.LinkTarget is not null || (room -= file.Length) < 0)
+                    throw new InvalidDataException($"'{stem}' is a link or too large");
+                byte[] text = File.ReadAllBytes(file.FullName);
+                if (Fingerprint(text) != print)
+                    throw new InvalidDataException($"'{stem}' isn't what was written");
+                saved.files.Add(stem, text);
             }
-            catch (Exception e)
-            {
-                throw new UnreadableDataException(PathOf(folder, stem), e);
-            }
-            if (Fingerprint(text) != print)
-                throw new UnreadableDataException(PathOf(folder, stem));
-            saved.files.Add(stem, text);
+            return saved;
         }
-        return saved;
+        catch (Exception e)
+        {
+            throw new UnreadableDataException(folder, e);
+        }
     }
 
     /// <summary>The game was saved before these were called otherwise.</summary>
@@ -89,11 +101,10 @@ public sealed class SaveFiles
 
     public void Save(string folder)
     {
+        Directory.CreateDirectory(folder);
         foreach (var (stem, text) in files)
-            UserFolder.Write(PathOf(folder, stem), text.Span);
+            UserFolder.Write(Path.Combine(folder, stem + Ending), text.Span);
     }
-
-    static string PathOf(string folder, string stem) => Path.Combine(folder, stem + ".json");
 
     static string Fingerprint(ReadOnlySpan<byte> text) => Convert.ToHexStringLower(SHA256.HashData(text).AsSpan(0, 12));
 }

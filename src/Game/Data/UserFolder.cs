@@ -3,7 +3,10 @@ namespace Songfeng.Game.Data;
 /// <summary>Where the player's own files lie: settings, saved games, reports.</summary>
 public static class UserFolder
 {
-    const string Old = ".old", Gone = ".gone";
+    const string Aside = ".aside", Gone = ".gone";
+
+    /// <summary>So older versions put a slot of the player's aside. He may call his own copies so, too.</summary>
+    const string Old = ".old";
 
     public static string Path { get; set; } = System.IO.Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Songfeng");
@@ -32,10 +35,9 @@ public static class UserFolder
         }
     }
 
-    /// <summary>A new file, whole on the disk when this returns.</summary>
+    /// <summary>A new file in a folder that there is, whole on the disk when this returns.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
-        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(path)!);
         using var file = File.Create(path);
         file.Write(content);
         file.Flush(flushToDisk: true);
@@ -50,26 +52,69 @@ public static class UserFolder
 
     /// <summary>
     /// Puts a finished folder in the place of another. At every moment one of both is there whole, if need be after
-    /// <see cref="Tidy"/>. Once the new one stands, it has succeeded, whatever becomes of the old one.
+    /// <see cref="Return(string)"/>. Once the new one stands, it has succeeded, whatever becomes of the old one.
     /// </summary>
     public static void ReplaceFolder(string finished, string target)
     {
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(target)!);
-        Settle(target + Old);
+        Settle(target);
         if (Directory.Exists(target))
-            Patiently(() => Directory.Move(target, target + Old));
+            Patiently(() => Directory.Move(target, target + Aside));
         try
         {
             Patiently(() => Directory.Move(finished, target));
         }
         finally
         {
-            Try(target + Old, Settle);
+            Try(target, Settle);
         }
     }
 
-    /// <summary>The folder is gone at once. Files in it that can't be deleted yet wait for <see cref="Tidy"/>.</summary>
+    /// <summary>Comes back if it was put aside and nothing has taken its place. Whoever reads or changes something in it asks for that first.</summary>
+    public static void Return(string folder) => Return(folder, Aside);
+
+    /// <summary>
+    /// The folder is gone at once, and so is what was put aside for it. Files in it that can't be deleted yet wait for
+    /// <see cref="Sweep"/>.
+    /// </summary>
     public static void DeleteFolder(string folder)
+    {
+        Remove(folder + Aside);
+        Remove(folder);
+    }
+
+    /// <summary>It was deleted, and only waits for what is held in it.</summary>
+    public static bool IsGone(string folder) => folder.EndsWith(Gone, StringComparison.Ordinal);
+
+    /// <summary>Ends deletions that were cut short in this folder. What another program holds waits for the next time.</summary>
+    public static void Sweep(string parent)
+    {
+        foreach (string gone in Find(parent, "*" + Gone))
+            Try(gone, static folder => Directory.Delete(folder, recursive: true));
+    }
+
+    /// <summary>The same with folders that were to take the place of others.</summary>
+    public static void Tidy(string parent)
+    {
+        Sweep(parent);
+        foreach (string aside in Find(parent, "*" + Aside))
+            Try(aside[..^Aside.Length], Settle);
+        foreach (string old in Find(parent, "?" + Old))
+            Try(old[..^Old.Length], static folder => Return(folder, Old));
+    }
+
+    static string[] Find(string parent, string pattern) => Directory.Exists(parent) ? Directory.GetDirectories(parent, pattern) : [];
+
+    /// <summary>Ends what was cut short when another folder was to take the place of this one.</summary>
+    static void Settle(string folder)
+    {
+        if (Directory.Exists(folder))
+            Remove(folder + Aside);
+        else
+            Return(folder);
+    }
+
+    static void Remove(string folder)
     {
         if (!Directory.Exists(folder))
             return;
@@ -80,18 +125,10 @@ public static class UserFolder
         Try(gone, static gone => Patiently(() => Directory.Delete(gone, recursive: true)));
     }
 
-    /// <summary>It was deleted, and only waits for what is held in it.</summary>
-    public static bool IsGone(string folder) => folder.EndsWith(Gone, StringComparison.Ordinal);
-
-    /// <summary>Ends what was cut short among the folders in this one. What another program holds waits for the next time.</summary>
-    public static void Tidy(string parent)
+    static void Return(string folder, string ending)
     {
-        if (!Directory.Exists(parent))
-            return;
-        foreach (string gone in Directory.GetDirectories(parent, "*" + Gone))
-            Try(gone, static folder => Directory.Delete(folder, recursive: true));
-        foreach (string old in Directory.GetDirectories(parent, "*" + Old))
-            Try(old, Settle);
+        if (Directory.Exists(folder + ending) && !Directory.Exists(folder))
+            Patiently(() => Directory.Move(folder + ending, folder));
     }
 
     static void Try(string folder, Action<string> end)
@@ -104,18 +141,6 @@ public static class UserFolder
         {
             Log.Warning($"{folder} stays as it is: {e.Message}");
         }
-    }
-
-    /// <summary>A folder that was put aside comes back, unless its place has been taken.</summary>
-    static void Settle(string old)
-    {
-        string target = old[..^Old.Length];
-        if (!Directory.Exists(old))
-            return;
-        if (Directory.Exists(target))
-            DeleteFolder(old);
-        else
-            Patiently(() => Directory.Move(old, target));
     }
 
     /// <summary>Scanners and backups look into new files, and Windows moves and deletes none meanwhile: it is tried for a second.</summary>

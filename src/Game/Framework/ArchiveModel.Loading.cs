@@ -21,6 +21,7 @@ public sealed partial class ArchiveModel
         string folder = SlotFolder(archiveID, auto, slotIndex);
         return Task.Run(() =>
         {
+            UserFolder.Return(folder);
             var files = SaveFiles.Load(folder, slot.Files);
             files.Change(renames.Skip(slot.Renames));
             return files;

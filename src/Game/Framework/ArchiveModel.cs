@@ -12,6 +12,9 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     public const int MaxSlotCount = 10, MaxAutoSlotCount = 5;
     const int LargestHeader = 1 << 20;
 
+    /// <summary>Numbers of automatic slots only grow, and there must be one after each.</summary>
+    const int LargestSlot = 1_000_000_000;
+
     /// <summary>Spelt as players have it on their disks.</summary>
     const string ArchiveHeader = "Archieve.json";
     const string SlotHeader = "ArchiveSlot.json", Manual = "Manual", Auto = "Auto", Temp = "Temp";
@@ -38,8 +41,14 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     /// <summary>Keeps a header that the player has changed. A damaged one stays as it is: somebody may still mend it.</summary>
     public void SaveSlotData(string archiveID, ArchiveSlotData slotData, bool auto)
     {
-        if (!slotData.IsDamaged)
-            FileFailure.Try("Failed.Note", () => UserFolder.Replace(Path.Combine(SlotFolder(archiveID, auto, slotData.Index), SlotHeader), Text(slotData)));
+        if (slotData.IsDamaged)
+            return;
+        string folder = SlotFolder(archiveID, auto, slotData.Index);
+        FileFailure.Try("Failed.Note", () =>
+        {
+            UserFolder.Return(folder);
+            UserFolder.Replace(Path.Combine(folder, SlotHeader), Text(slotData));
+        });
     }
 
     public void DeleteManualSlot(string id, int index) => FileFailure.Try("Failed.Delete", () =>
@@ -67,12 +76,15 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     public override void UnloadUserData() => CurArchiveData = null;
 
+    /// <summary>The running game is lost. Whoever ends the program now doesn't save it.</summary>
+    internal void GiveUp() => CurArchiveData = null;
+
     /// <summary>Looks for what is on the disk, and mends what was cut short.</summary>
     public void FindArchives()
     {
         ArchiveDataMap.Clear();
         string root = UserFolder.At("User");
-        UserFolder.Tidy(root);
+        UserFolder.Sweep(root);
         if (!Directory.Exists(root))
             return;
         foreach (string folder in Directory.GetDirectories(root).Where(static folder => !UserFolder.IsGone(folder)))
@@ -122,7 +134,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     static int[] Slots(string folder) => Directory.Exists(folder)
         ? [.. Directory.GetDirectories(folder)
             .Select(f => int.TryParse(Path.GetFileName(f), NumberStyles.None, null, out int n) ? n : -1)
-            .Where(n => n >= 0).Order()]
+            .Where(n => n is >= 0 and < LargestSlot).Order()]
         : [];
 
     static ArchiveSlotData FindSlot(string archiveID, bool auto, int index)

@@ -14,26 +14,33 @@ public static class EventDispatcher
     public static void RemoveListener<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
         key.Remove(listener);
 
+    /// <summary>So many times anything has been told since the start: if it is the same, nothing has happened.</summary>
+    public static long Told { get; private set; }
+
     public static void Broadcast(EventKey key)
     {
+        Told++;
         foreach (var listener in key.Listeners)
             listener();
     }
 
     public static void Broadcast<A>(EventKey<A> key, A a)
     {
+        Told++;
         foreach (var listener in key.Listeners)
             listener(a);
     }
 
     public static void Broadcast<A, B>(EventKey<A, B> key, A a, B b)
     {
+        Told++;
         foreach (var listener in key.Listeners)
             listener(a, b);
     }
 
     public static void Broadcast<A, B, C>(EventKey<A, B, C> key, A a, B b, C c)
     {
+        Told++;
         foreach (var listener in key.Listeners)
             listener(a, b, c);
     }

@@ -20,7 +20,7 @@ static class StockFunctions
         table.Int("Value GetBackpackItemAmountBySubType(ItemSubType type)", "How many things of this subtype are in the party's bags.",
             static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: true));
         table.Action("Null ConsumItemBySubType(Value amount, ItemSubType type, BoolValue fromBackpack)",
-            "So many things of this subtype are used up, from the bags or with false, from the storehouse.",
+            "So many things of this subtype are used up, the cheapest first, from the bags or with false, from the storehouse.",
             static (in c) => Items.ConsumeBySubType((ItemKind)c.Int(1), c.Int(0), c.Bool(2)));
 
         table.Bool("SingleCondition CheckBackpackItemData(ItemData item)", "Whether the thing is in the party's bags.", static (in c) =>

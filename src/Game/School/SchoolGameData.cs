@@ -100,6 +100,9 @@ public sealed class SchoolUserData
     public int NextEventTime;
     public Dictionary<string, int> EventIntervalMap = [];
 
+    /// <summary>A neighbour wants to borrow something, and comes when he may ask.</summary>
+    public bool IsBorrowerComing;
+
     /// <summary>What another school wants to borrow, until it has its answer.</summary>
     public Loan? Loan;
 }

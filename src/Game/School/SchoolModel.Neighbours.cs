@@ -8,15 +8,22 @@ public sealed partial class SchoolModel
 
     const int Give = 0, Refuse = 1;
 
-    static void AllianceDemand()
+    /// <summary>He waits for his hour, and turns round if there is nothing to borrow, or nobody who likes the school.</summary>
+    void LetBorrowerAsk()
     {
+        if (!UserData.IsBorrowerComing || UserData.Loan is not null)
+            return;
         var friends = Factions.GetSchools().Where(static school => Instance.GetAllianceRelation(school.ID) >= 0).ToList();
-        var loans = Instance.GameData.AllianceDemandCountMap.Where(static loan => Held(loan.Key) >= loan.Value).ToList();
-        if (Instance.UserData.Loan is not null || friends.GetRandomValue() is not { } school || loans.Count == 0 || !Triggers.TryAskAtHome())
+        var loans = GameData.AllianceDemandCountMap.Where(static loan => Held(loan.Key) >= loan.Value).ToList();
+        bool canBorrow = friends.Count > 0 && loans.Count > 0;
+        if (canBorrow && !Triggers.HasJustAsked && !Triggers.TryAskAtHome())
+            return;
+        UserData.IsBorrowerComing = false;
+        if (!canBorrow)
             return;
         var (id, least) = loans.GetRandomValue();
         int amount = Math.Min(GameRandom.Range(least, Held(id)), MostTimes * least), thanks = (amount * ThanksForLeast + least - 1) / least;
-        Quests.Ask(AskFor(Instance.UserData.Loan = new(school.ID, id, amount, thanks)));
+        Quests.Ask(AskFor(UserData.Loan = new(friends.GetRandomValue()!.ID, id, amount, thanks)));
     }
 
     /// <summary>Who came before the game was saved still waits for an answer.</summary>

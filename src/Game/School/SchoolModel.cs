@@ -45,6 +45,10 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
 
     public int GetPrestige() => UserData.Prestige;
 
+    /// <summary>What it costs when somebody leaves like that. Whom nobody knows has nothing to lose.</summary>
+    public int GetLossOfPrestige(DiscipleQuitType type) => Math.Min(UserData.Prestige - Factions.GameData.PrestigeInterval[0],
+        type == DiscipleQuitType.Dismissal ? GameData.DismissalLostPrestige : GameData.BetrayLostPrestige);
+
     public void ChangePrestige(int amount, bool showMsg)
     {
         var bounds = Factions.GameData.PrestigeInterval;
@@ -107,11 +111,10 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
     {
         foreach (var (item, amount) in GameData.InitialItemMap)
             Items.CreateItemInInventory(item, amount, 0, showLog: false);
-        foreach (int id in People.GetPlayerChrIDList())
-            if (People.GetChrByID(id) is { } member)
-            {
-                member.AddStaticModifier(IDs.JoinSchool, FirstDays, 1);
-                member.EquipBestSkills();
-            }
+        foreach (var member in People.Members)
+        {
+            member.AddStaticModifier(IDs.JoinSchool, FirstDays, 1);
+            member.EquipBestSkills();
+        }
     }
 }

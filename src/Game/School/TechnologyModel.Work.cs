@@ -91,7 +91,7 @@ public sealed partial class TechnologyModel
         UserData.CurResearchID = null;
         state.Status = ResearchStatus.Completed;
         Refresh();
-        OpenOnMap(research);
+        research.MapFlagList.ForEach(Map.AddFlag);
         Unlock();
         EventDispatcher.Broadcast(Events.Tech.OnResearchFinish, research.ID);
         Triggers.TellOf(PlayerEvent.Research);

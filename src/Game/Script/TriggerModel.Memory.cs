@@ -121,6 +121,9 @@ public sealed partial class TriggerModel
             UserData.CountdownFlagMap.Remove(flag);
     }
 
+    /// <summary>The clock goes back to the first morning, and what was to last a while from the night before would last a year.</summary>
+    public void ForgetCountdowns() => UserData.CountdownFlagMap.Clear();
+
     /// <summary>The stories leave this day to breathe. What can wait comes tomorrow.</summary>
     public bool IsQuietDay => CheckCountdownFlag(IDs.Quiet);
 

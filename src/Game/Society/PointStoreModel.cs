@@ -45,6 +45,7 @@ public sealed partial class PointStoreModel : Model<PointStoreModel, PointStoreG
             return;
         int change = Math.Max(0, mode.Apply(GetAccumulatePoint(pointID), amount)) - GetAccumulatePoint(pointID);
         UserData.AccumulatePointMap[pointID] = GetAccumulatePoint(pointID) + change;
+        EventDispatcher.Broadcast(Events.Merits.UpdateMerits);
         if (showMsg && change != 0)
             RecordModel.Say(RecordType.System, change > 0 ? "Points.Gained" : "Points.Spent", kind.GetName(), Math.Abs(change));
     }

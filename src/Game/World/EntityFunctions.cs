@@ -62,7 +62,6 @@ static class EntityFunctions
         table.Bool("SingleCondition CheckEntityType(MapEntityData what, EntityType type, BoolValue state)",
             "Whether it is a person, a thing, an object or remains; with false, whether it is not.",
             static (in c) => c.Entity(0) is { } entity && ((int)entity.Type == c.Int(1)) == c.Bool(2));
-        // Who is no more is dead.
         table.Bool("SingleCondition CheckEntityState(MapEntityData what, MapEntityState state, BoolValue isSo)",
             "Whether it is in this state, or with false, is not. Who is no more is dead.",
             static (in c) =>

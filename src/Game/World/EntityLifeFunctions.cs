@@ -24,7 +24,7 @@ static class EntityLifeFunctions
             "So many of this kind come to the region, each with this flag.",
             static (in c) => Create(c, c.Text(3)));
         table.Action("Null CreateMapEntityWithID(MapRegion region, MapEntityData id, MapEntityInfo kind)",
-            "One of this kind comes to the region, under an id of his own.",
+            "One of this kind comes to the region, under an id of his own. As long as he belongs to the school, the trigger doesn't run.",
             static (in c) =>
             {
                 if (FindRegion(c) is { } region && c.Text(1) is { Length: > 0 } id && Entities.CreateEntityData(c.Text(2) ?? "", id) is { } made)

@@ -28,6 +28,8 @@ public sealed class EquipPage : SheetPage
         .To(Events.Inventory.OnInventoryChanged, ThingsChanged)
         .To(Events.Inventory.OnBackpackChanged, ThingsChanged);
 
+    protected internal override void Forget() => EquipSearchInput.SetQuietly("");
+
     protected override void Begin()
     {
         position = EquipmentPosition.Weapon;

@@ -51,7 +51,7 @@ public sealed class KnowledgePage : SheetPage
         Container["RemoveKnowledgeBtn"].Allow(NotManaged);
         Container["RemoveKnowledgeBtn"].Active = slot["Learning"].Active = info is not null;
         slot["NoneText"].Active = info is null;
-        slot["NoneText"].Text = Texts.GetText(NotManaged is null ? "Sheet.NotLearning" : "Sheet.LearnsNothing");
+        slot["NoneText"].Text = Texts.GetText(NotManaged is null && Choice.Any() ? "Sheet.NotLearning" : "Sheet.LearnsNothing");
         if (info is null)
             return;
         slot["icon"].Sprite = info.Icon;

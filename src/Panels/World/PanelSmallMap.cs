@@ -312,15 +312,15 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")
             .Concat(FindAskers(spot).Select(static person => Texts.FormatTextID("SmallMap.Asks", person.GetName()))));
         MenuQuests.Node.Active = MenuQuests.Text != "";
-        var actions = new List<(string Text, Action Do, string? WhyNot)>();
+        var actions = new List<(string Text, Action Do, Func<string?>? WhyNot)>();
         if (spot.MapID != mapID)
             actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)), null));
         if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
             actions.Add((Texts.GetText("SmallMap.Go"), () =>
             {
                 Close();
-                Map.WalkTo(spot.MapID, spot.RegionID);
-            }, Map.WhyNotWalk(spot.MapID)));
+                Map.GoTo(spot.MapID, spot.RegionID);
+            }, () => Map.WhyNotWalk(spot.MapID) is { } refusal ? Texts.GetText(refusal) : null));
         if (building is not null)
             actions.Add((Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID), null));
         if (obstacle is not null)
@@ -330,7 +330,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Actions.Show(actions, (line, action) =>
         {
             line["Text"].Text = action.Text;
-            line.Allow(action.WhyNot);
+            line.AllowWhile(action.WhyNot ?? (static () => null));
             line.SetButtonOnClick(() =>
             {
                 Menu.Active = false;

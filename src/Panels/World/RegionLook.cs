@@ -210,6 +210,9 @@ public static class RegionLook
 
     static bool IsInTower(string mapID) => mapID == Tower.GameData.MapID && Tower.IsStageOn;
 
+    /// <summary>The party stands under the sky.</summary>
+    public static bool IsInTheOpen => !LiesBelow(Map.GetCurRegionInfo());
+
     /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
     public static Weather Sky => SkyOver(Map.GetCurRegionInfo());
 

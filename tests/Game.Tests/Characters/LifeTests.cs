@@ -63,7 +63,7 @@ public sealed class LifeTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var sleeper = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var sleeper = People.Members.ElementAt(1);
         People.DispatchChr(sleeper.ID, DispatchType.Sleeping, Houses.GetHouseByChrID(sleeper.ID)!.Value);
         sleeper.GetStat(CharacterPropertyType.Stamina)!.SetCurrentRawValue(20_000);
         sleeper.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(5_000);

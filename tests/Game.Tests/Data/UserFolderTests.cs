@@ -6,10 +6,12 @@ public class UserFolderTests
 {
     /// <summary>The moments between two renames are too short to be met by killing.</summary>
     [Theory]
+    [InlineData("3.aside", "3:3.aside")]
+    [InlineData("3 3.aside", "3:3")]
     [InlineData("3.old", "3:3.old")]
-    [InlineData("3 3.old", "3:3")]
+    [InlineData("3 3.old 1798.old", "1798.old:1798.old 3:3 3.old:3.old")]
     [InlineData("3.gone 4", "4:4")]
-    [InlineData("3.old.gone 3", "3:3")]
+    [InlineData("3.aside.gone 3", "3:3")]
     public void WhatWasCutShortIsEnded(string left, string expected)
     {
         string root = Directory.CreateTempSubdirectory("songfeng").FullName;
@@ -19,7 +21,7 @@ public class UserFolderTests
         UserFolder.Tidy(root);
 
         Assert.Equal(expected,
-            string.Join(' ', Directory.GetDirectories(root).Select(f => $"{Path.GetFileName(f)}:{File.ReadAllText(Path.Combine(f, "from"))}")));
+            string.Join(' ', Directory.GetDirectories(root).Order().Select(f => $"{Path.GetFileName(f)}:{File.ReadAllText(Path.Combine(f, "from"))}")));
         Directory.Delete(root, recursive: true);
     }
 
@@ -70,14 +72,14 @@ public class UserFolderTests
     public void AFolderThatCannotBeMovedKeepsNoOtherFromItsPlace()
     {
         string root = Directory.CreateTempSubdirectory("songfeng").FullName;
-        foreach (string folder in (string[])["1.old", "2.old", "3.old"])
+        foreach (string folder in (string[])["1.aside", "2.aside", "3.aside"])
             Directory.CreateDirectory(Path.Combine(root, folder));
         File.WriteAllText(Path.Combine(root, "1"), "a file in its way");
         File.WriteAllText(Path.Combine(root, "3"), "a file in its way");
 
         UserFolder.Tidy(root);
 
-        Assert.Equal(["1.old", "2", "3.old"], Directory.GetDirectories(root).Select(Path.GetFileName).Order());
+        Assert.Equal(["1.aside", "2", "3.aside"], Directory.GetDirectories(root).Select(Path.GetFileName).Order());
         Directory.Delete(root, recursive: true);
     }
 }

@@ -11,6 +11,7 @@ public class ArchiveTests
             TestGame.Run(Archives.SaveAutoData());
         string id = Archives.CurArchiveData!.ID;
         Directory.CreateDirectory(UserFolder.At("User", id, "Auto", "no number"));
+        Directory.CreateDirectory(UserFolder.At("User", id, "Auto", $"{int.MaxValue}"));
         Directory.CreateDirectory(UserFolder.At("User", "no archive"));
 
         Archives.FindArchives();
@@ -45,6 +46,48 @@ public class ArchiveTests
         game.Panels.Messages.Clear();
         TestGame.Run(Archives.LoadSlot(archive.ID, 2, auto: false));
         Assert.Empty(game.Panels.Messages);
+    }
+
+    /// <summary>A save over it failed in the moment when the folders changed places: what the player does next is done to the game that is left.</summary>
+    [Fact]
+    public void ASlotThatWasPutAsideCanBeNotedLoadedAndDeleted()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.Run(Archives.SaveData(1));
+        var archive = Archives.CurArchiveData!;
+        string slot = UserFolder.At("User", archive.ID, "Manual", "1");
+
+        Directory.Move(slot, slot + ".aside");
+        archive.ManualSlots[1]!.Comment = "入门第一日";
+        Archives.SaveSlotData(archive.ID, archive.ManualSlots[1]!, auto: false);
+        Archives.FindArchives();
+        Assert.Equal("入门第一日", Archives.GetArchive(archive.ID)!.ManualSlots[1]!.Comment);
+
+        Directory.Move(slot, slot + ".aside");
+        TestGame.Run(Archives.LoadSlot(archive.ID, 1, auto: false));
+        Assert.Empty(game.Panels.Messages);
+
+        Directory.Move(slot, slot + ".aside");
+        Archives.DeleteManualSlot(archive.ID, 1);
+        Archives.SaveSlotData(archive.ID, archive.ManualSlots[1]!, auto: false);
+        Assert.Single(game.Panels.Messages);
+        Assert.Empty(Directory.GetDirectories(Path.GetDirectoryName(slot)!));
+    }
+
+    /// <summary>Somebody has sent it, and its header names what lies elsewhere.</summary>
+    [Fact]
+    public void ASavedGameOpensNothingBesideItself()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.Run(Archives.SaveData(1));
+        var archive = Archives.CurArchiveData!;
+        var slot = archive.ManualSlots[1]!;
+        File.Copy(UserFolder.At("User", archive.ID, "Manual", "1", "Time.json"), UserFolder.At("User", archive.ID, "secret.json"));
+        slot.Files["../../secret"] = slot.Files["Time"];
+        TestGame.Run(Archives.LoadSlot(archive.ID, 1, auto: false));
+        Assert.Equal(["无法读取存档"], game.Panels.Messages);
     }
 
     [Theory]
@@ -85,11 +128,12 @@ public class ArchiveTests
         Host.Current = new();
     }
 
-    /// <summary>Nobody is there to answer when the system ends the program.</summary>
+    /// <summary>Nobody is there to answer when the system ends the program. A lost game stays lost.</summary>
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 0)]
-    public void ASystemThatEndsTheProgramAsksNobody(bool canSave, int saved)
+    [InlineData(true, false, 1)]
+    [InlineData(false, false, 0)]
+    [InlineData(true, true, 0)]
+    public void ASystemThatEndsTheProgramAsksNobody(bool canSave, bool isLost, int saved)
     {
         using var game = new TestGame();
         Host.Current = new();
@@ -99,6 +143,11 @@ public class ArchiveTests
         {
             Directory.CreateDirectory(UserFolder.At("User", archive.ID));
             File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "");
+        }
+        if (isLost)
+        {
+            GlobalManager.Instance.EndGame(showPrompt: true);
+            Scene.Frame(.1f);
         }
         GlobalManager.Instance.SaveAndQuit();
         TestGame.RunUntil(() => Host.Current.HasQuit);

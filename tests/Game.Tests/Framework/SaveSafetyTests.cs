@@ -45,7 +45,8 @@ public class SaveSafetyTests
         for (int round = 0; round < rounds; round++)
         {
             int done = SaveAndKill(game.Folder, next, TimeSpan.FromMilliseconds(random.Next(50)));
-            cutShort += Directory.GetDirectories(UserFolder.Path, "*", SearchOption.AllDirectories).Any(d => d.EndsWith("Temp") || d.EndsWith(".old")) ? 1 : 0;
+            string[] folders = Directory.GetDirectories(UserFolder.Path, "*", SearchOption.AllDirectories);
+            cutShort += folders.Any(folder => folder.EndsWith("Temp") || folder.EndsWith(".aside")) ? 1 : 0;
             Archives.FindArchives();
             var archive = Assert.Single(Archives.ArchiveDataMap.Values);
             for (int slot = 0; slot < Slots; slot++)

@@ -12,14 +12,14 @@ sealed class TestGame : IDisposable
               "Minus": "负", "FirstYear": "元", "EarlyDay": "初{0}", "LaterDay": "{0}日", "LoadFailed": "无法读取存档" }
             """),
         ("data/Localizations/LocalizationConfig.json", """{ "ConfigList": [{ "Name": "简体中文", "File": "zh" }] }"""),
-        ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "0": ["青"] } }"""),
+        ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "Male": ["青"] } }"""),
         ("data/Tips.json", "[]"), ("data/ChangeLog.json", "[]"), ("data/Renames.json", "[]"),
         ("data/Record.json", """{ "RecordTitles": [5, 5, 5, 5, 5, 5, 5, 5] }"""),
         ("data/Time.json", """
             { "TimeScale": 240,
-              "SeasonInfos": [{ "NameID": 3, "DescID": 3, "ContainWeathers": [0, 1] }, { "NameID": 4, "DescID": 4, "ContainWeathers": [0, 1] },
-                              { "NameID": 3, "DescID": 3, "ContainWeathers": [0, 1] }, { "NameID": 4, "DescID": 4, "ContainWeathers": [0, 1] }],
-              "WeatherInfos": [{ "NameID": 1, "DescIDs": { "0": [1, 1, 1, 1, 1, 1, 1, 1] } }, { "NameID": 2, "DescIDs": { "0": [2, 2, 2, 2, 2, 2, 2, 2] } }] }
+              "SeasonInfos": [{ "NameID": 3, "DescID": 3, "ContainWeathers": ["Sunny", "Rainy"] }, { "NameID": 4, "DescID": 4, "ContainWeathers": ["Sunny", "Rainy"] },
+                              { "NameID": 3, "DescID": 3, "ContainWeathers": ["Sunny", "Rainy"] }, { "NameID": 4, "DescID": 4, "ContainWeathers": ["Sunny", "Rainy"] }],
+              "WeatherInfos": [{ "NameID": 1, "DescIDs": { "Spring": [1, 1, 1, 1, 1, 1, 1, 1] } }, { "NameID": 2, "DescIDs": { "Spring": [2, 2, 2, 2, 2, 2, 2, 2] } }] }
             """),
     ];
 
@@ -66,12 +66,13 @@ sealed class TestGame : IDisposable
 
     public SpyPanels Panels { get; } = new();
 
-    public static void RunUntil(Func<bool> condition)
+    public static void RunUntil(Func<bool> condition, float frame = .1f)
     {
         for (int i = 0; !condition(); i++)
         {
-            Assert.True(i < 1000, "It never comes to an end.");
-            Scene.Frame(.1f);
+            if (i == 1000)
+                Assert.Fail($"It never comes to an end. {Time.TimeStop} hold the time.");
+            Scene.Frame(frame);
         }
     }
 
@@ -90,7 +91,10 @@ sealed class TestGame : IDisposable
         int until = Time.TotalQuarters + days * 96;
         Time.PlayerTimeScale = 5;
         while (Time.TotalQuarters < until)
-            Scene.Frame(frame);
+        {
+            int quarter = Time.TotalQuarters;
+            RunUntil(() => Time.TotalQuarters > quarter, frame);
+        }
     }
 
     public void Dispose()

@@ -87,6 +87,23 @@ public class TimeTests
         Assert.Equal([2, 2, 2, 2, 2, 2, 2, 2], heard.Where("一二三四五六七八".Contains).GroupBy(static line => line).Select(static told => told.Count()));
     }
 
+    /// <summary>A question comes up in the moment in which a day has been spent, and the player closes the game over it.</summary>
+    [Fact]
+    public void TimeThatWasSpentIsSpentInASavedGame()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        int before = Time.TotalMinutes;
+        Time.HoldTime();
+        Time.Pass(600);
+        Scene.Frame(.1f);
+        Assert.Equal(before, Time.TotalMinutes);
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Scene.Frame(.1f);
+        Assert.Equal(before + 600, Time.TotalMinutes);
+    }
+
     [Fact]
     public void TimeRunsOnlyWhileNobodyHoldsIt()
     {
@@ -115,11 +132,17 @@ public class TimeTests
         Assert.Equal(0, Passed());
         loading.Dispose();
         Assert.Equal(60, Passed());
+    }
 
-        // A listener that fails keeps neither the calendar nor the clock from going on.
+    [Fact]
+    public void AListenerThatFailsStopsNobodyElse()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        int lived = 0, minutes = Time.TotalMinutes;
         EventDispatcher.AddListener(Events.GameUpdate, () => throw new InvalidOperationException());
-        int quarters = Time.TotalQuarters;
+        EventDispatcher.AddListener(Events.GameUpdate, () => lived++);
         TestGame.Live(days: 1);
-        Assert.Equal(quarters + 96, Time.TotalQuarters);
+        Assert.Equal((1440, minutes + 1440), (lived, Time.TotalMinutes));
     }
 }

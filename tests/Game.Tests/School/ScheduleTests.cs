@@ -30,7 +30,7 @@ public sealed class ScheduleTests
                     _ => null,
                 },
             });
-        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var member = People.Members.ElementAt(1);
         var timetable = Timetable.GetScheduleData(member.ID)!;
         timetable.TrainTime = hours;
         timetable.TodayTrainTime = trained;
@@ -79,7 +79,7 @@ public sealed class ScheduleTests
         WholeGame.Found();
         foreach (int id in Items.GetResourceItems(ResourceType.Food).Select(static food => food.ID).ToArray())
             Items.RemoveItem(id);
-        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var member = People.Members.ElementAt(1);
         TestGame.Live(3);
         int mood = member.GetCurrentValue(CharacterPropertyType.Mood);
         Assert.Empty(People.GetChrListBySchedule(DispatchType.Train));
@@ -89,6 +89,49 @@ public sealed class ScheduleTests
 
         Items.CreateItemInInventory("food-bun", 100, 0, showLog: false);
         TestGame.RunUntil(() => member.Work!.Dispatch == DispatchType.Train);
+    }
+
+    /// <summary>However many there are, each has practised when the day is over.</summary>
+    [Fact]
+    public void TheYardHasRoomForEverybody()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        for (int i = 0; i < 7; i++)
+        {
+            ScriptTrial.Run($"CreateMapEntityWithID('home/0', 'new-{i}', 'idle-craftsman')");
+            ScriptTrial.Run($"EnrollEntity('new-{i}', 0)");
+        }
+        Assert.Equal(12, People.GetPlayerChrIDList().Count);
+        var practised = new HashSet<int>();
+        EventDispatcher.AddListener(Events.GameUpdate, () => practised.UnionWith(People.GetChrListBySchedule(DispatchType.Train)));
+        TestGame.Live(1);
+        Assert.Equal(12, practised.Count);
+    }
+
+    /// <summary>Practice tires as work does. Whoever has had enough in the evening is free then and the next morning, and goes back rested.</summary>
+    [Fact]
+    public void WhoeverOnlyPractisesHasHoursOff()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var timetable = Timetable.GetScheduleData(member.ID)!;
+        timetable.On.Clear();
+        timetable.Set(DispatchType.Train, true);
+        Time.PlayerTimeScale = 5;
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 18);
+        member.SetStatRawValue(CharacterPropertyType.Stress, People.GetConstantValue(PlayerConstantProperty.StressHighThreshold) - 100);
+        int free = 0, asleep = 0;
+        EventDispatcher.AddListener(Events.GameUpdate, () =>
+        {
+            free += member.Work!.IsFree ? 1 : 0;
+            asleep += member.IsSleeping ? 1 : 0;
+        });
+        TestGame.Live(1);
+        Assert.InRange(free, 400, 500);
+        Assert.InRange(asleep, 360, 600);
+        Assert.Equal(DispatchType.Train, member.Work!.Schedule);
     }
 
     /// <summary>The leader practises at home, sleeps when he has to, and stops when he sets out.</summary>

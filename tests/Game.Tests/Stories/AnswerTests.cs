@@ -38,10 +38,10 @@ public sealed class AnswerTests : IDisposable
         Quests.SetQuestStage("ledger", 1);
         var lines = Quests.Messages.Peek();
         Items.AddMoney(59, showMsg: false);
-        Assert.NotNull(Quests.GetRefusals(lines)[1]);
+        Assert.NotNull(Quests.GetTerms(lines)[1].Refusal);
         Items.AddMoney(1, showMsg: false);
-        Assert.Null(Quests.GetRefusals(lines)[1]);
-        Assert.Null(Quests.GetRefusals(lines)[2]);
+        Assert.Null(Quests.GetTerms(lines)[1].Refusal);
+        Assert.Null(Quests.GetTerms(lines)[2].Refusal);
     }
 
     /// <summary>Whoever comes doesn't ask the poorest for what he hasn't got, whatever he answers.</summary>
@@ -103,7 +103,7 @@ public sealed class AnswerTests : IDisposable
         Triggers.ExecuteAction(Triggers.GetTrigger(question)!, context);
     }
 
-    static string? Refuse(int answer) => QuestModel.GetRefusals(Quests.Dialogs.Peek())[answer];
+    static string? Refuse(int answer) => QuestModel.GetTerms(Quests.Dialogs.Peek())[answer].Refusal;
 
     static Price PriceOf(DialogData dialog, int answer)
     {

@@ -96,6 +96,35 @@ public sealed class LoveTests
         static bool CanBeAsked(int who, int by) => Ties.CanBeWooed(People.GetChrByID(who)!, People.GetChrByID(by)!);
     }
 
+    /// <summary>A lover who mourns can be asked, and says that it has time; so does one who isn't sure yet, before the witness.</summary>
+    [Fact]
+    public void WhoCannotMarryYetSaysSo()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        var made = new List<MapEntityData>();
+        while (made is not [.., CharacterEntity { Character: { } last }] || !Ties.CanLove(last, leader))
+            Entities.CreateEntityData("town-2", 1, made);
+        var lover = (CharacterEntity)made[^1];
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, lover);
+        Ties.OnChaseSuccess(leader.ID, lover.TargetID);
+        var witness = Entities.GetEntityData("oucheng-matchmaker")!;
+        Social(lover.TargetID).SetImpression(leader.ID, Ties.GameData.MarryAgreeImpressionMin - 1);
+        Wedding.CallWitness(witness, leader);
+        Assert.True(Chronicle.Keeps("再处些日子"));
+
+        Social(lover.TargetID).SetImpression(leader.ID, 100_000);
+        Social(lover.TargetID).SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + TimeModel.MinutesPerDay);
+        var offered = new List<GeneralInteraction>();
+        lover.GetGeneralInteractions(offered);
+        Assert.Contains(offered, static deed => deed.Type == GeneralInteractionType.Marry);
+        Map.InteractingEntity = lover;
+        Deeds.GeneralInteraction(GeneralInteractionType.Marry);
+        Wedding.CallWitness(witness, leader);
+        Assert.Equal(2, Chronicle.Lines.Count(static line => line.Text.Contains("守孝")));
+    }
+
     /// <summary>Whoever is left or bereft carries it for days; one sees it and sits down beside him, and one day it is over.</summary>
     [Theory]
     [InlineData("parted", 4)]
@@ -143,7 +172,7 @@ public sealed class LoveTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var member = People.Members.ElementAt(1);
         MapEntityAI lover;
         do
             lover = Thinkers.Settle("town-2");
@@ -183,6 +212,11 @@ public sealed class LoveTests
         foreach (int member in People.UserData.PlayerChrIDList.ToArray())
             new StoryEnd("proposal-accepted", member).Happen();
         Assert.Equal(spouse, Social(leader).MateID);
+        Assert.Single(Chronicle.Lines, static line => line.Text.Contains(Texts.GetText("Love.YouMarry")));
+        // Whom he has left meanwhile he can't have any more.
+        Ties.OnDivorce(People.GetLeader()!, People.GetChrByID(spouse)!);
+        new StoryEnd("proposal-accepted", spouse).Happen();
+        Assert.Equal(0, Social(leader).MateID);
 
         // The player says yes to everything.
         List<string> Wait(string what)

@@ -80,6 +80,17 @@ public sealed class RoadTests : IDisposable
         static int Count(string kind) => Entities.GetMapEntities("duanqiao").Count(entity => entity.InfoID == kind);
     }
 
+    /// <summary>Others come to a place that was cleared, but no road is ever full of them.</summary>
+    [Fact]
+    public void RobbersReturnButNeverMoreThanThree()
+    {
+        Entities.DestructEntityImmediate(Entities.GetMapEntities("duanqiao").Single(static entity => entity.InfoID == "bully"), isDead: true);
+        TestGame.Live(6);
+        Assert.Single(Entities.GetMapEntities("duanqiao"), static entity => entity.InfoID == "bully");
+        Assert.Equal(3, Bounties.GameData.RovingBanditDistributionInfos.Max(static road =>
+            Entities.GetMapEntities(road.LocationID).Count(static entity => Bounties.GameData.RovingBanditIDList.Contains(entity.InfoID))));
+    }
+
     /// <summary>However a fight ends, they have had enough for today, and the party remembers where it was going.</summary>
     [Theory]
     [InlineData(BattleResult.PlayerWin)]
@@ -220,6 +231,17 @@ public sealed class RoadTests : IDisposable
         }
         robber.Awake(byTrigger: false);
         Assert.Equal(isThere, Chronicle.Lines.Any(line => line.Text == robber.GetName() + "走了。"));
+    }
+
+    /// <summary>Whoever comes and goes on in the same moment has met nobody.</summary>
+    [Fact]
+    public void NobodyAttacksInPassing()
+    {
+        var robber = Bring("bully");
+        robber.ActiveAttack = true;
+        Map.MoveEntity("linjiang", "market", robber);
+        Scene.Frame(0);
+        Assert.Null(Map.Battle);
     }
 
     /// <summary>Who was beaten yesterday and leaves when he comes to doesn't fall upon the party on his way.</summary>

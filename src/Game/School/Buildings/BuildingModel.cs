@@ -27,7 +27,6 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
         Timetable.AddHandler(new(DispatchType.Build) { FindPlace = _ => GetCurrentSite()?.ID, Work = Construct });
         foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.SpecificBuildingStart, CustomFunctionType.SpecificBuildingDone])
             TriggerModel.Facts[what] = static (in key, context) => key.Add((BuildingType)context.GetIntArg(ContextArgType.TriggerBuilding, 0));
-        EventDispatcher.AddListener(Events.UpdateChrDispatch, (_, chrID) => GoToWork(chrID));
         EventDispatcher.AddListener(Events.House.UpdateHouseInfo, buildingID =>
         {
             foreach (int id in People.GetPlayerChrIDList())

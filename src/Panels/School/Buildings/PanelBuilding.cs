@@ -81,6 +81,12 @@ public abstract class PanelBuilding : PanelBase<int>
         Show(buildingID);
     }
 
+    protected internal override void KeepUp()
+    {
+        ShowDeeds();
+        Workers.Show(Building);
+    }
+
     /// <summary>What the leader can do here himself, if he is at home.</summary>
     void ShowDeeds()
     {

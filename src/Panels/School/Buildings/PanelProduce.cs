@@ -7,6 +7,7 @@ public class PanelProduce : PanelBuilding
     const int UsualMeals = 10;
 
     BuildingQueue Queue = null!;
+
     protected override void Init()
     {
         base.Init();
@@ -29,10 +30,21 @@ public class PanelProduce : PanelBuilding
     void Plan(RecipeInfo recipe)
     {
         var building = Building.ID;
-        UI.Open(Panel.EditAmount, new(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, ProduceModel.MostPlanned, 1, Texts.GetText("Produce.Amount"),
-            amount => Workrooms.AddProduct(building, recipe.ID, amount),
-            Dropped: Texts.FormatTextID("Produce.Dropped", Items.ItemInfoMap[recipe.ItemInfoID].GetName())));
+        string name = Items.ItemInfoMap[recipe.ItemInfoID].GetName();
+        var known = Workrooms.GetProduceData(building).ProductList.Find(product => product.RecipeID == recipe.ID);
+        if (known?.PlanType == ProducePlanType.Repeat)
+        {
+            UI.ShowFloating(Texts.FormatTextID("Produce.GoesOn", name));
+            return;
+        }
+        int usual = known?.PlanType == ProducePlanType.Remain ? known.PlannedAmount : recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1;
+        UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(known?.PlanType, name),
+            amount => Workrooms.AddProduct(building, recipe.ID, amount), Dropped: Texts.FormatTextID("Produce.Dropped", name)));
     }
+
+    /// <summary>What the number will mean.</summary>
+    internal static string AskAmount(ProducePlanType? plan, string name) =>
+        Texts.FormatTextID(plan == ProducePlanType.Remain ? "Produce.Kept" : "Produce.Amount", name);
 
     protected virtual void ShowQueue()
     {

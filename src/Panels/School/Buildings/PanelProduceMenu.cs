@@ -64,7 +64,8 @@ public sealed class PanelProduceMenu : PanelBase<ProduceMenuArgs>
     void ChangeAmount()
     {
         Close();
-        UI.Open(Panel.EditAmount, new(Math.Max(1, product.PlannedAmount), 1, ProduceModel.MostPlanned, 1, Texts.GetText("Produce.Amount"),
+        UI.Open(Panel.EditAmount, new(Math.Max(1, product.PlannedAmount), 1, ProduceModel.MostPlanned, 1,
+            PanelProduce.AskAmount(product.PlanType, Items.ItemInfoMap[product.Recipe.ItemInfoID].GetName()),
             amount => Change(() => product.PlannedAmount = amount)));
     }
 }
