@@ -8,6 +8,9 @@ namespace Songfeng.Art.Scenery;
 /// </summary>
 static class Corners
 {
+    /// <summary>They stand before whoever is there.</summary>
+    const float Near = 1.3f;
+
     delegate void Corner(SKCanvas c, Season s);
 
     static readonly Dictionary<string, (Corner Left, Corner Right)[]> all = new()
@@ -50,11 +53,11 @@ static class Corners
     {
         if (!all.TryGetValue(land, out var sets))
             return;
-        At(c, 190, 736, 1, () => sets[set].Left(c, s));
-        At(c, 1736, land == "home" ? 842 : 812, 1, () => sets[set].Right(c, s));
+        At(c, 196, 744, Near, () => sets[set].Left(c, s));
+        At(c, 1730, land == "home" ? 842 : 816, Near, () => sets[set].Right(c, s));
     }
 
-    static Corner Trees(int seed) => (c, s) => Lands.Grove(c, s, 0, 0, .84f, seed);
+    static Corner Trees(int seed) => (c, s) => Lands.Grove(c, s, 0, 0, .84f / Near, seed);
 
     static void Teahouse(SKCanvas c, Season s)
     {

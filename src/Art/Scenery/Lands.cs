@@ -147,8 +147,8 @@ static class Lands
             }
             Mountain(c, -120, 760, 760, "-30,690,240 130,600,170 300,420,150 470,230,130", s.Near, s.Foot, .8f, 11, .4f, 1, trees: true);
             Mountain(c, 1180, W + 120, 760, "1470,260,130 1640,450,160 1800,640,180 1960,700,230", s.Near, s.Foot, .8f, 17, .4f, 1, trees: true);
-            Mist(c, 300, 700, 420, 26, s.Ground, .7f, 26);
-            Mist(c, 1640, 700, 420, 26, s.Ground, .7f, 26);
+            foreach (var (x, wide) in ((float, float)[])[(300, 420), (590, 190), (1350, 190), (1640, 420)]) // their feet end in it
+                Mist(c, x, 706, wide, 28, s.Ground, .85f, 24);
             foreach (var (x, y, size) in ((float, float, float)[])
             [
                 (800, 640, .6f), (1130, 640, .62f), (660, 676, .95f), (1290, 680, .95f), (470, 706, 1.3f), (1480, 712, 1.35f),
