@@ -57,7 +57,7 @@ static partial class AnswerStep
     static string? FindFault(CustomFunction call, HashSet<string> settled, bool isCertain)
     {
         string name = call.FuncType ?? "";
-        if (Takes(name))
+        if (Takes(name) && FunctionModel.Functions.Find(name) is not null)
             return !Price.Reads(name) ? $"nobody can be asked beforehand for what {name} takes: take things of one kind"
                 : !isCertain ? $"{name} hangs on chance, or happens to several, so nobody can be asked for it: let it be lost instead"
                 : Mentions(call, arg => arg.ValueType == FunctionValueType.Variable && settled.Contains(arg.StringValue!))
@@ -70,9 +70,11 @@ static partial class AnswerStep
             .FirstOrDefault(static fault => fault is not null);
     }
 
-    static bool Takes(string function) => function.StartsWith("Consum", StringComparison.Ordinal)
-        || function.StartsWith("RemoveInventoryItem", StringComparison.Ordinal)
-        || function.StartsWith("RemoveBackpackItem", StringComparison.Ordinal);
+    static readonly string[] taking = ["Consum", "RemoveInventoryItem", "RemoveBackpackItem"];
+
+    /// <summary>Of a function that there is: a misspelt one is told by itself.</summary>
+    static bool Takes(string function) =>
+        FunctionModel.Functions.Find(function) is not null && Array.Exists(taking, word => function.StartsWith(word, StringComparison.Ordinal));
 
     static bool IsChance(FunctionArg arg) => arg.FunctionValue is { } call && (call.FuncType == "Random" || call.ArgList.Exists(IsChance));
 

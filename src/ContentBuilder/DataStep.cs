@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Songfeng.ContentBuilder;
 
 /// <summary>
@@ -8,6 +10,10 @@ static class DataStep
 {
     public static void Run(Build build)
     {
+        foreach (string file in build.Files("data", "*.json").Concat(build.Files("texts", "*.json")))
+            CheckWriting(build, file);
+        if (build.Problems.Count > 0)
+            return;
         Tables.UsePlain(Path.Combine(build.Content, "data"));
         TimeSlice.Length = TimeSpan.MaxValue;
         Known.Watch();
@@ -33,6 +39,22 @@ static class DataStep
                     parts[0][(parts[0].IndexOf(": ", StringComparison.Ordinal) + 2)..].TrimEnd());
             else
                 build.Problems.Add("data", null, text);
+        }
+    }
+
+    /// <summary>A comma is missing, or something was pasted and kept its name.</summary>
+    static void CheckWriting(Build build, string file)
+    {
+        byte[] text = File.ReadAllBytes(Path.Combine(build.Content, file));
+        try
+        {
+            foreach (var part in new JsonText(text).Root.All)
+                foreach (var again in part.Parts.Where(static one => one.Key != "").GroupBy(static one => one.Key).SelectMany(static same => same.Skip(1)))
+                    build.Problems.Add(file, text.AsSpan(..again.KeyAt.Start).Count((byte)'\n') + 1, $"'{again.Key}' stands here a second time");
+        }
+        catch (JsonException e)
+        {
+            build.Problems.Add(file, (int)e.LineNumber! + 1, e.Message.Split(" LineNumber")[0]);
         }
     }
 }

@@ -10,8 +10,10 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 public sealed class FoundInTables
 {
-    const string Text = "Text", OnLand = "MapEntityData";
+    const string Text = "Text", Region = "MapRegion";
 
+    /// <summary>By these words scripts mean somebody or something that stands on the land.</summary>
+    static readonly string[] onLand = ["MapEntityData", "CharacterEntity", "CorpseEntity", "ItemEntity", "EnvironmentObjEntity"];
     static readonly string[] textNumbers = ["NameID", "DescID", "TextID"];
 
     readonly List<(string Table, string Path, object Script)> scripts = [];
@@ -24,7 +26,7 @@ public sealed class FoundInTables
 
     public IReadOnlyList<(string Table, string Path, object Script)> Scripts => scripts;
 
-    /// <summary>What members with <see cref="NamesAttribute"/> hold, and the numbers of texts.</summary>
+    /// <summary>What members with <see cref="NamesAttribute"/> hold, the numbers of texts, and regions with their place.</summary>
     public IReadOnlyList<(string Table, string Path, string Kind, string ID)> Names => names;
 
     /// <summary>Whether any table or script names this. What a thing says of itself doesn't count.</summary>
@@ -56,7 +58,9 @@ public sealed class FoundInTables
     /// script makes under a name of their own, and the leader.
     /// </summary>
     public string? WhyNot(string kind, string id) =>
-        kind == OnLand && (id == QuestMessageData.Leader || IsTold("CreateMapEntityWithID", id)) ? null : Known.WhyNot(kind, id);
+        !onLand.Contains(kind) ? ScriptWords.WhyNot(kind, id, this) ?? Known.WhyNot(kind, id)
+        : id == QuestMessageData.Leader || IsTold("CreateMapEntityWithID", id) ? null
+        : Known.WhyNot(onLand[0], id);
 
     public void Find(string table, object data) => Walk(table, data);
 
@@ -98,15 +102,22 @@ public sealed class FoundInTables
                 break;
             default:
                 if (!value.GetType().IsPrimitive && Json.Options.GetTypeInfo(value.GetType()) is { Kind: JsonTypeInfoKind.Object } type)
-                    foreach (var member in type.Properties)
-                        if (member.Get is { } get && (member.Set is not null || member.AttributeProvider is FieldInfo))
-                        {
-                            object? inner = get(value);
-                            if (KindOf(member) is { } kind)
-                                foreach (string id in IDs(inner, kind == Text))
-                                    names.Add((table, Path($".{member.Name}"), kind, id));
-                            Step($".{member.Name}", inner);
-                        }
+                {
+                    var members = type.Properties
+                        .Where(static member => member.Get is not null && (member.Set is not null || member.AttributeProvider is FieldInfo))
+                        .Select(member => (Member: member, Value: member.Get!(value))).ToList();
+                    foreach (var (member, inner) in members)
+                    {
+                        if (KindOf(member) is { } kind)
+                            foreach (string id in IDs(inner, kind == Text))
+                                names.Add((table, Path($".{member.Name}"), kind, id));
+                        else if (inner is string { Length: > 0 } region
+                            && RegionInTable.PlaceBeside(member.Name, members.Where(static beside => beside.Value is string { Length: > 0 })
+                                .Select(static beside => beside.Member.Name)) is { } place)
+                            names.Add((table, Path($".{member.Name}"), Region, $"{members.Find(beside => beside.Member.Name == place).Value}/{region}"));
+                        Step($".{member.Name}", inner);
+                    }
+                }
                 break;
         }
 
@@ -131,6 +142,7 @@ public sealed class FoundInTables
     static IEnumerable<string> IDs(object? value, bool texts) => value switch
     {
         string id => id == "" ? [] : [id],
+        SkillProgress skill => [skill.ID],
         int number when texts => number == 0 ? [] : [number.ToString()],
         IDictionary map => (texts ? [] : map.Keys.OfType<string>()).Concat(map.Values.Cast<object?>().SelectMany(inner => IDs(inner, texts))),
         IEnumerable list => list.Cast<object?>().SelectMany(inner => IDs(inner, texts)),

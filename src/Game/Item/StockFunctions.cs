@@ -36,7 +36,7 @@ static class StockFunctions
         table.Action("Null CreateBackpackItem(Value amount, ItemInfo kind, ItemQuality quality)", "So many new things of this kind are in the party's bags.",
             static (in c) => Items.CreateItemInBackpack(c.Text(1) ?? "", c.Int(0), c.Int(2), showMsg: true));
         table.Action("Null TryCreateBackpackItem(Value amount, ItemInfo kind, ItemQuality quality)",
-            "So many new things of this kind are in the party's bags, as far as they can be carried.",
+            "So many new things of this kind are in the party's bags, if all of them can be carried.",
             static (in c) => Items.TryCreateItemInBackpack(c.Text(1) ?? "", c.Int(0), c.Int(2)));
     }
 
@@ -50,7 +50,8 @@ static class StockFunctions
             $"Whether more, fewer or so many things of this kind are in the party's bags{but}.", (in c) =>
             Comparing.Compare(Items.GetBackpackItemAmount(c.Text(0) ?? "", exceptPoisoned), c.Int(2), (CompareType)c.Int(1)));
         table.Action($"Null RemoveInventoryItem{which}(Value amount, ItemInfo kind)",
-            $"So many things of this kind are gone from the storehouse{but}. Behind an answer they are its price: who has fewer can't give it.",
+            $"So many things of this kind are gone from the storehouse{but}."
+                + (exceptPoisoned ? "" : " Behind an answer they are its price: who has fewer can't give it."),
             (in c) => Items.LoseFromInventory(c.Text(1) ?? "", c.Int(0), exceptPoisoned));
         table.Action($"Null RemoveBackpackItem{which}(Value amount, ItemInfo kind)", $"So many things of this kind are gone from the party's bags{but}.",
             (in c) => Items.ConsumeBackpackItemByInfoID(c.Text(1) ?? "", c.Int(0), exceptPoisoned, IsTold));
