@@ -51,6 +51,17 @@ public sealed class Build(string content, string package, bool checkOnly)
 
     public void Pack(string file, byte[] bytes) => packed[file] = bytes;
 
+    /// <summary>What took long to make lies there at once if there was none: a first build that is cut short goes on from it.</summary>
+    public void PackAtOnce(string file, byte[] bytes)
+    {
+        string path = Path.Combine(package, file);
+        if (File.Exists(path))
+            return;
+        Directory.CreateDirectory(package);
+        File.WriteAllBytes(path + ".new", bytes);
+        File.Move(path + ".new", path);
+    }
+
     public void PackTable(string stem, object table) => Pack(DataManager.GetPackedFile(stem), PackedData.Encipher(PackedTable.Write(table)));
 
     /// <summary>Writes what differs from what is there.</summary>

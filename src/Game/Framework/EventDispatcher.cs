@@ -45,6 +45,21 @@ public static class EventDispatcher
             listener(a, b, c);
     }
 
+    /// <summary>The same for what nobody may stop: a listener that fails keeps neither the caller nor those behind it from going on.</summary>
+    public static void BroadcastToEach(EventKey key)
+    {
+        Told++;
+        foreach (var listener in key.Listeners)
+            try
+            {
+                listener();
+            }
+            catch (Exception e)
+            {
+                Log.ErrorOnce($"{key}: {listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed: {e.Message}", e);
+            }
+    }
+
     /// <summary>How many listeners there are for all events together.</summary>
     public static int ListenerCount => EventKeyBase.CountAll();
 

@@ -164,13 +164,13 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     {
         now.GameNow += 60;
         now.TotalMinutes = (int)(now.GameNow / 60);
-        Tell(Events.GameUpdate);
+        EventDispatcher.BroadcastToEach(Events.GameUpdate);
         if (now.TotalMinutes / 15 != now.TotalQuarters)
         {
             BeginQuarter(now);
-            Tell(Events.Time.LateUpdateQuarter);
+            EventDispatcher.BroadcastToEach(Events.Time.LateUpdateQuarter);
         }
-        Tell(Events.Time.LateGameUpdate);
+        EventDispatcher.BroadcastToEach(Events.Time.LateGameUpdate);
     }
 
     void BeginQuarter(TimeUserData now)
@@ -189,15 +189,15 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             && gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
             TellWeather(Texts.GetText(lines[(totalDays / 4 * 8 + date.Hours / 3) % lines.Count]));
 
-        Tell(Events.Main.UpdateTime);
+        EventDispatcher.BroadcastToEach(Events.Main.UpdateTime);
         if (date.Hours % 8 == 4)
-            Tell(Events.Time.OnDoubleHourChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnDoubleHourChanged);
         if (newDay)
-            Tell(Events.Time.OnDayChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnDayChanged);
         if (newSeason)
-            Tell(Events.Time.OnSeasonChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnSeasonChanged);
         Triggers.FireTimeEvents();
-        Tell(Events.Time.UpdateQuarter);
+        EventDispatcher.BroadcastToEach(Events.Time.UpdateQuarter);
         if (now.TotalQuarters >= NoonOfFirstDay)
             Hints.GuideLater(GuideType.Save);
     }
@@ -236,19 +236,5 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             return;
         sinceSave = 0;
         Archives.SaveAutoData();
-    }
-
-    /// <summary>A listener that fails keeps neither the calendar nor those behind it from going on.</summary>
-    static void Tell(EventKey key)
-    {
-        foreach (var listener in key.Listeners)
-            try
-            {
-                listener();
-            }
-            catch (Exception e)
-            {
-                Log.ErrorOnce($"{key}: {listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed: {e.Message}", e);
-            }
     }
 }

@@ -102,6 +102,13 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Show(place);
     }
 
+    /// <summary>Whoever reads about a place goes on doing so.</summary>
+    protected internal override void KeepUp()
+    {
+        if (!Menu.Active)
+            Draw();
+    }
+
     protected override void Hide() => Move(false);
 
     public override void OnCancel()
@@ -259,7 +266,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     static void NameOnlyWhenWanted(Part cell, bool isQuiet)
     {
         var name = cell["Name"];
-        name.Active = !isQuiet;
+        name.Active = !isQuiet || EventSystem.IsOver(cell.Node);
         var pointer = UIEnterExitListener.Get(cell.Node);
         pointer.Entered = (_, _) => name.Active = true;
         pointer.Left = (_, _) => name.Active = !isQuiet;

@@ -106,6 +106,17 @@ sealed class TestGame : IDisposable
     }
 }
 
+/// <summary>Nobody answers what people ask, and time goes on.</summary>
+class NobodyAnswers : PanelHost
+{
+    protected override bool Open(PanelKeyBase panel, object? what)
+    {
+        if (what is DialogData question)
+            Quests.Dialogs.Enqueue(question);
+        return true;
+    }
+}
+
 /// <summary>Remembers which panels are open and what messages said.</summary>
 sealed class SpyPanels : PanelHost
 {

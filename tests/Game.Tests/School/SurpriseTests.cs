@@ -48,6 +48,22 @@ public sealed class SurpriseTests
         };
     }
 
+    /// <summary>Somebody else has just asked something, so the neighbour comes the next day.</summary>
+    [Fact]
+    public void WhoeverWantsToBorrowWaitsForHisHour()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Triggers.SetCountdownFlag("asked", 90);
+        OwnSchool.UserData.BorrowerComesAlone = 0;
+        Time.PlayerTimeScale = 5;
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 18);
+        Assert.Null(OwnSchool.UserData.Loan);
+        TestGame.Live(1);
+        Assert.NotNull(OwnSchool.UserData.Loan);
+        Assert.Null(OwnSchool.UserData.BorrowerComesAlone);
+    }
+
     [Theory]
     [InlineData(TipType.FarmRipe, CropState.Ripe)]
     [InlineData(TipType.FarmUnDispatch, CropState.Seeding)]

@@ -10,7 +10,7 @@ public sealed class AnswerTests : IDisposable
     public AnswerTests()
     {
         WholeGame.Found();
-        GlobalManager.Panels = new Busy();
+        GlobalManager.Panels = new NobodyAnswers();
         Items.AddMoney(-Items.Money, showMsg: false);
         foreach (string thing in Items.ItemInfoMap.Keys)
             Items.ConsumeInventoryItemByInfoID(thing, Items.GetInventoryItemAmount(thing), exceptPoisoned: false);
@@ -30,6 +30,7 @@ public sealed class AnswerTests : IDisposable
         Assert.NotNull(Refuse(answer));
         Items.CreateItemInInventory(thing, 1, 0, showLog: false);
         Assert.Null(Refuse(answer));
+        Assert.Contains(Texts.GetChineseAmount(price), QuestModel.GetTerms(Quests.Dialogs.Peek())[answer].Price);
     }
 
     [Fact]
@@ -111,11 +112,5 @@ public sealed class AnswerTests : IDisposable
         context.SetObjectArg(ContextArgType.ClickedDialogID, dialog.DialogID);
         context.SetIntArg(ContextArgType.ClickedButtonID, answer);
         return new Price().After(CustomFunctionType.DialogClickEvent, context);
-    }
-
-    /// <summary>The player has something open, so that questions wait.</summary>
-    sealed class Busy : PanelHost
-    {
-        public override bool CanInterrupt => false;
     }
 }
