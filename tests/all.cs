@@ -5,9 +5,10 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.RegularExpressions;
 
-const string builtStamp = "out/tests-built", notes = "out/tests-run";
+const string builtStamp = "out/tests-built", notes = "out/tests-run", longRunning = "[Long Running Test]";
 string[] projects = ["Engine.Tests", "Game.Tests", "Rules.Tests"];
 string builder = Program("src/ContentBuilder", "songfeng-content"), game = Program("src/Desktop", "songfeng");
 int passed = 0, failed = 0;
@@ -92,7 +93,7 @@ IEnumerable<string[]> Jobs(IEnumerable<string> names) =>
 bool CheckTests(string[] classes)
 {
     string project = projects.First(project => classes[0].StartsWith($"Songfeng.{project}."));
-    var result = Run("dotnet", [Tests(project), "-noColor", "-noLogo", .. args.Length > 0 ? ["-showLiveOutput"] : Array.Empty<string>(),
+    var result = Run("dotnet", [Tests(project), "-noColor", "-noLogo", "-longRunning", "60", .. args.Length > 0 ? ["-showLiveOutput"] : Array.Empty<string>(),
         .. classes.SelectMany(name => (string[])["-class", name])]);
     int Number(string what) => Regex.Match(result.Output, $@"{what}: (\d+)") is { Success: true } found ? int.Parse(found.Groups[1].Value) : 0;
     int count = Number("Total"), broken = Number("Errors") + Number("Failed");
@@ -196,7 +197,15 @@ static (int Code, string Output) Run(string program, params string[] words)
     using var limit = new Timer(_ => process.Kill(entireProcessTree: true), null, most, Timeout.InfiniteTimeSpan);
     var time = Stopwatch.StartNew();
     var errors = process.StandardError.ReadToEndAsync();
-    string output = process.StandardOutput.ReadToEnd() + errors.Result;
+    var told = new StringBuilder();
+    while (process.StandardOutput.ReadLine() is { } line)
+    {
+        told.Append(line).Append('\n');
+        // Whoever waits for a test that hangs wants to know which.
+        if (line.Contains(longRunning))
+            Console.WriteLine(line.Trim());
+    }
+    string output = told + errors.Result;
     process.WaitForExit();
     return (process.ExitCode, process.ExitCode == 0
         ? output

@@ -51,6 +51,17 @@ public sealed class Build(string content, string package, bool checkOnly)
 
     public void Pack(string file, byte[] bytes) => packed[file] = bytes;
 
+    /// <summary>What took long to make lies there at once if there was none: a first build that is cut short goes on from it.</summary>
+    public void PackAtOnce(string file, byte[] bytes)
+    {
+        string path = Path.Combine(package, file);
+        if (File.Exists(path))
+            return;
+        Directory.CreateDirectory(package);
+        File.WriteAllBytes(path + ".new", bytes);
+        File.Move(path + ".new", path);
+    }
+
     public void PackTable(string stem, object table) => Pack(DataManager.GetPackedFile(stem), PackedData.Encipher(PackedTable.Write(table)));
 
     /// <summary>Writes what differs from what is there.</summary>
@@ -88,6 +99,7 @@ public static class Builder
         ("names", NamesStep.Run),
         ("quests", QuestStep.Run),
         ("answers", AnswerStep.Run),
+        ("moments", MomentStep.Run),
         ("errands", ErrandStep.Run),
         ("points", PointStep.Run),
         ("land", LandStep.Run),
@@ -109,7 +121,8 @@ public static class Builder
         if (!checkOnly && Directory.Exists(package) && stamp.IsCurrent)
             return 0;
         var build = new Build(content, package, checkOnly);
-        if (RunSteps(build))
+        bool isRead = RunSteps(build);
+        if (isRead)
         {
             RunStep(build, "texts", TextStep.Run);
             RunStep(build, "buildings", BuildingStep.Run);
@@ -119,7 +132,7 @@ public static class Builder
         if (build.Problems.Count > 0)
         {
             build.Problems.Print(Console.Error, Path.GetRelativePath(".", content));
-            Console.Error.WriteLine($"content: {build.Problems.Count} problems");
+            Console.Error.WriteLine($"content: {build.Problems.Count} problems{(isRead ? "" : "; the rest is looked at once all tables can be read")}");
             return 1;
         }
         build.Write();

@@ -20,7 +20,9 @@ sealed class BoutTree : IPictureFamily
 
     static (int Rounds, bool IsOurs)[]? Parse(string name)
     {
-        string[] words = name.Split('_')[1].Split('-');
+        if (name.Split('_') is not [_, var written, ..])
+            return null;
+        string[] words = written.Split('-');
         var found = new (int, bool)[words.Length];
         for (int i = 0; i < words.Length; i++)
             if (int.TryParse(words[i].TrimEnd('o'), CultureInfo.InvariantCulture, out int rounds))

@@ -14,6 +14,16 @@ public static partial class SoundStep
     /// <summary>So many take long enough to say so.</summary>
     const int Many = 20;
 
+    /// <summary>What a piece of two minutes takes while it is played, and what all together may.</summary>
+    const long BytesOfPiece = 300 << 20, MostBytes = 3L << 29;
+
+    /// <summary>As many are played at once as memory allows.</summary>
+    static ParallelOptions Together => new()
+    {
+        MaxDegreeOfParallelism = (int)Math.Clamp(
+            Math.Min(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 2, MostBytes) / BytesOfPiece, 1, Environment.ProcessorCount),
+    };
+
     public static void Run(Build build)
     {
         byte[] players = Players();
@@ -31,11 +41,19 @@ public static partial class SoundStep
         if (waiting.Count >= Many && !build.ChecksOnly)
             Console.WriteLine($"content: {waiting.Count} pieces and sounds are played into files, once. "
                 + $"That takes some {Math.Max(10, 100 / Environment.ProcessorCount)} seconds, and longer beside other programs.");
-        Parallel.ForEach(Partitioner.Create(waiting, EnumerablePartitionerOptions.NoBuffering), score =>
+        Parallel.ForEach(Partitioner.Create(waiting, EnumerablePartitionerOptions.NoBuffering), Together, score =>
         {
             try
             {
-                played[score.Name] = Score.Read(score.Text) is var read && build.ChecksOnly ? [] : OggFile.Write(Performance.Play(read), score.Stamp);
+                var read = Score.Read(score.Text);
+                if (build.ChecksOnly)
+                {
+                    played[score.Name] = [];
+                    return;
+                }
+                build.PackAtOnce(score.Name, played[score.Name] = OggFile.Write(Performance.Play(read), score.Stamp));
+                // What one piece leaves behind would stay until there are ten of them.
+                GC.Collect();
             }
             catch (ScoreException e)
             {

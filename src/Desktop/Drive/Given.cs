@@ -17,7 +17,7 @@ static class Given
         }),
         new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
         {
-            foreach (var member in w is [_, _, var name] ? [Member(name)] : Members)
+            foreach (var member in w is [_, _, var name] ? [Member(name)] : People.Members)
                 if (Lore.GetKnowledgeInfoByID(w[0]) is not null)
                     member.ChangeKnowledgeSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
                 else
@@ -51,7 +51,7 @@ static class Given
             Items.AddMoney(Estates.GameData.RegionInfoMap[w[0]].Price, showMsg: false);
             Estates.BuyRegion(w[0]);
         }),
-        new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt", (_, w) => Member(w[0]).AddInjury(w[1], Step.Whole(w[2]))),
+        new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt, or this poison in him", (_, w) => Hurt(Member(w[0]), w[1], Step.Whole(w[2]))),
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => Items.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
         new("empty", "", "nothing is left in the storehouse", (_, _) =>
         {
@@ -63,7 +63,7 @@ static class Given
         new("worn", "THING N", "all of them that there are have only so much durability left", (_, w) =>
         {
             foreach (var item in Items.GetInventoryList(ItemType.Equipment)
-                .Concat(Members.SelectMany(static member => member.EquipMap.ToArray()))
+                .Concat(People.Members.SelectMany(static member => member.EquipMap.ToArray()))
                 .Select(Items.GetItemDataByID))
                 if (item?.InfoID == w[0])
                     item.SetProperty(ItemProperty.Durability, Step.Whole(w[1]));
@@ -85,13 +85,9 @@ static class Given
             UI.Open(Panel.CharacterDetailWithList, new(new List<int> { found.ID }, found.ID));
         }),
         new("bring", "KIND", "a stranger of this kind comes to where the party is", (_, w) => Stranger(w[0])),
-        new("avenger", "KIND HATRED", "a stranger of this kind hates the leader so much, and comes for his revenge", (_, w) =>
-        {
-            var avenger = Stranger(w[0]);
-            int leader = People.LeaderChrID;
-            Ties.ChangeHatred(avenger.TargetID, leader, Step.Whole(w[1]));
-            Ties.RevengePlayer(avenger, leader);
-        }),
+        new("avenger", "KIND HATRED", "a stranger of this kind hates the leader so much, and comes for his revenge",
+            static (_, w) => Ties.RevengePlayer(Enemy(w), People.LeaderChrID)),
+        new("hirer", "KIND HATRED", "the same, but he sends others", static (_, w) => Ties.SendKillers(Enemy(w), People.GetLeader()!, kills: false)),
         new("errand", "ERRAND [WHO,WHO]", "it comes up, and these people of the land have to do with it",
             (_, w) => AskFor(w[0], w is [_, var who] ? who.Split(',') : [])),
         new("renown", "N", "the school has so much more of it, and whoever stands where the party is adores its leader", (_, w) =>
@@ -127,7 +123,7 @@ static class Given
             var strangers = w[1].Split(',').Select(Stranger).ToList();
             Map.SetBattle(new()
             {
-                Players = [.. Members.Take(Step.Whole(w[0])).Select(static member => member.ID)],
+                Players = [.. People.Members.Take(Step.Whole(w[0])).Select(static member => member.ID)],
                 Enemies = [.. strangers.Select(static stranger => stranger.ID)], NoDeath = true,
                 Line = strangers[0].GetAttackLine(),
             });
@@ -183,7 +179,7 @@ static class Given
 
     /// <summary>"@2" is the name of the second in the school, whoever that is today.</summary>
     public static string Named(string word) =>
-        Regex.Replace(word, @"@(\d)", static found => Members.ElementAtOrDefault(Step.Whole(found.Groups[1].Value) - 1)?.Name
+        Regex.Replace(word, @"@(\d)", static found => People.Members.ElementAtOrDefault(Step.Whole(found.Groups[1].Value) - 1)?.Name
             ?? throw new StepException($"Nobody is number {found.Groups[1]} in the school."));
 
     /// <summary>The clock reads it as from a saved game.</summary>
@@ -199,10 +195,19 @@ static class Given
         Time.StartTime();
     }
 
-    static IEnumerable<Character> Members => People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!);
-
     static Character Member(string name) =>
-        Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
+        People.Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
+
+    static void Hurt(Character member, string hurt, int progress)
+    {
+        if (Poisons.GetPoisonEffect(hurt) is null)
+        {
+            member.AddInjury(hurt, progress);
+            return;
+        }
+        member.AddPoison(-1, new PoisonEffectData(hurt, 1));
+        Poisons.GetPoison(member.PoisonList[^1])!.Progress = progress;
+    }
 
     /// <summary>Somebody of this kind stands where the leader is.</summary>
     static CharacterEntity Stranger(string kind)
@@ -215,6 +220,13 @@ static class Given
         made[0].SetTemporaryValue(EntityTempValue.PauseAI, 1);
         Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
         return (CharacterEntity)made[0];
+    }
+
+    static CharacterEntity Enemy(string[] words)
+    {
+        var enemy = Stranger(words[0]);
+        Ties.ChangeHatred(enemy.TargetID, People.LeaderChrID, Step.Whole(words[1]));
+        return enemy;
     }
 
     static void Building(string word)
@@ -235,7 +247,7 @@ static class Given
 
     static void Everybody(Action<Character> change)
     {
-        foreach (var member in Members)
+        foreach (var member in People.Members)
             change(member);
     }
 

@@ -63,7 +63,7 @@ static class Scholar
         if (Time.GameDateTime.Days % DaysBetweenLessons != 0)
             return;
         Items.ShelveAll();
-        foreach (var member in People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool).ToArray())
+        foreach (var member in People.Members.Where(static member => member.IsInSchool).ToArray())
         {
             foreach (string skill in Skills.CollectedSkills.Where(skill =>
                 skill.StartsWith("qinglan", StringComparison.Ordinal) && !member.MartialSkills.ContainsKey(skill)).ToArray())

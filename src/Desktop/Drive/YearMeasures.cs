@@ -41,8 +41,6 @@ sealed class YearMeasures
         purse = Items.Money;
     }
 
-    static IEnumerable<Character> Members => People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>();
-
     /// <summary>Something comes up and waits for the player.</summary>
     public void Ask(PanelBase panel)
     {
@@ -87,9 +85,9 @@ sealed class YearMeasures
             chronicle.EndOfYear();
         }
         if (day % (day <= PlayedYear.Days ? DaysPerLine : TimeModel.DaysPerSeason) == 0)
-            Console.WriteLine($"{day,3}  {Members.Count(),6}  {Items.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  "
+            Console.WriteLine($"{day,3}  {People.Members.Count(),6}  {Items.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  "
                 + $"{Stored("wood"),4}  {Stored("stone"),5}  {OwnSchool.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
-        memberDays += Members.Count() - 1;
+        memberDays += People.Members.Count() - 1;
         if (day % TimeModel.DaysPerSeason != 0)
             return;
         coins.Add($"{Items.Money}");
@@ -112,7 +110,7 @@ sealed class YearMeasures
         yield return ("coins at the end of each season", string.Join(", ", coins), "50-300, 300-1400, 350-2200, 350-1500");
         yield return ("coins earned each year", string.Join(", ", earned), "-");
         yield return ("people; buildings beside houses",
-            $"{Members.Count()}; {Buildings.GetAllBuildingData().Count(static building => building.IsFinished && building.InfoID != BuildingType.House)}",
+            $"{People.Members.Count()}; {Buildings.GetAllBuildingData().Count(static one => one.IsFinished && one.InfoID != BuildingType.House)}",
             "10-13; 12-15");
         yield return ("fights; won; foreseen", fights == 0 ? "-" : $"{fights}; {100 * won / fights} %; {100 * foreseen / fights} %",
             "25-60; 65-85 %; within 15 of it");
@@ -142,7 +140,7 @@ sealed class YearMeasures
     {
         answers.Look();
         int starving = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
-        foreach (var member in Members)
+        foreach (var member in People.Members)
         {
             // Everybody wakes up hungry; what counts is whether there is a breakfast.
             if (member.Work?.Dispatch != DispatchType.Sleeping && member.GetCurrentValue(CharacterPropertyType.Hunger) < starving)

@@ -27,22 +27,29 @@ sealed unsafe class GameWindow : IDisposable
     readonly WindowHost host;
     readonly WindowEvents events;
     readonly Loudspeaker loudspeaker;
+
+    /// <summary>Of the player's own window.</summary>
+    readonly WindowPlace? place;
     Screen? screen;
     long last = Stopwatch.GetTimestamp();
     double late;
     int wakings, stillFrames;
-    bool woken;
+    bool woken, isMoved;
 
-    /// <summary>Without a size it takes most of the display.</summary>
+    /// <summary>Without a size it opens as the player has left it.</summary>
     /// <param name="meanwhile">Done by another thread until it has one: the scene isn't needed for that.</param>
     public GameWindow(SKSizeI? size = null, Action? meanwhile = null)
     {
         var doing = meanwhile is null ? Task.CompletedTask : Task.Run(meanwhile);
         FindDisplay();
-        var (width, height) = size is { } s ? (s.Width, s.Height) : MostOfDisplay();
-        window = SDL_CreateWindow("松风"u8, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        place = size is null ? new() : null;
+        var (width, height) = place?.Size ?? (size!.Value.Width, size.Value.Height);
+        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = SDL_CreateWindow("松风"u8, width, height, flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN | (place?.Filled ?? 0));
         if (window is null)
             throw new NoWindowException($"There is no window: {SDL_GetError()}");
+        place?.Move(window);
+        SDL_ShowWindow(window);
         SDL_SetWindowMinimumSize(window, 640, 360);
         doing.GetAwaiter().GetResult();
         Host.Current = host = new WindowHost(window);
@@ -87,6 +94,9 @@ sealed unsafe class GameWindow : IDisposable
         while ((passed = Stopwatch.GetElapsedTime(last).TotalSeconds) < Pause - late)
             Take((int)Math.Ceiling((Pause - late - passed) * 1000));
         Take(0);
+        if (isMoved)
+            place?.Follow(window);
+        isMoved = false;
         late = Math.Clamp(passed - Pause + late, 0, FrameSeconds);
         woken = false;
         last = Stopwatch.GetTimestamp();
@@ -103,6 +113,7 @@ sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        place?.Save();
         Scene.Woken -= Wake;
         Host.Current = new();
         AudioOutput.Current = AudioOutput.Silence;
@@ -125,6 +136,9 @@ sealed unsafe class GameWindow : IDisposable
             stillFrames = 0;
             switch (e.Type)
             {
+                case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                    isMoved = true;
+                    break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                     UseSurface();
                     break;
@@ -187,15 +201,6 @@ sealed unsafe class GameWindow : IDisposable
         SDL_Event e = default;
         e.type = (uint)type;
         SDL_PushEvent(&e);
-    }
-
-    static (int Width, int Height) MostOfDisplay()
-    {
-        SDL_Rect space;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &space))
-            return (1280, 720);
-        double scale = Math.Min(space.w / 16.0, space.h / 9.0) * .9;
-        return ((int)(scale * 16), (int)(scale * 9));
     }
 }
 

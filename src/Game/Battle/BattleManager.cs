@@ -69,6 +69,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         if (data.Type == BattleType.Kill)
             Triggers.TellOf(PlayerEvent.StartDuel);
         BattleData = data;
+        foreseen = Foresee(data);
         heldTime = Time.HoldTime();
         now = 0;
         ready = null;

@@ -74,26 +74,9 @@ public static partial class Blow
             result.Result = CanHit(self, target, dodge, result) ? BattleActionResult.Hit : BattleActionResult.Dodge;
         if (result.Has(BattleActionResult.Dodge))
             return;
-        if (move.GetProperty(MartialMoveProperty.AtkFactor) >= 1)
-        {
-            if (CanHit(self, target, parry, result))
-            {
-                result.PhysicalDamage = GetPower(self, isForce: false, context);
-                result.Result |= BattleActionResult.PoZhao;
-            }
-            else
-                result.Result |= BattleActionResult.Parry;
-        }
+        TryParry(self, target, result, context);
         if (move.GetProperty(MartialMoveProperty.ForceFactor) >= 1)
-        {
-            if (CanHit(self, target, resist, result))
-            {
-                result.ForceDamage = GetPower(self, isForce: true, context);
-                result.Result |= BattleActionResult.ForceEffect;
-            }
-            else
-                result.Result |= BattleActionResult.ForceResist;
-        }
+            TryResist(self, target, result, context);
         if (result.TotalDamage <= 0)
             return;
         if (!move.CheckEffectType(MoveEffectType.Special))
@@ -111,26 +94,37 @@ public static partial class Blow
             return;
         }
         result.Result = BattleActionResult.Hit;
-        if (self.CurrentAction.AtkMoveInfo!.GetProperty(MartialMoveProperty.AtkFactor) >= 1)
-        {
-            if (CanHit(self, target, parry, result))
-            {
-                result.PhysicalDamage = GetPower(self, isForce: false, null);
-                result.Result |= BattleActionResult.PoZhao;
-            }
-            else
-                result.Result |= BattleActionResult.Parry;
-        }
+        TryParry(self, target, result, null);
         if (!HasForce(self))
             return;
+        TryResist(self, target, result, null);
+        Enforce(self, target, self.BaseMPCost, result, result.Has(BattleActionResult.PoZhao));
+    }
+
+    /// <summary>What the weapon does, if the move has anything of it.</summary>
+    static void TryParry(BattleEntity self, BattleEntity target, BattleActionResultData result, Context? context)
+    {
+        if (self.CurrentAction.AtkMoveInfo!.GetProperty(MartialMoveProperty.AtkFactor) < 1)
+            return;
+        if (CanHit(self, target, parry, result))
+        {
+            result.PhysicalDamage = GetPower(self, isForce: false, context);
+            result.Result |= BattleActionResult.PoZhao;
+        }
+        else
+            result.Result |= BattleActionResult.Parry;
+    }
+
+    /// <summary>What inner force does.</summary>
+    static void TryResist(BattleEntity self, BattleEntity target, BattleActionResultData result, Context? context)
+    {
         if (CanHit(self, target, resist, result))
         {
-            result.ForceDamage = GetPower(self, isForce: true, null);
+            result.ForceDamage = GetPower(self, isForce: true, context);
             result.Result |= BattleActionResult.ForceEffect;
         }
         else
             result.Result |= BattleActionResult.ForceResist;
-        Enforce(self, target, self.BaseMPCost, result, result.Has(BattleActionResult.PoZhao));
     }
 
     /// <summary>Whether he can put inner force into a usual blow.</summary>

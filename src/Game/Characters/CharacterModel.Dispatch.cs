@@ -8,33 +8,10 @@ public sealed partial class CharacterModel
         if (GetChrByID(chrID)?.Work is not { } work)
             return;
         var last = work.Dispatch;
-        int from = work.DispatchBuildingID;
         work.Dispatch = dispatchID;
         work.DispatchBuildingID = buildingID;
         OnDispatchChanged(chrID, last);
-        EventDispatcher.Broadcast(Events.UpdateChrDispatch, from, chrID);
-    }
-
-    /// <summary>The job that the timetable gives; it begins at once if there is nothing else to do.</summary>
-    public void ScheduleChr(int chrID, DispatchType dispatchID, int buildingID)
-    {
-        if (GetChrByID(chrID)?.Work is not { } work)
-            return;
-        work.Schedule = dispatchID;
-        work.ScheduleBuildingID = buildingID;
-        Buildings.OnScheduleChanged();
-        if (work.Dispatch == DispatchType.None)
-            DispatchChr(chrID, dispatchID, buildingID);
-    }
-
-    public void UnScheduleChr(int chrID)
-    {
-        if (GetChrByID(chrID)?.Work is not { } work)
-            return;
-        work.Schedule = DispatchType.None;
-        work.ScheduleBuildingID = WorkData.Nowhere;
-        Buildings.OnScheduleChanged();
-        DispatchChr(chrID, DispatchType.None, WorkData.Nowhere);
+        Buildings.GoToWork(chrID);
     }
 
     /// <summary>Back to what the timetable says.</summary>

@@ -65,7 +65,10 @@ public sealed partial class CharacterModel
         EventDispatcher.Broadcast(Events.Character.RemovePlayerChr, character.ID);
         OwnSchool.UpdateMoral();
         if (quitType == DiscipleQuitType.Dead)
+        {
+            Talks.Mourn();
             return;
+        }
         Ties.GetSocialData(character.ID).SetImpression(LeaderChrID, 0);
         CharacterStatUtility.UpdateAllStat(character);
         if (UserData.PlayerChrIDList.Count == 1)

@@ -95,6 +95,9 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
 
     public List<int> GetPlayerChrIDList() => UserData.PlayerChrIDList;
 
+    /// <summary>The people of the school, in the order in which they came.</summary>
+    public IEnumerable<Character> Members => UserData.PlayerChrIDList.Select(GetChrByID).OfType<Character>();
+
     public CharacterInfo? GetChrInfoByID(string? chrID) => string.IsNullOrEmpty(chrID) ? null : infos.GetValueOrDefault(chrID);
 
     public OrderedDictionary<string, CharacterSetting> GetChrSettings(ChrSettingType type) => settings[(int)type];

@@ -48,6 +48,9 @@ public sealed class InjuryData
 
     public int GetLevel() => LevelOf(Progress);
 
+    /// <summary>Its name, and how bad it is.</summary>
+    public string GetBrief() => $"{Info?.GetName()} {100 * Progress / MostProgress}%";
+
     public string GetLevelText() => Texts.GetText(Clinics.GameData.InjuryLevelTextList[GetLevel()]);
 
     public string GetStatusText() => Texts.GetText(Clinics.GameData.InjuryStatusTextList[(int)Status]);

@@ -36,7 +36,7 @@ public sealed class Poison
 
     public int GetLevel() => InjuryData.LevelOf(Progress);
 
-    public string GetLevelText() => Texts.GetText(Clinics.GameData.InjuryLevelTextList[GetLevel()]);
+    public string GetLevelText() => Texts.GetText($"Poison.Depth{GetLevel()}");
 
     public string GetStatusText() => Texts.GetText(Clinics.GameData.InjuryStatusTextList[(int)Status]);
 

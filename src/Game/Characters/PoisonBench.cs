@@ -41,7 +41,7 @@ public sealed class PoisonBench
 
     /// <summary>What those who are here have on them.</summary>
     public IEnumerable<ItemData> FindWorn() =>
-        (isAtHome ? People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool) : Map.Party)
+        (isAtHome ? People.Members.Where(static member => member.IsInSchool) : Map.Party)
         .SelectMany(static member => member.EquipMap.ToArray()).Select(Items.GetItemDataByID).OfType<ItemData>();
 
     /// <summary>Nobody mixes what is poisoned already.</summary>

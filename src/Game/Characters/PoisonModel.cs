@@ -143,7 +143,8 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
             canRefuse: false, static _ => { });
     }
 
-    /// <summary>Of whom it is, and how long he has.</summary>
-    public static string Tell((Character Member, Poison Poison, int Quarters) dying) => Texts.FormatTextID(
-        "Poison.Kills", dying.Member.Name, dying.Poison.Effect!.GetName(), TimeModel.GetRoughDuration(Math.Max(1, dying.Quarters)));
+    public static string Tell((Character Member, Poison Poison, int Quarters) dying) =>
+        Texts.FormatTextID("Poison.Kills", dying.Member.Name, dying.Poison.Effect!.GetName(), TellTime(dying.Quarters));
+
+    public static string TellTime(int quarters) => TimeModel.GetRoughDuration(Math.Max(1, quarters));
 }

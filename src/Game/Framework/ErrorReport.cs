@@ -76,7 +76,7 @@ public sealed class ErrorReport : IDisposable
             try
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-                File.AppendAllText(file, $"{DateTime.Now:s} {text}\n{trace}\n\n");
+                File.AppendAllText(file, $"{DateTime.Now:s} {GlobalConfigManager.VersionConfig} {text}\n{trace}\n\n");
             }
             catch (Exception e)
             {

@@ -10,7 +10,6 @@ public static partial class Events
     public static readonly EventKey NewGameStepOne = new("NewGameStepOne");
     public static readonly EventKey NewGameStepTwo = new("NewGameStepTwo");
     public static readonly EventKey UnloadUserData = new("UnloadUserData");
-    public static readonly EventKey<int, int> UpdateChrDispatch = new("UpdateChrDispatch"); // buildingID, chrID
 
     public static partial class Data
     {

@@ -71,7 +71,6 @@ public static class Models
     public static FairylandModel HiddenRealms => FairylandModel.Instance;
     public static SchoolTheatreModel Theatres => SchoolTheatreModel.Instance;
     public static AppreciateModel Thanks => AppreciateModel.Instance;
-    public static QuietroomModel QuietRooms => QuietroomModel.Instance;
     public static MainHallModel MainHall => MainHallModel.Instance;
     public static FunctionModel Functions => FunctionModel.Instance;
 }

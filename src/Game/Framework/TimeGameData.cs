@@ -73,6 +73,9 @@ public sealed class TimeUserData
     public Weather Weather;
     public GameDateTime GameDateTime;
 
+    /// <summary>The player had stopped it when the game was saved.</summary>
+    public bool IsStopped;
+
     /// <summary>What has been said of the weather this season.</summary>
     public HashSet<string> ToldWeather = [];
 }

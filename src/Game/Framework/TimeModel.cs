@@ -23,6 +23,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>Seconds of the game that don't make up a minute yet.</summary>
     double begun;
 
+    /// <summary>The minute to which a story has let the time go on.</summary>
+    int awaited;
+
     /// <summary>Seconds of the game since its first day began.</summary>
     public double NowGame => userData?.GameNow ?? 0;
 
@@ -69,6 +72,12 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>So much that it strikes this hour next.</summary>
     public void PassUntil(int hour) => Pass((hour * 60 - TotalMinutes % MinutesPerDay + MinutesPerDay) % MinutesPerDay);
 
+    /// <summary>
+    /// A story goes on at this hour of the day. The clock is there in the next frame, though it stands for the story; if it is later
+    /// already, nothing changes.
+    /// </summary>
+    public void GoOnUntil(int hour) => awaited = (Today * 24 + hour) * 60;
+
     /// <summary>What is no weather changes nothing.</summary>
     public void SetWeather(Weather weather)
     {
@@ -97,9 +106,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         Settle(userData);
         totalDays = (int)(userData.GameNow / SecondsPerDay);
         currentSeason = userData.Season;
-        PlayerTimeScale = 1;
+        PlayerTimeScale = now.IsStopped ? 0 : 1;
         sinceSave = 0;
-        begun = 0;
+        begun = awaited = 0;
         StopTime();
     }
 
@@ -123,11 +132,20 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         userData = null;
     }
 
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
+    public override void SaveGame(SaveFiles save)
+    {
+        if (userData is not null)
+            userData.IsStopped = PlayerTimeScale == 0;
+        save.Write(FileStem, userData);
+    }
 
     protected override void OnUpdate()
     {
-        if (!Running || userData is not { } now)
+        if (userData is not { } now)
+            return;
+        while (now.TotalMinutes < awaited && userData == now)
+            LiveMinute(now);
+        if (!Running)
             return;
         DeltaTime = Clock.Delta;
         begun += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale;
@@ -146,13 +164,13 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     {
         now.GameNow += 60;
         now.TotalMinutes = (int)(now.GameNow / 60);
-        Tell(Events.GameUpdate);
+        EventDispatcher.BroadcastToEach(Events.GameUpdate);
         if (now.TotalMinutes / 15 != now.TotalQuarters)
         {
             BeginQuarter(now);
-            Tell(Events.Time.LateUpdateQuarter);
+            EventDispatcher.BroadcastToEach(Events.Time.LateUpdateQuarter);
         }
-        Tell(Events.Time.LateGameUpdate);
+        EventDispatcher.BroadcastToEach(Events.Time.LateGameUpdate);
     }
 
     void BeginQuarter(TimeUserData now)
@@ -171,15 +189,15 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             && gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
             TellWeather(Texts.GetText(lines[(totalDays / 4 * 8 + date.Hours / 3) % lines.Count]));
 
-        Tell(Events.Main.UpdateTime);
+        EventDispatcher.BroadcastToEach(Events.Main.UpdateTime);
         if (date.Hours % 8 == 4)
-            Tell(Events.Time.OnDoubleHourChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnDoubleHourChanged);
         if (newDay)
-            Tell(Events.Time.OnDayChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnDayChanged);
         if (newSeason)
-            Tell(Events.Time.OnSeasonChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnSeasonChanged);
         Triggers.FireTimeEvents();
-        Tell(Events.Time.UpdateQuarter);
+        EventDispatcher.BroadcastToEach(Events.Time.UpdateQuarter);
         if (now.TotalQuarters >= NoonOfFirstDay)
             Hints.GuideLater(GuideType.Save);
     }
@@ -218,19 +236,5 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             return;
         sinceSave = 0;
         Archives.SaveAutoData();
-    }
-
-    /// <summary>A listener that fails keeps neither the calendar nor those behind it from going on.</summary>
-    static void Tell(EventKey key)
-    {
-        foreach (var listener in key.Listeners)
-            try
-            {
-                listener();
-            }
-            catch (Exception e)
-            {
-                Log.ErrorOnce($"{key}: {listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed: {e.Message}", e);
-            }
     }
 }

@@ -17,7 +17,8 @@ public sealed partial class ScheduleModel
             return;
         UnScheduleChr(chrID);
         var handler = handlers[(int)type];
-        People.ScheduleChr(chrID, handler?.Activity ?? type, buildingID);
+        Appoint(member, handler?.Activity ?? type, buildingID);
+        People.RecoverSchedule(chrID);
         member.Work!.Progress = 0;
         handler?.Begin?.Invoke(member);
     }
@@ -32,7 +33,15 @@ public sealed partial class ScheduleModel
         if (now != job)
             handlers[(int)now]?.End?.Invoke(member);
         handlers[(int)job]?.End?.Invoke(member);
-        People.UnScheduleChr(chrID);
+        Appoint(member, DispatchType.None, WorkData.Nowhere);
+        People.RecoverSchedule(chrID);
+    }
+
+    static void Appoint(Character member, DispatchType type, int buildingID)
+    {
+        member.Work!.Schedule = type;
+        member.Work.ScheduleBuildingID = buildingID;
+        Buildings.OnScheduleChanged();
     }
 
     void GameUpdate()

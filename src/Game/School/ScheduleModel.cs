@@ -99,9 +99,10 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// </summary>
     public IEnumerable<Character> GetHands(DispatchType type)
     {
-        foreach (int id in People.GetPlayerChrIDList())
-            if (People.GetChrByID(id) is { Work: { Dispatchable: true, Schedule: not (DispatchType.Lying or DispatchType.Strike) } work } member
-                && People.GetDispatchInfo(work.Dispatch).CanDispatch && (member.IsLeader ? work.Schedule == type : GetScheduleData(id)?.IsOn(type) == true))
+        foreach (var member in People.Members)
+            if (member.Work is { Dispatchable: true, Schedule: not (DispatchType.Lying or DispatchType.Strike) } work
+                && People.GetDispatchInfo(work.Dispatch).CanDispatch
+                && (member.IsLeader ? work.Schedule == type : GetScheduleData(member.ID)?.IsOn(type) == true))
                 yield return member;
     }
 
@@ -163,9 +164,10 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         {
             if (TryRecovering(member, timetable) || isSad && work.Schedule == DispatchType.Strike)
                 return;
-            UnScheduleChr(member.ID);
             if (isSad)
-                People.ScheduleChr(member.ID, DispatchType.Strike, WorkData.Nowhere);
+                ScheduleChr(member.ID, DispatchType.Strike, WorkData.Nowhere);
+            else
+                UnScheduleChr(member.ID);
             return;
         }
         if (handlers[(int)work.Schedule]?.IsOut?.Invoke(member) == true && (TryRecovering(member, timetable) || TryWork(member, timetable, work.Schedule)))

@@ -100,8 +100,8 @@ public sealed class SchoolUserData
     public int NextEventTime;
     public Dictionary<string, int> EventIntervalMap = [];
 
-    /// <summary>A neighbour wants to borrow something, and comes when he may ask.</summary>
-    public bool IsBorrowerComing;
+    /// <summary>A neighbour wants to borrow something. He comes along with whoever asks something, and from this quarter on alone.</summary>
+    public int? BorrowerComesAlone;
 
     /// <summary>What another school wants to borrow, until it has its answer.</summary>
     public Loan? Loan;

@@ -42,12 +42,12 @@ public sealed partial class SchoolModel
     static readonly Dictionary<string, Action> handlers = new()
     {
         ["DiseaseEvent"] = DiseaseEvent, ["TalentEvent"] = TalentEvent, ["GainSkillExp"] = GainSkillExp, ["DiscoverOre"] = DiscoverOre,
-        ["AllianceDemand"] = static () => Instance.UserData.IsBorrowerComing = true,
+        ["AllianceDemand"] = static () => Instance.UserData.BorrowerComesAlone ??= Time.TotalQuarters + PatienceToBorrow,
         ["GainRandomWeapon"] = static () => FindSomething(Instance.GameData.RandomEquipList, finding),
         ["GainRandomMedicine"] = static () => FindSomething(Instance.GameData.RandomMedicineList, outside),
     };
 
-    static IEnumerable<Character> Members => People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>();
+    static IEnumerable<Character> Members => People.Members;
 
     void OnLateQuarter()
     {

@@ -111,11 +111,10 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
     {
         foreach (var (item, amount) in GameData.InitialItemMap)
             Items.CreateItemInInventory(item, amount, 0, showLog: false);
-        foreach (int id in People.GetPlayerChrIDList())
-            if (People.GetChrByID(id) is { } member)
-            {
-                member.AddStaticModifier(IDs.JoinSchool, FirstDays, 1);
-                member.EquipBestSkills();
-            }
+        foreach (var member in People.Members)
+        {
+            member.AddStaticModifier(IDs.JoinSchool, FirstDays, 1);
+            member.EquipBestSkills();
+        }
     }
 }

@@ -33,6 +33,9 @@ public sealed partial class TechnologyModel : Model<TechnologyModel, TechGameDat
 
     public bool IsCompleted(string? researchID) => GetResearchData(researchID)?.Status == ResearchStatus.Completed;
 
+    /// <summary>Something that nobody knew on the first day.</summary>
+    public bool HasFoundOut => ResearchInfos.Values.Any(research => research.InitStatus != ResearchStatus.Completed && IsCompleted(research.ID));
+
     public override void InitModel() => Timetable.AddHandler(new(DispatchType.Technology) { FindPlace = FindHall, Work = Research });
 
     protected override string TableStem => "Tech";

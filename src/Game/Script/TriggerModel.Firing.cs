@@ -120,7 +120,8 @@ public sealed partial class TriggerModel
             FunctionModel.EndRun($"The trigger '{trigger.ID}' sets itself off without end.");
             return;
         }
-        running++;
+        if (running++ == 0)
+            Chronicle.EndLine();
         var outer = Enter(trigger, context);
         foreach (var action in trigger.Actions)
         {

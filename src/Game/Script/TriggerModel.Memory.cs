@@ -178,6 +178,10 @@ public sealed partial class TriggerModel
     public TriggerVariableValueType? GetVariableType(string? id) =>
         GetVariableInfo(id) is { } info ? GameData.TriggerVariableTypeInfoMap[info.Type].VariableValueType : null;
 
+    /// <summary>As what argument its value serves, "Character"; null if no table declares it.</summary>
+    public string? GetArgumentType(string? id) =>
+        GetVariableInfo(id) is { } info ? GameData.TriggerVariableTypeInfoMap[info.Type].FunctionArgType : null;
+
     static List<T> Replace<T>(List<T>? old, object? value)
     {
         T[] items = value is List<T> list ? [.. list] : []; // it may be the very list that is replaced

@@ -27,8 +27,7 @@ partial class AllianceModel
         if (quarter < UserData.NextCompeteTime)
             return;
         if (UserData.NextCompeteTime > 0 && UserData.Invitation is null
-            && GetSchools().Where(static school =>
-                Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
+            && GetSchools().Where(WishesWell).ToList().GetRandomValue() is { } host)
         {
             if (!Triggers.HasJustAsked && (quarter < UserData.NextCompeteTime + MostPatience || !Triggers.TryAskAtHome()))
                 return;
@@ -95,8 +94,7 @@ partial class AllianceModel
         if (People.GetChrByID(chrID) is not { Work.Dispatchable: true } who)
             return;
         UserData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, Time.TotalMinutes + GameData.TotalCompeteProgress);
-        Timetable.UnScheduleChr(chrID);
-        People.ScheduleChr(chrID, DispatchType.Outing, WorkData.Nowhere);
+        Timetable.ScheduleChr(chrID, DispatchType.Outing, WorkData.Nowhere);
         RecordModel.Say(RecordType.School, "Contest.Away", who.Name, host.GetName(), Lore.GetSkillCompeteName(knowledgeID));
     }
 
@@ -107,7 +105,7 @@ partial class AllianceModel
         int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostLevels);
         int worst = GameData.CompeteReward.Count - 1;
         int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GetReward(rank);
-        People.UnScheduleChr(chrID);
+        Timetable.UnScheduleChr(chrID);
         Items.AddMoney(money, showMsg: true);
         RecordModel.Say(RecordType.Quest, rank <= Champion ? "Contest.Won" : "Contest.Placed", who.Name, GetAllianceInfo(contest.AllianceID)?.GetName(),
             Lore.GetSkillCompeteName(contest.KnowledgeID), 1 << rank, money);

@@ -57,6 +57,9 @@ partial class AllianceModel
         return Triggers.CheckCondition(who.PeaceTriggerID, showFailedMsg: false, context);
     }
 
+    /// <summary>It can ask the school for something, or bring it good wishes.</summary>
+    public bool WishesWell(AllianceInfo who) => GetRelationInfo(OwnSchool.GetAllianceRelation(who.ID)).Level >= 0 && !WantsToInvade(who);
+
     public bool IsEnemy(AllianceInfo who) => OwnSchool.GetAllianceRelation(who.ID) <= GameData.InvadeRelationValue;
 
     /// <summary>They stand before the gate, their leader first.</summary>

@@ -106,7 +106,8 @@ partial class MapModel
         if (!Now.IsNapping)
             return;
         if (!wasNapping)
-            RecordModel.Say(RecordType.Travel, "Travel.Nap");
+            RecordModel.Say(RecordType.Travel, GetRegions(CurMapID).Any(static place => place.CheckAttributes(RegionAttributes.RestRoom))
+                ? "Travel.NapByInn" : "Travel.Nap");
         foreach (var member in Company)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
     }

@@ -46,13 +46,6 @@ public sealed partial class UIManager
             shield.Destroy();
     }
 
-    void ClearBlockers()
-    {
-        foreach (var shield in clickBlockers.Values)
-            shield.Destroy();
-        clickBlockers.Clear();
-    }
-
     internal void PutAwayCovered()
     {
         for (int i = 0; i < popUps.Count; i++)
@@ -102,7 +95,6 @@ public sealed partial class UIManager
         cover.Node.SetParent(layer);
         cover.Node.Index = panel.Node.Index - (cover.Node.Index < panel.Node.Index ? 1 : 0);
         cover.Node.Active = true;
-        cover.Show(panel.Settings.ShowRecord);
     }
 
     void OnKey(InputEvent e)

@@ -53,13 +53,18 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         SortBy(work ?? DispatchType.None);
     }
 
+    /// <summary>Whoever works learns, and rooms are built.</summary>
+    protected internal override void KeepUp()
+    {
+        ChrItemList.SetDynamicTotalCount(members.Count);
+        ShowMissing();
+    }
+
     void SortBy(DispatchType work)
     {
         sortedBy = work;
         members.Clear();
-        foreach (int id in People.GetPlayerChrIDList())
-            if (People.GetChrByID(id) is { IsLeader: false } member)
-                members.Add(member);
+        members.AddRange(People.Members.Where(static member => !member.IsLeader));
         if (People.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
             members.Sort((a, b) => b.GetKnowledgeLevel(knowledge).CompareTo(a.GetKnowledgeLevel(knowledge)));
         if (members.Count > 0 && People.GetLeader() is { } leader)

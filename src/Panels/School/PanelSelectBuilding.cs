@@ -31,7 +31,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         region = place;
         var kinds = Buildings.GetBuildable().ToList();
         Ground.Sprite = PanelMap.Land;
-        var people = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().OrderByDescending(one => one.IsLeader).Take(2).ToArray();
+        var people = People.Members.OrderByDescending(one => one.IsLeader).Take(2).ToArray();
         Leader.Sprite = people.Length > 0 ? CharacterImageItem.GetFigure(people[0], "point") : "";
         Builder.Sprite = people.Length > 1 ? CharacterImageItem.GetFigure(people[1], "load") : "";
         // The first that can be paid, so that one click builds.

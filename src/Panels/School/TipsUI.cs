@@ -91,6 +91,7 @@ public sealed class TipsUI : Component, IPanelPart
         string? name = People.GetChrByID(chrID)?.Name;
         return type switch
         {
+            TipType.DeadlyPoison => null,
             TipType.LackTool => FindMissingTool(chrID) is { } tool ? Texts.FormatTextID("Tip.WhoLacks", name, tool) : null,
             TipType.ChrIdle => Texts.FormatTextID("Tip.WhoIdles", name, People.GetDispatchingNameByChrID(chrID)),
             _ => name,
@@ -103,7 +104,8 @@ public sealed class TipsUI : Component, IPanelPart
         return tip.Type switch
         {
             TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
-            TipType.DeadlyPoison => '\n' + PoisonModel.TellDoctor() + Texts.GetText("Tip.HowToHeal"),
+            TipType.DeadlyPoison => string.Concat(Poisons.FindDying().Select(static dying => PoisonModel.Tell(dying) + '\n')) + PoisonModel.TellDoctor()
+                + Texts.GetText("Tip.HowToHeal"),
             TipType.ChrInjury => '\n' + Texts.GetText("Tip.HowToHeal"),
             TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),

@@ -22,7 +22,7 @@ static class GroupPortrait
     {
         if (picture?.StartsWith(Picture, StringComparison.Ordinal) != true)
             return [];
-        var all = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().ToList();
+        var all = People.Members.ToList();
         var (seated, pose) = picture switch
         {
             OfLeader => (People.GetLeader(), "sit"),

@@ -8,6 +8,7 @@ public sealed class RepairList : Component, IPanelPart
     Button RepairAllBtn = null!;
     Label Nothing = null!;
     bool onTheWay;
+
     public void Init(bool onTheWay)
     {
         this.onTheWay = onTheWay;

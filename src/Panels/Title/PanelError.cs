@@ -48,6 +48,6 @@ public sealed class PanelError : PanelBase<string>
         var body = new StringBuilder();
         for (int i = 0; i < ItemList.Count; i++)
             body.Append(ItemList.Row(i).Text).Append('\n');
-        return body.Append(Texts.GetText("Report.Version")).ToString();
+        return body.Append(Texts.GetText("Report.Version")).Append($"，{GlobalConfigManager.VersionConfig}").ToString();
     }
 }

@@ -102,6 +102,13 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Show(place);
     }
 
+    /// <summary>Whoever reads about a place goes on doing so.</summary>
+    protected internal override void KeepUp()
+    {
+        if (!Menu.Active)
+            Draw();
+    }
+
     protected override void Hide() => Move(false);
 
     public override void OnCancel()
@@ -259,7 +266,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     static void NameOnlyWhenWanted(Part cell, bool isQuiet)
     {
         var name = cell["Name"];
-        name.Active = !isQuiet;
+        name.Active = !isQuiet || EventSystem.IsOver(cell.Node);
         var pointer = UIEnterExitListener.Get(cell.Node);
         pointer.Entered = (_, _) => name.Active = true;
         pointer.Left = (_, _) => name.Active = !isQuiet;
@@ -312,15 +319,15 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")
             .Concat(FindAskers(spot).Select(static person => Texts.FormatTextID("SmallMap.Asks", person.GetName()))));
         MenuQuests.Node.Active = MenuQuests.Text != "";
-        var actions = new List<(string Text, Action Do, string? WhyNot)>();
+        var actions = new List<(string Text, Action Do, Func<string?>? WhyNot)>();
         if (spot.MapID != mapID)
             actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)), null));
         if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
             actions.Add((Texts.GetText("SmallMap.Go"), () =>
             {
                 Close();
-                Map.WalkTo(spot.MapID, spot.RegionID);
-            }, Map.WhyNotWalk(spot.MapID)));
+                Map.GoTo(spot.MapID, spot.RegionID);
+            }, () => Map.WhyNotWalk(spot.MapID) is { } refusal ? Texts.GetText(refusal) : null));
         if (building is not null)
             actions.Add((Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID), null));
         if (obstacle is not null)
@@ -330,7 +337,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Actions.Show(actions, (line, action) =>
         {
             line["Text"].Text = action.Text;
-            line.Allow(action.WhyNot);
+            line.AllowWhile(action.WhyNot ?? (static () => null));
             line.SetButtonOnClick(() =>
             {
                 Menu.Active = false;

@@ -256,6 +256,16 @@ public static class RegionLook
             : $"{OwnGround}{land}{InSeason}{Light}";
     }
 
+    /// <summary>What stands in its corners differs from region to region: "", "-2" and so on, as many as are painted.</summary>
+    static string GetArrangement(string land, RegionInfo region)
+    {
+        int count = 1;
+        while (Pictures.Source?.Find($"{OwnGround}{land}-{count + 1}{InSeason}") is not null)
+            count++;
+        int drawn = region.ID.Sum(static letter => letter) % count;
+        return drawn == 0 ? "" : $"-{drawn + 1}";
+    }
+
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGround(string mapID, RegionInfo region, string? light = null)
@@ -268,6 +278,6 @@ public static class RegionLook
             return region.BattleBG;
         string land = mapID == Map.GameData.HomeMapID && !LiesBelow(region) ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
-        return $"scene_{land}{InSeason}{light ?? LightIn(region)}";
+        return OwnGround + land + GetArrangement(land, region) + InSeason + (light ?? LightIn(region));
     }
 }

@@ -67,7 +67,7 @@ public sealed class AftermathTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        Character[] fighters = [People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!).First(static member => !member.IsLeader),
+        Character[] fighters = [People.Members.First(static member => !member.IsLeader),
             People.GenerateCharacter("disciple")!];
         foreach (var fighter in fighters)
             fighter.EquipItem(Items.Make("tiejian", 1), equipFromList: false, reserveTakenDownItem: false);

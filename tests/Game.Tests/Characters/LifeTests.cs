@@ -57,13 +57,28 @@ public sealed class LifeTests
         Assert.NotEqual(Map.GameData.HomeMapID, guests[0].LocationID);
     }
 
+    /// <summary>When the bags are empty, the player hears of each who starves, not only of the first.</summary>
+    [Fact]
+    public void EverybodyWhoStarvesOnTheWayIsNamed()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var party = People.GetPlayerChrIDList().Select(static id => People.GetChrByID(id)!).ToArray();
+        foreach (var member in party)
+            Timetable.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
+        foreach (var member in party)
+            member.ChangeStatRawValue(CharacterPropertyType.Hunger, -100_000);
+        Assert.All(party, static member =>
+            Assert.Contains(Chronicle.Lines, line => line.Type == RecordType.Travel && line.Text.Contains(member.Name)));
+    }
+
     /// <summary>There was nothing in the pots at bedtime; now there is.</summary>
     [Fact]
     public void NobodySleepsThroughHunger()
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var sleeper = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var sleeper = People.Members.ElementAt(1);
         People.DispatchChr(sleeper.ID, DispatchType.Sleeping, Houses.GetHouseByChrID(sleeper.ID)!.Value);
         sleeper.GetStat(CharacterPropertyType.Stamina)!.SetCurrentRawValue(20_000);
         sleeper.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(5_000);

@@ -42,15 +42,40 @@ public class LocalizationTests
         Assert.Equal("沈青来了", Texts.ReplaceParam("[ENTITY]来了", "ENTITY", Texts.GenerateChineseName(GenderType.Eunuch, "")));
     }
 
+    /// <summary>By age and sex of both: the speaker's first, "M30".</summary>
+    [Fact]
+    public void PeopleAddressEachOtherByAge()
+    {
+        var words = File.ReadLines(Path.Combine(Framework.WholeGame.Content(), "texts/frame.json")).Where(static line => line.Contains("\"Address."));
+        using var game = new Framework.TestGame(("texts/words.json", $"{{ {string.Concat(words)} }}"));
+        (Func<Addressed, Addressed, string> How, string Speaker, string Other, string Word)[] rows =
+        [
+            (Texts.GetSibling, "M31", "M30", "师弟"), (Texts.GetSibling, "M30", "F20", "师妹"),
+            (Texts.GetSibling, "F30", "M30", "师兄"), (Texts.GetSibling, "F20", "F30", "师姐"),
+            (Texts.GetRespectAppellation, "M60", "M25", "小兄弟"), (Texts.GetRespectAppellation, "M25", "M40", "少侠"),
+            (Texts.GetRespectAppellation, "F25", "M25", "公子"), (Texts.GetRespectAppellation, "M25", "F40", "姑娘"),
+            (Texts.GetFamiliarAppellation, "M30", "M25", "兄弟"), (Texts.GetFamiliarAppellation, "M25", "M30", "大哥"),
+            (Texts.GetFamiliarAppellation, "F30", "F25", "妹妹"), (Texts.GetFamiliarAppellation, "M25", "F30", "姐姐"),
+            (Texts.GetRudeAppellation, "M40", "M20", "小滑头"), (Texts.GetRudeAppellation, "M20", "M40", "贼骨头"),
+            (Texts.GetRudeAppellation, "F20", "F20", "黑心肝"), (Texts.GetRudeAppellation, "M20", "F20", "泼辣货"),
+        ];
+        Assert.Equal(
+            rows.Select(static row => (row.Speaker, row.Other, row.Word)),
+            rows.Select(static row => (row.Speaker, row.Other, row.How(Who(row.Speaker), Who(row.Other)))));
+
+        static Addressed Who(string who) => new(int.Parse(who[1..]), who[0] == 'M' ? GenderType.Male : GenderType.Female);
+    }
+
     [Theory]
     [InlineData("沈青", "沈青", false)]
-    [InlineData("<b>沈|青\n", "b沈青", true)]
+    [InlineData("<b>沈|青\n", "b沈青", false)]
     [InlineData("a恶人恶人", "a**", true)]
-    [InlineData("\u200B\u3164沈", "沈", true)]
-    public void TypedNamesCannotGarbleTexts(string typed, string expected, bool changed)
+    [InlineData("恶[人", "*", true)]
+    [InlineData("\u200B\u3164沈", "沈", false)]
+    public void TypedNamesCannotGarbleTexts(string typed, string expected, bool isBanned)
     {
         using var game = new Framework.TestGame(("data/TextFilter.json", """{ "WordList": ["", "恶人"] }"""));
-        Assert.Equal(changed, TextFilterManager.ApplyFilter(typed, out string result));
+        Assert.Equal(isBanned, TextFilterManager.ApplyFilter(typed, out string result));
         Assert.Equal(expected, result);
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class OldGameTests : IDisposable
                 ("寇少川", DispatchType.Gather), ("萧秀兰", DispatchType.Dining), ("庄厚生", DispatchType.StableTravel),
                 ("瞿巧燕", DispatchType.MedicalCare),
             ],
-            People.GetPlayerChrIDList().Select(static id => (People.GetChrByID(id)!.Name, People.GetChrByID(id)!.Work!.Dispatch)));
+            People.Members.Select(static member => (member.Name, member.Work!.Dispatch)));
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed partial class OldGameTests : IDisposable
         var sword = Items.GetItemDataByID(leader.EquipMap[0])!;
         Assert.Equal(("tiejian", 48), (sword.InfoID, sword.GetBaseProperty(ItemProperty.Durability)));
 
-        static Character Find(string name) => People.GetPlayerChrIDList().Select(People.GetChrByID).First(member => member!.Name == name)!;
+        static Character Find(string name) => People.Members.First(member => member.Name == name);
     }
 
     [Fact]

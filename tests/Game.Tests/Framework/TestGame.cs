@@ -66,12 +66,13 @@ sealed class TestGame : IDisposable
 
     public SpyPanels Panels { get; } = new();
 
-    public static void RunUntil(Func<bool> condition)
+    public static void RunUntil(Func<bool> condition, float frame = .1f)
     {
         for (int i = 0; !condition(); i++)
         {
-            Assert.True(i < 1000, "It never comes to an end.");
-            Scene.Frame(.1f);
+            if (i == 1000)
+                Assert.Fail($"It never comes to an end. {Time.TimeStop} hold the time.");
+            Scene.Frame(frame);
         }
     }
 
@@ -90,7 +91,10 @@ sealed class TestGame : IDisposable
         int until = Time.TotalQuarters + days * 96;
         Time.PlayerTimeScale = 5;
         while (Time.TotalQuarters < until)
-            Scene.Frame(frame);
+        {
+            int quarter = Time.TotalQuarters;
+            RunUntil(() => Time.TotalQuarters > quarter, frame);
+        }
     }
 
     public void Dispose()
@@ -99,6 +103,17 @@ sealed class TestGame : IDisposable
         GlobalManager.Panels = new();
         TimeSlice.Length = TimeSpan.FromMilliseconds(8);
         Directory.Delete(Folder, recursive: true);
+    }
+}
+
+/// <summary>Nobody answers what people ask, and time goes on.</summary>
+class NobodyAnswers : PanelHost
+{
+    protected override bool Open(PanelKeyBase panel, object? what)
+    {
+        if (what is DialogData question)
+            Quests.Dialogs.Enqueue(question);
+        return true;
     }
 }
 

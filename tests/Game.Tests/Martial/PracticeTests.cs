@@ -7,6 +7,24 @@ public sealed class PracticeTests
 {
     const float Step = 3, HoursADay = 8;
 
+    /// <summary>What was spent on a point that didn't open is not lost.</summary>
+    [Fact]
+    public void AMeridianCanBeOpenedInTwoGoes()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int leader = People.LeaderChrID;
+        var (id, channel) = Channels.GameData.ChannelInfoMap.First();
+        int point = channel.AcupointList[0], needed = Channels.GetAcupointInfo(point)!.TotalProgress;
+        Channels.SetZhenqi(leader, needed - 10);
+        Channels.BreakAcupoint(leader, id, 1);
+        var meridians = Channels.GetChannelRootData(leader)!;
+        Assert.Equal((false, 0), (meridians.IsOn(point), meridians.Zhenqi));
+        Channels.SetZhenqi(leader, 12);
+        Channels.BreakAcupoint(leader, id, 1);
+        Assert.Equal((true, 2), (meridians.IsOn(point), meridians.Zhenqi));
+    }
+
     /// <summary>Somebody of usual wit, who trains as long every day as the timetable gives at most.</summary>
     [Fact]
     public void ALifeIsEnoughToMasterASkill()

@@ -13,7 +13,7 @@ public sealed class ChoosingTests : IDisposable
         TestGame.Run(Archives.LoadOnStart());
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
-        members = [.. People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!)];
+        members = [.. People.Members];
     }
 
     public void Dispose() => game.Dispose();

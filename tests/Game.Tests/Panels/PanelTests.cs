@@ -93,7 +93,7 @@ public sealed class PanelTests : IDisposable
         Assert.True(panel.IsOpen);
         Assert.False(panel.Container["Button"].Active);
         panel.Container["CopyBtn"].Button.Click.Raise();
-        Assert.Equal("第一处: 坏了\ngate\n第二处: 坏了\nhall\n版本：15", Host.Current.Clipboard);
+        Assert.Equal($"第一处: 坏了\ngate\n第二处: 坏了\nhall\n版本：15，{GlobalConfigManager.VersionConfig}", Host.Current.Clipboard);
     }
 
     sealed class Failure(string trace) : Exception("坏了")

@@ -66,7 +66,7 @@ public sealed class CellarTests
                 timetable.On.Clear();
             }
         }
-        var brewer = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var brewer = People.Members.ElementAt(1);
         brewer.ChangeKnowledgeSkillLevel("brewing", level, ValueAlterMode.Set);
         Timetable.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, true);
         return (cellar, brewer);

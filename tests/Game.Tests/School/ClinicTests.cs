@@ -6,7 +6,7 @@ public sealed class ClinicTests
 {
     static readonly string[] medicines = ["herb", "med-wound", "med-bruise", "med-all"];
 
-    static Character[] Members => [.. People.GetPlayerChrIDList().Select(static id => People.GetChrByID(id)!)];
+    static Character[] Members => [.. People.Members];
 
     static int Medicine => medicines.Sum(static kind => Items.GetInventoryItemAmount(kind));
 

@@ -5,6 +5,7 @@ namespace Songfeng.Game.Tests.School;
 public sealed class EscortTests
 {
     const int Order = 0;
+
     /// <summary>What arrives is paid by its worth and by the way. What is missing costs its price once more, and the school's good name.</summary>
     [Theory]
     [InlineData(EscortEventEffectType.None, 0, 0, 300, 10, 100)]
@@ -51,6 +52,7 @@ public sealed class EscortTests
     {
         using var game = new WholeGame();
         var (id, agency, leader) = Begin();
+        Agencies.GameData.EventTable = [new() { TriggeredDescID = "131000", Weight = 1 }];
         GlobalManager.Panels = new Agreeing();
         Items.Money = 10_000;
         Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
@@ -91,6 +93,6 @@ public sealed class EscortTests
     {
         WholeGame.Found();
         int id = WholeGame.Build(BuildingType.EscortAgency);
-        return (id, Agencies.GetEscortAgencyData(id), People.GetChrByID(People.GetPlayerChrIDList()[1])!);
+        return (id, Agencies.GetEscortAgencyData(id), People.Members.ElementAt(1));
     }
 }

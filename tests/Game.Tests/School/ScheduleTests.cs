@@ -30,7 +30,7 @@ public sealed class ScheduleTests
                     _ => null,
                 },
             });
-        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var member = People.Members.ElementAt(1);
         var timetable = Timetable.GetScheduleData(member.ID)!;
         timetable.TrainTime = hours;
         timetable.TodayTrainTime = trained;
@@ -79,7 +79,7 @@ public sealed class ScheduleTests
         WholeGame.Found();
         foreach (int id in Items.GetResourceItems(ResourceType.Food).Select(static food => food.ID).ToArray())
             Items.RemoveItem(id);
-        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var member = People.Members.ElementAt(1);
         TestGame.Live(3);
         int mood = member.GetCurrentValue(CharacterPropertyType.Mood);
         Assert.Empty(People.GetChrListBySchedule(DispatchType.Train));

@@ -165,7 +165,7 @@ public sealed class SmithyTests
         Assert.False(SmithyModel.Repair(damaged));
         Assert.Equal((2, cost - 1), (SmithyModel.GetDamaged(onTheWay: false).Count(), Items.Money));
 
-        People.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
+        Timetable.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
         Items.Money = cost;
         Assert.True(SmithyModel.Repair(SmithyModel.GetDamaged(onTheWay: false).ToList()));
         Assert.Equal(ofWorn, Items.Money);

@@ -102,7 +102,7 @@ public sealed class StudyTests
         GameRandom.Seed(1);
         WholeGame.Found();
         int room = WholeGame.Build(BuildingType.ClassRoom);
-        var members = People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!).Where(member => !member.IsLeader).ToArray();
+        var members = People.Members.Where(member => !member.IsLeader).ToArray();
         foreach (var member in members)
         {
             member.ChangeMartialSkillLevel(Skill, level, ValueAlterMode.Set);

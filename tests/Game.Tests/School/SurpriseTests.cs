@@ -5,7 +5,7 @@ namespace Songfeng.Game.Tests.School;
 /// <summary>What happens in the school by itself, and what the player is told about.</summary>
 public sealed class SurpriseTests
 {
-    static Character[] Members => [.. People.GetPlayerChrIDList().Select(static id => People.GetChrByID(id)!)];
+    static Character[] Members => [.. People.Members];
 
     /// <summary>While everybody is at the same work, and nothing else can happen. Nobody here has any luck.</summary>
     [Theory]
@@ -46,6 +46,22 @@ public sealed class SurpriseTests
             "GainRandomMedicine" => OwnSchool.GameData.RandomMedicineList.Sum(static medicine => Items.GetInventoryItemAmount(medicine)),
             _ => Members.Count(static member => member.GetKnowledgeLevel("mining") > 20),
         };
+    }
+
+    /// <summary>Somebody else has just asked something, so the neighbour comes the next day.</summary>
+    [Fact]
+    public void WhoeverWantsToBorrowWaitsForHisHour()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Triggers.SetCountdownFlag("asked", 90);
+        OwnSchool.UserData.BorrowerComesAlone = 0;
+        Time.PlayerTimeScale = 5;
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 18);
+        Assert.Null(OwnSchool.UserData.Loan);
+        TestGame.Live(1);
+        Assert.NotNull(OwnSchool.UserData.Loan);
+        Assert.Null(OwnSchool.UserData.BorrowerComesAlone);
     }
 
     [Theory]

@@ -125,7 +125,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
             EventDispatcher.Broadcast(Events.Time.OnDayChanged);
             earned += theatre.IncomeYesterday - theatre.ExpendToday;
         }
-        output.WriteLine($"{region}, trade {skill} to {People.GetChrByID(People.GetPlayerChrIDList()[1])!.GetKnowledgeLevel("trade")}: "
+        output.WriteLine($"{region}, trade {skill} to {People.Members.ElementAt(1).GetKnowledgeLevel("trade")}: "
             + $"{days} days, {theatre.IncomeYesterday - theatre.ExpendToday} coins on the last");
         Assert.InRange(days, 50, 70);
     }

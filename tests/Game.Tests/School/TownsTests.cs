@@ -35,7 +35,7 @@ public sealed class TownsTests
         using var game = new WholeGame();
         int shop = OpenShop(SchoolShopType.Medicine), bruise = PutOut(shop, "med-bruise", 90), bone = PutOut(shop, "med-bone", 3);
         Estates.GameData.ConsumptionWalletWeightMap[0] = new() { [60] = 1 };
-        var keeper = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var keeper = People.Members.ElementAt(1);
         Assert.Equal(0, Sell());
         ITownHouse.Appoint(shop, DispatchType.KeepShop, keeper.ID);
         foreach (var (level, price) in ((int, int)[])[(0, 40), (100, 42)])

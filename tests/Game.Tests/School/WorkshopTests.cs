@@ -69,7 +69,7 @@ public sealed class WorkshopTests
         Items.ConsumeInventoryItemByInfoID("wood", Items.GetInventoryItemAmount("wood"), exceptPoisoned: true);
         int room = WholeGame.Build(BuildingType.Workshop);
         Items.CreateItemInInventory("wood", wood, 0, showLog: false);
-        var workers = People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!).Where(member => !member.IsLeader).ToArray();
+        var workers = People.Members.Where(member => !member.IsLeader).ToArray();
         foreach (var worker in workers)
         {
             worker.ChangeKnowledgeSkillLevel("handicraft", level, ValueAlterMode.Set);

@@ -38,6 +38,22 @@ public sealed class ModifierFunctionTests
             ($"GetModifierCustomValue({theirs}, 'hits')", "4"));
     }
 
+    /// <summary>The first counts whole, each further one by the ratio of its kind.</summary>
+    [Theory]
+    [InlineData("0", 3, 10)]
+    [InlineData("0.5", 1, 10)]
+    [InlineData("0.5", 3, 20)]
+    [InlineData("1", 3, 30)]
+    public void AStateGivesMoreTheOftenerItIsThere(string ratio, int stack, int value)
+    {
+        using var game = new TestGame(("data/ModifierInfo/ModifierInfo/all.json",
+            $$$"""{ "happy": { "StackRatio": {{{ratio}}}, "Properties": [{ "Property": "Lucky", "Value": { "Value": "10" } }] } }"""));
+        game.Begin();
+        var state = new Modifier { InfoID = "happy", Stack = stack };
+        state.Init();
+        Assert.Equal([value], state.CacheValues);
+    }
+
     [Fact]
     public void ListsOfStatesAndFightersAreWalkedThrough()
     {

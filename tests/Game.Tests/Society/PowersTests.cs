@@ -150,7 +150,7 @@ public sealed class PowersTests : IDisposable
     public void AContestIsWonByWhoKnowsMoreAndPaysAsTheSchoolIsKnown(int level, int renown, int money)
     {
         OwnSchool.ChangePrestige(renown, showMsg: false);
-        var who = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var who = People.Members.ElementAt(1);
         who.ChangeKnowledgeSkillLevel("cooking", level, ValueAlterMode.Set);
         Items.Money = 0;
         OwnSchool.UserData.NextEventTime = int.MaxValue; // nobody digs up coins meanwhile

@@ -146,7 +146,8 @@ public sealed class ErrandTests
         foreach (var (id, info) in Errands.GetAllQuestInfoMap())
         {
             var never = Enumerable.Range(0, info.QuestStages.Count).ToHashSet();
-            for (int run = 0; run < runs && never.Count > 0; run++)
+            bool ends = false;
+            for (int run = 0; run < runs && (never.Count > 0 || !ends); run++)
             {
                 MakeEnemy();
                 if (info.DungeonMap is not null)
@@ -159,12 +160,13 @@ public sealed class ErrandTests
                     Read();
                 }
                 never.ExceptWith(errand.FinishedStage);
-                if (Errands.GetQuestData(errand.ID) is not null && never.Count == 0)
-                    missing.Add($"{id} has no end");
+                ends |= Errands.GetQuestData(errand.ID) is null;
                 Errands.RemoveQuest(errand.ID);
                 Scene.Frame(.1f);
             }
             missing.AddRange(never.Select(stage => $"{id} {stage}"));
+            if (!ends)
+                missing.Add($"{id} has no end");
         }
         Assert.Empty(missing);
     }

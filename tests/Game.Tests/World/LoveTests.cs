@@ -55,6 +55,22 @@ public sealed class LoveTests
         }
     }
 
+    /// <summary>There is room for thirty memories. A wedding isn't pushed out by whoever one has chatted with since.</summary>
+    [Fact]
+    public void ALifeIsRememberedLongerThanSmallTalk()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int one = People.GetPlayerChrIDList()[1];
+        Ties.AddRecord(one, Memories.Married, "柳三");
+        for (int i = 0; i < 100; i++)
+            Ties.AddRecord(one, Memories.Talked, "", "", $"过客{i}");
+        var memories = Ties.GetSocialData(one).Records;
+        Assert.Equal(Ties.GameData.MaxRecordCount, memories.Count);
+        Assert.Equal([Memories.FoundedSchool, Memories.Married, Memories.Talked], memories.Take(3).Select(static memory => memory.Text));
+        Assert.Contains("过客99", memories[^1].Args!);
+    }
+
     /// <summary>Whoever of the two has said it: a no holds both ways, also when they have forgotten each other and met again in a loaded game.</summary>
     [Theory]
     [InlineData(true)]
@@ -172,7 +188,7 @@ public sealed class LoveTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var member = People.Members.ElementAt(1);
         MapEntityAI lover;
         do
             lover = Thinkers.Settle("town-2");
@@ -355,10 +371,8 @@ public sealed class LoveTests
     }
 
     /// <summary>Questions wait, and what the game asks is wanted.</summary>
-    sealed class BusyPanels : PanelHost
+    sealed class BusyPanels : NobodyAnswers
     {
-        public override bool CanInterrupt => false;
-
         public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
     }
 

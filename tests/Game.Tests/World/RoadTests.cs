@@ -80,6 +80,17 @@ public sealed class RoadTests : IDisposable
         static int Count(string kind) => Entities.GetMapEntities("duanqiao").Count(entity => entity.InfoID == kind);
     }
 
+    /// <summary>Others come to a place that was cleared, but no road is ever full of them.</summary>
+    [Fact]
+    public void RobbersReturnButNeverMoreThanThree()
+    {
+        Entities.DestructEntityImmediate(Entities.GetMapEntities("duanqiao").Single(static entity => entity.InfoID == "bully"), isDead: true);
+        TestGame.Live(6);
+        Assert.Single(Entities.GetMapEntities("duanqiao"), static entity => entity.InfoID == "bully");
+        Assert.Equal(3, Bounties.GameData.RovingBanditDistributionInfos.Max(static road =>
+            Entities.GetMapEntities(road.LocationID).Count(static entity => Bounties.GameData.RovingBanditIDList.Contains(entity.InfoID))));
+    }
+
     /// <summary>However a fight ends, they have had enough for today, and the party remembers where it was going.</summary>
     [Theory]
     [InlineData(BattleResult.PlayerWin)]

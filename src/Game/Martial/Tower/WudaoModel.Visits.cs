@@ -162,8 +162,8 @@ partial class WudaoModel
 
     void DeleteModifiers()
     {
-        foreach (int id in People.GetPlayerChrIDList())
+        foreach (var member in People.Members)
             foreach (string modifier in GameData.RelateModifierIDList)
-                People.GetChrByID(id)?.RemoveModifier(modifier);
+                member.RemoveModifier(modifier);
     }
 }

@@ -43,8 +43,8 @@ public sealed partial class ClassRoomModel
         {
             if (!Map.IsPlayerPosition(room.MapID, room.RegionID))
                 continue;
-            var readers = People.GetPlayerChrIDList().Select(People.GetChrByID)
-                .Where(member => member?.Work is { Dispatch: DispatchType.Reading } work && work.DispatchBuildingID == room.ID).ToList();
+            var readers = People.Members
+                .Where(member => member.Work is { Dispatch: DispatchType.Reading } work && work.DispatchBuildingID == room.ID).ToList();
             if (readers.Count == 0)
                 continue;
             ReadAloud(readers[GameRandom.Range(0, readers.Count)]!);

@@ -53,7 +53,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
 
     static List<(RecipeInfo Dish, int Meals)> FindCookable()
     {
-        var members = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().ToList();
+        var members = People.Members.ToList();
         var dishes = new List<(RecipeInfo, int)>();
         var used = new Dictionary<string, int>();
         foreach (var recipe in Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>())
@@ -73,7 +73,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     /// <summary>So many meals somebody here can make of one of these alone.</summary>
     public static float CountMealsOf(string itemInfoID)
     {
-        var members = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().ToList();
+        var members = People.Members.ToList();
         return Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
             .Where(recipe => recipe.Materials.Count == 1 && recipe.Materials.ContainsKey(itemInfoID)
                 && IsFood(Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)) && HasCook(members, recipe))
@@ -135,7 +135,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     /// <summary>Who has had no breakfast is told of, and bears it worse each day.</summary>
     static void CountHungry()
     {
-        var members = People.GetPlayerChrIDList().Select(People.GetChrByID).OfType<Character>().Where(static member => member.IsInSchool).ToList();
+        var members = People.Members.Where(static member => member.IsInSchool).ToList();
         var hungry = members.FindAll(static member => member.IsHungry);
         foreach (var member in hungry)
             member.AddStaticModifier(IDs.Starved, 2 * TimeModel.MinutesPerDay);

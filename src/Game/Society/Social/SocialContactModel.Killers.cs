@@ -11,7 +11,7 @@ partial class SocialContactModel
     static int ShameOfPaying => (People.GetLeader()!.Rank + 1) * PrestigePerRank;
 
     /// <summary>One for each of the party but one. Who pays more goes on unhurt.</summary>
-    void SendKillers(CharacterEntity avenger, Character enemy, bool kills)
+    public void SendKillers(CharacterEntity avenger, Character enemy, bool kills)
     {
         var numbers = Habits.GameData;
         var killers = new List<CharacterEntity>();

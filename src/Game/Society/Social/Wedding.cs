@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Society;
 
 /// <summary>Where somebody lets people marry, and where they eat afterwards.</summary>
-public sealed record WeddingInfo(string LocationID, string WeddingHallRegion, string BanquetHallRegion);
+public sealed record WeddingInfo([property: Names("Map")] string LocationID, string WeddingHallRegion, string BanquetHallRegion);
 
 /// <summary>
 /// The leader's wedding: papers before a witness, later a banquet for everybody who is fond of the couple. Who closes

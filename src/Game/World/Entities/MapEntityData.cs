@@ -36,7 +36,6 @@ public enum EntityTempValue
 
     /// <summary>Quarters counted towards the next return of what returns regularly.</summary>
     ResetInterval = 10,
-    TalkFlag = 11,
 
     /// <summary>The party has put it there.</summary>
     PlaceFlag = 14,

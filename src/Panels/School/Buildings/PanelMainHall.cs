@@ -30,6 +30,15 @@ public sealed partial class PanelMainHall : PanelBuilding
         Hints.TryGuide(GuideType.MainHallTips);
     }
 
+    protected internal override void KeepUp()
+    {
+        base.KeepUp();
+        ShowSchools();
+        if (People.GetChrByID(selectedChrID) is { } asking)
+            Introduce(asking);
+        Choose(curResearchID);
+    }
+
     protected override string FirstPage => OwnSchool.GetEnrollList().Count > 0 ? EnrolmentPage : ResearchPage;
 
     /// <summary>Those who ask stand where else the researchers do; the tree needs the whole sheet.</summary>

@@ -37,12 +37,13 @@ public class PanelProduce : PanelBuilding
             return;
         }
         int usual = known?.PlanType == ProducePlanType.Remain ? known.PlannedAmount : recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1;
-        UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(known?.PlanType),
+        UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(recipe, known?.PlanType),
             amount => Workrooms.AddProduct(building, recipe.ID, amount), Dropped: Texts.FormatTextID("Produce.Dropped", name)));
     }
 
     /// <summary>What the number will mean.</summary>
-    internal static string AskAmount(ProducePlanType? plan) => Texts.GetText(plan == ProducePlanType.Remain ? "Produce.Kept" : "Produce.Amount");
+    internal static string AskAmount(RecipeInfo recipe, ProducePlanType? plan) =>
+        Texts.FormatTextID(plan == ProducePlanType.Remain ? "Produce.Kept" : "Produce.Amount", Items.ItemInfoMap[recipe.ItemInfoID].GetName());
 
     protected virtual void ShowQueue()
     {

@@ -48,6 +48,7 @@ public sealed partial class EscortAgencyModel
         FindOrder(GetEscortAgencyData(buildingID), chrID).Value is { } order
             ? Texts.FormatTextID("Escort.OnTheWay", PlaceOf(order))
             : People.GetDispatchingNameByChrID(chrID);
+
     static string PlaceOf(OrderData order) => Map.GetMapInfo(order.LocationID)!.GetName();
 
     static KeyValuePair<int, OrderData> FindOrder(EscortAgencyData agency, int chrID) =>

@@ -34,8 +34,8 @@ public interface ITownHouse : IBuildingModel
     /// <summary>Who has a post there.</summary>
     static Character? GetHolder(int buildingID, DispatchType post)
     {
-        foreach (int id in People.GetPlayerChrIDList())
-            if (People.GetChrByID(id) is { Work: { } work } member && work.ScheduleBuildingID == buildingID && work.Schedule == post)
+        foreach (var member in People.Members)
+            if (member.Work is { } work && work.ScheduleBuildingID == buildingID && work.Schedule == post)
                 return member;
         return null;
     }
