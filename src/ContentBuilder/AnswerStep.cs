@@ -13,11 +13,12 @@ static partial class AnswerStep
         CheckQuests(build);
         foreach (var trigger in Triggers.GetAllTriggers())
         {
-            bool isAnswer = trigger.Events.Exists(static e => e.FuncType == nameof(CustomFunctionType.DialogClickEvent));
+            bool isAnswer = trigger.Events.Exists(static waited =>
+                waited.FuncType is nameof(CustomFunctionType.DialogClickEvent) or nameof(CustomFunctionType.QuestEvent));
             foreach (var (key, line) in trigger.LanguageData?.Map ?? [])
                 if (FindFault(line, isAnswer) is { } untimely)
                     build.AddProblem("Trigger/Triggers", $"{trigger.ID}.Texts.{key}", untimely);
-            if (!isAnswer && !trigger.Events.Exists(static e => e.FuncType == nameof(CustomFunctionType.QuestEvent)))
+            if (!isAnswer)
                 continue;
             var settled = new HashSet<string>();
             for (int i = 0; i < trigger.Actions.Count; i++)
@@ -35,16 +36,20 @@ static partial class AnswerStep
             var led = stages.Values.SelectMany(static stage => (stage.Options ?? []).Select(static option => option.LinkStage).Append(stage.NextStage))
                 .ToHashSet();
             foreach (var (number, stage) in stages)
-                if (led.Contains(number) && stage.MessageList.Exists(line => OtherDay().IsMatch(quest.GetStageText(number, line.TextID))))
-                    build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}", "it tells of another day, but no time has passed since the answer");
+                if (led.Contains(number) && stage.MessageList.Exists(line =>
+                    !LetsTimePass(line) && OtherDay().IsMatch(quest.GetStageText(number, line.TextID))))
+                    build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}",
+                        "it tells of another hour or day, but no time has passed since the answer: a trigger at the line can GoOnUntil that hour");
         }
     }
+
+    static bool LetsTimePass(QuestMessage line) => Triggers.GetTrigger(line.TriggerID)?.Actions.Exists(static call => call.FuncType == "GoOnUntil") == true;
 
     static string? FindFault(string line, bool isAnswer)
     {
         bool isLater = ScriptTexts.TakeNights(ref line) > 0;
         return isLater && !isAnswer ? "only what comes of an answer can be told later"
-            : isAnswer && !isLater && OtherDay().IsMatch(line) ? "it tells of another day: with [Later=1] in front it comes after a night"
+            : isAnswer && !isLater && OtherDay().IsMatch(line) ? "it tells of another hour or day: with [Later=1] in front it comes after a night"
             : null;
     }
 
@@ -52,7 +57,7 @@ static partial class AnswerStep
     static string? FindFault(CustomFunction call, HashSet<string> settled, bool isCertain)
     {
         string name = call.FuncType ?? "";
-        if (Takes(name))
+        if (Takes(name) && FunctionModel.Functions.Find(name) is not null)
             return !Price.Reads(name) ? $"nobody can be asked beforehand for what {name} takes: take things of one kind"
                 : !isCertain ? $"{name} hangs on chance, or happens to several, so nobody can be asked for it: let it be lost instead"
                 : Mentions(call, arg => arg.ValueType == FunctionValueType.Variable && settled.Contains(arg.StringValue!))
@@ -76,6 +81,6 @@ static partial class AnswerStep
     static bool Mentions(CustomFunction call, Predicate<FunctionArg> what) =>
         call.ArgList.Exists(arg => what(arg) || arg.FunctionValue is { } inner && Mentions(inner, what));
 
-    [GeneratedRegex("第[二三四五六七八九十]+天|次日|隔天|天亮[，。时]|当晚")]
+    [GeneratedRegex("第二年|第[二三四五六七八九十]+天|次日|隔天|几天|天亮[，。时]|下午|日落|散集|天黑|晚上|当晚|半夜")]
     private static partial Regex OtherDay();
 }

@@ -26,7 +26,7 @@ static partial class CodeStep
                     build.Problems.Add(file.Path, file.LineOf(found.Index), $"'{found.Value}' belongs into {List[3..]}, or an author calls it otherwise");
     }
 
-    public static bool Names(string kind, string id) => Array.Exists(named, one => one.Kind == kind && one.ID == id);
+    public static bool Names(string id) => Array.Exists(named, one => one.ID == id);
 
     /// <summary>Where the game's own code names this; null if it doesn't.</summary>
     public static string? FindUse(string content, string id)

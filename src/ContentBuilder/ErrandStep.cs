@@ -9,19 +9,10 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
         {
             var step = new ErrandStep((where, what) => build.AddProblem("RandomQuest/RandomQuestInfo", $"{id}.{where}", what), errand);
             step.CheckTexts(errand.Words, "Texts");
-            step.CheckPlaces();
+            step.CheckMaze();
             for (int i = 0; i < errand.QuestStages.Count; i++)
                 step.CheckStage(errand.QuestStages[i], i);
         }
-    }
-
-    void CheckPlaces()
-    {
-        for (int i = 0; i < errand.MapRegionList.Count; i++)
-            foreach (var place in errand.MapRegionList[i].MapRegionWeightList ?? [])
-                if (Map.GetMapInfo(place.MapID)?.RegionDataDict.ContainsKey(place.RegionID) != true)
-                    problem($"MapRegionList[{i}]", $"there is no region {place.MapID}/{place.RegionID}");
-        CheckMaze();
     }
 
     /// <summary>Corridors wind as they like. Of rooms there are so many.</summary>
@@ -36,6 +27,10 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
 
     void CheckStage(RandomQuestStage stage, int number)
     {
+        if (stage.InteractionType is { } awaited && errand.EntityInfoList.ElementAtOrDefault(stage.EntityIdx) is { } slot)
+            foreach (string kind in slot.EntityInfoWeightMap.Keys)
+                if (OfferedDeeds.WhyNot(kind, awaited) is { } lack)
+                    problem($"QuestStages[{number}]", $"it can never come: {lack}");
         var keys = stage.DialogOptionList.Count > 0
             ? stage.DialogOptionList.Select(static (_, i) => $"option{i}").Prepend("DialogTitle")
             : stage.MessageList.SelectMany(static line => line.TextWeightMap.Keys);

@@ -10,28 +10,42 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 public sealed class FoundInTables
 {
-    const string Text = "Text", OnLand = "MapEntityData";
+    const string Text = "Text", Region = "MapRegion";
 
+    /// <summary>By these words scripts mean somebody or something that stands on the land.</summary>
+    static readonly string[] onLand = ["MapEntityData", "CharacterEntity", "CorpseEntity", "ItemEntity", "EnvironmentObjEntity"];
     static readonly string[] textNumbers = ["NameID", "DescID", "TextID"];
 
     readonly List<(string Table, string Path, object Script)> scripts = [];
     readonly List<(string Table, string Path, string Kind, string ID)> names = [];
-    readonly HashSet<string> mentioned = [];
-    readonly HashSet<(string Function, string First)> calls = [];
+    readonly HashSet<string> mentioned = [], setOff = [];
+    readonly Dictionary<string, List<CustomFunction>> calls = [];
     readonly Dictionary<string, HashSet<string>> texts = [];
     readonly HashSet<string> written = [];
     readonly List<string> path = [];
 
     public IReadOnlyList<(string Table, string Path, object Script)> Scripts => scripts;
 
-    /// <summary>What members with <see cref="NamesAttribute"/> hold, and the numbers of texts.</summary>
+    /// <summary>What members with <see cref="NamesAttribute"/> hold, the numbers of texts, and regions with their place.</summary>
     public IReadOnlyList<(string Table, string Path, string Kind, string ID)> Names => names;
 
     /// <summary>Whether any table or script names this. What a thing says of itself doesn't count.</summary>
     public bool IsMentioned(string? id) => id is not null && mentioned.Contains(id);
 
+    /// <summary>Whether any table names this trigger, or all of this catalogue, or a script sets it off or puts it into a deck.</summary>
+    public bool IsSetOff(string? trigger) =>
+        trigger is not null && (written.Contains(trigger) || setOff.Contains(trigger) || IsPutTogether(trigger));
+
+    /// <summary>Whether a script makes words that begin like it: "flag linjiang/ferry" for each region where one has been.</summary>
+    public bool IsPutTogether(string word) =>
+        TextsFor("Concat").Any(start => start.Length > 1 && word.StartsWith(start, StringComparison.Ordinal));
+
     /// <summary>Whether any script calls this function with this text first.</summary>
-    public bool IsCalled(string function, string first) => calls.Contains((function, first));
+    public bool IsCalled(string function, string first) =>
+        CallsOf(function).Exists(call => call.ArgList.Exists(arg => arg.ParamIndex == 0 && arg.StringValue == first));
+
+    /// <summary>Wherever a script calls this function.</summary>
+    public List<CustomFunction> CallsOf(string function) => calls.GetValueOrDefault(function) ?? [];
 
     /// <summary>Whether any script calls this function with this text anywhere.</summary>
     public bool IsTold(string function, string text) => TextsFor(function).Contains(text);
@@ -52,7 +66,9 @@ public sealed class FoundInTables
     /// script makes under a name of their own, and the leader.
     /// </summary>
     public string? WhyNot(string kind, string id) =>
-        kind == OnLand && (id == QuestMessageData.Leader || IsTold("CreateMapEntityWithID", id)) ? null : Known.WhyNot(kind, id);
+        !onLand.Contains(kind) ? ScriptWords.WhyNot(kind, id, this) ?? Known.WhyNot(kind, id)
+        : id == QuestMessageData.Leader || IsTold("CreateMapEntityWithID", id) ? null
+        : Known.WhyNot(onLand[0], id);
 
     public void Find(string table, object data) => Walk(table, data);
 
@@ -94,15 +110,22 @@ public sealed class FoundInTables
                 break;
             default:
                 if (!value.GetType().IsPrimitive && Json.Options.GetTypeInfo(value.GetType()) is { Kind: JsonTypeInfoKind.Object } type)
-                    foreach (var member in type.Properties)
-                        if (member.Get is { } get && (member.Set is not null || member.AttributeProvider is FieldInfo))
-                        {
-                            object? inner = get(value);
-                            if (KindOf(member) is { } kind)
-                                foreach (string id in IDs(inner, kind == Text))
-                                    names.Add((table, Path($".{member.Name}"), kind, id));
-                            Step($".{member.Name}", inner);
-                        }
+                {
+                    var members = type.Properties
+                        .Where(static member => member.Get is not null && (member.Set is not null || member.AttributeProvider is FieldInfo))
+                        .Select(member => (Member: member, Value: member.Get!(value))).ToList();
+                    foreach (var (member, inner) in members)
+                    {
+                        if (KindOf(member) is { } kind)
+                            foreach (string id in IDs(inner, kind == Text))
+                                names.Add((table, Path($".{member.Name}"), kind, id));
+                        else if (inner is string { Length: > 0 } region
+                            && RegionInTable.PlaceBeside(member.Name, members.Where(static beside => beside.Value is string { Length: > 0 })
+                                .Select(static beside => beside.Member.Name)) is { } place)
+                            names.Add((table, Path($".{member.Name}"), Region, $"{members.Find(beside => beside.Member.Name == place).Value}/{region}"));
+                        Step($".{member.Name}", inner);
+                    }
+                }
                 break;
         }
 
@@ -127,6 +150,7 @@ public sealed class FoundInTables
     static IEnumerable<string> IDs(object? value, bool texts) => value switch
     {
         string id => id == "" ? [] : [id],
+        SkillProgress skill => [skill.ID],
         int number when texts => number == 0 ? [] : [number.ToString()],
         IDictionary map => (texts ? [] : map.Keys.OfType<string>()).Concat(map.Values.Cast<object?>().SelectMany(inner => IDs(inner, texts))),
         IEnumerable list => list.Cast<object?>().SelectMany(inner => IDs(inner, texts)),
@@ -135,16 +159,26 @@ public sealed class FoundInTables
 
     void Mention(CustomFunction? call, string self)
     {
-        foreach (var arg in call?.ArgList ?? [])
+        var parameters = FunctionModel.Functions.Find(call?.FuncType)?.Parameters ?? [];
+        if (call is null)
+            return;
+        string function = call.FuncType ?? "";
+        if (!calls.TryGetValue(function, out var all))
+            calls.Add(function, all = []);
+        all.Add(call);
+        foreach (var arg in call.ArgList)
         {
             if (arg.StringValue is { } text)
             {
-                TextsFor(call!.FuncType ?? "").Add(text);
+                TextsFor(function).Add(text);
                 if ('.' + text != self)
+                {
                     mentioned.Add(text);
+                    // The same word may also be a question's, somebody's or a flag's.
+                    if (parameters.ElementAtOrDefault(arg.ParamIndex).ArgType is "Trigger" or "TriggerCatalog" or "StringValue")
+                        setOff.Add(text);
+                }
             }
-            if (arg is { ParamIndex: 0, StringValue: { } first })
-                calls.Add((call!.FuncType ?? "", first));
             Mention(arg.FunctionValue, self);
         }
     }

@@ -21,10 +21,14 @@ static class LandStep
         var land = Map.GameData;
         if (places.Count == 0)
             return;
-        CheckExits(build, places);
+        CheckStarts(build, places);
         CheckLooks(build, places);
+        var keepers = FindShops();
         foreach (var place in places.Values)
         {
+            foreach (var (id, region) in place.RegionDataDict)
+                if (region.RegionShopType == ShopType.None)
+                    region.RegionShopType = keepers.GetValueOrDefault((place.ID, id), ShopType.None);
             foreach (var spot in Lay(place, land).GroupBy(id => (place.RegionDataDict[id].CoordX, place.RegionDataDict[id].CoordY)))
                 foreach (string hidden in spot.Skip(1))
                     build.AddProblem(Table, $"{place.ID}.RegionDataDict.{hidden}",
@@ -33,6 +37,7 @@ static class LandStep
         }
         land.MinPathMap = places.Keys.ToDictionary(start => start, start => FindPaths(start, places));
         CheckWays(build, places, land);
+        CheckRides(build, places, land);
         CheckNeeds(build, places);
         CheckOwned(build, places);
         CheckWanted(build, places);
@@ -51,18 +56,12 @@ static class LandStep
     static RegionInfo? Find(OrderedDictionary<string, MapInfo> places, string map, string region) =>
         places.GetValueOrDefault(map)?.RegionDataDict.GetValueOrDefault(region);
 
-    static void CheckExits(Build build, OrderedDictionary<string, MapInfo> places)
+    static void CheckStarts(Build build, OrderedDictionary<string, MapInfo> places)
     {
         foreach (var place in places.Values)
-        {
             foreach (string region in (string[])[place.StartRegionID, place.MapCenterID])
                 if (!place.RegionDataDict.ContainsKey(region))
-                    build.AddProblem(Table, place.ID, $"there is no region '{region}'");
-            foreach (var (id, region) in place.RegionDataDict)
-                foreach (var exit in region.ExitInfoList)
-                    if (Find(places, exit.LocationID, exit.RegionID) is null)
-                        build.AddProblem(Table, $"{place.ID}.RegionDataDict.{id}", $"an exit leads to '{exit.LocationID}/{exit.RegionID}', which there isn't");
-        }
+                    build.AddProblem(Table, place.ID, Spelling.Correct("region", region, place.RegionDataDict.Keys));
     }
 
     /// <summary>The first word of a region's id names its picture. Numbers, and what has a ground of its own, look otherwise.</summary>
@@ -90,8 +89,6 @@ static class LandStep
         var owned = Estates.GameData;
         foreach (var (id, region) in owned.RegionInfoMap)
         {
-            if (Find(places, region.MapID, region.RegionID) is null)
-                build.AddProblem(table, id, $"there is no region '{region.MapID}/{region.RegionID}'");
             if (region.StopeAreaID is { } mine && !Mines.GameData.AreaInfoMap.ContainsKey(mine))
                 build.AddProblem(table, id, $"there is no mine '{mine}'");
             if (!owned.InitRegionList.Contains(id) && !owned.ShopRegionListMap.Values.Any(list => list.Contains(id)))
@@ -143,6 +140,13 @@ static class LandStep
         }
         return known.Where(place.RegionDataDict.ContainsKey);
     }
+
+    /// <summary>What the first shopkeeper sells who stands in a region.</summary>
+    static Dictionary<(string Map, string Region), ShopType> FindShops() => Entities.Places.Values
+        .Select(static somebody => (Where: (somebody.LocationID, somebody.RegionID), Shop: Shops.GetShopInfo(somebody.InfoID)?.Type ?? ShopType.None))
+        .Where(static keeper => keeper.Shop > ShopType.Custom)
+        .DistinctBy(static keeper => keeper.Where)
+        .ToDictionary(static keeper => keeper.Where, static keeper => keeper.Shop);
 
     static void Index(MapInfo place)
     {
@@ -215,6 +219,23 @@ static class LandStep
             if (known.Add((map, region)))
                 next.Enqueue((map, region));
         }
+    }
+
+    /// <summary>Coaches and boats are kept by the place from which they leave.</summary>
+    static void CheckRides(Build build, OrderedDictionary<string, MapInfo> places, MapGameData land)
+    {
+        foreach (var (place, coach) in land.StableInfoMap)
+        {
+            if (coach.Location != place)
+                build.AddProblem("Map", $"{nameof(land.StableInfoMap)}.{place}", $"the coach of '{place}' can't stand in '{coach.Location}'");
+            foreach (string target in coach.CostMap.Keys)
+                if (!land.StableInfoMap.ContainsKey(target))
+                    build.AddProblem("Map", $"{nameof(land.StableInfoMap)}.{place}.{nameof(coach.CostMap)}.{target}", $"no coach stops in '{target}'");
+        }
+        foreach (var (place, boats) in land.FerryInfoMap)
+            foreach (string region in boats.Keys)
+                if (Find(places, place, region) is null)
+                    build.AddProblem("Map", $"{nameof(land.FerryInfoMap)}.{place}.{region}", $"a boat can't leave from '{place}/{region}', which there isn't");
     }
 
     static void CheckNeeds(Build build, OrderedDictionary<string, MapInfo> places)

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Songfeng.Art;
+using Songfeng.Art.Fighters;
 
 namespace Songfeng.ContentBuilder;
 
@@ -9,12 +10,24 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 sealed partial class NamesStep(Build build, string table, string entry)
 {
+    /// <summary>What somebody or something on the land stands for.</summary>
+    static readonly Dictionary<MapEntityType, string> shown = new()
+    {
+        [MapEntityType.Character] = "CharacterInfoID", [MapEntityType.Item] = "ItemInfo", [MapEntityType.EnvironmentObj] = "EnvironmentObj",
+    };
+
+    const string Flash = "_flash";
+
+    /// <summary>What may be seen where a move lands; what a whole school is known for comes by itself.</summary>
+    static readonly string[] flashes = [.. Painter.Names.Where(static name => name.EndsWith(Flash, StringComparison.Ordinal))
+        .Select(static name => name.Split('_', '-')[1]).Where(static name => Timing.Of(name, Flash[1..]) is { Contact: < 0 })];
+
     public static void Run(Build build)
     {
         foreach (var (table, path, kind, id) in build.Found.Names)
             if (build.Found.WhyNot(kind, id) is { } fault)
                 build.AddProblem(table, path, fault);
-            else if (Known.All(kind) is null)
+            else if (Known.All(kind) is null && !ScriptWords.Has(kind))
                 build.AddProblem(table, path, $"{nameof(Known)} doesn't say where to look for a {kind}");
         foreach (var (id, thing) in Items.ItemInfoMap)
             new NamesStep(build, "ItemInfo/ItemInfo", id).CheckThing(thing);
@@ -24,9 +37,14 @@ sealed partial class NamesStep(Build build, string table, string entry)
             new NamesStep(build, "Knowledge/KnowledgeInfo", id).CheckKnowledge(knowledge);
         foreach (var (id, person) in People.GetAllChrInfoMap())
             new NamesStep(build, "Character/ChrInfo", id).CheckPerson(person);
-        foreach (var (id, place) in Entities.Places)
-            if (Map.GetMapInfo(place.LocationID) is { } map && !map.RegionDataDict.ContainsKey(place.RegionID))
-                build.AddProblem("MapEntity/MapEntityData/MapEntityData", id, Spelling.Correct("region", place.RegionID, map.RegionDataDict.Keys));
+        foreach (var entity in Entities.Infos)
+            if (shown.TryGetValue(entity.Type, out string? kind))
+                new NamesStep(build, "MapEntity/MapEntityInfo/MapEntityInfo", entity.ID).Check(kind, [entity.TargetID!]);
+        new NamesStep(build, "Modifier", nameof(States.GameData.StaticModifierIDMap)).Check("ModifierInfoID", States.GameData.StaticModifierIDMap.Values);
+        foreach (var (id, trait) in People.Characteristics)
+            new NamesStep(build, "Character/Characteristics", id).Check("ModifierInfoID", trait.ReplaceModifierMap?.Keys ?? Enumerable.Empty<string>());
+        foreach (string[] trap in Tower.GameData.TrapInjuryTextList)
+            new NamesStep(build, "WudaoTower", nameof(Tower.GameData.TrapInjuryTextList)).Check("InjuryID", trap[..1]);
         foreach (var trait in Items.GameData.RandomPropertyMap.Values.OfType<MartialRandomProperty>())
             if (Skills.GetMoves(trait.MartialID, trait.MoveID) is null)
                 build.AddProblem("Item/Item", $"RandomPropertyMap.{trait.ID}", "it is for a move that doesn't exist");
@@ -47,9 +65,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
             taught.Check("Recipe", recipes);
         }
         foreach (string file in build.Files("data", "*.json"))
-            foreach (string picture in PictureName().Matches(build.Read(file)).Select(found => found.Groups[1].Value).Distinct())
-                if (Painter.Find(picture) is null)
-                    build.Problems.Add(file, null, $"nobody can paint '{picture}'");
+            CheckPictures(build, file, build.Read(file));
     }
 
     void CheckThing(ItemInfo thing)
@@ -65,8 +81,24 @@ sealed partial class NamesStep(Build build, string table, string entry)
             Problem($"things of type {thing.Type} have no subtype {thing.SubType}");
         if (thing.Type == ItemType.Equipment && Items.GetEquipmentTypeInfo(thing.GetProperty(ItemProperty.EquipType)) is null)
             Problem("nobody knows where to wear it");
+        // Pages, tents and slips for the tower speak for themselves.
+        if (thing.CheckAttributes(ItemInfoAttributes.Useable) && thing.GetEffectiveUseDesc() == ""
+            && thing.GetProperty(ItemProperty.PaperMartialType) < 0 && thing.GetProperty(ItemProperty.RestLevel) <= 0
+            && !Tower.GameData.FuUseDescMap.ContainsKey(thing.ID))
+            Problem("somebody can use it, and nobody reads what comes of it: its Texts want an EffectiveUseDesc");
         if (Lore.GetKnowledgeInfoByID(thing.ContainKnowledge) is { } taught && !taught.KnowledgeBooks.Exists(book => book.InfoID == thing.ID))
             Problem($"'{taught.ID}' doesn't list it among its books");
+    }
+
+    static void CheckPictures(Build build, string file, string text)
+    {
+        foreach (Match found in PictureName().Matches(text))
+            if (found.Groups[1].Value is var picture && Painter.Find(picture) is null)
+            {
+                string ending = Path.GetExtension(picture);
+                string? nearest = Spelling.Nearest(picture, Painter.Names.Select(name => name + ending));
+                build.Problems.Add(file, Source.LineOf(text, found.Index), $"nobody can paint '{picture}'; '{nearest}' is the nearest");
+            }
     }
 
     /// <summary>Each effect can be mixed, and something comes of it.</summary>
@@ -104,6 +136,17 @@ sealed partial class NamesStep(Build build, string table, string entry)
         foreach (var move in skill.MovesInfoMap.Values)
             if (skill.GetMovesText(move.ID, "Name") == "" || move.MovesType != MartialMoveType.Passive && skill.GetMovesText(move.ID, "CastDesc") == "")
                 Problem($"nothing can be told of the move {move.ID}");
+        foreach (var move in skill.MovesInfoMap.Values)
+            CheckSight(move);
+    }
+
+    /// <summary>The sounds of tables are checked with all others.</summary>
+    void CheckSight(MartialMoveInfo move)
+    {
+        if (move.Movement is { } movement && !Panels.FightShow.Movements.Contains(movement))
+            Problem(Spelling.Correct("movement", movement, Panels.FightShow.Movements));
+        if (move.Flash is { } flash && !flashes.Contains(flash))
+            Problem(Spelling.Correct("flash", flash, flashes));
     }
 
     void CheckKnowledge(KnowledgeSkillInfo knowledge)
@@ -132,8 +175,9 @@ sealed partial class NamesStep(Build build, string table, string entry)
 
     void Problem(string what) => build.AddProblem(table, entry, what);
 
+    /// <summary>What begins like a picture is one, whether its ending is written or not.</summary>
     [GeneratedRegex("""
-        "([\w-]+\.png)"
+        "([\w-]+\.png|(?:icon|modifier|star|place|battle|scene|plot|figure|beast)_[\w-]+)"
         """)]
     private static partial Regex PictureName();
 }

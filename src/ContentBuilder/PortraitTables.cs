@@ -66,7 +66,7 @@ static class PortraitTables
     static JsonObject ShadeSet(int gender) => new()
     {
         ["IsShadow"] = true,
-        ["Gender"] = gender,
+        ["Gender"] = $"{(GenderType)gender}",
         ["PartDict"] = new JsonObject
         {
             [$"{PortraitLayer.Face}"] = new JsonArray(Shade(gender), 1, 0, 0),
@@ -112,7 +112,7 @@ static class PortraitTables
 
     static JsonArray List(Func<int, JsonNode> entry) => new([.. Enumerable.Range(0, Genders).Select(entry)]);
 
-    static JsonObject EachGender(Func<int, JsonNode> entry) => Table(Enumerable.Range(0, Genders), gender => $"{gender}", entry);
+    static JsonObject EachGender(Func<int, JsonNode> entry) => Table(Enumerable.Range(0, Genders), static gender => $"{(GenderType)gender}", entry);
 
     static JsonObject Table<T>(IEnumerable<T> rows, Func<T, string> key, Func<T, JsonNode?> value) =>
         new(rows.Select(row => KeyValuePair.Create(key(row), value(row))));

@@ -28,8 +28,8 @@ static class QuestStep
                 foreach (var option in stage.Options ?? [])
                     if (Triggers.GetTrigger(option.Condition)?.Conditions.Exists(static condition => condition.FailedTextID is null) == true)
                         Problem($"'{option.Condition}' refuses an answer, and doesn't say why: it wants an else");
-                if (stage.LocationID != "" && Map.GetRegionInfo(stage.LocationID, stage.RegionID) is null)
-                    Problem($"there is no place '{stage.LocationID}/{stage.RegionID}'");
+                if (stage.LocationID != "" && stage.RegionID == "")
+                    Problem($"it doesn't say where in '{stage.LocationID}'");
                 if (ComesBackUntold(quest, number))
                     Problem("it follows itself, and nothing is told in between: that would never end");
 

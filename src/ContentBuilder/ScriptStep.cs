@@ -42,11 +42,15 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         foreach (var (key, text) in trigger.LanguageData?.Map ?? [])
             foreach (string word in ScriptTexts.UnknownIn(text))
                 problem($".Texts.{key}", $"nobody knows what [{word}] means");
-        if (!isRule || found.IsMentioned(trigger.ID))
+        for (int i = 0; i < trigger.Events.Count; i++)
+            if (trigger.Events[i] is { FuncType: nameof(CustomFunctionType.SpecificEntityEvent), ArgList: [{ StringValue: { } who }, var what, ..] }
+                && OfferedDeeds.WhyNot(found, who, (EntityEvent)what.IntValue) is { } lack)
+                problem($".mEvents[{i}]", $"it can never come: {lack}");
+        if (!isRule || found.IsSetOff(trigger.ID))
             return;
         if (trigger.Ignore || trigger.Events.Count == 0)
             problem("", "it can never run: it waits for no event, and nobody names it");
-        else if (!trigger.Enable && !found.IsMentioned(trigger.Catalog))
+        else if (!trigger.Enable && !found.IsSetOff(trigger.Catalog))
             problem("", "it can never run: it is off, and nobody switches it on");
         for (int i = 0; i < trigger.Events.Count && !trigger.Ignore; i++)
             if (WhyNever(trigger.Events[i]) is { } why)
@@ -94,7 +98,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             if (item.Type is FormulaItemType.Function or FormulaItemType.IntFunction)
                 CheckCall(item.Function, item.Type == FormulaItemType.Function ? "FloatValue" : "Value", "");
             else if (item.Type is FormulaItemType.IntVariable or FormulaItemType.FloatVariable)
-                CheckVariable(item.VariableID, item.Type == FormulaItemType.IntVariable ? ValueKind.Int : ValueKind.Float, "");
+                CheckVariable(item.VariableID, item.Type == FormulaItemType.IntVariable ? "Value" : "FloatValue", "");
         }
         if (values != 1)
             problem("", "the formula has no result: operators and values don't match");
@@ -132,9 +136,11 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 problem(where, $"the arguments of {function.Head} are out of order");
             last = arg.ParamIndex;
             given[last]++;
-            CheckArgument(arg, function.Parameters[last].ArgType, $"{function.Name}, {function.Parameters[last].Name}", where);
+            string type = function.Parameters[last].ArgType;
+            if (type == "TriggerVariableValue")
+                type = Triggers.GetArgumentType(call.GetArg(0)?.StringValue) ?? type;
+            CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where);
         }
-        CheckFlag(call, function, where);
         if (function.Parameters is [("Dialog", _, _), ..] && call.GetArg(0)?.StringValue is { } dialog && WhyAlone(function.Name, dialog) is { } why)
             problem(where, why);
         if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..]
@@ -153,7 +159,9 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     {
         if (function is not ("CreateDialog" or "CreateDialogWithChrID"))
             return found.IsCalled("CreateDialog", dialog) || found.IsCalled("CreateDialogWithChrID", dialog) ? null : $"nobody asks '{dialog}'";
-        return found.IsCalled("CreateDialogButton", dialog) || trigger?.Actions.Exists(AnswersLast) == true ? null : $"'{dialog}' has no answers";
+        return !found.IsCalled("CreateDialogButton", dialog) && trigger?.Actions.Exists(AnswersLast) != true ? $"'{dialog}' has no answers"
+            : !found.IsCalled("DialogClickEvent", dialog) ? $"nothing comes of its answers: no trigger waits for DialogClickEvent('{dialog}')"
+            : null;
 
         static bool AnswersLast(CustomFunction call) =>
             call.FuncType == "CreateDialogButtonForLastDialog" || call.ArgList.Exists(arg => arg.FunctionValue is { } inner && AnswersLast(inner));
@@ -168,7 +176,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 CheckCall(arg.FunctionValue, type, where);
                 return;
             case FunctionValueType.Variable:
-                CheckVariable(arg.StringValue, kind, where);
+                CheckVariable(arg.StringValue, type, where);
                 return;
         }
         var given = arg.ValueType switch
@@ -181,19 +189,20 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         if (kind != ValueKind.Any && kind != given)
             problem(where, $"{name}: {type} is wanted, not a written {given}");
         else if (given == ValueKind.Text && type.EndsWith(ArgumentType.Variable, StringComparison.Ordinal))
-            CheckVariable(arg.StringValue, ArgumentType.KeptBy(type), where);
+            CheckVariable(arg.StringValue, ArgumentType.KeptBy(type), where, isSet: true);
         else if (type == "LanguageText" && trigger is not null && !HasText(arg.StringValue))
             problem(where, $"the trigger has no text '{arg.StringValue}'");
         else if (given == ValueKind.Text && found.WhyNot(type, arg.StringValue ?? "") is { } fault)
             problem(where, $"{name}: {fault}");
     }
 
-    void CheckVariable(string? id, ValueKind kind, string where)
+    /// <param name="isSet">It is named itself: what is wanted will also be put into it.</param>
+    void CheckVariable(string? id, string wanted, string where, bool isSet = false)
     {
-        if (Triggers.GetVariableType(id) is not { } type)
-            problem(where, $"no table declares the variable '{id}'");
-        else if (ArgumentType.KindOf(type) is var kept && kind != ValueKind.Any && kind != kept)
-            problem(where, $"the variable '{id}' keeps {kept}, but {kind} is wanted");
+        if (Triggers.GetArgumentType(id) is not { } kept)
+            problem(where, $"no table declares the variable '{id}'; '{Spelling.Nearest(id ?? "", Triggers.GameData.VariableMap.Keys)}' is the nearest");
+        else if (!ArgumentType.Fits(kept, wanted) || isSet && !ArgumentType.Fits(wanted, kept))
+            problem(where, $"the variable '{id}' keeps {kept}, but {wanted} is wanted");
     }
 
     [GeneratedRegex(@"(?<=\b(?:TriggerEvent|Fire|Tell\w*)\([^;,]*)CustomFunctionType\.(\w+)")]

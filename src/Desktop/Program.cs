@@ -22,6 +22,7 @@ static class Program
         new("follow", "SEED [ID|all DAYS]", "somebody's days on the land, told like a diary, or how all of them fare", FollowCommand.Run),
         new("towns", "", "what land and houses in towns earn", TownsCommand.Run),
         new("year", "SEED [YEARS] [MANNER]", "a year or more as most people would play them, what they were like, and which quests came", YearCommand.Run),
+        new("lines", "SEED [YEARS] [MANNER]", "the same line by line, each with its hour, weather, place and people", YearCommand.Read),
         new("month", "SEED", "the first month of somebody who does only what he is told, and whether he has food and money", YearCommand.Month),
         new("hour", "SEED", "the first hour of somebody who has never played, and when he meets what", YearCommand.Hour),
         new("person", "SEED [COUNT]", "who chance makes of it", PersonCommand.Run),

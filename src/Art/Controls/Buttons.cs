@@ -97,13 +97,11 @@ static class Buttons
         Board(c, r, seed, state);
     }
 
-    /// <summary>The same for a path that leads behind the mountains: no post reaches the ground there, so mist carries it.</summary>
-    public static void FarSign(SKCanvas c, SKRect r, int seed, State state)
-    {
-        Oval(c, r.MidX - r.Width * .16f, r.Bottom + 5, r.Width * .5f, 13, Hex("#F1EDE2").A(.4f), 8);
-        Oval(c, r.MidX + r.Width * .2f, r.Bottom + 13, r.Width * .46f, 9, Hex("#F1EDE2").A(.3f), 8);
-        Board(c, r, seed, state);
-    }
+    /// <summary>The same for a path that leads behind the houses, where no post finds ground: it hangs on cords.</summary>
+    public static void FarSign(SKCanvas c, SKRect r, int seed, State state) => Board(c, r, seed, state);
+
+    public static void Cord(SKCanvas c, SKRect r, int seed) =>
+        Line(c, [r.MidX, r.Top, r.MidX + 1.4f, r.Top + r.Height * .4f, r.MidX, r.Bottom], 3.6f, Hex("#6E4B35"), 0, .02f, seed);
 
     static void Board(SKCanvas c, SKRect r, int seed, State state)
     {

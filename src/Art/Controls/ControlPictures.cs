@@ -35,6 +35,7 @@ sealed class ControlPictures : IPictureFamily
         AnySize("tooltip", 34, Sheets.Tooltip);
         AnySize("topbar", 14, Sheets.TopBar);
         AnySize("clock", 20, Sheets.Clock);
+        AnySize("cord", 4, Buttons.Cord);
         AnySize("radar", 4, Charts.Radar);
         AnySize("head", 4, static (c, r, seed) => Marks.HeadFrame(c, r, seed, on: false));
         AnySize("head_selected", 4, static (c, r, seed) => Marks.HeadFrame(c, r, seed, on: true));
@@ -50,7 +51,7 @@ sealed class ControlPictures : IPictureFamily
         States("slip", 12, Buttons.Slip);
         States("move", 20, Buttons.Move);
         States("sign", 32, Buttons.Sign);
-        States("farsign", 44, Buttons.FarSign);
+        States("farsign", 32, Buttons.FarSign);
         States("tool", 104, 104, 20, Buttons.Tool);
         States("close", 56, 56, 4, Buttons.Close);
         States("check", 32, 32, 14, Fields.Check);

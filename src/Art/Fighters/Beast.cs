@@ -17,6 +17,7 @@ abstract class Beast : Actor
         ["horse"] = Horse,
         ["snake"] = new Snake(),
         ["hawk"] = new Hawk(),
+        ["donkey"] = new Grazer("donkey"),
         ["ox"] = new Grazer("ox"),
         ["deer"] = new Grazer("deer"),
         ["monkey"] = new Grazer("monkey"),

@@ -23,8 +23,14 @@ static class FrontFamily
     static readonly HashSet<string> lit = [.. TownFronts.All.Keys, .. TradeFronts.All.Keys, .. SchoolFronts.All.Keys,
         .. Dwellings.All.Keys, "farm", "ferry", "mine", "ship", "stable"];
 
-    /// <summary>Where they hang; a market has room for them between its stalls.</summary>
-    static readonly float[] besideHouse = [-204, 204], betweenStalls = [-117, 158];
+    /// <summary>Where they hang.</summary>
+    static readonly float[] besideHouse = [-204, 204];
+
+    /// <summary>A market has room for them between its stalls, the practice ground outside of its banners.</summary>
+    static readonly Dictionary<string, float[]> elsewhere = new()
+    {
+        ["market"] = [-117, 158], ["training"] = [-252, 248], ["postyard"] = [-252, 248],
+    };
 
     /// <summary>Kinds that look like others.</summary>
     static readonly (string Name, string Like)[] alike = [("outing", "road"), ("initialmap0", "snowpeak")];
@@ -44,7 +50,7 @@ static class FrontFamily
         using (var light = new SKPaint { Shader = pool })
             c.DrawCircle(0, 0, 250, light);
         c.Restore();
-        foreach (float x in KindOf(name) == "market" ? betweenStalls : besideHouse)
+        foreach (float x in elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
             Lamp(c, Side + x, Above + 4);
     }
 

@@ -44,25 +44,8 @@ static class SchoolFronts
                 return;
             Row(c, -170, 8, 30, 0, "basket"); // somebody counted three thousand steps and rests
         }),
-        ["training"] = new("武", (c, sign, bare) =>
-        {
-            Yard(c, Hex("#CDB98F"), 285);
-            Shape(c, "-176,10! -140,-30! 140,-30! 176,10!", Hex("#C4B79C"), 2.6f);
-            for (int i = 1; i < 6; i++)
-                Line(c, [-140 + i * 47, -29, -176 + i * 59, 9], 1.8f, InkC.A(.4f), 0, 0);
-            Line(c, "-160,-12 160,-12", 1.8f, InkC.A(.4f), 0, 0);
-            Banner(c, 176, 170, sign, Red);
-            Banner(c, -214, 170, sign, Indigo);
-            if (bare)
-                return;
-            Dummy(c, -92, -14);
-            Dummy(c, 92, -14);
-            foreach (var (x, y) in ((float, float)[])[(-30, -26), (-6, -20), (20, -26), (42, -16)]) // posts to stand on, on one leg
-                Box(c, x - 6, y - 24, x + 6, y, Hex("#B0845A"), 2);
-            Animal(c, "crane", 44, -38, .5f); // it has never fallen off
-            Row(c, -252, 10, 44, 0, "stone");
-            Row(c, 238, 10, 34, 0, "tea");
-        }),
+        ["training"] = new("武", (c, sign, bare) => TrainingGround(c, sign, bare, isMended: false)),
+        ["postyard"] = new("武", (c, sign, bare) => TrainingGround(c, sign, bare, isMended: true)),
         ["classroom"] = new("书斋", (c, sign, bare) =>
         {
             Yard(c, Grass);
@@ -317,12 +300,43 @@ static class SchoolFronts
         }),
     };
 
+    /// <summary>Where the school practises.</summary>
+    static void TrainingGround(SKCanvas c, string sign, bool bare, bool isMended)
+    {
+        Yard(c, Hex("#CDB98F"), 285);
+        Shape(c, "-176,10! -140,-30! 140,-30! 176,10!", Hex("#C4B79C"), 2.6f);
+        for (int i = 1; i < 6; i++)
+            Line(c, [-140 + i * 47, -29, -176 + i * 59, 9], 1.8f, InkC.A(.4f), 0, 0);
+        Line(c, "-160,-12 160,-12", 1.8f, InkC.A(.4f), 0, 0);
+        Banner(c, 176, 170, sign, Red);
+        Banner(c, -214, 170, sign, Indigo);
+        if (bare)
+            return;
+        Dummy(c, -92, -14, isMended);
+        Dummy(c, 92, -14, isMended);
+        // Posts to stand on, on one leg: what the years have left of them, or seven new ones.
+        if (isMended)
+            foreach (int i in (int[])[0, 2, 4, 6, 1, 3, 5])
+                Post(c, -54 + i * 18, i % 2 == 0 ? -24 : -12, 40);
+        else
+            foreach (var (x, y) in ((float, float)[])[(-30, -26), (-6, -20), (20, -26), (42, -16)])
+                Post(c, x, y, 24);
+        Animal(c, "crane", isMended ? 56 : 44, isMended ? -62 : -38, .5f); // it has never fallen off
+        Row(c, -252, 10, 44, 0, "stone");
+        Row(c, 238, 10, 34, 0, "tea");
+    }
+
+    static void Post(SKCanvas c, float x, float y, float height) => Box(c, x - 6, y - height, x + 6, y, Hex("#B0845A"), 2);
+
     /// <summary>The wooden man; somebody has painted a face on him.</summary>
-    public static void Dummy(SKCanvas c, float x, float y) => At(c, x, y, 1, () =>
+    /// <param name="isNew">Nobody has knocked its arms crooked yet.</param>
+    public static void Dummy(SKCanvas c, float x, float y, bool isNew = false) => At(c, x, y, 1, () =>
     {
         Oval(c, 0, 2, 20, 5, InkC.A(.28f), 3);
         Beam(c, 0, 0, 0, -74, 17, Hex("#B0845A"));
-        foreach (var arm in (string[])["-28,-50 26,-46", "-24,-34 28,-38", "-4,-16 -24,-8"])
+        foreach (string arm in isNew
+            ? (string[])["-28,-52 28,-52", "-28,-36 28,-36", "-2,-18 24,-18"]
+            : ["-28,-50 26,-46", "-24,-34 28,-38", "-4,-16 -24,-8"])
         {
             Line(c, arm, 8, InkC, 0, 0);
             Line(c, arm, 5, Hex("#D2A873"), 0, 0);

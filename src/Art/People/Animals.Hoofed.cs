@@ -63,28 +63,27 @@ static partial class Animals
 
     static void Ox(SKCanvas c)
     {
-        SKColor coat = Hex("#B07A4A"), far = Mix(coat, InkC, .25f);
+        var far = Mix(buffalo, InkC, .25f);
         Shadow(c, 66);
         Legs(c, far, 11, "-28,-40 -29,-4", "38,-42 39,-4");
         Line(c, "60,-76 72,-60 68,-38", 4.4f, InkC, 0, 0);
         Line(c, "69,-44 67,-24", 9, hoof, .2f, .5f);
-        Shape(c, "-46,-86 -24,-92 6,-84 38,-86 60,-78 64,-52 50,-36 10,-31 -30,-33 -52,-44 -58,-66", coat, 2.6f);
-        Legs(c, coat, 12, "-42,-44 -44,-4", "52,-46 54,-4");
+        Shape(c, "-46,-86 -24,-92 6,-84 38,-86 60,-78 64,-52 50,-36 10,-31 -30,-33 -52,-44 -58,-66", buffalo, 2.6f);
+        Legs(c, buffalo, 12, "-42,-44 -44,-4", "52,-46 54,-4");
         Hooves(c, 14, -29, 39, -44, 54);
         Line(c, "-24,-80 -20,-60 -28,-44", 2, InkC.A(.5f));
-        OxHead(c, -66, -66, coat);
+        OxHead(c, -66, -66, buffalo);
     }
 
     static void OxLying(SKCanvas c)
     {
-        var coat = Hex("#6F665E");
         Shadow(c, 74);
         Line(c, "62,-30 76,-16 70,-4", 5, InkC, 0, .3f);
-        Shape(c, "-46,0! -54,-24 -44,-50 -20,-56 14,-52 48,-50 66,-30 66,0!", coat, 2.6f);
-        Shape(c, "24,0! 26,-18 42,-28 58,-20 62,0!", coat, 2);
-        Legs(c, coat, 10, "-30,-8 -50,-6 -30,-4");
+        Shape(c, "-46,0! -54,-24 -44,-50 -20,-56 14,-52 48,-50 66,-30 66,0!", buffalo, 2.6f);
+        Shape(c, "24,0! 26,-18 42,-28 58,-20 62,0!", buffalo, 2);
+        Legs(c, buffalo, 10, "-30,-8 -50,-6 -30,-4");
         Hooves(c, 12, -28);
-        OxHead(c, -62, -34, coat);
+        OxHead(c, -62, -34, buffalo);
     }
 
     static void Camel(SKCanvas c)

@@ -56,11 +56,11 @@ sealed partial class Body
         Wash(Canvas, cloth, colour, .4f, 5, .3f);
         Canvas.Save();
         Canvas.ClipPath(cloth, SKClipOperation.Intersect, antialias: true);
+        Crease(measure);
         Line(Canvas, [upper.X, upper.Y, lower.X, lower.Y], Bound ? 15 : 7, InkC.A(.75f), 0, 0);
         Line(Canvas, [upper.X, upper.Y, lower.X, lower.Y], Bound ? 13 : 5, Bound ? leather : Cuff, 0, 0);
         Canvas.Restore();
         Line(Canvas, contour, Contour, InkC, .04f, .04f);
-        Crease(measure);
         wrists.Add((Canvas.TotalMatrix.MapPoint(end), Canvas.TotalMatrix.MapVector(along)));
 
         // Inside a sharp bend the edge would run backwards.

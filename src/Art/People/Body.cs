@@ -47,6 +47,7 @@ sealed partial class Body
         c.Scale(looksRight ? -1 : 1, tall);
         ground = c.TotalMatrix;
         Oval(c, 3, 0, 32, 7, InkC.A(.3f), 4);
+        pose.Under?.Invoke(this);
         if (pose.Away)
         {
             PaintBack();

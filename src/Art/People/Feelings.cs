@@ -12,7 +12,7 @@ static class Feelings
 
     static readonly Dictionary<Feeling, (Mien Man, Mien Woman)> all = new()
     {
-        [Feeling.Kind] = Both(new(Mouth: "smile")),
+        [Feeling.Kind] = (new(Brows: "flat", Mouth: "smile"), new(Brows: "soft", Mouth: "smile")),
         [Feeling.Merry] = Both(new("smile", Mouth: "grin")),
         [Feeling.Cross] = (new("stern", "angry", "frown"), new("sharp", "hero", "frown")),
         [Feeling.Sad] = (new("tired", "sad", "frown"), new("sad", "knit", "frown")),
@@ -21,7 +21,8 @@ static class Feelings
         [Feeling.Blissful] = Both(new("shut", Mouth: "smile")),
     };
 
-    static readonly string[] cheerful = ["smile", "grin", "laugh", "gap", "stalk"], sightless = ["blind", "patch"];
+    static readonly string[] cheerful = ["smile", "grin", "laugh", "gap", "stalk"],
+        severe = ["angry", "sword", "peaked", "split", "wild", "hero", "knit", "strong"], sightless = ["blind", "patch"];
 
     static (Mien, Mien) Both(Mien mien) => (mien, mien);
 
@@ -40,8 +41,8 @@ static class Feelings
             string? style = layer switch
             {
                 PortraitLayer.LEye or PortraitLayer.REye when !sightless.Contains(name.Style) => mien.Eyes,
-                PortraitLayer.LEyebrow or PortraitLayer.REyebrow => mien.Brows,
-                // Whoever always laughs isn't made to smile.
+                // Whoever always laughs isn't made to smile, nor smoothed a brow that doesn't frown.
+                PortraitLayer.LEyebrow or PortraitLayer.REyebrow when feeling != Feeling.Kind || severe.Contains(name.Style) => mien.Brows,
                 PortraitLayer.Mouth when feeling != Feeling.Kind || !cheerful.Contains(name.Style) => mien.Mouth,
                 _ => null,
             };

@@ -3,7 +3,7 @@ namespace Songfeng.Art.People;
 /// <summary>How somebody stands, sits or lies, and what they do. The parts are painted in this order, the head after the arms.</summary>
 /// <param name="Arms">Sleeves, hands and what they hold; they bend with the upper body.</param>
 /// <param name="Legs">Feet and skirts; those of somebody who stands if there are none.</param>
-/// <param name="Behind">A stool, a mat, what hangs at the back.</param>
+/// <param name="Behind">What hangs at the back or stands beyond them.</param>
 /// <param name="Held">What covers the body: a table, a quilt, a bowl at the mouth.</param>
 /// <param name="X">How far the waist is from the middle.</param>
 /// <param name="Down">How much lower it is than when standing.</param>
@@ -12,6 +12,13 @@ namespace Songfeng.Art.People;
 /// <param name="Feels">What their face shows.</param>
 /// <param name="Averted">The head looks the other way.</param>
 /// <param name="Away">One sees only their back.</param>
+/// <param name="Under">What they sit or lie on, from wherever one sees them.</param>
 sealed record Pose(
     Action<Body> Arms, Action<Body>? Legs = null, Action<Body>? Behind = null, Action<Body>? Held = null, float X = 0, float Down = 0, float Lean = 0,
-    float Nod = 0, Feeling Feels = Feeling.None, bool Averted = false, bool Away = false);
+    float Nod = 0, Feeling Feels = Feeling.None, bool Averted = false, bool Away = false, Action<Body>? Under = null)
+{
+    const float Belt = -54, Skirt = -42, Lap = 30, Lying = 40;
+
+    /// <summary>Above it they rise when they breathe in; 0 if nobody sees that. Where lines are steep, a pixel more is no step in them.</summary>
+    public float Waist => Lean > Lying || Down > Lying ? 0 : Down + (Down < Lap ? Skirt : Belt);
+}

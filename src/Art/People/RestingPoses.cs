@@ -65,7 +65,7 @@ static class RestingPoses
             b.Sleeves("-13,-79 -28,-62 -12,-50", "13,-79 28,-62 12,-50");
             b.Hand(-3, -48);
             b.Hand(4, -48);
-        }, b => b.Cross(), b => b.Shape("-44,-8! -48,0 -40,6! 40,6! 48,0 44,-8!", Hex("#A8763C")), Down: 34, Feels: Feeling.Asleep),
+        }, b => b.Cross(), Under: b => b.Shape("-44,-8! -48,0 -40,6! 40,6! 48,0 44,-8!", Hex("#A8763C")), Down: 34, Feels: Feeling.Asleep),
         ["kneel"] = new(_ => { }, b => b.Kneel(), Held: b =>
         {
             b.Upper(() => b.Sleeves("-13,-79 -26,-66 -26,-50", "13,-79 4,-56 -14,-48"));
@@ -94,13 +94,13 @@ static class RestingPoses
     };
 
     /// <summary>On a mat under a quilt that is a little too short.</summary>
-    static Pose Lying(Action<Body> beside) => new(_ => { }, _ => { }, b =>
+    static Pose Lying(Action<Body> beside) => new(_ => { }, _ => { }, Under: b =>
     {
         b.Shape("-78,4! -72,-5! 70,-5! 76,4!", Hex("#C7B07A"));
         b.Shape("-72,-4! -74,-14 -66,-18 -36,-18 -30,-12 -32,-4!", Hex("#E4DAC4"));
         b.Limb("50,-8 64,-10", 7, Hex("#EBCDB0"));
         b.Limb("64,-10 63,-20", 6, Hex("#EBCDB0"));
-    }, b =>
+    }, Held: b =>
     {
         b.Shape("-14,0! -17,-22 -8,-38 12,-42 32,-34 50,-26 56,-18 56,0!", Hex("#6B86A0"));
         for (int i = 0; i < 9; i++)

@@ -5,28 +5,31 @@ namespace Songfeng.Art.People;
 /// <summary>
 /// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
 /// the pose, "-2" is the other half of the same movement, "-away" shows their back, "-muddy" how they look after a day in the
-/// mud, and "-r" lets them look right.
+/// mud, "-glad" lets them smile whoever they are, and "-r" look right.
 /// </summary>
 sealed class Townsfolk : IPictureFamily
 {
     public const float Width = 170, Height = 184;
 
-    const string Second = "-2", Away = "-away", Muddy = "-muddy", Right = "-r", Holding = "hold-", Shadow = "shadow";
+    const float Ground = Height - 14, Size = 1.14f;
+
+    const string Second = "-2", Away = "-away", Muddy = "-muddy", Glad = "-glad", Right = "-r", Holding = "hold-", Shadow = "shadow";
 
     static readonly Dictionary<string, Pose> poses = new(
         StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All));
 
-    public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", "stand" + Away, "sit" + Muddy])
+    public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", "stand" + Away, "sit" + Muddy, "stand" + Glad])
         .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
 
-    public PictureInfo? Find(string name) => Parse(name) is null ? null : new(Width, Height, 28); // a spear stands higher
+    public PictureInfo? Find(string name) => Parse(name) is not var (pose, _, _, _) ? null
+        : new(Width, Height, 28, Waist: pose.Waist < 0 ? Ground + pose.Waist * Size : 0); // a spear stands higher
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
         var (pose, looksRight, look, isShadow) = Parse(name)!.Value;
         canvas.Scale(width / Width, height / Height);
-        canvas.Translate(Width / 2, Height - 14);
-        canvas.Scale(1.14f);
+        canvas.Translate(Width / 2, Ground);
+        canvas.Scale(Size);
         using var grey = SKColorFilter.CreateBlendMode(Hex("#3A3B4A").A(.72f), SKBlendMode.SrcIn);
         using var shadow = new SKPaint { ColorFilter = grey };
         if (isShadow)
@@ -40,9 +43,11 @@ sealed class Townsfolk : IPictureFamily
     {
         if (name.Split('_', 3) is not [_, var pose, var who])
             return null;
-        bool looksRight = Cut(ref pose, Right), isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away);
+        bool looksRight = Cut(ref pose, Right), isMuddy = Cut(ref pose, Muddy), isGlad = Cut(ref pose, Glad), isAway = Cut(ref pose, Away);
         if (FindPose(pose) is not { } found || (Look.Parse(who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
             return null;
+        if (isGlad && found.Feels == Feeling.None)
+            found = found with { Feels = Feeling.Kind };
         return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : look,
             who.StartsWith(Shadow, StringComparison.Ordinal) || Shades.Find(who) is not null);
     }

@@ -286,12 +286,12 @@ static class WorkPoses
         Line(b.Canvas, "-54,-36 -54,-46", 3, InkC, 0, 0);
     }
 
-    public static Pose Seated(Action<Body> held, float nod = 9, Action<Body>? arms = null) => new(arms ?? (_ => { }), b => b.Sit(), b =>
+    public static Pose Seated(Action<Body> held, float nod = 9, Action<Body>? arms = null) => new(arms ?? (_ => { }), b => b.Sit(), Under: b =>
     {
         foreach (int side in (int[])[-1, 1])
             Beam(b.Canvas, side * 24, -22, side * 28, 1, 6, Wood);
         b.Shape("-32,-29! 32,-29! 32,-21! -32,-21!", Mix(Wood, Straw, .35f));
-    }, held, Down: 20, Nod: nod);
+    }, Held: held, Down: 20, Nod: nod);
 
     /// <summary>On the ground behind a low table.</summary>
     public static Pose AtDesk(Action<Body> held) => new(_ => { }, b => b.Cross(), Held: b =>

@@ -119,32 +119,7 @@ static class OpenRooms
         },
         ["stable"] = c => Stable(c, filled: true),
         ["stable-empty"] = c => Stable(c, filled: false),
-        ["training"] = c => Outside(c, Hex("#C7B78E"), () =>
-        {
-            Shape(c, "130,306! 190,250! 1210,250! 1270,306!", Hex("#C9BEA4"), 2.8f);
-            for (int i = 1; i < 9; i++)
-                Line(c, [190 + i * 113, 252, 130 + i * 126, 304], 2, InkC.A(.35f), 0, 0, i);
-            PineTree(c, 90, 264, 1.5f, 5);
-            PineTree(c, 1300, 264, 1.4f, 8);
-        }, () =>
-        {
-            WeaponRack(c, 380, 322, 90);
-            WeaponRack(c, 1060, 322, 90);
-            foreach (var (x, tall) in ((float, float)[])[(640, 150), (800, 150)])
-            {
-                Beam(c, x, 330, x, 330 - tall, 30, Hex("#B0845A"));
-                foreach (var (y, lean) in ((float, float)[])[(214, 8), (246, -10), (284, 6)])
-                    Beam(c, x - 44, y + lean, x + 44, y - lean, 10, Pale);
-                Spot(c, x - 5, 198, 2.6f, InkC);
-                Spot(c, x + 6, 198, 2.6f, InkC);
-                Line(c, [x - 6, 205, x, 208, x + 7, 205], 2.4f, InkC);
-            }
-            Shape(c, "700,96 706,70 720,60 734,70 740,96 734,166 720,176 706,166", Hex("#A07A52"), 2.8f); // full of beans, and of grudges
-            Line(c, "720,40 720,62", 5, InkC, 0, 0);
-            Row(c, 1240, 350, 84, 0, "stone");
-            Row(c, 190, 352, 74, 0, "stone");
-            Row(c, 880, 352, 40, 0, "tea");
-        }),
+        ["training"] = c => Training(c, isMended: false), ["training_grown"] = c => Training(c, isMended: true),
         ["gate"] = c => Outside(c, Hex("#BDB184"), () =>
         {
             for (int i = 0; i < 7; i++) // the way up from the valley
@@ -301,4 +276,35 @@ static class OpenRooms
         Spot(c, x, y - r * .6f, r * .5f, Hex("#B98A5A"));
         Spot(c, x, y - r * .6f, r * .36f, Hex("#D9BE8C"));
     }
+
+    /// <summary>The dummies take whatever is coming to them.</summary>
+    static void Training(SKCanvas c, bool isMended) => Outside(c, Hex("#C7B78E"), () =>
+    {
+        Shape(c, "130,306! 190,250! 1210,250! 1270,306!", Hex("#C9BEA4"), 2.8f);
+        for (int i = 1; i < 9; i++)
+            Line(c, [190 + i * 113, 252, 130 + i * 126, 304], 2, InkC.A(.35f), 0, 0, i);
+        PineTree(c, 90, 264, 1.5f, 5);
+        PineTree(c, 1300, 264, 1.4f, 8);
+    }, () =>
+    {
+        WeaponRack(c, 380, 322, 90);
+        WeaponRack(c, 1060, 322, 90);
+        foreach (var (x, tall) in ((float, float)[])[(640, 150), (800, 150)])
+        {
+            Beam(c, x, 330, x, 330 - tall, 30, Hex("#B0845A"));
+            foreach (var (y, crooked) in ((float, float)[])[(214, 8), (246, -10), (284, 6)])
+            {
+                float lean = isMended ? 0 : crooked;
+                Beam(c, x - 44, y + lean, x + 44, y - lean, 10, Pale);
+            }
+            Spot(c, x - 5, 198, 2.6f, InkC);
+            Spot(c, x + 6, 198, 2.6f, InkC);
+            Line(c, [x - 6, 205, x, 208, x + 7, 205], 2.4f, InkC);
+        }
+        Shape(c, "700,96 706,70 720,60 734,70 740,96 734,166 720,176 706,166", Hex("#A07A52"), 2.8f); // full of beans, and of grudges
+        Line(c, "720,40 720,62", 5, InkC, 0, 0);
+        Row(c, 1240, 350, 84, 0, "stone");
+        Row(c, 190, 352, 74, 0, "stone");
+        Row(c, 880, 352, 40, 0, "tea");
+    });
 }

@@ -13,7 +13,8 @@ static class Rooms
     static readonly SKColor brick = Hex("#B98A68"), iron = Hex("#3D3B39");
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
-        new Dictionary<string, Action<SKCanvas>> { ["kitchen"] = Kitchen, ["shop"] = Shop, ["hall"] = static c => Hall(c, "") }
+        new Dictionary<string, Action<SKCanvas>> { ["kitchen"] = static c => Kitchen(c, 2), ["kitchen_grown"] = static c => Kitchen(c, 3), ["shop"] = Shop,
+            ["hall"] = static c => Hall(c, "", isDry: false), ["hall_grown"] = static c => Hall(c, "", isDry: true) }
             .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(StoneRooms.All));
 
     public static PictureTable Pictures { get; } = All();
@@ -50,12 +51,16 @@ static class Rooms
         var t = new PictureTable();
         foreach (var (name, draw) in all)
             t.Add("room_" + name, Width, Height, draw, 0, opaque: true);
-        t.AddWritten("room_mainhall", Width, Height, Hall, "");
+        t.AddWritten("room_mainhall", Width, Height, static (c, bowls) => Hall(c, bowls, isDry: false), "");
+        t.AddWritten("room_mainhall_grown", Width, Height, static (c, bowls) => Hall(c, bowls, isDry: true), "");
         return t;
     }
 
-    static void Kitchen(SKCanvas c)
+    /// <param name="woks">With a third one everything else moves up.</param>
+    static void Kitchen(SKCanvas c, int woks)
     {
+        const float apart = 164;
+        float more = (woks - 2) * apart;
         Shell(c, Hex("#E9DBBD"), 770, 990);
         foreach (var (item, x, size) in ((string, float, float)[])
                  [("ladle", 410, 56), ("pork", 478, 58), ("fish", 544, 60), ("radish", 660, 54)])
@@ -66,19 +71,22 @@ static class Rooms
         for (int i = 0; i < 9; i++) // a string of chillies
             Line(c, [602 + i % 2 * 7, 74 + i * 9, 598 + i % 2 * 13, 84 + i * 9], 7, Red, .2f, .6f, i);
 
-        // The stove: two woks, fire under both, and the kitchen god on the wall above.
+        // The stove: woks with fire under them, and the kitchen god on the wall above.
         At(c, 210, 116, 1, () =>
         {
             Shape(c, "-30,0! 0,-34! 30,0! 0,34!", Red, 2.4f);
             Letters.Write(c, "灶", 0, 13, 36, Hex("#F3D58A"), SKTextAlign.Center, bold: true);
         });
-        Box(c, 40, 226, 380, 330, brick, 3);
+        Box(c, 40, 226, 380 + more, 330, brick, 3);
         for (int row = 0; row < 4; row++)
-            for (int i = 0; i < 8; i++)
+            for (int i = 0; i < 4 * woks; i++)
                 Line(c, [48 + i * 38 + row % 2 * 18, 250 + row * 20, 80 + i * 38 + row % 2 * 18, 250 + row * 20], 1.6f, InkC.A(.28f), .1f, .1f, i + row);
-        Box(c, 28, 214, 392, 232, Hex("#8E7A68"), 2.8f);
-        foreach (var (x, food) in ((float, SKColor)[])[(128, Hex("#7E9A62")), (292, Hex("#F1E9D8"))])
+        Box(c, 28, 214, 392 + more, 232, Hex("#8E7A68"), 2.8f);
+        SKColor[] foods = [Hex("#7E9A62"), Hex("#F1E9D8"), Hex("#B9683C")];
+        for (int wok = 0; wok < woks; wok++)
         {
+            float x = 128 + wok * apart;
+            var food = foods[wok];
             Shape(c, $"{x - 62},206! {x - 40},222 {x},228 {x + 40},222 {x + 62},206!", iron, 2.6f);
             Oval(c, x, 206, 60, 11, iron);
             Oval(c, x, 206, 50, 7.5f, food);
@@ -91,15 +99,17 @@ static class Rooms
                 Line(c, [x - 26 + i * 18, 196, x - 38 + i * 18, 168, x - 18 + i * 18, 138, x - 32 + i * 20, 100], 15, Hex("#FBF7EC").A(.5f), .3f, .6f, i, 3, 4);
         }
 
-        // The table, with five bowls on it.
-        Table(c, 470, 820, 236);
-        foreach (var (item, x, size) in ((string, float, float)[])[("cabbage", 508, 66), ("bambooshoot", 562, 58)])
-            Item(c, item, x, 240, size);
-        for (int i = 0; i < 5; i++)
-            Item(c, "ricebowl", 626 + i * 42, 240, 44);
+        // The table, with five bowls on it, or eight.
+        float aside = more * .66f;
+        int bowls = 3 * woks - 1;
+        Table(c, 470 + aside, 820 + aside, 236);
+        Item(c, "bambooshoot", 520 + aside, 240, 58);
+        for (int i = 0; i < bowls; i++)
+            Item(c, "ricebowl", 626 + aside + i * 168f / (bowls - 1), 240, 44);
 
         Shelf(c, 1084, 1360, 134, ["bottle_white", "salt", "honey", "wine"]);
         Shelf(c, 1084, 1360, 208, ["oil", "pickle", "tea", "eggplant"]);
+        Item(c, "cabbage", 1236, 336, 66); // on the table somebody would seem to wear it as a hat
         foreach (var (x, r, sign) in ((float, float, string)[])[(1130, 50, "米"), (1340, 42, "水")])
         {
             Jar(c, x, 334, r);
@@ -112,11 +122,11 @@ static class Rooms
                 Line(c, "-20,0 20,0", 17, Mix(Wood, Straw, Hash(i) * .5f), 0, 0);
                 Spot(c, 19, 0, 7.6f, Hex("#D9BE8C"));
             });
-        Cat(c, 430, 348);
+        Cat(c, 430 + aside, 348);
     }
 
-    /// <summary>The main hall: a table with a bowl for each, five if nobody has counted, and a roof that lets the rain in.</summary>
-    static void Hall(SKCanvas c, string bowls)
+    /// <summary>The main hall: a table with a bowl for each, five if nobody has counted, and a roof that lets the rain in until it is mended.</summary>
+    static void Hall(SKCanvas c, string bowls, bool isDry)
     {
         Shell(c, Hex("#E6D8BA"), 110, 330);
         foreach (var (x, words) in ((float, string)[])[(598, "起风早"), (802, "落叶迟")])
@@ -141,8 +151,8 @@ static class Rooms
         for (int i = 0; i < eaters; i++)
             Item(c, "ricebowl", 700 + (i - (eaters - 1) / 2f) * apart, 246, 46);
 
-        // Chairs along the wall, and a bucket under the leak.
-        foreach (float x in (float[])[1060, 1190])
+        // Chairs along the wall, and a bucket under the leak; where it stood there is room for one more to sit.
+        foreach (float x in isDry ? (float[])[1060, 1190, 1320] : [1060, 1190])
         {
             Beam(c, x - 34, 176, x - 34, 322, 11, Wood);
             Beam(c, x + 34, 176, x + 34, 322, 11, Wood);
@@ -150,12 +160,14 @@ static class Rooms
             Box(c, x - 30, 204, x + 30, 240, Mix(Wood, Straw, .3f), 2.4f);
             Box(c, x - 42, 258, x + 42, 272, Mix(Wood, InkC, .1f), 2.8f);
         }
+        Cat(c, 420, 330);
+        if (isDry)
+            return;
         for (int i = 0; i < 4; i++)
             Line(c, [1318, 60 + i * 64, 1318, 76 + i * 64], 4.4f, Hex("#7FA3AE"), .6f, .1f, i);
         Shape(c, "1286,290! 1294,336! 1342,336! 1350,290!", Hex("#8A5A3C"), 3);
         Oval(c, 1318, 290, 32, 8, InkC);
         Oval(c, 1318, 290, 28, 6, Hex("#8FB0B4"));
-        Cat(c, 420, 330);
     }
 
     static void Shop(SKCanvas c)

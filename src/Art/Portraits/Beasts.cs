@@ -6,9 +6,13 @@ namespace Songfeng.Art.Portraits;
 /// <summary>Heads of animals, seen from the front, and those of wood and clay.</summary>
 static class Beasts
 {
+    /// <summary>The coat of oxen, here and in the fields.</summary>
+    public static readonly SKColor Buffalo = Hex("#6F665E");
+
     public static readonly PictureTable Pictures = new()
     {
         { "beast_horse", 512, 512, Horse },
+        { "beast_donkey", 512, 512, Donkey },
         { "beast_ox", 512, 512, Ox },
         { "beast_deer", 512, 512, Deer },
         { "beast_dog", 512, 512, Dog },
@@ -82,9 +86,29 @@ static class Beasts
         Both(c, () => Bead(c, 60, 283, 9, Tones.Gold));
     }
 
+    static void Donkey(SKCanvas c)
+    {
+        SKColor coat = Hex("#8E8880"), mane = Hex("#4A433D"), pale = Hex("#EFE6D6");
+        Symmetric(c, "0,300 74,330 122,420 140,530! 0,530!", coat);
+        Both(c, () => Piece(c, "30,128! 34,60 62,8 92,-14! 116,30 112,82 82,138!", coat, 3.2f,
+            () => Fill(c, "54,116 58,66 76,28 90,12 98,44 92,80 74,120", Hex("#D9C3AE").A(.8f), 3)));
+        Symmetric(c, "0,98 54,106 86,144 88,204 70,276 64,336 74,392 58,436 0,450", coat, () =>
+        {
+            Fill(c, "-74,352 0,338 74,352 80,460 -80,460", pale, 8);
+            Glow(c, 64, 232, 28, 90, SKColors.Black.A(.18f));
+            Glow(c, -46, 230, 24, 80, SKColors.White.A(.2f));
+        });
+        Both(c, () => Oval(c, 64, 200, 32, 27, pale.A(.9f), 4));
+        Eye(c, 64, 202, 13, Hex("#3A2418"), 20);
+        Both(c, () => Oval(c, 33, 396, 9, 13, Tones.Lash));
+        Line(c, "220,424 256,432 292,424", 3, Tones.Line);
+        SKColor[] tones = [mane, Mix(mane, SKColors.White, .25f), Mix(mane, SKColors.Black, .4f)];
+        Strands(c, tones, "242,74 238,104 244,140", "268,70 274,104 266,146", 26, 3, 8, 14);
+    }
+
     static void Ox(SKCanvas c)
     {
-        var coat = Hex("#6F665E");
+        var coat = Buffalo;
         Symmetric(c, "0,280 120,320 190,420 210,530! 0,530!", coat);
         Both(c, () =>
         {

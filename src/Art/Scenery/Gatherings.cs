@@ -184,9 +184,12 @@ static class Gatherings
             s.Pine(c, x, y, size, seed);
         s.Tree(c, 190, 590, 1.9f, 3);
         s.Tree(c, 1740, 590, 1.9f, 6);
-        e.House("kitchen", 330, 560, 560);
-        e.House("house", 1590, 560, 560);
-        e.House("mainhall-正堂", 960, 560, 860);
+        s.Paint(c, (_, _) =>
+        {
+            e.House("kitchen", 330, 560, 560);
+            e.House("house", 1590, 560, 560);
+            e.House("mainhall-正堂", 960, 560, 860);
+        });
         if (s.IsWinter)
             Mist(c, 960, 566, 1000, 12, Hex("#FAF9F4"), .95f, 8);
         using (var yard = Sp("-40,590! 400,574 960,580 1500,574 1960,590! 1960,1120! -40,1120!", closed: true))

@@ -37,8 +37,6 @@ static class Lands
                     + "1120,1120! 1560,1120! 1560,990 1500,900 1510,826 1620,770 1800,740 2000,726!",
                 11);
             Turf(c, s, 330, 1060);
-            Grove(c, s, 196, 716, .86f, 4);
-            Grove(c, s, 1740, 842, .8f, 9);
             Rock(c, 1500, 830, .4f, 7);
         },
         ["estate"] = EstateLand.Paint,
@@ -55,8 +53,6 @@ static class Lands
                 Line(c, [x, y, x + w, y - 1], 1.8f, InkC.A(.13f), .2f, .2f, i);
                 Line(c, [x + w, y - 1, x + w + 5, y + w * .3f], 1.6f, InkC.A(.1f), .1f, .4f, i);
             }
-            Grove(c, s, 170, 716, .86f, 4);
-            Grove(c, s, 1740, 800, .86f, 9);
         },
         ["street"] = (c, s) =>
         {
@@ -66,8 +62,8 @@ static class Lands
             using (var lane = Sp("690,470! 1230,470! 1500,760 1720,1120! 200,1120! 420,760", closed: true))
                 Fill(c, lane, Mix(s.Sky, Hex("#CDBB95"), .5f).A(.5f), 26);
             Pave(c, 110, 486, 560, 560);
-            Grove(c, s, 170, 716, .86f, 4);
-            Grove(c, s, 1740, 800, .86f, 9);
+            foreach (int side in (int[])[-1, 1]) // kerbs that lead to the houses
+                Line(c, [960 + side * 300, 560, 960 + side * 450, 790, 960 + side * 640, 1090], 5, Mix(s.Foot, InkC, .4f).A(.5f), .3f, .05f, side + 2);
         },
         ["village"] = (c, s) =>
         {
@@ -75,8 +71,6 @@ static class Lands
             Skyline(c, s, 330, [(240, .62f), (380, .74f), (560, .6f), (1380, .7f), (1520, .6f), (1700, .76f)], thatched: true);
             Fields(c, s, left: true);
             Fields(c, s, left: false);
-            Grove(c, s, 170, 716, .8f, 7);
-            Grove(c, s, 1740, 812, .8f, 4);
         },
         ["river"] = (c, s) =>
         {
@@ -85,8 +79,6 @@ static class Lands
             River(c, s, "-60,404! 300,398 700,408 1150,398 1560,410 1980,402! 1980,520! 1560,506 1150,490 700,500 300,488 -60,498!", 6);
             Boat(c, 470, 446, .55f);
             Boat(c, 1420, 450, .62f);
-            Grove(c, s, 180, 716, .86f, 4);
-            Grove(c, s, 1740, 800, .86f, 3);
             Reeds(c, s, 440, 530);
             Reeds(c, s, 1490, 536);
             Rock(c, 1130, 830, .5f, 5);
@@ -155,8 +147,8 @@ static class Lands
             }
             Mountain(c, -120, 760, 760, "-30,690,240 130,600,170 300,420,150 470,230,130", s.Near, s.Foot, .8f, 11, .4f, 1, trees: true);
             Mountain(c, 1180, W + 120, 760, "1470,260,130 1640,450,160 1800,640,180 1960,700,230", s.Near, s.Foot, .8f, 17, .4f, 1, trees: true);
-            Mist(c, 300, 700, 420, 26, s.Ground, .7f, 26);
-            Mist(c, 1640, 700, 420, 26, s.Ground, .7f, 26);
+            foreach (var (x, wide) in ((float, float)[])[(300, 420), (590, 190), (1350, 190), (1640, 420)]) // their feet end in it
+                Mist(c, x, 706, wide, 28, s.Ground, .85f, 24);
             foreach (var (x, y, size) in ((float, float, float)[])
             [
                 (800, 640, .6f), (1130, 640, .62f), (660, 676, .95f), (1290, 680, .95f), (470, 706, 1.3f), (1480, 712, 1.35f),
@@ -224,8 +216,16 @@ static class Lands
     {
         var t = new PictureTable();
         foreach (var (land, draw) in All.Concat(StoryLands.All))
-            foreach (var season in Season.All)
-                t.Add($"scene_{land}_{season.Name}", W, H, c => season.Paint(c, draw), 0, opaque: true);
+            for (int i = 0; i < Corners.Count(land); i++)
+            {
+                int set = i;
+                foreach (var season in Season.All)
+                    t.Add($"scene_{land}{Corners.Ending(set)}_{season.Name}", W, H, c => season.Paint(c, (_, s) =>
+                    {
+                        draw(c, s);
+                        Corners.Paint(c, s, land, set);
+                    }), 0, opaque: true);
+            }
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
             t.Add("scene_" + place, W, H, draw, 0, opaque: true);
         foreach (string place in Depths.Names)

@@ -1,7 +1,7 @@
 namespace Songfeng.ContentBuilder.Author;
 
 /// <summary>Moves a region into another place, with all that can be reached from it without leaving the old one.</summary>
-static class MoveCommand
+public static class MoveCommand
 {
     const string Regions = "RegionDataDict", Texts = "Texts";
 
@@ -16,15 +16,15 @@ static class MoveCommand
         if (Place(files, source)![Regions]!.Parts.FirstOrDefault(stays => !group.Contains(stays.Key)) is not { Key: var remaining })
             return $"nothing would be left of '{source}': all of its regions can be reached from this one. Take away the exits that are to be gone first";
 
-        var names = new List<NewName>();
+        // The first word of a region's id names its picture.
         var taken = into[Regions]!.Parts.Select(static part => part.Key).ToHashSet();
-        foreach (string id in group)
-        {
-            string now = Enumerable.Range(0, int.MaxValue).Select(i => i == 0 ? id : $"{id}{i}").First(taken.Add);
-            names.Add(new($"{source}/{id}", $"{target}/{now}"));
-            files.ChangeAll(table => names[^1].Change(table));
-        }
-        var moved = names.Select(static name => name.New.Split('/')[1]).ToHashSet();
+        var regions = group.ToDictionary(static id => id,
+            id => Enumerable.Range(0, int.MaxValue).Select(i => i == 0 ? id : $"{id}-{i}").First(taken.Add));
+        Rides.Move(files, source, target, regions);
+        var names = regions.Select(region => new NewName($"{source}/{region.Key}", $"{target}/{region.Value}")).ToList();
+        foreach (var name in names)
+            files.ChangeAll(table => name.Change(table));
+        var moved = regions.Values.ToHashSet();
         foreach (string member in (string[])[Regions, Texts])
         {
             var written = new List<string>();

@@ -10,7 +10,12 @@ namespace Songfeng.Desktop.Commands;
 /// </summary>
 static class YearCommand
 {
-    public static int Run(string[] words)
+    public static int Run(string[] words) => Play(words, reads: false);
+
+    /// <summary>The same years as they are read.</summary>
+    public static int Read(string[] words) => Play(words, reads: true);
+
+    static int Play(string[] words, bool reads)
     {
         int seed = ReadSeed(words is [var first, ..] ? [first] : []), years = 1;
         if (words.Length > 1 && (!int.TryParse(words[1], out years) || years < 1))
@@ -20,8 +25,9 @@ static class YearCommand
                 ?? throw new UsageException(Spelling.Correct("manner", name, Manner.All.Select(static manner => manner.Name)))
             : null;
         using var game = new StartedGame(hasWindow: false);
+        var diary = reads ? new LineDiary() : null;
         var time = Stopwatch.StartNew();
-        var measures = PlayedYear.Live(seed, years, manner);
+        var measures = PlayedYear.Live(seed, years, manner, panel => diary?.Ask(panel));
         foreach (var (what, result, good) in measures.Results())
             Console.WriteLine($"{what,-40} {result,-28} {good}");
         foreach (string line in measures.Diaries())

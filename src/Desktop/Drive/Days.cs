@@ -58,7 +58,7 @@ static class Days
     {
         player.Wait(Pause);
         // A shop that has opened asks nothing: he goes on without buying. Whoever has asked for a bout goes through with it.
-        if (!panel.Settings.Asks && panel is not PanelMapEnemyMessage)
+        if (!panel.Settings.Asks)
         {
             player.Hit(Key.Escape);
             player.Wait(Pause);

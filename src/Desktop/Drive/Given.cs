@@ -51,7 +51,7 @@ static class Given
             Items.AddMoney(Estates.GameData.RegionInfoMap[w[0]].Price, showMsg: false);
             Estates.BuyRegion(w[0]);
         }),
-        new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt", (_, w) => Member(w[0]).AddInjury(w[1], Step.Whole(w[2]))),
+        new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt, or this poison in him", (_, w) => Hurt(Member(w[0]), w[1], Step.Whole(w[2]))),
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => Items.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
         new("empty", "", "nothing is left in the storehouse", (_, _) =>
         {
@@ -197,6 +197,17 @@ static class Given
 
     static Character Member(string name) =>
         People.Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
+
+    static void Hurt(Character member, string hurt, int progress)
+    {
+        if (Poisons.GetPoisonEffect(hurt) is null)
+        {
+            member.AddInjury(hurt, progress);
+            return;
+        }
+        member.AddPoison(-1, new PoisonEffectData(hurt, 1));
+        Poisons.GetPoison(member.PoisonList[^1])!.Progress = progress;
+    }
 
     /// <summary>Somebody of this kind stands where the leader is.</summary>
     static CharacterEntity Stranger(string kind)

@@ -8,10 +8,11 @@ static class PlayedYear
     const float FrameSeconds = .5f;
 
     /// <summary>Founds a school in the game at its title, lives on until so many years are over, and tells what they were like.</summary>
-    public static YearMeasures Live(int seed, int years = 1, Manner? manner = null)
+    /// <param name="asked">Hears of everything that waits for an answer.</param>
+    public static YearMeasures Live(int seed, int years = 1, Manner? manner = null, Action<PanelBase>? asked = null)
     {
         YearMeasures measures = null!;
-        Begin(seed, manner ?? Manner.All[0], player => measures = Live(player, years * Days));
+        Begin(seed, manner ?? Manner.All[0], player => measures = Live(player, years * Days, asked));
         return measures;
     }
 
@@ -33,7 +34,7 @@ static class PlayedYear
     }
 
     /// <summary>So many days of a school that there is.</summary>
-    public static YearMeasures Live(Player player, int days)
+    public static YearMeasures Live(Player player, int days, Action<PanelBase>? asked = null)
     {
         var measures = new YearMeasures();
         int start = Time.TotalQuarters;
@@ -51,6 +52,7 @@ static class PlayedYear
         void Ask(PanelBase panel)
         {
             measures.Ask(panel);
+            asked?.Invoke(panel);
             if (panel is PanelTrade)
                 TownTrip.SellToPedlar();
         }

@@ -6,9 +6,9 @@ namespace Songfeng.Engine;
 /// <summary>
 /// What a picture measures in canvas units. <see cref="AnySize"/>: it is painted at the size of its widget.
 /// <see cref="Bleed"/>: how far it reaches beyond the rectangle on every side. <see cref="Corner"/>: where its upper left
-/// corner lies for a picture that stands on a point.
+/// corner lies for a picture that stands on a point. <see cref="Waist"/>: what is above it rises when somebody breathes.
 /// </summary>
-public readonly record struct PictureSize(float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default);
+public readonly record struct PictureSize(float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0);
 
 /// <summary>Pictures that are shown one after another.</summary>
 /// <param name="Contact">The one at which a blow lands or is felt; -1 where none is.</param>

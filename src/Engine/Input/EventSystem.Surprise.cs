@@ -12,19 +12,26 @@ public static partial class EventSystem
 
     static Node? sheet;
     static Vector2 surprisedAt;
-    static double surprisedUntil;
+    static double surprisedFor, surprisedUntil;
 
-    /// <summary>Another sheet has just come under the resting pointer, or has left it: a click is still meant for the one before.</summary>
+    /// <summary>Something has just come under the resting pointer, or has left it: a click is still meant for what was there before.</summary>
     public static bool IsSurprised => Clock.Now < surprisedUntil && Vector2.DistanceSquared(Point, surprisedAt) < Tremble * Tremble;
+
+    /// <summary>There is something new that takes so many seconds to read. Whoever moves the pointer knows what he wants.</summary>
+    public static void Surprise(double seconds)
+    {
+        if (IsSurprised && surprisedUntil > Clock.Now + seconds)
+            return;
+        surprisedAt = Point;
+        surprisedFor = seconds;
+        surprisedUntil = Clock.Now + seconds;
+    }
 
     static void FindSheet(bool byHand)
     {
         var before = sheet;
         sheet = Find<ISheet>(Over);
         if (sheet != before && !byHand)
-        {
-            surprisedAt = Point;
-            surprisedUntil = Clock.Now + Glance;
-        }
+            Surprise(Glance);
     }
 }

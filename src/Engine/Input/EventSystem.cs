@@ -127,6 +127,8 @@ public static partial class EventSystem
             FindOver();
         Point = point;
         moved = true;
+        if (!IsSurprised)
+            surprisedUntil = 0;
         var press = presses[(int)PointerButton.Left];
         if (!press.Held || press.Drag is null)
             return;
@@ -155,7 +157,7 @@ public static partial class EventSystem
         var meant = Over;
         if (IsSurprised)
             // Who goes on clicking hasn't looked yet.
-            (meant, surprisedUntil) = (null, Clock.Now + Glance);
+            (meant, surprisedUntil) = (null, Clock.Now + surprisedFor);
         press.Down = Find<IPointerDown>(meant);
         // The rest of a double click isn't meant for what its beginning has laid bare.
         press.Click = press.Clicks > 1 && press.Clicked is { IsLive: false } ? null : Find<IPointerClick>(meant);

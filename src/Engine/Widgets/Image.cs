@@ -12,8 +12,12 @@ public sealed class Image : Graphic
     // The part of a fade after which the new picture is all there; only then does the old one leave, so that nothing shines through.
     const float Arrival = .8f;
 
+    // Between rows that show twice when somebody breathes in: so the lines of a body have no step.
+    const int Apart = 4;
+
     string? sprite;
     float fill = 1;
+    int breath;
     PictureSize size;
     Picture? picture, last, before;
     Tween? fading;
@@ -56,6 +60,23 @@ public sealed class Image : Graphic
     /// </summary>
     public bool Grows { get; set; }
 
+    /// <summary>
+    /// So many pixels higher than painted is the upper part of somebody who breathes in, as far as the picture has a waist.
+    /// No other one is needed for it.
+    /// </summary>
+    public int Breath
+    {
+        get => breath;
+        set
+        {
+            value = size.Waist > 0 ? value : 0;
+            if (breath == value)
+                return;
+            breath = value;
+            Changed();
+        }
+    }
+
     protected internal override float Bleed => size.Bleed;
 
     /// <summary>The size for which the picture was drawn; nothing for one of any size.</summary>
@@ -70,7 +91,7 @@ public sealed class Image : Graphic
 
     protected internal override SKRect Solid(SKRect box)
     {
-        if (Color.Alpha < 255 || fill < 1 || before is not null)
+        if (Color.Alpha < 255 || fill < 1 || breath > 0 || before is not null)
             return SKRect.Empty;
         if (sprite is null)
             return box;
@@ -166,9 +187,28 @@ public sealed class Image : Graphic
             pen.Image(old, pen.Box.Left - bleed, pen.Box.Top - bleed, Part((1 - faded) / (1 - Arrival)), before.Scale);
             shown = faded / Arrival;
         }
-        pen.Image(image, pen.Box.Left - bleed, pen.Box.Top - bleed, Part(shown), last.Scale);
+        if (breath > 0 && pen.IsOnPixels)
+            DrawBreathing(pen, image, bleed, Part(shown));
+        else
+            pen.Image(image, pen.Box.Left - bleed, pen.Box.Top - bleed, Part(shown), last.Scale);
         if (cut)
             pen.Canvas.Restore();
+    }
+
+    /// <summary>Each pixel that the upper part rises is a row above the waist that shows twice.</summary>
+    void DrawBreathing(in Pen pen, SKImage image, float bleed, SKColor tint)
+    {
+        var whole = new SKRect(pen.Box.Left - bleed, pen.Box.Top - bleed, pen.Box.Right + bleed, pen.Box.Bottom + bleed);
+        float waist = pen.Box.Top + MathF.Round(pen.Box.Height * size.Waist / size.Height), below = whole.Bottom;
+        for (int rise = 0; rise <= breath; rise++)
+        {
+            float above = rise == breath ? whole.Top : waist - rise * Apart;
+            pen.Canvas.Save();
+            pen.Canvas.ClipRect(whole with { Top = above, Bottom = below });
+            pen.Image(image, whole.Left, whole.Top - rise, tint, last!.Scale);
+            pen.Canvas.Restore();
+            below = above;
+        }
     }
 
     void Name(string? value)
@@ -177,6 +217,8 @@ public sealed class Image : Graphic
         picture = last = before = null;
         fading?.Kill();
         size = string.IsNullOrEmpty(value) ? default : Pictures.Find(value) ?? default;
+        if (size.Waist <= 0)
+            breath = 0;
     }
 
     void Replace(string? value)

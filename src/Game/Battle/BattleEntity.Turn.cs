@@ -3,10 +3,14 @@ namespace Songfeng.Game.Battle;
 /// <summary>A turn: a breath, a way, a deed.</summary>
 public sealed partial class BattleEntity
 {
-    const float Breath = .2f, SecondsPerCell = .1f;
+    public const float SecondsPerCell = .1f;
+    const float Breath = .2f;
 
     /// <summary>The cells of the way that he walks in this turn, the first step first.</summary>
     public List<BattleGridCell> Path { get; } = [];
+
+    /// <summary>So often he has set out in this fight.</summary>
+    public int Walks { get; private set; }
 
     float BeginTurn()
     {
@@ -15,6 +19,8 @@ public sealed partial class BattleEntity
         CurrentAction.Reset();
         hasNextMove = false;
         chases = 0;
+        if (CurrentTurn == Weary + 1)
+            Fight.Tell(Texts.GetText("Battle.Weary"), null, this);
         SufferStates();
         TellStates(CustomFunctionType.ModifierTurnStart);
         TellSkills(CustomFunctionType.MartialTurnStart);
@@ -58,6 +64,7 @@ public sealed partial class BattleEntity
         start.BattleEntityID = BattleGridCell.Free;
         goal.BattleEntityID = ID;
         Moved = true;
+        Walks++;
         return Path.Count * SecondsPerCell;
     }
 

@@ -60,7 +60,7 @@ static class BattleFunctions
     static void Tell(in Call c, bool afterHit)
     {
         if (Fight is { BattleData: not null } battle)
-            battle.Tell(c.Text(0) ?? "", c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity),
+            battle.Tell(ScriptTexts.Fill(c.Text(0) ?? "", c.Context), c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity),
                 c.Context.GetObjectArg<BattleEntity>(ContextArgType.TargetBattleEntity), afterHit: afterHit);
     }
 }

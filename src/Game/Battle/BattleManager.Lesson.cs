@@ -6,6 +6,9 @@ public sealed partial class BattleManager
     /// <summary>So many tenths of their life are as good as nothing.</summary>
     const int Hair = 2;
 
+    /// <summary>How it looked before the first blow.</summary>
+    Prospect foreseen;
+
     /// <summary>How much was missing, and the plainest reason for it.</summary>
     public string TellWhyLost()
     {
@@ -19,6 +22,7 @@ public sealed partial class BattleManager
             : Texts.FormatTextID(left > 0 ? "Battle.Why.Left" : "Battle.Why.Falling", who, left);
         return missing + (theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
             : other.Rank > best.Rank ? Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
+            : foreseen >= Prospect.Unlikely ? Texts.FormatTextID("Battle.Why.Weaker", other.Name)
             : Texts.GetText(left <= Hair ? "Battle.Why.Close" : "Battle.Why.Manner"));
 
         Character Best(int team) => entities.Where(entity => entity.Team == team).MaxBy(static entity => entity.Character.Rank)!.Character;

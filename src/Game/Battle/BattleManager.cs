@@ -61,12 +61,15 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         return count;
     }
 
-    /// <summary>They take their places and begin.</summary>
+    /// <summary>They take their places and begin. Nobody joins a fight that is on.</summary>
     public void EnterBattle(BattleData data)
     {
+        if (BattleData is not null)
+            throw new InvalidOperationException("somebody is fighting already");
         if (data.Type == BattleType.Kill)
             Triggers.TellOf(PlayerEvent.StartDuel);
         BattleData = data;
+        foreseen = Foresee(data);
         heldTime = Time.HoldTime();
         now = 0;
         ready = null;

@@ -176,9 +176,16 @@ public sealed partial class Character
             if (made is null)
                 continue;
             EquipItem(made, equipFromList: false, reserveTakenDownItem: false);
-            if (showMsg && Items.GetEquipmentTypeInfo(made.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
-                Chronicle.AddRecord(CustomColor.Normal, Texts.Format(text, Name, Items.GetItemNameWithUnitByData(made, 1)));
+            if (showMsg)
+                TellOfWearing(made);
         }
+    }
+
+    /// <summary>One sees him put it on.</summary>
+    public void TellOfWearing(ItemData item)
+    {
+        if (Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
+            Chronicle.AddRecord(CustomColor.Normal, Texts.Format(text, Name, Items.GetItemNameWithUnitByData(item, 1)));
     }
 
     /// <summary>The thing itself is gone already.</summary>

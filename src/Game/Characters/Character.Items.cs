@@ -26,6 +26,8 @@ public sealed partial class Character
         }
         if (info.Type == ItemType.CookedFood && EatsAtTable && !isInHurry)
         {
+            if (showMsg)
+                TellUse(itemData);
             Kitchens.DispatchChrDining(this, itemData);
             return true;
         }
@@ -46,14 +48,22 @@ public sealed partial class Character
         else if (useFromInventory)
             Items.ConsumeInventoryItemByDataID(itemData.ID, 1);
         else
-            Items.ConsumeBackpackItemByDataID(itemData.ID, 1, showRecord: showMsg);
+            Items.ConsumeBackpackItemByDataID(itemData.ID, 1, showRecord: false);
         return true;
+    }
+
+    void TellUse(ItemData itemData)
+    {
+        if (itemData.Info!.GetEffectiveUseDesc() is { Length: > 0 } desc)
+            Chronicle.AddRecord(RecordType.UseItem,
+                Texts.ReplaceParam(Texts.ReplaceParam(desc, "ITEM", Items.GetItemNameWithUnitByData(itemData, 1)), "PLAYER", Name));
     }
 
     /// <summary>What keeps a member from using such a thing now, in words; null if nothing does.</summary>
     public string? WhyNotUse(ItemInfo info)
     {
-        string? no = Work is { Schedule: DispatchType.Escort or DispatchType.BreakThrough } or { Dispatch: DispatchType.Sleeping } ? "Use.Busy"
+        string? no = Work is { Schedule: DispatchType.Escort or DispatchType.BreakThrough } or { Dispatch: DispatchType.Sleeping }
+                || Forests.IsOut(ID) ? "Use.Busy"
             : info.GetProperty(ItemProperty.RestLevel) > 0 && Map.WhyNoCamp() is { } noCamp ? noCamp
             : !info.GenderFlag.Matches(Gender) ? "Use.WrongGender"
             : !MayUseMore(info) ? "Use.Limit"
@@ -95,9 +105,8 @@ public sealed partial class Character
     {
         if (itemData.Info is not { } info)
             return;
-        if (showMsg && info.GetEffectiveUseDesc() is { Length: > 0 } desc)
-            Chronicle.AddRecord(RecordType.UseItem,
-                Texts.ReplaceParam(Texts.ReplaceParam(desc, "ITEM", Items.GetItemNameWithUnitByData(itemData, 1)), "PLAYER", Name));
+        if (showMsg)
+            TellUse(itemData);
         AddModifier(Items.GetSubItemTypeInfo(info.SubType)?.AddModifierID, SubTypeMinutes, 1);
         if (info.GetProperty(ItemProperty.UseLimitCount) > 0)
             ItemUsedCountMap[info.ID] = ItemUsedCountMap.GetValueOrDefault(info.ID) + 1;

@@ -44,6 +44,35 @@ public sealed partial class Character
                 Apply(setting);
     }
 
+    /// <summary>He has been through something else. Nothing of the old past is left, and his traits go with the new one.</summary>
+    internal void ChangePast(int index, string id)
+    {
+        if (CharacterSettings[index].Setting is { } old)
+            TakeBack(old);
+        CharacterSettings[index] = CharacterSettings[index] with { ID = id };
+        if (CharacterSettings[index].Setting is { } setting)
+            Apply(setting);
+        RandomCharacteristics();
+        UpdateMartialRank();
+    }
+
+    void TakeBack(CharacterSetting setting)
+    {
+        foreach (var (position, model) in setting.EquipMap ?? [])
+            if (GetEquipItem(position) is { } thing && thing.InfoID == model.InfoID)
+                thing.Release();
+        foreach (var (id, level) in setting.MartialSkillMap ?? [])
+            if (MartialSkills.TryGetValue(id, out var skill) && skill.Lvl == level)
+            {
+                if (Info?.MartialSkillMap.GetValueOrDefault(id) is { } usual)
+                    skill.Lvl = usual.Draw();
+                else
+                    RemoveMartialSkill(id);
+            }
+        foreach (var (id, change) in setting.KnowledgeMap ?? [])
+            ChangeKnowledge(id, -change);
+    }
+
     void Apply(CharacterSetting setting)
     {
         foreach (var (position, model) in setting.EquipMap ?? [])
@@ -55,15 +84,18 @@ public sealed partial class Character
             else if (Skills.GetSkillInfoByID(id) is not null)
                 MartialSkills.Add(id, new(id, level));
         foreach (var (id, change) in setting.KnowledgeMap ?? [])
-        {
-            int level = GetKnowledgeLevel(id) + change;
-            if (level < 1)
-                KnowledgeSkills.Remove(id);
-            else if (KnowledgeSkills.TryGetValue(id, out var known))
-                known.Lvl = level;
-            else
-                KnowledgeSkills.Add(id, new(id, level));
-        }
+            ChangeKnowledge(id, change);
+    }
+
+    void ChangeKnowledge(string id, int change)
+    {
+        int level = GetKnowledgeLevel(id) + change;
+        if (level < 1)
+            KnowledgeSkills.Remove(id);
+        else if (KnowledgeSkills.TryGetValue(id, out var known))
+            known.Lvl = level;
+        else
+            KnowledgeSkills.Add(id, new(id, level));
     }
 
     /// <summary>Some traits come with the background, a few by chance. Traits that exclude each other do so both ways.</summary>

@@ -169,7 +169,7 @@ public sealed partial class Character
         {
             AddStaticModifier(modifierKey);
             if (Work?.Dispatch == DispatchType.Travel)
-                RecordModel.Mention(RecordType.Travel, travelText, Name);
+                RecordModel.Say(RecordType.Travel, travelText, Name);
         }
     }
 }

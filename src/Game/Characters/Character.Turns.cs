@@ -25,7 +25,9 @@ public sealed partial class Character
     {
         if (Gender != GenderType.Male || tonsure == (ChrClass == CharacterClass.Bonze))
             return;
-        string name = tonsure ? Texts.GenerateMonkName(Gen) : LaityName.Length > 0 ? LaityName : Texts.GenerateChineseName(Gender, "");
+        string name = tonsure ? CharacterModel.FindName(() => Texts.GenerateMonkName(Gen))
+            : LaityName.Length > 0 ? LaityName
+            : CharacterModel.FindName(() => Texts.GenerateChineseName(Gender, ""));
         (ChrClass, LaityName) = tonsure ? (CharacterClass.Bonze, Name) : (CharacterClass.Default, "");
         if ((People.GetOwnImage(ID) ?? Info?.ImageSet)?.Clone() is { } face)
         {

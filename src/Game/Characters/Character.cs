@@ -102,6 +102,9 @@ public sealed partial class Character
 
     public bool IsEating => Work?.Dispatch == DispatchType.Dining;
 
+    /// <summary>One of the five who climbed the hill in the first night.</summary>
+    public bool IsFounder => CharacterSettings.Exists(static past => past is { Type: ChrSettingType.Experience, Setting.OnlyBeginning: true });
+
     public bool IsInSchool => Work?.WorkingInSchool == true;
 
     public Addressed Addressed => new(Age, Gender, ChrClass);

@@ -94,6 +94,7 @@ public sealed partial class CharacterModel
         foreach (var injury in chr.InjuryMap.Values)
             chr.AddStaticModifier(injury.Info?.StateKey);
         chr.PlayerData.JoinDate = Time.GetShortChineseDate();
+        Ties.AddRecord(chr.ID, chr.IsFounder ? Memories.FoundedSchool : Memories.JoinedSchool, OwnSchool.UserData.SchoolName);
         if (OwnSchool.UserData.NewbieMode)
             chr.AddStaticModifier(IDs.Newbie);
         OwnSchool.AddWorkData(chr.ID);
@@ -101,6 +102,8 @@ public sealed partial class CharacterModel
         OwnSchool.UpdateMoral();
         chr.FillPool(CharacterPropertyType.Stamina);
         chr.FillPool(CharacterPropertyType.Hunger);
+        // Else all would have had enough of work on the same day.
+        chr.SetStatRawValue(CharacterPropertyType.Stress, GameRandom.Range(0, GetConstantValue(PlayerConstantProperty.StressHighThreshold)));
         if (!chr.IsLeader)
             Ties.ChangeHatred(chr.ID, LeaderChrID, -100);
         chr.RemoveStaticModifier(IDs.Tired);
@@ -115,7 +118,11 @@ public sealed partial class CharacterModel
         if (count == 0)
             return parts;
         int max = Math.Clamp(points.Max, (points.Amount + count - 1) / count, Math.Max(points.Amount, 1)), min = Math.Min(points.Min, points.Amount / count);
-        Chance.GetRandomNumbers(points.Amount, min, max, count, parts);
+        var drawn = new List<int>(count);
+        Chance.GetRandomNumbers(points.Amount, min, max, count, drawn);
+        // Those drawn first use up the sum, so each finds a place by chance.
+        foreach (int part in drawn)
+            parts.Insert(GameRandom.Range(0, parts.Count + 1), part);
         return parts;
     }
 
@@ -153,12 +160,22 @@ public sealed partial class CharacterModel
     /// <summary>Monks have left the name that they were born with.</summary>
     static void Name(Character character)
     {
-        character.Name = Texts.GenerateChineseName(character.Gender, "");
+        character.Name = FindName(() => Texts.GenerateChineseName(character.Gender, ""));
         if (character.ChrClass == CharacterClass.Bonze)
         {
             character.LaityName = character.Name;
-            character.Name = Texts.GenerateMonkName(character.Gen);
+            character.Name = FindName(() => Texts.GenerateMonkName(character.Gen));
         }
+    }
+
+    /// <summary>One that nobody else bears, as long as there are enough of them.</summary>
+    public static string FindName(Func<string> draw)
+    {
+        const int tries = 20;
+        string name = draw();
+        for (int i = 0; i < tries && People.UserData.ChrMap.Values.Any(other => other.Name == name); i++)
+            name = draw();
+        return name;
     }
 
     internal void Face(Character character, CharacterInfo template)

@@ -12,14 +12,33 @@ public sealed partial class CharacterModel
 {
     const int GriefMinutes = 5 * TimeModel.MinutesPerDay;
 
+    /// <summary>The leader sends him away. The answer is what he says to that.</summary>
+    public string Dismiss(Character member)
+    {
+        string farewell = Texts.FormatNextLine(member.IsFounder ? "Dismiss.Founder" : "Dismiss.Farewell", member.Name);
+        Chronicle.AddRecord(RecordType.School, farewell);
+        OnDiscipleQuit(member, DiscipleQuitType.Dismissal);
+        AddPanickyDebuff();
+        return farewell;
+    }
+
+    /// <summary>He has been on strike for too long, and leaves a note.</summary>
+    void Betray(Character member)
+    {
+        string note = Texts.FormatTextID("Member.Betrays", member.Name);
+        Chronicle.AddRecord(RecordType.School, note);
+        int lost = OwnSchool.GetLossOfPrestige(DiscipleQuitType.Betray);
+        GlobalManager.Panels.Ask(lost > 0 ? note + Texts.FormatTextID("Prestige.Falls", lost) : note, canRefuse: false, _ => { });
+        OnDiscipleQuit(member, DiscipleQuitType.Betray);
+    }
+
     public void OnDiscipleQuit(Character character, DiscipleQuitType quitType)
     {
         character.Title = "";
         if (quitType != DiscipleQuitType.Dead)
         {
-            bool dismissed = quitType == DiscipleQuitType.Dismissal;
-            OwnSchool.ChangePrestige(-(dismissed ? OwnSchool.GameData.DismissalLostPrestige : OwnSchool.GameData.BetrayLostPrestige), showMsg: true);
-            Ties.AddRecord(character.ID, dismissed ? Memories.WasDismissed : Memories.LeftSchool, OwnSchool.UserData.SchoolName);
+            OwnSchool.ChangePrestige(-OwnSchool.GetLossOfPrestige(quitType), showMsg: true);
+            Ties.AddRecord(character.ID, quitType == DiscipleQuitType.Dismissal ? Memories.WasDismissed : Memories.LeftSchool, OwnSchool.UserData.SchoolName);
         }
         foreach (int id in UserData.PlayerChrIDList)
             if (id != character.ID
@@ -46,9 +65,14 @@ public sealed partial class CharacterModel
         EventDispatcher.Broadcast(Events.Character.RemovePlayerChr, character.ID);
         OwnSchool.UpdateMoral();
         if (quitType == DiscipleQuitType.Dead)
+        {
+            Talks.Mourn();
             return;
+        }
         Ties.GetSocialData(character.ID).SetImpression(LeaderChrID, 0);
         CharacterStatUtility.UpdateAllStat(character);
+        if (UserData.PlayerChrIDList.Count == 1)
+            RecordModel.Say(RecordType.School, "Dismiss.Alone");
     }
 
     /// <summary>Nothing of him remains but memories. Without the leader the game is over.</summary>
@@ -69,6 +93,7 @@ public sealed partial class CharacterModel
                 OnDiscipleQuit(character, DiscipleQuitType.Dead);
             buckets[character.UpdateID].Remove(character);
         }
+        OwnSchool.StopAsking(chrID);
         Channels.RemoveChr(chrID);
         Ties.RemoveSocialData(chrID, isDead);
         images.Remove(chrID);

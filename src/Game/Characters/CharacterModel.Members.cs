@@ -4,11 +4,9 @@ namespace Songfeng.Game.Characters;
 public sealed partial class CharacterModel
 {
     const int LowestMood = 20_000, HighestMood = 95_000, MoodStep = 15_000;
-    const int Supper = 20, Bedtime = 22, FedForTheNight = 60_000, WideAwake = 90_000;
+    const int Supper = 20, Bedtime = 22, FedForTheNight = 60_000;
 
-    public static bool IsNight => IsBetween(Bedtime, TimeModel.Morning);
-
-    static bool IsBetween(int evening, int morning) => Time.GameDateTime.Hours is var hour && (hour >= evening || hour < morning);
+    public static bool IsNight => Time.GameDateTime.Hours is >= Bedtime or < TimeModel.Morning;
 
     void UpdateMembers()
     {
@@ -65,10 +63,10 @@ public sealed partial class CharacterModel
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, -member.GetCurrentValue(CharacterPropertyType.StaminaReduce));
-        // A little longer or shorter each day, and the whole school would work at midnight one day.
+        // At night everybody goes to bed: a little longer or shorter each day, and the whole school would work at midnight one day.
         if (!activity.AutoSleep
             || member.IsLeader && Map.IsLedAbout
-            || member.GetCurrentValue(CharacterPropertyType.Stamina) >= (IsNight ? WideAwake : GetConstantValue(PlayerConstantProperty.StaminaLackThreshold)))
+            || !IsNight && member.GetCurrentValue(CharacterPropertyType.Stamina) >= GetConstantValue(PlayerConstantProperty.StaminaLackThreshold))
             return;
         if (Stables.GetWorkData(member.ID) is null)
         {
@@ -90,11 +88,7 @@ public sealed partial class CharacterModel
         // Who went to bed on an empty stomach gets up when there is something in the pots.
         bool starves = member.IsSleeping
             && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
-        // Nobody likes to go to bed hungry.
-        if (!travels && !activity.AutoEat && !starves
-            || member.GetCurrentValue(CharacterPropertyType.Hunger) > (IsBetween(Supper, TimeModel.Morning)
-                ? FedForTheNight
-                : GetConstantValue(PlayerConstantProperty.HungerLackThreshold)))
+        if (!travels && !activity.AutoEat && !starves || member.GetCurrentValue(CharacterPropertyType.Hunger) > GetAppetite(member))
             return;
         if (travels && member.ChooseFood(fromBackpack: true) is null)
             Map.EatOut();
@@ -103,6 +97,19 @@ public sealed partial class CharacterModel
         else
             Kitchens.Feed(member);
     }
+
+    /// <summary>
+    /// Whoever has no more than this in him sits down to eat. Nobody spoils his supper, and nobody gets up from it before he has enough
+    /// for the night.
+    /// </summary>
+    int GetAppetite(Character member) => Time.GameDateTime.Hours switch
+    {
+        >= Bedtime or < TimeModel.Morning => FedForTheNight,
+        >= Supper => FedForTheNight
+            + member.GetCurrentValue(CharacterPropertyType.HungerReduce) * (Bedtime * 60 - Time.TotalMinutes % TimeModel.MinutesPerDay),
+        >= Supper - 2 => GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
+        _ => GetConstantValue(PlayerConstantProperty.HungerLackThreshold),
+    };
 
     /// <summary>Work that needs a tool is slow without one; there may be one in store.</summary>
     void TakeTool(Character member, DispatchInfo activity)
@@ -134,19 +141,21 @@ public sealed partial class CharacterModel
             data.RebelValue = MathF.Max(0, data.RebelValue + (work.Schedule == DispatchType.Strike ? 1 : -1) * GameData.RebelSpeed);
             if (work.Schedule == DispatchType.Strike && data.RebelValue >= GameData.QuitSchoolRebel)
             {
-                GlobalManager.Panels.Ask(Texts.FormatTextID("Member.Betrays", member.Name, OwnSchool.GameData.BetrayLostPrestige), canRefuse: false, _ => { });
-                OnDiscipleQuit(member, DiscipleQuitType.Betray);
+                Betray(member);
                 return true;
             }
         }
-        if (!GetDispatchInfo(work.Dispatch).CanOffWork)
+        var activity = GetDispatchInfo(work.Dispatch);
+        // Who is sent away has other things to think of.
+        if (!activity.CanDispatch)
         {
             work.OffWork = false;
             return false;
         }
-        member.ChangeStatRawValue(CharacterPropertyType.Stress, work.OffWork
-            ? -GetConstantValue(PlayerConstantProperty.StressRecover)
-            : GetConstantValue(PlayerConstantProperty.StressIncrease));
+        if (work.IsFree)
+            member.ChangeStatRawValue(CharacterPropertyType.Stress, -GetConstantValue(PlayerConstantProperty.StressRecover));
+        else if (activity.CanOffWork && !work.OffWork)
+            member.ChangeStatRawValue(CharacterPropertyType.Stress, GetConstantValue(PlayerConstantProperty.StressIncrease));
         int stress = member.GetCurrentValue(CharacterPropertyType.Stress);
         if (stress >= GetConstantValue(PlayerConstantProperty.StressHighThreshold))
             work.OffWork = true;

@@ -37,7 +37,7 @@ public sealed partial class CharacterModel
             if (person.CharacterSettings[i] is var past
                 && UserData.HeardPasts.Exists(heard => heard.Past == past)
                 && DrawPast(past.Type, person, isBeginning: false) is { } other)
-                person.CharacterSettings[i] = past with { ID = other };
+                person.ChangePast(i, other);
         HearPast(person);
         CharacterStatUtility.UpdateAllStat(person);
     }

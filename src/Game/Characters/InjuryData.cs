@@ -48,6 +48,9 @@ public sealed class InjuryData
 
     public int GetLevel() => LevelOf(Progress);
 
+    /// <summary>Its name, and how bad it is.</summary>
+    public string GetBrief() => $"{Info?.GetName()} {100 * Progress / MostProgress}%";
+
     public string GetLevelText() => Texts.GetText(Clinics.GameData.InjuryLevelTextList[GetLevel()]);
 
     public string GetStatusText() => Texts.GetText(Clinics.GameData.InjuryStatusTextList[(int)Status]);
@@ -56,12 +59,12 @@ public sealed class InjuryData
     public int GetRecoverSpeed(int gengu, float bonusFactor) => GetRecoverSpeed(gengu, bonusFactor, GetLevel());
 
     /// <summary>How long it takes to heal if nothing happens; null if it doesn't by itself.</summary>
-    public int? GetMinutesToHeal(int gengu)
+    public int? GetMinutesToHeal(int gengu, float bonusFactor)
     {
         float minutes = 0;
         for (int level = GetLevel(), left = Progress; level >= 0; level--)
         {
-            if (GetRecoverSpeed(gengu, 1, level) is not (> 0 and var speed))
+            if (GetRecoverSpeed(gengu, bonusFactor, level) is not (> 0 and var speed))
                 return null;
             int next = level == 0 ? 0 : bounds[level - 1];
             minutes += (float)(left - next) / speed;

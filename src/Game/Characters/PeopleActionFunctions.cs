@@ -22,13 +22,13 @@ static class PeopleActionFunctions
         AddHealth(table);
         AddSkills(table);
         AddIdentity(table);
-        table.Action("Null SetCharacterFlag(Character who, StringValue flag, Value value)", "Keeps a number for a person under the name of this flag.",
+        table.Action("Null SetCharacterFlag(Character who, CharacterFlag flag, Value value)", "Keeps a number for a person under the name of this flag.",
             static (in c) =>
             {
                 if (c.Person(0) is { } who)
                     Triggers.SetCharacterFlag(who.ID, c.Text(1), c.Int(2));
             });
-        table.Action("Null RemoveCharacterFlag(Character who, StringValue flag)", "Forgets the number that is kept for a person under the name of this flag.",
+        table.Action("Null RemoveCharacterFlag(Character who, CharacterFlag flag)", "Forgets the number that is kept for a person under the name of this flag.",
             static (in c) => Triggers.RemoveCharacterFlag(c.Int(0), c.Text(1)));
     }
 

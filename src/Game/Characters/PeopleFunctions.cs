@@ -35,7 +35,7 @@ static class PeopleFunctions
             static (in c) => c.Person(0)?.GetCurrentValue((CharacterPropertyType)c.Int(1)) ?? 0);
         table.Int("Value GetCharacterPropertyMax(Character who, ChrProperty property)", "The most that a property of somebody can be.",
             static (in c) => c.Person(0)?.GetMaxValue((CharacterPropertyType)c.Int(1)) ?? 0);
-        table.Int("Value GetCharacterFlag(Character who, StringValue flag)",
+        table.Int("Value GetCharacterFlag(Character who, CharacterFlag flag)",
             "The number that is kept for a person under the name of this flag; 0 if there is none.",
             static (in c) => Triggers.GetCharacterFlagValue(c.Int(0), c.Text(1)));
         table.Int("Character GetBattleEntityChr(BattleEntity who)", "The person who is this fighter.", static (in c) => c.Fighter(0)?.Character.ID ?? -1);

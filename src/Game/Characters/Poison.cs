@@ -26,6 +26,9 @@ public sealed class Poison
     /// <summary>What it takes at present.</summary>
     public int EffectValue { get; set; }
 
+    /// <summary>The player has been told that it will soon be too late.</summary>
+    public bool IsToldOf { get; set; }
+
     [JsonIgnore]
     public PoisonEffect? Effect => effect ??= Poisons.GetPoisonEffect(EffectID);
 
@@ -33,9 +36,18 @@ public sealed class Poison
 
     public int GetLevel() => InjuryData.LevelOf(Progress);
 
-    public string GetLevelText() => Texts.GetText(Clinics.GameData.InjuryLevelTextList[GetLevel()]);
+    public string GetLevelText() => Texts.GetText($"Poison.Depth{GetLevel()}");
 
     public string GetStatusText() => Texts.GetText(Clinics.GameData.InjuryStatusTextList[(int)Status]);
+
+    /// <summary>How long somebody lives with it whom nobody treats; null if it doesn't kill.</summary>
+    [JsonIgnore]
+    public int? QuartersLeft => Status == InjuryStatus.Untreated && Effect is { Deadly: true } kind && Target is { } target
+        && GetGrowth(target, kind, SpreadByItself) is > 0 and var growth
+            ? UpdateQuarter - Time.TotalQuarters + (InjuryData.MostProgress - 1 - Progress) / growth * Poisons.GameData.UpdateTime
+            : null;
+
+    float SpreadByItself => 1 + .002f * SkillLevel;
 
     /// <summary>Acts and spreads, now or at a moment of a fight. True when it is over: there is nobody or nothing left to act on.</summary>
     public bool TakeEffect(PoisonTriggerType moment = PoisonTriggerType.None)
@@ -56,7 +68,7 @@ public sealed class Poison
             Minds.GetMapEntityAI(entity?.ID)?.TellLine(seen);
         if (fighter is not null)
             Harm(fighter, kind, (int)MathF.Ceiling(EffectValue * Resistance(target)));
-        Spread(target, kind, 1 + .002f * SkillLevel);
+        Spread(target, kind, SpreadByItself);
         if (Progress < InjuryData.MostProgress || !kind.Deadly)
             return false;
         if (fighter is not null)
@@ -75,6 +87,7 @@ public sealed class Poison
             return;
         Status = InjuryStatus.Untreated;
         TreatEffect = 0;
+        IsToldOf = false;
         if (Spread(target, kind, (1 + .004f * SkillLevel) * 2 * factor))
             UpdateEffectValue();
     }
@@ -151,11 +164,13 @@ public sealed class Poison
 
     bool Spread(Character target, PoisonEffect kind, float factor)
     {
-        int growth = Math.Clamp((int)MathF.Ceiling(Resistance(target) * kind.AddProgress * factor), 0, InjuryData.MostProgress - Progress);
+        int growth = Math.Clamp(GetGrowth(target, kind, factor), 0, InjuryData.MostProgress - Progress);
         Progress += growth;
         Fight.GetEntityByChrID(TargetID)?.RecordPoison(ID, growth);
         return growth > 0;
     }
+
+    static int GetGrowth(Character target, PoisonEffect kind, float factor) => (int)MathF.Ceiling(Resistance(target) * kind.AddProgress * factor);
 
     float Strength(PoisonEffect kind) => kind.CalcEnhanceFactor(SkillLevel, Progress) * PowerFactor;
 

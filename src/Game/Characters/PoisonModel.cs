@@ -107,5 +107,44 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
             else
                 RemovePoison(poison.ID);
         }
+        WarnInTime();
     }
+
+    /// <summary>Those of the school whom a poison will kill, and how; who has the least time first.</summary>
+    public IEnumerable<(Character Member, Poison Poison, int Quarters)> FindDying() =>
+        from id in People.GetPlayerChrIDList()
+        let member = People.GetChrByID(id)
+        where member is { PoisonList.Count: > 0 }
+        let worst = member.PoisonList.Select(GetPoison).Where(static poison => poison?.QuartersLeft is not null)
+            .MinBy(static poison => poison!.QuartersLeft)
+        where worst is not null
+        orderby worst.QuartersLeft
+        select (member, worst, worst.QuartersLeft!.Value);
+
+    /// <summary>Who can do something about it, where, and for how much: here, in the next town, or in the one below the school.</summary>
+    public static string TellDoctor() =>
+        new[] { Map.CurMapID, Map.GetCurLocation()?.NearestCity, Map.GameData.StartLocationID }
+            .SelectMany(static place => Entities.GetMapEntities(place ?? "", EntityFunctionType.Doctor)).OfType<CharacterEntity>().FirstOrDefault()
+            is { } doctor
+            ? Texts.FormatTextID("Poison.Doctor", Entities.GetPlaceName(doctor.TargetID),
+                Items.GetMoneyText(Deeds.GetGeneralInteraction(GeneralInteractionType.Treat)!.Cost))
+            : "";
+
+    /// <summary>A day before the end the player hears of it, whatever he is at; and who else hasn't much longer.</summary>
+    void WarnInTime()
+    {
+        var dying = FindDying().Where(static one => !one.Poison.IsToldOf && one.Quarters < 2 * TimeModel.QuartersPerDay).ToList();
+        if (dying is not [{ Quarters: <= TimeModel.QuartersPerDay } first, .. var others])
+            return;
+        foreach (var (_, poison, _) in dying)
+            poison.IsToldOf = true;
+        string also = string.Join('、', others.Select(static one => one.Member.Name));
+        GlobalManager.Panels.Ask(Texts.FormatTextID("Poison.InTime", Tell(first), also == "" ? "" : Texts.FormatTextID("Poison.OthersToo", also), TellDoctor()),
+            canRefuse: false, static _ => { });
+    }
+
+    public static string Tell((Character Member, Poison Poison, int Quarters) dying) =>
+        Texts.FormatTextID("Poison.Kills", dying.Member.Name, dying.Poison.Effect!.GetName(), TellTime(dying.Quarters));
+
+    public static string TellTime(int quarters) => TimeModel.GetRoughDuration(Math.Max(1, quarters));
 }

@@ -46,11 +46,18 @@ public sealed class SelectCharacterArgs
             where person is not null && !(ForbidLeader && person.IsLeader)
             let liking = string.IsNullOrEmpty(knowledge) ? 1 : person.GetKnowledgeFavorFlag(knowledge)
             let refusal = WhyNot(person)
-            orderby refusal is not null, liking descending,
+            let post = GetPost(person)
+            // Whoever keeps a shop would close it.
+            orderby refusal is not null, post is not null, liking descending,
                 Rating?.Invoke(person) ?? (string.IsNullOrEmpty(knowledge) ? person.Rank : person.GetKnowledgeLevel(knowledge)) descending
-            select new Candidate(person, ExtraTextFunc?.Invoke(person) ?? Describe(person, knowledge, liking), liking, refusal);
+            select new Candidate(person, (ExtraTextFunc?.Invoke(person) ?? Describe(person, knowledge, liking)) + post, liking, refusal);
         return [.. people];
     }
+
+    /// <summary>The house in town that he is needed in; null if he is free to go.</summary>
+    static string? GetPost(Character person) => person.Work is { Schedule: DispatchType.KeepShop or DispatchType.Show } work
+        ? Text("Pick.HasPost", Buildings.GetBuildingDataByID(work.ScheduleBuildingID)?.GetName())
+        : null;
 
     string? WhyNot(Character person) =>
         ChrIDList is null && person.Work is { Dispatchable: false } work ? Text("Pick.Away", People.GetDispatchNameByType(work.Schedule))

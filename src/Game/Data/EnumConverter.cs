@@ -5,7 +5,7 @@ namespace Songfeng.Game.Data;
 
 /// <summary>
 /// Reads enumerations by name, "IsWeapon, Salable", as people write them, beside the numbers of saved games. In what people
-/// write, a number without a name is a slip of the pen.
+/// write, a number is a slip of the pen.
 /// </summary>
 sealed class EnumConverter : JsonConverterFactory
 {
@@ -16,10 +16,17 @@ sealed class EnumConverter : JsonConverterFactory
 
     sealed class Of<T> : JsonConverter<T> where T : struct, Enum
     {
+        const int MostTold = 12;
+
         static readonly JsonConverter<T> numbers = (JsonConverter<T>)JsonSerializerOptions.Default.GetConverter(typeof(T));
 
-        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            reader.TokenType == JsonTokenType.String ? Parse(reader.GetString()!, options) : Known(numbers.Read(ref reader, type, options), options);
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            if (reader.TokenType == JsonTokenType.String)
+                return Parse(reader.GetString()!, options);
+            var value = numbers.Read(ref reader, type, options);
+            return IsStrict(options) ? throw Unknown(value.ToString("D")) : value;
+        }
 
         public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
             IsStrict(options) ? Parse(reader.GetString()!, options) : numbers.ReadAsPropertyName(ref reader, type, options);
@@ -29,17 +36,20 @@ sealed class EnumConverter : JsonConverterFactory
         public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
             numbers.WriteAsPropertyName(writer, value, options);
 
-        static T Parse(string text, JsonSerializerOptions options) => Enum.TryParse<T>(text, out var value) ? Known(value, options) : throw Unknown(text);
+        static T Parse(string text, JsonSerializerOptions options) =>
+            Enum.TryParse<T>(text, out var value) && !(IsStrict(options) && IsNumber(text)) ? value : throw Unknown(text);
 
-        /// <summary>What has no name shows itself as a number. No flag at all needs none.</summary>
-        static T Known(T value, JsonSerializerOptions options) =>
-            !IsStrict(options)
-            || char.IsLetter(value.ToString()[0])
-            || Convert.ToInt64(value) == 0 && typeof(T).IsDefined(typeof(FlagsAttribute), inherit: false)
-                ? value : throw Unknown(value.ToString());
+        static bool IsNumber(string text) => text.AsSpan().TrimStart() is ['-' or '+' or (>= '0' and <= '9'), ..];
 
         static bool IsStrict(JsonSerializerOptions options) => options.UnmappedMemberHandling == JsonUnmappedMemberHandling.Disallow;
 
-        static JsonException Unknown(string text) => new($"'{text}' is no {typeof(T).Name}: {string.Join(", ", Enum.GetNames<T>())}");
+        static JsonException Unknown(string text)
+        {
+            string[] names = Enum.GetNames<T>();
+            if (Enum.TryParse<T>(text, out var meant) && !IsNumber(meant.ToString()))
+                return new($"{text} is written \"{meant}\"");
+            string wrong = text.Split(',', StringSplitOptions.TrimEntries).First(word => !names.Contains(word));
+            return new(Spelling.Correct(typeof(T).Name, wrong, names) + (names.Length <= MostTold ? $" of {string.Join(", ", names)}" : ""));
+        }
     }
 }

@@ -47,7 +47,7 @@ public static class IDs
     public const string LastNight = "newgame0";
 
     [Names("Research")]
-    public const string SecondBell = "research_upgrade1";
+    public const string SecondBell = "research_upgrade1", Posts = "posts";
 
     [Names("TechValue")]
     public const string

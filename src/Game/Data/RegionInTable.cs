@@ -4,7 +4,7 @@ namespace Songfeng.Game.Data;
 /// Where tables and saved games name regions: most side by side with the place, "HomeMapID" and "HomeExitRegionID", others
 /// somewhere below its name. Whatever else stands there and is called the same is no region.
 /// </summary>
-static class RegionInTable
+public static class RegionInTable
 {
     static readonly string[] places = ["MapID", "LocationID", "Location"], regions = ["RegionID", "Region", "CenterID"];
 
@@ -23,14 +23,20 @@ static class RegionInTable
             beside = around.Parts.ElementAtOrDefault(around.Parts.IndexOf(part) - 1) is { } before && before.Text == place ? before : null;
             return beside is not null || IsBelow(part, place);
         }
-        if (StartOf(part.Key, regions) is not { } start)
+        if (StartOf(part.Key, regions) is null)
             return false;
-        // "HomeExitRegionID" lies in the "HomeMapID", even if there is a "MapID", too.
-        var named = around.Parts.Where(other => StartOf(other.Key, places) is { } begin && start.StartsWith(begin, StringComparison.Ordinal))
-            .MaxBy(static other => other.Key.Length);
+        var named = PlaceBeside(part.Key, around.Parts.Select(static other => other.Key)) is { } member ? around[member] : null;
         beside = named?.Text == place ? named : null;
         return named is null ? IsBelow(part, place) : beside is not null;
     }
+
+    /// <summary>
+    /// Of the members of something, the one that names the place in which this one's region lies: "HomeExitRegionID" lies
+    /// in the "HomeMapID", even if there is a "MapID", too. Null if it names no region, or the place stands elsewhere.
+    /// </summary>
+    public static string? PlaceBeside(string member, IEnumerable<string> all) => StartOf(member, regions) is not { } start ? null
+        : all.Where(other => StartOf(other, places) is { } begin && start.StartsWith(begin, StringComparison.Ordinal))
+            .MaxBy(static other => other.Length);
 
     /// <summary>"Home" of "HomeRegionID"; null for what names nothing of the kind.</summary>
     static string? StartOf(string key, string[] ends) =>

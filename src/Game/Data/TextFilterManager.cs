@@ -21,18 +21,19 @@ public static class TextFilterManager
 
     public static void Load() => Tables.LoadGame<FilterTable>("TextFilter", table => filterTable = table, optional: true);
 
-    /// <summary>Puts a "*" for each banned word and drops what could garble texts. True when anything was wrong.</summary>
+    /// <summary>Drops what could garble texts, and puts a "*" for each banned word. True if there was any.</summary>
     public static bool ApplyFilter(string s, out string result)
     {
         var text = new StringBuilder(s.Length);
         foreach (var c in s.EnumerateRunes())
             if (Shows(c))
                 text.Append(c.ToString());
+        string clean = text.ToString();
         foreach (string word in filterTable.WordList)
             if (word.Length > 0)
                 text.Replace(word, "*");
         result = text.ToString();
-        return result != s;
+        return result != clean;
 
         static bool Shows(Rune c) => !Markup.Contains(c.ToString()) && !Blank.Contains(c.ToString())
             && Rune.GetUnicodeCategory(c) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse

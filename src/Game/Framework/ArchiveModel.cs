@@ -76,6 +76,9 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     public override void UnloadUserData() => CurArchiveData = null;
 
+    /// <summary>The running game is lost. Whoever ends the program now doesn't save it.</summary>
+    internal void GiveUp() => CurArchiveData = null;
+
     /// <summary>Looks for what is on the disk, and mends what was cut short.</summary>
     public void FindArchives()
     {

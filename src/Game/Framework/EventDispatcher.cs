@@ -14,28 +14,50 @@ public static class EventDispatcher
     public static void RemoveListener<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
         key.Remove(listener);
 
+    /// <summary>So many times anything has been told since the start: if it is the same, nothing has happened.</summary>
+    public static long Told { get; private set; }
+
     public static void Broadcast(EventKey key)
     {
+        Told++;
         foreach (var listener in key.Listeners)
             listener();
     }
 
     public static void Broadcast<A>(EventKey<A> key, A a)
     {
+        Told++;
         foreach (var listener in key.Listeners)
             listener(a);
     }
 
     public static void Broadcast<A, B>(EventKey<A, B> key, A a, B b)
     {
+        Told++;
         foreach (var listener in key.Listeners)
             listener(a, b);
     }
 
     public static void Broadcast<A, B, C>(EventKey<A, B, C> key, A a, B b, C c)
     {
+        Told++;
         foreach (var listener in key.Listeners)
             listener(a, b, c);
+    }
+
+    /// <summary>The same for what nobody may stop: a listener that fails keeps neither the caller nor those behind it from going on.</summary>
+    public static void BroadcastToEach(EventKey key)
+    {
+        Told++;
+        foreach (var listener in key.Listeners)
+            try
+            {
+                listener();
+            }
+            catch (Exception e)
+            {
+                Log.ErrorOnce($"{key}: {listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed: {e.Message}", e);
+            }
     }
 
     /// <summary>How many listeners there are for all events together.</summary>

@@ -52,6 +52,8 @@ public sealed partial class GlobalManager
     /// <summary>Goes back to the title when this frame has ended; a lost game is told first.</summary>
     public void EndGame(bool showPrompt)
     {
+        if (showPrompt)
+            Archives.GiveUp();
         StartRoutine(AtFrameEnd());
 
         IEnumerator<Wait> AtFrameEnd()
@@ -123,10 +125,9 @@ public sealed partial class GlobalManager
 
     void TellDefeat()
     {
-        string school = Archives.CurArchiveData?.SchoolName ?? "";
         Sounds.PlayGameOverMusic();
         Panels.Open(Panel.Map, Paint.Ink);
-        Panels.Ask(Texts.ReplaceParam(Texts.GetText("School.Over"), "School", school), canRefuse: false, _ => EndGameImmediate());
+        Panels.Ask(Texts.ReplaceParam(Texts.GetText("School.Over"), "School", OwnSchool.UserData.SchoolName), canRefuse: false, _ => EndGameImmediate());
     }
 
     sealed class Pause : IDisposable

@@ -31,6 +31,9 @@ public sealed class GlobalUserSetting
     /// <summary>Prompts answer themselves after 15 seconds.</summary>
     public bool AutoCancelPrompt;
 
+    /// <summary>What is chosen in windows, such as the order of a list, by its name.</summary>
+    public Dictionary<string, int> Choices = [];
+
     /// <summary>
     /// Who gets the error reports, and by which server: "mail.example.org", or "mail.example.org:587". Without all of these
     /// none is sent. With a password the way to the server is enciphered.

@@ -66,9 +66,15 @@ public sealed class TimeUserData
     public double GameNow;
     public int TotalQuarters;
     public int TotalMinutes;
+
+    /// <summary>Minutes that are gone at once, as soon as the clock runs.</summary>
+    public int Ahead;
     public Season Season;
     public Weather Weather;
     public GameDateTime GameDateTime;
+
+    /// <summary>The player had stopped it when the game was saved.</summary>
+    public bool IsStopped;
 
     /// <summary>What has been said of the weather this season.</summary>
     public HashSet<string> ToldWeather = [];

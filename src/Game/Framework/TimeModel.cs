@@ -19,7 +19,12 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     int totalDays;
     Season currentSeason;
     float sinceSave;
-    double ahead;
+
+    /// <summary>Seconds of the game that don't make up a minute yet.</summary>
+    double begun;
+
+    /// <summary>The minute to which a story has let the time go on.</summary>
+    int awaited;
 
     /// <summary>Seconds of the game since its first day began.</summary>
     public double NowGame => userData?.GameNow ?? 0;
@@ -62,7 +67,16 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     public void StopTime() => stopped ??= HoldTime();
 
     /// <summary>So much time is gone at once, for everybody.</summary>
-    public void Pass(int minutes) => ahead += minutes * 60;
+    public void Pass(int minutes) => userData!.Ahead += minutes;
+
+    /// <summary>So much that it strikes this hour next.</summary>
+    public void PassUntil(int hour) => Pass((hour * 60 - TotalMinutes % MinutesPerDay + MinutesPerDay) % MinutesPerDay);
+
+    /// <summary>
+    /// A story goes on at this hour of the day. The clock is there in the next frame, though it stands for the story; if it is later
+    /// already, nothing changes.
+    /// </summary>
+    public void GoOnUntil(int hour) => awaited = (Today * 24 + hour) * 60;
 
     /// <summary>What is no weather changes nothing.</summary>
     public void SetWeather(Weather weather)
@@ -92,9 +106,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         Settle(userData);
         totalDays = (int)(userData.GameNow / SecondsPerDay);
         currentSeason = userData.Season;
-        PlayerTimeScale = 1;
+        PlayerTimeScale = now.IsStopped ? 0 : 1;
         sinceSave = 0;
-        ahead = 0;
+        begun = awaited = 0;
         StopTime();
     }
 
@@ -118,15 +132,31 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         userData = null;
     }
 
-    public override void SaveGame(SaveFiles save) => save.Write(FileStem, userData);
+    public override void SaveGame(SaveFiles save)
+    {
+        if (userData is not null)
+            userData.IsStopped = PlayerTimeScale == 0;
+        save.Write(FileStem, userData);
+    }
 
     protected override void OnUpdate()
     {
-        if (!Running || userData is not { } now)
+        if (userData is not { } now)
+            return;
+        while (now.TotalMinutes < awaited && userData == now)
+            LiveMinute(now);
+        if (!Running)
             return;
         DeltaTime = Clock.Delta;
-        for (ahead += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale; ahead >= 60 && Running; ahead -= 60)
+        begun += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale;
+        while ((now.Ahead > 0 || begun >= 60) && Running)
+        {
+            if (now.Ahead > 0)
+                now.Ahead--;
+            else
+                begun -= 60;
             LiveMinute(now);
+        }
         CountTowardsSave();
     }
 
@@ -134,13 +164,13 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     {
         now.GameNow += 60;
         now.TotalMinutes = (int)(now.GameNow / 60);
-        Tell(Events.GameUpdate);
+        EventDispatcher.BroadcastToEach(Events.GameUpdate);
         if (now.TotalMinutes / 15 != now.TotalQuarters)
         {
             BeginQuarter(now);
-            Tell(Events.Time.LateUpdateQuarter);
+            EventDispatcher.BroadcastToEach(Events.Time.LateUpdateQuarter);
         }
-        Tell(Events.Time.LateGameUpdate);
+        EventDispatcher.BroadcastToEach(Events.Time.LateGameUpdate);
     }
 
     void BeginQuarter(TimeUserData now)
@@ -159,15 +189,15 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             && gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
             TellWeather(Texts.GetText(lines[(totalDays / 4 * 8 + date.Hours / 3) % lines.Count]));
 
-        Tell(Events.Main.UpdateTime);
+        EventDispatcher.BroadcastToEach(Events.Main.UpdateTime);
         if (date.Hours % 8 == 4)
-            Tell(Events.Time.OnDoubleHourChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnDoubleHourChanged);
         if (newDay)
-            Tell(Events.Time.OnDayChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnDayChanged);
         if (newSeason)
-            Tell(Events.Time.OnSeasonChanged);
+            EventDispatcher.BroadcastToEach(Events.Time.OnSeasonChanged);
         Triggers.FireTimeEvents();
-        Tell(Events.Time.UpdateQuarter);
+        EventDispatcher.BroadcastToEach(Events.Time.UpdateQuarter);
         if (now.TotalQuarters >= NoonOfFirstDay)
             Hints.GuideLater(GuideType.Save);
     }
@@ -206,19 +236,5 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             return;
         sinceSave = 0;
         Archives.SaveAutoData();
-    }
-
-    /// <summary>A listener that fails keeps neither the calendar nor those behind it from going on.</summary>
-    static void Tell(EventKey key)
-    {
-        foreach (var listener in key.Listeners)
-            try
-            {
-                listener();
-            }
-            catch (Exception e)
-            {
-                Log.ErrorOnce($"{key}: {listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed: {e.Message}", e);
-            }
     }
 }

@@ -50,12 +50,13 @@ public sealed partial class ItemData
             ? Math.Clamp(Quality.EnchaseHoleCount - (EnchaseList?.Count ?? 0), 0, MostHoles)
             : 0;
 
+    /// <summary>What it has lost in worth, so that a new one is always dearer.</summary>
     public int CalcRepairCost()
     {
         int durability = GetBaseProperty(ItemProperty.Durability), most = GetBaseProperty(ItemProperty.MaxDurability);
         return durability == most
             ? 0
-            : (int)Math.Clamp((float)(most - durability) * GetPracticalValue(ignoreDurability: true) / most * 2, LeastRepair, MostRepair);
+            : (int)Math.Clamp((float)(most - durability) * GetPracticalValue(ignoreDurability: true) / most, LeastRepair, MostRepair);
     }
 
     public bool CheckDamaged() => IsEquipment && GetBaseProperty(ItemProperty.Durability) < GetBaseProperty(ItemProperty.MaxDurability);

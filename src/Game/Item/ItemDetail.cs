@@ -22,6 +22,7 @@ public static class ItemDetail
             (Text("Thing.Composes"), Composes(info)),
             (Text("Thing.Makes"), Recipes.GetUses(info)),
             (Text("Thing.Opens"), Research.GetUses(info)),
+            (Text("Thing.From"), info.Type == ItemType.ProduceMaterial ? Sources(info) : ""),
             (Text("Thing.Buyers"), item is null
                 ? ""
                 : string.Join('、', Shops.FindBuyers(item).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
@@ -29,6 +30,15 @@ public static class ItemDetail
             (Text("Thing.Traits"), item is null ? "" : Traits(item)),
             (Text("Thing.Poisoned"), item is null ? "" : Empoisoned(item)),
         ]).ToArray().Where(section => section.Item2.Length > 0);
+    }
+
+    /// <summary>The rooms in which it is made, and the shops that have it.</summary>
+    static string Sources(ItemInfo info)
+    {
+        var made = Recipes.GetMakers(info).Select(static room => Texts.FormatTextID("Thing.MadeIn", room));
+        var sold = Shops.FindSellers(thing => thing == info).Select(static seller => seller.Place).Distinct()
+            .Select(static shop => Texts.FormatTextID("Thing.SoldIn", shop));
+        return string.Join('、', made.Concat(sold));
     }
 
     /// <summary>What it is good for, in one line.</summary>

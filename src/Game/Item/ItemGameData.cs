@@ -31,6 +31,10 @@ public sealed class SubItemTypeInfo
     [Names("Text")]
     public string? DetailNameID;
 
+    /// <summary>What is told when somebody uses one, if it has no words of its own.</summary>
+    [Names("Text")]
+    public string? UseTextID;
+
     public string GetName() => Texts.GetText(NameID);
 }
 

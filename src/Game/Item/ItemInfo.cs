@@ -42,7 +42,11 @@ public sealed class ItemInfo : TableEntry
     /// <summary>The name without tags, for places that have their own colour.</summary>
     public string GetColorlessName() => Words.GetText("ColorlessName") is { Length: > 0 } plain ? plain : GetName();
 
-    public string GetEffectiveUseDesc() => Words.GetText("EffectiveUseDesc");
+    /// <summary>What comes of it when somebody uses it, or one of the lines for all of its kind.</summary>
+    public string GetEffectiveUseDesc() =>
+        Words.GetText("EffectiveUseDesc") is { Length: > 0 } own ? own
+        : Items.GetSubItemTypeInfo(SubType)?.UseTextID is { } usual ? Texts.FormatNextLine(usual)
+        : "";
 
     public string GetReadableContent() => Words.GetText("ReadableContent");
 

@@ -9,7 +9,7 @@ public enum ItemPoolType
     RandomOne = 1,
 }
 
-public sealed record RandomItem(string InfoID, int MinAmount, int MaxAmount, float Probability);
+public sealed record RandomItem([property: Names("ItemInfo")] string InfoID, int MinAmount, int MaxAmount, float Probability);
 
 /// <summary>What somebody may carry, a chest may hold.</summary>
 public sealed class ItemPool

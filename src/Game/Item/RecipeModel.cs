@@ -49,6 +49,11 @@ public sealed partial class RecipeModel : Model<RecipeModel, RecipeGameData, Rec
         where recipe.Materials.ContainsKey(material.ID) && Items.ItemInfoMap.ContainsKey(recipe.ItemInfoID)
         select Items.ItemInfoMap[recipe.ItemInfoID].GetName());
 
+    /// <summary>The rooms in which the school could make it, by name.</summary>
+    public IEnumerable<string> GetMakers(ItemInfo thing) => GameData.RecipeInfoMap.Values.Where(recipe => recipe.ItemInfoID == thing.ID)
+        .SelectMany(static recipe => Buildings.GameData.BuildingInfoMap.Values.Where(room => room.RecipeType == recipe.RecipeType)).Distinct()
+        .Select(static room => room.GetName());
+
     void CollectAll(string researchID)
     {
         foreach (string recipe in GameData.TechUnlockMap.GetValueOrDefault(researchID) ?? [])

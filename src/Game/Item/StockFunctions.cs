@@ -20,11 +20,13 @@ static class StockFunctions
         table.Int("Value GetBackpackItemAmountBySubType(ItemSubType type)", "How many things of this subtype are in the party's bags.",
             static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: true));
         table.Action("Null ConsumItemBySubType(Value amount, ItemSubType type, BoolValue fromBackpack)",
-            "So many things of this subtype are used up, from the bags or with false, from the storehouse.",
+            "So many things of this subtype are used up, the best first, from the bags or with false, from the storehouse.",
             static (in c) => Items.ConsumeBySubType((ItemKind)c.Int(1), c.Int(0), c.Bool(2)));
 
         table.Bool("SingleCondition CheckBackpackItemData(ItemData item)", "Whether the thing is in the party's bags.", static (in c) =>
             c.Thing(0) is { Info: { } kind } item && Items.GetBackpackList(kind.Type).Contains(item.ID));
+        table.Int("ItemData GetCheapestBackpackItemData(ItemSubType type)", "Of all things of this subtype in the party's bags the one that is worth least.",
+            static (in c) => Items.GetCheapestBySubType((ItemKind)c.Int(0))?.ID ?? 0);
         table.Action("Null RemoveBackpackItemData(Value amount, ItemData item)", "So many of this thing are gone from the party's bags.",
             static (in c) => Items.ConsumeBackpackItemByDataID(c.Int(1), c.Int(0), IsTold));
         table.Action("Null RemoveInventoryItemData(Value amount, ItemData item)", "So many of this thing are gone from the storehouse.",
@@ -36,7 +38,7 @@ static class StockFunctions
         table.Action("Null CreateBackpackItem(Value amount, ItemInfo kind, ItemQuality quality)", "So many new things of this kind are in the party's bags.",
             static (in c) => Items.CreateItemInBackpack(c.Text(1) ?? "", c.Int(0), c.Int(2), showMsg: true));
         table.Action("Null TryCreateBackpackItem(Value amount, ItemInfo kind, ItemQuality quality)",
-            "So many new things of this kind are in the party's bags, as far as they can be carried.",
+            "So many new things of this kind are in the party's bags, if all of them can be carried.",
             static (in c) => Items.TryCreateItemInBackpack(c.Text(1) ?? "", c.Int(0), c.Int(2)));
     }
 
@@ -50,7 +52,8 @@ static class StockFunctions
             $"Whether more, fewer or so many things of this kind are in the party's bags{but}.", (in c) =>
             Comparing.Compare(Items.GetBackpackItemAmount(c.Text(0) ?? "", exceptPoisoned), c.Int(2), (CompareType)c.Int(1)));
         table.Action($"Null RemoveInventoryItem{which}(Value amount, ItemInfo kind)",
-            $"So many things of this kind are gone from the storehouse{but}. Behind an answer they are its price: who has fewer can't give it.",
+            $"So many things of this kind are gone from the storehouse{but}."
+                + (exceptPoisoned ? "" : " Behind an answer they are its price: who has fewer can't give it."),
             (in c) => Items.LoseFromInventory(c.Text(1) ?? "", c.Int(0), exceptPoisoned));
         table.Action($"Null RemoveBackpackItem{which}(Value amount, ItemInfo kind)", $"So many things of this kind are gone from the party's bags{but}.",
             (in c) => Items.ConsumeBackpackItemByInfoID(c.Text(1) ?? "", c.Int(0), exceptPoisoned, IsTold));

@@ -37,6 +37,7 @@ public sealed class CompetitorData
 
 public sealed class MartialCompeteGameData
 {
+    [Names("AccumulatePoint")]
     public string TournamentPointID = "";
     public GameDateTime StartTime;
 

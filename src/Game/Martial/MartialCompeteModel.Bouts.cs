@@ -19,10 +19,7 @@ partial class MartialCompeteModel
     /// <summary>The next bout is neither one of the player's people nor the last.</summary>
     public bool CanSkip => FindNextBout() is var (one, other, isFinal) && !isFinal && !one.IsOurs && other?.IsOurs != true;
 
-    /// <summary>
-    /// Who has won so many rounds, in the order of the draw. From the end on, two neighbours meet; who is left over in
-    /// front has no opponent.
-    /// </summary>
+    /// <summary>Who has won so many rounds, in the order of the draw.</summary>
     public IReadOnlyList<CompetitorData> GetField(int round) => [.. UserData.CompetitorMap.Values.Where(one => one.Score >= round)];
 
     /// <summary>The player's leader begins. Schools first meet others, and the young ones each other.</summary>
@@ -43,10 +40,14 @@ partial class MartialCompeteModel
     /// <summary>Null when only the champion is left; alone is who has no opponent.</summary>
     (CompetitorData One, CompetitorData? Other, bool IsFinal)? FindNextBout()
     {
-        for (int round = 0; GetField(round) is { Count: > 1 } field; round++)
-            for (int i = field.Count - 1; i >= 0; i -= 2)
-                if (field[i].Score == round && (i == 0 || field[i - 1].Score == round))
-                    return (field[i], i == 0 ? null : field[i - 1], field.Count == 2);
+        var rounds = Bracket.Draw(UserData.CompetitorMap.Count);
+        for (int round = 0; round < rounds.Count; round++)
+        {
+            var field = GetField(round);
+            foreach (var (one, other) in rounds[round])
+                if (field[one].Score == round && (other < 0 || field[other].Score == round))
+                    return (field[one], other < 0 ? null : field[other], field.Count == 2);
+        }
         return null;
     }
 

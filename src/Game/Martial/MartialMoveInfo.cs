@@ -34,6 +34,12 @@ public sealed partial class MartialMoveInfo
     public List<int>? SubMoveList;
     public bool HideInBattle, UseOnce, HideDetail;
 
+    /// <summary>
+    /// What is seen and heard where its name tells of it: a movement of people in a fight, what flies or flashes where it lands,
+    /// and the sound of it. Where nothing is said, it is struck as all with this weapon.
+    /// </summary>
+    public string? Movement, Flash, Sound;
+
     public int GetProperty(MartialMoveProperty property) => Properties.GetValueOrDefault(property);
 
     public bool CheckEffectType(MoveEffectType flags) => (MoveEffectType & flags) == flags;

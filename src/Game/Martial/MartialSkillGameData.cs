@@ -42,6 +42,7 @@ public sealed class MartialSkillTypeInfo
     public CharacterPropertyType RelatedEfficiency = CharacterPropertyType.None, RelateAttainment = CharacterPropertyType.None;
 
     /// <summary>The first skill of its type; it also stands in for those who have learned none.</summary>
+    [Names("MartialID")]
     public MartialSkillData BasicSkill = new("");
 
     /// <summary>What changes with the level of the skill that is used for the type, and of one that isn't.</summary>

@@ -60,9 +60,6 @@ public sealed class Founding
             DrawName(founder);
     }
 
-    /// <summary>A name for the school that can stand everywhere.</summary>
-    public static string SchoolName(string wanted) => Clean(wanted) is { Length: > 0 } name ? name : UsualName;
-
     /// <summary>The five become members, and the game has an archive of its own.</summary>
     public void Found(string schoolName, bool newbieMode)
     {
@@ -70,7 +67,7 @@ public sealed class Founding
         school.Beginning = Beginning.Return;
         People.LeaderChrID = founders[0].Character.ID;
         EventDispatcher.Broadcast(Events.NewGameStepOne);
-        school.SchoolName = SchoolName(schoolName);
+        school.SchoolName = Clean(schoolName) is { Length: > 0 } name ? name : UsualName;
         school.NewbieMode = newbieMode;
         school.LeaderSurname = founders[0].Surname;
         school.LeaderPersonalName = founders[0].PersonalName;
@@ -133,6 +130,7 @@ public sealed class Founding
     {
         OwnSchool.UserData.Beginning = Beginning.Over;
         Time.BeginFirstDay();
+        Triggers.ForgetCountdowns();
         var party = Map.DispatchedChrIDList;
         party.Clear();
         party.Add(People.LeaderChrID);
@@ -209,10 +207,7 @@ public sealed class Founding
 
     static ChrNature AnyNature() => (ChrNature)GameRandom.Range(0, People.GameData.CharacterNatureTable.Count);
 
-    /// <summary>Without spaces and marks; nothing is left of a name with words that nobody should have to read.</summary>
-    static string Clean(string name)
-    {
-        TextFilterManager.ApplyFilter(string.Concat(name.Where(c => !char.IsWhiteSpace(c))), out string clean);
-        return clean.Contains('*') ? "" : clean;
-    }
+    /// <summary>As it can stand everywhere, without spaces and marks; "" for a name with words that nobody should have to read.</summary>
+    public static string Clean(string name) =>
+        TextFilterManager.ApplyFilter(string.Concat(name.Where(c => !char.IsWhiteSpace(c))), out string clean) ? "" : clean;
 }

@@ -44,8 +44,6 @@ public sealed partial class ScheduleModel
         if (!People.GetDispatchInfo(work.Dispatch).ControlBySchedule)
             return;
         var wanted = work.Schedule == DispatchType.None ? DispatchType.Train : work.Schedule;
-        if (work.Schedule == DispatchType.None && !Map.IsTraveling && TrainingRoomModel.FindCrowded(leader) is { } yard)
-            MakeRoom(yard, wanted);
         int? place = Map.IsTraveling ? null : handlers[(int)wanted]?.FindPlace?.Invoke(leader);
         if (place is null && work.Schedule != DispatchType.None)
             UnScheduleChr(leader.ID);

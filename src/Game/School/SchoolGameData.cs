@@ -100,6 +100,9 @@ public sealed class SchoolUserData
     public int NextEventTime;
     public Dictionary<string, int> EventIntervalMap = [];
 
+    /// <summary>A neighbour wants to borrow something. He comes along with whoever asks something, and from this quarter on alone.</summary>
+    public int? BorrowerComesAlone;
+
     /// <summary>What another school wants to borrow, until it has its answer.</summary>
     public Loan? Loan;
 }

@@ -5,8 +5,14 @@ public sealed partial class SchoolModel
 {
     const int MostTalent = 36, InsightExp = 100_000;
 
+    /// <summary>Quarters of the day: from then on everybody has practised and is about his work, and until then.</summary>
+    const int WorkBegins = 11 * TimeModel.QuartersPerHour, WorkEnds = 17 * TimeModel.QuartersPerHour;
+
     /// <summary>Whoever has just so much luck finds something more often than others.</summary>
     const int LuckyNumber = 50;
+
+    /// <summary>From each of these on luck brings more. Most people have none, and find something all the same.</summary>
+    static readonly int[] degreesOfLuck = [5, 10, 18, 30];
 
     const float InsightChance = .5f;
 
@@ -36,11 +42,9 @@ public sealed partial class SchoolModel
     static readonly Dictionary<string, Action> handlers = new()
     {
         ["DiseaseEvent"] = DiseaseEvent, ["TalentEvent"] = TalentEvent, ["GainSkillExp"] = GainSkillExp, ["DiscoverOre"] = DiscoverOre,
-        ["AllianceDemand"] = AllianceDemand,
-        ["GainRandomWeapon"] = static () =>
-            FindSomething(Instance.GameData.RandomEquipList, finding, static luck => .05f + .05f * MathF.Ceiling(Math.Clamp(luck - 25, 0, 25) * .1f)),
-        ["GainRandomMedicine"] = static () =>
-            FindSomething(Instance.GameData.RandomMedicineList, outside, static luck => .08f * MathF.Ceiling(Math.Clamp(luck - 30, 0, 20) * .2f)),
+        ["AllianceDemand"] = static () => Instance.UserData.BorrowerComesAlone ??= Time.TotalQuarters + PatienceToBorrow,
+        ["GainRandomWeapon"] = static () => FindSomething(Instance.GameData.RandomEquipList, finding),
+        ["GainRandomMedicine"] = static () => FindSomething(Instance.GameData.RandomMedicineList, outside),
     };
 
     static IEnumerable<Character> Members => People.Members;
@@ -53,12 +57,25 @@ public sealed partial class SchoolModel
             UpdateInvasion(now);
             return;
         }
-        if (UserData.NextEventTime != 0 && (now < UserData.NextEventTime || Triggers.IsQuietDay))
+        LetBorrowerAsk();
+        if (now < UserData.NextEventTime)
             return;
-        if (UserData.NextEventTime != 0)
+        int wait = GameRandom.Range(GameData.EventUpdateIntervalMin, GameData.EventUpdateIntervalMax + 1);
+        if (Triggers.IsQuietDay)
+            wait = TimeModel.QuartersPerDay;
+        else if (UserData.NextEventTime != 0)
             foreach (var events in GameData.SchoolEvents.Values)
                 TriggerSchoolEvent(events, now);
-        UserData.NextEventTime = now + GameRandom.Range(GameData.EventUpdateIntervalMin, GameData.EventUpdateIntervalMax + 1);
+        UserData.NextEventTime = AtWork(now + wait);
+    }
+
+    /// <summary>This quarter if people are at their work by then, else one of the same day or the next in which they are.</summary>
+    static int AtWork(int quarter)
+    {
+        int ofDay = quarter % TimeModel.QuartersPerDay;
+        if (ofDay is >= WorkBegins and < WorkEnds)
+            return quarter;
+        return quarter - ofDay + (ofDay < WorkEnds ? 0 : TimeModel.QuartersPerDay) + GameRandom.Range(WorkBegins, WorkEnds);
     }
 
     /// <summary>The weights fill a part of the draw, the rest is a quiet day. What has happened lately leaves its place to the next.</summary>
@@ -127,7 +144,9 @@ public sealed partial class SchoolModel
     {
         var skills = member.Work!.Dispatch == DispatchType.Train ? Skills.GetSkillInfoByID(member.PlayerData?.TrainingMartialID)?.TypeList : null;
         var groups = skills is null
-            ? [[.. lessonsOfWork.Where(row => row.Work == member.Work.Dispatch).Select(static row => (row.Talent, row.Line))]]
+            // Everybody has slept, and may have dreamt of something.
+            ? [[.. lessonsOfWork.Where(row => row.Work == member.Work.Dispatch || row.Work == DispatchType.Sleeping)
+                .Select(static row => (row.Talent, row.Line))]]
             : lessonsOfSkills.Where(row => skills.Contains(row.Skill))
                 .GroupBy(static row => row.Skill, static row => (row.Talent, row.Line))
                 .Select(static group => group.ToList());
@@ -138,18 +157,20 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>The first lucky one brings something home, and is happy about it for a day.</summary>
-    static void FindSomething(List<string> things, DispatchType[] jobs, Func<int, float> chance)
+    static void FindSomething(List<string> things, DispatchType[] jobs)
     {
+        const float usual = .12f, more = .08f, justSo = .1f;
         foreach (var member in Members)
         {
             int luck = member.GetCurrentValue(CharacterPropertyType.Lucky);
-            if (member.Work is not { } work || !jobs.Contains(work.Dispatch) || GameRandom.Value >= chance(luck) + (luck == LuckyNumber ? .1f : 0))
+            if (member.Work is not { } work || !jobs.Contains(work.Dispatch)
+                || GameRandom.Value >= usual + more * degreesOfLuck.Count(degree => luck >= degree) + (luck == LuckyNumber ? justSo : 0))
                 continue;
             if (!Items.TryGetItemInfo(things.GetRandomValue(), out var found))
                 return;
             Items.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), showLog: false);
             member.AddModifier(IDs.Lucky, TimeModel.MinutesPerDay, 1);
-            Chronicle.Announce(RecordType.School, Texts.FormatTextID("Luck.Finds", member.Name,
+            Chronicle.Announce(RecordType.School, Texts.FormatNextLine("Luck.Finds", member.Name,
                 Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.Info.GetName(), Items.GetItemNameWithUnitByInfo(found, 1)));
             return;
         }
@@ -165,7 +186,7 @@ public sealed partial class SchoolModel
             {
                 member.LearnKnowledgeSkill(knowledge).GainExp(member, InsightExp);
                 Chronicle.Announce(RecordType.School,
-                    Texts.FormatTextID("Luck.Learns", member.Name, job.GetName(), Lore.GetKnowledgeInfoByID(knowledge)?.GetName()));
+                    Texts.FormatNextLine("Luck.Learns", member.Name, job.GetName(), Lore.GetKnowledgeInfoByID(knowledge)?.GetName()));
                 return;
             }
     }

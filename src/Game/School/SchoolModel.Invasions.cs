@@ -47,9 +47,9 @@ public sealed partial class SchoolModel
             UserData.NextInvadeTime = now + pause / 2;
     }
 
-    /// <summary>Gangs may have one of their own.</summary>
+    /// <summary>And what can be done about it: who is so different takes no presents. Gangs may have a reason of their own.</summary>
     static string GetReason(AllianceInfo enemy) => enemy.Words.GetText("Reason") is { Length: > 0 } own ? own
-        : Texts.GetText(Factions.IsEnemy(enemy) ? "Invade.Enmity" : "Invade.Opposed");
+        : Texts.GetText(OwnSchool.IsOpposedTo(enemy) ? "Invade.Opposed" : "Invade.Enmity");
 
     void Arrive(Invasion coming)
     {
@@ -61,10 +61,16 @@ public sealed partial class SchoolModel
             UserData.Invasion = null;
     }
 
+    /// <summary>Enemies stand before the gate. Whoever travels hears of it where he comes through next.</summary>
+    public bool IsBesieged => UserData.Invasion is { Intruders.Count: > 0 };
+
+    /// <summary>The player has been told of them, and it isn't settled yet. Whoever else wants a fight waits for that long.</summary>
+    public bool IsDefending => IsBesieged && faced == UserData.Invasion;
+
     /// <summary>They wait until the player has ears for them; also after a saved game was taken up again.</summary>
     protected override void OnLateUpdate()
     {
-        if (faced == UserData.Invasion || Map.Battle is not null || Quests.Messages.Count > 0 || !GlobalManager.Panels.CanInterrupt)
+        if (faced == UserData.Invasion || !Map.IsAtPeace || Quests.Messages.Count > 0 || !GlobalManager.Panels.CanInterrupt)
             return;
         if (UserData.Invasion is not { Intruders.Count: > 0 } here)
         {
@@ -103,13 +109,17 @@ public sealed partial class SchoolModel
     void EndDefence(Invasion over, List<int> defenders, BattleResult result)
     {
         if (result == BattleResult.PlayerWin)
-            DefendSuccess(over);
+            DefendSuccess(over, defenders);
         else
             DefendFailed(over, defenders);
     }
 
-    void DefendSuccess(Invasion over)
+    void DefendSuccess(Invasion over, List<int> defenders)
     {
+        // Of many times one remembers the first.
+        foreach (int id in defenders)
+            if (!Ties.GetSocialData(id).Records.Exists(static memory => memory.Text == Memories.HeldGate))
+                Ties.AddRecord(id, Memories.HeldGate, over.GetName());
         TellOfGate(IDs.GateHeld, "Invade.Beaten", "Invade.Supper", over.GetName());
         var left = new List<ItemData>();
         foreach (int id in over.Intruders)

@@ -7,21 +7,30 @@ public sealed partial class SchoolModel
     const int ThanksForLeast = 30, MostTimes = 3;
 
     const int Give = 0, Refuse = 1;
+    const int PatienceToBorrow = 2 * TimeModel.QuartersPerDay;
 
-    static void AllianceDemand()
+    /// <summary>He waits for his hour, and turns round if there is nothing to borrow, or nobody who likes the school.</summary>
+    void LetBorrowerAsk()
     {
+        if (UserData.BorrowerComesAlone is not { } alone || UserData.Loan is not null)
+            return;
         var friends = Factions.GetSchools().Where(static school => Instance.GetAllianceRelation(school.ID) >= 0).ToList();
-        var loans = Instance.GameData.AllianceDemandCountMap.Where(static loan => Held(loan.Key) >= loan.Value).ToList();
-        if (Instance.UserData.Loan is not null || friends.GetRandomValue() is not { } school || loans.Count == 0 || !Triggers.TryAskAtHome())
+        var loans = GameData.AllianceDemandCountMap.Where(static loan => Held(loan.Key) >= loan.Value).ToList();
+        bool canBorrow = friends.Count > 0 && loans.Count > 0;
+        if (canBorrow && !Triggers.HasJustAsked && (Time.TotalQuarters < alone || !Triggers.TryAskAtHome()))
+            return;
+        UserData.BorrowerComesAlone = null;
+        if (!canBorrow)
             return;
         var (id, least) = loans.GetRandomValue();
         int amount = Math.Min(GameRandom.Range(least, Held(id)), MostTimes * least), thanks = (amount * ThanksForLeast + least - 1) / least;
-        Quests.Ask(AskFor(Instance.UserData.Loan = new(school.ID, id, amount, thanks)));
+        Quests.Ask(AskFor(UserData.Loan = new(friends.GetRandomValue()!.ID, id, amount, thanks)));
     }
 
-    /// <summary>Who came before the game was saved still waits for an answer.</summary>
+    /// <summary>Who came before the game was saved still waits for an answer. Older games may have kept some who have died since.</summary>
     public override void AfterLoadUserData()
     {
+        UserData.EnrollChrIDList.RemoveAll(static id => People.GetChrByID(id) is null);
         if (UserData.Loan is { } loan && Factions.GetAllianceInfo(loan.SchoolID) is not null && Items.ItemInfoMap.ContainsKey(loan.ItemID))
             Quests.Dialogs.Enqueue(AskFor(loan));
     }

@@ -15,6 +15,7 @@ public sealed class TechResearchInfo : TableEntry
     public List<TechGameFlagEffect> FlagList = [];
 
     /// <summary>What it opens on the land.</summary>
+    [Names("MapFlag")]
     public List<string> MapFlagList = [];
     public ResearchStatus InitStatus;
 

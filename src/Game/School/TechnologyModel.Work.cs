@@ -73,7 +73,10 @@ public sealed partial class TechnologyModel
         state.Progress += speed;
         member.UpdateSchoolKnowledgeExpByWork(DispatchType.Technology, 1, 1, 0);
         if (state.Progress >= research.TotalProgress)
+        {
             Complete(research, state);
+            BuildingModel.Say(member.Work!.DispatchBuildingID, "Research.Solved", member.Name, research.GetName());
+        }
         EventDispatcher.Broadcast(Events.MainHall.UpdateResearchItem, research.ID);
         return state.Progress / Math.Max(1, research.TotalProgress);
     }
@@ -91,7 +94,7 @@ public sealed partial class TechnologyModel
         UserData.CurResearchID = null;
         state.Status = ResearchStatus.Completed;
         Refresh();
-        OpenOnMap(research);
+        research.MapFlagList.ForEach(Map.AddFlag);
         Unlock();
         EventDispatcher.Broadcast(Events.Tech.OnResearchFinish, research.ID);
         Triggers.TellOf(PlayerEvent.Research);

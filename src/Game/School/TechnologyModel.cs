@@ -33,6 +33,9 @@ public sealed partial class TechnologyModel : Model<TechnologyModel, TechGameDat
 
     public bool IsCompleted(string? researchID) => GetResearchData(researchID)?.Status == ResearchStatus.Completed;
 
+    /// <summary>Something that nobody knew on the first day.</summary>
+    public bool HasFoundOut => ResearchInfos.Values.Any(research => research.InitStatus != ResearchStatus.Completed && IsCompleted(research.ID));
+
     public override void InitModel() => Timetable.AddHandler(new(DispatchType.Technology) { FindPlace = FindHall, Work = Research });
 
     protected override string TableStem => "Tech";
@@ -49,11 +52,15 @@ public sealed partial class TechnologyModel : Model<TechnologyModel, TechGameDat
         base.LoadUserData(saved);
         foreach (var (id, research) in ResearchInfos)
             UserData.ResearchDataMap.TryAdd(id, new() { Status = research.InitStatus });
+        // Nobody sits over what can no longer be found out.
+        if (UserData.CurResearchID is { } current && !ResearchInfos.ContainsKey(current))
+            UserData.CurResearchID = null;
         Unlock();
         Refresh();
         foreach (var (id, research) in ResearchInfos)
             if (IsCompleted(id))
-                OpenOnMap(research);
+                foreach (string flag in research.MapFlagList)
+                    Map.MapFlags[flag] = true;
     }
 
     void Unlock()
@@ -77,11 +84,5 @@ public sealed partial class TechnologyModel : Model<TechnologyModel, TechGameDat
                     values[effect.ItemId] += GameData.ValueMap[effect.ItemId] * effect.Ratio + effect.Addition;
                 flags.UnionWith(research.FlagList.Select(effect => effect.ItemId));
             }
-    }
-
-    static void OpenOnMap(TechResearchInfo research)
-    {
-        foreach (string flag in research.MapFlagList)
-            Map.MapFlags[flag] = true;
     }
 }

@@ -18,8 +18,11 @@ public sealed class WorkData
     public int ScheduleBuildingID { get; set; } = Nowhere;
     public int DispatchBuildingID { get; set; } = Nowhere;
 
-    /// <summary>Has had enough and rests.</summary>
+    /// <summary>He has had enough of work, and does as he likes until he is rested, whatever his timetable says.</summary>
     public bool OffWork { get; set; }
+
+    /// <summary>He is up to enjoy it. A night's sleep is nobody's free time.</summary>
+    public bool IsFree => OffWork && Dispatch is not (DispatchType.Sleeping or DispatchType.Lying);
 
     /// <summary>How far the present piece of work is, 0 to 1.</summary>
     [JsonIgnore]
@@ -37,7 +40,8 @@ public sealed class WorkData
 
     public bool Dispatchable => People.GetDispatchInfo(Schedule).CanDispatch;
 
-    public bool WorkingInSchool => People.GetDispatchInfo(Schedule).InSchool;
+    /// <summary>Whoever goes into the woods is away only while he is there.</summary>
+    public bool WorkingInSchool => People.GetDispatchInfo(Schedule).InSchool && !Forests.IsOut(ChrID);
 
     static int Percent(float value) => (int)(value * 100);
 }

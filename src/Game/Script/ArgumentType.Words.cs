@@ -21,6 +21,7 @@ public static partial class ArgumentType
         ["Gender"] = typeof(GenderType),
         ["GeneralInteractionType"] = typeof(GeneralInteractionType),
         ["ItemProperty"] = typeof(ItemProperty),
+        ["ItemSubType"] = typeof(ItemKind),
         ["ItemType"] = typeof(ItemType),
         ["TournamentState"] = typeof(TournamentState),
         ["MapAction"] = typeof(MapActionType),

@@ -41,6 +41,7 @@ public static partial class ArgumentType
             Variable TriggerVariable IntVariable FloatVariable StringVariable BoolVariable CharacterVariable CharacterListVariable
             CharacterEntityListVariable MapEntityVariable MartialIDVariable ItemInfoVariable ItemInfoListVariable
             CharacterInfoID CharacterExperience FamilyBackground Family KnowledgeID Skill InjuryID MartialID MartialMove
+            EntityFlag CharacterFlag CountdownFlag ListedText TriggerCatalog TalkWord
             ItemInfo ModifierInfoID ModifierGroup Map MapRegion MapFlag MapEntityData MapEntityInfo TechFlag
             CharacterEntity CorpseEntity ItemEntity EnvironmentObjEntity FairylandID Quest BattleID AccumulatePoint WeiqiKifu Formation
             """),
@@ -51,6 +52,9 @@ public static partial class ArgumentType
 
     /// <summary>Types that say only what a value is made of: they go with every other type of that kind.</summary>
     static readonly HashSet<string> plain = ["Value", "FloatValue", "BoolValue", Condition, "StringValue", "ValueList", "StringList"];
+
+    /// <summary>Their numbers are given by the game, so none that somebody has worked out is one of them.</summary>
+    static readonly HashSet<string> numbered = ["Character", "ItemData", "Modifier", "Building"];
 
     public static bool IsPlain(string type) => plain.Contains(type);
 
@@ -65,29 +69,20 @@ public static partial class ArgumentType
     /// <summary>Null for a type that there isn't.</summary>
     public static ValueKind? KindOf(string type) => kinds.TryGetValue(type, out var kind) ? kind : null;
 
-    public static ValueKind KindOf(TriggerVariableValueType variable) => variable switch
-    {
-        TriggerVariableValueType.Int => ValueKind.Int,
-        TriggerVariableValueType.Float => ValueKind.Float,
-        TriggerVariableValueType.Bool => ValueKind.Bool,
-        TriggerVariableValueType.String => ValueKind.Text,
-        TriggerVariableValueType.IntList => ValueKind.IntList,
-        _ => ValueKind.TextList,
-    };
-
     /// <summary>What a variable keeps that is named as an argument of this type: a "FloatVariable" keeps a FloatValue.</summary>
-    public static ValueKind KeptBy(string type) => type[..^Variable.Length] switch
+    public static string KeptBy(string type) => type[..^Variable.Length] switch
     {
-        "" or "Trigger" => ValueKind.Any,
-        "Int" => ValueKind.Int,
-        "MapEntity" => ValueKind.Text,
-        var name => KindOf(name) ?? KindOf(name + "Value") ?? ValueKind.Any,
+        "" or "Trigger" => Any,
+        "Int" => "Value",
+        "MapEntity" => "MapEntityData",
+        var name => KindOf(name) is null ? name + "Value" : name,
     };
 
     /// <summary>Whether an answer of one type can be an argument of another.</summary>
     public static bool Fits(string answer, string wanted) =>
         answer == wanted || KindOf(answer) is { } kind && KindOf(wanted) is { } other && kind != ValueKind.Nothing && other != ValueKind.Nothing
-        && (kind == ValueKind.Any || other == ValueKind.Any || kind == other && (plain.Contains(answer) || plain.Contains(wanted)));
+        && (kind == ValueKind.Any || other == ValueKind.Any
+            || kind == other && (plain.Contains(answer) && !numbered.Contains(wanted) || plain.Contains(wanted)));
 
     /// <summary>The number behind a word or sign: "Talk" of an EntityEvent, ">=" of a ComparisonOperator.</summary>
     public static int? NumberOf(string type, string word) =>
@@ -95,10 +90,13 @@ public static partial class ArgumentType
         : signs.TryGetValue(type, out var list) && Array.IndexOf(list, word) is >= 0 and var i ? i
         : null;
 
+    /// <summary>What the words of a type mean to the game; null where it has none.</summary>
+    public static Type? EnumOf(string type) => enums.GetValueOrDefault(type);
+
     /// <summary>All words and signs of a type; none where it has only numbers or texts.</summary>
     public static string[] WordsOf(string type) => enums.TryGetValue(type, out var names) ? Enum.GetNames(names) : signs.GetValueOrDefault(type, []);
 
-    /// <summary>The word for a number; its digits where the type has no words.</summary>
-    public static string WordOf(string type, int number) =>
-        enums.TryGetValue(type, out var names) ? Enum.ToObject(names, number).ToString()! : number.ToString(CultureInfo.InvariantCulture);
+    /// <summary>The word or sign for a number; its digits where the type has none.</summary>
+    public static string WordOf(string type, int number) => enums.TryGetValue(type, out var names) ? Enum.ToObject(names, number).ToString()!
+        : signs.GetValueOrDefault(type)?.ElementAtOrDefault(number) ?? number.ToString(CultureInfo.InvariantCulture);
 }

@@ -14,6 +14,7 @@ public static class Known
         ["CharacterInfoID"] = In("Character/ChrInfo"),
         ["Characteristic"] = static () => People.Characteristics.Keys,
         ["CommonRegion"] = static () => Estates.GameData.RegionInfoMap.Keys,
+        ["EnvironmentObj"] = In("EnvironmentObj/EnvironmentObjInfo"),
         ["EntityPlace"] = In("MapEntity/MapEntityData/MapEntityData"),
         ["EscortCargo"] = static () => Agencies.GameData.CargoMap.Keys,
         ["FairylandID"] = static () => HiddenRealms.GameData.FairylandInfoMap.Keys,
@@ -46,7 +47,9 @@ public static class Known
         ["TechFlag"] = static () => Research.GameData.FlagMap.Keys,
         ["TechValue"] = static () => Research.GameData.ValueMap.Keys,
         ["Text"] = static () => Texts.Keys,
+        ["TalkWord"] = static () => Talks.Lines.SelectMany(static line => line.After?.Split(' ', '|') ?? []).ToHashSet(),
         ["Trigger"] = In("Trigger/Triggers"),
+        ["TriggerCatalog"] = static () => Triggers.GetAllTriggers().Select(static trigger => trigger.Catalog).OfType<string>().ToHashSet(),
     };
 
     /// <summary>Keeps the tables as they are read, so it comes before the game.</summary>

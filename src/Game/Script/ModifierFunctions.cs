@@ -89,7 +89,8 @@ static class ModifierFunctions
         table.Text("ModifierInfoID InfoIDOfModifier(Modifier state)", "The kind to which the state belongs.", static (in c) => c.State(0)?.InfoID);
         table.Int("Value ModifierStack(Modifier state)", "How strong the state is: so many times it has come on top of itself.",
             static (in c) => c.State(0)?.Stack ?? 0);
-        table.Float("FloatValue GetModifierTotalDamage(Modifier state)", "How much the state has hurt so far.", static (in c) => c.State(0)?.TotalDamage ?? 0);
+        table.Float("FloatValue GetModifierTotalDamage(Modifier state)", "What is still to come of a state that spreads it.",
+            static (in c) => c.State(0)?.TotalDamage ?? 0);
         table.Object("BattleEntity ModifierCasterEntity(Modifier state)", "The fighter who has brought the state.",
             static (in c) => c.State(0) is { } state ? Fight.GetEntityByChrID(state.CasterID) : null);
         table.Object("BattleEntity ModifierTargetEntity(Modifier state)", "The fighter who is in the state.",

@@ -13,7 +13,7 @@ namespace Songfeng.Game.Script;
 /// arguments of a parameter that takes any number of them. Behind "else" is the key of the text that tells why a
 /// condition failed.
 /// </summary>
-public ref struct ScriptText
+public ref partial struct ScriptText
 {
     readonly ReadOnlySpan<char> text;
     int at;

@@ -8,10 +8,14 @@ public static class ScriptTrial
     public static string Run(string text)
     {
         var call = ScriptText.ReadCall(text);
-        if (FunctionModel.Functions.Find(call.FuncType) is not { } function)
-            throw new FormatException(Spelling.Correct("function", call.FuncType ?? "", FunctionModel.Functions.All.Select(static f => f.Name)));
+        if (FindUnknown(call) is { } unknown)
+            throw new FormatException(Spelling.Correct("function", unknown, FunctionModel.Functions.All.Select(static f => f.Name)));
         using var context = Contexts.Lend();
         string answer = $"{call.Execute(context)}";
-        return call.HasFailed ? throw new FormatException($"'{text}' has failed.") : function.IsAction ? "" : answer;
+        return call.HasFailed ? throw new FormatException($"'{text}' has failed.")
+            : FunctionModel.Functions.Find(call.FuncType)!.IsAction ? "" : answer;
     }
+
+    static string? FindUnknown(CustomFunction call) => FunctionModel.Functions.Find(call.FuncType) is null ? call.FuncType ?? ""
+        : call.ArgList.Select(static arg => arg.FunctionValue is { } inner ? FindUnknown(inner) : null).FirstOrDefault(static name => name is not null);
 }

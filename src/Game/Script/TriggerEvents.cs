@@ -12,9 +12,7 @@ public enum CustomFunctionType
     GenericEntitySpecificMovesPerformed, GenericEntitySpecificMovesStart, GenericEntityStartBattle, GenericEnttiySpecificMovesCommand,
     MartialBattleStart, MartialDeath, MartialTurnEnd, MartialTurnStart, ModifierAdded, ModifierBattleStart, ModifierCostMP,
     ModifierDeath, ModifierOver, ModifierRefresh, ModifierTurnEnd, ModifierTurnStart, SpecificBuildingDone, SpecificBuildingStart,
-    ElapsedTimeEvent, TimeEvent, QuestEntityEvent, GenericEntitySpecificMartialPoZhao, GenericEntitySpecificMovesCrit,
-    GenericEntitySpecificMovesDodged, GenericEntitySpecificMovesForceResist, GenericEntitySpecificMovesHit,
-    GenericEntitySpecificMovesParried, GenericEntitySpecificMovesPoQi, GenericEntitySpecificMovesPoZhao, TimeElapsedEvent,
+    ElapsedTimeEvent, TimeEvent, QuestEntityEvent, TimeElapsedEvent,
 }
 
 public enum PlayerEvent

@@ -101,13 +101,17 @@ public sealed partial class TriggerModel
         var outer = Enter(trigger, context);
         try
         {
-            return trigger.Conditions.Find(condition => !condition.Execute(context).BoolValue);
+            return trigger.Conditions.Find(condition => !condition.Execute(context).BoolValue) ?? trigger.Actions.Find(BringsMember);
         }
         finally
         {
             context.SetObjectArg(ContextArgType.CurTrigger, outer);
         }
     }
+
+    /// <summary>Whoever has joined the school doesn't stand before its gate as a stranger once more.</summary>
+    static bool BringsMember(CustomFunction action) => action.FuncType == "CreateMapEntityWithID"
+        && Entities.GetEntityData(action.GetArg(1)?.StringValue) is CharacterEntity { Character.IsJoinedSchool: true };
 
     public void ExecuteAction(Trigger trigger, Context context)
     {
@@ -116,7 +120,8 @@ public sealed partial class TriggerModel
             FunctionModel.EndRun($"The trigger '{trigger.ID}' sets itself off without end.");
             return;
         }
-        running++;
+        if (running++ == 0)
+            Chronicle.EndLine();
         var outer = Enter(trigger, context);
         foreach (var action in trigger.Actions)
         {

@@ -121,6 +121,9 @@ public sealed partial class TriggerModel
             UserData.CountdownFlagMap.Remove(flag);
     }
 
+    /// <summary>The clock goes back to the first morning, and what was to last a while from the night before would last a year.</summary>
+    public void ForgetCountdowns() => UserData.CountdownFlagMap.Clear();
+
     /// <summary>The stories leave this day to breathe. What can wait comes tomorrow.</summary>
     public bool IsQuietDay => CheckCountdownFlag(IDs.Quiet);
 
@@ -174,6 +177,10 @@ public sealed partial class TriggerModel
     /// <summary>What a variable keeps; null if no table declares it.</summary>
     public TriggerVariableValueType? GetVariableType(string? id) =>
         GetVariableInfo(id) is { } info ? GameData.TriggerVariableTypeInfoMap[info.Type].VariableValueType : null;
+
+    /// <summary>As what argument its value serves, "Character"; null if no table declares it.</summary>
+    public string? GetArgumentType(string? id) =>
+        GetVariableInfo(id) is { } info ? GameData.TriggerVariableTypeInfoMap[info.Type].FunctionArgType : null;
 
     static List<T> Replace<T>(List<T>? old, object? value)
     {

@@ -15,7 +15,7 @@ public sealed class TriggerVariableTypeInfo
 {
     public int Type;
     public TriggerVariableValueType VariableValueType;
-    public string? FunctionArgType;
+    public string FunctionArgType = ArgumentType.Any;
 }
 
 public sealed class TriggerVariableInfo

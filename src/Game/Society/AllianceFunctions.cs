@@ -19,6 +19,9 @@ static class AllianceFunctions
             "Whether a faction is on better, worse or such terms with the school, by the exact number.",
             static (in c) =>
                 RelationTo(c.Text(0)) is { } value && Comparing.Compare(value, c.Int(2), (CompareType)c.Int(1)));
+        table.Bool("SingleCondition WishesWell(Family alliance)",
+            "Whether a faction has nothing against the school, nor would storm its gate. Who asks for something, or congratulates, should.",
+            static (in c) => Factions.GetAllianceInfo(c.Text(0)) is { } people && Factions.WishesWell(people));
         table.Bool("SingleCondition CheckCharacterFamilyRelation(Character who, Family alliance, ComparisonOperator how, FamilyRelationLevel level)",
             "Whether a faction is on better, worse or such terms with somebody, by level.",
             static (in c) => c.Person(0) is { } who && IsLevel(RelationOf(who, c.Text(1)), c, 2));

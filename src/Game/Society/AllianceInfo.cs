@@ -41,6 +41,10 @@ public sealed class AllianceInfo : TableEntry
     public IntruderContrastType IntruderContrastType;
     public List<IntruderInfo> IntruderList = [];
 
+    /// <summary>Once its conditions hold, being different is no reason to attack any more; a new offence still is.</summary>
+    [Names("Trigger")]
+    public string? PeaceTriggerID;
+
     /// <summary>What its people are called by rank, if they have no title of their own.</summary>
     public string GetPresetTitle(int generation) => Words["PresetTitle"]?.GetText(generation.ToString()) ?? "";
 }

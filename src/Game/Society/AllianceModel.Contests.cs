@@ -27,8 +27,7 @@ partial class AllianceModel
         if (quarter < UserData.NextCompeteTime)
             return;
         if (UserData.NextCompeteTime > 0 && UserData.Invitation is null
-            && GetSchools().Where(static school =>
-                Instance.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID)).Level >= 0).ToList().GetRandomValue() is { } host)
+            && GetSchools().Where(WishesWell).ToList().GetRandomValue() is { } host)
         {
             if (!Triggers.HasJustAsked && (quarter < UserData.NextCompeteTime + MostPatience || !Triggers.TryAskAtHome()))
                 return;

@@ -32,9 +32,7 @@ partial class AllianceModel
     /// <summary>One of those who want to; null if there is none, or if the player has his hands full.</summary>
     public Invasion? TryInvade()
     {
-        if (Map.Battle is not null
-            || Map.IsAttacked
-            || Map.IsMoving
+        if (!Map.IsAtPeace
             || Quests.Messages.Count > 0
             || infos.Values.Where(WantsToInvade).ToList().GetRandomValue() is not { } enemy)
             return null;
@@ -48,8 +46,19 @@ partial class AllianceModel
     {
         bool isGrown = OwnSchool.GetSchoolLevel() >= Grown;
         return who.IntruderList.Count > 0 && (who.IsFamily || !isGrown)
-            && (IsEnemy(who) || OwnSchool.GetAllianceRelation(who.ID) < Friendly && isGrown && OwnSchool.IsOpposedTo(who));
+            && (IsEnemy(who) || OwnSchool.GetAllianceRelation(who.ID) < Friendly && isGrown && OwnSchool.IsOpposedTo(who) && !HasMadePeace(who));
     }
+
+    static bool HasMadePeace(AllianceInfo who)
+    {
+        if (who.PeaceTriggerID is null)
+            return false;
+        using var context = Contexts.Lend();
+        return Triggers.CheckCondition(who.PeaceTriggerID, showFailedMsg: false, context);
+    }
+
+    /// <summary>It can ask the school for something, or bring it good wishes.</summary>
+    public bool WishesWell(AllianceInfo who) => GetRelationInfo(OwnSchool.GetAllianceRelation(who.ID)).Level >= 0 && !WantsToInvade(who);
 
     public bool IsEnemy(AllianceInfo who) => OwnSchool.GetAllianceRelation(who.ID) <= GameData.InvadeRelationValue;
 

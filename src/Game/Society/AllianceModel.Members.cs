@@ -131,7 +131,7 @@ partial class AllianceModel
         if (template is null || People.GenerateCharacter(template, gender: gender, age: age) is not { } made)
             return null;
         made.Gen = rank;
-        made.Name = Texts.GenerateChineseName(gender, surname);
+        made.Name = CharacterModel.FindName(() => Texts.GenerateChineseName(gender, surname));
         WantPrestige(made, prestigeFactor * rank, 0, rank);
         return made;
     }

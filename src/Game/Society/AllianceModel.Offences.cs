@@ -21,7 +21,7 @@ partial class AllianceModel
             Crimes.AddCriminalValue(victims.GainCriminalValue * crimes, [.. Map.DispatchedChrIDList]);
             return;
         }
-        if (OwnSchool.GetAllianceRelation(allianceID) >= 0)
+        if (OwnSchool.GetAllianceRelation(allianceID) > GameData.InvadeRelationValue)
             OwnSchool.ChangeAllianceRelationValue(allianceID, GameData.InvadeRelationValue, ValueAlterMode.Set, showMsg: true);
         else
             OwnSchool.ChangeAllianceRelationValue(allianceID, offence * (generation + 1) / GameData.MaxGenerationCount * times,

@@ -35,6 +35,7 @@ public sealed record BountyKind([property: Names("Text")] int NameID, int MaxLev
 public sealed class BountyGameData
 {
     /// <summary>The merits that one gets for it, and who counts them out.</summary>
+    [Names("AccumulatePoint")]
     public string ContributionInfoID = "";
     [Names("MapEntityInfo")]
     public string SubmitEntityInfoID = "";

@@ -32,7 +32,7 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
     enum Answer { Pay, GoToPrison, Resist }
 
     const string Arrest = "Arrest";
-    const int FinePerPoint = 1000, MostToPayFor = 10, ForResisting = 5;
+    const int FinePerPoint = 200, MostToPayFor = 10, ForResisting = 5;
 
     static List<int> Party => Map.DispatchedChrIDList;
 

@@ -100,6 +100,27 @@ public sealed class Deal
 
     public bool IsOddOffer => Given.Things.Any(thing => Given.IsOdd(thing.Item));
 
+    /// <summary>
+    /// As much of it as can be paid for and carried. What the keeper has no use for goes for next to nothing, so it is only given away
+    /// one by one, and nobody needs a book twice.
+    /// </summary>
+    public void LayAll(DealPan pan, IEnumerable<List<ItemData>> things)
+    {
+        bool buys = pan == Taken;
+        foreach (var alike in things)
+        {
+            var one = alike[0];
+            if (pan.IsOdd(one) || buys && one.CheckCollectable() && one.CheckCollected())
+                continue;
+            long most = Fits(buys ? Items.Money + Balance : shop.CurrentMoney - Balance, pan.GetPrice(one));
+            if (buys && !isAtHome)
+                most = Math.Min(most, Fits(Items.GetSpareLoad() + Given.Weight - Taken.Weight, one.GetPracticalWeight()));
+            pan.Add(alike, (int)Math.Min(most, int.MaxValue));
+        }
+
+        static long Fits(long room, int each) => room <= 0 ? 0 : each <= 0 ? int.MaxValue : room / each;
+    }
+
     /// <summary>The text that tells why it can't be; null if it can.</summary>
     public string? Refusal =>
         !isAtHome && Taken.Weight - Given.Weight is > 0 and var more && more > Items.GetSpareLoad() ? "Trade.TooHeavy"

@@ -6,4 +6,9 @@ public static partial class Events
     {
         public static readonly EventKey UpdateBountyList = new("Bounty.UpdateBountyList");
     }
+
+    public static partial class Merits
+    {
+        public static readonly EventKey UpdateMerits = new("Merits.UpdateMerits");
+    }
 }

@@ -78,7 +78,7 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
     /// <summary>The party is somewhere. Whatever is celebrated there, it sees one festival at a time, and each once a year.</summary>
     void TriggerFestivalEvent()
     {
-        if (!Map.IsMoving && !Map.IsAttacked && Map.Battle is null
+        if (Map.IsAtPeace
             && GetCurrentFestivals().FirstOrDefault(festival => festival.IsItsHour
                 && UserData.FestivalDataMap.GetValueOrDefault(festival.ID) is { Triggered: false }
                 && Map.IsPlayerPosition(festival.MapID, festival.RegionID)) is { } festival)

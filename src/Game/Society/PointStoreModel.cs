@@ -15,7 +15,7 @@ public sealed class AccumulatePointInfo
 public sealed record ExchangeGoods([property: Names("ItemInfo")] string ItemInfoID, int Point, int Stock = 0, int MinQuality = 0, int MaxQuality = 0,
     [property: Names("Trigger")] string? TriggerID = null, string? Msg = null);
 
-public sealed record PointStoreInfo(string AccumulatePointID, List<ExchangeGoods> ExchangeGoodsList);
+public sealed record PointStoreInfo([property: Names("AccumulatePoint")] string AccumulatePointID, List<ExchangeGoods> ExchangeGoodsList);
 
 public sealed class PointStoreGameData
 {
@@ -45,6 +45,7 @@ public sealed partial class PointStoreModel : Model<PointStoreModel, PointStoreG
             return;
         int change = Math.Max(0, mode.Apply(GetAccumulatePoint(pointID), amount)) - GetAccumulatePoint(pointID);
         UserData.AccumulatePointMap[pointID] = GetAccumulatePoint(pointID) + change;
+        EventDispatcher.Broadcast(Events.Merits.UpdateMerits);
         if (showMsg && change != 0)
             RecordModel.Say(RecordType.System, change > 0 ? "Points.Gained" : "Points.Spent", kind.GetName(), Math.Abs(change));
     }

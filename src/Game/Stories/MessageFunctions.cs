@@ -42,10 +42,10 @@ static class MessageFunctions
         table.Action("Null ShowFloatText(StringValue text)", "Shows a line for a moment.", static (in c) =>
         {
             if (c.Text(0) is { Length: > 0 } text)
-                EventDispatcher.Broadcast(Events.Record.AddFloatText, text);
+                EventDispatcher.Broadcast(Events.Record.AddFloatText, ScriptTexts.Fill(text, c.Context));
         });
         table.Action("Null ShowPrompt(StringValue text)", "Shows a line until the player has read it.",
-            static (in c) => GlobalManager.Panels.Ask(c.Text(0) ?? "", canRefuse: false, static _ => { }));
+            static (in c) => GlobalManager.Panels.Ask(ScriptTexts.Fill(c.Text(0) ?? "", c.Context), canRefuse: false, static _ => { }));
     }
 
     static SKColorF Color(string? text, SKColorF otherwise) => SKColor.TryParse(text, out var color) ? color : otherwise;

@@ -51,6 +51,14 @@ public sealed class Price
         : beds > SchoolModel.CountFreeHouses() ? Texts.GetText("Join.NoHouse")
         : null;
 
+    /// <param name="refusal">Why the answer can't be given whatever there is.</param>
+    internal AnswerTerms GetTerms(string? refusal) => new(Tell(), refusal ?? WhyNot());
+
+    /// <summary>Money and things, as they stand on a bill.</summary>
+    string Tell() => string.Join('、', stored.Concat(packed).Where(static thing => thing.Value > 0 && Items.TryGetItemInfo(thing.Key, out _))
+        .Select(static thing => Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[thing.Key], thing.Value))
+        .Prepend(money > 0 ? Items.GetMoneyText((int)Math.Min(money, int.MaxValue)) : "").Where(static part => part != ""));
+
     static string? FindShort(OrderedDictionary<string, int> wanted, Func<string, int> count)
     {
         foreach (var (thing, amount) in wanted)

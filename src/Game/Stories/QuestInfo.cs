@@ -43,7 +43,9 @@ public sealed class QuestStage
     public string Name = "";
 
     /// <summary>Where it leads: to a region, else to whoever this is, wherever he is.</summary>
-    public string LocationID = "", RegionID = "";
+    [Names("Map")]
+    public string LocationID = "";
+    public string RegionID = "";
     [Names("MapEntityData")]
     public string EntityID = "";
 

@@ -1,30 +1,35 @@
 namespace Songfeng.Game.Stories;
 
-/// <summary>Which answers the player can give.</summary>
+/// <summary>What has to be known of an answer before it is given.</summary>
+/// <param name="Price">What it takes, as it stands beside its words; "" if it takes nothing.</param>
+/// <param name="Refusal">Why it can't be given; null if it can.</param>
+public readonly record struct AnswerTerms(string Price, string? Refusal);
+
+/// <summary>Which answers the player can give, and what each takes.</summary>
 partial class QuestModel
 {
-    /// <summary>Why not, for each answer in its order; null for those that can be given.</summary>
-    public static string?[] GetRefusals(DialogData dialog)
+    /// <summary>For each answer in its order.</summary>
+    public static AnswerTerms[] GetTerms(DialogData dialog)
     {
         using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.ClickedDialogID, dialog.DialogID);
         return LeaveOne([.. dialog.ContentMap.Select(answer =>
         {
             if (answer.Value is { WhyNot: { } reason })
-                return Texts.GetText(reason);
+                return new("", Texts.GetText(reason));
             if (answer.Value is not { End: null, Action: null })
-                return null;
+                return new("", null);
             context.SetIntArg(ContextArgType.ClickedButtonID, answer.Key);
-            return new Price().After(CustomFunctionType.DialogClickEvent, context).WhyNot();
+            return new Price().After(CustomFunctionType.DialogClickEvent, context).GetTerms(null);
         })]);
     }
 
     /// <summary>The same for the answers that a quest offers when these lines have been read.</summary>
-    public string?[] GetRefusals(QuestMessageData lines)
+    public AnswerTerms[] GetTerms(QuestMessageData lines)
     {
         using var context = Contexts.Lend();
         return LeaveOne([.. GetOptions(lines).Select(option =>
-            Triggers.WhyNot(option.Condition, context) ?? GetPrice(GetQuestInfo(lines.ID)!, option.LinkStage, context).WhyNot())]);
+            GetPrice(GetQuestInfo(lines.ID)!, option.LinkStage, context).GetTerms(Triggers.WhyNot(option.Condition, context)))]);
     }
 
     /// <summary>Of all that follows until the player is asked again.</summary>
@@ -44,10 +49,10 @@ partial class QuestModel
     }
 
     /// <summary>Nobody stands before a question for ever: who can give no answer gives the last, with whatever he has.</summary>
-    static string?[] LeaveOne(string?[] refusals)
+    static AnswerTerms[] LeaveOne(AnswerTerms[] answers)
     {
-        if (refusals.Length > 0 && Array.TrueForAll(refusals, static refusal => refusal is not null))
-            refusals[^1] = null;
-        return refusals;
+        if (answers.Length > 0 && Array.TrueForAll(answers, static answer => answer.Refusal is not null))
+            answers[^1] = answers[^1] with { Refusal = null };
+        return answers;
     }
 }

@@ -18,6 +18,10 @@ partial class QuestModel
         .DistinctBy(static offer => offer.Quest)
         .Where(offer => IsShown(offer.Quest.QuestStageMap[offer.Stage], entity));
 
+    /// <summary>A quest that isn't over begins or goes on with him where he is.</summary>
+    public bool IsNeeded(string entityID) => offers[entityID].Any(offer => !IsQuestOver(offer.Quest.ID))
+        || Accepted.Any(quest => GetPlaces(quest).Any(lead => lead.Entity?.ID == entityID));
+
     /// <summary>The player has taken the offer up.</summary>
     public void TakeUp(MapEntityData entity, QuestInfo quest, int stage)
     {

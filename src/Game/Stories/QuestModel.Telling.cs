@@ -9,6 +9,9 @@ partial class QuestModel
     /// <summary>The first question is on the screen, or waits.</summary>
     public Queue<DialogData> Dialogs { get; } = [];
 
+    /// <summary>Held while a story waits until the player has time for it, so that the hour for which it was written is still there.</summary>
+    IDisposable? waiting;
+
     /// <summary>Takes the story up where it waits, or where the game was saved. Nothing is asked before all has been told.</summary>
     public void GoOn()
     {
@@ -40,7 +43,10 @@ partial class QuestModel
         if (Messages.Count == 0 && GlobalManager.Panels.CanInterrupt)
             GlobalManager.Panels.Open(Panel.Dialog, dialog);
         else
+        {
             Dialogs.Enqueue(dialog);
+            Wait();
+        }
     }
 
     protected override void OnLateUpdate() => GoOnIfHeard();
@@ -84,5 +90,17 @@ partial class QuestModel
     {
         if (Messages.Count + Dialogs.Count > 0 && GlobalManager.Panels.CanInterrupt)
             GoOn();
+        Wait();
+    }
+
+    void Wait()
+    {
+        if (Messages.Count + Dialogs.Count > 0 && GlobalManager.Panels is { CanInterrupt: false, IsPlayerBusy: true })
+        {
+            waiting ??= Time.HoldTime();
+            return;
+        }
+        waiting?.Dispose();
+        waiting = null;
     }
 }

@@ -83,6 +83,7 @@ public sealed partial class QuestModel : Model<QuestModel, QuestGameData, QuestU
         base.UnloadUserData();
         Messages.Clear();
         Dialogs.Clear();
+        waiting = null;
         AnsweredAt = null;
     }
 

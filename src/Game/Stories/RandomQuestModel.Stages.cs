@@ -60,6 +60,14 @@ partial class RandomQuestModel
             .Select(static stage => stage.Item.InteractionType!.Value)
         : [];
 
+    /// <summary>It was put there for an errand that has no use for it yet. Whoever used it now couldn't do so when he is asked to.</summary>
+    public bool IsKeptForLater(string entityID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
+        && quest.IndexOf(entityID) is var slot
+        && info.EntityInfoList[slot].IsNew
+        && info.QuestStages.Index().Any(stage => stage.Item.InteractionType is not null && stage.Item.EntityIdx == slot
+            && !quest.FinishedStage.Contains(stage.Index))
+        && !IsLookedFor(entityID);
+
     /// <summary>What has to happen before has happened.</summary>
     static bool CanFollow(RandomQuestData quest, int number) => quest.Info!.QuestStages[number] is var stage
         && (stage.PreStage < 0 || quest.FinishedStage.Contains(stage.PreStage)) && (stage.Repeat || !quest.FinishedStage.Contains(number));

@@ -19,7 +19,8 @@ public enum RecordType
 public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = null);
 
 /// <summary>Something that will have come of an answer by the morning of this day.</summary>
-public sealed record LaterLine(int Day, RecordType Type, string Text);
+/// <param name="About">The members whom it names. Nothing comes of it if one of them has gone.</param>
+public sealed record LaterLine(int Day, RecordType Type, string Text, List<int>? About = null);
 
 public sealed class RecordGameData
 {
@@ -40,8 +41,8 @@ public sealed class RecordUserData
     /// <summary>What something ordinary was told with.</summary>
     public RestingWords WornMap = [];
 
-    /// <summary>The minute of the last line.</summary>
-    internal int LastMinute = -1;
+    /// <summary>The moment of the last line: what comes of something follows on the spot.</summary>
+    internal (long Frame, int Minute)? LastMoment;
 }
 
 /// <summary>The log of messages: the chronicle that everything in the game writes to. It keeps the last lines.</summary>
@@ -126,8 +127,18 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         EventDispatcher.Broadcast(Events.Record.AddFloatText, news);
     }
 
+    /// <summary>What comes of the player's own deed is told where he looks: a window may lie over the chronicle.</summary>
+    public static void Announce(string textID, params ReadOnlySpan<object?> args)
+    {
+        string news = Texts.FormatNextLine(textID, args);
+        Instance.AddRecord(CustomColor.Normal, news);
+        EventDispatcher.Broadcast(Events.Record.AddFloatText, news);
+    }
+
     /// <summary>What takes so many nights is told when they have passed.</summary>
-    public void AnnounceLater(int days, RecordType recordType, string news) => UserData.LaterList.Add(new(Time.Today + days, recordType, news));
+    public void AnnounceLater(int days, RecordType recordType, string news) =>
+        UserData.LaterList.Add(new(Time.Today + days, recordType, news,
+            People.GetPlayerChrIDList().FindAll(id => news.Contains(People.GetChrByID(id)!.Name, StringComparison.Ordinal))));
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, TellWhatHasCome);
 
@@ -138,7 +149,8 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         foreach (var line in UserData.LaterList.Where(static line => line.Day <= Time.Today).ToArray())
         {
             UserData.LaterList.Remove(line);
-            Announce(line.Type, line.Text);
+            if (line.About?.Except(People.GetPlayerChrIDList()).Any() != true)
+                Announce(line.Type, line.Text);
         }
     }
 
@@ -166,9 +178,14 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
             throw new InvalidDataException("Each type of line needs a title.");
     }
 
+    static (long, int) Now => (Clock.Frame, Time.TotalMinutes);
+
+    /// <summary>Something else begins: what it brings has nothing to do with the last line.</summary>
+    internal void EndLine() => UserData.LastMoment = null;
+
     void Extend(string gain)
     {
-        if (UserData.LastMinute != Time.TotalMinutes || UserData.MsgList is not [.., { Type: not (RecordType.Weather or RecordType.Rumor) } last])
+        if (UserData.LastMoment != Now || UserData.MsgList is not [.., { Type: not (RecordType.Weather or RecordType.Rumor) } last])
         {
             AddRecord(RecordType.School, gain);
             return;
@@ -180,7 +197,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
 
     void Keep(RecordLine line)
     {
-        UserData.LastMinute = Time.TotalMinutes;
+        UserData.LastMoment = Now;
         if (UserData.MsgList.Count == MaxLines)
             UserData.MsgList.RemoveAt(0);
         UserData.MsgList.Add(line);

@@ -14,7 +14,8 @@ static class StoryFunctions
                     return;
                 string id = TriggerModel.Scoped(name);
                 var trigger = c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger);
-                Quests.Ask(new() { DialogID = id, Trigger = trigger?.ID, Content = c.Text(1) ?? "", Title = trigger?.TriggerName });
+                string question = ScriptTexts.Fill(c.Text(1) ?? "", c.Context);
+                Quests.Ask(new() { DialogID = id, Trigger = trigger?.ID, Content = question, Title = trigger?.TriggerName });
                 c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
             });
         table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)",
@@ -35,13 +36,13 @@ static class StoryFunctions
         table.Action("Null CreateDialogButton(Dialog dialog, Value button, StringValue text)",
             "One answer to a question, with the number by which it is known.",
             static (in c) =>
-                EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), c.Text(2) ?? ""));
+                EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), ScriptTexts.Fill(c.Text(2) ?? "", c.Context)));
         table.Action("Null CreateDialogButtonForLastDialog(Value button, StringValue text)",
             "One answer to the question that was asked last, with the number by which it is known.",
             static (in c) =>
             {
                 if (c.Context.GetObjectArg<string>(ContextArgType.LastCreatedDialog) is { } dialog)
-                    EventDispatcher.Broadcast(Events.Dialog.CreateButton, dialog, c.Int(0), c.Text(1) ?? "");
+                    EventDispatcher.Broadcast(Events.Dialog.CreateButton, dialog, c.Int(0), ScriptTexts.Fill(c.Text(1) ?? "", c.Context));
             });
 
         table.In(FunctionCatalog.Message);

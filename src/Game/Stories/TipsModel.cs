@@ -3,6 +3,7 @@ namespace Songfeng.Game.Stories;
 /// <summary>What needs the player's attention.</summary>
 public enum TipType
 {
+    DeadlyPoison,
     FoodUseUp,
     FoodLack,
     KitchenUnDispatch,
@@ -29,6 +30,8 @@ public enum TipType
     NoResearch,
     MuchStone,
     Homecoming,
+    ForestClosed,
+    ForestBare,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -50,7 +53,7 @@ public sealed class TipData(TipType type)
     public string GetText() => Words ?? Texts.FormatTextID($"Tip.{type}", Amount);
 }
 
-/// <summary>Short notices on the main screen. Once a second of running time it looks who wants what.</summary>
+/// <summary>Short notices on the main screen. Once a second it looks who wants what, if anything has happened: also while time stands.</summary>
 public sealed partial class TipsModel : ModelBase<TipsModel>
 {
     /// <summary>So many days are left to harvest, to hunt or to buy before anybody is hungry.</summary>
@@ -83,6 +86,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.WineWorkshopUnDispatch, static () => Cellars.CountNeglected()),
         (TipType.ResearchUnDispatch, static () => Research.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
+        (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
+        (TipType.ForestBare, static () => Forests.IsBare ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
         (TipType.MuchStone, static () => Items.GetResourceCount(ResourceType.Stone) > EnoughStone ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
@@ -95,6 +100,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     readonly Queue<Homecoming> travellers = [];
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
+    long heard;
 
     /// <summary>The most urgent first.</summary>
     public IEnumerable<TipData> Live => all.Where(tip => tip.Amount > 0);
@@ -126,6 +132,11 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     public override void UnloadUserData()
     {
         travellers.Clear();
+        Clear();
+    }
+
+    void Clear()
+    {
         foreach (var tip in all)
         {
             tip.Amount = 0;
@@ -135,15 +146,22 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 
     protected override void OnUpdate()
     {
-        if (!Time.Running || (sinceLast += Time.DeltaTime) < 1)
+        if ((sinceLast += Clock.UnscaledDelta) < 1 || heard == EventDispatcher.Told || People.GetLeader() is null)
             return;
         sinceLast = 0;
         Evaluate();
+        heard = EventDispatcher.Told;
     }
 
     /// <summary>Each second, and when the page of notices opens: people have gone from their work to table since.</summary>
     public void Evaluate()
     {
+        // Before the founding nobody has to be fed yet.
+        if (OwnSchool.IsLastNight)
+        {
+            Clear();
+            return;
+        }
         if (People.GetLeader()?.Potential >= EnoughPotential)
             Hints.GuideLater(GuideType.Potential);
         bool changed = false;
@@ -157,6 +175,13 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         string seeds = string.Join('、', Farms.FindMissingSeeds().Take(MostSeeds).Select(static seed => seed.GetName()));
         changed |= Set(TipType.NoResearch, isIdle || waiting is not null ? 1 : 0) | Tell(TipType.NoResearch, waiting)
             | Tell(TipType.FarmLackSeed, seeds == "" ? null : Texts.FormatTextID("Tip.FarmLackSeed", all[(int)TipType.FarmLackSeed].Amount, seeds));
+        var dying = Poisons.FindDying().ToList();
+        var deadly = all[(int)TipType.DeadlyPoison];
+        deadly.ChrIDList.Clear();
+        deadly.ChrIDList.AddRange(dying.Select(static one => one.Member.ID));
+        changed |= Set(TipType.DeadlyPoison, dying.Count) | Tell(TipType.DeadlyPoison, dying is [var first, ..]
+            ? Texts.FormatTextID("Tip.DeadlyPoison", first.Member.Name, PoisonModel.TellTime(first.Quarters))
+            : null);
         for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
         {
             var tip = all[(int)type];

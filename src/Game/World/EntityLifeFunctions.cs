@@ -20,11 +20,11 @@ static class EntityLifeFunctions
         table.In(FunctionCatalog.MapEntity);
         table.Action("Null CreateMapEntity(MapRegion region, Value count, MapEntityInfo kind)", "So many of this kind come to the region.",
             static (in c) => Create(c, null));
-        table.Action("Null CreateMapEntityWithFlag(MapRegion region, Value count, MapEntityInfo kind, StringValue flag)",
+        table.Action("Null CreateMapEntityWithFlag(MapRegion region, Value count, MapEntityInfo kind, EntityFlag flag)",
             "So many of this kind come to the region, each with this flag.",
             static (in c) => Create(c, c.Text(3)));
         table.Action("Null CreateMapEntityWithID(MapRegion region, MapEntityData id, MapEntityInfo kind)",
-            "One of this kind comes to the region, under an id of his own.",
+            "One of this kind comes to the region, under an id of his own. As long as he belongs to the school, the trigger doesn't run.",
             static (in c) =>
             {
                 if (FindRegion(c) is { } region && c.Text(1) is { Length: > 0 } id && Entities.CreateEntityData(c.Text(2) ?? "", id) is { } made)
@@ -51,7 +51,7 @@ static class EntityLifeFunctions
                     if (c.Count == 1 || entity.InfoID == kind)
                         end(entity);
             });
-        table.Action("Null RemoveRegionEntityWithFlag(MapRegion region, StringValue flag)",
+        table.Action("Null RemoveRegionEntityWithFlag(MapRegion region, EntityFlag flag)",
             "Whoever has this flag leaves the region and the world, except members of the school.",
             static (in c) =>
             {
@@ -69,7 +69,7 @@ static class EntityLifeFunctions
             });
         table.Action("Null ResetEntity(MapEntityData what)", "Puts somebody or something back to how and where it was at first.",
             static (in c) => c.Entity(0)?.Reset(isDead: false));
-        table.Action("Null ReviveEntity(MapEntityData what)", "Brings somebody back who is dead and would return later.",
+        table.Action("Null ReviveEntity(MapEntityData what)", "Brings somebody back who is dead and wouldn't return by himself.",
             static (in c) => Entities.Revive(c.Text(0)));
     }
 

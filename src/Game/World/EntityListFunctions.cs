@@ -41,7 +41,7 @@ static class EntityListFunctions
                 string? kind = c.Text(1);
                 return Listed(c, People(c).Where(who => who.InfoID == kind).Select(static who => who.ID));
             });
-        table.Object("CharacterEntityList GetCharacterEntityListWithFlagInRegion(MapRegion region, StringValue flag)",
+        table.Object("CharacterEntityList GetCharacterEntityListWithFlagInRegion(MapRegion region, EntityFlag flag)",
             "The people in the region who have this flag.",
             static (in c) =>
             {

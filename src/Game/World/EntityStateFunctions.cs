@@ -23,7 +23,7 @@ static class EntityStateFunctions
             if (c.Entity(0) is { } entity && RegionKey.Split(c.Text(1)) is var (map, region))
                 entity.SetOriginLocation(map, region);
         });
-        table.Action("Null EntityNavigation(CharacterEntity who, MapRegion region)", "Somebody sets out for the region on foot.", static (in c) =>
+        table.Action("Null EntityNavigation(CharacterEntity who, MapRegion region)", "Somebody goes one region further toward this one.", static (in c) =>
         {
             if (Stranger(c, 0) is { } who && RegionKey.Split(c.Text(1)) is var (map, region))
                 who.Navigation(map, region);

@@ -15,7 +15,9 @@ public sealed class FairylandInfo
     public List<string> ResetMapIDList = [];
 
     /// <summary>Each time it opens anew, these flags are set or gone, and these things as they were.</summary>
+    [Names("MapFlag")]
     public Dictionary<string, bool> ResetMapFlagDict = [];
+    [Names("MapEntityData")]
     public List<string> ResetEntityIDList = [];
 
     /// <summary>From its end until it closes, and from then until it opens again.</summary>

@@ -36,9 +36,6 @@ public sealed class MapGameData
     public List<MapStep> DirectionArray = [];
     public Dictionary<int, string> DirectionSighMap = [];
 
-    /// <summary>All flags that exits, research and stories may name.</summary>
-    public List<string> AllMapFlags = [];
-
     public Dictionary<MapActionType, MapAction> MapActionMap = [];
     public Dictionary<string, RegionTemplate> RegionTemplateMap = [];
 

@@ -41,6 +41,7 @@ public sealed class MapInfo : TableEntry
     /// </summary>
     public int DungeonWidth, DungeonHeight;
     public Dictionary<TileType, int> DungeonRoomAmountMap = [];
+    [Names("RegionTemplate")]
     public Dictionary<TileType, string[]> DungeonTemplateMap = [];
     public int DungeonWinding, DungeonExtraConnector;
     public bool DungeonDoubleSize;

@@ -174,6 +174,8 @@ partial class MapModel
     /// <summary>Those who attack are gathered first; and a fight that has been saved comes before the player again.</summary>
     void BeginBattle()
     {
+        if (OwnSchool.IsDefending)
+            return;
         if (Now.Attackers.Count > 0)
         {
             SetBattle(new() { Players = [.. DispatchedChrIDList], Enemies = [.. Now.Attackers], Line = Now.AttackLine });

@@ -84,10 +84,13 @@ partial class MapModel
 
     protected override void OnLateUpdate()
     {
-        foreach (string id in Now.Arrived)
-            if (Entities.GetEntityData(id) is CharacterEntity { Character.IsJoinedSchool: false } entity && !Entities.IsFollower(id))
-                entity.MeetPlayer();
+        // Whoever somebody brings along when he is met is met next.
+        using var arrived = ListPool<string>.Lend();
+        arrived.AddRange(Now.Arrived);
         Now.Arrived.Clear();
+        foreach (string id in arrived)
+            if (!Entities.IsFollower(id))
+                Entities.GetEntityData(id)?.MeetPlayer();
         BeginBattle();
     }
 }

@@ -26,6 +26,9 @@ partial class MapModel
     /// <summary>It will find itself elsewhere in a moment, and can't do anything about it.</summary>
     public bool IsTeleporting => Now.TeleportIn > 0;
 
+    /// <summary>It stands somewhere, and nobody there wants to fight it.</summary>
+    public bool IsAtPeace => !IsMoving && !IsAttacked && Battle is null;
+
     /// <summary>It will stand elsewhere in a moment.</summary>
     public bool IsOnItsWay => IsMoving || IsTeleporting || Now.Queued.Count > 0;
 
@@ -101,6 +104,7 @@ partial class MapModel
         UserData.LastRegionID = CurRegionID;
         UserData.CurMapID = mapID;
         UserData.CurRegionID = regionID;
+        UserData.HasArrived = false;
         Now.Stepping = Now.IsOnRoad ? RoadSeconds : StepSeconds;
         if (isTransfer)
             EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
@@ -223,24 +227,23 @@ partial class MapModel
             EventDispatcher.Broadcast(Events.Main.SetTime, 1);
     }
 
-    /// <summary>The party has arrived: stories hear of it, and it meets who is there.</summary>
+    /// <summary>The party has arrived: stories hear of it, unless it is a saved game that goes on here, and it meets who is there.</summary>
     void OnMoveComplete()
     {
         Now.Stepping = 0;
-        var last = GetRegionInfo(UserData.LastMapID, UserData.LastRegionID);
-        var here = GetCurRegionInfo();
-        if (last is not null && last != here && last.CheckAttributes(RegionAttributes.RestRoom))
-        {
-            RecordModel.Say(RecordType.System, last.IsTent ? "Camp.Leave" : "Rest.Leave");
-            RemoveDynamicRestroom(UserData.LastMapID, last);
-        }
-        if (here is null)
+        bool isNew = !UserData.HasArrived;
+        UserData.HasArrived = true;
+        if (isNew)
+            LeaveRestroom();
+        if (GetCurRegionInfo() is not { } here)
             return;
         UserData.KnownMaps.Add(CurMapID);
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             SetRegionExplored(CurMapID, CurRegionID);
-        if (here.CheckAttributes(RegionAttributes.RestRoom))
-            RecordModel.Say(RecordType.System, here.IsTent ? "Camp.Enter" : "Rest.Enter");
+        // Who only passes through doesn't lie down.
+        if (isNew && here.CheckAttributes(RegionAttributes.RestRoom)
+            && Now.Queued.Count == 0 && (Now.Goal ?? (CurMapID, CurRegionID)) == (CurMapID, CurRegionID))
+            TellOfRest(CurMapID, here, isEntered: true);
         using var there = ListPool<string>.Lend();
         there.AddRange(here.EntityIDList);
         foreach (int id in DispatchedChrIDList)
@@ -249,7 +252,8 @@ partial class MapModel
             MoveEntity(CurMapID, CurRegionID, Entities.GetEntityData(id));
         if (!GameTempValue.ForbidTriggerMoveEvent)
         {
-            TellOfMove();
+            if (isNew)
+                TellOfMove();
             foreach (string id in there)
                 if (!Entities.IsFollower(id))
                     Entities.GetEntityData(id)?.MeetPlayer();
@@ -258,10 +262,31 @@ partial class MapModel
             MoveTo(next.MapID, next.RegionID, next.IsTransfer);
         else
             WalkOn();
-        Tower.OnPartyMoved(UserData.LastMapID);
-        if (!IsMoving && !IsAttacked && Battle is null && !OwnSchool.IsLastNight)
+        if (isNew)
+            Tower.OnPartyMoved(UserData.LastMapID);
+        if (IsAtPeace && !OwnSchool.IsLastNight)
             GameRandom.Aside(BeGreeted);
-        Festivals.Arrive(CurMapID, CurRegionID);
+        if (isNew)
+            Festivals.Arrive(CurMapID, CurRegionID);
+    }
+
+    /// <summary>The room or the tent behind the party is there only for it.</summary>
+    void LeaveRestroom()
+    {
+        if (GetRegionInfo(UserData.LastMapID, UserData.LastRegionID) is not { } last || last == GetCurRegionInfo()
+            || !last.CheckAttributes(RegionAttributes.RestRoom))
+            return;
+        TellOfRest(UserData.LastMapID, last, isEntered: false);
+        RemoveDynamicRestroom(UserData.LastMapID, last);
+    }
+
+    /// <summary>Where one rests in the open there are other words for it, and no door to go out by.</summary>
+    void TellOfRest(string mapID, RegionInfo place, bool isEntered)
+    {
+        if (GetMapInfo(mapID)?.Words[place.ID]?.GetText("Rest") is not { Length: > 0 } own)
+            RecordModel.Say(RecordType.Travel, isEntered ? place.IsTent ? "Camp.Enter" : "Rest.Enter" : place.IsTent ? "Camp.Leave" : "Rest.Leave");
+        else if (isEntered)
+            Chronicle.AddRecord(RecordType.Travel, own);
     }
 
     /// <summary>Where the party stays, one of those who stand there has a word for it: whoever hates the leader, else who likes him best.</summary>

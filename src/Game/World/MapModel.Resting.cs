@@ -77,7 +77,7 @@ partial class MapModel
         if (!IsTraveling || GetCurRegionInfo() is not { } room || !room.CheckAttributes(RegionAttributes.RestRoom))
         {
             UserData.LengthOfRest = 0;
-            Now.Rested.Clear();
+            UserData.Rested.Clear();
             TakeNap();
             return;
         }
@@ -91,7 +91,7 @@ partial class MapModel
                 continue;
             member.ChangeStatRawValue(CharacterPropertyType.Stamina,
                 (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * (member.IsJoinedSchool ? .2f : .5f) + .8f)));
-            if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina) && Now.Rested.Add(member.ID))
+            if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina) && UserData.Rested.Add(member.ID))
                 RecordModel.Say(RecordType.Travel, "Rest.One", member.Name);
         }
         if (isEnough)
@@ -106,7 +106,8 @@ partial class MapModel
         if (!Now.IsNapping)
             return;
         if (!wasNapping)
-            RecordModel.Say(RecordType.Travel, "Travel.Nap");
+            RecordModel.Say(RecordType.Travel, GetRegions(CurMapID).Any(static place => place.CheckAttributes(RegionAttributes.RestRoom))
+                ? "Travel.NapByInn" : "Travel.Nap");
         foreach (var member in Company)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
     }

@@ -66,7 +66,7 @@ partial class MapModel
 
     void WalkOn()
     {
-        if (Now.Goal is not { } to || Battle is not null || IsAttacked || !Time.Running && !OwnSchool.IsLastNight)
+        if (Now.Goal is not { } to || Battle is not null || IsAttacked || OwnSchool.IsBesieged || !Time.Running && !OwnSchool.IsLastNight)
             return;
         if (IsPlayerPosition(to.MapID, to.RegionID))
         {

@@ -27,7 +27,7 @@ partial class MapModel
     public bool CanTravelTo(string mapID) => CurMapID == GameData.HomeMapID && IsMapConnected(mapID)
         && (mapID == GameData.StartLocationID || HasHorses);
 
-    public static bool HasHorses => Buildings.GetBuildingCount(BuildingType.Stable) > 0;
+    public static bool HasHorses => Buildings.GetFinished(BuildingType.Stable).Count > 0;
 
     public void TravelTo(string mapID) => SetOutWith(() =>
         MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID, isTransfer: HasHorses));
@@ -43,15 +43,30 @@ partial class MapModel
             TravelTo(GameData.StartLocationID);
     }
 
+    /// <summary>The player says on a map where to go. If he has stopped the time it runs on, from home when it is settled who goes along.</summary>
+    public void GoTo(string mapID, string regionID)
+    {
+        if (IsTraveling || mapID == CurMapID)
+            LetTimeRun();
+        WalkTo(mapID, regionID);
+    }
+
+    static void LetTimeRun()
+    {
+        if (Time.PlayerTimeScale == 0)
+            EventDispatcher.Broadcast(Events.Main.SetTime, 1);
+    }
+
     /// <summary>All the way on foot. Who goes along gathers where the road leaves home.</summary>
     public void WalkTo(string mapID, string regionID)
     {
-        if (StandsStill())
-            return;
         var way = new List<NavigationStep>();
         PlanLeg(mapID, regionID, way);
         if (IsTraveling || mapID == CurMapID || way.Count == 0)
-            StartNavigation(mapID, regionID);
+        {
+            if (!StandsStill())
+                StartNavigation(mapID, regionID);
+        }
         else
             SetOutWith(() =>
             {
@@ -75,15 +90,10 @@ partial class MapModel
             SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID, isTransfer: false));
     }
 
-    /// <summary>The player has stopped the time, so that nobody can walk anywhere.</summary>
-    public static bool IsTimeStopped => Time.PlayerTimeScale == 0 && !OwnSchool.IsLastNight;
-
     static bool IsLeaderKept => People.GetLeader()?.Work is { Dispatchable: false };
 
     /// <summary>The key of why nobody can walk there now, though a way leads there; null if one can.</summary>
-    public string? WhyNotWalk(string mapID) => IsTimeStopped ? "Walk.TimeStands"
-        : !IsTraveling && mapID != CurMapID && IsLeaderKept ? "Travel.LeaderBusy"
-        : null;
+    public string? WhyNotWalk(string mapID) => !IsTraveling && mapID != CurMapID && IsLeaderKept ? "Travel.LeaderBusy" : null;
 
     /// <summary>Nobody takes a step while time stands, whichever way he is asked to, and the player is told so.</summary>
     static bool StandsStill()
@@ -104,6 +114,7 @@ partial class MapModel
         else
             GlobalManager.Panels.Open(Panel.TravelPrepare, party =>
             {
+                LetTimeRun();
                 SetOut(party);
                 go();
             });

@@ -10,6 +10,9 @@ public sealed class MapUserData
     /// <summary>Where it came from.</summary>
     public string LastMapID = "", LastRegionID = "";
 
+    /// <summary>Stories have heard that it stands where it does.</summary>
+    public bool HasArrived;
+
     /// <summary>Where the leader was when he went to bed; empty if he was led there.</summary>
     public string EveningRegionID = "";
 
@@ -36,6 +39,9 @@ public sealed class MapUserData
 
     /// <summary>Minutes that the party has rested without a break.</summary>
     public int LengthOfRest;
+
+    /// <summary>Who has been told to be rested since.</summary>
+    public HashSet<int> Rested = [];
 
     /// <summary>The fight that the party is in or has before it.</summary>
     public MapBattle? Battle;
@@ -84,7 +90,4 @@ sealed class MapMoment
 
     /// <summary>It has nodded off by the wall.</summary>
     public bool IsNapping;
-
-    /// <summary>Who was told to be rested. He tires a little also in bed.</summary>
-    public readonly HashSet<int> Rested = [];
 }

@@ -34,8 +34,8 @@ public static partial class Choices
         .SelectMany(static quest => quest.QuestStageMap.Keys).Select(static stage => $"{stage}");
 
     /// <summary>Those that can be named as such an argument.</summary>
-    static IEnumerable<string> VariablesFor(string type) => Triggers.GameData.VariableMap.Keys.Where(name =>
-        ArgumentType.KeptBy(type) is var kind && (kind == ValueKind.Any || ArgumentType.KindOf(Triggers.GetVariableType(name)!.Value) == kind));
+    static IEnumerable<string> VariablesFor(string type) =>
+        Triggers.GameData.VariableMap.Keys.Where(name => ArgumentType.Fits(ArgumentType.KeptBy(type), Triggers.GetArgumentType(name)!));
 
     /// <summary>Those whose value is such an argument.</summary>
     static IEnumerable<string> VariablesOf(string type) => Triggers.GameData.VariableMap.Values

@@ -20,15 +20,22 @@ static class ConsoleCommands
         ("allbuilding", static _ => BuildEverything()),
     ];
 
-    public static string Help => string.Join('\n', all.Select(static command => command.Words));
+    /// <summary>What a word of a command has to be.</summary>
+    static readonly Dictionary<string, string> kinds = new() { ["PLACE"] = "Map", ["KNOWLEDGE"] = "KnowledgeID", ["THING"] = "ItemInfo" };
 
-    /// <summary>False if nothing is called so, or not with so many words.</summary>
-    public static bool Run(string line)
+    /// <summary>What keeps it from being done; null if it was.</summary>
+    public static string? Run(string line)
     {
         string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var command = Array.Find(all, command => command.Words.Split(' ') is var wanted && wanted.Length == words.Length && wanted[0] == words[0]);
-        command.Run?.Invoke(words);
-        return command.Run is not null;
+        var (written, run) = Array.Find(all, command => command.Words.Split(' ') is var wanted && wanted.Length == words.Length && wanted[0] == words[0]);
+        if (run is null)
+            return Texts.FormatTextID("Desk.Nothing", string.Join('\n', all.Select(static command => command.Words)));
+        string[] wanted = written.Split(' ');
+        string? fault = wanted.Select((word, i) => word == "REGION" ? Known.WhyNot("MapRegion", $"{words[1]}/{words[i]}")
+            : kinds.TryGetValue(word, out string? kind) ? Known.WhyNot(kind, words[i]) : null).FirstOrDefault(static why => why is not null);
+        if (fault is null)
+            run(words);
+        return fault;
     }
 
     static int Number(string word) => int.TryParse(word, out int number) ? number : 0;

@@ -9,10 +9,12 @@ namespace Songfeng.Panels;
 public sealed class PanelConsole : PanelBase
 {
     const float Folded = 90;
+    const int Tables = 0, Calls = 1, Album = 3;
 
     readonly HashSet<string> open = [];
     readonly List<(string Subject, int Count, DeskRow? Row)> shown = [];
-    ItemList Rows = null!;
+    ItemList Rows = null!, Shelves = null!;
+    PictureAlbum album = null!;
     InputField SearchInput = null!, Line = null!;
     Label Title = null!, Told = null!, Answer = null!;
     Node GoBtn = null!;
@@ -34,6 +36,7 @@ public sealed class PanelConsole : PanelBase
     protected override void Init()
     {
         Rows.Init(ShowRow);
+        album = new(Shelves, picture => Choose(picture));
         SearchInput.ValueChanged.Set(_ => ShowRows());
         Line.Submit.Set(_ => Run());
         Told.Node.Add<HandleHyperLink>().Clicked = (_, name) => Pick(name);
@@ -73,6 +76,11 @@ public sealed class PanelConsole : PanelBase
                 shown.AddRange(rows.Select(row => (subject, 0, (DeskRow?)row)));
         }
         Rows.SetDynamicTotalCount(shown.Count);
+        Shelves.Node.Active = page == Album;
+        Container["Sheet"].Active = page != Album;
+        if (page == Album)
+            album.Show(shown.Exists(static row => row.Row is not null) ? [.. shown.Select(static row => row.Row).OfType<DeskRow>()]
+                : [.. DeskPages.All[page]().SelectMany(static family => family.Rows)]);
     }
 
     void ShowRow(Node cell, int index)
@@ -112,8 +120,10 @@ public sealed class PanelConsole : PanelBase
         Title.Text = row?.ID ?? "";
         Told.Text = row?.Tell() ?? "";
         Answer.Text = "";
-        GoBtn.Active = row is not null && page == 0;
-        if (row is not null && FunctionModel.Functions.Find(row.ID) is { } function && page == 1)
+        GoBtn.Active = row is not null && page == Tables;
+        if (row is not null && page == Album)
+            Line.Text = row.ID; // from here it can be copied
+        if (row is not null && FunctionModel.Functions.Find(row.ID) is { } function && page == Calls)
         {
             Line.Text = DeskPages.Skeleton(function);
             Told.Text = string.Join('\n', function.Parameters.Select(static parameter =>
@@ -143,8 +153,7 @@ public sealed class PanelConsole : PanelBase
         try
         {
             Answer.Text = Line.Text.Contains('(') ? ScriptTrial.Run(Line.Text) is { Length: > 0 } answer ? answer : Texts.GetText("Desk.Done")
-                : ConsoleCommands.Run(Line.Text) ? Texts.GetText("Desk.Done")
-                : Texts.FormatTextID("Desk.Nothing", ConsoleCommands.Help);
+                : ConsoleCommands.Run(Line.Text) ?? Texts.GetText("Desk.Done");
         }
         catch (FormatException e)
         {

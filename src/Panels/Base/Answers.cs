@@ -1,12 +1,13 @@
 namespace Songfeng.Panels;
 
 /// <summary>
-/// Answers to choose from, by a click or by their number. They grow out of the paper and count only when they are there:
-/// the hand that turned the lines before them may still be at it.
+/// Answers to choose from, by a click or by their number. They grow out of the paper and count only when they are there. A
+/// click counts when the pointer has come to them, or when there was time to read them: the hand that turned the lines before
+/// them may still be at it.
 /// </summary>
 sealed class Answers
 {
-    const float Growing = .6f;
+    const float Growing = .6f, Reading = 3, Gap = 24;
 
     readonly ItemList list;
     readonly Group group;
@@ -23,19 +24,26 @@ sealed class Answers
 
     public void Clear() => list.Clear();
 
-    public Part Add(string text, Action choose)
+    public void Add(string text, AnswerTerms terms, Action choose)
     {
         if (Count == 0)
             Grow();
         var cell = list.AddRow();
+        if (Count > 1)
+            EventSystem.Surprise(Reading);
         cell["Text"].Text = text;
+        // What the words say themselves isn't said twice.
+        cell["Price"].Text = text.Contains(terms.Price) ? "" : terms.Price;
+        float room = cell["Price"].Text == "" ? 0 : cell["Price"].Label.PreferredWidth + Gap;
+        var words = (RectNode)cell["Text"].Node;
+        words.OffsetMax = words.OffsetMax with { X = ((RectNode)cell["Price"].Node).Position.X - room };
+        cell.AllowSaying(terms.Refusal);
         cell["Number"].Text = Count.ToString();
         cell.SetButtonOnClick(() =>
         {
             if (group.Interactable)
                 choose();
         });
-        return cell;
     }
 
     /// <summary>The keys 1 to 9 are as good as a click.</summary>

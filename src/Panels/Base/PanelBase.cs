@@ -59,6 +59,12 @@ public abstract class PanelBase : Component, ISheet
     /// <summary>Fills the open panel anew.</summary>
     protected virtual void Refresh() { }
 
+    /// <summary>
+    /// Writes once more what the world may have changed, and leaves what the player has chosen. Called twice a second while the
+    /// panel is open and things happen; what can't wait so long is heard by <see cref="Listen"/>.
+    /// </summary>
+    protected internal virtual void KeepUp() { }
+
     /// <summary>The player pressed Enter while this was the topmost pop-up: it is a click on the red button, of several on the one that lies on top.</summary>
     public virtual void OnConfirm()
     {

@@ -5,24 +5,18 @@ namespace Songfeng.Panels;
 /// <summary>Shows every control and frame in every state, for those who draw and write panels.</summary>
 public sealed class PanelGallery : PanelBase
 {
-    const int ManyRows = 10_000, PicturesInRow = 12;
+    const int ManyRows = 10_000;
 
     // Those that are not as wide as a button.
     static readonly Dictionary<string, Vector2> odd = new() { ["slip"] = new(122, 68), ["move"] = new(74, 220), ["bamboo"] = new(14, 120) };
 
-    const float PictureSide = 100;
-
-    // Controls have pages of their own, and parts of faces say nothing alone.
-    static readonly string[] notInList = ["ui_", "forehair_", "midhair_", "backhair_", "face_", "lbrow_", "rbrow_", "leye_", "reye_",
-        "nose_", "mouth_", "beard_", "cloth_"];
     static readonly string[] things = ["icon_book", "icon_scroll", "icon_sword_iron", "icon_gourd", "icon_tea", "icon_herb", "icon_map"];
-    static readonly string[] slips = ["Controls", "States", "Sheets", "Long", "Pictures"];
+    static readonly string[] slips = ["Controls", "States", "Sheets", "Long"];
 
     Slider Volume = null!;
     InputField NameInput = null!;
     Label VolumeText = null!, NameText = null!, Links = null!, LinkText = null!, Answer = null!;
-    ItemList StateList = null!, LongList = null!, PictureList = null!;
-    string[] pictures = [];
+    ItemList StateList = null!, LongList = null!;
 
     protected override void Init()
     {
@@ -52,9 +46,6 @@ public sealed class PanelGallery : PanelBase
         ShowStates();
         LongList.Init(ShowRow);
         LongList.SetDynamicTotalCount(ManyRows);
-        pictures = [.. (Pictures.Source?.Names ?? []).Where(name => !notInList.Contains(name[..(name.IndexOf('_') + 1)]))];
-        PictureList.Init(ShowPictures);
-        PictureList.SetDynamicTotalCount((pictures.Length + PicturesInRow - 1) / PicturesInRow);
     }
 
     protected override void Show()
@@ -80,30 +71,6 @@ public sealed class PanelGallery : PanelBase
         row["Name"].Label.Write($"第{index + 1}卷");
         row["Number"].Label.Write($"{index * 37 % 1000}");
         row["Icon"].Sprite = things[index % things.Length];
-    }
-
-    void ShowPictures(Node cell, int row)
-    {
-        var shelf = Part.Of(cell).ItemList;
-        if (shelf.Count == 0)
-        {
-            shelf.Init();
-            shelf.InstantiateItemList(PicturesInRow);
-        }
-        for (int i = 0; i < PicturesInRow; i++)
-        {
-            int index = row * PicturesInRow + i;
-            var entry = shelf.Row(i);
-            entry.Active = index < pictures.Length;
-            if (!entry.Active)
-                continue;
-            string name = pictures[index];
-            var picture = entry["Picture"].Image;
-            picture.Sprite = name;
-            var size = picture.NativeSize == Vector2.Zero ? new(PictureSide) : picture.NativeSize;
-            picture.Rect.Size = size * (PictureSide / Math.Max(size.X, size.Y));
-            entry["Name"].Text = name[(name.IndexOf('_') + 1)..];
-        }
     }
 
     /// <summary>Each style as its widgets wear it, whatever the pointer does.</summary>

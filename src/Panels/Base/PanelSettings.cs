@@ -24,9 +24,6 @@ public sealed class PanelSettings
     public bool StopTime;
     public bool DoFade;
 
-    /// <summary>The message log stays in reach while this pop-up blocks the rest.</summary>
-    public bool ShowRecord;
-
     /// <summary>Closes whenever any panel opens.</summary>
     public bool AutoHide;
     public bool PlayAudio;
@@ -48,7 +45,6 @@ public sealed class PanelSettings
             case "constant": IsConstantUI = Values.Flag(value); break;
             case "stop-time": StopTime = Values.Flag(value); break;
             case "fade": DoFade = Values.Flag(value); break;
-            case "show-record": ShowRecord = Values.Flag(value); break;
             case "auto-hide": AutoHide = Values.Flag(value); break;
             case "sound": PlayAudio = Values.Flag(value); break;
             case "several": Several = Values.Flag(value); break;

@@ -4,6 +4,7 @@ namespace Songfeng.Panels;
 public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 {
     Func<PanelBase?> open = static () => null;
+    object? about;
     PanelBase? panel;
 
     /// <summary>What has to stay in sight: the explanation stands beside it instead of beside the pointer.</summary>
@@ -13,11 +14,16 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 
     public bool IsShowing { get; private set; }
 
+    /// <summary>Said once more with something else, it also changes what the player is just reading.</summary>
     public void Init<T>(PanelKey<T> shown, T what)
     {
+        bool isNew = !Equals(about, what);
+        about = what;
         open = () => UI.Open(shown, what);
         IsInitialized = true;
         Rect.TakePointer();
+        if (isNew && IsShowing && Node.Get<Selectable>() is not { Refusal: not null })
+            Show(open());
     }
 
     public void UnInit()

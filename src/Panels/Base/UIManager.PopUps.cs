@@ -95,7 +95,6 @@ public sealed partial class UIManager
         cover.Node.SetParent(layer);
         cover.Node.Index = panel.Node.Index - (cover.Node.Index < panel.Node.Index ? 1 : 0);
         cover.Node.Active = true;
-        cover.Show(panel.Settings.ShowRecord);
     }
 
     void OnKey(InputEvent e)

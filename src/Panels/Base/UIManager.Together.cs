@@ -3,6 +3,11 @@ namespace Songfeng.Panels;
 /// <summary>What is done to many panels at once.</summary>
 public sealed partial class UIManager
 {
+    const double Moment = .5;
+
+    double keptUp;
+    long heard;
+
     /// <summary>All but the notice that a game is being saved.</summary>
     public void CloseAll()
     {
@@ -36,6 +41,18 @@ public sealed partial class UIManager
         foreach (var panel in Snapshot())
             if (panel.IsOpen && panel.Settings.AutoHide)
                 Close(panel);
+    }
+
+    /// <summary>However much happens in a moment, open panels write it once.</summary>
+    protected override void OnUpdate()
+    {
+        if (Clock.Now - keptUp < Moment || heard == EventDispatcher.Told)
+            return;
+        keptUp = Clock.Now;
+        heard = EventDispatcher.Told;
+        foreach (var panel in Snapshot())
+            if (panel.IsOpen)
+                Works(panel, panel.KeepUp);
     }
 
     PanelBase[] Snapshot() => [.. panels.Values];

@@ -21,13 +21,19 @@ public sealed class FightShow(BattleField field)
         ["hidden"] = new("stroke_dart.ogg", "stab", 0, "dart"),
     };
 
+    /// <summary>
+    /// What a move may name. Each weapon has its own way of it: a thrust, a blow from above or across, a great one, and a throw from
+    /// the other hand.
+    /// </summary>
+    public static readonly string[] Movements = ["strike", "strike2", "special", "throw"];
+
     static readonly Manner claws = new("swing.ogg", "cut", 78);
 
     /// <summary>He sets off, and lands after so many seconds.</summary>
     /// <param name="target">Whom it is for; null if it is for himself.</param>
-    public void Strike(BattleEntityView actor, string movement, float seconds, BattleEntityView? target)
+    public void Strike(BattleEntityView actor, string movement, float seconds, BattleEntityView? target, MartialMoveInfo? move = null)
     {
-        var manner = MannerOf(actor);
+        var manner = MannerOf(actor, move);
         // Whoever throws stays where he is.
         actor.Strike(movement, seconds, manner.Flies is null ? target?.Place : null, manner.Reach * field.FigureSize);
         Play(manner.Swing);
@@ -43,20 +49,20 @@ public sealed class FightShow(BattleField field)
         Play("drum.ogg");
     }
 
-    /// <summary>Something leaves his hand, if his weapon is one to throw.</summary>
-    public void Throw(BattleEntityView actor, BattleEntityView target, float seconds)
+    /// <summary>Something leaves his hand, if his weapon or the move is one to throw.</summary>
+    public void Throw(BattleEntityView actor, BattleEntityView target, float seconds, MartialMoveInfo? move = null)
     {
-        if (MannerOf(actor).Flies is { } flies)
+        if (MannerOf(actor, move).Flies is { } flies)
             field.Throw(flies, actor.Place, target.Place, seconds);
     }
 
     /// <param name="share">The part of a whole life that it takes.</param>
     /// <param name="great">Time itself holds its breath.</param>
-    public void Hit(BattleEntityView actor, BattleEntityView target, float share, bool great)
+    public void Hit(BattleEntityView actor, BattleEntityView target, float share, bool great, MartialMoveInfo? move = null)
     {
         target.LooksRight = !actor.LooksRight;
         target.React(share > Heavy ? "hurthigh" : "hurt", 14 + 60 * Math.Min(.5f, share));
-        field.Flash(MannerOf(actor).Mark, target.Place, actor.LooksRight);
+        field.Flash(MannerOf(actor, move).Mark, target.Place, actor.LooksRight);
         field.Feel(great ? 1 : Math.Min(1, share * 3));
         Play("blow.ogg");
         if (!great)
@@ -105,7 +111,16 @@ public sealed class FightShow(BattleField field)
         field.SlowDown(Slow, LastBreath);
     }
 
-    static Manner MannerOf(BattleEntityView fighter) => manners.GetValueOrDefault(fighter.Who.Split('_')[0], claws);
+    /// <summary>That of his weapon, but for what is said of the move.</summary>
+    static Manner MannerOf(BattleEntityView fighter, MartialMoveInfo? move)
+    {
+        var manner = manners.GetValueOrDefault(fighter.Who.Split('_')[0], claws);
+        if (move?.Sound is { } sound)
+            manner = manner with { Swing = sound };
+        return move?.Flash is not { } flash ? manner
+            : Pictures.FindMovement(flash, "flash") is { Loops: true } ? manner with { Flies = flash }
+            : manner with { Mark = flash };
+    }
 
     static void Play(string sound) => Sounds.PlayAudio(sound);
 }

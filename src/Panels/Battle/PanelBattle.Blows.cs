@@ -9,14 +9,14 @@ partial class PanelBattle
         if (action.ActionType == BattleActionType.CommonAction || action.AtkMoveInfo is not { } move)
             return;
         var target = action.Targets.Find(target => target != striker.Entity);
-        string movement = action.ActionType == BattleActionType.Martial ? "special" : move.ID % 2 == 0 ? "strike2" : "strike";
-        show.Strike(striker.View, movement, seconds, target is null ? null : all[target.ID].View);
+        string movement = move.Movement ?? (action.ActionType == BattleActionType.Martial ? "special" : move.ID % 2 == 0 ? "strike2" : "strike");
+        show.Strike(striker.View, movement, seconds, target is null ? null : all[target.ID].View, move);
         if (action.IsGreat)
             show.Announce(striker.View, action.AtkMartialData!.Info!.GetMovesText(move.ID, "Name"), action.AtkMartialData.ID.Split('-')[0],
                 seconds, all[(target ?? striker.Entity).ID].View);
         foreach (var met in action.Targets)
             if (met != striker.Entity)
-                show.Throw(striker.View, all[met.ID].View, seconds);
+                show.Throw(striker.View, all[met.ID].View, seconds, move);
     }
 
     void Meet(Watched met)
@@ -36,7 +36,8 @@ partial class PanelBattle
                 break;
             default:
                 var life = met.Entity.Character.GetStat(CharacterPropertyType.HP)!;
-                show.Hit(striker.View, met.View, (float)(met.Life - life.CurrentValue) / Math.Max(1, life.MaxValue), action.IsGreat);
+                show.Hit(striker.View, met.View, (float)(met.Life - life.CurrentValue) / Math.Max(1, life.MaxValue), action.IsGreat,
+                    action.AtkMoveInfo);
                 break;
         }
     }

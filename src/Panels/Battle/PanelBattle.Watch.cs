@@ -13,6 +13,7 @@ partial class PanelBattle
         public readonly BattleEntityView View = view;
         public BattleEntityState State;
         public double Since = -1;
+        public int Walks;
         public int Life = entity.Character.GetCurrentValue(CharacterPropertyType.HP);
     }
 
@@ -25,6 +26,12 @@ partial class PanelBattle
         foreach (var watched in all.Values)
         {
             var entity = watched.Entity;
+            // A short way may begin and end between two looks.
+            if (watched.Walks != entity.Walks)
+            {
+                watched.Walks = entity.Walks;
+                watched.View.Walk(entity.Path.Select(static cell => cell.Position), BattleEntity.SecondsPerCell);
+            }
             if (watched.State == entity.State && watched.Since == entity.StateBegan)
                 continue;
             watched.State = entity.State;
@@ -52,9 +59,6 @@ partial class PanelBattle
             case BattleEntityState.CommandMove or BattleEntityState.CommandAction
                 when !entity.CurrentAction.InMove || watched.State == BattleEntityState.CommandAction && !entity.CurrentAction.InUse:
                 ShowCommand(entity);
-                break;
-            case BattleEntityState.Move:
-                view.Walk(entity.Path.Select(static cell => cell.Position), seconds / Math.Max(1, entity.Path.Count));
                 break;
             case BattleEntityState.PreAct:
                 Strike(watched, seconds);

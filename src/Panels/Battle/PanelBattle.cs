@@ -29,7 +29,8 @@ public sealed partial class PanelBattle : PanelBase
     LineLog log = null!;
     BattleEntity? acting, target;
     IDisposable? asked;
-    int pace;
+    readonly KeptChoice pace = new("BattlePace", 0);
+
     protected override void Init()
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[Boards.Node.Get<ItemList>()!, RecordItemList, MoveItemList, CommonActionUIList])
@@ -46,7 +47,7 @@ public sealed partial class PanelBattle : PanelBase
         Container["AttackAction"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Battle.Attack.Desc"));
         Container["CancelBtn"].SetButtonOnClick(turn.Cancel);
         Container["AutoToggle"].SetToggleOnValueChanged(static on => Fight.AutoBattle = on);
-        Container["SpeedBtn"].SetButtonOnClick(() => SetPace((pace + 1) % paces.Length));
+        Container["SpeedBtn"].SetButtonOnClick(() => SetPace((pace.Value + 1) % paces.Length));
         Container["CharacterBtn"].SetButtonOnClick(ShowEverybody);
         Container["ExitBtn"].SetButtonOnClick(AskToLeave);
     }
@@ -73,7 +74,7 @@ public sealed partial class PanelBattle : PanelBase
         TargetEntityUI.Forget();
         CommandRoot.Active = CancelGO.Active = CurEntityUI.Node.Active = TargetEntityUI.Node.Active = false;
         Container["AutoToggle"].Toggle.SetQuietly(Fight.AutoBattle);
-        SetPace(pace);
+        SetPace(Math.Clamp(pace.Value, 0, paces.Length - 1));
         Hear();
         PlayMusic();
         sinceOver = 0;
@@ -112,8 +113,8 @@ public sealed partial class PanelBattle : PanelBase
         base.OnUpdate();
         if (!IsOpen)
             return;
-        // Nobody is struck while the player is asked something.
-        if (UI.IsOpen(Panel.Prompt))
+        // Nobody is struck while the player reads something or is asked.
+        if (UI.GetTopPopUp() is { Settings.BlockUI: true } and not PanelBattleOver)
             asked ??= Clock.Stops.Take();
         else
             LetGo();
@@ -157,7 +158,7 @@ public sealed partial class PanelBattle : PanelBase
 
     void SetPace(int index)
     {
-        pace = index;
+        pace.Value = index;
         Field.Pace = paces[index];
         Container["SpeedBtn"].Caption = Texts.GetText($"Battle.Speed{index + 1}");
     }

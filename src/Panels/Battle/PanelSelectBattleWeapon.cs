@@ -50,10 +50,8 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
     }
 
     /// <summary>What came last is offered first; what is broken, not at all.</summary>
-    void Find(ItemType? type, List<ItemData> found)
+    void Find(List<ItemData> found)
     {
-        if (type is not (null or ItemType.Equipment))
-            return;
         if (fighter.Character.IsInSchool)
             Items.GetInventoryItemDataListByType(ItemType.Equipment, found);
         else

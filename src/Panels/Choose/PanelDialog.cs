@@ -49,7 +49,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
     protected override void OnLateUpdate()
     {
         if (IsOpen && answers.Count == 0 && DialogQueue.TryPeek(out var dialog))
-            AddButton(dialog, NoAnswer, Texts.GetText("Word.Confirm"), null);
+            AddButton(dialog, NoAnswer, Texts.GetText("Word.Confirm"), new("", null));
     }
 
     void ShowFirst()
@@ -68,8 +68,8 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         Who.Position = Who.Position with { X = speaker is null ? Alone : BesideFace };
         Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
         answers.Clear();
-        foreach (var ((id, answer), refusal) in dialog.ContentMap.Zip(QuestModel.GetRefusals(dialog)))
-            AddButton(dialog, id, answer.Text, refusal);
+        foreach (var ((id, answer), terms) in dialog.ContentMap.Zip(QuestModel.GetTerms(dialog)))
+            AddButton(dialog, id, answer.Text, terms);
         sheet.Fit(Talk);
     }
 
@@ -78,9 +78,9 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         !speaker.IsJoinedSchool && Factions.GetAllianceInfo(speaker.Alliance) is { IsFamily: true } school
             ? Texts.FormatTextID("Dialog.From", school.GetName(), speaker.Name) : speaker.Name;
 
-    void AddButton(DialogData dialog, int id, string text, string? refusal)
+    void AddButton(DialogData dialog, int id, string text, AnswerTerms terms)
     {
-        answers.Add(text, () => Answer(dialog, id)).AllowSaying(refusal);
+        answers.Add(text, terms, () => Answer(dialog, id));
         // As high as their lines, whose length is known when the sheet has been arranged.
         sheet.Fit(Talk);
         for (int i = 0; i < answers.Count; i++)

@@ -11,6 +11,7 @@ public sealed class PanelEditString : PanelBase<EditStringArgs>
     protected override void Init()
     {
         Container["ConfirmBtn"].SetButtonOnClick(Take);
+        InputField.Submit.Add(_ => Take());
         Container["CancelBtn"].SetButtonOnClick(Close);
     }
 
@@ -34,9 +35,15 @@ public sealed class PanelEditString : PanelBase<EditStringArgs>
     {
         // First the spaces, also the wide ones: none shall hide a word.
         string text = asked.TrimSpace ? string.Concat(InputField.Text.Where(c => !char.IsWhiteSpace(c))) : InputField.Text;
-        if (text.Split('\n').Any(line => TextFilterManager.ApplyFilter(line, out _)))
+        bool isBanned = false;
+        text = string.Join('\n', text.Split('\n').Select(line =>
         {
-            InputField.SetQuietly("");
+            isBanned |= TextFilterManager.ApplyFilter(line, out string clean);
+            return clean;
+        }));
+        if (isBanned)
+        {
+            // What he has written stays, so that he can mend it.
             UI.Open(Panel.Prompt, new()
             {
                 Content = Texts.GetText("BannedWord"),

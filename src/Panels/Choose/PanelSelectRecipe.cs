@@ -38,7 +38,9 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         // The first that could be made at once, so that the page beside them isn't empty.
         var all = kinds.SelectMany(kind => known[kind]).ToList();
         Choose(all.Find(Items.CheckRecipeMaterial) ?? all.FirstOrDefault());
-        Hints.TryGuide(GuideType.Collect);
+        // At the anvil nothing can be chosen ahead.
+        if (!isAtOnce)
+            Hints.TryGuide(GuideType.Collect);
     }
 
     public override void OnConfirm()

@@ -119,7 +119,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
         {
             cell["Name"].Text = Skills.GetMartialPropertyName(lent.Factor);
             int value = person is null ? 0 : Calculate(lent.Factor, person, attack, learned);
-            string result = lent.Chance == CharacterPropertyType.None ? value.ToString() : $"{People.GetPropertyInfo(lent.Chance)?.Shown(value)}%";
+            string result = People.GetPropertyInfo(lent.Chance) is { } chance
+                ? $"{chance.Shown(value)}{(chance.HasFlag(ChrPropertyFlags.Percentage) ? "%" : "")}" : value.ToString();
             cell["Value"].Text = $"{skill.GetProperty(lent.Factor)} <color=#3B6E4C>({result})</color>";
         });
     }

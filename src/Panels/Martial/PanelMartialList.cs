@@ -66,6 +66,15 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         bool Has(MartialSkillType type) => all.Exists(skill => skill.TypeList.Contains(type));
     }
 
+    /// <summary>They practise while somebody looks at what they can.</summary>
+    protected internal override void KeepUp()
+    {
+        MartialSkillList.SetDynamicTotalCount(rows.Count);
+        TellCount();
+        if (shown is not null)
+            Detail.ShowInfo(shown, arg.Character);
+    }
+
     void Turn(MartialSkillType type)
     {
         rows = all.FindAll(skill => skill.TypeList.Contains(type));

@@ -204,23 +204,15 @@ public sealed class BasicPage : SheetPage
     void AskToDismiss()
     {
         var person = Person;
-        UI.Confirm(Texts.FormatTextID("Dismiss.Ask", person.Name), () => Dismiss(person));
+        string question = Texts.FormatTextID(person.IsFounder ? "Dismiss.AskFounder" : "Dismiss.Ask", person.Name);
+        int price = OwnSchool.GetLossOfPrestige(DiscipleQuitType.Dismissal);
+        UI.Confirm(price > 0 ? question + Texts.FormatTextID("Dismiss.Price", price) : question, () => Dismiss(person));
     }
 
     static void Dismiss(Character person)
     {
         // Much may have happened while the question stood.
-        if (!person.IsJoinedSchool)
-            return;
-        Tell("Dismiss.Done", person.Name, OwnSchool.GameData.DismissalLostPrestige);
-        People.OnDiscipleQuit(person, DiscipleQuitType.Dismissal);
-        People.AddPanickyDebuff();
+        if (person.IsJoinedSchool)
+            UI.Open(Panel.Prompt, new() { Content = People.Dismiss(person), Buttons = PromptButton.Yes, YesText = Texts.GetText("Word.Confirm") });
     }
-
-    static void Tell(string text, params object[] words) => UI.Open(Panel.Prompt, new()
-    {
-        Content = Texts.FormatTextID(text, words),
-        Buttons = PromptButton.Yes,
-        YesText = Texts.GetText("Word.Confirm"),
-    });
 }

@@ -89,10 +89,11 @@ public sealed class ChannelPage : SheetPage
         AcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
         ShowPoint(shown, next);
         foreach (string button in (ReadOnlySpan<string>)["OpenPointBtn", "OpenAllPointsBtn"])
-            Container[button].AllowWhile(() => WhyNotOpen(next) is { } reason ? Texts.GetText(reason) : null);
-        Container["OpenTogetherBtn"].AllowWhile(static () =>
-            Together.FindMembersHere().Any(static member => Channels.FindOwnChannel(member.ID) is not null) ? null : Texts.GetText("Channel.Everybody.Nobody"));
+            Container[button].AllowWhile(() => Say(WhyNotOpen(next)));
+        Container["OpenTogetherBtn"].AllowWhile(() => Say(NotManaged ?? (FindReady().Any() ? null : "Channel.Everybody.Nobody")));
     }
+
+    static IEnumerable<Character> FindReady() => Together.FindAble(static member => Channels.FindOwnChannel(member.ID) is not null);
 
     void BreakThroughTogether() => Together.Ask("Channel.Everybody.Ask",
         static member => Channels.FindOwnChannel(member.ID) is { } next ? Channels.GetChannelInfo(next)!.Name : null,
@@ -100,7 +101,7 @@ public sealed class ChannelPage : SheetPage
         () =>
         {
             StopFlow();
-            var able = Together.FindMembersHere().Where(static member => Channels.FindOwnChannel(member.ID) is not null).ToList();
+            var able = FindReady().ToList();
             string told = Texts.FormatTextID("Channel.Everybody.Done", able.Count, able.Sum(static member => Channels.OpenByHimself(member.ID)));
             UI.ShowFloating(told);
             Chronicle.AddRecord(CustomColor.Normal, told);

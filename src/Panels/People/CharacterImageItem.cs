@@ -23,8 +23,8 @@ public static partial class CharacterImageItem
     [GeneratedRegex("cloth_[^|@]*")]
     static partial Regex ClothPart { get; }
 
-    static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "ox", "deer", "monkey"],
-        fighting = ["wolf", "dog", "tiger", "bear", "horse", "ox", "deer", "monkey", "dummy", "cook"];
+    static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "donkey", "ox", "deer", "monkey"],
+        fighting = ["wolf", "dog", "tiger", "bear", "horse", "donkey", "ox", "deer", "monkey", "dummy", "cook"];
 
     /// <summary>The whole portrait, or the head alone for small places.</summary>
     public static string GetPicture(Character? character, bool head = false) => character is null ? "" : GetPicture(

@@ -23,7 +23,7 @@ public sealed class CharacterListUI : Component, IPanelPart
         });
     }
 
-    public void UpdateChrList() => ChrItemList.SetDynamicTotalCount(OwnSchool.IsLastNight ? 0 : Members.Count);
+    public void UpdateChrList() => ChrItemList.SetDynamicTotalCount(Members.Count);
 
     protected override void OnEnable() => heard = new Listening()
         .To(Events.Character.UpdatePlayerChrList, UpdateChrList)

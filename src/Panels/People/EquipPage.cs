@@ -28,6 +28,8 @@ public sealed class EquipPage : SheetPage
         .To(Events.Inventory.OnInventoryChanged, ThingsChanged)
         .To(Events.Inventory.OnBackpackChanged, ThingsChanged);
 
+    protected internal override void Forget() => EquipSearchInput.SetQuietly("");
+
     protected override void Begin()
     {
         position = EquipmentPosition.Weapon;
@@ -38,7 +40,7 @@ public sealed class EquipPage : SheetPage
     protected override void Refresh()
     {
         NameText.Text = Person.Name;
-        Container["Room"].Sprite = "room_hall" + RegionLook.Outside;
+        Container["Room"].Sprite = "room_" + HomeSite.Hall + RegionLook.Outside;
         Dressed.ShowFigure(Person, CharacterImageItem.GetStance(Person), FigureSize);
         EquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();

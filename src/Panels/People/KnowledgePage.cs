@@ -26,7 +26,7 @@ public sealed class KnowledgePage : SheetPage
     protected override void Refresh()
     {
         NameText.Text = Person.Name;
-        Container["Room"].Sprite = "room_hall" + RegionLook.Outside;
+        Container["Room"].Sprite = "room_" + HomeSite.Hall + RegionLook.Outside;
         Reader.ShowFigure(Person, "study", FigureSize);
         Container["Nothing"].Active = Person.KnowledgeSkills.Count == 0;
         KnowledgeList.Show(Person.KnowledgeSkills.Values.Where(known => Lore.GetKnowledgeInfoByID(known.ID) is not null), (card, known) =>
@@ -51,7 +51,7 @@ public sealed class KnowledgePage : SheetPage
         Container["RemoveKnowledgeBtn"].Allow(NotManaged);
         Container["RemoveKnowledgeBtn"].Active = slot["Learning"].Active = info is not null;
         slot["NoneText"].Active = info is null;
-        slot["NoneText"].Text = Texts.GetText(NotManaged is null ? "Sheet.NotLearning" : "Sheet.LearnsNothing");
+        slot["NoneText"].Text = Texts.GetText(NotManaged is null && Choice.Any() ? "Sheet.NotLearning" : "Sheet.LearnsNothing");
         if (info is null)
             return;
         slot["icon"].Sprite = info.Icon;

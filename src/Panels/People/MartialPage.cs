@@ -98,15 +98,14 @@ public sealed class MartialPage : SheetPage
         ShowTraining("PracticeRoot", Person.GetMartialSkillDataByID(practised), NotManaged ?? (isDone ? "Sheet.NothingToPractise" : null));
         foreach (string button in (ReadOnlySpan<string>)["PracticeBtn", "PracticeAllBtn"])
             Container[button].AllowWhile(WhyNotPractise);
-        Container["EverybodyBtn"].AllowWhile(static () =>
-            Together.FindMembersHere().Any(static member => member.GetOwnPractice() is not null) ? null : Texts.GetText("Sheet.Everybody.Nobody"));
+        Container["EverybodyBtn"].AllowWhile(() => Say(NotManaged ?? (FindPractising().Any() ? null : "Sheet.Everybody.Nobody")));
     }
 
     string? WhyNotPractise() => practised is null || NotManaged is not null ? Say(NotManaged ?? "Sheet.ChooseSkill")
         : Person.IsSleeping ? Say("Deed.Asleep")
         : Person.WhyNotPractise(practised);
 
-    static string? Say(string? key) => key is null ? null : Texts.GetText(key);
+    static IEnumerable<Character> FindPractising() => Together.FindAble(static member => member.GetOwnPractice() is not null);
 
     bool CanImprove(string skill) => Person.CanImproveMartialSkill(skill);
 
@@ -193,8 +192,7 @@ public sealed class MartialPage : SheetPage
         static member => member.Potential < 1 ? Texts.GetText("Sheet.Everybody.Spent") : member.GetStandstill(),
         () =>
         {
-            var able = Together.FindMembersHere().Where(static member => member.GetOwnPractice() is not null)
-                .Select(static member => (Member: member, Skill: member.MartialSkills[member.GetOwnPractice()!])).ToList();
+            var able = FindPractising().Select(static member => (Member: member, Skill: member.MartialSkills[member.GetOwnPractice()!])).ToList();
             foreach (var (member, _) in able)
                 member.PracticeByHimself();
             UI.ShowFloating(Texts.FormatTextID("Sheet.Everybody.Done", able.Count));

@@ -48,6 +48,8 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
     {
         page = sheet.Page ?? First;
         Container[$"Slips/{page}"].Toggle.SetQuietly(true);
+        foreach (var each in pages.Values)
+            each.Forget();
         Refresh(sheet);
         Listen(Events.Character.OnNameChanged, OnNameChanged);
         Listen(Events.Character.RemovePlayerChr, OnQuit);

@@ -16,8 +16,9 @@ public sealed class PanelInjuryDetail : PanelNote<InjuryDetailArgs>
         note.Add(Text("Sheet.Severity"), $"{(injury.Progress + 999) / 1000}%（{injury.GetLevelText()}）");
         if (injury.TreatEffect > 0)
             note.Add(Text("Sheet.Treatment"), $"{injury.TreatEffect}%");
-        note.Add(Text("Sheet.HealsIn"), injury.GetMinutesToHeal(person.GetCurrentValue(CharacterPropertyType.GenGu)) is { } minutes
-            ? TimeModel.GetDurationChineseDate(minutes) : $"<color=#FF4F4F>{Text("Sheet.NeverHeals")}</color>");
+        int? heals = injury.GetMinutesToHeal(person.GetCurrentValue(CharacterPropertyType.GenGu), ClinicModel.GetRecoverBonus(person.Work));
+        note.Add(Text("Sheet.HealsIn"), heals is { } minutes ? TimeModel.GetDurationChineseDate(minutes)
+            : $"<color=#FF4F4F>{Text("Sheet.NeverHeals")}</color>");
         foreach (var (factor, strength) in info.FactorMap)
         {
             var row = Injuries.GameData.InjuryFactorInfoList[(int)factor];

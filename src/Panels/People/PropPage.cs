@@ -28,11 +28,12 @@ public sealed class PropPage : SheetPage
         });
     }
 
-    protected override void Hear(Listening events) => events
-        .To(Events.Inventory.OnInventoryChanged, ThingChanged)
-        .To(Events.Inventory.OnBackpackChanged, ThingChanged);
+    /// <summary>The list hears of things by itself.</summary>
+    protected override void Hear(Listening events) { }
 
-    protected override void Begin() => List.Open();
+    protected internal override void Forget() => List.ForgetSearch();
+
+    protected override void Begin() => List.OpenForAnother();
 
     protected override void Refresh()
     {
@@ -45,21 +46,19 @@ public sealed class PropPage : SheetPage
             }
     }
 
-    void ThingChanged(int type) => List.OnChanged(type);
-
-    void Find(ItemType? type, List<ItemData> found)
+    void Find(List<ItemData> found)
     {
         if (!Person.IsJoinedSchool)
         {
             foreach (int id in Person.Backpack)
-                if (Items.GetItemDataByID(id) is { Info: { } info } item && (type is null || info.Type == type))
+                if (Items.GetItemDataByID(id) is { Info: not null } item)
                     found.Add(item);
             return;
         }
         if (Person.IsInSchool)
-            Items.GetInventoryItemDataListByType(type, found);
+            Items.GetInventoryItemDataListByType(null, found);
         else if (IsOnTheWay)
-            Items.GetBackpackItemDataListByType(type, found);
+            Items.GetBackpackItemDataListByType(null, found);
         found.RemoveAll(item => !item.Info!.CheckAttributes(ItemInfoAttributes.Useable) && string.IsNullOrEmpty(item.GetReadableContent()));
     }
 

@@ -22,6 +22,8 @@ public abstract class SheetPage : Component, IPanelPart
     /// <summary>The same for what also helps in the fight that comes.</summary>
     protected string? NotPrepared => Mode == CharacterDetailUIType.BattlePrepare && Person.IsJoinedSchool ? null : NotManaged;
 
+    protected static string? Say(string? key) => key is null ? null : Texts.GetText(key);
+
     /// <summary>A member who is out on business, far from the storehouse and from the party's bags.</summary>
     protected bool IsAway => Person is { IsJoinedSchool: true, IsInSchool: false } && Person.Work?.Dispatch != DispatchType.Travel;
 
@@ -33,6 +35,9 @@ public abstract class SheetPage : Component, IPanelPart
 
     /// <summary>The page opens, or shows somebody else from now on.</summary>
     protected virtual void Begin() { }
+
+    /// <summary>The sheet has been opened anew: what was looked for the last time is forgotten.</summary>
+    protected internal virtual void Forget() { }
 
     /// <summary>What the page must not wait a second for.</summary>
     protected abstract void Hear(Listening events);

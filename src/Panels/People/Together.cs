@@ -6,15 +6,19 @@ namespace Songfeng.Panels;
 /// </summary>
 static class Together
 {
-    public static IEnumerable<Character> FindMembersHere() =>
-        People.Members.Where(static member => member.IsInSchool);
+    static IEnumerable<Character> MembersHere => People.Members.Where(static member => member.IsInSchool);
+
+    /// <summary>Nobody does it in his sleep.</summary>
+    /// <param name="canDo">Who has something to do.</param>
+    public static IEnumerable<Character> FindAble(Func<Character, bool> canDo) => MembersHere.Where(member => !member.IsSleeping && canDo(member));
 
     /// <param name="plan">What somebody will do; null if he has nothing to do.</param>
     /// <param name="whyNot">Why he hasn't.</param>
     public static void Ask(string question, Func<Character, string?> plan, Func<Character, string> whyNot, Action onYes)
     {
-        var here = FindMembersHere().ToLookup(plan);
-        var told = here.Where(static group => group.Key is not null).Concat(here[null].GroupBy(whyNot))
+        var here = MembersHere.ToLookup(member => member.IsSleeping ? null : plan(member));
+        var told = here.Where(static group => group.Key is not null)
+            .Concat(here[null].GroupBy(member => member.IsSleeping ? Texts.GetText("Sheet.Everybody.Asleep") : whyNot(member)))
             .Select(static group => Texts.FormatTextID("Sheet.Everybody.Who", group.Key, string.Join('、', group.Select(static member => member.Name))));
         UI.Confirm(string.Join('\n', told.Prepend(Texts.GetText(question))), onYes);
     }

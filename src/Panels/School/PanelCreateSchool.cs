@@ -49,7 +49,7 @@ public sealed class PanelCreateSchool : PanelBase
         FemaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Female));
         SurnameInputField.EndEdit.Set(_ => Rename());
         PersonalNameInputField.EndEdit.Set(_ => Rename());
-        SchoolNameInputField.ValueChanged.Set(_ => UpdateNameTaken());
+        SchoolNameInputField.ValueChanged.Set(_ => CheckName());
         NewbieToggle.ValueChanged.Set(_ => TellDifficulty());
         Container["RandomBtn"].SetButtonOnClick(() =>
         {
@@ -183,23 +183,25 @@ public sealed class PanelCreateSchool : PanelBase
         SchoolInfo.Active = true;
         NormalToggle.IsOn = true;
         TellDifficulty();
-        UpdateNameTaken();
+        CheckName();
     }
 
     void TellDifficulty() => DifficultyText.Text = Texts.GetText(NewbieToggle.IsOn ? "Founding.Newbie" : "Founding.Normal");
 
-    /// <summary>Tells it under the field.</summary>
-    bool UpdateNameTaken()
+    /// <summary>What speaks against it is told under the field.</summary>
+    bool CheckName()
     {
-        bool taken = Factions.IsNameTaken(Founding.SchoolName(SchoolNameInputField.Text));
-        Container["SchoolNameExist"].Active = taken;
-        Container["ConfirmBtn"].Allow(taken ? "Founding.NameTaken" : null);
-        return taken;
+        string name = Founding.Clean(SchoolNameInputField.Text);
+        string? refusal = name == "" ? "Founding.NoName" : Factions.IsNameTaken(name) ? "Founding.NameTaken" : null;
+        Container["SchoolNameExist"].Active = refusal is not null;
+        Container["SchoolNameExist"].Text = refusal is null ? "" : Texts.GetText(refusal);
+        Container["ConfirmBtn"].Allow(refusal);
+        return refusal is null;
     }
 
     void OnConfirmBtn()
     {
-        if (founded || UpdateNameTaken())
+        if (founded || !CheckName())
             return;
         founded = true;
         founding.Found(SchoolNameInputField.Text, NewbieToggle.IsOn);

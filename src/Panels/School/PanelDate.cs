@@ -9,10 +9,15 @@ public sealed class PanelDate : PanelBase
 
     protected override void Show()
     {
+        KeepUp();
+        SetRootPositionAccordingToMousePosition(0);
+    }
+
+    protected internal override void KeepUp()
+    {
         var now = TimeSpan.FromSeconds(Time.NowGame);
         TimeText.Text = $"{Time.GetShortChineseDate()} {now.Hours}:{now.Minutes:00}";
         FestivalText.Text = Festivals.GetCurrentFestivalText();
         FestivalText.Node.Active = FestivalText.Text != "";
-        SetRootPositionAccordingToMousePosition(0);
     }
 }

@@ -18,7 +18,10 @@ public sealed class PanelMain : PanelBase
     ];
 
     /// <summary>What there is no use for before the first day.</summary>
-    static readonly string[] daily = ["ActionBtn", "BackpackBtn", "ScheduleBtn", "MartialInventoryBtn", "SchoolMapBtn"];
+    static readonly string[] daily = ["ActionBtn", "BackpackBtn", "ScheduleBtn", "MartialInventoryBtn", "SchoolMapBtn", "ChrToggle", "TipsToggle"];
+
+    /// <summary>Each with a page of its name.</summary>
+    static readonly string[] tabs = ["ChrToggle", "TipsToggle", "TraceToggle"];
 
     /// <summary>How high the sheet on the left may be, and what stands there besides its rows.</summary>
     const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62;
@@ -26,8 +29,9 @@ public sealed class PanelMain : PanelBase
     Label SchoolName = null!, PrestigeText = null!, MoralText = null!;
     RectNode Sheet = null!;
     Node Pages = null!;
-    string page = "ChrToggle";
+    string page = tabs[0];
     CharacterListUI Members = null!;
+    TraceLogUI Traces = null!;
     TimeControlBar TimeBar = null!;
 
     /// <summary>The building that the player looked at last; there is one at a time.</summary>
@@ -43,24 +47,24 @@ public sealed class PanelMain : PanelBase
             Container[type.ToString()].ToolTip.Init(Panel.ResourceDetail, type);
         foreach (string name in (ReadOnlySpan<string>)["Prestige", "Moral"])
             Container[name].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Main.Of{name}"));
-        foreach (string tab in (ReadOnlySpan<string>)["ChrToggle", "TipsToggle", "TraceToggle"])
+        foreach (string tab in tabs)
             Container[tab].SetToggleOnValueChanged(on =>
             {
-                if (!on)
-                    return;
-                Pages.GetOrAdd<TabGroup>().Switch(page = tab);
-                FitSheet();
-                // Somebody may have joined or left while the list of members lay below.
-                Members.UpdateChrList();
+                if (on)
+                    Turn(tab);
             });
     }
 
     protected override void Show()
     {
+        // Another game begins as the first did.
+        Turn(tabs[0]);
+        Traces.Unfold();
         SchoolName.Text = OwnSchool.UserData.SchoolName;
         Listen(Events.Main.UpdateResource, UpdateResource);
         Listen(Events.School.UpdatePrestige, UpdatePrestige);
         Listen(Events.School.UpdateMoral, UpdateMoral);
+        Listen(Events.Merits.UpdateMerits, UpdateMerits);
         Listen(Events.Tips.UpdateTips, UpdateTipsCount);
         Listen(Events.TraceLog.UpdateAllTrace, UpdateTraceCount);
         Listen(Events.Main.OpenBuildingUI, OpenBuildingUI);
@@ -78,16 +82,25 @@ public sealed class PanelMain : PanelBase
         UpdateTipsCount();
         UpdateTraceCount();
         UpdateMemberCount(0);
-        // Before there is any merit, there is nothing to read about it.
-        Container["PointsBtn"].Active = MeritStores.GameData.AccumulatePointInfoMap.Keys.Any(static kind => MeritStores.GetAccumulatePoint(kind) > 0);
+        UpdateMerits();
         Members.UpdateChrList();
+        // What to do next is all that there is to look at then.
+        if (OwnSchool.IsLastNight)
+            Turn("TraceToggle");
         foreach (string button in daily)
             Container[button].Active = !OwnSchool.IsLastNight;
         TimeBar.Node.Active = !OwnSchool.IsLastNight;
-        // What to do next is the first thing to look at.
-        if (OwnSchool.IsLastNight)
-            Container["TraceToggle"].Toggle.IsOn = true;
         TimeBar.Show();
+    }
+
+    void Turn(string to)
+    {
+        foreach (string tab in tabs)
+            Container[tab].Toggle.SetQuietly(tab == to);
+        Pages.GetOrAdd<TabGroup>().Switch(page = to);
+        FitSheet();
+        // Somebody may have joined or left while the list of members lay below.
+        Members.UpdateChrList();
     }
 
     void UpdateResource(int resourceType)
@@ -115,6 +128,10 @@ public sealed class PanelMain : PanelBase
     void UpdatePrestige() => PrestigeText.Text = Texts.FormatTextID("Main.Prestige", OwnSchool.GetPrestige());
 
     void UpdateMoral() => MoralText.Text = Texts.FormatTextID("Main.Moral", OwnSchool.Moral);
+
+    /// <summary>Before there is any merit, there is nothing to read about it.</summary>
+    void UpdateMerits() =>
+        Container["PointsBtn"].Active = MeritStores.GameData.AccumulatePointInfoMap.Keys.Any(static kind => MeritStores.GetAccumulatePoint(kind) > 0);
 
     /// <summary>What can't wait is seen from the other pages, too.</summary>
     void UpdateTipsCount()

@@ -13,13 +13,13 @@ public sealed class PanelPointsDetail : PanelBase
 
     protected override void Show()
     {
-        PointsList.Clear();
-        foreach (var (id, kind) in MeritStores.GameData.AccumulatePointInfoMap)
-        {
-            var cell = PointsList.AddRow();
-            cell["Name"].Text = kind.GetName();
-            cell["Value"].Text = MeritStores.GetAccumulatePoint(id).ToString();
-        }
+        KeepUp();
         SetRootPositionAccordingToMousePosition(0);
     }
+
+    protected internal override void KeepUp() => PointsList.Show(MeritStores.GameData.AccumulatePointInfoMap, static (cell, kind) =>
+    {
+        cell["Name"].Text = kind.Value.GetName();
+        cell["Value"].Text = MeritStores.GetAccumulatePoint(kind.Key).ToString();
+    });
 }

@@ -7,10 +7,18 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
 
     Label TitleText = null!;
     ItemList InfoList = null!;
+    ResourceType resource;
 
     protected override void Init() => InfoList.Init();
 
-    protected override void Show(ResourceType resource)
+    protected override void Show(ResourceType about)
+    {
+        resource = about;
+        KeepUp();
+        SetRootPositionAccordingToMousePosition(0);
+    }
+
+    protected internal override void KeepUp()
     {
         TitleText.Text = Texts.GetText($"Resource.{resource}");
         InfoList.Clear();
@@ -21,12 +29,11 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
             Add("Resource.Wealth", OwnSchool.GetAllWealth());
         }
         else
-            AddThings(resource);
-        SetRootPositionAccordingToMousePosition(0);
+            AddThings();
     }
 
     /// <summary>Food by its grade, everything else by its kind, and the sum.</summary>
-    void AddThings(ResourceType resource)
+    void AddThings()
     {
         var amounts = new OrderedDictionary<string, int>();
         int sum = 0;

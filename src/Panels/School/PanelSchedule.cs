@@ -53,6 +53,13 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         SortBy(work ?? DispatchType.None);
     }
 
+    /// <summary>Whoever works learns, and rooms are built.</summary>
+    protected internal override void KeepUp()
+    {
+        ChrItemList.SetDynamicTotalCount(members.Count);
+        ShowMissing();
+    }
+
     void SortBy(DispatchType work)
     {
         sortedBy = work;

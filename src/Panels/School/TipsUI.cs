@@ -10,6 +10,7 @@ public sealed class TipsUI : Component, IPanelPart
         [TipType.FarmLackSeed] = BuildingType.Farm, [TipType.FarmStopGrowing] = BuildingType.Farm,
         [TipType.WineWorkshopUnDispatch] = BuildingType.WineWorkshop, [TipType.NeedMedicine] = BuildingType.Clinic,
         [TipType.FoodUseUp] = BuildingType.Kitchen, [TipType.FoodLack] = BuildingType.Kitchen,
+        [TipType.ForestClosed] = BuildingType.Forest, [TipType.ForestBare] = BuildingType.Forest,
     };
 
     /// <summary>Of several farms the one with such a field is shown.</summary>
@@ -90,6 +91,7 @@ public sealed class TipsUI : Component, IPanelPart
         string? name = People.GetChrByID(chrID)?.Name;
         return type switch
         {
+            TipType.DeadlyPoison => null,
             TipType.LackTool => FindMissingTool(chrID) is { } tool ? Texts.FormatTextID("Tip.WhoLacks", name, tool) : null,
             TipType.ChrIdle => Texts.FormatTextID("Tip.WhoIdles", name, People.GetDispatchingNameByChrID(chrID)),
             _ => name,
@@ -102,6 +104,8 @@ public sealed class TipsUI : Component, IPanelPart
         return tip.Type switch
         {
             TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
+            TipType.DeadlyPoison => string.Concat(Poisons.FindDying().Select(static dying => PoisonModel.Tell(dying) + '\n')) + PoisonModel.TellDoctor()
+                + Texts.GetText("Tip.HowToHeal"),
             TipType.ChrInjury => '\n' + Texts.GetText("Tip.HowToHeal"),
             TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
             TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
@@ -112,6 +116,7 @@ public sealed class TipsUI : Component, IPanelPart
             TipType.NoResearch => string.Join('\n', Research.GetWaiting()
                 .Select(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(), next.Missing, next.Amount))),
             TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
+            TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
             TipType.KitchenUnDispatch => Texts.GetText("Tip.WhoCouldCook"),
             TipType.FoodUseUp or TipType.FoodLack => TellWayOut(),
             _ => "",
@@ -188,5 +193,7 @@ public sealed class TipsUI : Component, IPanelPart
             building.OpenPage = PanelFarm.FieldPage;
         }
         Buildings.OpenBuildingUI(building.ID);
+        if (about == TipType.NoResearch)
+            (UI.Find(Panel.MainHall) as PanelMainHall)?.ChooseWhatWaits();
     }
 }

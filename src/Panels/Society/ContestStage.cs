@@ -147,7 +147,8 @@ public sealed class ContestStage : Component, IPanelPart
     void ShowTree()
     {
         var all = Tournament.GetField(0).Reverse().ToList();
-        Tree.ChangeTo(all.Count > 1 ? "bouts_" + string.Join('-', all.Select(static one => $"{one.Score}{(one.IsOurs ? "o" : "")}")) : "");
+        string scores = string.Join('-', all.Select(static one => $"{one.Score}{(one.IsOurs ? "o" : "")}"));
+        Tree.ChangeTo(all.Count > 1 ? $"bouts_{scores}_{FindSpared(all.Count)}" : "");
         float width = Tree.Rect.Size.X / Math.Max(1, all.Count);
         int index = 0;
         Names.Show(all, (cell, one) =>
@@ -160,6 +161,12 @@ public sealed class ContestStage : Component, IPanelPart
             name.Rect.PlaceAt(index++ * width, 0, width, Names.Rect.Size.Y);
         });
     }
+
+    /// <summary>For each round in which somebody has no opponent, his place from the left.</summary>
+    static string FindSpared(int count) => string.Join('-', from round in Bracket.Draw(count)
+                                                            let place = round.FindIndex(static pair => pair.Other < 0)
+                                                            where place >= 0
+                                                            select 2 * place);
 
     /// <summary>Who speaks rises from his chair.</summary>
     void Lift(string id, float height)

@@ -51,6 +51,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
             cell["Relation"].Text = Relation < offered.RelationValue ? Texts.FormatTextID("Barter.Needs", offered.RelationValue) : "";
             cell["Mark"].Active = item.CheckCollected();
             cell["Ring"].Active = offered == goods;
+            cell.ToolTip.Init(Panel.ItemTooltip, new(item));
             cell.SetButtonOnClick(() => Choose(offered));
         });
         Detail.Active = goods is not null;

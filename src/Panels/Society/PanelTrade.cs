@@ -28,8 +28,9 @@ public sealed class PanelTrade : PanelBase<string>
             else
                 Items.GetBackpackItemDataListByType(null, found);
             found.RemoveAll(static item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable));
-        }, alike => ShowMenu(alike, deal.Given), Weigh);
-        Shop.Init(found => found.AddRange(shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), alike => ShowMenu(alike, deal.Taken), Weigh);
+        }, alike => ShowMenu(alike, deal.Given), Weigh, LayAll);
+        Shop.Init(found => found.AddRange(shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()),
+            alike => ShowMenu(alike, deal.Taken), Weigh, LayAll);
         Container["CloseBtn"].SetButtonOnClick(Close);
         Menu.Init();
         Container["CancelTradeBtn"].SetButtonOnClick(PutBack);
@@ -76,6 +77,8 @@ public sealed class PanelTrade : PanelBase<string>
         if (!Menu.Close())
             Close();
     }
+
+    void LayAll(DealPan pan, List<List<ItemData>> things) => deal.LayAll(pan, things);
 
     void FillBoth()
     {

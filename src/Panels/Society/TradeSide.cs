@@ -18,14 +18,17 @@ public sealed class TradeSide : Component, IPanelPart
     Action<List<ItemData>> source = null!;
     Action<List<ItemData>> choose = null!;
     Action changed = null!;
+    Action<DealPan, List<List<ItemData>>> layAll = null!;
     DealPan pan = null!;
 
     /// <param name="source">Adds all things that lie on this side.</param>
     /// <param name="choose">Hears which thing was clicked, with all that are like it.</param>
     /// <param name="changed">Something was put onto the pan or taken off.</param>
-    public void Init(Action<List<ItemData>> source, Action<List<ItemData>> choose, Action changed)
+    /// <param name="layAll">Puts onto the pan as much of these things as makes sense.</param>
+    public void Init(Action<List<ItemData>> source, Action<List<ItemData>> choose, Action changed, Action<DealPan, List<List<ItemData>>> layAll)
     {
         this.source = source;
+        this.layAll = layAll;
         this.choose = choose;
         this.changed = changed;
         panPlace = ((RectNode)Pan).Position;
@@ -37,10 +40,7 @@ public sealed class TradeSide : Component, IPanelPart
         Kind.ValueChanged.Add(_ => Fill(fromStart: true));
         Part.Of(Node)["AllBtn"].SetButtonOnClick(() =>
         {
-            // What he has no use for goes for next to nothing, so it is only given away one by one.
-            foreach (var alike in shown)
-                if (!pan.IsOdd(alike[0]))
-                    pan.Add(alike, int.MaxValue);
+            layAll(pan, shown);
             Fill();
             changed();
         });
@@ -82,18 +82,28 @@ public sealed class TradeSide : Component, IPanelPart
         string price = Items.GetMoneyText(pan.GetPrice(item));
         cell["Price"].Text = !pan.Accepts(item) ? Texts.GetText("Thing.NotForSale") : pan.IsOdd(item) ? Texts.FormatTextID("Trade.NoUse", price) : price;
         cell["Amount"].Text = $"×{pan.CountLeft(alike)}";
+        cell["Mark"].Active = item.CheckCollectable() && item.CheckCollected();
         cell.SetButtonOnClick(() => choose(alike));
     }
 
     void FillLaid(Part cell, List<ItemData> alike)
     {
         cell.ShowThing(alike[0]);
-        cell["Amount"].Text = $"×{alike.Sum(pan.GetAmount)}";
+        int amount = alike.Sum(pan.GetAmount);
+        cell["Amount"].Text = $"×{amount}";
         cell.SetButtonOnClick(() =>
         {
-            pan.Add(alike, -int.MaxValue);
+            if (amount == 1)
+                Leave(0);
+            else
+                UI.Open(Panel.EditAmount, new(0, 0, amount, 1, Texts.FormatTextID("Trade.HowManyStay", alike[0].GetColorlessName()), Leave));
+        });
+
+        void Leave(int left)
+        {
+            pan.Add(alike, left - alike.Sum(pan.GetAmount));
             Fill();
             changed();
-        });
+        }
     }
 }

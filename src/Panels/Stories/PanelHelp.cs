@@ -20,13 +20,13 @@ public sealed class PanelHelp : PanelBase
     protected override void Init()
     {
         Sections.Init();
-        SearchInput.EndEdit.Set(_ => Search());
+        SearchInput.ValueChanged.Set(_ => Search());
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show()
     {
-        SearchInput.Text = "";
+        SearchInput.SetQuietly("");
         OpenFirst();
     }
 
@@ -49,7 +49,7 @@ public sealed class PanelHelp : PanelBase
     }
 
     IEnumerable<IGrouping<string, GameHelpInfo>> Found() => Hints.Help
-        .Where(entry => entry.Text.Contains(SearchInput.Text, StringComparison.Ordinal))
+        .Where(entry => (entry.Name + entry.Text).Contains(SearchInput.Text, StringComparison.Ordinal))
         .GroupBy(entry => entry.Catalog).OrderBy(section => section.Key, StringComparer.Ordinal);
 
     void ShowSections()

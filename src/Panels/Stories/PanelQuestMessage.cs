@@ -116,8 +116,8 @@ public sealed class PanelQuestMessage : PanelBase
     {
         var quest = Quests.GetQuestInfo(lines.ID)!;
         int stage = lines.QuestStage!.Value;
-        foreach (var (option, refusal) in options.Zip(Quests.GetRefusals(lines)))
-            answers.Add(quest.GetStageText(stage, option.TextID), () => Choose(option)).AllowSaying(refusal);
+        foreach (var (option, terms) in options.Zip(Quests.GetTerms(lines)))
+            answers.Add(quest.GetStageText(stage, option.TextID), terms, () => Choose(option));
         Next.Active = false;
         sheet.Fit(Told);
     }
@@ -125,7 +125,7 @@ public sealed class PanelQuestMessage : PanelBase
     /// <summary>There is only one thing to say.</summary>
     void ShowAnswer(string text)
     {
-        answers.Add(text, () =>
+        answers.Add(text, new("", null), () =>
         {
             ClearOptions();
             Advance();

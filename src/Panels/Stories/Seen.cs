@@ -68,7 +68,12 @@ public sealed class Seen
                 People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
                     .Select(id => (id, pose)));
             else if (Find(Room + name) is not null)
-                room = Room + (name == Study && Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null ? OldStudy : name);
+                room = Room + name switch
+                {
+                    Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null => OldStudy,
+                    HomeSite.UsualHall => HomeSite.Hall,
+                    _ => name,
+                };
             else if (Find(Land + name + InSpring) is not null)
                 land = name;
             else if (Array.Find(things, family => Find(family + name) is not null) is { } found)

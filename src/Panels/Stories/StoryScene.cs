@@ -20,8 +20,15 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Whoever speaks takes half a step forward.</summary>
     const float Step = 20, StepSeconds = .2f;
 
+    /// <summary>So long after a line people breathe; whoever has left the game alone finds it at rest.</summary>
+    const float BreathingSeconds = 30;
+
     /// <summary>Where the leader stands and who is with him, where the others, and what light falls on them; none is that of the hour.</summary>
-    readonly record struct Setting(float[] Own, float[] Others, uint Light = 0, string? Pose = null);
+    /// <param name="Mood">An ending of their poses: how all of them look.</param>
+    readonly record struct Setting(float[] Own, float[] Others, uint Light = 0, string? Pose = null, string Mood = "");
+
+    /// <summary>Nobody frowns at a feast.</summary>
+    const string Glad = "-glad";
 
     static readonly Setting plain = new([850, 670, 490], [1180, 1360, 1540, 1700, 1840]);
 
@@ -43,16 +50,16 @@ public sealed class StoryScene : Component, IPanelPart
         ["newgame0"] = new([870, 700, 530, 360, 190], plain.Others),
         ["black-water"] = new([770, 620, 480], [1290, 1440, 1600], 0xFFB9A9A4, "sit"),
         ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], 0xFFFFF0DC),
-        ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], 0xFFC6BEDC),
-        ["tide"] = new([560, 430, 310], [1400, 1540, 1670], 0xFFB6B2D2),
+        ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], 0xFFC6BEDC, Mood: Glad),
+        ["tide"] = new([560, 430, 310], [1400, 1540, 1670], 0xFFB6B2D2, Mood: Glad),
         ["stars"] = new([1520, 1670, 1800], [280, 420, 140], 0xFFAEB8E2),
         ["keeper-night"] = new([750, 610, 470], [1150, 1300, 1450], 0xFFC2C4DE),
-        ["ask-first-bowl"] = new(yard, guests, 0xFFF4DCCC, "bowl"),
+        ["ask-first-bowl"] = new(yard, guests, 0xFFF4DCCC, "bowl", Glad),
         ["pot-lid"] = new(yard, guests, 0xFFC2C2E0, "bowl"),
-        ["dinner"] = new(yard, [940, .. guests], 0xFFC2C2E0, "bowl"), // for the sixth stool a place is free in the middle
-        ["new-year"] = new(yard, guests, 0xFFFFEEE0),
-        ["ten-years"] = new(yard, guests, 0xFFFFFFFF),
-        [Wedding.Hall] = new([880, 1040], [1340, 590], 0xFFFFEEDC),
+        ["dinner"] = new(yard, [940, .. guests], 0xFFC2C2E0, "bowl", Glad), // for the sixth stool a place is free in the middle
+        ["new-year"] = new(yard, guests, 0xFFFFEEE0, Mood: Glad),
+        ["ten-years"] = new(yard, guests, 0xFFFFFFFF, Mood: Glad),
+        [Wedding.Hall] = new([880, 1040], [1340, 590], 0xFFFFEEDC, Mood: Glad),
         [Wedding.Night] = new([], []),
     };
 
@@ -68,7 +75,7 @@ public sealed class StoryScene : Component, IPanelPart
     string speaker = "";
     string? picture, wanted;
     int asker;
-    float farther;
+    float farther, breathing;
     Seen? seen;
     Setting setting = plain;
 
@@ -95,7 +102,7 @@ public sealed class StoryScene : Component, IPanelPart
 
     float Below => UnderFeet * FigureSize;
 
-    float[] Places => seen is not null && setting == plain && told.Count == 0 && !Invited.Any() ? among : setting.Own;
+    float[] Places => seen is not null && setting.Own == plain.Own && told.Count == 0 && !Invited.Any() ? among : setting.Own;
 
     /// <summary>What was to be seen beside a line is over.</summary>
     public event Action? TurnsPage;
@@ -117,7 +124,10 @@ public sealed class StoryScene : Component, IPanelPart
         seen = wanted is null ? null : new(wanted, story);
         picture = GetPicture(story);
         Ground.ChangeTo(picture ?? seen?.Ground ?? PanelMap.Land);
-        setting = seen?.IsElsewhere == true && RegionLook.GetScene(story) is not null ? plain : settings.GetValueOrDefault(story ?? "", plain);
+        setting = settings.GetValueOrDefault(story ?? "", plain);
+        // Who feasts elsewhere feasts all the same.
+        if (seen?.IsElsewhere == true && RegionLook.GetScene(story) is not null)
+            setting = plain with { Mood = setting.Mood };
         farther = Farther;
         House.ChangeTo(picture is not null ? "" : seen?.House ?? (story?.StartsWith("gate-", StringComparison.Ordinal) == true ? RegionLook.GetGate()
             : Map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(Map.CurMapID, region.ID) : ""));
@@ -198,11 +208,11 @@ public sealed class StoryScene : Component, IPanelPart
     static string IdOf(Character member) => member.IsLeader ? QuestMessageData.Leader : "";
 
     string PaintOwn(Character who, int place, bool looksRight) => IsWedding
-        ? CharacterImageItem.InRed(who, speaker == QuestMessageData.Couple ? "bow" : "stand", looksRight)
-        : CharacterImageItem.FigureOf(who, seen?.PoseOf(place) ?? (place == 0 ? setting.Pose : null) ?? PoseOf(IdOf(who), who), looksRight);
+        ? CharacterImageItem.InRed(who, (speaker == QuestMessageData.Couple ? "bow" : "stand") + setting.Mood, looksRight)
+        : CharacterImageItem.FigureOf(who, (seen?.PoseOf(place) ?? (place == 0 ? setting.Pose : null) ?? PoseOf(IdOf(who), who)) + setting.Mood, looksRight);
 
-    static string PaintOther(string id, string pose, bool looksRight) =>
-        Find(id) is { } who ? CharacterImageItem.FigureOf(who, pose, looksRight) : Seen.PaintStranger(id, pose, looksRight);
+    string PaintOther(string id, string pose, bool looksRight) =>
+        Find(id) is { } who ? CharacterImageItem.FigureOf(who, pose + setting.Mood, looksRight) : Seen.PaintStranger(id, pose + setting.Mood, looksRight);
 
     /// <summary>Whom the author has asked in, and whoever speaks. Who drinks to a couple steps up, and who has done so makes room.</summary>
     IEnumerable<(string ID, string Pose)> Others => Invited.Concat((IsWedding ? Enumerable.Reverse(told) : told).Where(id => !Invited.Any(one => one.ID == id))
@@ -235,8 +245,18 @@ public sealed class StoryScene : Component, IPanelPart
         contest.Begin();
     }
 
+    protected override void OnUpdate()
+    {
+        if (breathing <= 0)
+            return;
+        breathing -= Clock.UnscaledDelta;
+        for (int i = 0; i < Figures.Count; i++)
+            Figures.GetItemInList(i)!.Get<Image>()!.Breathe(i);
+    }
+
     public void Speak(string id)
     {
+        breathing = BreathingSeconds;
         bool isNext = speaker != id;
         if (contest is { Node.Active: true })
             contest.Follow(id);

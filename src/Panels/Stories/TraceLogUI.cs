@@ -30,6 +30,8 @@ public sealed class TraceLogUI : Component, IPanelPart
 
     protected override void OnDisable() => heard?.End();
 
+    public void Unfold() => folded.Clear();
+
     void ShowLogList()
     {
         if (LogList is null)

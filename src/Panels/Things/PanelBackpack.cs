@@ -8,9 +8,9 @@ public sealed class PanelBackpack : PanelThings
 
     protected override bool IsStorehouse => false;
 
-    protected override void Find(ItemType? type, List<ItemData> found)
+    protected override void Find(List<ItemData> found)
     {
-        Items.GetBackpackItemDataListByType(type, found);
+        Items.GetBackpackItemDataListByType(null, found);
         Load.Show(Items.CurrentBackpackLoad, Items.MaxBackpackLoad);
     }
 
@@ -56,8 +56,7 @@ public sealed class PanelBackpack : PanelThings
             });
 
         string DescribeWounds(Character person) =>
-            string.Join('、', person.GetTreatable(item.Info!)
-                .Select(static wound => $"{wound.Info!.GetName()} {100 * wound.Progress / InjuryData.MostProgress}%"));
+            string.Join('、', person.GetTreatable(item.Info!).Select(static wound => wound.GetBrief()));
 
         void UsedBy(Character? person) => person?.UseItem(Items.GetItemDataByID(item.ID), triggerEvent: true, showMsg: true, useFromInventory: false);
     }

@@ -19,9 +19,8 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
         {
             if (item is not null)
                 Menu.Open(item, item.Amount, ("Things.PackSome", "Things.PackAll"), Items.MoveItemToBackpack);
-        });
+        }, dearestFirst: true);
         BackpackList.Init(() => packed, FillPacked);
-        List.BeginWithTheDearest();
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
         Menu.Init(() => List.Choose(null));
     }
@@ -31,8 +30,6 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
     {
         party = [.. travellers];
         Container["Land"].Sprite = "scene_home" + RegionLook.InSeason;
-        Listen(Events.Inventory.OnInventoryChanged, List.OnChanged);
-        Listen(Events.Inventory.OnBackpackChanged, List.OnChanged);
         Menu.Close();
         List.Open();
     }
@@ -43,10 +40,10 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
             Close();
     }
 
-    /// <summary>The kind that is chosen is looked for in the storehouse; the bags always show all that is in them.</summary>
-    void Find(ItemType? type, List<ItemData> found)
+    /// <summary>Of the storehouse one sees the kind that is chosen; of the bags always all that is in them.</summary>
+    void Find(List<ItemData> found)
     {
-        Items.GetInventoryItemDataListByType(type, found);
+        Items.GetInventoryItemDataListByType(null, found);
         packed.Clear();
         Items.GetBackpackItemDataListByType(null, packed);
         BackpackList.SetDynamicTotalCount(packed.Count);

@@ -5,7 +5,7 @@ public sealed class PanelInventory : PanelThings
 {
     protected override bool IsStorehouse => true;
 
-    protected override void Find(ItemType? type, List<ItemData> found) => Items.GetInventoryItemDataListByType(type, found);
+    protected override void Find(List<ItemData> found) => Items.GetInventoryItemDataListByType(null, found);
 
     protected override Func<ItemData, string> Describe => ItemDetail.Summary;
 
@@ -14,6 +14,7 @@ public sealed class PanelInventory : PanelThings
         base.Init();
         OnChosen("CollectBtn", Items.Shelve);
         Container["AllCollectBtn"].SetButtonOnClick(Items.ShelveAll);
+        Container["AllCollectBtn"].AllowWhile(static () => Items.GetBooksToShelve().Count > 0 ? null : Texts.GetText("Things.NoNewBooks"));
         Container["BackpackBtn"].SetButtonOnClick(AskToUnpack);
         Container["PackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, Map.DispatchedChrIDList));
         Container["ToBackpack"].SetButtonOnClick(() =>

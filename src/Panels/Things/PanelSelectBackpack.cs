@@ -29,15 +29,12 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         Container["SelectMoneyBtn"].AllowSaying(Items.Money < Coins ? Texts.FormatTextID("Things.TooPoor", Coins) : null);
         ShowReceiver(asked.For);
         MissingText.Text = asked.Wanted is null ? "" : Texts.GetText("Things.NotAtHand");
-        Listen(Events.Inventory.OnBackpackChanged, List.OnChanged);
-        if (asked.AlsoFromInventory)
-            Listen(Events.Inventory.OnInventoryChanged, List.OnChanged);
         List.Open();
         if (asked.Wanted is null)
             return;
         // If it isn't there nothing else is given away by mistake.
         var all = new List<ItemData>();
-        Find(null, all);
+        Find(all);
         List.Choose(all.Find(item => asked.Wanted(item) is not null));
     }
 
@@ -53,11 +50,11 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
             AskForAmount(1, item.Amount, 1, "Things.HowMany", amount => Answer(item.ID, amount));
     }
 
-    void Find(ItemType? type, List<ItemData> found)
+    void Find(List<ItemData> found)
     {
-        Items.GetBackpackItemDataListByType(type, found);
+        Items.GetBackpackItemDataListByType(null, found);
         if (asked.AlsoFromInventory)
-            Items.GetInventoryItemDataListByType(type, found);
+            Items.GetInventoryItemDataListByType(null, found);
         if (asked.Wanted is { } wanted && found.FindIndex(item => wanted(item) is not null) is > 0 and var at)
         {
             var first = found[at];

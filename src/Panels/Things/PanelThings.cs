@@ -9,8 +9,8 @@ public abstract class PanelThings : PanelBase
     /// <summary>Whether it is the storehouse, and not the party's bags.</summary>
     protected abstract bool IsStorehouse { get; }
 
-    /// <summary>Everything of a kind that lies there.</summary>
-    protected abstract void Find(ItemType? type, List<ItemData> found);
+    /// <summary>Everything that lies there.</summary>
+    protected abstract void Find(List<ItemData> found);
 
     /// <summary>The buttons that not every thing has.</summary>
     protected virtual void ShowActions(ItemData item, ItemInfo info) { }
@@ -26,11 +26,7 @@ public abstract class PanelThings : PanelBase
         OnChosen("DestroyBtn", AskToDestroy);
     }
 
-    protected override void Show()
-    {
-        Listen(IsStorehouse ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged, List.OnChanged);
-        List.Open();
-    }
+    protected override void Show() => List.Open();
 
     /// <summary>A click on a button does something with the chosen thing, if it is still there.</summary>
     protected void OnChosen(string button, Action<ItemData> action) => Container[button].SetButtonOnClick(() =>

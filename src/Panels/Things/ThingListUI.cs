@@ -17,9 +17,11 @@ public sealed class ThingListUI : Component, IPanelPart
     Label CountText = null!;
     Node None = null!, FilterBtn = null!;
     Dropdown Order = null!;
-    Action<ItemType?, List<ItemData>> source = null!;
+    Action<List<ItemData>> source = null!;
     Action<ItemData?> choose = null!;
     Func<ItemData, string>? describe;
+    KeptChoice order = null!;
+    Listening? heard;
     bool looksAtOne;
     ItemType? kind;
     int chosenID;
@@ -28,11 +30,13 @@ public sealed class ThingListUI : Component, IPanelPart
     /// <summary>Null as soon as it is gone.</summary>
     public ItemData? Chosen => Items.GetItemDataByID(chosenID);
 
-    /// <param name="source">Adds all things of a kind, or all there are.</param>
+    /// <param name="source">Adds all things that lie there.</param>
     /// <param name="choose">Hears which thing was chosen, and null when it is gone or was put back.</param>
     /// <param name="describe">A second line for each thing.</param>
     /// <param name="looksAtOne">As long as there is anything one of them is chosen, at first the uppermost.</param>
-    public void Init(Action<ItemType?, List<ItemData>> source, Action<ItemData?> choose, Func<ItemData, string>? describe = null, bool looksAtOne = false)
+    /// <param name="dearestFirst">What is worth most comes first, until the player wants it otherwise.</param>
+    public void Init(Action<List<ItemData>> source, Action<ItemData?> choose, Func<ItemData, string>? describe = null, bool looksAtOne = false,
+        bool dearestFirst = false)
     {
         this.source = source;
         this.choose = choose;
@@ -51,25 +55,37 @@ public sealed class ThingListUI : Component, IPanelPart
         });
         PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
         Part.Of(FilterBtn).SetButtonOnClick(() => UI.Open(Panel.ItemFilter, new(filter, found, () => Fill(fromStart: true))));
+        int usual = dearestFirst ? Array.FindIndex(orders, static order => order.Name == "Things.ByValue") : 0;
+        order = new(Node.GetAbove<PanelBase>()!.Kind.Name + "Order", usual);
         Order.SetOptions(orders.Select(order => Texts.GetText(order.Name)));
-        Order.ValueChanged.Add(_ => Fill(fromStart: true));
+        Order.SetQuietly(order.Value);
+        Order.ValueChanged.Add(chosen =>
+        {
+            order.Value = chosen;
+            Fill(fromStart: true);
+        });
     }
 
     /// <summary>Everything, as if nothing had been chosen yet.</summary>
     public void Open()
     {
+        ForgetSearch();
+        OpenForAnother();
+    }
+
+    /// <summary>The same for somebody else: what is looked for stays.</summary>
+    public void OpenForAnother()
+    {
         chosenID = 0;
-        PropSearchInput.SetQuietly("");
         filter.Reset();
         Kinds.Row(0).Toggle.SetQuietly(true);
         ShowKind(null);
     }
 
-    /// <summary>What is worth most comes first, until the player wants it otherwise.</summary>
-    public void BeginWithTheDearest() => Order.Value = Array.FindIndex(orders, static order => order.Name == "Things.ByValue");
+    public void ForgetSearch() => PropSearchInput.SetQuietly("");
 
-    /// <summary>Something of this type has come or gone. However much that is, the list is made anew once a frame.</summary>
-    public void OnChanged(int type) => hasChanged |= kind is null || (int)kind == type;
+    /// <summary>Something has come or gone. However much that is, the list is made anew once a frame.</summary>
+    public void Refresh() => hasChanged = true;
 
     public void Choose(ItemData? item)
     {
@@ -77,6 +93,12 @@ public sealed class ThingListUI : Component, IPanelPart
         Things.SetDynamicTotalCount(shown.Count);
         choose(item);
     }
+
+    protected override void OnEnable() => heard = new Listening()
+        .To(Events.Inventory.OnInventoryChanged, _ => Refresh())
+        .To(Events.Inventory.OnBackpackChanged, _ => Refresh());
+
+    protected override void OnDisable() => heard?.End();
 
     protected override void OnUpdate()
     {
@@ -95,7 +117,10 @@ public sealed class ThingListUI : Component, IPanelPart
         hasChanged = false;
         found.Clear();
         shown.Clear();
-        source(kind, found);
+        source(found);
+        foreach (var (i, type) in Items.SortedItemTypes.Select(static type => (ItemType)type.ID).Index())
+            Kinds.Row(i + 1).Allow(type == kind || found.Exists(item => item.Info!.Type == type) ? null : "Things.None");
+        found.RemoveAll(item => kind is not null && item.Info!.Type != kind);
         string wanted = PropSearchInput.Text;
         foreach (var item in found)
             if (filter.Admits(item) && (wanted.Length == 0 || item.GetColorlessName().Contains(wanted, StringComparison.Ordinal)))

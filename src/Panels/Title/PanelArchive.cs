@@ -29,7 +29,8 @@ public sealed class PanelArchive : PanelBase
             row["School"].Text = $"{archive.SchoolName}-{archive.LeaderName}";
             row["NewbieFlag"].Active = archive.NewbieMode;
             row["NormalFlag"].Active = !archive.NewbieMode;
-            row["DeleteBtn"].SetButtonOnClick(() => UI.Confirm(Texts.GetText("AskDelete"), () =>
+            int all = archive.AutoSlots.Count + archive.ManualSlots.Count(static slot => slot is not null);
+            row["DeleteBtn"].SetButtonOnClick(() => UI.Confirm(Texts.FormatTextID("AskDeleteAll", row["School"].Text, all), () =>
             {
                 Archives.DeleteArchive(archive.ID);
                 ShowArchives();
@@ -43,12 +44,16 @@ public sealed class PanelArchive : PanelBase
             });
         }
         Container["NoneText"].Active = ArchiveList.Count == 0;
-        if (ArchiveList.GetItemInList(0) is not { } first)
+        if (FindLast() is not { } last)
             return;
-        // It may be on since the last time.
-        Part.Of(first)["Toggle"].Toggle.SetQuietly(true);
-        Choose(Archives.ArchiveDataMap.Values.First());
+        ArchiveList.Row(Archives.ArchiveDataMap.Values.ToList().IndexOf(last))["Toggle"].Toggle.SetQuietly(true);
+        Choose(last);
     }
+
+    /// <summary>The school that is played, or was the last time.</summary>
+    static ArchiveData? FindLast() => Archives.CurArchiveData is { } own && Archives.ArchiveDataMap.ContainsValue(own) ? own
+        : Archives.ArchiveDataMap.Values.MaxBy(static archive =>
+            archive.AutoSlots.Concat(archive.ManualSlots.OfType<ArchiveSlotData>()).Max(static slot => slot.SaveTime), StringComparer.Ordinal);
 
     void Choose(ArchiveData archive)
     {

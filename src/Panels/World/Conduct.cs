@@ -46,10 +46,13 @@ static class Conduct
 
     static AIStatus StatusOf(MapEntityData entity) => Minds.GetMapEntityAI(entity.ID)?.Status ?? AIStatus.Normal;
 
-    /// <summary>What somebody does who has nothing to do.</summary>
+    /// <summary>What somebody does who has nothing to do. Indoors and below the land nobody needs an umbrella or a lantern of his own.</summary>
     public static string Wait(int person, int moment)
     {
-        string[] poses = Time.Weather == Weather.Rainy ? inRain : Time.GameDateTime.Hours is >= Evening or < TimeModel.Morning ? inTheDark : waiting;
+        string[] poses = !RegionLook.IsInTheOpen ? waiting
+            : Time.Weather == Weather.Rainy ? inRain
+            : Time.GameDateTime.Hours is >= Evening or < TimeModel.Morning ? inTheDark
+            : waiting;
         return poses[(person + moment) % poses.Length];
     }
 }

@@ -12,7 +12,7 @@ public sealed class Crowd
     public const float Left = 440, Right = 1480;
 
     /// <summary>The last row, too, stands before the house, and on this side of any water.</summary>
-    const float Back = 534, Front = 672, Single = 672, RowsApart = 400, Close = 130, Crowding = 300, Alike = 380;
+    const float Back = 534, Front = 656, Single = 656, RowsApart = 400, Close = 130, Crowding = 300, Alike = 380;
 
     /// <summary>From the smallest; the last one shows as many as can be told apart.</summary>
     static readonly Crowd[] all = [new(5, 1, 256), new(7, 1, 222), new(10, 2, 192), new(14, 2, 172), new(24, 2, 142), new(33, 3, 124), new(40, 4, 112)];

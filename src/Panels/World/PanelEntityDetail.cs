@@ -49,7 +49,7 @@ public sealed class PanelEntityDetail : PanelBase
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["BackBtn"].SetButtonOnClick(ShowInteractions);
         Container["ChrDetailBtn"].SetButtonOnClick(() => FindMore()?.Invoke());
-        Container["PastBtn"].SetButtonOnClick(() => ShowSheet(Entity?.GetTarget<Character>(), CharacterDetailUIType.Normal, PanelCharacterDetailWithList.Past));
+        Container["PastBtn"].SetButtonOnClick(() => ShowSheet(Entity?.GetTarget<Character>(), PanelCharacterDetailWithList.Past));
     }
 
     protected override void Show()
@@ -75,6 +75,14 @@ public sealed class PanelEntityDetail : PanelBase
     {
         ShowInfo();
         ShowInteractions();
+    }
+
+    /// <summary>Whoever reads the questions that he could ask goes on doing so.</summary>
+    protected internal override void KeepUp()
+    {
+        ShowInfo();
+        if (!Container["Questions"].Active)
+            ShowInteractions();
     }
 
     protected override void Hide()
@@ -172,11 +180,12 @@ public sealed class PanelEntityDetail : PanelBase
     static BuildingData? FindHouse(MapEntityData entity) =>
         entity.Info?.HaveProperty(EntityProperty.SchoolBuilding) == true ? Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID) : null;
 
-    static void ShowSheet(Character? person, CharacterDetailUIType mode = CharacterDetailUIType.Normal, string? page = null)
+    static void ShowSheet(Character? person, string? page = null)
     {
         if (person is not null)
             // Of the school, the others are a click away.
-            UI.Open(Panel.CharacterDetailWithList, new(person.IsJoinedSchool ? People.GetPlayerChrIDList().ToList() : [person.ID], person.ID, mode, page));
+            UI.Open(Panel.CharacterDetailWithList, new(person.IsJoinedSchool ? People.GetPlayerChrIDList().ToList() : [person.ID], person.ID,
+                OwnSchool.IsLastNight ? CharacterDetailUIType.ReadOnly : CharacterDetailUIType.Normal, page));
     }
 
     /// <summary>

@@ -283,6 +283,6 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         if (Map.CanTravelTo(place.ID))
             Map.TravelTo(place.ID);
         else
-            Map.WalkTo(place.ID, place.StartRegionID);
+            Map.GoTo(place.ID, place.StartRegionID);
     }
 }

@@ -14,7 +14,7 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
         List.Init(Find, ShowDetail, looksAtOne: true);
         Hands.Init(static member => member.Name, () =>
         {
-            List.OnChanged((int)ItemType.Equipment); // masters also reach what he wears
+            List.Refresh(); // masters also reach what he wears
             ShowDetail(List.Chosen);
         });
         Container["CloseBtn"].SetButtonOnClick(Close);
@@ -26,7 +26,7 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
     {
         (victim, reach) = theft;
         Hands.Show();
-        Listen(Events.SelectStolenItem.RefreshItemList, () => List.Open());
+        Listen(Events.SelectStolenItem.RefreshItemList, List.Refresh);
         List.Open();
     }
 
@@ -37,8 +37,7 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
                 IsWorn: !victim.GetBackpackList(readOnly: true)!.Contains(item.ID)));
     }
 
-    void Find(ItemType? type, List<ItemData> found) =>
-        found.AddRange(MapInteractionModel.GetStealable(Hands.Person, victim).Where(item => type is null || item.Info!.Type == type));
+    void Find(List<ItemData> found) => found.AddRange(MapInteractionModel.GetStealable(Hands.Person, victim));
 
     void ShowDetail(ItemData? item)
     {

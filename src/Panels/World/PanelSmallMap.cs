@@ -18,7 +18,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     /// <summary>On the painted ground of the estate.</summary>
     static readonly Vector2 yard = new(960, 480);
 
-    const float Margin = 60, Wide = 160, Narrow = 136, WayWidth = 13, Pale = .4f;
+    const float Margin = 60, Wide = 160, Narrow = 136, WayWidth = 8, Pale = .4f;
 
     /// <summary>A small place is seen from nearer, in a window that is only as high as it has to be for its menus.</summary>
     const float Near = 1.5f, Lowest = 420;
@@ -100,6 +100,13 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     {
         StopListening();
         Show(place);
+    }
+
+    /// <summary>Whoever reads about a place goes on doing so.</summary>
+    protected internal override void KeepUp()
+    {
+        if (!Menu.Active)
+            Draw();
     }
 
     protected override void Hide() => Move(false);
@@ -237,6 +244,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         ((RectNode)cell.Node).PlaceAt(spot.At.X, spot.At.Y, card.X, card.Y);
         ((RectNode)cell.Node).Scale = new(zoom);
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
+        NameOnlyWhenWanted(cell, moving is null && SearchInput.Text == "" && !isHere && mapID == Home && SpeaksForItself(building, obstacle, spot));
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light
             : RegionLook.GetSite(spot.MapID, isExit ? Map.GetMapInfo(spot.MapID)!.MapCenterID : spot.RegionID);
@@ -249,6 +257,19 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
         cell.Allow(moving is null || isWanted ? null : moved is null ? "SmallMap.Stays" : "SmallMap.NoSite");
         cell.SetButtonOnClick(() => Click(cell, spot));
+    }
+
+    /// <summary>Whoever lives there looks out; a free site has its flag, and rubble is rubble. With all their names one wouldn't see the village.</summary>
+    static bool SpeaksForItself(BuildingData? building, ObstacleData? obstacle, Spot spot) =>
+        OwnerOf(building) is not null || obstacle is not null || Buildings.IsFree(spot.MapID, spot.RegionID);
+
+    static void NameOnlyWhenWanted(Part cell, bool isQuiet)
+    {
+        var name = cell["Name"];
+        name.Active = !isQuiet || EventSystem.IsOver(cell.Node);
+        var pointer = UIEnterExitListener.Get(cell.Node);
+        pointer.Entered = (_, _) => name.Active = true;
+        pointer.Left = (_, _) => name.Active = !isQuiet;
     }
 
     static Character? OwnerOf(BuildingData? building) =>
@@ -298,15 +319,15 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")
             .Concat(FindAskers(spot).Select(static person => Texts.FormatTextID("SmallMap.Asks", person.GetName()))));
         MenuQuests.Node.Active = MenuQuests.Text != "";
-        var actions = new List<(string Text, Action Do, string? WhyNot)>();
+        var actions = new List<(string Text, Action Do, Func<string?>? WhyNot)>();
         if (spot.MapID != mapID)
             actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)), null));
         if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
             actions.Add((Texts.GetText("SmallMap.Go"), () =>
             {
                 Close();
-                Map.WalkTo(spot.MapID, spot.RegionID);
-            }, Map.WhyNotWalk(spot.MapID)));
+                Map.GoTo(spot.MapID, spot.RegionID);
+            }, () => Map.WhyNotWalk(spot.MapID) is { } refusal ? Texts.GetText(refusal) : null));
         if (building is not null)
             actions.Add((Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID), null));
         if (obstacle is not null)
@@ -316,7 +337,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Actions.Show(actions, (line, action) =>
         {
             line["Text"].Text = action.Text;
-            line.Allow(action.WhyNot);
+            line.AllowWhile(action.WhyNot ?? (static () => null));
             line.SetButtonOnClick(() =>
             {
                 Menu.Active = false;

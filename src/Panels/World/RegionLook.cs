@@ -138,6 +138,11 @@ public static class RegionLook
         return Inhabited(mapID, regionID, GetPicture("front", mapID, regionID) + outside + (light ?? LightIn(region)));
     }
 
+    /// <summary>What one sees of the next region from here: nothing of another place, of what nobody has been to, or from below the land.</summary>
+    public static string GetNeighbor(string mapID, RegionInfo region, ExitInfo exit) =>
+        exit.LocationID == mapID && !LiesBelow(region) && GetFeast(mapID, region.ID) is null && Map.IsRegionExplored(mapID, exit.RegionID)
+            && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next && !LiesBelow(next) ? GetFront(mapID, next.ID) : "";
+
     /// <summary>
     /// What stands there side by side: the place itself in the middle, beside it what lies to the west and to the east, and at the
     /// edge of a place whatever else belongs to it.
@@ -205,6 +210,9 @@ public static class RegionLook
 
     static bool IsInTower(string mapID) => mapID == Tower.GameData.MapID && Tower.IsStageOn;
 
+    /// <summary>The party stands under the sky.</summary>
+    public static bool IsInTheOpen => !LiesBelow(Map.GetCurRegionInfo());
+
     /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
     public static Weather Sky => SkyOver(Map.GetCurRegionInfo());
 
@@ -248,6 +256,16 @@ public static class RegionLook
             : $"{OwnGround}{land}{InSeason}{Light}";
     }
 
+    /// <summary>What stands in its corners differs from region to region: "", "-2" and so on, as many as are painted.</summary>
+    static string GetArrangement(string land, RegionInfo region)
+    {
+        int count = 1;
+        while (Pictures.Source?.Find($"{OwnGround}{land}-{count + 1}{InSeason}") is not null)
+            count++;
+        int drawn = region.ID.Sum(static letter => letter) % count;
+        return drawn == 0 ? "" : $"-{drawn + 1}";
+    }
+
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGround(string mapID, RegionInfo region, string? light = null)
@@ -260,6 +278,6 @@ public static class RegionLook
             return region.BattleBG;
         string land = mapID == Map.GameData.HomeMapID && !LiesBelow(region) ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
-        return $"scene_{land}{InSeason}{light ?? LightIn(region)}";
+        return OwnGround + land + GetArrangement(land, region) + InSeason + (light ?? LightIn(region));
     }
 }

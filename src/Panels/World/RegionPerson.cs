@@ -11,10 +11,13 @@ public sealed class RegionPerson : Component, IPanelPart
 {
     const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9,
         ChatSeconds = 2.6f, SpeechSeconds = 4;
-    const float NameFadeSeconds = .2f, NameRow = 28, MarkRoom = 34, ShoulderShare = .2f, FarAway = 10_000;
+    const float NameFadeSeconds = .2f, NameRow = 28, MarkRoom = 34, ShoulderShare = .2f, ArmedShare = .42f, FarAway = 10_000;
     const int Beats = 14, BusyBeats = 8, Chats = 11, BusyChats = 6;
 
     static readonly string[] strides = ["walk", "step"];
+
+    /// <summary>What they hold stands out on the side to which they look.</summary>
+    static readonly HashSet<string> armed = ["sword", "blade", "spear", "staff", "umbrella", "lantern", "torch", "chop", "pick", "hoe", "aim"];
     static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28);
 
     Image Figure = null!, Ring = null!, Mark = null!;
@@ -33,7 +36,7 @@ public sealed class RegionPerson : Component, IPanelPart
     string? work;
     string shown = "", name = "";
     float speed, spoken;
-    bool looksRight, hasPointer, isNamed, isOwn, isLeaving, isCarried, isNight, hasLamps, hasLantern;
+    bool looksRight, hasPointer, isNamed, isOwn, isLeaving, isCarried, isNight, hasLamps, hasLantern, isArmed;
 
     public MapEntityData Entity { get; private set; } = null!;
 
@@ -180,7 +183,9 @@ public sealed class RegionPerson : Component, IPanelPart
 
     /// <summary>He stands a row before him, over the other's name.</summary>
     public bool HidesName(RegionPerson behind) => at.Y - Height < behind.at.Y + NameRow && at.Y > behind.at.Y + NameRow
-        && at.X + Height * ShoulderShare > behind.NameLeft && at.X - Height * ShoulderShare < behind.NameRight;
+        && at.X + Height * ReachTo(right: true) > behind.NameLeft && at.X - Height * ReachTo(right: false) < behind.NameRight;
+
+    float ReachTo(bool right) => isArmed && looksRight == right ? ArmedShare : ShoulderShare;
 
     /// <summary>The mark stands before the name: over his head it would seem to belong to whoever stands behind him.</summary>
     float NameLeft => at.X - Name.PreferredWidth / 2 - (Mark.Sprite == "" ? 0 : MarkRoom);
@@ -238,6 +243,7 @@ public sealed class RegionPerson : Component, IPanelPart
 
     void Walk()
     {
+        Figure.Breath = 0;
         var way = goal - at;
         float far = way.Length(), step = speed * Clock.UnscaledDelta;
         at = far <= step ? goal : at + way * (step / far);
@@ -273,6 +279,7 @@ public sealed class RegionPerson : Component, IPanelPart
             looksRight = (moment * 5 + person.ID) % 3 == 0;
             Pose(Conduct.Wait(person.ID, moment));
         }
+        Figure.Breathe(person.ID);
     }
 
     int ChatOf(RegionPerson other) => (int)((Clock.Now + (person.ID + other.person.ID) * 3.1) / ChatSeconds) % Chats;
@@ -290,6 +297,7 @@ public sealed class RegionPerson : Component, IPanelPart
             return;
         shown = picture;
         hasLantern = pose == "lantern";
+        isArmed = armed.Contains(pose);
         Tint();
         Figure.ShowFigure(picture, Height / CharacterImageItem.Tall);
         Figure.Rect.Position = new(0, -Height * Below);

@@ -11,6 +11,9 @@ public sealed class RegionScene : Component, IPanelPart
     static readonly Vector2[] posts = [new(590, 240), new(960, 218), new(1330, 240), new(496, 344), new(1424, 344), new(500, 754),
         new(742, 758), new(968, 754)];
 
+    /// <summary>The foot of what lies behind each far signpost, by direction.</summary>
+    static readonly Vector2[] beyond = [new(560, 430), new(960, 380), new(1360, 430), new(440, 500), new(1480, 500)];
+
     /// <summary>Degrees against the clock from upwards.</summary>
     static readonly float[] arrows = [45, 0, -45, 90, -90, 135, 180, -135];
 
@@ -27,7 +30,7 @@ public sealed class RegionScene : Component, IPanelPart
     /// <summary>Somebody or something has more to tell.</summary>
     public const string AskerMark = "mark_quest";
 
-    ItemList Far = null!, Near = null!;
+    ItemList Beyond = null!, Far = null!, Near = null!;
     Image House = null!;
     Button Door = null!;
     RectNode People = null!, Bubble = null!;
@@ -50,6 +53,7 @@ public sealed class RegionScene : Component, IPanelPart
 
     public void Init()
     {
+        Beyond.Init();
         Far.Init();
         Near.Init();
         Things.Init(thing => Picked?.Invoke(thing));
@@ -74,6 +78,11 @@ public sealed class RegionScene : Component, IPanelPart
         hasLamps = RegionLook.HasLamps(House.Sprite!);
         wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>().ToLookup(exit => exit.Direction < 3);
+        Beyond.Show(region.ExitInfoList.Where(exit => exit.Direction < beyond.Length && exit.IsActive(Map.MapFlags)), (cell, exit) =>
+        {
+            cell.Image.ChangeTo(RegionLook.GetNeighbor(mapID, region, exit));
+            cell.Rect.Position = beyond[exit.Direction] with { Y = -beyond[exit.Direction].Y };
+        });
         Far.Show(exits[true], ShowWay);
         Near.Show(exits[false], ShowWay);
         Things.Show(region);

@@ -109,6 +109,8 @@ public sealed class RegionStage : Component
         var offset = Vector2.Round(way * left * scale) / scale;
         now.Rect.Position = offset;
         now.Follow(left);
+        // Whoever comes from afar or leaves is seen whole once the scene rests.
+        Node.Parent!.Get<Clip>()!.Enabled = left > 0;
         other.Rect.Position = offset - Vector2.Round(way * scale) / scale;
     }
 }

@@ -57,6 +57,21 @@ public sealed class LifeTests
         Assert.NotEqual(Map.GameData.HomeMapID, guests[0].LocationID);
     }
 
+    /// <summary>When the bags are empty, the player hears of each who starves, not only of the first.</summary>
+    [Fact]
+    public void EverybodyWhoStarvesOnTheWayIsNamed()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var party = People.GetPlayerChrIDList().Select(static id => People.GetChrByID(id)!).ToArray();
+        foreach (var member in party)
+            Timetable.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
+        foreach (var member in party)
+            member.ChangeStatRawValue(CharacterPropertyType.Hunger, -100_000);
+        Assert.All(party, static member =>
+            Assert.Contains(Chronicle.Lines, line => line.Type == RecordType.Travel && line.Text.Contains(member.Name)));
+    }
+
     /// <summary>There was nothing in the pots at bedtime; now there is.</summary>
     [Fact]
     public void NobodySleepsThroughHunger()

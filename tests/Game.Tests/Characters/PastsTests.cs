@@ -44,8 +44,8 @@ public sealed class PastsTests : IDisposable
     }
 
     /// <summary>
-    /// Somebody on the land may have what a member has told long before. The player never hears it twice, and what he
-    /// has read stays, also in a saved game.
+    /// Somebody on the land may have what a member has told long before. The player never hears it twice: he has another past, with
+    /// all that comes of it, and what the player has read of him stays, also in a saved game.
     /// </summary>
     [Fact]
     public void WhoIsMetHasAnotherStory()
@@ -54,8 +54,12 @@ public sealed class PastsTests : IDisposable
         var member = people.GetChrByID(people.GetPlayerChrIDList()[1])!;
         wanderer.CharacterSettings.Clear();
         wanderer.CharacterSettings.AddRange(member.CharacterSettings);
+        var knows = Learn(wanderer);
         people.GetToKnow(wanderer);
         Assert.Empty(wanderer.CharacterSettings.Intersect(member.CharacterSettings));
+        var left = wanderer.KnowledgeSkills.ToDictionary(static known => known.Key, static known => known.Value.Lvl);
+        Assert.NotEqual(knows, left);
+        Assert.Equal(Learn(wanderer), left);
         var read = wanderer.CharacterSettings.ToList();
         people.GetToKnow(wanderer);
         Assert.Equal(read, wanderer.CharacterSettings);
@@ -76,6 +80,14 @@ public sealed class PastsTests : IDisposable
         TestGame.Live(days: 1);
         Assert.All(people.UserData.ChrMap.Values,
             static person => Assert.All(person.CharacterSettings, past => Assert.InRange(person.Age, past.Setting!.MinAge, int.MaxValue)));
+    }
+
+    /// <summary>What somebody knows by his past alone.</summary>
+    static Dictionary<string, int> Learn(Character person)
+    {
+        person.KnowledgeSkills.Clear();
+        person.ApplyBackground();
+        return person.KnowledgeSkills.ToDictionary(static known => known.Key, static known => known.Value.Lvl);
     }
 
     Character Stranger() => people.GenerateCharacter(people.GameData.PlayerChrInfoID, OwnSchool.GetPointSet(CharacterPointType.Martial, 0))!;

@@ -45,6 +45,56 @@ public sealed class PeopleTests
         }
     }
 
+    /// <summary>Whoever founds a school or asks to join it may have learnt any trade, not always the same few.</summary>
+    [Fact]
+    public void EachTradeIsKnownToSomebody()
+    {
+        const int people = 500;
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var person = People.GenerateCharacter("disciple")!;
+        var known = new Dictionary<string, int>();
+        for (int i = 0; i < people; i++)
+        {
+            person.SpendPoints(OwnSchool.GetPointSet(CharacterPointType.Knowledge, 0));
+            foreach (string trade in person.KnowledgeSkills.Keys)
+                known[trade] = known.GetValueOrDefault(trade) + 1;
+        }
+        Assert.DoesNotContain(Lore.GameData.SchoolKnowledgeIDList, trade => known.GetValueOrDefault(trade) < people / 10);
+    }
+
+    /// <summary>He says a word, the chronicle names him, and it takes no more renown than there is. Whoever is alone then hears that, too.</summary>
+    [Theory]
+    [InlineData(200, 20)]
+    [InlineData(6, 6)]
+    [InlineData(0, 0)]
+    public void WhoeverIsSentAwaySaysAWord(int renown, int lost)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        OwnSchool.ChangePrestige(renown, showMsg: false);
+        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        string farewell = People.Dismiss(member);
+        string told = Chronicle.Lines[^1].Text;
+        Assert.Equal((true, true, lost > 0), (farewell.Contains(member.Name), told.Contains(farewell), told.Contains($"声望跌了{lost}点")));
+        Assert.Equal(renown - lost, OwnSchool.GetPrestige());
+        while (People.GetPlayerChrIDList() is [_, var next, ..])
+            People.Dismiss(People.GetChrByID(next)!);
+        Assert.Contains(Texts.GetText("Dismiss.Alone"), Chronicle.Lines[^1].Text);
+    }
+
+    /// <summary>Nobody of twenty has folds beside the mouth, and nobody of fifty is as smooth as a child.</summary>
+    [Theory]
+    [InlineData(21, "0")]
+    [InlineData(50, "1")]
+    public void FacesAreAsOldAsWhoeverWearsThem(int years, string folds)
+    {
+        using var game = new WholeGame();
+        var faces = Enumerable.Range(0, 200).Select(i => CharacterImageSet.GetRandom(i % 2 == 0 ? GenderType.Male : GenderType.Female, years)
+            .GetSP(CharacterImagePartType.Face)!);
+        Assert.All(faces, face => Assert.Equal(folds, Path.GetFileNameWithoutExtension(face).Split('_')[^1]));
+    }
+
     /// <summary>A member who has learned to read has more wit, and is the better for it in all that wit is good for.</summary>
     [Fact]
     public void WitFromReadingCountsAtOnce()

@@ -42,6 +42,28 @@ public sealed class PoisonTests
         }
     }
 
+    /// <summary>Whoever will die of it is named before all other notices, and the player is told a day before the end, once, whatever he is at.</summary>
+    [Fact]
+    public void NobodyDiesOfPoisonUnannounced()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var victim = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        victim.AddPoison(-1, new PoisonEffectData("gut", 1));
+        Poisons.GetPoison(victim.PoisonList[0])!.Progress = 60_000;
+        Notices.Evaluate();
+        Assert.StartsWith(victim.Name, Notices.Live.First().GetText());
+
+        var player = new Reader();
+        GlobalManager.Panels = player;
+        Time.PlayerTimeScale = 5;
+        while (!victim.IsGone)
+            Scene.Frame(.1f);
+        int[] told = [.. player.Read.Where(line => line.Text.Contains(victim.Name)).Select(static line => line.Quarter)];
+        Assert.Equal(2, told.Length);
+        Assert.InRange(told[1] - told[0], TimeModel.QuartersPerDay - 8, TimeModel.QuartersPerDay);
+    }
+
     /// <summary>Mixing tells what the ingredients do. One bun of many takes the poison; nobody eats it by himself, and an antidote helps whoever did.</summary>
     [Fact]
     public void APoisonIsMixedPutIntoFoodAndCured()
@@ -75,5 +97,12 @@ public sealed class PoisonTests
 
         static ItemData First(string kind) =>
             Items.GetInventoryList(Items.ItemInfoMap[kind].Type).Select(Items.GetItemDataByID).First(item => item!.InfoID == kind)!;
+    }
+
+    sealed class Reader : PanelHost
+    {
+        public List<(string Text, int Quarter)> Read { get; } = [];
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => Read.Add((content, Time.TotalQuarters));
     }
 }

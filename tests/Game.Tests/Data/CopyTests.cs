@@ -62,6 +62,22 @@ public sealed class CopyTests
               }
             }
             """),
+        ("data/Asked", """
+            {
+              "ask-pear": { "mActions": ["CreateDialog('ask-pear', 'a')", "DelayTrigger(9, 'ask-pear-later')", "Ask('ask-pear-tree')"] },
+              "ask-pear-later": { "mActions": [] },
+              "eaten": { "mEvents": ["DialogClickEvent('ask-pear')"], "mActions": ["AddStringValue(Concat('ask-pear-', 1), $said)"] },
+              "ask-pear-tree": { "mActions": ["CreateDialog('ask-pear-tree', 'b')"] }
+            }
+            """),
+        ("data/Errands", """
+            {
+              "SpawnMapIDList": [
+                "town",
+                "hill"
+              ]
+            }
+            """),
         ("texts/festivals", """
             {
               "Festival.tide.Start": "潮来了。"
@@ -89,6 +105,18 @@ public sealed class CopyTests
     [InlineData("tide", "ebb", """
         "2": { "ID": 2, "Story": "ebb" }
         "Festival.ebb.Start": "潮来了。"
+        """)]
+    [InlineData("ask-pear", "ask-plum", """
+        "ask-plum": { "mActions": ["CreateDialog('ask-plum', 'a')", "DelayTrigger(9, 'ask-plum-later')", "Ask('ask-pear-tree')"] }
+        "ask-plum-later": { "mActions": [] }
+        "ask-plum-eaten": { "mEvents": ["DialogClickEvent('ask-plum')"], "mActions": ["AddStringValue(Concat('ask-plum-', 1), $said)"] }
+        """)]
+    [InlineData("hill", "moor", """
+        "moor": { "RegionDataDict": { "gate": {} } }
+        "hill", "moor"
+        """)]
+    [InlineData("RecipeInfoMap/soup", "stew", """
+        "stew": { "ItemInfoID": "stew", "Materials": { "tea": 1 } }
         """)]
     public void TheCopyIsWhole(string id, string copy, string added)
     {

@@ -78,9 +78,8 @@ public class JsonTests
     /// <summary>Null: it is told as a mistake.</summary>
     [Theory]
     [InlineData("{ 'Staff': 'Old, Dear' }", Kind.Staff, Marks.Old | Marks.Dear)]
-    [InlineData("{ '1': 0 }", Kind.Staff, (Marks)0)]
     [InlineData("{ 'Staf': 'Old' }", null, null)]
-    [InlineData("{ '2': 'Old' }", null, null)]
+    [InlineData("{ '1': 'Old' }", null, null)]
     [InlineData("{ 'Staff': 'Old, Deer' }", null, null)]
     [InlineData("{ 'Staff': 2 }", null, null)]
     public void TablesNameWhatTheyMean(string text, object? kind, object? marks)

@@ -68,13 +68,14 @@ public class LocalizationTests
 
     [Theory]
     [InlineData("沈青", "沈青", false)]
-    [InlineData("<b>沈|青\n", "b沈青", true)]
+    [InlineData("<b>沈|青\n", "b沈青", false)]
     [InlineData("a恶人恶人", "a**", true)]
-    [InlineData("\u200B\u3164沈", "沈", true)]
-    public void TypedNamesCannotGarbleTexts(string typed, string expected, bool changed)
+    [InlineData("恶[人", "*", true)]
+    [InlineData("\u200B\u3164沈", "沈", false)]
+    public void TypedNamesCannotGarbleTexts(string typed, string expected, bool isBanned)
     {
         using var game = new Framework.TestGame(("data/TextFilter.json", """{ "WordList": ["", "恶人"] }"""));
-        Assert.Equal(changed, TextFilterManager.ApplyFilter(typed, out string result));
+        Assert.Equal(isBanned, TextFilterManager.ApplyFilter(typed, out string result));
         Assert.Equal(expected, result);
     }
 }

@@ -128,11 +128,12 @@ public class ArchiveTests
         Host.Current = new();
     }
 
-    /// <summary>Nobody is there to answer when the system ends the program.</summary>
+    /// <summary>Nobody is there to answer when the system ends the program. A lost game stays lost.</summary>
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 0)]
-    public void ASystemThatEndsTheProgramAsksNobody(bool canSave, int saved)
+    [InlineData(true, false, 1)]
+    [InlineData(false, false, 0)]
+    [InlineData(true, true, 0)]
+    public void ASystemThatEndsTheProgramAsksNobody(bool canSave, bool isLost, int saved)
     {
         using var game = new TestGame();
         Host.Current = new();
@@ -142,6 +143,11 @@ public class ArchiveTests
         {
             Directory.CreateDirectory(UserFolder.At("User", archive.ID));
             File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "");
+        }
+        if (isLost)
+        {
+            GlobalManager.Instance.EndGame(showPrompt: true);
+            Scene.Frame(.1f);
         }
         GlobalManager.Instance.SaveAndQuit();
         TestGame.RunUntil(() => Host.Current.HasQuit);

@@ -12,14 +12,14 @@ sealed class TestGame : IDisposable
               "Minus": "负", "FirstYear": "元", "EarlyDay": "初{0}", "LaterDay": "{0}日", "LoadFailed": "无法读取存档" }
             """),
         ("data/Localizations/LocalizationConfig.json", """{ "ConfigList": [{ "Name": "简体中文", "File": "zh" }] }"""),
-        ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "0": ["青"] } }"""),
+        ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "Male": ["青"] } }"""),
         ("data/Tips.json", "[]"), ("data/ChangeLog.json", "[]"), ("data/Renames.json", "[]"),
         ("data/Record.json", """{ "RecordTitles": [5, 5, 5, 5, 5, 5, 5, 5] }"""),
         ("data/Time.json", """
             { "TimeScale": 240,
-              "SeasonInfos": [{ "NameID": 3, "DescID": 3, "ContainWeathers": [0, 1] }, { "NameID": 4, "DescID": 4, "ContainWeathers": [0, 1] },
-                              { "NameID": 3, "DescID": 3, "ContainWeathers": [0, 1] }, { "NameID": 4, "DescID": 4, "ContainWeathers": [0, 1] }],
-              "WeatherInfos": [{ "NameID": 1, "DescIDs": { "0": [1, 1, 1, 1, 1, 1, 1, 1] } }, { "NameID": 2, "DescIDs": { "0": [2, 2, 2, 2, 2, 2, 2, 2] } }] }
+              "SeasonInfos": [{ "NameID": 3, "DescID": 3, "ContainWeathers": ["Sunny", "Rainy"] }, { "NameID": 4, "DescID": 4, "ContainWeathers": ["Sunny", "Rainy"] },
+                              { "NameID": 3, "DescID": 3, "ContainWeathers": ["Sunny", "Rainy"] }, { "NameID": 4, "DescID": 4, "ContainWeathers": ["Sunny", "Rainy"] }],
+              "WeatherInfos": [{ "NameID": 1, "DescIDs": { "Spring": [1, 1, 1, 1, 1, 1, 1, 1] } }, { "NameID": 2, "DescIDs": { "Spring": [2, 2, 2, 2, 2, 2, 2, 2] } }] }
             """),
     ];
 
@@ -103,6 +103,17 @@ sealed class TestGame : IDisposable
         GlobalManager.Panels = new();
         TimeSlice.Length = TimeSpan.FromMilliseconds(8);
         Directory.Delete(Folder, recursive: true);
+    }
+}
+
+/// <summary>Nobody answers what people ask, and time goes on.</summary>
+class NobodyAnswers : PanelHost
+{
+    protected override bool Open(PanelKeyBase panel, object? what)
+    {
+        if (what is DialogData question)
+            Quests.Dialogs.Enqueue(question);
+        return true;
     }
 }
 

@@ -74,17 +74,34 @@ public class TimeTests
     [Fact]
     public void NothingIsSaidTwiceOfTheWeatherInASeason()
     {
-        const string Row = """{ "NameID": 3, "DescID": 3, "ContainWeathers": [0] }""";
+        const string Row = """{ "NameID": 3, "DescID": 3, "ContainWeathers": ["Sunny"] }""";
         using var game = new TestGame(("texts/weather.json", """{ "17": "一", "18": "二", "19": "三", "20": "四", "21": "五", "22": "六", "23": "七", "24": "八" }"""),
             ("data/Time.json", $$"""
                 { "TimeScale": 240, "SeasonInfos": [{{Row}}, {{Row}}, {{Row}}, {{Row}}],
-                  "WeatherInfos": [{ "NameID": 1, "DescIDs": { "0": [17, 18, 19, 20, 21, 22, 23, 24], "1": [17, 18, 19, 20, 21, 22, 23, 24] } }] }
+                  "WeatherInfos": [{ "NameID": 1, "DescIDs": { "Spring": [17, 18, 19, 20, 21, 22, 23, 24], "Summer": [17, 18, 19, 20, 21, 22, 23, 24] } }] }
                 """));
         game.Begin();
         var heard = new List<string>();
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, msg) => heard.Add(msg));
         TestGame.Live(days: 58);
         Assert.Equal([2, 2, 2, 2, 2, 2, 2, 2], heard.Where("一二三四五六七八".Contains).GroupBy(static line => line).Select(static told => told.Count()));
+    }
+
+    /// <summary>A question comes up in the moment in which a day has been spent, and the player closes the game over it.</summary>
+    [Fact]
+    public void TimeThatWasSpentIsSpentInASavedGame()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        int before = Time.TotalMinutes;
+        Time.HoldTime();
+        Time.Pass(600);
+        Scene.Frame(.1f);
+        Assert.Equal(before, Time.TotalMinutes);
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Scene.Frame(.1f);
+        Assert.Equal(before + 600, Time.TotalMinutes);
     }
 
     [Fact]

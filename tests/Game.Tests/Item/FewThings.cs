@@ -7,16 +7,16 @@ static class FewThings
 {
     const string Kinds = """
         { "DataMap": {
-          "herb": { "Type": 0, "MaxStack": 20, "Properties": { "Weight": 4, "Value": 8, "ItemUnit": 0, "ResourceType": 5 } },
-          "coin": { "Type": 1, "MaxStack": 1000, "Attributes": 64, "Properties": { "Weight": 0, "Value": 1, "ItemUnit": 0 } },
-          "sword": { "Type": 2, "Attributes": 1025, "Properties": { "Weight": 7, "Value": 100, "ItemUnit": 0, "EquipType": 0, "Tenacity": 20 } } } }
+          "herb": { "Type": "ProduceMaterial", "MaxStack": 20, "Properties": { "Weight": 4, "Value": 8, "ItemUnit": 0, "ResourceType": 5 } },
+          "coin": { "Type": "Other", "MaxStack": 1000, "Attributes": "IsMoney", "Properties": { "Weight": 0, "Value": 1, "ItemUnit": 0 } },
+          "sword": { "Type": "Equipment", "Attributes": "IsWeapon, NoRandomProperty", "Properties": { "Weight": 7, "Value": 100, "ItemUnit": 0, "EquipType": 0, "Tenacity": 20 } } } }
         """;
 
     const string Qualities = """
         { "MoneyID": "coin", "EquipmentTypeInfos": [{ "CanEnchase": true }],
-          "QualityInfos": [{}, { "EnchaseHoleCount": 5, "EffectValueMap": { "0": 2, "1": 1.5 } }],
-          "RandomPropertyMap": { "heavy": { "Type": 1, "SpecialType": 0 }, "light": { "Type": 1, "SpecialType": 1 },
-                                 "dear": { "Type": 1, "SpecialType": 2 } } }
+          "QualityInfos": [{}, { "EnchaseHoleCount": 5, "EffectValueMap": { "Durability": 2, "Value": 1.5 } }],
+          "RandomPropertyMap": { "heavy": { "Type": "Special", "SpecialType": "Heavy" }, "light": { "Type": "Special", "SpecialType": "Light" },
+                                 "dear": { "Type": "Special", "SpecialType": "Valuable" } } }
         """;
 
     public static TestGame Game()

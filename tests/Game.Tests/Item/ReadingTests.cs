@@ -8,7 +8,7 @@ public sealed class ReadingTests
     public void AStoryMayTellSomethingElseThanTheBookSays()
     {
         using var game = new TestGame(
-            ("data/ItemInfo/ItemInfo.json", """{ "DataMap": { "note": { "Type": 5 }, "map": { "Type": 5 } } }"""),
+            ("data/ItemInfo/ItemInfo.json", """{ "DataMap": { "note": { "Type": "Task" }, "map": { "Type": "Task" } } }"""),
             ("data/Trigger/Triggers/all.json",
                 """{ "found": { "Enable": true, "mEvents": ["ItemReadEvent('map')"], "mActions": ["DisplayMessage('', '就在井底。')"] } }"""));
         game.Begin();

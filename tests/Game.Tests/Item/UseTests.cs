@@ -55,6 +55,7 @@ public sealed class UseTests : IDisposable
     int[] Body() => [.. Enum.GetValues<CharacterPropertyType>().Where(property => property >= 0).Select(property =>
         People.GetPropertyInfo(property)?.HasFlag(ChrPropertyFlags.ComplexStat) == true ? member.GetMaxValue(property) : member.GetCurrentValue(property))];
 
+    /// <summary>And the chronicle tells who has used it.</summary>
     [Fact]
     public void MedicineFoodAndPagesDoWhatTheySay()
     {
@@ -100,8 +101,10 @@ public sealed class UseTests : IDisposable
             int had = Items.GetInventoryItemAmount(id);
             Items.CreateItemInInventory(id, 1, 0, showLog: false);
             var item = Enum.GetValues<ItemType>().SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).First(thing => thing!.InfoID == id);
-            bool used = member.UseItem(item, triggerEvent: true, showMsg: false, useFromInventory: true);
+            bool used = member.UseItem(item, triggerEvent: true, showMsg: true, useFromInventory: true);
             Assert.Equal(used ? had : had + 1, Items.GetInventoryItemAmount(id));
+            if (used)
+                Assert.Contains(member.Name, Chronicle.Lines[^1].Text);
             return used;
         }
     }

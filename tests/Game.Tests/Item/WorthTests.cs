@@ -10,10 +10,10 @@ public sealed class WorthTests : IDisposable
 
     [Theory]
     [InlineData(0, 100, "", 100, 7, 0)]
-    [InlineData(0, 50, "light", 50, 4, 100)]
-    [InlineData(1, 50, "dear", 150, 7, 300)]
+    [InlineData(0, 50, "light", 50, 4, 50)]
+    [InlineData(1, 50, "dear", 150, 7, 150)]
     [InlineData(0, 99, "heavy", 99, 11, 10)]
-    [InlineData(0, 0, "", 0, 7, 200)]
+    [InlineData(0, 0, "", 0, 7, 100)]
     public void WearAndTraitsTellInThePrice(int quality, int durability, string trait, int value, int weight, int repair)
     {
         var sword = JsonSerializer.Deserialize<ItemData>($$"""

@@ -6,13 +6,13 @@ public sealed class SkillTests
 {
     const string SkillTable = """
         { "DataMap": {
-          "plain": { "TypeList": [4] },
-          "deep": { "TypeList": [4], "ChokepointInfos": [{ "MaxLevel": 100 }, { "MaxLevel": 200 }, { "MaxLevel": 300 }],
+          "plain": { "TypeList": ["Sword"] },
+          "deep": { "TypeList": ["Sword"], "ChokepointInfos": [{ "MaxLevel": 100 }, { "MaxLevel": 200 }, { "MaxLevel": 300 }],
                     "ImpactKnowledge": { "KnowledgeID": "reading", "MinLvl": 50, "MaxLvl": 150, "Factor": 0.004 },
-                    "NormalMovesListMap": { "4": [10, 11, 12] },
+                    "NormalMovesListMap": { "Sword": [10, 11, 12] },
                     "MovesInfoMap": {
                       "10": { "ID": 10 }, "11": { "ID": 11, "RequiredChoke": 2 }, "12": { "ID": 12, "RequiredChoke": 1 },
-                      "20": { "MovesType": 2, "PerformInfo": { "PerformModifiers": [
+                      "20": { "MovesType": "Passive", "PerformInfo": { "PerformModifiers": [
                         { "ModifierID": "calm" }, { "ModifierID": "calmer", "ChokeRequirement": 2 }, { "ModifierID": "late", "ChokeRequirement": 2 }] } } } } } }
         """;
 

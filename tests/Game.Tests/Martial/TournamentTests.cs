@@ -73,6 +73,24 @@ public sealed class TournamentTests : IDisposable
         Assert.DoesNotContain(people, static one => one.TempValues.ContainsKey(EntityTempValue.PauseAI));
     }
 
+    /// <summary>However many they are, one is left, each has met somebody in all rounds but one at most, and nobody's branch crosses another.</summary>
+    [Fact]
+    public void NobodyIsSparedTwice()
+    {
+        for (int count = 2; count <= 40; count++)
+        {
+            // The lucky always win.
+            var field = new int[count];
+            foreach (var round in Bracket.Draw(count))
+            {
+                var places = round.SelectMany(static pair => pair.Other < 0 ? [pair.One] : (int[])[pair.One, pair.Other]);
+                Assert.Equal(Enumerable.Range(0, field.Length).Reverse(), places);
+                field = [.. round.Select(pair => pair.Other < 0 ? field[pair.One] + 1 : Math.Max(field[pair.One], field[pair.Other])).Reverse()];
+            }
+            Assert.InRange(Assert.Single(field), 0, 1);
+        }
+    }
+
     /// <summary>Whoever has come along takes part. Masters of one school meet others first, then each other, and all go home well.</summary>
     [Fact]
     public void ASchoolOfMastersWins()

@@ -47,6 +47,51 @@ public sealed class AskingTests : IDisposable
         Assert.False(Host.Current.HasQuit);
     }
 
+    /// <summary>Whoever clicks on in the rhythm of a story doesn't answer by it; whoever goes to an answer does.</summary>
+    [Fact]
+    public void NothingIsAnsweredUnread()
+    {
+        int given = -1;
+        var question = new DialogData { DialogID = "gate", Content = "进不进门？" };
+        foreach (int answer in (int[])[0, 1])
+            question.ContentMap.Add(answer, new() { Text = "进", Action = () => given = answer });
+        var panel = UI.Open(Panel.Dialog, question)!;
+        Scene.Frame(.1f);
+        var answers = panel.Container["ButtonList"].ItemList;
+        Input.Push(new(InputKind.PointerMove) { Point = Middle(1) });
+        Scene.Frame(.1f);
+        panel.Close();
+        Quests.Dialogs.Clear();
+        for (int i = 0; i < 10; i++)
+            Scene.Frame(.1f);
+
+        // The pointer rests where the second answer comes.
+        UI.Open(Panel.Dialog, question);
+        for (int clicks = 0; clicks < 10; clicks++)
+        {
+            for (int i = 0; i < 12; i++)
+                Scene.Frame(.1f);
+            Click(Middle(1));
+        }
+        Assert.Equal(-1, given);
+        Click(Middle(0));
+        Assert.Equal(0, given);
+
+        System.Numerics.Vector2 Middle(int answer)
+        {
+            var box = ((RectNode)answers.GetItemInList(answer)!).CanvasBox;
+            return new(box.MidX, box.MidY);
+        }
+
+        static void Click(System.Numerics.Vector2 point)
+        {
+            Input.Push(new(InputKind.PointerDown) { Point = point, Clicks = 1 });
+            Scene.Frame(.05f);
+            Input.Push(new(InputKind.PointerUp) { Point = point });
+            Scene.Frame(.05f);
+        }
+    }
+
     [Fact]
     public void AnAmountGoesToWhoAskedForIt()
     {

@@ -13,6 +13,44 @@ public sealed class BattlePanelTests : IDisposable
         game.Dispose();
     }
 
+    /// <summary>However short the way is and however fast it goes by.</summary>
+    [Fact]
+    public void WhoHasWalkedStandsWhereHeActs()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..2]));
+        var panel = UI.Open(Panel.Battle)!;
+        panel.Container["SpeedBtn"].Button.Click.Raise();
+        panel.Container["SpeedBtn"].Button.Click.Raise();
+        var actor = Fight.Entities.First(static one => one.Team == 0);
+        TestGame.RunUntil(() => actor.State == BattleEntityState.CommandMove);
+        var goal = Fight.MoveScope.First(cell => (cell.Position - actor.GridPos).Length == 1);
+        actor.CurrentAction.ActionPoint = goal.Position;
+        actor.CurrentAction.InMove = true;
+        while (actor.State != BattleEntityState.CommandAction)
+            Scene.Frame(1 / 60f);
+        Scene.Frame(1 / 60f);
+        Assert.Equal(BattleField.PlaceOf(goal.Position), panel.Container["BattleView"].Node.Get<BattleField>()!.Find(actor.ID)!.Home);
+    }
+
+    [Fact]
+    public void NobodyIsStruckWhileThePlayerReadsASheet()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..2]));
+        var panel = UI.Open(Panel.Battle)!;
+        Scene.Frame(.1f);
+        Assert.False(Clock.Stops.Any);
+        panel.Container["CharacterBtn"].Button.Click.Raise();
+        Scene.Frame(.1f);
+        Assert.True(Clock.Stops.Any);
+        UI.Close(Panel.CharacterDetailWithList);
+        Scene.Frame(.1f);
+        Assert.False(Clock.Stops.Any);
+    }
+
     [Fact]
     public void WhileAGreatMoveIsWrittenNoCardLiesOverIt()
     {

@@ -51,6 +51,21 @@ public sealed class CrowdTests : IDisposable
         Assert.DoesNotContain(Seen(market), person => person.Entity == strangers[0]);
     }
 
+    [Theory]
+    [InlineData("linjiang", "market", true)]
+    [InlineData("shita", "cave", false)]
+    public void OnlyUnderTheSkyAnybodyOpensAnUmbrella(string map, string region, bool opens)
+    {
+        WholeGame.Found();
+        var panel = UI.Open(Panel.Map, Paint.Colours)!;
+        Time.SetWeather(Weather.Rainy);
+        Map.MoveTo(map, region);
+        Pass(12);
+
+        var leader = Seen(panel.Node).Single(static person => person.Entity.TargetID == People.LeaderChrID);
+        Assert.Equal(opens, leader.Node.Find("Person/Figure")?.Get<Image>()?.Sprite?.StartsWith("figure_umbrella", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void WhoeverComesAfterAnotherLikesAnotherColour()
     {

@@ -18,7 +18,10 @@ public sealed class SheetTests : IDisposable
         People.AddPlayerChr(leader);
         People.AddPlayerChr(member);
         foreach (var one in (ReadOnlySpan<Character>)[leader, member])
+        {
             Channels.AddZhenqi(one.ID, 1);
+            one.Potential = 1000;
+        }
         Assert.True(Lore.CollectKnowledgeSkillBook("book-literacy-1"));
     }
 
@@ -58,8 +61,9 @@ public sealed class SheetTests : IDisposable
     {
         (Character Who, CharacterDetailUIType Mode, string Buttons)[] cases =
         [
-            (member, CharacterDetailUIType.Normal, "ChangeNameBtn ChangeGroupBtn DismissalBtn Slip LearnMartialBtn KnowledgeBtn OpenPointBtn"),
-            (leader, CharacterDetailUIType.Normal, "ChangeGroupBtn Slip LearnMartialBtn KnowledgeBtn OpenPointBtn"),
+            (member, CharacterDetailUIType.Normal,
+                "ChangeNameBtn ChangeGroupBtn DismissalBtn Slip LearnMartialBtn EverybodyBtn KnowledgeBtn OpenPointBtn OpenTogetherBtn"),
+            (leader, CharacterDetailUIType.Normal, "ChangeGroupBtn Slip LearnMartialBtn EverybodyBtn KnowledgeBtn OpenPointBtn OpenTogetherBtn"),
             (member, CharacterDetailUIType.BattlePrepare, "Slip"),
             (member, CharacterDetailUIType.ReadOnly, ""),
             (stranger, CharacterDetailUIType.Normal, ""),
@@ -71,7 +75,8 @@ public sealed class SheetTests : IDisposable
             foreach (var (page, names) in ((string, string[])[])
             [
                 ("Basic", ["ChangeNameBtn", "ChangeGroupBtn", "DismissalBtn"]),
-                ("Martial", ["Slip", "LearnMartialBtn"]), ("Knowledge", ["KnowledgeBtn"]), ("Channel", ["OpenPointBtn"]),
+                ("Martial", ["Slip", "LearnMartialBtn", "EverybodyBtn"]), ("Knowledge", ["KnowledgeBtn"]),
+                ("Channel", ["OpenPointBtn", "OpenTogetherBtn"]),
             ])
             {
                 sheet.Container[$"Slips/{page}"].Toggle.IsOn = true;

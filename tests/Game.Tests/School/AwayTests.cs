@@ -39,9 +39,13 @@ public sealed class AwayTests : IDisposable
     [Fact]
     public void WhatHappensAtHomeHappensToWhoIsThere()
     {
+        WholeGame.Build(BuildingType.Forest);
         GoTo("linjiang", "inn");
         var members = People.GetPlayerChrIDList();
-        OwnSchool.GetWorkData(members[1])!.Schedule = DispatchType.Hunt;
+        var hunter = Timetable.GetScheduleData(members[1])!;
+        hunter.On.Clear();
+        hunter.Set(DispatchType.Hunt, true);
+        TestGame.RunUntil(() => Forests.IsOut(members[1]));
         OwnSchool.GetWorkData(members[2])!.Dispatch = DispatchType.Lying;
         Calls.Expect(("GetHomeCharacterList()", $"[{members[3]}, {members[4]}]"));
     }
@@ -52,11 +56,9 @@ public sealed class AwayTests : IDisposable
         TestGame.RunUntil(() => Map.CurMapID == map && !Map.IsOnItsWay);
     }
 
-    sealed class Gate : PanelHost
+    sealed class Gate : NobodyAnswers
     {
         public bool HasPedlar { get; private set; }
-
-        public override bool CanInterrupt => false;
 
         public override void Ask(string content, bool canRefuse, Action<bool> answer) => HasPedlar |= Texts.GetLines("Pedlar.Comes").Contains(content);
     }

@@ -58,6 +58,22 @@ public sealed class ClinicTests
         Assert.DoesNotContain(Members, static member => member.Work!.Schedule is DispatchType.MedicalCare or DispatchType.Lying);
     }
 
+    /// <summary>Whatever one patient has, one comes for it: who knows most.</summary>
+    [Fact]
+    public void TheBestDoctorComesAlone()
+    {
+        using var game = new WholeGame();
+        var patient = Admit("bruise", 80_000);
+        foreach (string hurt in (string[])["sprain", "cut", "burn"])
+            patient.AddInjury(hurt, 80_000);
+        Members[3].ChangeKnowledgeSkillLevel("medicine", 300, ValueAlterMode.Set);
+        var doctors = new HashSet<string>();
+        EventDispatcher.AddListener(Events.GameUpdate, () => doctors.UnionWith(People.GetChrListBySchedule(DispatchType.MedicalCare)
+            .Select(static id => People.GetChrByID(id)!.Name)));
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 12);
+        Assert.Equal([Members[3].Name], doctors);
+    }
+
     /// <summary>After a bad day all the hurt lie down, whoever has no bed on the floor, and there is room in the clinic for the one who can help.</summary>
     [Fact]
     public void ManyPatientsLeaveRoomForTheDoctor()

@@ -1,4 +1,5 @@
 using Songfeng.Game.Tests.Framework;
+using Songfeng.Game.Tests.Script;
 
 namespace Songfeng.Game.Tests.School;
 
@@ -39,36 +40,62 @@ public sealed class EnrolmentTests : IDisposable
         Assert.Equal(!comes, school.EnrollChr(entity.ID, byTrigger: true)); // a story asks nobody, but takes nobody twice
     }
 
-    /// <summary>Who has only come for a day stays when he is taken in, also in a game from before that was so.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoeverIsTakenInStays(bool isOldGame)
+    /// <summary>
+    /// All who drift about the land are offered a place, also beside the leader; not so who stands at the gate for one already, and who is
+    /// written as nobody's disciple.
+    /// </summary>
+    [Fact]
+    public void WhoBelongsToNobodyCanBeInvited()
     {
-        Build();
-        var person = People.GenerateCharacter("disciple")!;
-        var entity = Entities.CreateEntityDataWithTargetID(person.InfoID, person.ID)!;
-        int tomorrow = Time.TotalQuarters + 48;
-        entity.SetTemporaryValue(EntityTempValue.DestructTime, tomorrow);
-        Assert.True(school.EnrollChr(entity.ID, byTrigger: true));
-        if (isOldGame)
+        TestGame.Live(2);
+        var drifters = Entities.GetAllEntityDataMap().Values.Where(static one =>
+            one.InfoID == "disciple" && one.GetTarget<Character>()?.Alliance == Factions.GameData.IdleManAllianceID).ToList();
+        Assert.Equal(50, drifters.Count);
+        Assert.All(drifters, one => Assert.True(IsInvited(one)));
+        Entities.SetMate(drifters[0].ID);
+        Assert.True(IsInvited(drifters[0]));
+        Assert.False(IsInvited(Entities.GetEntityByChrID(school.GetEnrollList()[0])!));
+        var master = People.GenerateCharacter("old-master")!;
+        Assert.False(IsInvited(Entities.CreateEntityDataWithTargetID(master.InfoID, master.ID)!));
+
+        static bool IsInvited(MapEntityData who)
         {
-            entity.SetTemporaryValue(EntityTempValue.DestructTime, tomorrow);
-            TestGame.Run(Archives.SaveData(0));
-            TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+            var offered = new List<GeneralInteraction>();
+            who.GetGeneralInteractions(offered);
+            return offered.Exists(static deed => deed.Type == GeneralInteractionType.Invite);
         }
-        TestGame.Live(1);
-        Assert.Contains(person.ID, People.GetPlayerChrIDList());
-        Assert.NotNull(Entities.GetEntityByChrID(person.ID));
     }
 
-    /// <summary>Whoever has knocked and is struck for it doesn't ask any more, and goes.</summary>
+    /// <summary>A guest who is taken in stays, whatever story marks him to go once more, and doesn't come to the gate a second time.</summary>
     [Fact]
-    public void NobodyJoinsWhoWasStruck()
+    public void WhoeverIsTakenInStays()
+    {
+        Build();
+        Items.Money = 100;
+        Calls.Expect(
+            ("ExecuteTrigger('guest-healer')", "nothing"),
+            ("CompareValue(GetEntityTempValue('guest-healer', DestructTime), >, 0)", "true"),
+            ("EnrollEntity('guest-healer', 0)", "nothing"),
+            ("ExecuteTrigger('guest-healer')", "nothing"),
+            ("GetEntityTempValue('guest-healer', DestructTime)", "0"),
+            ("SetEntityDestructTime('guest-healer', 48)", "nothing"));
+        TestGame.Live(1);
+        Assert.Equal(Founding.Count + 1, People.GetPlayerChrIDList().Count);
+    }
+
+    /// <summary>Whoever has knocked and is struck for it, or dies, doesn't ask any more, and is gone.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyJoinsWhoWasStruck(bool isAlive)
     {
         TestGame.Live(2);
         int asker = school.GetEnrollList()[0];
-        Entities.GetEntityByChrID(asker)!.FightPlayer(playerProvoke: true);
+        if (isAlive)
+            Entities.GetEntityByChrID(asker)!.FightPlayer(playerProvoke: true);
+        else
+            Entities.GetEntityByChrID(asker)!.Die(killByPlayer: false);
+        Scene.Frame(0);
         Assert.False(school.IsEnrollChr(asker));
         TestGame.RunUntil(() => Entities.GetEntityByChrID(asker) is null);
     }

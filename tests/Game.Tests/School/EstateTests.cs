@@ -154,6 +154,7 @@ public sealed class EstateTests
         using var game = new WholeGame();
         WholeGame.Found();
         int member = People.GetPlayerChrIDList()[^1];
+        People.GetChrByID(member)!.Characteristics.Clear(); // some can sleep anywhere
         Houses.SetHouseOwner(Houses.GetHouseByChrID(member)!.Value, null);
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));

@@ -39,6 +39,21 @@ public class FoundingTests
         }
     }
 
+    /// <summary>Who is still on his way up the mountain isn't told of an empty rice jar.</summary>
+    [Fact]
+    public void TheLastNightHasNoNotices()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        TestGame.Run(Archives.LoadOnStart());
+        new Founding().Found("听松", newbieMode: false);
+        Notices.Evaluate();
+        Assert.Empty(Notices.Live);
+        Founding.BeginLife();
+        Notices.Evaluate();
+        Assert.NotEmpty(Notices.Live);
+    }
+
     /// <summary>Five are offered when a game begins. Who begins it otherwise has five others, and only those.</summary>
     [Fact]
     public void WhoWasOnlyOfferedIsNotInTheWorld()

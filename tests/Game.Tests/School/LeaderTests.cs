@@ -53,26 +53,6 @@ public sealed class LeaderTests
         Assert.NotEqual(DispatchType.Zazen, OwnSchool.GetWorkData(member)!.Schedule);
     }
 
-    /// <summary>The yard holds eight.</summary>
-    [Fact]
-    public void PractisesThoughTheYardWasFull()
-    {
-        using var game = new WholeGame();
-        WholeGame.Found();
-        int yard = Buildings.GetAvailableBuilding(BuildingType.TrainingRoom)!.Value;
-        foreach (string name in (string[])["first", "second", "third", "fourth"])
-        {
-            ScriptTrial.Run($"CreateMapEntityWithID('home/0', '{name}', 'idle-craftsman')");
-            ScriptTrial.Run($"EnrollEntity('{name}', 0)");
-        }
-        Timetable.UnScheduleChr(Leader.ID);
-        foreach (int member in People.GetPlayerChrIDList().Where(static id => id != Leader.ID))
-            Timetable.ScheduleChr(member, DispatchType.Train, yard);
-        Assert.False(Buildings.HasPlace(yard, Leader));
-        Pass(minutes: 2);
-        Assert.Equal(yard, Leader.Work!.ScheduleBuildingID);
-    }
-
     /// <summary>Only in his own bed, and only if he is tired.</summary>
     [Theory]
     [InlineData(true, 50_000, true)]

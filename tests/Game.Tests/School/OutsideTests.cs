@@ -24,6 +24,7 @@ public sealed class OutsideTests
         TestGame.Live(2);
         Assert.Equal(before + 12, Items.GetInventoryItemAmount("wood"));
         Assert.NotEqual(DispatchType.CutDown, woodcutter.Work!.Schedule);
+        Assert.True(Forests.IsBare);
 
         EventDispatcher.Broadcast(Events.Time.OnSeasonChanged);
         TestGame.Live(2);
@@ -52,6 +53,7 @@ public sealed class OutsideTests
         Forests.AutoSchedule = false;
         Scene.Frame(.25f);
         Assert.Equal((false, meals + 2), (Forests.IsOut(woodcutter.ID), Items.GetResourceCount(ResourceType.Food)));
+        Assert.True(Forests.IsClosed);
     }
 
     /// <summary>What he has with him is his, if he leaves the school while he is out.</summary>

@@ -45,17 +45,21 @@ public sealed class QuietDayTests : IDisposable
         Assert.False(OwnSchool.IsEnrollChr(asker));
     }
 
-    /// <summary>Nobody comes to a fork on a reef, or finds a purse in a sealed tomb.</summary>
+    /// <summary>Nobody comes to a fork on a reef or between two shops, or finds a purse in a sealed tomb or where he stays.</summary>
     [Theory]
-    [InlineData("laofendi", "road", true)]
-    [InlineData("dengjiao", "ferry", false)]
-    [InlineData("fenxia", "gate", false)]
-    public void TheRoadAsksWhereThereIsOne(string map, string region, bool asks)
+    [InlineData("laofendi", "road", "linjiang", true)]
+    [InlineData("laofendi", "road", "laofendi", false)]
+    [InlineData("linjiang", "market", "laofendi", false)]
+    [InlineData("dengjiao", "ferry", "linjiang", false)]
+    [InlineData("fenxia", "gate", "linjiang", false)]
+    public void TheRoadAsksWhereThereIsOne(string map, string region, string goal, bool asks)
     {
         using var context = Contexts.Lend();
         Triggers.ExecuteIgnoreEvent("deal-road-questions", showFailedMsg: false, context, ignoreCondition: true);
         Map.MoveTo(map, region);
         TestGame.RunUntil(() => Map.CurMapID == map);
+        Map.DispatchedChrIDList.Add(People.GetPlayerChrIDList()[^1]);
+        Map.StartNavigation(goal, Map.GetMapInfo(goal)!.StartRegionID);
         foreach (string flag in (string[])["set-out", "told", "asked"])
             Triggers.RemoveCountdownFlag(flag);
         for (int i = 0; i < 60; i++)

@@ -11,8 +11,8 @@ public sealed class ResearchTests
             ("data/Tech.json", """{ "ValueMap": { "size": 10, "beds": 0 }, "FlagMap": { "bell": false, "gate": true, "well": false } }"""),
             ("data/Tech/Research/ResearchInfo.json", """
                 { "DataMap": {
-                  "old": { "InitStatus": 3, "ValueList": [{ "ItemId": "size", "Ratio": 0.1, "Addition": 5 }], "FlagList": [{ "ItemId": "well" }], "MapFlagList": ["hill"] },
-                  "older": { "InitStatus": 3, "ValueList": [{ "ItemId": "size", "Ratio": 0.2 }] },
+                  "old": { "InitStatus": "Completed", "ValueList": [{ "ItemId": "size", "Ratio": 0.1, "Addition": 5 }], "FlagList": [{ "ItemId": "well" }], "MapFlagList": ["hill"] },
+                  "older": { "InitStatus": "Completed", "ValueList": [{ "ItemId": "size", "Ratio": 0.2 }] },
                   "next": { "PreconditionList": ["old", "older"], "ValueList": [{ "ItemId": "beds", "Addition": 2 }], "FlagList": [{ "ItemId": "bell" }] },
                   "far": { "PreconditionList": ["next"] } } }
                 """));

@@ -91,6 +91,49 @@ public sealed class ScheduleTests
         TestGame.RunUntil(() => member.Work!.Dispatch == DispatchType.Train);
     }
 
+    /// <summary>However many there are, each has practised when the day is over.</summary>
+    [Fact]
+    public void TheYardHasRoomForEverybody()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        for (int i = 0; i < 7; i++)
+        {
+            ScriptTrial.Run($"CreateMapEntityWithID('home/0', 'new-{i}', 'idle-craftsman')");
+            ScriptTrial.Run($"EnrollEntity('new-{i}', 0)");
+        }
+        Assert.Equal(12, People.GetPlayerChrIDList().Count);
+        var practised = new HashSet<int>();
+        EventDispatcher.AddListener(Events.GameUpdate, () => practised.UnionWith(People.GetChrListBySchedule(DispatchType.Train)));
+        TestGame.Live(1);
+        Assert.Equal(12, practised.Count);
+    }
+
+    /// <summary>Practice tires as work does. Whoever has had enough in the evening is free then and the next morning, and goes back rested.</summary>
+    [Fact]
+    public void WhoeverOnlyPractisesHasHoursOff()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        var timetable = Timetable.GetScheduleData(member.ID)!;
+        timetable.On.Clear();
+        timetable.Set(DispatchType.Train, true);
+        Time.PlayerTimeScale = 5;
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 18);
+        member.SetStatRawValue(CharacterPropertyType.Stress, People.GetConstantValue(PlayerConstantProperty.StressHighThreshold) - 100);
+        int free = 0, asleep = 0;
+        EventDispatcher.AddListener(Events.GameUpdate, () =>
+        {
+            free += member.Work!.IsFree ? 1 : 0;
+            asleep += member.IsSleeping ? 1 : 0;
+        });
+        TestGame.Live(1);
+        Assert.InRange(free, 400, 500);
+        Assert.InRange(asleep, 360, 600);
+        Assert.Equal(DispatchType.Train, member.Work!.Schedule);
+    }
+
     /// <summary>The leader practises at home, sleeps when he has to, and stops when he sets out.</summary>
     [Fact]
     public void TheLeaderIsNeverIdleAtHome()

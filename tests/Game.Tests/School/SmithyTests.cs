@@ -129,6 +129,23 @@ public sealed class SmithyTests
         Assert.Equal((life, 0, 1), (wearer.GetMaxValue(CharacterPropertyType.HP), Items.GetInventoryItemAmount("whetstone"), gear.GetAvailableHoleCount()));
     }
 
+    /// <summary>To free a weapon of its stone, or to mend it when nothing is left of it, costs less than another one.</summary>
+    [Theory]
+    [InlineData("tiejian")]
+    [InlineData("zhenzhi")]
+    public void TheOldOneIsCheaperThanANewOne(string kind)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var weapon = Items.Make(kind, 2)!;
+        int worth = weapon.GetPracticalValue();
+        Items.CreateItemInInventory("amber", 1, 0, showLog: false);
+        Assert.True(SmithyModel.Enchase(weapon, SmithyModel.GetStones().Single()));
+        Assert.InRange(Smithies.GetReforgeCost(weapon) * Smithies.ReforgeMaterial.GetProperty(ItemProperty.Value), 1, worth / 2);
+        weapon.SetProperty(ItemProperty.Durability, 0);
+        Assert.InRange(weapon.CalcRepairCost(), 1, worth);
+    }
+
     /// <summary>All or nothing, and those who are away take their gear along.</summary>
     [Fact]
     public void GearIsMendedForMoney()

@@ -4,6 +4,19 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class StableTests
 {
+    /// <summary>Where a stable is only being built nobody rides.</summary>
+    [Fact]
+    public void ASiteHasNoHorses()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        string home = Map.GameData.HomeMapID;
+        var site = Buildings.AddBuilding(BuildingType.Stable, home, Map.GetRegions(home).First(free => Buildings.IsFree(home, free.ID)).ID)!;
+        Assert.False(MapModel.HasHorses);
+        Buildings.FinishBuilding(site);
+        Assert.True(MapModel.HasHorses);
+    }
+
     /// <summary>Each rider needs a horse and takes with him what there is; called home, he brings all of it back, and whatever he has found.</summary>
     [Fact]
     public void WhoeverRidesAwayBringsEverythingBack()

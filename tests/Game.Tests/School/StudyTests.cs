@@ -6,13 +6,17 @@ public sealed class StudyTests
 {
     const string Skill = "wander-duck";
 
-    /// <summary>Only masters who can write do it: first the moves, and then what one has to mind, with which others practise twice as fast.</summary>
+    /// <summary>
+    /// Only masters who can write do it: first the moves, and then what one has to mind, with which others practise twice as fast. If
+    /// nobody does, the book says why.
+    /// </summary>
     [Theory]
-    [InlineData(500, 50, true)]
-    [InlineData(499, 50, false)]
-    [InlineData(500, 49, false)]
-    public void MastersWriteDownWhatTheyCanDo(int level, int literacy, bool isWritten)
+    [InlineData(500, 50, null)]
+    [InlineData(499, 50, "会的人走了")]
+    [InlineData(500, 49, "识字不到50")]
+    public void MastersWriteDownWhatTheyCanDo(int level, int literacy, string? trouble)
     {
+        bool isWritten = trouble is null;
         using var game = new WholeGame();
         var (room, members) = Scribes(level, literacy);
         ClassRooms.AddWork(room, Skill, MartialWriteType.Record);
@@ -22,7 +26,10 @@ public sealed class StudyTests
         Assert.Equal(isWritten, Skills.HasCollectMartial(Skill));
         Assert.Equal(isWritten ? [Skill] : [], ClassRoomModel.GetWritable(MartialWriteType.Summary));
         if (!isWritten)
+        {
+            Assert.EndsWith(trouble!, ClassRoomModel.WhyNobodyWrites(ClassRooms.GetWorkList(room)[0]));
             return;
+        }
         ClassRooms.AddWork(room, Skill, MartialWriteType.Summary);
         TestGame.Live(3);
         Assert.Equal(2, TrainingRooms.GetSummaryFactor(Skill));

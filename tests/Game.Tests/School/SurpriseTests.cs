@@ -7,18 +7,19 @@ public sealed class SurpriseTests
 {
     static Character[] Members => [.. People.Members];
 
-    /// <summary>While everybody digs, and nothing else can happen.</summary>
+    /// <summary>While everybody is at the same work, and nothing else can happen. Nobody here has any luck.</summary>
     [Theory]
     [InlineData("DiseaseEvent")]
     [InlineData("TalentEvent")]
     [InlineData("DiscoverOre")]
     [InlineData("GainRandomWeapon")]
+    [InlineData("GainRandomMedicine", BuildingType.Forest, DispatchType.Gather)]
     [InlineData("GainSkillExp")]
-    public void EachBringsSomething(string surprise)
+    public void EachBringsSomething(string surprise, BuildingType place = BuildingType.Stope, DispatchType work = DispatchType.Mine)
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        WholeGame.Build(BuildingType.Stope);
+        WholeGame.Build(place);
         foreach (var member in Members)
             member.GetStat(CharacterPropertyType.LvLi)!.SetCurrentRawValue(20); // who is strong already has nothing to learn from a pickaxe
         foreach (var member in Members)
@@ -26,14 +27,14 @@ public sealed class SurpriseTests
             {
                 timetable.TrainTime = 0;
                 timetable.On.Clear();
-                timetable.Set(DispatchType.Mine, true);
+                timetable.Set(work, true);
             }
         OwnSchool.GameData.SchoolEvents = new() { ["only"] = [new("only", "", Weight: 1, Interval: 0, surprise)] };
         OwnSchool.GameData.EventProbability = 1;
         OwnSchool.GameData.EventUpdateIntervalMin = 4;
         OwnSchool.GameData.EventUpdateIntervalMax = 4;
         int before = Count();
-        TestGame.Live(2);
+        TestGame.Live(4);
         Assert.True(Count() > before);
 
         int Count() => surprise switch
@@ -42,8 +43,25 @@ public sealed class SurpriseTests
             "TalentEvent" => Members.Sum(static member => member.GetCurrentValue(CharacterPropertyType.LvLi)),
             "DiscoverOre" => Mines.GetAreas().Values.Sum(static area => area.Ores.Values.Sum(static ore => ore.Reserve)),
             "GainRandomWeapon" => Items.GetInventoryList(ItemType.Equipment).Count,
+            "GainRandomMedicine" => OwnSchool.GameData.RandomMedicineList.Sum(static medicine => Items.GetInventoryItemAmount(medicine)),
             _ => Members.Count(static member => member.GetKnowledgeLevel("mining") > 20),
         };
+    }
+
+    /// <summary>Somebody else has just asked something, so the neighbour comes the next day.</summary>
+    [Fact]
+    public void WhoeverWantsToBorrowWaitsForHisHour()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Triggers.SetCountdownFlag("asked", 90);
+        OwnSchool.UserData.BorrowerComesAlone = 0;
+        Time.PlayerTimeScale = 5;
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 18);
+        Assert.Null(OwnSchool.UserData.Loan);
+        TestGame.Live(1);
+        Assert.NotNull(OwnSchool.UserData.Loan);
+        Assert.Null(OwnSchool.UserData.BorrowerComesAlone);
     }
 
     [Theory]

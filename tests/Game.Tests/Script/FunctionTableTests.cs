@@ -1,3 +1,5 @@
+using System.Buffers;
+using System.Text;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Script;
@@ -84,4 +86,20 @@ public sealed class FunctionTableTests
         ValueKind.TextList when exists => FunctionReturnData.Of(new List<string> { "nobody" }),
         _ => default,
     };
+
+    /// <summary>What an author reads at the desk is what stands in his table.</summary>
+    [Fact]
+    public void EveryCallOfTheGameIsWrittenAsItIsRead()
+    {
+        using var game = new WholeGame();
+        foreach (var call in Triggers.GetAllTriggers().SelectMany(static trigger => trigger.Events.Concat(trigger.Conditions).Concat(trigger.Actions)))
+            Assert.Equal(Saved(call), Saved(ScriptText.ReadCall(ScriptText.Write(call))));
+
+        static string Saved(CustomFunction call)
+        {
+            var text = new ArrayBufferWriter<byte>();
+            Json.Write(text, call);
+            return Encoding.UTF8.GetString(text.WrittenSpan);
+        }
+    }
 }

@@ -10,7 +10,8 @@ public sealed class ScriptMistakeTests
     {
         using var game = new TestGame(
             ("data/Trigger.json", """
-                { "VariableMap": { "guests": { "ID": "guests", "Type": 0 } }, "TriggerVariableTypeInfoMap": { "0": { "VariableValueType": 0 } } }
+                { "VariableMap": { "guests": { "ID": "guests", "Type": 0 }, "smith": { "ID": "smith", "Type": 4 } },
+                  "TriggerVariableTypeInfoMap": { "0": { "VariableValueType": "Int", "FunctionArgType": "Value" }, "4": { "VariableValueType": "Int", "FunctionArgType": "Character" } } }
                 """),
             ("data/School.json", """{ "InitialItemMap": { "nothing": 1 } }"""),
             ("data/Formulas/Formulas/pay.json", """
@@ -32,17 +33,25 @@ public sealed class ScriptMistakeTests
                                  "ExecuteTrigger('helpers')", "SetVariable('guests', RandFloat(1, 2))"] },
                   "talk": { "Enable": true, "Texts": { "1": "第二天，雨停了。", "2": "[Later=1]雨停了。" }, "mEvents": ["PlayerEvent(WinDuel)", "DialogClickEvent('gate')"],
                     "mActions": ["CreateDialog('door', 'a')", "CreateDialogButton('dor', 1, 'b')", "SetQuestStage('rain', 3)", "NoSuchThing(School, >=)"] },
-                  "people": { "Enable": true, "mEvents": ["SpecificEntityEvent('smiht', Given)"],
+                  "people": { "Enable": true, "mEvents": ["SpecificEntityEvent('smiht', Given)", "SpecificEntityEvent('boat', SwitchToOn)"],
                     "mConditions": ["CheckEntityFlag('smith', 'paid')", "CheckEntityFlag('smith', 'payed')"], "mActions": ["SetEntityFlag('smith', 'paid')"] },
+                  "words": { "Enable": true, "mEvents": ["BattleEvent('last-raed', PlayerWin)", "QueueMessageEnd('pot-lit')"],
+                    "mConditions": ["StringIsInStringList(GetCacheObj(1), 'ask-pare')"],
+                    "mActions": ["BattleForKill('last-raid', GetPlayerCharacterList(), GetCharacterEntityListInRegion(GetPlayerMapRegion(), 'smith'), true, false)",
+                                 "AddMaskerMessageWithEntity('pot-lid', '盖好了。', 'smiht')",
+                                 "SetTriggerVariable('guests', 'drei')", "AddModifier($guests, 'wet', 10)",
+                                 "AddStringValue('ask-pear', GetCacheObj(1))", "PeopleTalkOf('flod', 3)", "SetTriggersState(true, 'flods')"] },
                   "pays": { "Enable": true, "mEvents": ["QuestEvent('rain', 0)"],
                     "mActions": ["ConditionalControl(CompareValue(Random(0, 2), =, 0), ConsumeMoney(5), LoseMoney(5))", "ConsumeMoney($guests)",
-                                 "SetVariable('guests', 2)", "ConsumeMoney($guests)"] } }
+                                 "SetVariable('guests', 2)", "ConsumeMoney($guests)"] },
+                  "dusk": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "mActions": ["SetQuestStage('rain', 0)", "DelayTrigger(8, 'news')"] },
+                  "news": { "Ignore": true, "mActions": ["DisplayMessage('', GetCharacterName($smith))"] } }
                 """),
-            ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": {} } }"""),
-            ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {} } }"""),
+            ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": {}, "boat": {} } }"""),
+            ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {}, "boat": { "Type": "EnvironmentObj" } } }"""),
             ("data/QuestInfo/QuestInfo.json", """
                 { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line", "EntityID": "smith" }, { "TextID": "lien", "EntityID": "smiht" }], "Options": [{ "TextID": "line", "LinkStage": 1, "Condition": "guests" }] } } }, "snow": {} },
-                  "TextMap": { "rain": { "ChildMap": { "0": { "Map": { "line": "下雨了。" } } } } } }
+                  "TextMap": { "rain": { "ChildMap": { "0": { "Map": { "line": "傍晚，雨还在下。" } } } } } }
                 """));
         Scene.Reset(); // the builder starts it by itself
         var build = new Build(game.Folder, "", checkOnly: true);
@@ -54,8 +63,12 @@ public sealed class ScriptMistakeTests
             data/Formulas/Formulas/pay.json:1: halved
             data/Formulas/Formulas/pay.json:1: pair
             data/Formulas/Formulas/pay.json:2: text
+            data/MapEntity/MapEntityInfo/MapEntityInfo.json:1: boat
+            data/MapEntity/MapEntityInfo/MapEntityInfo.json:1: smith
             data/MapEntity/MapEntityInfo/MapEntityInfo.json:1: smith
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0.MessageList[1].EntityID
+            data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
+            data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
             data/QuestInfo/QuestInfo.json:1: rain.QuestStageMap.0
@@ -83,9 +96,20 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:8: talk.mActions[2]
             data/Trigger/Triggers/wrong.json:8: talk.mActions[3]
             data/Trigger/Triggers/wrong.json:9: people.mEvents[0]
+            data/Trigger/Triggers/wrong.json:9: people.mEvents[1]
             data/Trigger/Triggers/wrong.json:10: people.mConditions[1]
-            data/Trigger/Triggers/wrong.json:12: pays.mActions[0]
-            data/Trigger/Triggers/wrong.json:13: pays.mActions[3]
+            data/Trigger/Triggers/wrong.json:11: words.mEvents[0]
+            data/Trigger/Triggers/wrong.json:11: words.mEvents[1]
+            data/Trigger/Triggers/wrong.json:12: words.mConditions[0]
+            data/Trigger/Triggers/wrong.json:14: words.mActions[1]
+            data/Trigger/Triggers/wrong.json:15: words.mActions[2]
+            data/Trigger/Triggers/wrong.json:15: words.mActions[3]
+            data/Trigger/Triggers/wrong.json:15: words.mActions[3]
+            data/Trigger/Triggers/wrong.json:16: words.mActions[5]
+            data/Trigger/Triggers/wrong.json:16: words.mActions[6]
+            data/Trigger/Triggers/wrong.json:18: pays.mActions[0]
+            data/Trigger/Triggers/wrong.json:19: pays.mActions[3]
+            data/Trigger/Triggers/wrong.json:21: news
             """.Split('\n'), told.ToString().Trim().Split('\n').Select(line => string.Join(": ", line.Split(": ")[..2])));
     }
 }

@@ -34,6 +34,39 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(attacks, Factions.WantsToInvade(Factions.GetAllianceInfo(who)!));
     }
 
+    /// <summary>Whoever has sat at the table on New Year's Eve puts up with how different the school is, but with no new blow.</summary>
+    [Fact]
+    public void AnOldDebtIsPaidForGood()
+    {
+        foreach (int id in People.GetPlayerChrIDList())
+            People.GetChrByID(id)!.SetStatRawValue(CharacterPropertyType.Moral, 40);
+        OwnSchool.UpdateMoral();
+        Grow();
+        var lenders = Factions.GetAllianceInfo("sanfen")!;
+        foreach (string story in (ReadOnlySpan<string>)["two-books", "dinner"])
+        {
+            Assert.True(Factions.WantsToInvade(lenders));
+            Quests.SetQuestStage(story, 40);
+            while (Quests.Messages.TryDequeue(out var lines))
+                Quests.FinishStage(lines);
+        }
+        Assert.False(Factions.WantsToInvade(lenders));
+        Factions.OnMemberHitByPlayer("sanfen", 0);
+        Assert.True(Factions.WantsToInvade(lenders));
+    }
+
+    /// <summary>The first blow makes an enemy of a school, whatever it has thought until then.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(-1)]
+    [InlineData(-49)]
+    public void ABlowIsNeverForgiven(int before)
+    {
+        OwnSchool.ChangeAllianceRelationValue("chizhen", before, ValueAlterMode.Set, showMsg: false);
+        Factions.OnMemberHitByPlayer("chizhen", 0);
+        Assert.Equal(Factions.GameData.InvadeRelationValue, OwnSchool.GetAllianceRelation("chizhen"));
+    }
+
     /// <summary>They are seen two hours before. Who makes peace meanwhile sees them turn back.</summary>
     [Theory]
     [InlineData(-50, true)]

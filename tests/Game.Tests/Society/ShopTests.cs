@@ -97,6 +97,29 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(7, Backpack().Count);
     }
 
+    /// <summary>"All" is as much as both can pay for, and no book that the school has.</summary>
+    [Fact]
+    public void NobodyLaysDownMoreThanCanBePaid()
+    {
+        Items.CreateItemInBackpack("mushroom", 500, 0, showMsg: false);
+        var info = Shops.GetShopInfo(Grocer)!;
+        var shop = Shops.GetShopData(Grocer)!;
+        var deal = new Deal(info, shop);
+        deal.LayAll(deal.Given, [Backpack()]);
+        Assert.InRange(deal.Balance, 1, shop.CurrentMoney);
+        Assert.True(deal.Close());
+
+        Items.Money = 100_000;
+        var book = Items.Make("book-cooking", 0)!;
+        shop.GoodsList.Add(book.ID);
+        deal.LayAll(deal.Taken, [[book]]);
+        Assert.False(deal.Taken.IsEmpty);
+        deal.Taken.Clear();
+        Assert.True(Lore.CollectKnowledgeSkillBook("book-cooking"));
+        deal.LayAll(deal.Taken, [[book]]);
+        Assert.True(deal.Taken.IsEmpty);
+    }
+
     static List<ItemData> Backpack()
     {
         var found = new List<ItemData>();

@@ -10,7 +10,7 @@ public sealed class AnswerTests : IDisposable
     public AnswerTests()
     {
         WholeGame.Found();
-        GlobalManager.Panels = new Busy();
+        GlobalManager.Panels = new NobodyAnswers();
         Items.AddMoney(-Items.Money, showMsg: false);
         foreach (string thing in Items.ItemInfoMap.Keys)
             Items.ConsumeInventoryItemByInfoID(thing, Items.GetInventoryItemAmount(thing), exceptPoisoned: false);
@@ -30,6 +30,7 @@ public sealed class AnswerTests : IDisposable
         Assert.NotNull(Refuse(answer));
         Items.CreateItemInInventory(thing, 1, 0, showLog: false);
         Assert.Null(Refuse(answer));
+        Assert.Contains(Texts.GetChineseAmount(price), QuestModel.GetTerms(Quests.Dialogs.Peek())[answer].Price);
     }
 
     [Fact]
@@ -38,10 +39,10 @@ public sealed class AnswerTests : IDisposable
         Quests.SetQuestStage("ledger", 1);
         var lines = Quests.Messages.Peek();
         Items.AddMoney(59, showMsg: false);
-        Assert.NotNull(Quests.GetRefusals(lines)[1]);
+        Assert.NotNull(Quests.GetTerms(lines)[1].Refusal);
         Items.AddMoney(1, showMsg: false);
-        Assert.Null(Quests.GetRefusals(lines)[1]);
-        Assert.Null(Quests.GetRefusals(lines)[2]);
+        Assert.Null(Quests.GetTerms(lines)[1].Refusal);
+        Assert.Null(Quests.GetTerms(lines)[2].Refusal);
     }
 
     /// <summary>Whoever comes doesn't ask the poorest for what he hasn't got, whatever he answers.</summary>
@@ -103,7 +104,7 @@ public sealed class AnswerTests : IDisposable
         Triggers.ExecuteAction(Triggers.GetTrigger(question)!, context);
     }
 
-    static string? Refuse(int answer) => QuestModel.GetRefusals(Quests.Dialogs.Peek())[answer];
+    static string? Refuse(int answer) => QuestModel.GetTerms(Quests.Dialogs.Peek())[answer].Refusal;
 
     static Price PriceOf(DialogData dialog, int answer)
     {
@@ -111,11 +112,5 @@ public sealed class AnswerTests : IDisposable
         context.SetObjectArg(ContextArgType.ClickedDialogID, dialog.DialogID);
         context.SetIntArg(ContextArgType.ClickedButtonID, answer);
         return new Price().After(CustomFunctionType.DialogClickEvent, context);
-    }
-
-    /// <summary>The player has something open, so that questions wait.</summary>
-    sealed class Busy : PanelHost
-    {
-        public override bool CanInterrupt => false;
     }
 }

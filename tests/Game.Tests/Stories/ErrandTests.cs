@@ -171,6 +171,30 @@ public sealed class ErrandTests
         Assert.Empty(missing);
     }
 
+    /// <summary>Three lamps are to be lit. Whoever comes by the second one first finds nothing to do there yet.</summary>
+    [Fact]
+    public void NobodySpoilsAnErrandByBeingEarly()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("three-lamps")!;
+        Assert.Equal("1 2 3", string.Join(' ', ((int[])[2, 1, 3, 2, 3]).Where(Light)));
+        Assert.Null(Errands.GetQuestData(errand.ID));
+
+        bool Light(int lamp)
+        {
+            Map.InteractingEntity = errand.GetEntity(lamp)!;
+            var offered = new List<GeneralInteraction>();
+            Map.InteractingEntity.GetGeneralInteractions(offered);
+            if (!offered.Exists(static deed => deed.Type == GeneralInteractionType.SwitchOn))
+                return false;
+            Deeds.GeneralInteraction(GeneralInteractionType.SwitchOn);
+            Read();
+            return true;
+        }
+    }
+
     /// <summary>The schools have filled with people, and everybody is awake.</summary>
     static void LiveUntilTen()
     {
@@ -231,8 +255,15 @@ public sealed class ErrandTests
                 entity.FireEvent(EntityEvent.SwitchOff, leader);
                 ((EnvironmentEntity)entity).Switch(false);
                 break;
-            case EntityEvent.Talk or EntityEvent.SwitchOn or EntityEvent.Unlock or EntityEvent.Enter:
-                entity.FireEvent(next.InteractionType.Value, leader);
+            case EntityEvent.Talk:
+                entity.FireEvent(EntityEvent.Talk, leader);
+                break;
+            case EntityEvent.SwitchOn or EntityEvent.Unlock or EntityEvent.Enter:
+                Map.InteractingEntity = entity;
+                var offered = new List<GeneralInteraction>();
+                entity.GetGeneralInteractions(offered);
+                if (offered.Find(deed => $"{deed.Type}".Equals($"{next.InteractionType}", StringComparison.OrdinalIgnoreCase)) is { } awaited)
+                    Deeds.GeneralInteraction(awaited.Type);
                 break;
         }
     }

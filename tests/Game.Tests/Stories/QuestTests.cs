@@ -118,6 +118,17 @@ public sealed partial class QuestTests : IDisposable
             Quests.GetPlaces(Quests.GetQuestData("ledger")!).Select(lead => $"{lead.Place.MapID}/{lead.Place.RegionID}").Order();
     }
 
+    /// <summary>Whoever a quest leads to can't be invited away from it.</summary>
+    [Fact]
+    public void NobodyLeavesHisQuestForTheSchool()
+    {
+        var digger = Entities.GetEntityData("shajing-craftsman")!;
+        Assert.NotNull(MapInteractionModel.WhyNot(GeneralInteractionType.Invite, digger));
+        Quests.SetQuestStage("wedding-below", Quests.GetQuestInfo("wedding-below")!.QuestStageMap.First(static stage => stage.Value.EndStage).Key);
+        Quests.FinishStage(Quests.Messages.Dequeue());
+        Assert.Null(MapInteractionModel.WhyNot(GeneralInteractionType.Invite, digger));
+    }
+
     /// <summary>They kept only how far a quest had come, and know of stages that aren't told any more.</summary>
     [Fact]
     public void QuestsOfOlderGamesGoOn()

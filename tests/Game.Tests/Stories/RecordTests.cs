@@ -44,11 +44,16 @@ public sealed class RecordTests
         Chronicle.AddRecord(CustomColor.Normal, "桥修好了。");
         OwnSchool.ChangePrestige(4, showMsg: true);
         Assert.Equal("桥修好了。声望涨了4点。", Chronicle.Lines[^1].Text);
+        string alone = RecordModel.GetLine(Chronicle.GetTitle(RecordType.School), "声望涨了4点。");
+        // Time stands, but the player does something else.
+        Chronicle.AddRecord(CustomColor.Normal, "木人桩今天赢了两场。");
+        Scene.Frame(0);
+        OwnSchool.ChangePrestige(4, showMsg: true);
+        Assert.Equal(alone, Chronicle.Lines[^1].Text);
         Chronicle.AddRecord(RecordType.Weather, "雨");
         OwnSchool.ChangePrestige(4, showMsg: true);
         Skip(minutes: 1);
         OwnSchool.ChangePrestige(4, showMsg: true);
-        string alone = RecordModel.GetLine(Chronicle.GetTitle(RecordType.School), "声望涨了4点。");
         Assert.Equal([alone, alone], Chronicle.Lines.TakeLast(2).Select(static line => line.Text));
     }
 

@@ -5,6 +5,29 @@ namespace Songfeng.Game.Tests.World;
 
 public sealed class FairylandTests
 {
+    /// <summary>On a summer evening the hidden boat leads to where the lotus is open. By day it says why it doesn't.</summary>
+    [Theory]
+    [InlineData(12, false)]
+    [InlineData(20, true)]
+    public void TheHiddenBoatCanBeRowed(int hour, bool leads)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var summer = SaveFiles.None;
+        summer.Write("Time", new TimeUserData { GameNow = (TimeModel.DaysPerSeason * 24 + hour) * 3600 });
+        Time.LoadUserData(summer);
+        ScriptTrial.Run("OpenFairyland('late-lotus')");
+        var asked = new SpyPanels();
+        GlobalManager.Panels = asked;
+        var boat = Entities.GetEntityData("liantang-boat")!;
+        var offered = new List<string>();
+        boat.GetSpecialInteractions(offered);
+        var deed = Deeds.GetSpecialInteraction(Assert.Single(offered))!;
+        Assert.Equal(leads, deed.WhyNot(boat) is null);
+        Deeds.DoSpecialInteraction(deed, boat);
+        Assert.Equal(leads, asked.Opened.Contains(Panel.Dialog));
+    }
+
     /// <summary>Once it is over it closes, and a year later it can be found again; also by whoever has saved and loaded in between.</summary>
     [Fact]
     public void AHiddenRealmComesBack()

@@ -50,6 +50,36 @@ public sealed class GiftTests
         }
     }
 
+    /// <summary>The gatekeeper of the horse breeders wants a present. Without being asked which, he takes the cheapest, and one hears of it.</summary>
+    [Fact]
+    public void NobodyTakesTheDearestUnasked()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        foreach (string gift in (string[])["gift-cake", "gift-fan", "gift-box"])
+            Items.CreateItemInBackpack(gift, 1, 0, showMsg: false);
+        Map.MoveTo("lujia", "gate");
+        TestGame.RunUntil(static () => !Map.IsMoving && !Map.IsTeleporting);
+        Assert.Equal((0, 1, 1), (Items.GetBackpackItemAmount("gift-cake"), Items.GetBackpackItemAmount("gift-fan"), Items.GetBackpackItemAmount("gift-box")));
+        Assert.True(Chronicle.Keeps(Items.ItemInfoMap["gift-cake"].GetName()));
+    }
+
+    /// <summary>Whose hands are empty takes a weapon that he knows at once, and one sees it.</summary>
+    [Fact]
+    public void AGivenWeaponIsTakenInHand()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var who = Thinkers.Settle("zhifei-2").AIEntity;
+        var old = who.Character!.GetWeapon()!;
+        who.Character.UnEquipItem(old);
+        Items.CreateItemInBackpack(old.InfoID, 1, 0, showMsg: false);
+        var given = Items.GetBackpackList(ItemType.Equipment).Select(Items.GetItemDataByID).Single(item => item!.InfoID == old.InfoID)!;
+        who.OnGivenItem(given, 1);
+        Assert.Equal(given, who.Character.GetWeapon());
+        Assert.Contains("提起了", Chronicle.Lines[^1].Text);
+    }
+
     /// <summary>Animals take what they can eat, and thank nobody.</summary>
     [Theory]
     [InlineData("food-bun", 1)]

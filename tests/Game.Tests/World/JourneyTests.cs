@@ -25,6 +25,22 @@ public sealed class JourneyTests
         Assert.Equal("oucheng/ferry", Here);
     }
 
+    /// <summary>A pool in the open has no hard bed with clean sheets, and says nothing to who only passes by.</summary>
+    [Theory]
+    [InlineData("hotspring", true)]
+    [InlineData("ferry", false)]
+    public void APoolIsNoBedroom(string goal, bool isTold)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.MoveTo("retangquan", "road");
+        Arrive();
+        Map.StartNavigation("retangquan", goal);
+        TestGame.RunUntil(() => Here == "retangquan/" + goal && !Map.IsMoving);
+        Assert.Equal(isTold, Chronicle.Keeps("你下了池子"));
+        Assert.False(Chronicle.Keeps("歇脚的屋子"));
+    }
+
     /// <summary>Neither a signpost nor a place on the map makes the party walk while the player has stopped the time, or lets it go on.</summary>
     [Theory]
     [InlineData(true)]
@@ -202,6 +218,13 @@ public sealed class JourneyTests
         Arrive();
         Assert.Equal("油布帐篷", Map.GetCurLocation()!.GetRegionName(Map.CurRegionID));
         Assert.DoesNotContain(tent.ID, Items.GetBackpackList(ItemType.Other));
+        // Whoever takes up the game in his tent has been told that he crept in.
+        int told = Chronicle.Lines.Count;
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Arrive();
+        Assert.Equal(told, Chronicle.Lines.Count);
+        tent = Items.GetItemDataByID(tent.ID)!;
         Map.MoveTo(6);
         Arrive();
         Assert.Equal("duanqiao/bridge-west", Here);

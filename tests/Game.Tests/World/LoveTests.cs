@@ -55,6 +55,22 @@ public sealed class LoveTests
         }
     }
 
+    /// <summary>There is room for thirty memories. A wedding isn't pushed out by whoever one has chatted with since.</summary>
+    [Fact]
+    public void ALifeIsRememberedLongerThanSmallTalk()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int one = People.GetPlayerChrIDList()[1];
+        Ties.AddRecord(one, Memories.Married, "柳三");
+        for (int i = 0; i < 100; i++)
+            Ties.AddRecord(one, Memories.Talked, "", "", $"过客{i}");
+        var memories = Ties.GetSocialData(one).Records;
+        Assert.Equal(Ties.GameData.MaxRecordCount, memories.Count);
+        Assert.Equal([Memories.FoundedSchool, Memories.Married, Memories.Talked], memories.Take(3).Select(static memory => memory.Text));
+        Assert.Contains("过客99", memories[^1].Args!);
+    }
+
     /// <summary>Whoever of the two has said it: a no holds both ways, also when they have forgotten each other and met again in a loaded game.</summary>
     [Theory]
     [InlineData(true)]
@@ -94,6 +110,35 @@ public sealed class LoveTests
         }
 
         static bool CanBeAsked(int who, int by) => Ties.CanBeWooed(People.GetChrByID(who)!, People.GetChrByID(by)!);
+    }
+
+    /// <summary>A lover who mourns can be asked, and says that it has time; so does one who isn't sure yet, before the witness.</summary>
+    [Fact]
+    public void WhoCannotMarryYetSaysSo()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        var made = new List<MapEntityData>();
+        while (made is not [.., CharacterEntity { Character: { } last }] || !Ties.CanLove(last, leader))
+            Entities.CreateEntityData("town-2", 1, made);
+        var lover = (CharacterEntity)made[^1];
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, lover);
+        Ties.OnChaseSuccess(leader.ID, lover.TargetID);
+        var witness = Entities.GetEntityData("oucheng-matchmaker")!;
+        Social(lover.TargetID).SetImpression(leader.ID, Ties.GameData.MarryAgreeImpressionMin - 1);
+        Wedding.CallWitness(witness, leader);
+        Assert.True(Chronicle.Keeps("再处些日子"));
+
+        Social(lover.TargetID).SetImpression(leader.ID, 100_000);
+        Social(lover.TargetID).SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + TimeModel.MinutesPerDay);
+        var offered = new List<GeneralInteraction>();
+        lover.GetGeneralInteractions(offered);
+        Assert.Contains(offered, static deed => deed.Type == GeneralInteractionType.Marry);
+        Map.InteractingEntity = lover;
+        Deeds.GeneralInteraction(GeneralInteractionType.Marry);
+        Wedding.CallWitness(witness, leader);
+        Assert.Equal(2, Chronicle.Lines.Count(static line => line.Text.Contains("守孝")));
     }
 
     /// <summary>Whoever is left or bereft carries it for days; one sees it and sits down beside him, and one day it is over.</summary>
@@ -183,6 +228,11 @@ public sealed class LoveTests
         foreach (int member in People.UserData.PlayerChrIDList.ToArray())
             new StoryEnd("proposal-accepted", member).Happen();
         Assert.Equal(spouse, Social(leader).MateID);
+        Assert.Single(Chronicle.Lines, static line => line.Text.Contains(Texts.GetText("Love.YouMarry")));
+        // Whom he has left meanwhile he can't have any more.
+        Ties.OnDivorce(People.GetLeader()!, People.GetChrByID(spouse)!);
+        new StoryEnd("proposal-accepted", spouse).Happen();
+        Assert.Equal(0, Social(leader).MateID);
 
         // The player says yes to everything.
         List<string> Wait(string what)
@@ -321,10 +371,8 @@ public sealed class LoveTests
     }
 
     /// <summary>Questions wait, and what the game asks is wanted.</summary>
-    sealed class BusyPanels : PanelHost
+    sealed class BusyPanels : NobodyAnswers
     {
-        public override bool CanInterrupt => false;
-
         public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
     }
 

@@ -69,7 +69,7 @@ public sealed class LuckAndGiftTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        GlobalManager.Panels = new BusyPanels();
+        GlobalManager.Panels = new NobodyAnswers();
         var leader = People.GetLeader()!;
         Map.MoveTo("linjiang", "inn");
         TestGame.RunUntil(static () => MapEntityAIManager.CanChasePlayer && Time.GameDateTime.Hours > 7);
@@ -112,10 +112,5 @@ public sealed class LuckAndGiftTests
         tip.Tick();
         tip.Tick();
         Assert.InRange(performer.AIEntity.GetMoney(), had + 10, had + 30);
-    }
-
-    sealed class BusyPanels : PanelHost
-    {
-        public override bool CanInterrupt => false;
     }
 }

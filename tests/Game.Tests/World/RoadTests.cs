@@ -233,6 +233,17 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(isThere, Chronicle.Lines.Any(line => line.Text == robber.GetName() + "走了。"));
     }
 
+    /// <summary>Whoever comes and goes on in the same moment has met nobody.</summary>
+    [Fact]
+    public void NobodyAttacksInPassing()
+    {
+        var robber = Bring("bully");
+        robber.ActiveAttack = true;
+        Map.MoveEntity("linjiang", "market", robber);
+        Scene.Frame(0);
+        Assert.Null(Map.Battle);
+    }
+
     /// <summary>Who was beaten yesterday and leaves when he comes to doesn't fall upon the party on his way.</summary>
     [Fact]
     public void NobodyAttacksWhileHeLeaves()

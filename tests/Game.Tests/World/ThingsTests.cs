@@ -112,6 +112,29 @@ public sealed class ThingsTests : IDisposable
         Assert.Equal(2000, leader.GetCurrentValue(CharacterPropertyType.Stamina));
     }
 
+    /// <summary>What stands there only for a feast goes with it, also if somebody has used it.</summary>
+    [Fact]
+    public void WhatIsThereForAFeastGoesWithIt()
+    {
+        ScriptTrial.Run("CreateMapEntityWithID('linjiang/market', 'feast', 'shadow-rock')");
+        ScriptTrial.Run("SetEntityDestructTime('feast', 20)");
+        ((EnvironmentEntity)Entities.GetEntityData("feast")!).Switch(true);
+        TestGame.Live(1);
+        Assert.Null(Entities.GetEntityData("feast"));
+    }
+
+    /// <summary>What lies there by chance lies there again after its time, as long as its hours last.</summary>
+    [Fact]
+    public void WhatCameByChanceComesBack()
+    {
+        var coins = (ItemEntity)Entities.GetEntityData("found-linjiang-temple")!;
+        coins.Info!.TimeTableList = [new() { DateTime = new(1, 1, 1, 1, 0), Duration = 10_000, Probability = 99 }];
+        coins.UpdateAppearStatus();
+        coins.PickedUp(coins.Item!.Amount);
+        coins.Reset(isDead: false);
+        Assert.Equal(EntityState.Normal, coins.State);
+    }
+
     /// <summary>A lamp can be put out and lit again, as often as one likes. A bell falls silent by itself.</summary>
     [Fact]
     public void OnlyLampsArePutOut()

@@ -33,6 +33,7 @@ public sealed class WudaoGameData
     /// <summary>What lets one in, and what one earns inside.</summary>
     [Names("ItemInfo")]
     public string KeyID = "";
+    [Names("AccumulatePoint")]
     public string PointID = "";
 
     [Names("MapEntityInfo")]

@@ -143,9 +143,15 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
         member.Work?.ScheduleBuildingID == buildingID
         || GetBuildingDataByID(buildingID) is { } building && GetWorkerCount(buildingID) < GetModel(building.InfoID)?.GetMaxWorkerCount(buildingID);
 
-    /// <summary>The first of a kind with room for him, and with something for him to do if not everybody finds that there; null if there is none.</summary>
+    /// <summary>
+    /// The first of a kind with room for him, and with something for him to do if not everybody finds that there; null if there is none.
+    /// Whoever still has something to do where he is stays, or he would run from one to the other all day.
+    /// </summary>
     public int? FindPlace(BuildingType type, Character member, Func<int, Character, bool>? hasWork = null)
     {
+        if (member.Work is { ScheduleBuildingID: not WorkData.Nowhere and var now } && GetBuildingDataByID(now) is { IsFinished: true } here
+            && here.InfoID == type && hasWork?.Invoke(now, member) != false)
+            return now;
         foreach (var building in GetFinished(type))
             if (HasPlace(building.ID, member) && hasWork?.Invoke(building.ID, member) != false)
                 return building.ID;

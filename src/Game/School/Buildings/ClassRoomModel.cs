@@ -92,6 +92,23 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
     static bool CanWrite(Character member, WriteData work) =>
         IsLiterate(member) && member.GetMartialSkillDataByID(work.MartialID)?.Lvl >= MartialSkillData.MaxLevel;
 
+    /// <summary>What keeps everybody from writing it, in words; null if somebody is at it or will come to it.</summary>
+    public static string? WhyNobodyWrites(WriteData work)
+    {
+        if (work.WorkerChrID is not null)
+            return null;
+        var masters = People.GetPlayerChrIDList().Select(static id => People.GetChrByID(id)!)
+            .Where(member => member.GetMartialSkillDataByID(work.MartialID)?.Lvl >= MartialSkillData.MaxLevel).ToList();
+        if (masters.Count == 0)
+            return Texts.GetText("Study.NoMaster");
+        if (!masters.Exists(IsLiterate))
+            return Texts.FormatTextID("Study.CannotWrite", masters[0].GetGroupOrName(), LeastLiteracy);
+        masters.RemoveAll(static master => !IsLiterate(master));
+        return masters is [{ IsLeader: true }] ? Texts.GetText("Study.ForLeader")
+            : masters.Exists(static master => Timetable.GetScheduleData(master.ID)?.IsOn(DispatchType.Writing) == true) ? null
+            : Texts.GetText("Study.NotOnTimetable");
+    }
+
     static int? FindDesk(Character member) =>
         Buildings.FindPlace(BuildingType.ClassRoom, member, static (room, who) => Instance.FindWork(room, who) is not null);
 

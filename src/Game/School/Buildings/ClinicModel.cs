@@ -120,9 +120,21 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
     int? FindWork(Character member) =>
         member.Work?.Schedule != DispatchType.Lying
         && Buildings.FindPlace(BuildingType.Clinic, member) is { } clinic
-        && (GetTreatment(member) is not null || FindPatient() is not null)
+        && (GetTreatment(member) is not null || FindPatient() is not null && KnowsMost(member))
             ? clinic
             : null;
+
+    /// <summary>Nobody who could come at once is a better doctor.</summary>
+    static bool KnowsMost(Character member)
+    {
+        string? medicine = People.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge;
+        int level = member.GetKnowledgeLevel(medicine);
+        return member.IsLeader || !Timetable.GetHands(DispatchType.MedicalCare).Any(other => other.GetKnowledgeLevel(medicine) > level
+            && other.Work is { OffWork: false } work
+            && People.GetDispatchInfo(work.Dispatch).ControlBySchedule
+            && !Instance.UserData.DoctorDataMap.ContainsKey(other.ID)
+            && !Forests.IsOut(other.ID));
+    }
 
     /// <summary>What he is at. It is over when the patient has got up, or what ailed him has gone by itself.</summary>
     ClinicDoctorData? GetTreatment(Character doctor)
@@ -136,14 +148,14 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
         return null;
     }
 
-    /// <summary>Somebody lies there with something that nobody has looked at, and there is a medicine.</summary>
+    /// <summary>Somebody lies there with something that nobody has looked at, no doctor is with him, and there is a medicine.</summary>
     ClinicDoctorData? FindPatient()
     {
         if (FindMedicine() is not { } medicine)
             return null;
         foreach (int id in People.GetPlayerChrIDList())
         {
-            if (People.GetChrByID(id) is not { } patient || !IsPatient(patient))
+            if (People.GetChrByID(id) is not { } patient || !IsPatient(patient) || UserData.DoctorDataMap.Values.Any(treatment => treatment.PatientID == id))
                 continue;
             foreach (var injury in patient.InjuryMap.Values)
                 if (injury.Status == InjuryStatus.Untreated)

@@ -12,6 +12,7 @@ public sealed class ForestAreaInfo : TableEntry
     public List<OrderedDictionary<string, int>> ObjectMap = [];
 
     /// <summary>The land that it belongs to.</summary>
+    [Names("CommonRegion")]
     public string CommonRegionID = "";
 
     /// <summary>Its picture: the region where it lies.</summary>

@@ -21,8 +21,18 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         EventDispatcher.AddListener(Events.Time.OnSeasonChanged, GrowBack);
     }
 
+    static bool HasShed => Buildings.GetFinished(BuildingType.Forest).Count > 0;
+
     /// <summary>There is a shed, and nobody is ever to go into the woods from it.</summary>
-    public static bool IsDeserted => Buildings.GetFinished(BuildingType.Forest).Count > 0 && !jobs.Any(Timetable.IsOnAnyTimetable);
+    public static bool IsDeserted => HasShed && !jobs.Any(Timetable.IsOnAnyTimetable);
+
+    /// <summary>Some have it on their timetable, but the player has said in the shed that nobody goes.</summary>
+    public bool IsClosed => HasShed && !AutoSchedule && jobs.Any(Timetable.IsOnAnyTimetable);
+
+    /// <summary>Some are to fell trees, and there are none.</summary>
+    public bool IsBare => HasShed && AutoSchedule && Timetable.IsOnAnyTimetable(DispatchType.CutDown) && !GetAreas().Any(HasTrees);
+
+    public bool HasTrees(string areaID) => UserData.AreaDataMap[areaID][GameData.DispatchWorkTypeMap[DispatchType.CutDown]].Values.Any(static left => left > 0);
 
     protected override string TableStem => "Forest/Forest";
 

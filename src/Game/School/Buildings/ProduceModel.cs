@@ -66,14 +66,14 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
             room.DispatchedChrMap.Remove(chrID);
     }
 
-    /// <summary>What is on the list already is wanted so many times more.</summary>
+    /// <summary>What is on the list already is wanted so many times more, or, where a store of it is kept, so much of it from now on.</summary>
     public void AddProduct(int buildingID, string recipeID, int amount)
     {
         var list = GetProduceData(buildingID).ProductList;
         if (list.Find(product => product.RecipeID == recipeID) is not { } known)
             list.Add(new() { RecipeID = recipeID, PlannedAmount = amount });
         else
-            known.PlannedAmount = Math.Min(known.PlannedAmount + amount, MostPlanned);
+            known.PlannedAmount = Math.Min(known.PlanType == ProducePlanType.Remain ? amount : known.PlannedAmount + amount, MostPlanned);
         EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
     }
 

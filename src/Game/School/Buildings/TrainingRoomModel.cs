@@ -9,8 +9,6 @@ public sealed class TrainingRoomUserData
 /// <summary>Where members practise: each the skill that he has chosen, or the next one that he can get better at.</summary>
 public sealed partial class TrainingRoomModel : Model<TrainingRoomModel, TrainingRoomUserData>, IBuildingModel
 {
-    const int Places = 8;
-
     /// <summary>So many minutes are one round.</summary>
     const int Round = 3;
     const float WithSummary = 2;
@@ -29,7 +27,8 @@ public sealed partial class TrainingRoomModel : Model<TrainingRoomModel, Trainin
     /// <summary>Who practises with it at hand gets on faster, wherever he is.</summary>
     public float GetSummaryFactor(string martialID) => HasCollectSummary(martialID) ? WithSummary : 1;
 
-    public int GetMaxWorkerCount(int buildingID) => Places;
+    /// <summary>Under the open sky there is room for everybody.</summary>
+    public int GetMaxWorkerCount(int buildingID) => int.MaxValue;
 
     public bool KeepsLog => false;
 
@@ -43,11 +42,6 @@ public sealed partial class TrainingRoomModel : Model<TrainingRoomModel, Trainin
 
     static int? FindRoom(Character member) =>
         !member.IsHungry && Buildings.FindPlace(BuildingType.TrainingRoom, member) is { } room && Choose(member) ? room : null;
-
-    /// <summary>Where he would practise if all places weren't taken.</summary>
-    internal static int? FindCrowded(Character member) =>
-        !member.IsHungry && Buildings.GetFinished(BuildingType.TrainingRoom) is [var yard, ..] && Buildings.FindPlace(BuildingType.TrainingRoom, member) is null
-            && Choose(member) ? yard.ID : null;
 
     static bool Choose(Character member)
     {

@@ -37,14 +37,6 @@ static class EventFunctions
         ("GenericEntityFall", "A fighter falls."),
         ("GenericEntityStartBattle", "A fight begins for a fighter."),
         ("ModifierBattleStart", "A fight begins for somebody with a state."),
-        ("GenericEntitySpecificMartialPoZhao", "A skill has broken a move."),
-        ("GenericEntitySpecificMovesCrit", "A blow has hit a sore spot."),
-        ("GenericEntitySpecificMovesDodged", "Somebody has dodged a blow."),
-        ("GenericEntitySpecificMovesForceResist", "Inner force has held a blow off."),
-        ("GenericEntitySpecificMovesHit", "A blow has hit."),
-        ("GenericEntitySpecificMovesParried", "Somebody has parried a blow."),
-        ("GenericEntitySpecificMovesPoQi", "A blow has broken through inner force."),
-        ("GenericEntitySpecificMovesPoZhao", "A move has broken another."),
     ];
 
     public static void Add(FunctionTable table)

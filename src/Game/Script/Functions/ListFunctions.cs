@@ -21,11 +21,11 @@ static class ListFunctions
         table.Text("StringValue GetStringValueFromListByIndex(StringList list, Value index)", "The text at this place of the list, counted from 0.",
             static (in c) =>
                 c.Object<List<string>>(0) is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : "");
-        table.Bool("SingleCondition StringIsInStringList(StringList list, StringValue value)", "Whether the text is in the list.",
+        table.Bool("SingleCondition StringIsInStringList(StringList list, ListedText value)", "Whether the text is in the list.",
             static (in c) => c.Object<List<string>>(0)?.Contains(c.Text(1)!) == true);
         table.Action("Null AddStringValue(StringValue value, StringList list)", "Puts a text into the list.",
             static (in c) => c.Object<List<string>>(1)?.Add(c.Text(0)!));
-        table.Action("Null RemoveStringValue(StringValue value, StringList list)", "Takes a text out of the list.",
+        table.Action("Null RemoveStringValue(ListedText value, StringList list)", "Takes a text out of the list.",
             static (in c) => c.Object<List<string>>(1)?.Remove(c.Text(0)!));
         table.Action("Null ClearStringList(StringList list)", "Empties the list.", static (in c) => c.Object<List<string>>(0)?.Clear());
     }

@@ -15,7 +15,7 @@ static class TriggerFunctions
         table.Int("DelayTrigger LastDelayTrigger()", "What was last told to run later.", static (in _) => Triggers.LastCreateDelayTriggerID);
         table.Action("Null SetTriggerState(Trigger trigger, BoolValue enable)", "Switches a trigger on or off.",
             static (in c) => Triggers.SetTriggerState(c.Text(0)!, c.Bool(1)));
-        table.Action("Null SetTriggersState(BoolValue enable, StringValue catalog)", "Switches all triggers of a catalogue on or off.", static (in c) =>
+        table.Action("Null SetTriggersState(BoolValue enable, TriggerCatalog catalog)", "Switches all triggers of a catalogue on or off.", static (in c) =>
         {
             bool enable = c.Bool(0);
             string? catalog = c.Text(1);

@@ -30,13 +30,13 @@ static class VariableFunctions
                 Triggers.AddVariable(c.Text(0)).IntValue = (int)formula.Calculate(c.Context);
         });
 
-        table.Action("Null SetCountdownFlag(StringValue flag, TimeQuarter quarters)", "Sets a flag that goes by itself after so many quarters of an hour.",
+        table.Action("Null SetCountdownFlag(CountdownFlag flag, TimeQuarter quarters)", "Sets a flag that goes by itself after so many quarters of an hour.",
             static (in c) => Triggers.SetCountdownFlag(c.Text(0), c.Int(1)));
-        table.Action("Null RemoveCountdownFlag(StringValue flag)", "Takes a flag away before its time.",
+        table.Action("Null RemoveCountdownFlag(CountdownFlag flag)", "Takes a flag away before its time.",
             static (in c) => Triggers.RemoveCountdownFlag(c.Text(0)));
-        table.Bool("SingleCondition CheckCountdownFlag(BoolValue state, StringValue flag)", "Whether the flag is set, or with false, is not.",
+        table.Bool("SingleCondition CheckCountdownFlag(BoolValue state, CountdownFlag flag)", "Whether the flag is set, or with false, is not.",
             static (in c) => Triggers.CheckCountdownFlag(c.Text(1)) == c.Bool(0));
-        table.Int("TimeQuarter GetCountdownFlagValue(StringValue flag)", "The quarters of an hour for which the flag is still set.",
+        table.Int("TimeQuarter GetCountdownFlagValue(CountdownFlag flag)", "The quarters of an hour for which the flag is still set.",
             static (in c) => Triggers.GetCountdownValue(c.Text(0)));
     }
 }

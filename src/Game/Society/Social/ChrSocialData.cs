@@ -14,13 +14,14 @@ public enum SocialTimeEnum
 public sealed record SocialRecord(int Time, string Text, string[]? Args = null)
 {
     /// <summary>As he tells it. There may be several ways, but he keeps to his.</summary>
-    public string Tell()
+    /// <param name="listener">Who was in it himself, and hears it from him.</param>
+    public string Tell(Character? listener = null)
     {
         int way = Time;
         foreach (string arg in Args ?? [])
             foreach (char letter in arg)
                 way = way * 31 + letter;
-        return Texts.FormatLine(Text, way, Args ?? []);
+        return Texts.FormatLine(Text, way, [.. (Args ?? []).Select(arg => arg == listener?.Name ? Texts.GetText("Word.You") : arg)]);
     }
 }
 
@@ -123,7 +124,7 @@ public sealed class ChrSocialData
         var record = new SocialRecord(today, textID, args.Length > 0 ? args : null);
         Records.Add(record);
         while (Records.Count > Ties.GameData.MaxRecordCount)
-            Records.RemoveAt(0);
+            Records.RemoveAt(Math.Max(0, Records.FindIndex(static old => !Memories.IsLasting(old.Text))));
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);
     }
 }

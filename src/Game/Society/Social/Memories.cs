@@ -79,4 +79,16 @@ public static class Memories
     public const string SawOwnKilled = "60082";
     public const string SawFellowBeaten = "60062";
     public const string SawFellowKilled = "60063";
+    public const string FoundedSchool = "Memory.Founded";
+    public const string JoinedSchool = "Memory.Joined";
+    public const string HeldGate = "Memory.HeldGate";
+
+    /// <summary>What makes somebody's life his own. Of everything else only the latest is remembered.</summary>
+    static readonly HashSet<string> lasting =
+    [
+        FoundedSchool, JoinedSchool, HeldGate, LeftSchool, WasDismissed, TookName, FoundLove, ReturnedLove, Married, Divorced, BrokeUp, TookRevenge,
+        SufferedRevenge, SawOwnKilled,
+    ];
+
+    public static bool IsLasting(string memory) => lasting.Contains(memory);
 }

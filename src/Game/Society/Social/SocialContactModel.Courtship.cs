@@ -42,6 +42,16 @@ public sealed partial class SocialContactModel
 
     public static bool IsMourning(ChrSocialData data) => Time.TotalMinutes < data.GetTime(SocialTimeEnum.Mourning);
 
+    /// <summary>Whoever mourns tells the leader that he does; false if nothing keeps him.</summary>
+    public bool PutsOff(Character who)
+    {
+        bool mourns = IsMourning(GetSocialData(who.ID));
+        if (mourns)
+            Chronicle.AddRecord(CustomColor.Teal,
+                ScriptTexts.Fill(Texts.GetText(who.Gender == GenderType.Female ? "Love.SheMourns" : "Love.HeMourns"), who, People.GetLeader()));
+        return mourns;
+    }
+
     /// <summary>One opens his heart to the other, who feels the same or doesn't.</summary>
     public bool Chase(int selfID, int targetID)
     {

@@ -12,10 +12,11 @@ public sealed partial class SocialContactModel
         EventDispatcher.AddListener(Events.Time.OnDayChanged, () => GameRandom.Aside(BroodOverGrudges));
         StoryEnd.Register(SentToKill, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: true));
         StoryEnd.Register(SentToBeat, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: false));
-        StoryEnd.Register(LoveAccepted, suitor => Answer(suitor, "Love.YouAccept", () => OnChaseSuccess(suitor, LeaderID)));
-        StoryEnd.Register(LoveDeclined, suitor => Answer(suitor, "Love.YouDecline", () => Decline(suitor, LeaderID)));
-        StoryEnd.Register(ProposalAccepted, suitor => Answer(suitor, "Love.YouMarry", () => OnMarrySuccess(suitor, LeaderID, withoutWitness: true)));
-        StoryEnd.Register(ProposalDeclined, suitor => Answer(suitor, "Love.YouStaySingle", () => Decline(suitor, LeaderID)));
+        StoryEnd.Register(LoveAccepted, suitor => Answer(suitor, "Love.YouAccept", who => OnChaseSuccess(who.ID, LeaderID)));
+        StoryEnd.Register(LoveDeclined, suitor => Answer(suitor, "Love.YouDecline", who => Decline(who.ID, LeaderID)));
+        StoryEnd.Register(ProposalAccepted, suitor => Answer(suitor, "Love.YouMarry", who => OnMarrySuccess(who.ID, LeaderID, withoutWitness: true),
+            (who, leader) => CanMarry(who, leader) && GetSocialData(leader.ID).MateID == 0));
+        StoryEnd.Register(ProposalDeclined, suitor => Answer(suitor, "Love.YouStaySingle", who => Decline(who.ID, LeaderID)));
     }
 
     /// <summary>By how much the leader has won somebody's heart already; below 0 it would be a no.</summary>
@@ -63,12 +64,14 @@ public sealed partial class SocialContactModel
         ChrID = who.ID,
     });
 
-    /// <summary>The suitor may be gone by now, or they may have found each other otherwise.</summary>
-    void Answer(int suitorID, string textID, Action takeEffect)
+    /// <summary>The suitor may be gone by now, or one of them may have found somebody else meanwhile: then the answer comes too late.</summary>
+    void Answer(int suitorID, string textID, Action<Character> takeEffect, Func<Character, Character, bool>? canStill = null)
     {
         if (People.GetChrByID(suitorID) is not { } suitor || People.GetLeader() is not { } leader || !CanLove(suitor, leader))
             return;
-        takeEffect();
-        RecordModel.Say(RecordType.School, textID, suitor.Name);
+        bool isInTime = canStill?.Invoke(suitor, leader) != false;
+        if (isInTime)
+            takeEffect(suitor);
+        RecordModel.Say(RecordType.School, isInTime ? textID : "Love.TooLate", suitor.Name);
     }
 }

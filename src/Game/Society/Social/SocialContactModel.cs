@@ -19,6 +19,9 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
 {
     const int MourningMinutes = 10 * TimeModel.MinutesPerDay;
 
+    /// <summary>Who of the school or of its friends has died just now, and whom there it grieves.</summary>
+    readonly Dictionary<string, List<int>> mourned = [];
+
     protected override void Use(SocialContactGameData table) => UseRules(table.Filters);
 
     /// <summary>Those who are gone are forgotten.</summary>
@@ -100,6 +103,8 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
     public void RemoveSocialData(int chrID, bool isDead)
     {
         var gone = People.GetChrByID(chrID);
+        if (isDead && gone is { PlayerData: not null })
+            mourned[gone.Name] = [];
         foreach (var (other, data) in UserData.ChrSocialMap)
         {
             if (other == chrID)
@@ -117,7 +122,7 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
         UserData.ChrSocialMap.Remove(chrID);
     }
 
-    static void Mourn(int chrID, ChrSocialData data, ChrRelation relation, Character gone, bool wasMate)
+    void Mourn(int chrID, ChrSocialData data, ChrRelation relation, Character gone, bool wasMate)
     {
         data.DeadRelativeList.Add(new(gone.Name, relation.RelationList));
         if (wasMate)
@@ -126,7 +131,20 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
             return;
         mourner.AddStaticModifier(IDs.RelativeDie, MourningMinutes, relation.Grief);
         Talks.RememberSorrow(mourner, MourningMinutes / TimeModel.MinutesPerDay);
-        if (mourner.IsJoinedSchool)
-            RecordModel.Say(RecordType.School, mourner.IsLeader ? "Love.YouMourn" : "Love.Mourns", gone.Name, mourner.Name);
+        if (mourner.IsJoinedSchool && !mourned.TryAdd(gone.Name, [chrID]))
+            mourned[gone.Name].Add(chrID);
+    }
+
+    /// <summary>
+    /// Those who fell in one fight leave one after the other, and may be each other's friends. So it is told when all are gone: of one
+    /// alone what somebody does who is left; of several the fight has said enough.
+    /// </summary>
+    protected override void OnLateUpdate()
+    {
+        if (mourned.Count == 1
+            && mourned.First() is var (name, friends)
+            && friends.Select(People.GetChrByID).OfType<Character>().MaxBy(static friend => friend.IsLeader) is { } mourner)
+            RecordModel.Say(RecordType.School, mourner.IsLeader ? "Love.YouMourn" : "Love.Mourns", name, mourner.Name);
+        mourned.Clear();
     }
 }

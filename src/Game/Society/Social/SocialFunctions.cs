@@ -16,6 +16,8 @@ static class SocialFunctions
             static (in c) => Ties.FindSocialData(c.Int(0))?.LoverList.Contains(c.Int(1)) == true);
         table.Bool("SingleCondition CheckMate(Character who, Character other)", "Whether two people are married.",
             static (in c) => Ties.FindSocialData(c.Int(0))?.MateID is > 0 and var mate && mate == c.Int(1));
+        table.Bool("SingleCondition CheckMarriagePapers(Character who, BoolValue has)", "Whether somebody has married before a witness.",
+            static (in c) => (Ties.FindSocialData(c.Int(0))?.MateFlag == true) == c.Bool(1));
         table.Bool("SingleCondition CanBeWooed(Character who, Character suitor)", "Whether somebody would let himself be wooed by the other.",
             static (in c) => c.Person(0) is { } who && c.Person(1) is { } suitor && Ties.CanBeWooed(who, suitor));
         table.Action("Null ChangeImpress(Character who, Character other, ValueAlterMode how, Value amount)",

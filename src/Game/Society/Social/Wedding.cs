@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Society;
 
 /// <summary>Where somebody lets people marry, and where they eat afterwards.</summary>
-public sealed record WeddingInfo(string LocationID, string WeddingHallRegion, string BanquetHallRegion);
+public sealed record WeddingInfo([property: Names("Map")] string LocationID, string WeddingHallRegion, string BanquetHallRegion);
 
 /// <summary>
 /// The leader's wedding: papers before a witness, later a banquet for everybody who is fond of the couple. Who closes
@@ -9,7 +9,7 @@ public sealed record WeddingInfo(string LocationID, string WeddingHallRegion, st
 /// </summary>
 public static class Wedding
 {
-    const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41;
+    const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41, LateNight = 22;
 
     /// <summary>What is told before this picture.</summary>
     public const string Hall = IDs.Wedding, Night = "closed-door";
@@ -22,11 +22,14 @@ public static class Wedding
     public static void CallWitness(MapEntityData witness, Character leader)
     {
         var own = Ties.GetSocialData(leader.ID);
+        var here = (own.MateID > 0 ? [own.MateID] : own.LoverList).Where(IsHere).ToList();
+        var lovers = here.Where(id => id == own.MateID || Ties.CanMarry(Find(id)!, leader)).ToList();
         if (own is { MateID: > 0, MateFlag: true })
             Refuse(witness, leader, "Wedding.HaveContract");
-        else if ((own.MateID > 0 ? [own.MateID] : own.LoverList)
-            .Where(id => IsHere(id) && (id == own.MateID || Ties.CanMarry(Find(id)!, leader))).ToList() is not { Count: > 0 } lovers)
+        else if (here.Count == 0)
             Refuse(witness, leader, "Wedding.Alone");
+        else if (lovers.Count == 0)
+            RecordModel.Say(Ties.GetSocialData(here[0]).MateID > 0 ? "Wedding.Taken" : "Wedding.TooSoon", Find(here[0])!.Name);
         else if (lovers.Count == 1)
             Sign(witness, leader, lovers[0]);
         else
@@ -36,6 +39,8 @@ public static class Wedding
 
     static void Sign(MapEntityData witness, Character leader, int loverID)
     {
+        if (Ties.PutsOff(Find(loverID)!))
+            return;
         string lover = Find(loverID)!.Name;
         bool isLate = Ties.GetSocialData(leader.ID).MateID == loverID;
         Tell(new()
@@ -147,6 +152,8 @@ public static class Wedding
     static void End(Character spouse, List<CharacterEntity> guests)
     {
         Ties.Banquet = null;
+        if (Time.GameDateTime.Hours is >= TimeModel.Morning and < LateNight)
+            Time.PassUntil(LateNight);
         Ties.RecordWedding(spouse.ID);
         RecordModel.Say("Wedding.Drunk");
         int gifts = guests.Count <= FewGifts ? guests.Count : GameRandom.Range(FewGifts, Math.Min(guests.Count, ManyGifts));

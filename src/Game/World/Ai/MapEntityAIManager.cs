@@ -23,8 +23,12 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     /// <summary>At home it is told who comes, who goes and what they do on days on which something has happened anyway. The others stay quiet.</summary>
     public static bool IsHomeQuiet => Map.CurMapID == Map.GameData.HomeMapID && !Chronicle.HasNews;
 
-    /// <summary>The party is out, and whoever looks for it finds it with time for him.</summary>
+    /// <summary>
+    /// The party is out among people, and whoever looks for it finds it with time for him. In the open country, in mazes and on
+    /// the ground of a school nobody does.
+    /// </summary>
     public static bool CanChasePlayer => Map is { IsTraveling: true, IsMoving: false, IsTeleporting: false, Battle: null } map
+        && map.GetCurLocation()?.MapType is MapInfoType.City or MapInfoType.Suburb
         && map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.ForbidAIChase) == false;
 
     static MapEntityAIGameData Numbers => Habits.GameData;
@@ -167,7 +171,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     static bool CanRun(MapEntityAI life) =>
         life.AIEntity is { State: EntityState.Normal, Character: { } character } entity && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI)
         && (life.AIType == EntityAIType.Disciple
-            ? character.Work is { OffWork: true } && !Entities.IsFollower(entity.ID)
+            ? character.Work is { IsFree: true } && !Entities.IsFollower(entity.ID)
             : !OwnSchool.IsEnrollChr(character.ID) && Errands.IsEntityMoveable(entity.ID));
 
     /// <summary>Everybody gets hungry, and whoever is awake tires; who has a place of his own takes it easy there.</summary>

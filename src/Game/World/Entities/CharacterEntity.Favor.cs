@@ -6,8 +6,14 @@ partial class CharacterEntity
     const int HighestRank = 8, MuchFavor = 50_000, BoutAction = 1;
     const float Slower = .6f, ColdFactor = .5f, EbullientFactor = 1.5f, Fond = .5f, LeastFun = 90, MostFun = 110;
 
-    /// <summary>Whether he is one of those who might join the school. Whoever has turned his back on his own may look for another.</summary>
-    public bool CanEnroll() => Character is { IsJoinedSchool: false } character && (character.Betrayed || character.Info?.CanEnroll == true);
+    /// <summary>
+    /// Whether he is one of those who might be invited into the school: whoever belongs to nobody, unless he is written as somebody
+    /// who stays so. Whoever has turned his back on his own may look for another.
+    /// </summary>
+    public bool CanEnroll() => Character is { IsJoinedSchool: false } character && !OwnSchool.IsEnrollChr(character.ID)
+        && (character.Betrayed
+            || character.Info is { } written
+            && (written.CanEnroll || character.Alliance == Factions.GameData.IdleManAllianceID && written.AllianceID != character.Alliance));
 
     public int LikingForLeader => Ties.FindSocialData(TargetID)?.GetImpression(People.LeaderChrID) ?? 0;
 

@@ -90,7 +90,7 @@ partial class CharacterEntity
 
     bool IsPeaceful(Character self) => self.IsJoinedSchool || Entities.IsFollower(ID) || Info?.HaveProperty(EntityProperty.NoAttack) == true;
 
-    /// <summary>The hungry eat and the sick take their medicine at once; the rest he puts away.</summary>
+    /// <summary>The hungry eat and the sick take their medicine at once, who needs a weapon takes it in hand; the rest he puts away.</summary>
     void Keep(Character self, ItemData item, int amount)
     {
         var info = item.Info!;
@@ -114,5 +114,12 @@ partial class CharacterEntity
         if (gone < amount)
             Items.HandOver(item, amount - gone, self.Backpack);
         Items.ConsumeBackpackItemByDataID(item.ID, gone, showRecord: false);
+        if (info.Type != ItemType.Equipment || self.IsJoinedSchool)
+            return;
+        int[] worn = [.. self.EquipMap];
+        CheckMartialAndEquip();
+        foreach (var put in self.WornItems)
+            if (!worn.Contains(put.ID))
+                self.TellOfWearing(put);
     }
 }

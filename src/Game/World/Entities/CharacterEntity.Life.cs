@@ -163,10 +163,10 @@ partial class CharacterEntity
     /// <summary>The leader loves him, or takes him along.</summary>
     public bool BelongsToLeader => Entities.IsMate(TargetID) || Ties.FindSocialData(People.LeaderChrID)?.Loves(TargetID) == true;
 
-    /// <summary>Whatever he came for, then he stays.</summary>
+    /// <summary>Whatever he came for, then he stays; and nobody leaves the school because his time as a guest is over.</summary>
     public override void Leave()
     {
-        if (!BelongsToLeader)
+        if (!BelongsToLeader && Character is not { IsJoinedSchool: true })
             base.Leave();
     }
 

@@ -16,12 +16,20 @@ partial class CharacterEntity
         && Factions.IsEnemy(school)
         && !Quests.LeadsTo(LocationID);
 
-    /// <summary>Stories come first; then who is hostile. Who is hidden or lies there meets nobody.</summary>
+    /// <summary>
+    /// Stories come first, then what only he says, once a day; then who is hostile. Who is hidden, lies there or has gone on already
+    /// meets nobody.
+    /// </summary>
     public override void MeetPlayer()
     {
-        if (State != EntityState.Normal || Character is not { IsJoinedSchool: false } character)
+        if (State != EntityState.Normal || !IsBesideParty || Character is not { IsJoinedSchool: false } character)
             return;
         FireEvent(EntityEvent.MeetPlayer, People.LeaderChrID);
+        if (!TempValues.ContainsKey(EntityTempValue.HasGreeted) && OwnWords("Greeting") is { } greeting)
+        {
+            SetTemporaryValue(EntityTempValue.HasGreeted, 1);
+            Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(greeting, Character, People.GetLeader()));
+        }
         if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && Map.Battle is null && !Map.IsAttacked && Crimes.CheckFoundCriminal(this))
             return;
         // Where people celebrate, robbers sit down, too.

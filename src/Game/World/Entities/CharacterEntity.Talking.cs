@@ -96,7 +96,7 @@ partial class CharacterEntity
     }
 
     /// <summary>One of the lines that only he has; null if he has none.</summary>
-    public string? OwnWords() => Info?.Words["Reply"]?.Map.Values.ToList().GetRandomValue();
+    public string? OwnWords(string moment = "Reply") => Info?.Words[moment]?.Map.Values.ToList().GetRandomValue();
 
     void AskToJoin(Character character)
     {

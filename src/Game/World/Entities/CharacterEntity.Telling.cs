@@ -15,7 +15,8 @@ partial class CharacterEntity
     {
         const int fresh = 5;
         var memories = life.Social.Records;
-        return memories.Count == 0 ? null : Line("Lives.Lately", memories[GameRandom.Range(Math.Max(0, memories.Count - fresh), memories.Count)].Tell());
+        return memories.Count == 0 ? null
+            : Line("Lives.Lately", memories[GameRandom.Range(Math.Max(0, memories.Count - fresh), memories.Count)].Tell(People.GetLeader()));
     }
 
     /// <summary>Where he lives, and where he worked last.</summary>
@@ -25,10 +26,12 @@ partial class CharacterEntity
         && life.Social.Records.FindLast(static memory => memory.Text == Memories.Worked) is { Args: [var map, var region, ..] }
             ? Line("Lives.Living", home.GetName(), map == home.GetName() ? region : map + region) : null;
 
-    /// <summary>Whom he likes best, and where one finds him now.</summary>
+    /// <summary>Whom he likes best, and where one finds him now. Whoever loves the leader has nobody whom he likes better.</summary>
     static string? Friend(MapEntityAI life)
     {
         const int liked = 10_000;
+        if (life.Social.Loves(People.LeaderChrID))
+            return null;
         int best = 0, most = liked;
         foreach (var (id, relation) in life.Social.RelationMap)
             if (id != People.LeaderChrID && relation.GetActualImpression() > most)

@@ -137,6 +137,8 @@ public sealed class EnvironmentEntity : MapEntityData
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
         interactions.AddRange(Deeds.GetOffered(Deeds.GameData.EnvironmentInteractionList, this));
+        if (Errands.IsKeptForLater(ID))
+            return;
         foreach (var interaction in Deeds.GetOfferedByFunctions(this))
             if (interaction.Type switch
             {

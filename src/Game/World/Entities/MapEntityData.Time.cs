@@ -37,13 +37,22 @@ partial class MapEntityData
     /// <summary>After it was used up or has died: it returns after a while, or leaves the world.</summary>
     public void CheckToReset()
     {
-        TempValues.Clear();
+        ForgetWhile();
         if (Info is not { } info)
             return;
         if (info.HaveProperty(EntityProperty.ResetOnDeath))
             SetTemporaryValue(EntityTempValue.ResetTime, Time.TotalQuarters + info.ResetInterval + 1);
         else if (!info.HaveProperty(EntityProperty.CycleReset) && CheckState(EntityState.Dead))
             Entities.AddToDestructionList(ID, isDead: true);
+    }
+
+    /// <summary>All that held only for a while; but what is here only for a while still goes when its time has come.</summary>
+    void ForgetWhile()
+    {
+        bool leaves = TryGetTempValue(EntityTempValue.DestructTime, out int end);
+        TempValues.Clear();
+        if (leaves)
+            SetTemporaryValue(EntityTempValue.DestructTime, end);
     }
 
     protected void CheckTimes()
@@ -73,8 +82,9 @@ partial class MapEntityData
     /// <summary>It leaves the world, and the party sees it go.</summary>
     public virtual void Leave()
     {
+        bool isSeen = State == EntityState.Normal && Map.IsPlayerPosition(LocationID, RegionID);
         Entities.AddToDestructionList(ID, isDead: false);
-        if (Map.IsPlayerPosition(LocationID, RegionID))
+        if (isSeen)
             TellLeaving();
     }
 

@@ -36,7 +36,6 @@ public enum EntityTempValue
 
     /// <summary>Quarters counted towards the next return of what returns regularly.</summary>
     ResetInterval = 10,
-    TalkFlag = 11,
 
     /// <summary>The party has put it there.</summary>
     PlaceFlag = 14,
@@ -142,9 +141,9 @@ public abstract partial class MapEntityData
     public virtual void ReturnHome() { }
 
     /// <summary>As it was at first: used things are there again, the fallen stand.</summary>
-    public virtual void Reset(bool isDead) => TempValues.Clear();
+    public virtual void Reset(bool isDead) => ForgetWhile();
 
-    public virtual void Recover() => TempValues.Clear();
+    public virtual void Recover() => ForgetWhile();
 
     public virtual void Die(bool killByPlayer) { }
 
@@ -208,9 +207,11 @@ public abstract partial class MapEntityData
         return context;
     }
 
-    /// <summary>Whether a story listens for just this.</summary>
+    /// <summary>Whether a story listens for just this, or an errand.</summary>
     public bool IsAwaited(EntityEvent what)
     {
+        if (Errands.GetAwaited(ID).Contains(what))
+            return true;
         using var context = GetContext(People.LeaderChrID);
         context.SetIntArg(ContextArgType.TriggerMapEntityEvent, (int)what);
         return Triggers.IsAwaited(CustomFunctionType.SpecificEntityEvent, context);

@@ -116,6 +116,9 @@ public sealed class MapEntityInfo : TableEntry
                 entity.LastCheckTime = now;
                 entity.State = GameRandom.Range(0, 100) < hours.Probability ? EntityState.Normal : EntityState.Hide;
             }
+            // It was here, or nobody could have taken or killed it.
+            else if (entity.State != EntityState.Hide)
+                entity.State = EntityState.Normal;
             return;
         }
         entity.State = EntityState.Hide;

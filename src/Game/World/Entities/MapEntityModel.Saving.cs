@@ -62,13 +62,11 @@ partial class MapEntityModel
         SettleMembers();
     }
 
-    /// <summary>Members who stand nowhere yet stand at home, and nobody leaves who had only come for a while before he joined.</summary>
+    /// <summary>Members who stand nowhere yet stand at home.</summary>
     public void SettleMembers()
     {
         foreach (int id in People.GetPlayerChrIDList())
-            if (GetEntityByChrID(id) is { } settled)
-                settled.RemoveTemporaryValue(EntityTempValue.DestructTime);
-            else if (People.GetChrByID(id) is { } member)
+            if (GetEntityByChrID(id) is null && People.GetChrByID(id) is { } member)
                 Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, CreateEntityDataWithTargetID(member.InfoID, id));
     }
 

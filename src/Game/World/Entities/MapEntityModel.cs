@@ -13,6 +13,9 @@ public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGame
     /// <summary>Not to be changed while it is gone through.</summary>
     public IReadOnlyDictionary<string, MapEntityData> GetAllEntityDataMap() => UserData.Entities;
 
+    /// <summary>Everybody and everything that can stand on the land.</summary>
+    public IEnumerable<MapEntityInfo> Infos => infos.Values;
+
     public MapEntityInfo? GetEntityInfo(string? infoID) => string.IsNullOrEmpty(infoID) ? null : infos.GetValueOrDefault(infoID);
 
     /// <summary>Who and what stands on the land from the first day, and where.</summary>

@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Hatred can be paid off as long as it isn't deadly, and a good word makes peace between others.</summary>
 partial class MapInteractionModel
 {
-    const int PricePerHatred = 400, PricePerRank = 2000;
+    const int PricePerHatred = 40, PricePerRank = 200;
     const int Trust = 60_000, ImpressionPerHatred = 1500, KnownSchool = 2000, KnownMasters = 9, LeastPrestige = 20;
 
     static void DissolveHatred(CharacterEntity who, Character leader)
@@ -18,8 +18,11 @@ partial class MapInteractionModel
         Quests.Ask(new()
         {
             DialogID = $"DissolveHatred_{who.ID}", ChrID = who.TargetID, Content = Texts.GetText("Amends.Ask"),
-            ContentMap = { [0] = new() { Text = Texts.FormatTextID("Amends.Pay", price), Action = Pay },
-                [1] = new() { Text = Texts.GetText("Amends.Later"), Action = static () => { } } },
+            ContentMap =
+            {
+                [0] = new() { Text = Texts.FormatTextID("Amends.Pay", price), WhyNot = Items.Money < price ? "Money.NotEnough" : null, Action = Pay },
+                [1] = new() { Text = Texts.GetText("Amends.Later"), Action = static () => { } },
+            },
         });
 
         void Pay()
@@ -75,9 +78,8 @@ partial class MapInteractionModel
         void Persuade()
         {
             RecordModel.Say("Mediate.Persuaded", hater.Name, hated.Name);
-            Reconcile();
             Ties.ChangeImpression(hater.ID, leader.ID, (int)MathF.Floor(-effort * ImpressionPerHatred * hatred));
-            EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
+            Reconcile();
         }
 
         void UseName()
@@ -96,6 +98,7 @@ partial class MapInteractionModel
         {
             Forget(hater.ID, hatedID);
             Forget(hatedID, hater.ID);
+            EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
         }
     }
 

@@ -7,7 +7,7 @@ partial class MapInteractionModel
     /// <summary>One sees how the other looks at one, and is told that one asks only once.</summary>
     static void Court(CharacterEntity who, Character leader)
     {
-        if (who.Character is not { } loved || IsMourning(loved))
+        if (who.Character is not { } loved || Ties.PutsOff(loved))
             return;
         if (!SocialContactModel.CanDevelopNewRelationships(leader, Ties.GetSocialData(leader.ID)))
         {
@@ -32,7 +32,7 @@ partial class MapInteractionModel
 
     static void Propose(CharacterEntity who, Character leader)
     {
-        if (who.Character is { } lover && !IsMourning(lover))
+        if (who.Character is { } lover && !Ties.PutsOff(lover))
             TakeTime(who, ["Love.Propose", "Love.ReadsProposal"], () =>
             {
                 if (Ties.CanMarry(lover, leader) && Ties.OnMarrySuccess(leader.ID, lover.ID, withoutWitness: true))
@@ -88,15 +88,6 @@ partial class MapInteractionModel
             Entities.UnsetMate();
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
         });
-
-    static bool IsMourning(Character who)
-    {
-        bool mourns = SocialContactModel.IsMourning(Ties.GetSocialData(who.ID));
-        if (mourns)
-            Chronicle.AddRecord(CustomColor.Teal,
-                ScriptTexts.Fill(Texts.GetText(who.Gender == GenderType.Female ? "Love.SheMourns" : "Love.HeMourns"), who, People.GetLeader()));
-        return mourns;
-    }
 
     /// <summary>A few lines of it; then it happens, if the other is still there.</summary>
     static void TakeTime(CharacterEntity who, string[] textIDs, Action happen) => GlobalManager.Panels.Open(Panel.InteractionProgress, new()

@@ -13,7 +13,7 @@ partial class MapInteractionModel
             return;
         int strength = Instance.GetGeneralInteraction(GeneralInteractionType.SpendNight)!.StaminaCost;
         bool isHome = who.LocationID == Map.GameData.HomeMapID, isWoman = dear.Gender == GenderType.Female;
-        RecordModel.Say("Night.Ask", dear.Name);
+        RecordModel.Say(dear.IsSleeping ? "Night.Knock" : "Night.Ask", dear.Name);
         string? no = Ties.GetSocialData(dear.ID).GetImpression(leader.ID) < Intimate ? "Night.Declines"
             : dear.GetCurrentValue(CharacterPropertyType.Stamina) < strength ? isWoman ? "Night.SheSleeps" : "Night.HeSleeps"
             : null;
@@ -23,8 +23,9 @@ partial class MapInteractionModel
             return;
         }
         GlobalManager.Panels.Close(Panel.EntityDetail);
-        bool goesHome = isHome && GoToBedroom(who, dear, leader);
-        var told = new QuestMessageData { ID = Wedding.Night, Callback = () => Wake(who, dear, leader, strength) };
+        int? house = isHome ? GoToBedroom(who, dear, leader) : null;
+        bool goesHome = house is not null;
+        var told = new QuestMessageData { ID = Wedding.Night, Callback = () => Wake(who, dear, leader, strength, house) };
         told.Texts.Enqueue(("", Texts.GetText((goesHome, isWoman) switch
         {
             (true, true) => "Night.SheLeads",
@@ -33,15 +34,19 @@ partial class MapInteractionModel
             _ => "Night.HeBolts",
         })));
         told.Texts.Enqueue(("", Texts.FormatTextID("Night.Falls", Texts.GetText("Word.You"), dear.Name)));
+        told.Texts.Enqueue(("", Texts.FormatNextLine(goesHome ? "Night.MorningAtHome" : "Night.MorningAway")));
         Quests.Messages.Enqueue(told);
         Quests.GoOnIfHeard();
     }
 
-    static void Wake(CharacterEntity who, Character dear, Character leader, int strength)
+    static void Wake(CharacterEntity who, Character dear, Character leader, int strength, int? house)
     {
+        Time.PassUntil(TimeModel.Morning);
         var place = Map.GetMapInfo(who.LocationID);
         foreach (var (one, other) in (ReadOnlySpan<(Character, Character)>)[(leader, dear), (dear, leader)])
         {
+            if (house is { } bedroom)
+                People.DispatchChr(one.ID, DispatchType.Sleeping, bedroom);
             one.AddStaticModifier(IDs.GoodNight, RestedMinutes);
             one.ChangeStatRawValue(CharacterPropertyType.NightTalks, 1);
             one.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
@@ -50,18 +55,18 @@ partial class MapInteractionModel
         }
     }
 
-    /// <summary>The leader's own, else the other's, else any. False if there is no house yet.</summary>
-    static bool GoToBedroom(CharacterEntity who, Character dear, Character leader)
+    /// <summary>The leader's own, else the other's, else any. Null if there is no house yet.</summary>
+    static int? GoToBedroom(CharacterEntity who, Character dear, Character leader)
     {
         if (dear.IsJoinedSchool)
             Timetable.UnScheduleChr(dear.ID);
         if ((Houses.GetHouseByChrID(leader.ID) ?? Houses.GetHouseByChrID(dear.ID)
             ?? Buildings.GetFinished(BuildingType.House).FirstOrDefault()?.ID) is not { } house
             || Buildings.GetBuildingDataByID(house) is not { } building)
-            return false;
+            return null;
         Map.MoveTo(building.MapID, building.RegionID);
         Map.MoveEntity(building.MapID, building.RegionID, who);
-        return true;
+        return house;
     }
 
     static string? WhyNotTonight(MapEntityData who) =>

@@ -19,6 +19,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Treat] = static _ => GetPatients().Any() ? null : "Doctor.NobodyIll",
         [GeneralInteractionType.Lodging] = static _ => IsTooDear(GeneralInteractionType.Lodging) ? "Inn.NoCredit" : null,
         [GeneralInteractionType.SpendNight] = WhyNotTonight,
+        [GeneralInteractionType.Invite] = static who => Quests.IsNeeded(who.ID) ? "Enroll.HasBusiness" : null,
         [GeneralInteractionType.Pick] = static thing => (thing as ItemEntity)?.WhyNotTaken,
         [GeneralInteractionType.TakeOut] = static chest =>
             chest.GetBackpackList(readOnly: true) is { Count: > 0 } || chest.IsAwaited(EntityEvent.TakeOut) ? null : "Chest.Empty",
@@ -28,7 +29,8 @@ partial class MapInteractionModel
     public static string? WhyNot(GeneralInteractionType type, MapEntityData entity)
     {
         string? key = WhyNotNow()
-            ?? (entity is CharacterEntity { Character.IsSleeping: true } ? "Deed.SleepsTight" : null)
+            // Those who belong together may knock.
+            ?? (type != GeneralInteractionType.SpendNight && entity is CharacterEntity { Character.IsSleeping: true } ? "Deed.SleepsTight" : null)
             ?? (leadsAway.Contains(type) && Tournament.IsCompetitor(entity.TargetID) ? "Tournament.Busy" : null)
             ?? refusals.GetValueOrDefault(type)?.Invoke(entity);
         if (key is not null)

@@ -28,7 +28,13 @@ partial class MapInteractionModel
             if (patients.Count == 1)
                 Cure(who, patients[0], price);
             else
-                GlobalManager.Panels.Open(Panel.SelectCharacter, new() { ChrIDList = patients, Callback = chosen => Cure(who, chosen[0], price) });
+                GlobalManager.Panels.Open(Panel.SelectCharacter, new()
+                {
+                    ChrIDList = patients,
+                    ExtraTextFunc = static patient => string.Join('、', patient.InjuryMap.Values.Select(static hurt => hurt.GetBrief())),
+                    Rating = static patient => patient.InjuryMap.Values.Sum(static hurt => hurt.Progress),
+                    Callback = chosen => Cure(who, chosen[0], price),
+                });
         });
     }
 

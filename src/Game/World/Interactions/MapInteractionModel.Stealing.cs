@@ -56,7 +56,7 @@ partial class MapInteractionModel
     static void Regret(Character who, int guilt, string remorse, string state)
     {
         who.ChangeStatRawValue(CharacterPropertyType.Moral, -guilt);
-        RecordModel.Say("Moral.OneFalls", who.Name, guilt);
+        RecordModel.Announce("Moral.OneFalls", who.Name, guilt);
         if (who.Nature is not (ChrNature.Frank or ChrNature.Honest))
             return;
         RecordModel.Say(RecordType.System, remorse, who.Name);
@@ -68,9 +68,9 @@ partial class MapInteractionModel
         if (Entities.GetEntityData(theft.VictimID) is not CharacterEntity { Character: { } owner } victim
             || !Map.IsPlayerPosition(victim.LocationID, victim.RegionID)
             || victim.FireEvent(EntityEvent.Steal, theft.Thief.ID, (ContextArgType.ManipulatedItem, theft.Item.ID)))
-            RecordModel.Say("Steal.Gone");
+            RecordModel.Announce("Steal.Gone");
         else if (!GetStealable(theft.Thief, victim).Contains(theft.Item))
-            RecordModel.Say("Steal.Missing");
+            RecordModel.Announce("Steal.Missing");
         else if (GameRandom.Value < theft.Chance)
             GetAwayWith(theft, victim, owner);
         else
@@ -85,7 +85,7 @@ partial class MapInteractionModel
             owner.UnEquipItem(item);
         else
             victim.GetBackpackList(readOnly: false)!.Remove(item.ID);
-        RecordModel.Say("Steal.Done", Items.GetItemNameWithUnitByData(item, item.Amount));
+        RecordModel.Announce("Steal.Done", Items.GetItemNameWithUnitByData(item, item.Amount));
         Learn(thief, LearntWhenDone,
             (int)(5000 * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)))) + 1000 * item.Info!.Grade * item.Info.Grade);
         if (!Items.TryAddBackpackItem(item, item.Amount, showMsg: false)
@@ -129,7 +129,7 @@ partial class MapInteractionModel
         int level = skill.Lvl;
         skill.GainExp(thief, (int)MathF.Ceiling(part * skill.GetRequireExp()) + more);
         if (skill.Lvl > level)
-            RecordModel.Say("Steal.Learned", thief.Name, Lore.GetKnowledgeInfoByID(IDs.Stealing)!.GetName(), skill.Lvl);
+            RecordModel.Announce("Steal.Learned", thief.Name, Lore.GetKnowledgeInfoByID(IDs.Stealing)!.GetName(), skill.Lvl);
     }
 
     /// <summary>The first text is about the leader, the second about anybody else.</summary>

@@ -38,7 +38,7 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
         GeneralInteractionType.Ship when Map.GetFerry(entity) is { } ferry => DescribeFerry(ferry),
         GeneralInteractionType.Gather when entity is EnvironmentEntity { Kind: { RequiredTool.Length: > 0 } plant } =>
             Texts.FormatTextID("Gather.NeedsTool", Items.ItemInfoMap[plant.RequiredTool].GetName()),
-        GeneralInteractionType.UnLock => Texts.GetText("Lock.Needs"),
+        GeneralInteractionType.UnLock when !Errands.IsLookedFor(entity.ID) => Texts.GetText("Lock.Needs"),
         _ => interaction.Cost > 0 ? Items.GetMoneyText(interaction.Cost) : "",
     };
 

@@ -6,7 +6,7 @@ static class TalkFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Message);
-        table.Action("Null PeopleTalkOf(StringValue what, Value days)",
+        table.Action("Null PeopleTalkOf(TalkWord what, Value days)",
             "For so many days people have something to say about it: lines whose \"after\" is this word.",
             static (in c) => Talks.Remember(c.Text(0) ?? "", c.Int(1)));
         table.Text("StringValue GetNewsOfAcquaintance()", "A piece of news about somebody whom the leader knows; nothing if there is none.",

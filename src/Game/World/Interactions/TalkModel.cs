@@ -25,10 +25,10 @@ public sealed class TalkUserData
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
-    const int Week = 7, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
+    const int Week = 7, DaysOfMourning = 3, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
     const float LeastChance = .6f, ChatChance = .37f;
 
-    const string Chat = "among", Welcoming = "welcome";
+    const string Chat = "among", Welcoming = "welcome", Sorrow = "sorrow";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
@@ -65,8 +65,11 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     public void RememberSorrow(Character sad, int days)
     {
         if (sad.IsJoinedSchool)
-            RememberAbout(sad.ID, "sorrow", days);
+            RememberAbout(sad.ID, Sorrow, days);
     }
+
+    /// <summary>One of the school has died. For some days they talk to each other of nothing else, or not at all.</summary>
+    public void Mourn() => Remember(Sorrow, DaysOfMourning);
 
     /// <summary>All others in the school talk about one of them.</summary>
     void RememberAbout(int chrID, string what, int days)
@@ -161,12 +164,14 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         if (speaker.Character is not { } person)
             return fitting;
         var situation = Describe(speaker, person);
+        bool mourns = UserData.TalkOfMap.GetValueOrDefault(Sorrow, -1) >= Time.Today;
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in GameData.Lines)
             if (topics.Contains(line.Say)
                 && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
                 && line.Fits(situation)
+                && (!mourns || line.Say != Chat || line.Names("after=" + Sorrow))
                 && (named is null || line.Names(named)))
                 fitting.Add(line);
         return fitting;

@@ -16,6 +16,9 @@ public sealed class BuildingPeople : Component, IPanelPart
     /// <summary>Where people go out: the place where somebody is, what he has with him, and what a click on his arrow does.</summary>
     public (Func<int, string> Place, Func<int, string> Bag, Action<int, RectNode> Redirect)? Outside { get; set; }
 
+    /// <summary>The player has said that nobody comes here, and the free places say so.</summary>
+    public bool IsClosed { get; set; }
+
     /// <summary>Places at which a bed stands, and how far whoever lies there has to be moved to be in it.</summary>
     public Dictionary<int, Vector2> Beds { get; } = [];
 
@@ -74,6 +77,8 @@ public sealed class BuildingPeople : Component, IPanelPart
             cell["Busy"].Active = places[index] is not null;
             var free = cell["Free"];
             free.Allow(missing is null ? "Building.ByThemselves" : null);
+            free["Room"].Active = !IsClosed;
+            free["Closed"].Active = IsClosed;
             free.SetButtonOnClick(() => UI.Open(Panel.Schedule, missing));
             if (missing is not null)
                 free.ToolTip.Init(Panel.ToolTip, Texts.GetText("Building.WhoCan"));

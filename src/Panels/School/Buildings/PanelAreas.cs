@@ -6,8 +6,9 @@ namespace Songfeng.Panels;
 public abstract class PanelAreas : PanelBuilding
 {
     /// <param name="Finds">Pictures of what one finds there.</param>
-    /// <param name="Left">How much of it, if that can be told in one number.</param>
-    protected readonly record struct Area(string ID, string Name, string Desc, string Front, IEnumerable<string?> Finds, int? Left, bool IsChosen);
+    /// <param name="Left">How much of it.</param>
+    /// <param name="HasMain">Also of what most go there for.</param>
+    protected readonly record struct Area(string ID, string Name, string Desc, string Front, IEnumerable<string?> Finds, int Left, bool HasMain, bool IsChosen);
 
     const int MostFinds = 7, Little = 100;
 
@@ -40,8 +41,15 @@ public abstract class PanelAreas : PanelBuilding
         base.Init();
         AreaItemList.Init();
         Workers.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UI.Open(Menu, new(arrow, [id])));
-        Container["AutoOnToggle"].SetToggleOnValueChanged(on => AutoSchedule |= on);
-        Container["AutoOffToggle"].SetToggleOnValueChanged(off => AutoSchedule &= !off);
+        Container["AutoOnToggle"].SetToggleOnValueChanged(on => Open(AutoSchedule | on));
+        Container["AutoOffToggle"].SetToggleOnValueChanged(off => Open(AutoSchedule & !off));
+    }
+
+    void Open(bool isOpen)
+    {
+        AutoSchedule = isOpen;
+        Workers.IsClosed = !isOpen;
+        Workers.Show(Building);
     }
 
     protected override void Fill()
@@ -50,6 +58,7 @@ public abstract class PanelAreas : PanelBuilding
         Listen(Events.Character.UpdateDispatch, _ => ShowAreas());
         Container["AutoOnToggle"].Toggle.SetQuietly(AutoSchedule);
         Container["AutoOffToggle"].Toggle.SetQuietly(!AutoSchedule);
+        Open(AutoSchedule);
         ShowAreas();
     }
 
@@ -72,8 +81,9 @@ public abstract class PanelAreas : PanelBuilding
     {
         cell["Picture"].Sprite = "front_" + area.Front + RegionLook.SnowOn();
         cell["Name"].Text = area.Name;
-        cell["Left"].Text = area.Left switch { null => "", 0 => Texts.GetText("Areas.Empty"), var left => Texts.FormatTextID("Areas.Left", left) };
-        cell["Left"].Label.Color = area.Left switch { 0 => pale, < Little => red, _ => brown };
+        cell["Left"].Text = area.Left == 0 ? Texts.GetText("Areas.Empty")
+            : area.HasMain ? Texts.FormatTextID("Areas.Left", area.Left) : Texts.GetText("Areas.NoTrees");
+        cell["Left"].Label.Color = area.Left == 0 ? pale : area.Left < Little || !area.HasMain ? red : brown;
         cell["Mark"].Active = area.IsChosen;
         var heads = cell["Workers"].ItemList;
         heads.Init();

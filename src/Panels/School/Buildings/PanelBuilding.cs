@@ -43,7 +43,7 @@ public abstract class PanelBuilding : PanelBase<int>
         Building = Buildings.GetBuildingDataByID(buildingID)!;
         var info = Building.Info;
         var about = Container["SummaryRoot"];
-        Room.Sprite = info.GetPicture("room") + RegionLook.Outside;
+        Room.Sprite = HomeSite.GetRoom(Building) + RegionLook.Outside;
         about["Written"].Sprite = "written_" + info.GetName();
         about["DescText"].Text = Texts.GetText(info.DescID);
         about["SummaryText"].Text = Texts.GetText(info.SummaryID);
@@ -79,6 +79,12 @@ public abstract class PanelBuilding : PanelBase<int>
             return;
         StopListening();
         Show(buildingID);
+    }
+
+    protected internal override void KeepUp()
+    {
+        ShowDeeds();
+        Workers.Show(Building);
     }
 
     /// <summary>What the leader can do here himself, if he is at home.</summary>

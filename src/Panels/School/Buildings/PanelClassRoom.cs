@@ -58,7 +58,8 @@ public sealed class PanelClassRoom : PanelBuilding
             string name = skill.GetName();
             card["Icon"].Sprite = $"icon_book_{covers[skill.TypeList[0]]}-{(name.Length > 2 ? name[..2] : name)}";
             card["Name"].Text = skill.GetColorName();
-            card["TypeText"].Text = Texts.GetText($"Study.{work.WriteType}") + "　" + StateOf(work);
+            // A reason takes the whole line.
+            card["TypeText"].Text = ClassRoomModel.WhyNobodyWrites(work) ?? Texts.GetText($"Study.{work.WriteType}") + "　" + StateOf(work);
             card["ProgressSlider"].Bar.Set(work.Progress / WriteData.Whole);
             card.SetButtonOnClick(() => UI.Open(Panel.ClassRoomMenu, new(Building.ID, work, card.Rect)));
         });

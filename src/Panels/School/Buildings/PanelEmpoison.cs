@@ -24,7 +24,7 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
         Poisoner.Show(place);
         Listen(place.Changed, type =>
         {
-            List.OnChanged(type);
+            List.Refresh();
             if (type == (int)ItemType.Medicine)
                 PoisonList.Show();
         });
@@ -32,11 +32,10 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
         List.Open();
     }
 
-    void Find(ItemType? type, List<ItemData> found)
+    void Find(List<ItemData> found)
     {
-        if (type is null or ItemType.Equipment)
-            found.AddRange(bench.FindWorn());
-        bench.Find(type, found);
+        found.AddRange(bench.FindWorn());
+        bench.Find(null, found);
         found.RemoveAll(item => !Poisons.IsItemCanEmpoison(item));
     }
 

@@ -59,8 +59,8 @@ public sealed class PanelForest : PanelAreas
                 .Select(thing => $"{Forests.Objects[thing.Key].GetName()} {thing.Value}")
                 .Chunk(InLine)
                 .Select(static some => string.Join('　', some));
-            yield return new(id, area.GetName(), string.Join('\n', left.Prepend(area.GetDesc())), area.Front, finds, null,
-                IsChosenByMost(Forests.GetChosenArea, id));
+            yield return new(id, area.GetName(), string.Join('\n', left.Prepend(area.GetDesc())), area.Front, finds,
+                Forests.GetLeft(id).Sum(static thing => thing.Value), Forests.HasTrees(id), IsChosenByMost(Forests.GetChosenArea, id));
         }
     }
 

@@ -28,10 +28,10 @@ partial class PanelMainHall
     }
 
     /// <summary>Who comes because a notice says what is missing for something finds just that chosen.</summary>
-    void ChooseWhatWaits()
+    public void ChooseWhatWaits()
     {
         if (!Research.IsIdle && Research.GetWaiting().FirstOrDefault().Research is { } waiting)
-            curResearchID = waiting.ID;
+            Choose(waiting.ID);
     }
 
     void ShowResearch()

@@ -18,34 +18,34 @@ partial class PanelMainHall
         selectedFamilyID ??= all.FirstOrDefault()?.ID;
         Schools.Show(all, (cell, school) =>
         {
+            var relation = Factions.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID));
             cell["Text"].Text = school.GetName();
+            cell["Relation"].Text = relation.GetName();
+            cell["Relation"].Label.Color = school.ID == selectedFamilyID ? onInk : relation.Level switch { < 0 => red, > 0 => green, _ => soft };
             cell.Toggle.SetQuietly(school.ID == selectedFamilyID);
             cell.SetToggleOnValueChanged(on =>
             {
-                if (on)
-                    ShowSchool(school);
+                if (!on)
+                    return;
+                selectedFamilyID = school.ID;
+                ShowSchools();
             });
         });
         if (Factions.GetAllianceInfo(selectedFamilyID) is { } chosen)
             ShowSchool(chosen);
     }
 
-    /// <summary>Under the name of each other school stands what the chosen one thinks of it.</summary>
-    void ShowOpinions(AllianceInfo chosen)
+    /// <summary>Whom a school holds dear, or can't stand.</summary>
+    static string TellOthers(string textID, AllianceInfo school, Predicate<int> isMeant)
     {
-        foreach (var (index, other) in Factions.GetSchools().Index())
-        {
-            var opinion = Part.Of(Schools.GetItemInList(index)!)["Relation"];
-            var relation = Factions.GetRelationInfo(Factions.GetRelation(chosen.ID, other.ID));
-            opinion.Text = other == chosen ? Texts.GetText("Hall.OfOthers") : relation.GetName();
-            opinion.Label.Color = other == chosen ? onInk : relation.Level switch { < 0 => red, > 0 => green, _ => soft };
-        }
+        var meant = Factions.GetSchools().Where(other => other != school && isMeant(Factions.GetRelationInfo(Factions.GetRelation(school.ID, other.ID)).Level));
+        return string.Join('、', meant.Select(static other => other.GetName())) is { Length: > 0 } names ? Texts.FormatTextID(textID, names) : "";
     }
 
     void ShowSchool(AllianceInfo school)
     {
-        selectedFamilyID = school.ID;
-        ShowOpinions(school);
+        Container["FamilyFriends"].Text = TellOthers("Hall.Friends", school, static level => level > 1);
+        Container["FamilyFoes"].Text = TellOthers("Hall.Foes", school, static level => level < 0);
         var leader = Factions.FindLeader(school);
         Container["FamilyName"].Text = school.GetName();
         Container["FamilyDesc"].Text = school.GetDesc();
@@ -58,7 +58,7 @@ partial class PanelMainHall
         var demand = Factions.GetDemand(school.ID);
         Container["DemandText"].Text = demand is var (item, amount) ? Items.GetItemNameWithUnitByInfo(item, amount) : Texts.GetText("Present.NoDemand");
         Container["GiftBtn"].Allow(WhyNoGift(school, demand?.Item));
-        Container["GiftBtn"].SetButtonOnClick(() => UI.Open(Panel.AllianceGiftGiving, new(school, () => ShowSchool(school))));
+        Container["GiftBtn"].SetButtonOnClick(() => UI.Open(Panel.AllianceGiftGiving, new(school, ShowSchools)));
     }
 
     static string? WhyNoGift(AllianceInfo school, ItemInfo? wanted) =>

@@ -17,7 +17,6 @@ public sealed partial class PanelMainHall : PanelBuilding
         selectedChrID = OwnSchool.GetEnrollList().FirstOrDefault(-1);
         ShowCandidates();
         ShowSchools();
-        ChooseWhatWaits();
         ShowResearch();
         Listen(Events.MainHall.UpdateEnrollList, ShowCandidates);
         Listen(Events.MainHall.Welcomed, moment =>
@@ -29,6 +28,15 @@ public sealed partial class PanelMainHall : PanelBuilding
         Listen(Events.Tech.OnResearchFinish, _ => ShowResearch());
         Listen(Events.Character.UpdateDispatch, _ => ShowResearchers());
         Hints.TryGuide(GuideType.MainHallTips);
+    }
+
+    protected internal override void KeepUp()
+    {
+        base.KeepUp();
+        ShowSchools();
+        if (People.GetChrByID(selectedChrID) is { } asking)
+            Introduce(asking);
+        Choose(curResearchID);
     }
 
     protected override string FirstPage => OwnSchool.GetEnrollList().Count > 0 ? EnrolmentPage : ResearchPage;

@@ -7,7 +7,6 @@ public class PanelProduce : PanelBuilding
     const int UsualMeals = 10;
 
     BuildingQueue Queue = null!;
-
     protected override void Init()
     {
         base.Init();
@@ -30,10 +29,21 @@ public class PanelProduce : PanelBuilding
     void Plan(RecipeInfo recipe)
     {
         var building = Building.ID;
-        UI.Open(Panel.EditAmount, new(recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1, 1, ProduceModel.MostPlanned, 1, Texts.GetText("Produce.Amount"),
-            amount => Workrooms.AddProduct(building, recipe.ID, amount),
-            Dropped: Texts.FormatTextID("Produce.Dropped", Items.ItemInfoMap[recipe.ItemInfoID].GetName())));
+        string name = Items.ItemInfoMap[recipe.ItemInfoID].GetName();
+        var known = Workrooms.GetProduceData(building).ProductList.Find(product => product.RecipeID == recipe.ID);
+        if (known?.PlanType == ProducePlanType.Repeat)
+        {
+            UI.ShowFloating(Texts.FormatTextID("Produce.GoesOn", name));
+            return;
+        }
+        int usual = known?.PlanType == ProducePlanType.Remain ? known.PlannedAmount : recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1;
+        UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(recipe, known?.PlanType),
+            amount => Workrooms.AddProduct(building, recipe.ID, amount), Dropped: Texts.FormatTextID("Produce.Dropped", name)));
     }
+
+    /// <summary>What the number will mean.</summary>
+    internal static string AskAmount(RecipeInfo recipe, ProducePlanType? plan) =>
+        Texts.FormatTextID(plan == ProducePlanType.Remain ? "Produce.Kept" : "Produce.Amount", Items.ItemInfoMap[recipe.ItemInfoID].GetName());
 
     protected virtual void ShowQueue()
     {

@@ -64,7 +64,7 @@ public sealed class PanelProduceMenu : PanelBase<ProduceMenuArgs>
     void ChangeAmount()
     {
         Close();
-        UI.Open(Panel.EditAmount, new(Math.Max(1, product.PlannedAmount), 1, ProduceModel.MostPlanned, 1, Texts.GetText("Produce.Amount"),
-            amount => Change(() => product.PlannedAmount = amount)));
+        UI.Open(Panel.EditAmount, new(Math.Max(1, product.PlannedAmount), 1, ProduceModel.MostPlanned, 1,
+            PanelProduce.AskAmount(product.Recipe, product.PlanType), amount => Change(() => product.PlannedAmount = amount)));
     }
 }

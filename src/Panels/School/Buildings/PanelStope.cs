@@ -39,7 +39,7 @@ public sealed class PanelStope : PanelAreas
             yield return new(id, area.GetName(),
                 string.Join('\n', data.Ores.Select(static ore => $"{Items.ItemInfoMap[ore.Key].GetName()}　{ore.Value.Stock + ore.Value.Reserve:N0}")),
                 area.Front, area.OreMap.Keys.Select(static ore => Items.ItemInfoMap[ore].Icon),
-                data.Ores.Values.Sum(static ore => ore.Stock + ore.Reserve), IsChosenByMost(Mines.GetChrScheduleArea, id));
+                data.Ores.Values.Sum(static ore => ore.Stock + ore.Reserve), HasMain: true, IsChosenByMost(Mines.GetChrScheduleArea, id));
         }
     }
 

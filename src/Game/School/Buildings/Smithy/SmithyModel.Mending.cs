@@ -67,6 +67,7 @@ public sealed partial class SmithyModel
             return false;
         Items.ConsumeInventoryItemByInfoID(GameData.ReforgeMaterialID, cost, exceptPoisoned: false);
         gear.EnchaseList = null;
+        RecordModel.Say(RecordType.School, "Enchase.Freed", gear.GetName());
         Refit(gear);
         return true;
     }

@@ -17,7 +17,9 @@ public sealed class CommonRegionInfo
     public int Price;
     [Names("ForestArea")]
     public string? ForestAreaID;
-    public string? StopeAreaID, StableAreaID;
+    public string? StopeAreaID;
+    [Names("Map")]
+    public string? StableAreaID;
 
     /// <summary>How many people pass, and how much they have on them: a row of the purses.</summary>
     public int PedestrianVolume, ConsumptionLevel;

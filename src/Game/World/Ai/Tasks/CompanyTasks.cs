@@ -92,7 +92,7 @@ static class CompanyTasks
     /// <summary>A monk talks to the conscience of somebody who has one to spare.</summary>
     static bool Preach(MapEntityAI me)
     {
-        const float perLevel = .5f, open = .2f;
+        const float perLevel = .005f, open = .2f;
         const int liking = 5000, betterment = 10, hardened = -30;
         if (me.AIChr.ChrClass != CharacterClass.Bonze || me.AIChr.GetKnowledgeLevel(IDs.Buddhism) == 0
             || FindPartner(me, static (me, other) =>
@@ -126,8 +126,9 @@ static class CompanyTasks
     });
 
     /// <summary>The same without liking: whoever is unlucky.</summary>
-    public static MapEntityAI? FindAnybody(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
-        Choose(me, suits, static (_, near) => near.GetRandomValue());
+    /// <param name="evenLeader">Who wants something else than company doesn't spare the leader on the way.</param>
+    public static MapEntityAI? FindAnybody(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, bool evenLeader = false) =>
+        Choose(me, suits, static (_, near) => near.GetRandomValue(), evenLeader);
 
     /// <summary>Of all who suit the one whom he hates most.</summary>
     public static MapEntityAI? FindWorstEnemy(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
@@ -146,25 +147,26 @@ static class CompanyTasks
         return most;
     }
 
-    static MapEntityAI? Choose(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Func<MapEntityAI, List<MapEntityAI>, MapEntityAI?> choose)
+    static MapEntityAI? Choose(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits,
+        Func<MapEntityAI, List<MapEntityAI>, MapEntityAI?> choose, bool evenLeader = false)
     {
         using var near = ListPool<MapEntityAI>.Lend();
         foreach (string id in Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [])
             if (id != me.AIEntity.ID
                 && Minds.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there
-                && IsFree(me, there)
+                && IsFree(me, there, evenLeader)
                 && suits(me, there))
                 near.Add(there);
         return choose(me, near);
     }
 
-    static bool IsFree(MapEntityAI me, MapEntityAI there)
+    static bool IsFree(MapEntityAI me, MapEntityAI there, bool evenLeader)
     {
         if (there.AIType != EntityAIType.Disciple)
             return me.AIType != EntityAIType.Disciple;
         bool isMember = me.AIType == EntityAIType.Disciple, isPartyBusy = Map.IsMoving || Map.IsTeleporting;
         return there.AIChr is { Work: { Dispatch: not DispatchType.Sleeping } work } member
-            && (isMember || !member.IsLeader)
+            && (isMember || evenLeader || !member.IsLeader)
             && !(isPartyBusy && (member.IsLeader || work.Dispatch == DispatchType.Travel))
             && (!isMember
                 || work.Schedule is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Strike or DispatchType.BreakThrough

@@ -101,8 +101,10 @@ static class FeudTasks
     static bool Steal(MapEntityAI me)
     {
         const int liked = 30_000, poor = 50;
-        if (CompanyTasks.FindAnybody(me, static (me, other) => (me.Social.GetHatred(other.AIChr.ID) > 0 || me.Social.GetImpression(other.AIChr.ID) <= liked)
-            && (other.AIType != EntityAIType.Disciple || other.AIChr.Work?.Dispatch == DispatchType.Travel) && GetThings(other).Count > 0) is not { } victim)
+        if (CompanyTasks.FindAnybody(me, evenLeader: true,
+            suits: static (me, other) => (me.Social.GetHatred(other.AIChr.ID) > 0 || me.Social.GetImpression(other.AIChr.ID) <= liked)
+                && (other.AIType != EntityAIType.Disciple || other.AIChr.Work?.Dispatch == DispatchType.Travel)
+                && GetThings(other).Count > 0) is not { } victim)
             return false;
         me.RestFromOthers();
         me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);

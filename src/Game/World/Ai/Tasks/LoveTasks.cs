@@ -67,9 +67,13 @@ static class LoveTasks
 
     static bool Court(MapEntityAI me)
     {
+        const int mostYearsApart = 20;
         if (!Ties.CheckWooCommonCondition(me.AIChr)
             || CompanyTasks.FindDearest(me, static (me, other) =>
-                IsOnesOwnMaster(other) && !SocialContactModel.IsMourning(other.Social) && Ties.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
+                IsOnesOwnMaster(other)
+                && Math.Abs(me.AIChr.Age - other.AIChr.Age) <= mostYearsApart
+                && !SocialContactModel.IsMourning(other.Social)
+                && Ties.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
             return false;
         me.RestFromOthers();
         me.Tell("Lives.Court", me.AIChr.Name, loved.AIChr.Name);
@@ -84,7 +88,7 @@ static class LoveTasks
             || !Ties.CanLove(me.AIChr, leader) || Ties.GetSocialData(leader.ID) is var data && SocialContactModel.IsMourning(data))
             return false;
         bool proposes = me.Social.LoverList.Contains(leader.ID);
-        if (me.Social.MateID == leader.ID || !(proposes ? data.MateID == 0 && Ties.CanMarry(me.AIChr, leader)
+        if (me.Social.MateID == leader.ID || !(proposes ? data.MateID == 0 && !SocialContactModel.IsMourning(me.Social) && Ties.CanMarry(me.AIChr, leader)
             : me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
                 && SocialContactModel.CanDevelopNewRelationships(leader, data)
                 && Ties.CheckWooCommonCondition(me.AIChr)))
@@ -101,7 +105,7 @@ static class LoveTasks
             return false;
         MapEntityAI? lover = null;
         foreach (int id in me.Social.LoverList)
-            if (Reach(me, id) is { AIChr: { IsLeader: false } loved } other && Ties.CanMarry(loved, me.AIChr)
+            if (Reach(me, id) is { AIChr: { IsLeader: false } loved } other && !SocialContactModel.IsMourning(other.Social) && Ties.CanMarry(loved, me.AIChr)
                 && (lover is null || Liking(me, other) > Liking(me, lover)))
                 lover = other;
         if (lover is null)

@@ -31,8 +31,10 @@ static class LuckTasks
             || Items.Make(kind, 0) is not { } found)
             return;
         found.Amount = GameRandom.Range(much.MinAmount, much.MaxAmount + 1);
+        string name = found.GetFullName();
+        // In the bag it may join others of its kind.
         Items.MoveItem(found, found.Amount, null, me.AIChr.Backpack);
-        me.Remember(Memories.FoundByRoad, found.GetFullName());
+        me.Remember(Memories.FoundByRoad, name);
     }
 
     /// <summary>The rich lose money, who carries much some of it.</summary>

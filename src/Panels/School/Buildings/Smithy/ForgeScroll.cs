@@ -36,8 +36,8 @@ public sealed class ForgeScroll : Component, IPanelPart
 
     public void Finish()
     {
-        Keep(WeaponName, smithy.Product!.GetColorlessName());
-        Keep(WeaponDesc, smithy.Product!.GetDesc());
+        if (!Keep(WeaponName, smithy.Product!.GetColorlessName()) | !Keep(WeaponDesc, smithy.Product!.GetDesc()))
+            return;
         Node.Active = false;
         Sounds.PlayAudio("seal.ogg");
         Smithies.OverSmithing(smithy, WeaponName.Text, WeaponDesc.Text);
@@ -55,10 +55,14 @@ public sealed class ForgeScroll : Component, IPanelPart
         parts["Thing"].Sprite = isSword ? "" : kind.Icon;
     }
 
-    /// <summary>What can't be a name gives way to the one that all of its kind have.</summary>
-    static void Keep(InputField field, string usual)
+    /// <summary>Without a name it has the one of its kind. False if it can't be called so: then the player can mend what he has written.</summary>
+    static bool Keep(InputField field, string usual)
     {
-        if (string.IsNullOrWhiteSpace(field.Text) || TextFilterManager.ApplyFilter(field.Text, out _))
-            field.Text = usual;
+        bool isBanned = TextFilterManager.ApplyFilter(field.Text, out string clean);
+        if (isBanned)
+            UI.ShowFloating(Texts.GetText("BannedWord"));
+        else
+            field.Text = string.IsNullOrWhiteSpace(clean) ? usual : clean;
+        return !isBanned;
     }
 }

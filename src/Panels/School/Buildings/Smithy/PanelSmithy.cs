@@ -91,8 +91,9 @@ public sealed class PanelSmithy : PanelBuilding
         note["ItemName"].Text = item.GetName();
         note["About"].Text = ItemDetail.Summary(item);
         note["ReforgeBtn"].Active = stones.Count > 0;
-        int cost = Smithies.GetReforgeCost(item);
-        note["ReforgeBtn"].AllowSaying(Items.GetInventoryItemAmount(Smithies.GameData.ReforgeMaterialID) >= cost ? null
+        // Somebody may be making just what is missing.
+        note["ReforgeBtn"].AllowWhile(() => Smithies.GetReforgeCost(item) is var cost
+            && Items.GetInventoryItemAmount(Smithies.GameData.ReforgeMaterialID) >= cost ? null
             : Texts.FormatTextID("Enchase.LacksMaterial", cost, Smithies.ReforgeMaterial.GetColorlessName()));
         EnchaseItemList.Show(Enumerable.Range(0, Holes), (hole, i) =>
         {

@@ -41,7 +41,7 @@ public sealed class PanelRegionShop : PanelBase<string>
             cell["Name"].Text = name;
             cell["Price"].Text = Items.GetMoneyText(region.Price);
             cell["Price"].Label.Color = Items.Money > region.Price ? ochre : red;
-            cell["PedestrianVolume"].Text = holds is null ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume) : "";
+            cell["PedestrianVolume"].Text = holds is null ? TellPassing(region) : "";
             cell["TypeDetail"].Active = holds is not null;
             cell["TypeDetail"].ToolTip.Init(Panel.ToolTip, holds ?? "");
             cell.AllowSaying(Items.Money > region.Price ? null : Texts.FormatTextID("Money.Needed", region.Price));
@@ -67,6 +67,11 @@ public sealed class PanelRegionShop : PanelBase<string>
                 ? Buildings.GetBuildingInfoByID(house)!.GetPicture("front")
                 : "front_carriage", null);
     }
+
+    /// <summary>Where something is sold it counts as well what they have on them.</summary>
+    static string TellPassing(CommonRegionInfo region) => region.Type == CommonRegionType.Stable
+        ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume)
+        : Texts.FormatTextID("Region.Customers", region.PedestrianVolume, Texts.GetText($"Town.Purse{region.ConsumptionLevel}"));
 
     static string Tell(IEnumerable<(string Name, int Amount)> things) => string.Join('\n', things.Select(static thing => $"{thing.Name}　{thing.Amount}"));
 

@@ -1,0 +1,92 @@
+using static Songfeng.Art.Fronts.StreetThings;
+
+namespace Songfeng.Art.Scenery;
+
+/// <summary>
+/// What stands in the two corners that lists and buttons leave free, and tells what kind of place it is. Neighbours differ: each land has
+/// several arrangements, "scene_street_spring" and "scene_street-2_spring".
+/// </summary>
+static class Corners
+{
+    /// <summary>They stand before whoever is there.</summary>
+    const float Near = 1.3f;
+
+    delegate void Corner(SKCanvas c, Season s);
+
+    static readonly Dictionary<string, (Corner Left, Corner Right)[]> all = new()
+    {
+        ["home"] =
+        [
+            (Trees(4), Trees(9)),
+            (Kitchengarden, Trees(6)),
+            (Firewood, Trees(3)),
+        ],
+        ["town"] =
+        [
+            ((c, _) => { Jars(c, -96, 21, 3, "酒"); Sacks(c, 42, 5); }, Trees(9)),
+            (Trees(4), (c, _) => { Notice(c, -52, "寻猫", "谢", "一条鱼"); Bench(c, 50, 40); Item(c, "tea", 50, -24, 34); }),
+        ],
+        ["street"] =
+        [
+            (Teahouse, (c, _) => { Washing(c, -120, 60, -104, Indigo, Lacquer, Snow); Sacks(c, 74, 3, "面"); }),
+            ((c, _) => { Stall(c, -40, Green, "伞", "umbrella", "umbrella"); Jars(c, 56, 20, 2); }, Trees(9)),
+            (Trees(7), (c, _) => { Table(c, -40, 62, "bun", "bun", "bun"); Steam(c, -62); Bench(c, 76, 32); }),
+        ],
+        ["village"] =
+        [
+            ((c, _) => { Haystack(c, -60, 1.1f); Row(c, 32, 4, 52, 62, "pumpkin", "basket"); }, Trees(4)),
+            (Trees(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
+        ],
+        ["river"] =
+        [
+            ((c, _) => { Net(c, -130, 30); Row(c, 72, 4, 52, 58, "basket", "fish"); }, Trees(3)),
+            (Trees(4), (c, _) => { Row(c, -96, 4, 52, 60, "fish", "fish"); Bench(c, 60, 44); }),
+        ],
+    };
+
+    /// <summary>So many pictures a land has; the first has no number.</summary>
+    public static int Count(string land) => all.TryGetValue(land, out var sets) ? sets.Length : 1;
+
+    public static string Ending(int set) => set == 0 ? "" : $"-{set + 1}";
+
+    public static void Paint(SKCanvas c, Season s, string land, int set)
+    {
+        if (!all.TryGetValue(land, out var sets))
+            return;
+        At(c, 196, 744, Near, () => sets[set].Left(c, s));
+        At(c, 1730, land == "home" ? 842 : 816, Near, () => sets[set].Right(c, s));
+    }
+
+    static Corner Trees(int seed) => (c, s) => Lands.Grove(c, s, 0, 0, .84f / Near, seed);
+
+    static void Teahouse(SKCanvas c, Season s)
+    {
+        Shelter(c, 92, 104, Straw, "茶");
+        Table(c, 0, 66, "tea", "tea", "bun");
+        Jars(c, -138, 20, 2);
+    }
+
+    static void Steam(SKCanvas c, float x)
+    {
+        for (int i = 0; i < 3; i++)
+            Smoke(c, x + i * 24, -62, Hex("#FBF7EC"));
+    }
+
+    static void Kitchengarden(SKCanvas c, Season s)
+    {
+        Oval(c, 0, 4, 160, 20, Earth.A(.6f), 10);
+        Fence(c, -160, 160, -10);
+        if (s.IsWinter)
+            Leaning(c, "hoe", 96, -4, 70, 20);
+        else
+            Row(c, -110, 4, 44, 46, "cabbage", "cabbage", "radish", "radish", "cabbage");
+    }
+
+    static void Firewood(SKCanvas c, Season s)
+    {
+        Row(c, -96, 4, 62, 58, "wood", "wood", "wood");
+        Row(c, -66, -30, 62, 58, "wood", "wood");
+        Bench(c, 104, 30, 22);
+        Leaning(c, "axe", 108, -26, 56, 0);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Text.RegularExpressions;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>
+/// Checks that what a trigger tells is true at that moment: the hour and the weather that a story begins with, and that news
+/// of somebody isn't told when he is gone.
+/// </summary>
+static partial class MomentStep
+{
+    public static void Run(Build build)
+    {
+        var delayed = build.Found.CallsOf("DelayTrigger").Select(static call => call.GetArg(1)?.StringValue).ToHashSet();
+        foreach (var trigger in Triggers.GetAllTriggers())
+        {
+            var calls = trigger.Conditions.Concat(trigger.Actions).SelectMany(All).ToList();
+            foreach (var begun in calls.Where(static call => call.FuncType == "SetQuestStage"))
+                CheckStage(begun);
+            if (delayed.Contains(trigger.ID) && calls.Find(IsNewsOfSomebodyGone) is { } news)
+                build.AddProblem("Trigger/Triggers", trigger.ID,
+                    $"it tells of ${VariableOf(news)} later, and doesn't ask whether he is still there: CheckCharacterListContainCharacter does");
+
+            void CheckStage(CustomFunction begun)
+            {
+                if (begun.GetArg(0)?.StringValue is not { } id || begun.GetArg(1) is not { ValueType: FunctionValueType.Int, IntValue: var number }
+                    || Quests.GetQuestInfo(id) is not { } quest || quest.QuestStageMap.GetValueOrDefault(number) is not { } stage)
+                    return;
+                bool knowsHour = trigger.Events.Exists(static waited => waited.FuncType == nameof(CustomFunctionType.TimeEvent))
+                    || calls.Exists(static call => call.FuncType is "NowTimeHours" or "GoOnUntil");
+                bool knowsWeather = calls.Exists(static call => call.FuncType is "CheckWeather" or "SetWeather");
+                foreach (var line in stage.MessageList)
+                {
+                    knowsHour |= Triggers.GetTrigger(line.TriggerID)?.Actions.Exists(static call => call.FuncType == "GoOnUntil") == true;
+                    string text = quest.GetStageText(number, line.TextID);
+                    if (!knowsHour && Hour().IsMatch(text))
+                        Problem("it names the hour", "NowTimeHours or GoOnUntil");
+                    if (!knowsWeather && Weather().IsMatch(text))
+                        Problem("it names the weather", "CheckWeather or SetWeather");
+                }
+
+                void Problem(string what, string remedy) => build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}",
+                    $"{what}, but '{trigger.ID}' begins it at any: it wants {remedy}");
+            }
+
+            bool IsNewsOfSomebodyGone(CustomFunction call) => call.FuncType == "GetCharacterName" && VariableOf(call) is { } who
+                && !calls.Exists(asked => asked.FuncType!.StartsWith("Check", StringComparison.Ordinal) && asked.ArgList.Exists(arg => IsVariable(arg, who)));
+        }
+    }
+
+    static IEnumerable<CustomFunction> All(CustomFunction call) =>
+        call.ArgList.SelectMany(static arg => arg.FunctionValue is { } inner ? All(inner) : []).Prepend(call);
+
+    static string? VariableOf(CustomFunction call) => call.GetArg(0) is { ValueType: FunctionValueType.Variable, StringValue: var variable } ? variable : null;
+
+    static bool IsVariable(FunctionArg arg, string name) => arg.ValueType == FunctionValueType.Variable && arg.StringValue == name;
+
+    [GeneratedRegex("傍晚|天刚[亮黑]|天快[亮黑]|天还?没亮|天[亮黑]了|天亮开门")]
+    private static partial Regex Hour();
+
+    [GeneratedRegex("躲[雨雪]|[雨雪]到|下着[雨雪]|[雨雪](还在下|停了)")]
+    private static partial Regex Weather();
+}

@@ -1,0 +1,104 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+/// <summary>
+/// A window that stays open while people live tells the same as one that has just been opened, whatever the player has chosen in it.
+/// </summary>
+public sealed class KeepingUpTests : IDisposable
+{
+    const int Hours = 8;
+
+    readonly WholeGame game = new();
+    readonly List<string> outdated = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhatHasHappenedStandsInEveryOpenWindow()
+    {
+        WholeGame.Found();
+        GiveThemWork();
+        foreach (var type in Enum.GetValues<BuildingType>())
+            if (Buildings.GetBuildingInfoByID(type) is { } info && Panel.Find(info.Panel) is PanelKey<int> room && Buildings.GetModel(type) is not ITownHouse)
+                LookInto(type, room);
+        var members = People.GetPlayerChrIDList();
+        var member = People.GetChrByID(members[1])!;
+        foreach (string page in (string[])["Basic", "Martial", "Knowledge", "Equip", "Prop", "Contact", "Channel"])
+            Look($"sheet, {page}", () => UI.Open(Panel.CharacterDetailWithList, new(members, member.ID, CharacterDetailUIType.Normal, page))!);
+        Look("skills", () => UI.Open(Panel.MartialList, new() { MartialIDList = member.MartialSkills.Keys, Character = member, Learned = true })!);
+        Look("timetable", static () => UI.Open(Panel.Schedule, null)!);
+        Look("estate", static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))!);
+        Look("food", static () => UI.Open(Panel.ResourceDetail, ResourceType.Food)!);
+        Look("money", static () => UI.Open(Panel.ResourceDetail, ResourceType.Money)!);
+        Look("date", static () => UI.Open(Panel.Date)!);
+        Look("frame", static () => UI.Open(Panel.Main)!);
+        Assert.True(outdated.Count == 0, string.Join('\n', outdated));
+    }
+
+    /// <summary>All that they can do, and enough to do it with.</summary>
+    static void GiveThemWork()
+    {
+        foreach (string thing in (ReadOnlySpan<string>)["wood", "stone", "rice", "iron-ore", "coal"])
+            Items.CreateItemInInventory(thing, 500, 0, showLog: false);
+        foreach (int id in People.GetPlayerChrIDList())
+            foreach (var work in Timetable.GameData.ScheduleTypeList)
+                Timetable.GetScheduleData(id)?.Set(work, true);
+    }
+
+    void LookInto(BuildingType type, PanelKey<int> room)
+    {
+        int id = Buildings.GetFinished(type) is [var there, ..] ? there.ID : WholeGame.Build(type);
+        if (type == BuildingType.Kitchen)
+            Workrooms.AddProduct(id, Recipes.GetCollectedRecipeList(RecipeType.Cooking)[0], 50);
+        if (type == BuildingType.Farm)
+            Farms.Sow(id, 0, Farms.GameData.CropInfoMap.Values.First(static crop => crop.Ripens));
+        var panel = UI.Open(room, id)!;
+        string[] pages = [.. panel.Container["Pages"].Node.Children.ToArray().Select(static page => page.Name)];
+        panel.Close();
+        foreach (string page in pages)
+        {
+            Buildings.GetBuildingDataByID(id)!.OpenPage = page;
+            Look($"{type}, {page}", () => UI.Open(room, id)!);
+        }
+    }
+
+    void Look(string what, Func<PanelBase> open)
+    {
+        var panel = open();
+        int chosen = GameRandom.Range(0, 1000);
+        Choose(panel, chosen);
+        Time.PlayerTimeScale = 5;
+        for (int until = Time.TotalMinutes + Hours * 60; Time.TotalMinutes < until;)
+            Scene.Frame(.1f);
+        Time.PlayerTimeScale = 0;
+        string[] before = Read(panel);
+        if (!panel.IsOpen)
+            return;
+        panel.Close();
+        panel = open();
+        Choose(panel, chosen);
+        string[] now = Read(panel);
+        panel.Close();
+        if (!before.SequenceEqual(now))
+            outdated.Add($"{what}: '{string.Join(' ', before.Except(now).Take(9))}' is '{string.Join(' ', now.Except(before).Take(9))}'");
+    }
+
+    /// <summary>Something that can be chosen there, if there is anything.</summary>
+    static void Choose(PanelBase panel, int number)
+    {
+        Scene.Frame(.1f);
+        Toggle[] all = [.. Below(panel.Node).Select(static node => node.Get<Toggle>()).OfType<Toggle>().Where(static toggle => toggle.IsUsable)];
+        if (all.Length > 0)
+            all[number % all.Length].IsOn = true;
+    }
+
+    static string[] Read(PanelBase panel)
+    {
+        Scene.Frame(.6f);
+        Scene.Frame(.6f);
+        return [.. Below(panel.Node).Select(static node => node.Get<Label>()?.Text).OfType<string>()];
+    }
+
+    static IEnumerable<Node> Below(Node node) => node.Active ? node.Children.ToArray().SelectMany(Below).Prepend(node) : [];
+}

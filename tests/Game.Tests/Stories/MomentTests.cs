@@ -1,0 +1,95 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Stories;
+
+/// <summary>What is told holds at the moment at which it is told.</summary>
+public sealed class MomentTests : IDisposable
+{
+    readonly WholeGame game = new();
+
+    public MomentTests() => WholeGame.Found();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>A story for this hour waits for the player's window to close, and the hour waits with it.</summary>
+    [Fact]
+    public void TimeStandsWhileAStoryWaits()
+    {
+        var window = new OpenWindow();
+        GlobalManager.Panels = window;
+        Time.PlayerTimeScale = 5;
+        Quests.Tell(null, "", "天还没亮透，山门外有响动。", null);
+        int told = Time.TotalMinutes;
+        Pass();
+        Assert.Equal(told, Time.TotalMinutes);
+        window.IsOpen = false;
+        Pass();
+        Assert.NotEqual(told, Time.TotalMinutes);
+
+        static void Pass()
+        {
+            for (int i = 0; i < 20; i++)
+                Scene.Frame(.1f);
+        }
+    }
+
+    /// <summary>A line that names the hour finds it, though the clock stands for the story; nobody goes back for one.</summary>
+    [Fact]
+    public void TheDayGoesOnToTheHourOfALine()
+    {
+        using var story = Time.HoldTime();
+        foreach (var (hour, expected) in new[] { (14, 14), (20, 20), (14, 20), (26, 2) })
+        {
+            Time.GoOnUntil(hour);
+            Scene.Frame(.1f);
+            Assert.Equal(expected, Time.GameDateTime.Hours);
+        }
+    }
+
+    /// <summary>Friends who fell together don't mourn each other; who is left mourns one who has died alone, and nobody jokes in the house.</summary>
+    [Fact]
+    public void OnlyTheLivingMourn()
+    {
+        int[] members = [.. People.GetPlayerChrIDList().Where(id => id != People.LeaderChrID)];
+        foreach (int one in members)
+            foreach (int other in members)
+                if (one != other)
+                    Ties.GetSocialData(one).SetImpression(other, ChrRelation.MostImpression);
+        string[] names = [.. members.Select(id => People.GetChrByID(id)!.Name)];
+        Die(members[0], members[1]);
+        Assert.DoesNotContain(Chronicle.Lines, line => line.Text.Contains($"{names[0]}没了") || line.Text.Contains($"{names[1]}没了"));
+        Die(members[2]);
+        Assert.Contains(names[3], Assert.Single(Chronicle.Lines, line => line.Text.Contains($"{names[2]}没了")).Text);
+        while (Talks.Choose(Entities.GetEntityByChrID(members[3])!, "among") is { } line)
+            Assert.Contains("after=sorrow", line.Words);
+
+        static void Die(params int[] fallen)
+        {
+            foreach (int id in fallen)
+                Entities.DestructEntityImmediate(Entities.GetEntityByChrID(id)!, isDead: true);
+            Scene.Frame(.1f);
+        }
+    }
+
+    /// <summary>What will have come of an answer in some days isn't told about somebody who has gone meanwhile.</summary>
+    [Fact]
+    public void NothingComesOfWhoHasGone()
+    {
+        var members = People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!).ToArray();
+        foreach (var member in members[^2..])
+            Chronicle.AnnounceLater(2, RecordType.School, $"{member.Name}讲了三晚的潮。");
+        People.OnDiscipleQuit(members[^1], DiscipleQuitType.Dismissal);
+        TestGame.Live(3);
+        Assert.Equal((true, false), (Chronicle.Keeps($"{members[^2].Name}讲了三晚"), Chronicle.Keeps($"{members[^1].Name}讲了三晚")));
+    }
+
+    /// <summary>The player works in it.</summary>
+    sealed class OpenWindow : PanelHost
+    {
+        public bool IsOpen { get; set; } = true;
+
+        public override bool IsPlayerBusy => IsOpen;
+
+        public override bool CanInterrupt => !IsOpen;
+    }
+}
