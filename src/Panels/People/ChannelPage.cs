@@ -90,7 +90,7 @@ public sealed class ChannelPage : SheetPage
         ShowPoint(shown, next);
         foreach (string button in (ReadOnlySpan<string>)["OpenPointBtn", "OpenAllPointsBtn"])
             Container[button].AllowWhile(() => Say(WhyNotOpen(next)));
-        Container["OpenTogetherBtn"].AllowWhile(() => Say(NotManaged ?? (FindReady().Any() ? null : "Channel.Everybody.Nobody")));
+        Container["OpenTogetherBtn"].AllowWhile(() => Say(NotManaged ?? Together.WhyNobody(IsReady, "Channel.Everybody.Nobody")));
     }
 
     static IEnumerable<Character> FindReady() => Together.FindAble(static member => Channels.FindOwnChannel(member.ID) is not null);

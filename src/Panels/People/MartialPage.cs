@@ -98,7 +98,7 @@ public sealed class MartialPage : SheetPage
         ShowTraining("PracticeRoot", Person.GetMartialSkillDataByID(practised), NotManaged ?? (isDone ? "Sheet.NothingToPractise" : null));
         foreach (string button in (ReadOnlySpan<string>)["PracticeBtn", "PracticeAllBtn"])
             Container[button].AllowWhile(WhyNotPractise);
-        Container["EverybodyBtn"].AllowWhile(() => Say(NotManaged ?? (FindPractising().Any() ? null : "Sheet.Everybody.Nobody")));
+        Container["EverybodyBtn"].AllowWhile(() => Say(NotManaged ?? Together.WhyNobody(static member => member.GetOwnPractice() is not null, "Sheet.Everybody.Nobody")));
     }
 
     string? WhyNotPractise() => practised is null || NotManaged is not null ? Say(NotManaged ?? "Sheet.ChooseSkill")
