@@ -121,7 +121,8 @@ public static class Builder
         if (!checkOnly && Directory.Exists(package) && stamp.IsCurrent)
             return 0;
         var build = new Build(content, package, checkOnly);
-        if (RunSteps(build))
+        bool isRead = RunSteps(build);
+        if (isRead)
         {
             RunStep(build, "texts", TextStep.Run);
             RunStep(build, "buildings", BuildingStep.Run);
@@ -131,7 +132,7 @@ public static class Builder
         if (build.Problems.Count > 0)
         {
             build.Problems.Print(Console.Error, Path.GetRelativePath(".", content));
-            Console.Error.WriteLine($"content: {build.Problems.Count} problems");
+            Console.Error.WriteLine($"content: {build.Problems.Count} problems{(isRead ? "" : "; the rest is looked at once all tables can be read")}");
             return 1;
         }
         build.Write();

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Songfeng.ContentBuilder;
 
@@ -6,7 +7,7 @@ namespace Songfeng.ContentBuilder;
 /// Starts the game on the tables as their authors wrote them. What it cannot read is a problem; what it asks for is what
 /// the package needs.
 /// </summary>
-static class DataStep
+static partial class DataStep
 {
     public static void Run(Build build)
     {
@@ -36,11 +37,20 @@ static class DataStep
             string[] parts = text.Split(Json.PathWord);
             if (parts.Length == 2)
                 build.AddProblem(text[..text.IndexOf(' ')], parts[1].Split(' ')[0].Replace("$.", ""),
-                    parts[0][(parts[0].IndexOf(": ", StringComparison.Ordinal) + 2)..].TrimEnd());
+                    InWords(parts[0][(parts[0].IndexOf(": ", StringComparison.Ordinal) + 2)..].TrimEnd()));
             else
                 build.Problems.Add("data", null, text);
         }
     }
+
+    /// <summary>The reader speaks to programmers when a member has another name.</summary>
+    static string InWords(string what) => Unmapped().Match(what) is { Success: true, Groups: var found }
+        && typeof(Known).Assembly.GetType(found[2].Value) is { } type
+            ? Spelling.Correct("member", found[1].Value, Json.Options.GetTypeInfo(type).Properties.Select(static member => member.Name))
+            : what;
+
+    [GeneratedRegex("JSON property '([^']+)' could not be mapped to any .NET member contained in type '([^']+)'")]
+    private static partial Regex Unmapped();
 
     /// <summary>A comma is missing, or something was pasted and kept its name.</summary>
     static void CheckWriting(Build build, string file)

@@ -18,7 +18,7 @@ public sealed class FoundInTables
 
     readonly List<(string Table, string Path, object Script)> scripts = [];
     readonly List<(string Table, string Path, string Kind, string ID)> names = [];
-    readonly HashSet<string> mentioned = [];
+    readonly HashSet<string> mentioned = [], setOff = [];
     readonly Dictionary<string, List<CustomFunction>> calls = [];
     readonly Dictionary<string, HashSet<string>> texts = [];
     readonly HashSet<string> written = [];
@@ -31,6 +31,14 @@ public sealed class FoundInTables
 
     /// <summary>Whether any table or script names this. What a thing says of itself doesn't count.</summary>
     public bool IsMentioned(string? id) => id is not null && mentioned.Contains(id);
+
+    /// <summary>Whether any table names this trigger, or all of this catalogue, or a script sets it off or puts it into a deck.</summary>
+    public bool IsSetOff(string? trigger) =>
+        trigger is not null && (written.Contains(trigger) || setOff.Contains(trigger) || IsPutTogether(trigger));
+
+    /// <summary>Whether a script makes words that begin like it: "flag linjiang/ferry" for each region where one has been.</summary>
+    public bool IsPutTogether(string word) =>
+        TextsFor("Concat").Any(start => start.Length > 1 && word.StartsWith(start, StringComparison.Ordinal));
 
     /// <summary>Whether any script calls this function with this text first.</summary>
     public bool IsCalled(string function, string first) =>
@@ -151,6 +159,7 @@ public sealed class FoundInTables
 
     void Mention(CustomFunction? call, string self)
     {
+        var parameters = FunctionModel.Functions.Find(call?.FuncType)?.Parameters ?? [];
         if (call is null)
             return;
         string function = call.FuncType ?? "";
@@ -163,7 +172,12 @@ public sealed class FoundInTables
             {
                 TextsFor(function).Add(text);
                 if ('.' + text != self)
+                {
                     mentioned.Add(text);
+                    // The same word may also be a question's, somebody's or a flag's.
+                    if (parameters.ElementAtOrDefault(arg.ParamIndex).ArgType is "Trigger" or "TriggerCatalog" or "StringValue")
+                        setOff.Add(text);
+                }
             }
             Mention(arg.FunctionValue, self);
         }

@@ -21,6 +21,8 @@ switch (command)
         return Change(NamingCommands.Rename(content, old, now));
     case "move" when args is [_, var region, var place, ..]:
         return Change(MoveCommand.Run(content, region, place));
+    case "unused":
+        return UnusedCommand.Run(content, calls: args.Contains("functions"));
     case "listen":
         return ListenCommand.Run(content, args.Skip(1).TakeWhile(a => a[0] != '-'), Path.GetFullPath(Option("--out", Path.Combine("out", "listen"))));
     case "portraits":
@@ -45,6 +47,7 @@ switch (command)
             songfeng-content listen NAME... [--out DIR]          plays scores of content/sounds into files, with a picture of each
             songfeng-content listen                              lists every sound with where it is heard
             songfeng-content functions [NAME]                    lists what scripts can call and what triggers can wait for, or tells where one is written
+            songfeng-content unused [functions]                  lists what tables can say, or scripts can call, and none does
             songfeng-content portraits [--content DIR]           writes the portrait lists anew after a change of their painters
             songfeng-content icon [--out DIR]                    writes the program's icon anew after a change of its painter
             """);

@@ -29,8 +29,7 @@ static class ScriptWords
         return said.Contains(word)
             // The tower's tables name what it remembers of a cushion.
             || kind != "MapFlag" && found.IsWritten(word)
-            // Some are put together: "flag linjiang/ferry" for each region where one has been.
-            || found.TextsFor("Concat").Any(start => start != "" && word.StartsWith(start, StringComparison.Ordinal))
+            || found.IsPutTogether(word)
             ? null : $"{known.Never} '{word}'" + (Spelling.Nearest(word, said) is { } nearest ? $"; '{nearest}' is the nearest" : "");
     }
 

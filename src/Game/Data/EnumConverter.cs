@@ -16,6 +16,8 @@ sealed class EnumConverter : JsonConverterFactory
 
     sealed class Of<T> : JsonConverter<T> where T : struct, Enum
     {
+        const int MostTold = 12;
+
         static readonly JsonConverter<T> numbers = (JsonConverter<T>)JsonSerializerOptions.Default.GetConverter(typeof(T));
 
         public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
@@ -47,7 +49,7 @@ sealed class EnumConverter : JsonConverterFactory
             if (Enum.TryParse<T>(text, out var meant) && !IsNumber(meant.ToString()))
                 return new($"{text} is written \"{meant}\"");
             string wrong = text.Split(',', StringSplitOptions.TrimEntries).First(word => !names.Contains(word));
-            return new($"{Spelling.Correct(typeof(T).Name, wrong, names)} of {string.Join(", ", names)}");
+            return new(Spelling.Correct(typeof(T).Name, wrong, names) + (names.Length <= MostTold ? $" of {string.Join(", ", names)}" : ""));
         }
     }
 }

@@ -26,6 +26,9 @@ public sealed partial class ItemModel
     public ItemData? GetBestBySubType(ItemKind subType, bool inBackpack) =>
         GetItemsBySubType(subType, inBackpack).FirstOrDefault(static item => !item.IsPoisoned());
 
+    /// <summary>What the party can best do without.</summary>
+    public ItemData? GetCheapestBySubType(ItemKind subType) => GetItemsBySubType(subType, inBackpack: true).MinBy(static item => item.GetPracticalValue());
+
     /// <summary>Best first.</summary>
     IEnumerable<ItemData> GetItemsBySubType(ItemKind subType, bool inBackpack)
     {

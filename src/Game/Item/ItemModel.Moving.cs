@@ -225,18 +225,15 @@ public sealed partial class ItemModel
         BackpackChanged(info);
     }
 
-    /// <summary>
-    /// Takes so many things of a subtype, or all that there are: the cheapest first, for nobody has chosen them, and out of the bags
-    /// not without a word.
-    /// </summary>
+    /// <summary>Takes so many things of a subtype, or all that there are: the best first.</summary>
     public void ConsumeBySubType(ItemKind subType, int amount, bool fromBackpack)
     {
-        foreach (var item in GetItemsBySubType(subType, fromBackpack).OrderBy(static item => item.GetPracticalValue()).ToArray())
+        foreach (var item in GetItemsBySubType(subType, fromBackpack).ToArray())
         {
             int taken = Math.Min(amount, item.Amount);
             amount -= taken;
             if (fromBackpack)
-                ConsumeBackpackItemByDataID(item.ID, taken, showRecord: true);
+                ConsumeBackpackItemByDataID(item.ID, taken, showRecord: false);
             else
                 ConsumeInventoryItemByDataID(item.ID, taken);
         }

@@ -20,11 +20,13 @@ static class StockFunctions
         table.Int("Value GetBackpackItemAmountBySubType(ItemSubType type)", "How many things of this subtype are in the party's bags.",
             static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: true));
         table.Action("Null ConsumItemBySubType(Value amount, ItemSubType type, BoolValue fromBackpack)",
-            "So many things of this subtype are used up, the cheapest first, from the bags or with false, from the storehouse.",
+            "So many things of this subtype are used up, the best first, from the bags or with false, from the storehouse.",
             static (in c) => Items.ConsumeBySubType((ItemKind)c.Int(1), c.Int(0), c.Bool(2)));
 
         table.Bool("SingleCondition CheckBackpackItemData(ItemData item)", "Whether the thing is in the party's bags.", static (in c) =>
             c.Thing(0) is { Info: { } kind } item && Items.GetBackpackList(kind.Type).Contains(item.ID));
+        table.Int("ItemData GetCheapestBackpackItemData(ItemSubType type)", "Of all things of this subtype in the party's bags the one that is worth least.",
+            static (in c) => Items.GetCheapestBySubType((ItemKind)c.Int(0))?.ID ?? 0);
         table.Action("Null RemoveBackpackItemData(Value amount, ItemData item)", "So many of this thing are gone from the party's bags.",
             static (in c) => Items.ConsumeBackpackItemByDataID(c.Int(1), c.Int(0), IsTold));
         table.Action("Null RemoveInventoryItemData(Value amount, ItemData item)", "So many of this thing are gone from the storehouse.",

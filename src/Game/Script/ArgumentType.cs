@@ -90,6 +90,9 @@ public static partial class ArgumentType
         : signs.TryGetValue(type, out var list) && Array.IndexOf(list, word) is >= 0 and var i ? i
         : null;
 
+    /// <summary>What the words of a type mean to the game; null where it has none.</summary>
+    public static Type? EnumOf(string type) => enums.GetValueOrDefault(type);
+
     /// <summary>All words and signs of a type; none where it has only numbers or texts.</summary>
     public static string[] WordsOf(string type) => enums.TryGetValue(type, out var names) ? Enum.GetNames(names) : signs.GetValueOrDefault(type, []);
 

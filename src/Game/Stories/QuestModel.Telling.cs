@@ -95,7 +95,7 @@ partial class QuestModel
 
     void Wait()
     {
-        if (Messages.Count + Dialogs.Count > 0 && !GlobalManager.Panels.CanInterrupt)
+        if (Messages.Count + Dialogs.Count > 0 && GlobalManager.Panels is { CanInterrupt: false, IsPlayerBusy: true })
         {
             waiting ??= Time.HoldTime();
             return;

@@ -93,7 +93,9 @@ public sealed class ChannelPage : SheetPage
         Container["OpenTogetherBtn"].AllowWhile(() => Say(NotManaged ?? Together.WhyNobody(IsReady, "Channel.Everybody.Nobody")));
     }
 
-    static IEnumerable<Character> FindReady() => Together.FindAble(static member => Channels.FindOwnChannel(member.ID) is not null);
+    static IEnumerable<Character> FindReady() => Together.FindAble(IsReady);
+
+    static bool IsReady(Character member) => Channels.FindOwnChannel(member.ID) is not null;
 
     void BreakThroughTogether() => Together.Ask("Channel.Everybody.Ask",
         static member => Channels.FindOwnChannel(member.ID) is { } next ? Channels.GetChannelInfo(next)!.Name : null,

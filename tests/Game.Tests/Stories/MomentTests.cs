@@ -88,6 +88,8 @@ public sealed class MomentTests : IDisposable
     {
         public bool IsOpen { get; set; } = true;
 
+        public override bool IsPlayerBusy => IsOpen;
+
         public override bool CanInterrupt => !IsOpen;
     }
 }

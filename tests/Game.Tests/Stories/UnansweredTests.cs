@@ -77,7 +77,7 @@ public sealed class UnansweredTests : IDisposable
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
     }
 
-    sealed class Player : PanelHost
+    sealed class Player : NobodyAnswers
     {
         public int Knocks { get; private set; }
         public Action<bool>? Answer { get; private set; }
@@ -85,13 +85,10 @@ public sealed class UnansweredTests : IDisposable
         /// <summary>Whom he is to choose now.</summary>
         public SelectCharacterArgs? Choice { get; private set; }
 
-        /// <summary>Questions wait for him.</summary>
-        public override bool CanInterrupt => false;
-
         protected override bool Open(PanelKeyBase panel, object? what)
         {
             Choice = what as SelectCharacterArgs;
-            return true;
+            return base.Open(panel, what);
         }
 
         public override void Ask(string content, bool canRefuse, Action<bool> answer)
