@@ -118,7 +118,7 @@ public static class Builder
             return 2;
         }
         var stamp = new Stamp(content, package + ".stamp");
-        if (!checkOnly && Directory.Exists(package) && stamp.IsCurrent)
+        if (!checkOnly && Directory.Exists(package) && stamp.IsCurrent && !FontStep.HasCome(package))
             return 0;
         var build = new Build(content, package, checkOnly);
         bool isRead = RunSteps(build);

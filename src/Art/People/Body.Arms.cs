@@ -116,7 +116,7 @@ sealed partial class Body
         using var hand = Sp(shape, closed: true);
         using var contour = Sp(shape);
         Fill(Canvas, hand, skin);
-        Fill(Canvas, "-5,3.2! 0,4 6,2 2,0 -5,.6!", Mix(skin, InkC, .3f).A(.35f), .8f);
+        Fill(Canvas, "-5,3.2! 0,4 6,2 2,0 -5,.6!", Mix(skin, InkC, .3f).A(.3f));
         Line(Canvas, contour, 1.6f, InkC, .04f, .04f);
         foreach (string finger in fingers)
             Line(Canvas, finger, .9f, InkC.A(.6f), .1f, .5f);

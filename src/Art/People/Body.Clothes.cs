@@ -98,7 +98,7 @@ sealed partial class Body
                     Line(Canvas, [side * 9, -86, side * 6, -70, side * 6, -56], 6.2f, InkC, .1f, 0);
                     Line(Canvas, [side * 9, -86, side * 6, -70, side * 6, -56], 4, build.Trim, .1f, 0);
                 }
-                if (cut != "parallel") // a shawl that lies on the arms
+                if (cut != "parallel" && pose.Lean < 60) // a shawl that lies on the arms, though not in bed
                 {
                     Line(Canvas, "-12,-84 -27,-74 -33,-56 -30,-34 -35,-16", 6.5f, InkC.A(.8f), .1f, .5f);
                     Line(Canvas, "-12,-84 -27,-74 -33,-56 -30,-34 -35,-16", 4.6f, Mix(build.Trim, linen, .45f), .1f, .5f);

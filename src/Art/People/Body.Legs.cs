@@ -102,7 +102,7 @@ sealed partial class Body
         using var measure = new SKPathMeasure(path, forceClosed: false);
         using var leg = Band(path, 12, 0, 0, 3, .3f, 1, 0, .04f);
         var colour = far ? Mix(trousers, InkC, .22f) : trousers;
-        Wash(Canvas, leg, colour, .4f, 4, .3f);
+        Fill(Canvas, leg, colour);
         Canvas.Save();
         Canvas.ClipPath(leg, SKClipOperation.Intersect, antialias: true);
         measure.GetPositionAndTangent(measure.Length - 3, out var shin, out var along);
@@ -124,7 +124,7 @@ sealed partial class Body
         Fill(Canvas, "13.4,-1! 13.6,2.6! -3.6,2.8 -5,.4 -3,-1!", InkC);
         Fill(Canvas, "13,-.2! 12.8,1.6! -3,1.9 -3.8,.4!", isMuddy ? Mix(mud, linen, .2f) : linen);
         using var upper = Sp("12.6,-8! 13.4,-3 12.8,0! -4,.4! -4.2,-2 0,-4.2 4,-5.4 5,-8!", closed: true);
-        Wash(Canvas, upper, isMuddy ? mud : build.Woman ? Mix(build.Trim, boot, .45f) : boot, .4f, 3, .3f);
+        Fill(Canvas, upper, isMuddy ? mud : build.Woman ? Mix(build.Trim, boot, .45f) : boot);
         Outline(Canvas, upper, 1.5f, InkC, 3, .4f);
     }, 1, -lifted);
 }

@@ -14,7 +14,7 @@ static class Rooms
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
         new Dictionary<string, Action<SKCanvas>> { ["kitchen"] = static c => Kitchen(c, 2), ["kitchen_grown"] = static c => Kitchen(c, 3), ["shop"] = Shop,
-            ["hall"] = static c => Hall(c, "", isDry: false), ["hall_grown"] = static c => Hall(c, "", isDry: true) }
+            ["hall"] = static c => Hall(c, "", isDry: false), ["hall_grown"] = static c => Hall(c, "", isDry: true), ["banquet"] = Banquet }
             .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(StoneRooms.All));
 
     public static PictureTable Pictures { get; } = All();
@@ -168,6 +168,22 @@ static class Rooms
         Shape(c, "1286,290! 1294,336! 1342,336! 1350,290!", Hex("#8A5A3C"), 3);
         Oval(c, 1318, 290, 32, 8, InkC);
         Oval(c, 1318, 290, 28, 6, Hex("#8FB0B4"));
+    }
+
+    /// <summary>The same hall when eight schools eat at one table.</summary>
+    static void Banquet(SKCanvas c)
+    {
+        Hall(c, "0", isDry: true);
+        for (int i = 0; i < 8; i++)
+            At(c, 90 + i * 174, 4, 1, () => Fronts.StreetThings.Lantern(c, 0, 0, 1.3f));
+        Table(c, 130, 1270, 262);
+        string[] dishes =
+        [
+            "bamboopork", "ricebowl", "fishhead", "dumplings", "wine", "roastchicken", "ricebowl", "tofu",
+            "soup", "bamboopork", "ricebowl", "fish", "wine", "dumplings", "vegetables", "ricebowl",
+        ];
+        for (int i = 0; i < dishes.Length; i++)
+            Item(c, dishes[i], 172 + i * 70, 268, 56);
     }
 
     static void Shop(SKCanvas c)

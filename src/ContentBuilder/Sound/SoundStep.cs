@@ -15,7 +15,7 @@ public static partial class SoundStep
     const int Many = 20;
 
     /// <summary>What a piece of two minutes takes while it is played, and what all together may.</summary>
-    const long BytesOfPiece = 300 << 20, MostBytes = 3L << 29;
+    const long BytesOfPiece = 300 << 20, MostBytes = 5L << 28;
 
     /// <summary>As many are played at once as memory allows.</summary>
     static ParallelOptions Together => new()

@@ -106,7 +106,7 @@ sealed class YearMeasures
         yield return ("idle hours a member and day", $"{(float)idle / MinutesPerHour / memberDays:0.00}", "0-0.5");
         yield return ("days without an event; in a row", $"{day - eventful.Count}; {longest}", "10-25; 2");
         yield return ("hungry days", $"{CountHungry(0)}", "0-10");
-        yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 2-6");
+        yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 5-15");
         yield return ("coins at the end of each season", string.Join(", ", coins), "50-300, 300-1400, 350-2200, 350-1500");
         yield return ("coins earned each year", string.Join(", ", earned), "-");
         yield return ("people; buildings beside houses",

@@ -38,12 +38,8 @@ sealed unsafe class WindowPlace
     /// <summary>How it filled the screen when it was closed, if it did.</summary>
     public SDL_WindowFlags Filled { get; private set; }
 
-    /// <summary>Systems differ in what they do with it before the window is shown.</summary>
-    public void Move(SDL_Window* window)
-    {
-        if (Filled == 0)
-            SDL_SetWindowPosition(window, area.x, area.y);
-    }
+    /// <summary>Before it is shown. If it fills a screen, it is the one where it lay.</summary>
+    public void Move(SDL_Window* window) => SDL_SetWindowPosition(window, area.x, area.y);
 
     /// <summary>It has been moved, or has another size. What it would be without filling the screen is kept.</summary>
     public void Follow(SDL_Window* window)

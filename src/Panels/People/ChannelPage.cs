@@ -90,10 +90,12 @@ public sealed class ChannelPage : SheetPage
         ShowPoint(shown, next);
         foreach (string button in (ReadOnlySpan<string>)["OpenPointBtn", "OpenAllPointsBtn"])
             Container[button].AllowWhile(() => Say(WhyNotOpen(next)));
-        Container["OpenTogetherBtn"].AllowWhile(() => Say(NotManaged ?? (FindReady().Any() ? null : "Channel.Everybody.Nobody")));
+        Container["OpenTogetherBtn"].AllowWhile(() => Say(NotManaged ?? Together.WhyNobody(IsReady, "Channel.Everybody.Nobody")));
     }
 
-    static IEnumerable<Character> FindReady() => Together.FindAble(static member => Channels.FindOwnChannel(member.ID) is not null);
+    static IEnumerable<Character> FindReady() => Together.FindAble(IsReady);
+
+    static bool IsReady(Character member) => Channels.FindOwnChannel(member.ID) is not null;
 
     void BreakThroughTogether() => Together.Ask("Channel.Everybody.Ask",
         static member => Channels.FindOwnChannel(member.ID) is { } next ? Channels.GetChannelInfo(next)!.Name : null,

@@ -109,14 +109,16 @@ public sealed class MartialPage : SheetPage
         ShowTraining("PracticeRoot", Person.GetMartialSkillDataByID(practised), NotManaged ?? (isDone ? "Sheet.NothingToPractise" : null));
         foreach (string button in (ReadOnlySpan<string>)["PracticeBtn", "PracticeAllBtn"])
             Container[button].AllowWhile(WhyNotPractise);
-        Container["EverybodyBtn"].AllowWhile(() => Say(NotManaged ?? (FindPractising().Any() ? null : "Sheet.Everybody.Nobody")));
+        Container["EverybodyBtn"].AllowWhile(() => Say(NotManaged ?? Together.WhyNobody(HasPractice, "Sheet.Everybody.Nobody")));
     }
 
     string? WhyNotPractise() => practised is null || NotManaged is not null ? Say(NotManaged ?? "Sheet.ChooseSkill")
         : Person.IsSleeping ? Say("Deed.Asleep")
         : Person.WhyNotPractise(practised);
 
-    static IEnumerable<Character> FindPractising() => Together.FindAble(static member => member.GetOwnPractice() is not null);
+    static IEnumerable<Character> FindPractising() => Together.FindAble(HasPractice);
+
+    static bool HasPractice(Character member) => member.GetOwnPractice() is not null;
 
     bool CanImprove(string skill) => Person.CanImproveMartialSkill(skill);
 

@@ -12,6 +12,11 @@ static class Together
     /// <param name="canDo">Who has something to do.</param>
     public static IEnumerable<Character> FindAble(Func<Character, bool> canDo) => MembersHere.Where(member => !member.IsSleeping && canDo(member));
 
+    /// <summary>Null if somebody is able.</summary>
+    /// <param name="nobody">Said if nobody has anything to do, awake or asleep.</param>
+    public static string? WhyNobody(Func<Character, bool> canDo, string nobody) =>
+        FindAble(canDo).Any() ? null : MembersHere.Any(canDo) ? "Sheet.Everybody.AllAsleep" : nobody;
+
     /// <param name="plan">What somebody will do; null if he has nothing to do.</param>
     /// <param name="whyNot">Why he hasn't.</param>
     public static void Ask(string question, Func<Character, string?> plan, Func<Character, string> whyNot, Action onYes)

@@ -109,7 +109,13 @@ public sealed class StoryScene : Component, IPanelPart
 
     /// <summary>Nobody has been told of yet.</summary>
     /// <param name="lines">Some stories have a picture of their own, of others their author has said what is seen.</param>
-    public void Begin(QuestMessageData? lines) => Begin(TriggerModel.Unscoped(lines?.ID), GetWanted(lines));
+    public void Begin(QuestMessageData? lines)
+    {
+        Begin(TriggerModel.Unscoped(lines?.ID), GetWanted(lines));
+        // Where a choice is coming, nobody has to step back for it.
+        if (lines is not null && Quests.GetOptions(lines).Count > 0)
+            farther = Farthest;
+    }
 
     /// <summary>Only what an author says is seen, without a story.</summary>
     public void Show(string seen)

@@ -267,6 +267,9 @@ public sealed class RegionPerson : Component, IPanelPart
             int beat = (int)(now / BeatSeconds * (person.IsHungry ? Weak : 1)) % Beats;
             looksRight = false;
             Pose(work, isSecond: beat < BusyBeats && beat % 2 == 1);
+            // He moves anyway until he rests from it.
+            if (beat < BusyBeats)
+                return;
         }
         else if (partner is { isLeaving: false } other && other.at == other.goal && ChatOf(other) is var chat && chat < BusyChats)
         {

@@ -74,5 +74,9 @@ public sealed class MisspeltTests : IDisposable
         File.WriteAllText(path, text);
     }
 
-    public void Dispose() => Directory.Delete(content, recursive: true);
+    public void Dispose()
+    {
+        Scene.Reset();
+        Directory.Delete(content, recursive: true);
+    }
 }
