@@ -17,6 +17,9 @@ public sealed class PanelDialog : PanelBase<DialogData?>
     Answers answers = null!;
     float leastAnswer;
 
+    /// <summary>The player has opened the sheet of whoever asks.</summary>
+    bool isSeen;
+
     static Queue<DialogData> DialogQueue => Quests.Dialogs;
 
     protected override void Init()
@@ -25,8 +28,12 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         leastAnswer = ButtonList.Template!.Height;
         sheet = new(Sheet, Room);
         Listen(Events.Dialog.CreateButton, (dialogID, _, _) => ShowAnswers(dialogID));
-        Container["detail"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList,
-            new(new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly)));
+        Container["detail"].SetButtonOnClick(() =>
+        {
+            isSeen = true;
+            OpenAbove(Panel.CharacterDetailWithList,
+                new(new List<int> { DialogQueue.Peek().ChrID }, DialogQueue.Peek().ChrID, CharacterDetailUIType.ReadOnly));
+        });
     }
 
     /// <summary>Others may have waited for it to open.</summary>
@@ -99,6 +106,10 @@ public sealed class PanelDialog : PanelBase<DialogData?>
 
     void Answer(DialogData dialog, int id)
     {
+        // Who was looked at before the answer isn't what the player goes on with.
+        if (isSeen)
+            UI.Close(Panel.CharacterDetailWithList);
+        isSeen = false;
         Quests.Answered = dialog;
         try
         {

@@ -248,7 +248,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         ((RectNode)cell.Node).PlaceAt(spot.At.X, spot.At.Y, card.X, card.Y);
         ((RectNode)cell.Node).Scale = new(zoom);
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
-        NameOnlyWhenWanted(cell, moving is null && SearchInput.Text == "" && !isHere && mapID == Home && SpeaksForItself(building, obstacle, spot));
+        NameOnlyWhenWanted(cell, moving is null && SearchInput.Text == "" && !isHere && mapID == Home && SpeaksForItself(building, obstacle));
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light
             : RegionLook.GetSite(spot.MapID, isExit ? Map.GetMapInfo(spot.MapID)!.MapCenterID : spot.RegionID);
@@ -263,9 +263,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         cell.SetButtonOnClick(() => Click(cell, spot));
     }
 
-    /// <summary>Whoever lives there looks out; a free site has its flag, and rubble is rubble. With all their names one wouldn't see the village.</summary>
-    static bool SpeaksForItself(BuildingData? building, ObstacleData? obstacle, Spot spot) =>
-        OwnerOf(building) is not null || obstacle is not null || Buildings.IsFree(spot.MapID, spot.RegionID);
+    /// <summary>Whoever lives there looks out, and rubble is rubble. With all their names one wouldn't see the village.</summary>
+    static bool SpeaksForItself(BuildingData? building, ObstacleData? obstacle) => OwnerOf(building) is not null || obstacle is not null;
 
     static void NameOnlyWhenWanted(Part cell, bool isQuiet)
     {
