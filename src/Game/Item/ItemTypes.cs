@@ -60,7 +60,6 @@ public enum ItemInfoAttributes
     Enchase = 512,
     NoRandomProperty = 1024,
     OnlyLeaderUse = 2048,
-    DestroyOnDrop = 4096,
     UnableToGive = 8192,
 }
 

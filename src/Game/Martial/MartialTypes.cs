@@ -56,9 +56,8 @@ public enum MoveEffectType
 /// <summary>The numbers of a move. Parts of a hundred are whole numbers.</summary>
 public enum MartialMoveProperty
 {
-    AtkFactor, ForceFactor, ForwardDuration, LeaveDuration, TargetOffset, CastOffset, KnockbackOffset, CDTime, MPCost, SPCost,
-    TargetType, BodyHurtAnimType, HPRecover, CriticalBonus, CurHPCost, CastDistanceMin, CastDistanceMax, CastAreaType,
-    CastAreaRadius, CastTeamFilter, CanCastEmpty, MoveToCastPoint, CounterDistanceMin, CounterDistanceMax,
+    AtkFactor, ForceFactor, KnockbackOffset, CDTime, MPCost, SPCost, TargetType, HPRecover, CriticalBonus, CurHPCost, CastDistanceMin, CastDistanceMax,
+    CastAreaType, CastAreaRadius, CastTeamFilter, CanCastEmpty, CounterDistanceMin, CounterDistanceMax,
 }
 
 public enum PrerequisiteType
