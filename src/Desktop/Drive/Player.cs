@@ -76,15 +76,16 @@ sealed class Player(Action frame, Action<int, int> resize, string folder)
         Frame();
     }
 
-    public void Press(Vector2 point, PointerButton button = PointerButton.Left)
+    /// <param name="clicks">2 for the second of a double click.</param>
+    public void Press(Vector2 point, PointerButton button = PointerButton.Left, int clicks = 1)
     {
-        Input.Push(new(InputKind.PointerDown) { Point = point, Button = button, Clicks = 1 });
+        Input.Push(new(InputKind.PointerDown) { Point = point, Button = button, Clicks = clicks });
         Frame();
     }
 
-    public void Release(Vector2 point, PointerButton button = PointerButton.Left)
+    public void Release(Vector2 point, PointerButton button = PointerButton.Left, int clicks = 1)
     {
-        Input.Push(new(InputKind.PointerUp) { Point = point, Button = button, Clicks = 1 });
+        Input.Push(new(InputKind.PointerUp) { Point = point, Button = button, Clicks = clicks });
         Frame();
         Frame();
     }

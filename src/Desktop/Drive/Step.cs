@@ -23,6 +23,12 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         new("open", "PANEL [WORDS]", "a panel by its name, which is told these words", (_, w) => Open(w)),
         new("click", "PLACE [TEXT]", "on a widget, or on the text inside it; * stands for anything", (p, w) => Click(p, () => Place(w))),
         new("rightclick", "PLACE [TEXT]", "the same with the other button", (p, w) => Click(p, () => Place(w), PointerButton.Right)),
+        new("doubleclick", "PLACE [TEXT]", "twice, as quickly as people do", (p, w) =>
+        {
+            Click(p, () => Place(w));
+            p.Press(EventSystem.Point, clicks: 2);
+            p.Release(EventSystem.Point, clicks: 2);
+        }),
         new("link", "PLACE TARGET", "a click on the link of a text that leads there", (p, w) => FollowLink(p, Finder.Find(w[0]), w[1])),
         new("at", "X Y [BUTTON]", "a click on this pixel of the picture; with None the pointer only goes there", (p, w) => At(p, w)),
         new("type", "PLACE TEXT", "into a field, in place of what it holds", (p, w) =>

@@ -67,6 +67,10 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
     {
         // Input methods send a key that doesn't exist before each text.
         var key = keys.GetValueOrDefault(e.key);
+        if (e.key == SDL_Keycode.SDLK_KP_0)
+            key = Key.D0;
+        else if (e.key is >= SDL_Keycode.SDLK_KP_1 and <= SDL_Keycode.SDLK_KP_9)
+            key = Key.D1 + (byte)(e.key - SDL_Keycode.SDLK_KP_1);
         if (key == Key.None && (int)e.key is >= 'a' and <= 'z' or >= '0' and <= '9')
             key = (Key)char.ToUpperInvariant((char)e.key);
         if (key == Key.None)

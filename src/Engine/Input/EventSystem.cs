@@ -33,6 +33,9 @@ public static partial class EventSystem
     /// <summary>What the player does at this moment; null while things happen by themselves.</summary>
     public static InputEvent? Doing { get; private set; }
 
+    /// <summary>It is the second click of a double click.</summary>
+    public static bool IsDoubleClick => Doing is { Kind: InputKind.PointerUp, Clicks: 2 };
+
     /// <summary>Seconds since the player last did anything.</summary>
     public static double Rested => Clock.Now - lastDone;
 

@@ -70,6 +70,8 @@ public sealed class AttackEffect : CombatEffect
                 && !result.Has(BattleActionResult.Critical)
                 && !self.Character.HasState(ModifierState.CannotCrit)
                 && !target.Character.HasState(ModifierState.AvoidCrit),
+            AttackEffectType.AddModifier => !target.Character.Avoids(ModifierID),
+            AttackEffectType.AddSelfModifier => !self.Character.Avoids(ModifierID),
             AttackEffectType.IgnoreDefence => !action.IgnoreDefence && !self.Character.HasState(ModifierState.IgnoreDefence),
             _ => true,
         };

@@ -83,7 +83,8 @@ public sealed class DefenceEffect : CombatEffect
         {
             DefenceEffectType.StealMP => attacker is not null && self.IsAlive && attacker.Character.GetCurrentValue(CharacterPropertyType.MP) > 0,
             DefenceEffectType.CounterAttack => attacker is not null && self.CanCounter(attacker),
-            DefenceEffectType.AddModifier => attacker is not null,
+            DefenceEffectType.AddModifier => attacker?.Character.Avoids(ModifierID) == false,
+            DefenceEffectType.AddSelfModifier => !self.Character.Avoids(ModifierID),
             DefenceEffectType.RecoverHP or DefenceEffectType.RecoverMP => self.IsAlive,
             DefenceEffectType.Revive or DefenceEffectType.Undead => !self.IsAlive,
             DefenceEffectType.DoDamage => attacker is not null && !isAnswer,

@@ -69,6 +69,9 @@ partial class Character
         });
     }
 
+    /// <summary>He is proof against it: it would never come.</summary>
+    internal bool Avoids(string? modifierInfoID) => States.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is { } info && Avoids(info);
+
     bool Avoids(ModifierInfo info)
     {
         if (info.HasFlag(ModifierFlags.CannotAvoid))

@@ -91,10 +91,12 @@ public sealed partial class Character
     /// <summary>Of all that he knows the first that gets no better before its bottleneck is passed.</summary>
     public MartialSkillData? FindStuckSkill() => MartialSkills.Values.FirstOrDefault(skill => skill.Info is not null && IsStuck(skill));
 
-    public void SetTrainingMartialID(string? martialID)
+    /// <param name="byPlayer">It stays so until there is nothing more to gain, whatever else he learns.</param>
+    public void SetTrainingMartialID(string? martialID, bool byPlayer = false)
     {
         if (PlayerData is null)
             return;
+        PlayerData.IsTrainingChosen = byPlayer;
         PlayerData.TrainingMartialID = martialID;
         EventDispatcher.Broadcast(Events.Character.OnMartialChanged, ID, martialID ?? "");
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, ID);

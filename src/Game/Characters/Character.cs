@@ -14,6 +14,10 @@ public sealed class PlayerCharacterData
 
     [JsonPropertyName("mTrainingMartialID")]
     public string? TrainingMartialID;
+
+    /// <summary>The player has told him to train it.</summary>
+    public bool IsTrainingChosen;
+
     public float RebelValue;
 }
 

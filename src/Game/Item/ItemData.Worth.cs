@@ -93,7 +93,8 @@ public sealed partial class ItemData
         return GetGainOver(worn) is var change and not 0 ? Info!.AddProperties![0].GetDetail(change) : "";
     }
 
-    int GetGainOver(ItemData? worn) => Info?.AddProperties is not [var first, ..] ? 0
+    /// <summary>How much more than what is worn it adds to the property that it is there for.</summary>
+    public int GetGainOver(ItemData? worn) => Info?.AddProperties is not [var first, ..] ? 0
         : GetGain(first) - (worn?.Info?.AddProperties?.Find(other => other.Property == first.Property && other.IsFactor == first.IsFactor) is { } old
             ? worn.GetGain(old)
             : 0);

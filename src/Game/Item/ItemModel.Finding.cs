@@ -5,6 +5,8 @@ public sealed partial class ItemModel
     /// <summary>The things of a type in the storehouse, best first; null for all types.</summary>
     public void GetInventoryItemDataListByType(ItemType? type, List<ItemData> list) => Find(UserData.InventoryDict, type, list);
 
+    public bool IsNothingPacked => UserData.BackpackDict.Values.All(static list => list.Count == 0);
+
     public void GetBackpackItemDataListByType(ItemType? type, List<ItemData> list) => Find(UserData.BackpackDict, type, list);
 
     /// <summary>How many of a kind lie in the storehouse.</summary>

@@ -112,11 +112,18 @@ public sealed class Deal
             var one = alike[0];
             if (pan.IsOdd(one) || buys && one.CheckCollectable() && one.CheckCollected())
                 continue;
-            long most = Fits(buys ? Items.Money + Balance : shop.CurrentMoney - Balance, pan.GetPrice(one));
-            if (buys && !isAtHome)
-                most = Math.Min(most, Fits(Items.GetSpareLoad() + Given.Weight - Taken.Weight, one.GetPracticalWeight()));
-            pan.Add(alike, (int)Math.Min(most, int.MaxValue));
+            pan.Add(alike, CountFitting(pan, one));
         }
+    }
+
+    /// <summary>So many more of it can be paid for and carried.</summary>
+    public int CountFitting(DealPan pan, ItemData one)
+    {
+        bool buys = pan == Taken;
+        long most = Fits(buys ? Items.Money + Balance : shop.CurrentMoney - Balance, pan.GetPrice(one));
+        if (buys && !isAtHome)
+            most = Math.Min(most, Fits(Items.GetSpareLoad() + Given.Weight - Taken.Weight, one.GetPracticalWeight()));
+        return (int)Math.Min(most, int.MaxValue);
 
         static long Fits(long room, int each) => room <= 0 ? 0 : each <= 0 ? int.MaxValue : room / each;
     }

@@ -77,6 +77,9 @@ static class EntityFunctions
         table.Bool("SingleCondition CheckCorpseGender(CorpseEntity what, EqualOperator how, Gender gender)",
             "Whether the remains are those of a man or a woman.",
             static (in c) => Remains(c) is { } corpse && ((int)corpse.Gender == c.Int(2)) == (c.Int(1) == 0));
+        table.Bool("SingleCondition CheckCorpseHeadless(CorpseEntity what, BoolValue state)",
+            "Whether the remains have no head any more, or with false, still have it.",
+            static (in c) => Remains(c) is { } corpse && corpse.Headless == c.Bool(1));
         table.Int("Value GetCorpseDecayValue(CorpseEntity what)", "How far the remains have decayed; the most if there are none.",
             static (in c) => Remains(c)?.Decaying ?? CorpseModel.Stages);
     }

@@ -134,7 +134,12 @@ public abstract class PanelBase : Component, ISheet
     /// <summary>What whoever opens it has to say; it is shown next.</summary>
     internal virtual void Hear(object? what) { }
 
-    internal void Create() => Init();
+    internal void Create()
+    {
+        if (Settings.Least > 0)
+            window!.Add(new FittedWindow(Settings.Least));
+        Init();
+    }
 
     internal void Destroying() => whileItExists.End();
 

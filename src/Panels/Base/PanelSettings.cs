@@ -34,6 +34,9 @@ public sealed class PanelSettings
     /// <summary>Somebody waits for the answer: it stays when other panels make way.</summary>
     public bool Asks;
 
+    /// <summary>Its window is as high as what it holds, but at least this; 0 for one that always has its full height.</summary>
+    public float Least;
+
     public bool Set(string attribute, string value)
     {
         switch (attribute)
@@ -49,6 +52,7 @@ public sealed class PanelSettings
             case "sound": PlayAudio = Values.Flag(value); break;
             case "several": Several = Values.Flag(value); break;
             case "asks": Asks = Values.Flag(value); break;
+            case "least": Least = Values.Number(value); break;
             default: return false;
         }
         return true;

@@ -51,6 +51,15 @@ public sealed class Part : Component
 
     public void SetButtonOnClick(Action? action) => Button.Click.Set(action);
 
+    /// <summary>As if the button had been clicked; what it refuses is said.</summary>
+    public void Press()
+    {
+        if (Button.Refusal is { } refusal)
+            Interface.UI.ShowFloating(refusal);
+        else
+            Button.Click.Raise();
+    }
+
     public void SetToggleOnValueChanged(Action<bool>? action) => Toggle.ValueChanged.Set(action);
 
     public void SetOnClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).Clicked = action;

@@ -9,7 +9,10 @@ public sealed class PanelBattleOver : PanelBase
     /// <param name="Sound">What plays meanwhile.</param>
     readonly record struct Ending(string Title, string Button, string Sound);
 
-    const float Written = .4f, Counted = .6f, Room = 1150, NoteWidth = 230, Standing = 140, Lying = 280;
+    const float Written = .4f, Counted = .6f, NoteWidth = 230, Standing = 140, Lying = 280, Largest = 2.5f;
+
+    /// <summary>The window is as wide as those who fought need beside the word, within these bounds.</summary>
+    const float Narrow = 900, Wide = 1480, BesideWord = 290, Edge = 40;
 
     static readonly Ending[] endings =
     [
@@ -25,6 +28,7 @@ public sealed class PanelBattleOver : PanelBase
     Button CloseBtn = null!;
     List<BattleReward> rewards = [];
     float age;
+
     protected override void Init()
     {
         MsgList.Init();
@@ -47,7 +51,9 @@ public sealed class PanelBattleOver : PanelBase
         age = 0;
         foreach (var child in Fighters.Children.ToArray())
             child.Destroy();
-        float step = Math.Min(NoteWidth + 30, Room / Math.Max(1, rewards.Count));
+        float most = NoteWidth + 30, window = Math.Clamp(BesideWord + most * rewards.Count + Edge, Narrow, Wide), room = window - BesideWord - Edge;
+        Container["bg"].Rect.Width = window;
+        float step = Math.Min(most, room / Math.Max(1, rewards.Count));
         MsgList.Node.Get<BoxLayout>()!.Spacing = new(step - NoteWidth);
         MsgList.Show(rewards, (note, reward) =>
         {
@@ -63,7 +69,7 @@ public sealed class PanelBattleOver : PanelBase
         });
         // Whoever lies there does so before the feet of the others.
         foreach (int i in Enumerable.Range(0, rewards.Count).OrderBy(i => IsDown(rewards[i].Member)))
-            Stand(rewards[i].Member, new(250 + Room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0, step);
+            Stand(rewards[i].Member, new(BesideWord - Edge + room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0, step);
         Sounds.PlayMusic(ending.Sound, loop: false);
         Count();
     }
@@ -97,7 +103,7 @@ public sealed class PanelBattleOver : PanelBase
         bool isDown = IsDown(member);
         // Who lies there has his head to the right of where he stood.
         var feet = new RectNode("Fighter", Fighters).PlaceAt(place.X - (isDown ? 26 : 0), place.Y, 0, 0);
-        float size = Math.Min(2, 2 * room / Standing);
+        float size = Math.Min(Largest, 2 * room / Standing);
         feet.Scale = new(isDown ? Math.Clamp(2 * room / Lying, .75f * size, size) : size);
         feet.Add(new FighterView { Who = who, LooksRight = looksRight && !isDown }).Play(
             isDown ? "lie" : Fight.Result switch { BattleResult.PlayerWin => "win", BattleResult.PlayerEscape => "walk", _ => "rest" });

@@ -8,6 +8,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
     /// <summary>Features that are strong or weak against so many others are so against all.</summary>
     const int AllFeatures = 6;
 
+    const float Foot = 48;
+
     /// <summary>What a skill can lend, in the order in which it is told; a chance also with the property that it is.</summary>
     static readonly (MartialProperty Factor, CharacterPropertyType Chance)[] factors =
     [
@@ -62,10 +64,11 @@ public sealed class MartialDetailUI : Component, IPanelPart
     {
         foreach (int _ in (ReadOnlySpan<int>)[1, 2, 3]) // widths come down a column each round
             Layout.ArrangeNow(Rect);
-        const float least = 260, most = 850, head = 160, foot = 48;
-        Rect.Height = Math.Clamp(Math.Max(About.Content.Height + head, MovesView.Content.Height + foot), least, most);
-        Divider.Width = Rect.Height - foot;
+        const float least = 260, most = 850, head = 160;
+        Rect.Height = Math.Clamp(Math.Max(About.Content.Height + head, MovesView.Content.Height + Foot), least, most);
     }
+
+    protected override void OnUpdate() => Divider.Width = Rect.Height - Foot;
 
     static void Tell(Node root, Label label, string text)
     {

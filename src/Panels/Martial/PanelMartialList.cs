@@ -18,6 +18,10 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
     bool HasBoxes => arg.MaxCount > 1;
 
     /// <summary>Somebody wants to learn what the shelf has.</summary>
+    /// <summary>Books about martial skills wait in the storehouse to be put on the shelf.</summary>
+    public static bool HasNewBooks =>
+        Items.GetBooksToShelve().Exists(static book => book.Info?.ContainMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
+
     bool IsLearning => CanChoose && arg is { Learned: false, Character: not null };
 
     protected override void Init()
@@ -43,8 +47,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         Container["Choice"].Active = Container["OKBtn"].Active = CanChoose;
         Container["SelectToggle"].Active = HasBoxes && all.Count > 0;
         Container["Advice"].Active = !CanChoose && !arg.Learned;
-        bool hasNewBooks = IsLearning
-            && Items.GetBooksToShelve().Exists(static book => book.Info?.ContainMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
+        bool hasNewBooks = IsLearning && HasNewBooks;
         Container["NewBooks"].Active = hasNewBooks;
         Container["Nothing"].Active = all.Count == 0;
         Container["Nothing"].Text = Texts.GetText(hasNewBooks ? "Skill.StillStored" : IsLearning ? "Skill.NothingToLearn" : "Skill.Nothing");

@@ -97,7 +97,7 @@ public sealed class EquipPage : SheetPage
         bar["Numbers"].Text = $"{worn:N0}/{most:N0}";
     }
 
-    /// <summary>At home the storehouse has it, on the way the bags of the party.</summary>
+    /// <summary>At home the storehouse has it, on the way the bags of the party. What serves him best comes first.</summary>
     void FindSpare()
     {
         found.Clear();
@@ -110,6 +110,10 @@ public sealed class EquipPage : SheetPage
             if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)position
                 && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
                 spare.Add(item);
+        var ordered = spare.OrderBy(item => WhyNotWear(item) is not null).ThenByDescending(item => FindSkill(item)?.Lvl ?? 0)
+            .ThenByDescending(static item => item.GetGainOver(null)).ToList();
+        spare.Clear();
+        spare.AddRange(ordered);
         if (!spare.Exists(item => item.ID == chosenID))
             chosenID = spare.FirstOrDefault()?.ID ?? 0;
     }
@@ -125,8 +129,12 @@ public sealed class EquipPage : SheetPage
             chosenID = item.ID;
             RefreshNow();
         });
-        row["EquipBtn"].Allow(NotPrepared ?? (!item.Info!.GenderFlag.Matches(Person.Gender) ? "Wear.WrongGender"
-            : item.GetFinalProperty(ItemProperty.Durability) == 0 ? "Wear.Broken" : null));
+        row.SetOnClick((_, e) =>
+        {
+            if (e.Clicks == 2)
+                row["EquipBtn"].Press();
+        });
+        row["EquipBtn"].Allow(NotPrepared ?? WhyNotWear(item));
         row["EquipBtn"].SetButtonOnClick(() =>
         {
             // It may have gone while the list stood there.
@@ -135,12 +143,19 @@ public sealed class EquipPage : SheetPage
         });
     }
 
+    string? WhyNotWear(ItemData item) => !item.Info!.GenderFlag.Matches(Person.Gender) ? "Wear.WrongGender"
+        : item.GetFinalProperty(ItemProperty.Durability) == 0 ? "Wear.Broken"
+        : null;
+
+    /// <summary>What he fights with it by, if it is a weapon.</summary>
+    MartialSkillData? FindSkill(ItemData item) => position == EquipmentPosition.Weapon
+        ? Person.GetMartialSkillByType(Skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), getDefault: true)
+        : null;
+
     /// <summary>Below a weapon stands how well he fights with it: that counts for more than the iron.</summary>
     void ShowSkill(Part row, ItemData item)
     {
-        var skill = position == EquipmentPosition.Weapon
-            ? Person.GetMartialSkillByType(Skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), getDefault: true)
-            : null;
+        var skill = FindSkill(item);
         row["Skill"].Text = skill is null ? "" : $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}";
         ((RectNode)row["Name"].Node).PlaceAt(94, skill is null ? 16 : 2, 260, 46);
     }

@@ -17,6 +17,7 @@ public sealed class MartialPage : SheetPage
     FighterView fighter = null!;
     Character? practising;
     string? practised;
+    int known;
     Tween? counting;
 
     /// <summary>What the player has chosen for each of them to practise, as long as he plays.</summary>
@@ -43,7 +44,7 @@ public sealed class MartialPage : SheetPage
         Container["LearnMartialBtn"].SetButtonOnClick(Learn);
         Container["AllMartialBtn"].SetButtonOnClick(() =>
             Open(Panel.MartialList, new() { MartialIDList = Person.MartialSkills.Keys, Character = Person, Learned = true }));
-        Container["AutoTrainingRoot"]["MartialBtn"].SetButtonOnClick(() => Choose(Person.SetTrainingMartialID));
+        Container["AutoTrainingRoot"]["MartialBtn"].SetButtonOnClick(() => Choose(id => Person.SetTrainingMartialID(id, byPlayer: true)));
         Container["PracticeRoot"]["MartialBtn"].SetButtonOnClick(() => Choose(id =>
         {
             practised = chosen[Person.ID] = id;
@@ -65,16 +66,25 @@ public sealed class MartialPage : SheetPage
         if (practising == Person)
             return;
         practising = Person;
-        practised = new[] { chosen.GetValueOrDefault(Person.ID, ""), Person.GetTrainingMartialID() }.FirstOrDefault(CanImprove);
+        known = -1;
         counting?.Kill();
-        // Nobody sees a stranger practise.
-        Container["PracticeToggle"].Active = Person.IsJoinedSchool;
+        // Nobody sees a stranger practise. The tab that goes is switched off before, as long as the other one knows of it.
         if (!Person.IsJoinedSchool)
             Container["EquippedMartialToggle"].Toggle.IsOn = true;
+        Container["PracticeToggle"].Active = Person.IsJoinedSchool;
+    }
+
+    /// <summary>What the player has chosen for him, else what he trains by himself: that is what he has learned last.</summary>
+    void Propose()
+    {
+        known = Person.MartialSkills.Count;
+        practised = new[] { chosen.GetValueOrDefault(Person.ID, ""), Person.GetTrainingMartialID() }.FirstOrDefault(CanImprove);
     }
 
     protected override void Refresh()
     {
+        if (known != Person.MartialSkills.Count)
+            Propose();
         NameText.Text = Person.Name;
         Container["Ground"].Sprite = RegionLook.GetBattleground("battle_bg_school0", light: "");
         PotentialText.Text = Person.IsJoinedSchool ? Person.Potential.ToString("N0") : "0";
@@ -91,7 +101,8 @@ public sealed class MartialPage : SheetPage
             if (skill is not null)
                 Write(basic, skill);
         }
-        Container["LearnMartialBtn"].AllowSaying(Say(NotManaged) ?? (Person.IsInSchool ? null : Texts.FormatTextID("Member.Away", Person.Name)));
+        Container["LearnMartialBtn"].AllowWhile(() => Say(NotManaged) ?? (!Person.IsInSchool ? Texts.FormatTextID("Member.Away", Person.Name)
+            : FindNew(Person).Any() || PanelMartialList.HasNewBooks ? null : Texts.GetText("Skill.NothingToLearn")));
         bool isDone = !Person.MartialSkills.Keys.Any(CanImprove);
         ShowTraining("AutoTrainingRoot", Person.GetMartialSkillDataByID(Person.GetTrainingMartialID()),
             NotPrepared ?? (isDone ? "Sheet.NothingToTrain" : null));
@@ -212,12 +223,14 @@ public sealed class MartialPage : SheetPage
         Callback = ids => take(ids[0]),
     });
 
+    static IEnumerable<string> FindNew(Character person) => Skills.CollectedSkills.Where(id => !person.MartialSkills.ContainsKey(id));
+
     void Learn()
     {
         var person = Person;
         Open(Panel.MartialList, new()
         {
-            MartialIDList = Skills.CollectedSkills.Where(id => !person.MartialSkills.ContainsKey(id)),
+            MartialIDList = FindNew(person),
             Character = person,
             MaxCount = int.MaxValue,
             Callback = ids =>

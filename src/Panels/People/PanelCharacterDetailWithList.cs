@@ -8,7 +8,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
 {
     const string First = "Basic";
 
-    public const string Martial = "Martial", Channel = "Channel";
+    public const string Martial = "Martial", Channel = "Channel", Things = "Prop";
 
     /// <summary>The page of whom somebody knows, and what he remembers.</summary>
     public const string Past = "Contact";
@@ -19,7 +19,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
         [Martial] = PanelTemplates.CreatePart<MartialPage>,
         ["Knowledge"] = PanelTemplates.CreatePart<KnowledgePage>,
         ["Equip"] = PanelTemplates.CreatePart<EquipPage>,
-        ["Prop"] = PanelTemplates.CreatePart<PropPage>,
+        [Things] = PanelTemplates.CreatePart<PropPage>,
         [Past] = PanelTemplates.CreatePart<ContactPage>,
         [Channel] = PanelTemplates.CreatePart<ChannelPage>,
     };

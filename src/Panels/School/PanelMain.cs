@@ -9,7 +9,8 @@ public sealed class PanelMain : PanelBase
         ("OptionBtn", static () => UI.Open(Panel.Option)),
         ("HelpBtn", static () => UI.Open(Panel.Help)),
         ("PointsBtn", static () => UI.Open(Panel.PointsDetail)),
-        ("BackpackBtn", static () => UI.Open(Panel.Backpack)),
+        // At home everything lies in the storehouse.
+        ("BackpackBtn", static () => UI.Open(Items.IsNothingPacked && !Map.IsTraveling ? Panel.Inventory : Panel.Backpack)),
         ("ActionBtn", static () => UI.Open(Panel.MapAction)),
         ("ScheduleBtn", static () => UI.Open(Panel.Schedule, null)),
         ("MartialInventoryBtn", static () => UI.Open(Panel.MartialList, null)),

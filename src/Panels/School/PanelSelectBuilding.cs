@@ -34,8 +34,9 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         var people = People.Members.OrderByDescending(one => one.IsLeader).Take(2).ToArray();
         Leader.Sprite = people.Length > 0 ? CharacterImageItem.GetFigure(people[0], "point") : "";
         Builder.Sprite = people.Length > 1 ? CharacterImageItem.GetFigure(people[1], "load") : "";
-        // The first that can be paid, so that one click builds.
-        selected = kinds.Find(kind => Buildings.GetLack(kind) is null) ?? kinds[0];
+        // One that can be paid, so that one click builds; a second of its kind only when nothing new can be.
+        selected = kinds.Where(static kind => Buildings.GetLack(kind) is null).OrderBy(static kind => Buildings.GetBuildingCount(kind.ID) > 0)
+            .FirstOrDefault(kinds[0]);
         BuildingList.Show(kinds, (cell, kind) =>
         {
             string? lack = Buildings.GetLack(kind);

@@ -33,6 +33,7 @@ public sealed class TipsUI : Component, IPanelPart
     static readonly Dictionary<TipType, string> pages = new()
     {
         [TipType.UnusedPotential] = PanelCharacterDetailWithList.Martial, [TipType.MaxZhenqi] = PanelCharacterDetailWithList.Channel,
+        [TipType.ChrInjury] = PanelCharacterDetailWithList.Things,
     };
 
     ItemList TipItemList = null!;

@@ -132,7 +132,7 @@ public sealed class PanelTrade : PanelBase<string>
             pan.Add(alike, amount);
             (pan == deal.Taken ? Shop : Own).Fill();
             Weigh();
-        }, amount => Money((long)amount * pan.GetPrice(item)));
+        }, amount => Money((long)amount * pan.GetPrice(item)), deal.CountFitting(pan, item));
     }
 
     void PutBack()

@@ -38,11 +38,11 @@ public sealed class PanelHelp : PanelBase
             OpenFirst();
     }
 
-    /// <summary>The first answer found lies open.</summary>
+    /// <summary>The first answer found lies open, rather one that is about the word than one that holds it.</summary>
     void OpenFirst()
     {
         open.Clear();
-        var first = Found().FirstOrDefault()?.First();
+        var first = Found().SelectMany(static section => section).OrderByDescending(entry => entry.Name.Contains(SearchInput.Text)).FirstOrDefault();
         if (first is not null)
             open.Add(first.Catalog);
         Choose(first);

@@ -15,14 +15,23 @@ public sealed class MoveMenu : Component, IPanelPart
     public void Init(Action? closed = null)
     {
         this.closed = closed;
-        Blocker.Click.Add(() => Close());
+        Blocker.Click.Add(() =>
+        {
+            // The first click has opened it, and the second one falls beside it.
+            if (EventSystem.IsDoubleClick)
+                Part.Of(Node)["MoveAllBtn"].Press();
+            else
+                Close();
+        });
     }
 
     /// <param name="most">So many of them can go.</param>
     /// <param name="captions">Keys of what the buttons say: for some of it, and for everything.</param>
     /// <param name="move">Hears how many shall go, as long as the thing is there. It may have become less meanwhile.</param>
     /// <param name="worth">What so many of them are worth where they go.</param>
-    public void Open(ItemData item, int most, (string Some, string All) captions, Action<ItemData, int> move, Func<int, string>? worth = null)
+    /// <param name="fitting">So many of them can be paid for and carried. If that isn't all, it is what is proposed to whoever wants some.</param>
+    public void Open(ItemData item, int most, (string Some, string All) captions, Action<ItemData, int> move, Func<int, string>? worth = null,
+        int fitting = int.MaxValue)
     {
         var parts = Part.Of(Node);
         Detail.Show(item);
@@ -37,7 +46,7 @@ public sealed class MoveMenu : Component, IPanelPart
         parts["MoveBtn"].SetButtonOnClick(() =>
         {
             Close();
-            UI.Open(Panel.EditAmount, new(1, 1, most, 1, item.GetColorlessName(), Move, worth));
+            UI.Open(Panel.EditAmount, new(fitting < most ? Math.Max(1, fitting) : 1, 1, most, 1, item.GetColorlessName(), Move, worth));
         });
         parts["MoveAllBtn"].Caption = Texts.GetText(captions.All);
         parts["MoveAllBtn"].SetButtonOnClick(() =>

@@ -18,7 +18,7 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
         List.Init(Find, item =>
         {
             if (item is not null)
-                Menu.Open(item, item.Amount, ("Things.PackSome", "Things.PackAll"), Items.MoveItemToBackpack);
+                Menu.Open(item, item.Amount, ("Things.PackSome", "Things.PackAll"), Items.MoveItemToBackpack, fitting: CountFitting(item));
         }, dearestFirst: true);
         BackpackList.Init(() => packed, FillPacked);
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
@@ -33,6 +33,11 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
         Menu.Close();
         List.Open();
     }
+
+    int Strength => party.Sum(static id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
+
+    /// <summary>So many more of it can be carried.</summary>
+    int CountFitting(ItemData item) => (Strength - Items.CurrentBackpackLoad) / Math.Max(1, item.GetPracticalWeight());
 
     public override void OnCancel()
     {
@@ -59,8 +64,7 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
     /// <summary>What was packed last looks out of the baskets. They stand on the ground when they are too heavy.</summary>
     void ShowLoad()
     {
-        int load = Items.CurrentBackpackLoad,
-            most = party.Sum(id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
+        int load = Items.CurrentBackpackLoad, most = Strength;
         Load.Show(load, most);
         TooMuch.Active = Baskets.Active = load > most;
         if (People.GetChrByID(party.LastOrDefault()) is { } carrier && CharacterImageItem.GetLook(carrier) is { } look)

@@ -36,12 +36,7 @@ public sealed class PanelInventory : PanelThings
 
     protected override void ShowActions(ItemData item, ItemInfo info) => ShowButton("CollectBtn", item.CheckCollectable() && !item.CheckCollected());
 
-    void ShowUnpacking()
-    {
-        var packed = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(null, packed);
-        Container["BackpackBtn"].Allow(packed.Count == 0 ? "Things.NothingPacked" : null);
-    }
+    void ShowUnpacking() => Container["BackpackBtn"].Allow(Items.IsNothingPacked ? "Things.NothingPacked" : null);
 
     static void AskToUnpack() =>
         UI.Confirm(Texts.GetText("Things.AskToUnpack"), static () => Items.MoveAllBackpackItemToInventory(moveTaskItem: true));

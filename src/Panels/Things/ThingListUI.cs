@@ -15,7 +15,7 @@ public sealed class ThingListUI : Component, IPanelPart
     ItemList Kinds = null!, Things = null!;
     InputField PropSearchInput = null!;
     Label CountText = null!;
-    Node None = null!, FilterBtn = null!;
+    Node None = null!, FilterBtn = null!, KindSlips = null!;
     Dropdown Order = null!;
     Action<List<ItemData>> source = null!;
     Action<ItemData?> choose = null!;
@@ -102,6 +102,9 @@ public sealed class ThingListUI : Component, IPanelPart
 
     protected override void OnUpdate()
     {
+        // A window too low for all kinds holds so few things that one sees them all.
+        var last = (RectNode)Kinds.Row(Kinds.Count - 1).Node;
+        KindSlips.Active = last.Height - last.Position.Y <= Kinds.Rect.Height;
         if (hasChanged)
             Fill(fromStart: false);
     }

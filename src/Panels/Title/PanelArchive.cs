@@ -64,6 +64,15 @@ public sealed class PanelArchive : PanelBase
         UpdateSlotList();
     }
 
+    /// <summary>On the title there is no game that could be lost by it.</summary>
+    static void Load(ArchiveData archive, ArchiveSlotData slot, bool auto)
+    {
+        if (UI.IsOpen(Panel.Login))
+            Archives.ChangeTo(archive.ID, slot, auto);
+        else
+            UI.Confirm(Texts.GetText("AskLoad"), () => Archives.ChangeTo(archive.ID, slot, auto));
+    }
+
     void UpdateSlotList()
     {
         if (chosen is not { } archive)
@@ -72,8 +81,7 @@ public sealed class PanelArchive : PanelBase
         int shown = 0;
         foreach (var slot in auto ? [.. archive.AutoSlots.AsEnumerable().Reverse()] : archive.ManualSlots)
             SlotCell.Fill(SlotList.GetItemInList(shown++) ?? SlotList.InstantiateItem(), archive, slot, auto,
-                slot is null ? null : () => UI.Confirm(Texts.GetText("AskLoad"), () =>
-                    Archives.ChangeTo(archive.ID, slot, auto)),
+                slot is null ? null : () => Load(archive, slot, auto),
                 () => UI.Confirm(Texts.GetText("AskDelete"), () =>
                 {
                     if (auto)

@@ -92,8 +92,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         Listen(Events.House.UpdateHouseInfo, _ => Draw());
         Listen(Events.Obstacle.UpdateObstacle, _ => Draw());
         Move(false);
-        var here = spots.Find(spot => place.Region is { } region ? spot == spot with { MapID = mapID, RegionID = region } : IsHere(spot));
-        StartRoutine(Center(here.RegionID is null ? spots[0].At : here.At));
+        int here = spots.FindIndex(spot => place.Region is { } region ? spot == spot with { MapID = mapID, RegionID = region } : IsHere(spot));
+        StartRoutine(Center(Math.Max(here, 0), opensMenu: here >= 0 && place.Region is not null));
     }
 
     protected override void Refresh(SmallMapArgs place)
@@ -122,13 +122,17 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     }
 
     /// <summary>The middle of the place stands in the middle of the window, if what is looked for, or the party, is well in sight then.</summary>
-    IEnumerator<Wait> Center(Vector2 wanted)
+    IEnumerator<Wait> Center(int spot, bool opensMenu)
     {
         yield return Wait.FrameEnd;
+        var wanted = spots[spot].At;
         var view = ScrollRect.Viewport.Size;
         var corner = Vector2.Clamp(spots[0].At + card * zoom / 2 - view / 2, wanted + (card + step) * zoom - view, wanted - step * zoom);
         corner = Vector2.Clamp(corner, default, Vector2.Max(Land.Size - view, default));
         ScrollRect.Content.Position = new(-corner.X, corner.Y);
+        // Whoever was led here wants to go there.
+        if (opensMenu)
+            OpenMenu((RectNode)RegionList.Row(spot).Node, spots[spot]);
     }
 
     void Move(bool on)
@@ -297,7 +301,10 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
 
     void Click(Part cell, Spot spot)
     {
-        if (moving is null)
+        if (moving is null && Menu.Active && Actions.Count > 0 && EventSystem.IsDoubleClick)
+            // The first click has opened it. What can only be done here stands last.
+            Actions.Row(Actions.Count - 1).Press();
+        else if (moving is null)
             OpenMenu((RectNode)cell.Node, spot);
         else if (moved is null || moved == spot.RegionID)
         {

@@ -190,6 +190,21 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(hurt.Character.GetStat(HP)!.EffectiveMaxValue, hurt.Character.GetCurrentValue(HP));
     }
 
+    /// <summary>Else the player reads of venom in somebody who takes none.</summary>
+    [Theory]
+    [InlineData("", "poisoned", true)]
+    [InlineData("kuye-force-2", "poisoned", false)]
+    [InlineData("kuye-force-2", "bleeding", true)]
+    [InlineData("manshan-force-0", "taunted", false)]
+    public void ABlowBringsNoStateToWhoIsProofAgainstIt(string proof, string state, bool expected)
+    {
+        if (proof != "")
+            target.AddModifier(target, proof, Modifier.Lasting, 1);
+        Strike();
+        var effect = new AttackEffect { EffectType = AttackEffectType.AddModifier, ModifierID = state, RequireAction = [BattleActionType.Martial] };
+        Assert.Equal(expected, effect.CheckCondition(striker, target, choke: 0));
+    }
+
     /// <summary>Counted in the turns of whoever is in it.</summary>
     [Fact]
     public void StatesPassWithTheTurns()

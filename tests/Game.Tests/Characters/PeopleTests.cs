@@ -222,6 +222,20 @@ public sealed class PeopleTests
         Assert.Equal(-1, person.GetEquip(EquipmentPosition.Body));
     }
 
+    /// <summary>What somebody has learned last he trains, unless the player has told him something else.</summary>
+    [Theory]
+    [InlineData(false, "wander-brawl")]
+    [InlineData(true, "basic-force")]
+    public void WhatIsNewIsTrained(bool isToldByPlayer, string trained)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.SetTrainingMartialID("basic-force", isToldByPlayer);
+        leader.LearnMartialSkill("wander-brawl", showLog: false);
+        Assert.Equal(trained, leader.GetTrainingMartialID());
+    }
+
     static string Values(Character person) => string.Join(' ', Enum.GetValues<CharacterPropertyType>()
         .Select(property => $"{property}={person.GetCurrentValue(property)}/{person.GetMaxValue(property)}"));
 }

@@ -92,6 +92,27 @@ public sealed class AskingTests : IDisposable
         }
     }
 
+    /// <summary>Whatever the player writes, nobody hears a number that he wasn't offered.</summary>
+    [Theory]
+    [InlineData(1, "4 0", 40)]
+    [InlineData(1, "4 0 0 0", 300)]
+    [InlineData(1, "0", 3)]
+    [InlineData(1, "1 2 Backspace 5", 15)]
+    [InlineData(1, "4 Up 7", 7)]
+    [InlineData(100, "7 5 0", 700)]
+    public void AWrittenAmountIsTheAnswer(int multiple, string keys, int answer)
+    {
+        int heard = -1;
+        UI.Open(Panel.EditAmount, new(10, 3, 300, multiple, "草药", amount => heard = amount));
+        Scene.Frame((float)EventSystem.Glance);
+        foreach (string key in keys.Split(' ').Append("Enter"))
+        {
+            Input.Push(new(InputKind.KeyDown) { Key = Enum.Parse<Key>(char.IsDigit(key[0]) ? "D" + key : key) });
+            Scene.Frame(.1f);
+        }
+        Assert.Equal(answer, heard);
+    }
+
     [Fact]
     public void AnAmountGoesToWhoAskedForIt()
     {

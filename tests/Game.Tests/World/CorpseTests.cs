@@ -9,17 +9,43 @@ public sealed class CorpseTests
     public void AHeadIsTakenOnce()
     {
         using var game = new WholeGame();
-        WholeGame.Found();
-        Map.MoveTo("linjiang", "market");
-        TestGame.RunUntil(static () => !Map.IsMoving);
-        var dead = Entities.CreateCorpseEntity((CharacterEntity)Entities.GetEntityData("linjiang-grocer")!);
+        var dead = FindDead();
         var offered = new List<GeneralInteraction>();
         dead.GetGeneralInteractions(offered);
         Assert.Contains(offered, static deed => deed.Type == GeneralInteractionType.Decapitate);
 
-        Map.InteractingEntity = dead;
         for (int i = 0; i < 2; i++)
             Deeds.GeneralInteraction(GeneralInteractionType.Decapitate);
         Assert.Equal(1, Items.GetBackpackItemAmount("head"));
+    }
+
+    /// <summary>Once, and not where there are none any more.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheEyesOfTheDeadCanBeClosed(bool hasHead)
+    {
+        using var game = new WholeGame();
+        var dead = FindDead();
+        var offered = new List<string>();
+        dead.GetSpecialInteractions(offered);
+        Assert.Contains("close-eyes", offered);
+        if (hasHead)
+            Deeds.DoSpecialInteraction(Deeds.GetSpecialInteraction("close-eyes")!, dead);
+        else
+            Deeds.GeneralInteraction(GeneralInteractionType.Decapitate);
+        offered.Clear();
+        dead.GetSpecialInteractions(offered);
+        Assert.DoesNotContain("close-eyes", offered);
+    }
+
+    static CorpseEntity FindDead()
+    {
+        WholeGame.Found();
+        Map.MoveTo("linjiang", "market");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var dead = Entities.CreateCorpseEntity((CharacterEntity)Entities.GetEntityData("linjiang-grocer")!);
+        Map.InteractingEntity = dead;
+        return dead;
     }
 }
