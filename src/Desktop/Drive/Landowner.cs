@@ -1,6 +1,6 @@
 namespace Songfeng.Desktop.Drive;
 
-/// <summary>Buys land where it is sold: woods for what no shop has and too little of which grows on his own, and a house once money is left over.</summary>
+/// <summary>Buys land where it is sold: woods when his own are bare or have too little of what no shop sells, and a house once money is left over.</summary>
 sealed class Landowner(Journey journey)
 {
     /// <summary>The cheapest first, one on each journey.</summary>
@@ -19,9 +19,9 @@ sealed class Landowner(Journey journey)
 
     static bool IsWanted(CommonRegionInfo land) => land.Type switch
     {
-        CommonRegionType.Forest => UsualPlayer.CanSpare(land.Price) && Forests.Areas[land.ForestAreaID!].ObjectMap[0].Keys
+        CommonRegionType.Forest => UsualPlayer.CanSpare(land.Price) && (Forests.IsBare || Forests.Areas[land.ForestAreaID!].ObjectMap[0].Keys
             .SelectMany(static tree => Forests.Objects[tree].ProductList)
-            .Any(static wood => !Needs.IsSold(wood.ItemInfoID) && Needs.Count(wood.ItemInfoID) > CountGrown(wood.ItemInfoID)),
+            .Any(static wood => !Needs.IsSold(wood.ItemInfoID) && Needs.Count(wood.ItemInfoID) > CountGrown(wood.ItemInfoID))),
         CommonRegionType.Shop or CommonRegionType.Theatre => UsualPlayer.CanSpare(land.Price + Scholar.NextCost),
         _ => false,
     };
