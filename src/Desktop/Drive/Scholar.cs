@@ -29,14 +29,20 @@ static class Scholar
     static bool LeadsTo(string research, string aim) =>
         research == aim || Research.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
 
+    static bool CanBuyMissing(TechResearchInfo research) => FindMissing(research).All(static need => Needs.IsSold(need.Thing));
+
+    /// <summary>What the next one will cost, or none.</summary>
+    public static int NextCost => Wanted.FirstOrDefault()?.Cost ?? 0;
+
     /// <summary>
-    /// For beds and for his aim he saves up, else he takes what he can pay. What is missing for it he gets on the day on which he can pay
-    /// for all of it; what lies there longer, somebody uses up.
+    /// For beds and for his aim he saves up, else he takes what he can pay. What shops have of what is missing he gets on the day on which he
+    /// can pay for all of it; what lies there longer, somebody uses up. The rest has to be fetched or made at home.
     /// </summary>
     public static void Think()
     {
         if (Research.CurResearchID is not null
-            || Wanted.FirstOrDefault(static research => BringsBeds(research) || research.ID == Aim || CanPay(research)) is not { } next || !CanPay(next))
+            || Wanted.Where(CanBuyMissing).FirstOrDefault(static research => BringsBeds(research) || research.ID == Aim || CanPay(research)) is not { } next
+            || !CanPay(next))
             return;
         foreach (var (thing, amount, price) in FindMissing(next).ToArray())
         {
@@ -57,7 +63,7 @@ static class Scholar
         where amount > 0
         select (need.Key, amount, amount * Items.ItemInfoMap[need.Key].GetProperty(ItemProperty.Value));
 
-    /// <summary>Books go on the shelf. Everybody learns what his school teaches, thinks about his fights, and takes the best that lies in store.</summary>
+    /// <summary>Books go on the shelf. Everybody learns what his school teaches, thinks about his fights, opens his meridians, and is well armed.</summary>
     public static void Teach()
     {
         if (Time.GameDateTime.Days % DaysBetweenLessons != 0)
@@ -69,6 +75,7 @@ static class Scholar
                 skill.StartsWith("qinglan", StringComparison.Ordinal) && !member.MartialSkills.ContainsKey(skill)).ToArray())
                 member.LearnMartialSkill(skill, showLog: true);
             member.PracticeByHimself();
+            Channels.OpenByHimself(member.ID);
             member.EquipBestSkills();
             foreach (int id in Items.GetInventoryList(ItemType.Equipment).ToArray())
                 Try(member, Items.GetItemDataByID(id));

@@ -5,6 +5,7 @@ sealed class SchoolDiary
 {
     readonly List<string> years = [];
     readonly List<float> leads = [];
+    readonly HashSet<string> reached = [];
 
     /// <summary>As many of the strongest meet them as may stand in the gate.</summary>
     public void Attack()
@@ -18,10 +19,13 @@ sealed class SchoolDiary
     public void EndOfYear(int year)
     {
         var money = Items.Money;
+        var news = Research.ResearchInfos.Keys.Where(Research.IsCompleted)
+            .Concat(Estates.GameData.RegionInfoMap.Keys.Where(Estates.IsOwned)).Where(reached.Add);
         years.Add($"year {year}: {People.GetPlayerChrIDList().Count} people, {Buildings.GetFinished(BuildingType.House).Count} "
             + $"of {Buildings.GetBuildingMaxCount(BuildingType.House)} beds, renown {OwnSchool.GetPrestige()}, "
             + $"goods worth {OwnSchool.GetAllWealth() - money}, {Triggers.GetVariable("paid")?.IntValue ?? 0} paid off, "
-            + (leads.Count == 0 ? "no attacks" : $"{leads.Count} attacks, the lead over them {leads.Min():0.0} to {leads.Max():0.0}"));
+            + (leads.Count == 0 ? "no attacks" : $"{leads.Count} attacks, the lead over them {leads.Min():0.0} to {leads.Max():0.0}")
+            + $"; {money} coins left; learnt and bought: {string.Join(", ", news)}");
         leads.Clear();
     }
 

@@ -51,6 +51,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             new Helper(journey).GoRound();
         if (player.Manner.Earns)
             new Earner(journey).Hunt();
+        new Landowner(journey).Buy();
         journey.GoHome();
     }
 
@@ -87,7 +88,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && Notes.Count(item.Info!) == 0 && CountSpare(item) > 0);
 
     static int CountSpare(ItemData item) =>
-        Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Math.Max(Keep(item.Info!), Scholar.CountNeeded(item.InfoID)));
+        Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Math.Max(Keep(item.Info!), Needs.Count(item.InfoID)));
 
     /// <summary>What is used up at home stays there.</summary>
     static int Keep(ItemInfo info) => info.Type switch

@@ -48,18 +48,44 @@ static class UsualPlayer
     {
         var members = People.GetPlayerChrIDList();
         for (int i = 0; i < members.Count; i++)
+        {
+            ChooseGrounds(members[i]);
             if (Timetable.GetScheduleData(members[i]) is { } timetable)
                 foreach (var work in Timetable.GameData.ScheduleTypeList)
                     timetable.Set(work, People.GetChrByID(members[i])!.CanWork(work) && (!outside.Contains(work) || FindOutside(i) == work));
+        }
     }
 
     /// <summary>What runs short is fetched first, and nobody breaks stone that nobody needs.</summary>
     static DispatchType FindOutside(int member)
     {
         const int little = 150, much = 1500;
-        return member % 3 == 0 && Items.GetInventoryItemAmount("wood") < little ? DispatchType.CutDown
-            : outside[member % outside.Length] is var usual && usual == DispatchType.Mine && Items.GetInventoryItemAmount("stone") > much ? DispatchType.Gather
-            : usual;
+        if (member % 3 == 0 && (Items.GetInventoryItemAmount("wood") < little || Forests.GetAreas().Any(static woods => CountMissing(woods) > 0)))
+            return DispatchType.CutDown;
+        var usual = outside[member % outside.Length];
+        return usual == DispatchType.Mine && Items.GetInventoryItemAmount("stone") > much
+            && !Mines.GetAreas().Keys.Any(static mine => GetMissingShare(mine) > 0) ? DispatchType.Gather : usual;
+    }
+
+    /// <summary>Everybody goes to the woods and the mine that have most of what is missing.</summary>
+    static void ChooseGrounds(int member)
+    {
+        if (Forests.GetAreas().MaxBy(CountMissing) is { } woods && CountMissing(woods) > 0)
+            Forests.SetChosenArea(member, woods);
+        string mine = Mines.GetAreas().Keys.MaxBy(GetMissingShare) is { } best && GetMissingShare(best) > 0 ? best : Mines.GameData.DefaultAreaID;
+        if (Mines.GetChrScheduleArea(member) != mine)
+            Mines.SetChrScheduleArea(member, mine);
+    }
+
+    /// <summary>So many trees stand there that give wood for which somebody waits.</summary>
+    static int CountMissing(string woods) => Forests.GetLeft(woods)
+        .Where(static left => Forests.Objects[left.Key] is { WorkType: 0 } tree && tree.ProductList.Exists(static wood => Needs.IsMissing(wood.ItemInfoID)))
+        .Sum(static left => left.Value);
+
+    static float GetMissingShare(string mine)
+    {
+        var ores = Mines.GameData.AreaInfoMap[mine].OreMap;
+        return (float)ores.Where(static ore => Needs.IsMissing(ore.Key)).Sum(static ore => ore.Value) / ores.Sum(static ore => ore.Value);
     }
 
     static void Build()
@@ -113,18 +139,18 @@ static class UsualPlayer
         bool isKitchen = type == RecipeType.Cooking;
         var known = Recipes.GetCollectedRecipeList(type);
         foreach (string recipe in isKitchen
-            ? known.Where(HasPlenty)
-            : known.Take(KindsInRoom).Union(known.Where(IsAskedFor)).Union(known.Where(static recipe => CountForResearch(recipe) > 0)).ToArray())
+            ? known.Where(static recipe => HasPlenty(recipe) || CountNeeded(recipe) > 0)
+            : known.Take(KindsInRoom).Union(known.Where(IsAskedFor)).Union(known.Where(static recipe => CountNeeded(recipe) > 0)).ToArray())
             if (!Workrooms.GetProduceData(room.ID).ProductList.Exists(product => product.RecipeID == recipe))
                 Workrooms.AddProduct(room.ID, recipe, Kept);
         foreach (var product in Workrooms.GetProduceData(room.ID).ProductList)
         {
-            product.PlannedAmount = (isKitchen ? Meals : Kept) + CountForResearch(product.RecipeID);
+            product.PlannedAmount = (isKitchen ? Meals : Kept) + CountNeeded(product.RecipeID);
             product.PlanType = ProducePlanType.Remain;
         }
     }
 
-    static int CountForResearch(string recipe) => Scholar.CountNeeded(Recipes.GetRecipeInfo(recipe)!.ItemInfoID);
+    static int CountNeeded(string recipe) => Needs.Count(Recipes.GetRecipeInfo(recipe)!.ItemInfoID);
 
     static bool IsAskedFor(string recipe) =>
         Items.ItemInfoMap.TryGetValue(Recipes.GetRecipeInfo(recipe)!.ItemInfoID, out var thing) && Notes.Count(thing, Notes.IsStory) > 0;

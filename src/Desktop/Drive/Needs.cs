@@ -1,0 +1,50 @@
+namespace Songfeng.Desktop.Drive;
+
+/// <summary>What the school wants to have lying at home: for research, for a feast, and whatever those are made of.</summary>
+static class Needs
+{
+    static readonly Dictionary<string, int> amounts = [];
+    static int asked = -1;
+
+    /// <summary>What some shop or pedlar has now and then.</summary>
+    static readonly Lazy<HashSet<string>> sold = new(static () =>
+    [
+        .. Shops.GameData.ShopInfoMap.Values.SelectMany(static shop => shop.GoodsList)
+            .Concat(Shops.GameData.ShopTemplateList.SelectMany(static trade => trade.GoodsList))
+            .Select(static ware => ware.InfoID),
+    ]);
+
+    public static bool IsSold(string thing) => sold.Value.Contains(thing);
+
+    public static int Count(string thing)
+    {
+        if (asked != Time.TotalQuarters)
+        {
+            asked = Time.TotalQuarters;
+            amounts.Clear();
+            foreach (var info in Items.ItemInfoMap.Values)
+                Add(info.ID, Scholar.CountNeeded(info.ID) + Notes.CountAtHome(info));
+        }
+        return amounts.GetValueOrDefault(thing);
+    }
+
+    /// <summary>What isn't in store has to be made.</summary>
+    static void Add(string thing, int amount)
+    {
+        if (amount <= 0)
+            return;
+        int before = CountMissing(thing);
+        amounts[thing] = amounts.GetValueOrDefault(thing) + amount;
+        int more = CountMissing(thing) - before;
+        if (more <= 0 || Recipes.GameData.RecipeInfoMap.Values.FirstOrDefault(Makes) is not { } recipe)
+            return;
+        foreach (var (material, each) in recipe.Materials)
+            Add(material, (more + recipe.Amount - 1) / recipe.Amount * each);
+
+        bool Makes(RecipeInfo known) => known.ItemInfoID == thing && Recipes.HasCollected(known.ID);
+    }
+
+    public static bool IsMissing(string thing) => Count(thing) > Items.GetInventoryItemAmount(thing);
+
+    static int CountMissing(string thing) => Math.Max(0, amounts.GetValueOrDefault(thing) - Items.GetInventoryItemAmount(thing));
+}
