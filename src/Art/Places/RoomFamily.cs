@@ -17,8 +17,15 @@ sealed class RoomFamily : IPictureFamily
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
-        (string room, outside) = Split(name);
-        Rooms.Pictures.Paint(canvas, room, width, height);
+        (string room, string? seen) = Split(name);
+        Before(seen, () => Rooms.Pictures.Paint(canvas, room, width, height));
+    }
+
+    /// <summary>Paints a room with this before its windows.</summary>
+    public static void Before(string? seen, Action paint)
+    {
+        outside = seen;
+        paint();
         outside = null;
     }
 

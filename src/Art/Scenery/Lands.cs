@@ -231,7 +231,12 @@ static class Lands
         foreach (string place in Depths.Names)
             t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true);
         foreach (string room in Rooms.Inside)
+        {
             t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), 0, opaque: true);
+            // In winter snow says what one sees through the window.
+            foreach (string season in (ReadOnlySpan<string>)["summer", "autumn"])
+                t.Add($"scene_room-{room}_{season}", W, H, c => RoomFamily.Before(season, () => Rooms.PaintStage(c, room)), 0, opaque: true);
+        }
         t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true);
         foreach (string room in StoneTower.Examples)
             t.AddExample("scene_tower-" + room);
@@ -297,7 +302,8 @@ static class Lands
             });
     }
 
-    static bool HasSky(string name) => !name.Contains("cave") && !name.StartsWith("scene_tower-", StringComparison.Ordinal);
+    static bool HasSky(string name) => !name.Contains("cave") && !name.StartsWith("scene_room-", StringComparison.Ordinal)
+        && !name.StartsWith("scene_tower-", StringComparison.Ordinal);
 
     /// <summary>What shines when the land is dark: windows where people live.</summary>
     public static void Shine(SKCanvas c, string name)

@@ -63,9 +63,9 @@ static class Reef
         for (int i = 0; i < 8; i++)
         {
             float x = 556 + i * 106;
-            Beam(c, x, back, x, 66, 7, Wood);
-            At(c, x + 4, 68, .8f, () => Shape(c, "0,0! 30,8 58,0 78,6! 72,40 80,74! 50,68 26,78 0,70!", Hex(schools[i].Colour), 3));
-            Letters.Write(c, schools[i].Sign, x + 34, 112, 41, Cream, SKTextAlign.Center, bold: true);
+            Beam(c, x, back, x, 138, 7, Wood); // lower than the buttons of the fight
+            At(c, x + 4, 140, .8f, () => Shape(c, "0,0! 30,8 58,0 78,6! 72,40 80,74! 50,68 26,78 0,70!", Hex(schools[i].Colour), 3));
+            Letters.Write(c, schools[i].Sign, x + 34, 184, 41, Cream, SKTextAlign.Center, bold: true);
             e.Person("sit", 60 + i * 3, x + 44, back - 2, 92, i < 4);
         }
         for (int i = 0; i < 32; i++) // along both sides, the nearest in front

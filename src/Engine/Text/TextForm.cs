@@ -23,7 +23,7 @@ public enum Overflow : byte
     Show,
     /// <summary>It ends early with "…".</summary>
     Dots,
-    /// <summary>It is written smaller until it fits.</summary>
+    /// <summary>It is written smaller until it fits, but not too small to read: then it ends with "…", too.</summary>
     Shrink,
 }
 

@@ -16,6 +16,9 @@ public sealed class Label : Graphic, ISized
     // Strokes reach so far over the box of their line, in parts of the size.
     const float Overhang = .12f;
 
+    /// <summary>What shrinks to fit can still be read.</summary>
+    const float Smallest = 18;
+
     static readonly TextLayout measure = new();
 
     TextLayout layout = new();
@@ -200,11 +203,23 @@ public sealed class Label : Graphic, ISized
         box = size;
         layout.Arrange(Shown, form, size);
         if (form.Overflow == Overflow.Shrink)
-            for (int tries = 0; tries < 8 && (layout.Size.X > size.X + .5f || form.Wrap && layout.Size.Y > size.Y + 1); tries++)
-            {
-                float fit = form.Wrap ? .92f : Math.Min(.98f, size.X / layout.Size.X);
-                layout.Arrange(Shown, form with { Size = MathF.Max(8, MathF.Floor(layout.FontSize * fit * 2) / 2) }, size);
-            }
+            Shrink(size);
         return layout;
+    }
+
+    /// <summary>What would have to be smaller than one can read ends with dots.</summary>
+    void Shrink(Vector2 room)
+    {
+        float least = Math.Min(form.Size, Smallest);
+        while (layout.Size.X > room.X + .5f || form.Wrap && layout.Size.Y > room.Y + 1)
+        {
+            if (layout.FontSize <= least)
+            {
+                layout.Arrange(Shown, form with { Size = least, Overflow = Overflow.Dots }, room);
+                return;
+            }
+            float fit = form.Wrap ? .92f : Math.Min(.98f, room.X / layout.Size.X);
+            layout.Arrange(Shown, form with { Size = MathF.Max(least, MathF.Floor(layout.FontSize * fit * 2) / 2) }, room);
+        }
     }
 }

@@ -126,7 +126,7 @@ public sealed class Seen
 
     string InSeason(string land) => $"{Land}{land}" + (season is null ? RegionLook.InSeason : "_" + season);
 
-    public string Ground => room is not null ? room + RegionLook.SnowOn(null) + Light
+    public string Ground => room is not null ? room + RegionLook.BeforeWindows + Light
         : land is not null ? InSeason(land) + Light
         : Region is { } region ? RegionLook.GetGround(Place.Map, region, Light) : "";
 

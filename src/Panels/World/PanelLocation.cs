@@ -18,8 +18,8 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
 
     static readonly Vector2 cloudSize = new(220, 168);
 
-    /// <summary>Where clouds hang that bring what the season brings.</summary>
-    static readonly Vector2[] clouds = [new(1170, 566), new(226, 60), new(500, 690), new(1340, 40)];
+    /// <summary>Where clouds hang that bring what the season brings: over no place and no name.</summary>
+    static readonly Vector2[] clouds = [new(1580, 60), new(152, 56), new(520, 680), new(100, 740)];
 
     /// <summary>Clouds drift so far and back in a minute; new land shows within a second.</summary>
     const float Drift = 10, DriftSeconds = 60, FindSeconds = 1;

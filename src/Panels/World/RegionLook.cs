@@ -60,12 +60,17 @@ public static class RegionLook
     /// <summary>The ending for rooms, by what one sees through their windows.</summary>
     public static string Outside => InSeason + Light;
 
+    /// <summary>The same for the ground of a story in a room: as it is in spring, unless it says otherwise.</summary>
+    public static string BeforeWindows => Time.Season is Season.Summer or Season.Autumn ? InSeason : SnowOn();
+
     /// <summary>Below the land there is lamplight at any hour, and under rock nobody sees the sky.</summary>
     /// <param name="sky">Without any, that of now; so is the hour.</param>
     public static string LightIn(RegionInfo? region, Weather? sky = null, string? hour = null) =>
-        HasOwnGround(region) ? "_dusk" : Under(SkyOver(region, sky)) + (hour ?? Hour);
+        IsIndoors(region) ? hour ?? Hour : HasOwnGround(region) ? "_dusk" : Under(SkyOver(region, sky)) + (hour ?? Hour);
 
     static string Under(Weather sky) => sky switch { Weather.Rainy => "_rain", Weather.Snow => "_snowing", _ => "" };
+
+    static bool IsIndoors(RegionInfo? region) => region?.BattleBG.StartsWith(Indoors, StringComparison.Ordinal) == true;
 
     /// <summary>Hidden places look like no other, and never change.</summary>
     static bool HasOwnGround(RegionInfo? region) => region?.BattleBG.StartsWith(OwnGround, StringComparison.Ordinal) == true;
@@ -128,7 +133,7 @@ public static class RegionLook
     public static string GetFront(string mapID, string regionID, string? light = null)
     {
         if (GetFeast(mapID, regionID) is not null || IsInTower(mapID)
-            || Map.GetRegionInfo(mapID, regionID)?.BattleBG.StartsWith(Indoors, StringComparison.Ordinal) == true)
+            || IsIndoors(Map.GetRegionInfo(mapID, regionID)))
             return "";
         if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
@@ -275,7 +280,7 @@ public static class RegionLook
         if (IsInTower(mapID))
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
-            return region.BattleBG;
+            return region.BattleBG + (IsIndoors(region) ? light ?? LightIn(region) : "");
         string land = mapID == Map.GameData.HomeMapID && !LiesBelow(region) ? mapID
             : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
         return OwnGround + land + GetArrangement(land, region) + InSeason + (light ?? LightIn(region));

@@ -12,7 +12,7 @@ partial class PanelMainHall
 
     const float BlossomSeconds = 1;
 
-    static readonly SKColor known = new(0xFFE9CE8E), locked = new(0xFF938775);
+    static readonly SKColor known = new(0xFFE9CE8E), locked = new(0xFF5C5248);
 
     ItemList Tags = null!, Costs = null!, Members = null!;
     ScrollView Tree = null!;
