@@ -91,7 +91,8 @@ public sealed class Festivity : Component
     /// <param name="ground">"scene_", the land, its season, then what falls from the sky, and the light unless it is day.</param>
     static IEnumerable<Mover> OnAnyDay(string ground)
     {
-        if (ground.Split('_') is not [_, var land, var season, .. var light] || land == "cave" || season is not ("spring" or "summer" or "autumn"))
+        if (ground.Split('_') is not [_, var land, var season, .. var light] || land == "cave" || land.StartsWith("room-", StringComparison.Ordinal)
+            || season is not ("spring" or "summer" or "autumn"))
             return [];
         bool isNight = light is [.., "night"], isDry = light is [] or ["dawn" or "dusk" or "night"];
         var air = Enumerable.Range(0, 9);
