@@ -145,10 +145,14 @@ static class UsualPlayer
                 Workrooms.AddProduct(room.ID, recipe, Kept);
         foreach (var product in Workrooms.GetProduceData(room.ID).ProductList)
         {
-            product.PlannedAmount = (isKitchen ? Meals : Kept) + CountNeeded(product.RecipeID);
+            int needed = CountNeeded(product.RecipeID);
+            product.PlannedAmount = needed + (isKitchen ? Meals : needed == 0 && UsesMissing(product.RecipeID) ? 0 : Kept);
             product.PlanType = ProducePlanType.Remain;
         }
     }
+
+    /// <summary>What is being saved up for something isn't used for anything else.</summary>
+    static bool UsesMissing(string recipe) => Recipes.GetRecipeInfo(recipe)!.Materials.Keys.Any(Needs.IsMissing);
 
     static int CountNeeded(string recipe) => Needs.Count(Recipes.GetRecipeInfo(recipe)!.ItemInfoID);
 
