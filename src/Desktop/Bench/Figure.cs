@@ -81,6 +81,8 @@ abstract class Figure(string name, string unit, double limit)
         () => new LoadedYear(),
         () => new YearFrame(),
         () => new LongestYearFrame(),
+        () => new GrownDay(),
+        () => new GrownDayMemory(),
         () => new YearArrival(),
         () => new YearPanels(),
         () => new SavedYear(),

@@ -30,6 +30,18 @@ sealed class LongestYearFrame() : Figure("year.frame.longest", "ms", 16)
     public override double Measure() => YearOldGame.Frames().Max();
 }
 
+/// <summary>A day of a school as large as after ten years, its main screen open but not drawn: the work of all threads.</summary>
+sealed class GrownDay() : Figure("year.grown.day", "ms of work", 500)
+{
+    public override double Measure() => YearOldGame.GrownDay().Milliseconds;
+}
+
+/// <summary>What each quarter of an hour of it leaves to the garbage collector.</summary>
+sealed class GrownDayMemory() : Figure("year.grown.day.memory", "bytes a quarter", 300_000)
+{
+    public override double Measure() => YearOldGame.GrownDay().BytesPerQuarter;
+}
+
 /// <summary>The longest step through a city after a year.</summary>
 sealed class YearArrival() : Figure("year.arrive", "ms", 250)
 {
@@ -80,7 +92,7 @@ sealed class StillYear() : Figure("year.save.still", "ms", 50)
 /// <summary>One year is played, once, and each figure goes on from there.</summary>
 static class YearOldGame
 {
-    const int Seed = 3, WarmUp = 240;
+    const int Seed = 3, WarmUp = 240, GrownMembers = 34;
 
     static readonly Lazy<string> savedGame = new(static () =>
     {
@@ -95,7 +107,7 @@ static class YearOldGame
         return kept;
     });
 
-    public static StartedGame Title() => new(saved: savedGame.Value);
+    public static StartedGame Title(bool hasWindow = true) => new(hasWindow, savedGame.Value);
 
     public static void Load(StartedGame game)
     {
@@ -105,9 +117,9 @@ static class YearOldGame
         game.Paint();
     }
 
-    public static StartedGame Begin()
+    public static StartedGame Begin(bool hasWindow = true)
     {
-        var game = Title();
+        var game = Title(hasWindow);
         Load(game);
         return game;
     }
@@ -134,10 +146,30 @@ static class YearOldGame
     public static List<double> Frames()
     {
         using var game = Begin();
-        // Nobody is there to answer questions, and time would wait for an answer.
+        LeaveAlone(WarmUp);
+        return StartedGame.Live(TimeModel.MinutesPerDay);
+    }
+
+    public static (double Milliseconds, double BytesPerQuarter) GrownDay()
+    {
+        using var game = Begin(hasWindow: false);
+        StartedGame.Enrol(GrownMembers);
+        LeaveAlone(TimeModel.MinutesPerDay);
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        var work = Environment.CpuUsage.TotalTime;
+        StartedGame.Live(TimeModel.MinutesPerDay);
+        work = Environment.CpuUsage.TotalTime - work;
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        return (work.TotalMilliseconds, (double)bytes / TimeModel.QuartersPerDay);
+    }
+
+    /// <summary>Nobody is there to answer questions, and time would wait for an answer.</summary>
+    static void LeaveAlone(int minutes)
+    {
+        while (UI.GetTopPopUp() is { Settings: { Asks: true } or { StopTime: true } } panel)
+            panel.Close();
         GlobalManager.Panels = new();
         Time.PlayerTimeScale = 5;
-        StartedGame.Live(WarmUp);
-        return StartedGame.Live(TimeModel.MinutesPerDay);
+        StartedGame.Live(minutes);
     }
 }

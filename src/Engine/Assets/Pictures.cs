@@ -71,6 +71,7 @@ enum Turn
 public static class Pictures
 {
     const long MostBytes = 400L << 20;
+    const int MostSizes = 10_000;
 
     static readonly Dictionary<(string, float, float, float), Picture> kept = [];
     static readonly BlockingCollection<Picture> awaited = [], ahead = [];
@@ -78,11 +79,22 @@ public static class Pictures
     /// <summary>What is missing on the screen comes before what may soon be asked for.</summary>
     static readonly BlockingCollection<Picture>[] wanted = [awaited, ahead];
     static readonly HashSet<string> missing = [];
+
+    /// <summary>By name. Painters read all of a name for it, and whoever moves asks with each step.</summary>
+    static readonly Dictionary<string, PictureSize> sizes = [];
     static long bytes;
     static int open;
     static bool working;
 
-    public static IPictureSource? Source { get; set; }
+    public static IPictureSource? Source
+    {
+        get;
+        set
+        {
+            field = value;
+            sizes.Clear();
+        }
+    }
 
     /// <summary>Nobody will ever look: what is asked for now isn't painted.</summary>
     public static bool Unseen { get; set; }
@@ -96,8 +108,14 @@ public static class Pictures
     /// <summary>Null, and one line in the log, if nobody can paint it.</summary>
     public static PictureSize? Find(string name)
     {
+        if (sizes.TryGetValue(name, out var known))
+            return known;
         if (Source?.Find(name) is { } size)
-            return size;
+        {
+            if (sizes.Count == MostSizes)
+                sizes.Clear();
+            return sizes[name] = size;
+        }
         if (missing.Add(name))
             Log.Error($"There is no picture '{name}'.");
         return null;

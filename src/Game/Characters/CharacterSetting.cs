@@ -55,7 +55,14 @@ public sealed class CharacterSetting
 [JsonConverter(typeof(Converter))]
 public sealed record CharacterSettingData(ChrSettingType Type, string ID)
 {
-    public CharacterSetting? Setting => People.GetChrSetting(Type, ID);
+    CharacterSetting? setting;
+
+    /// <summary>Everybody asks for it each minute, so it is looked up once.</summary>
+    public CharacterSetting? Setting => setting ??= People.GetChrSetting(Type, ID);
+
+    public bool Equals(CharacterSettingData? other) => other is not null && (Type, ID) == (other.Type, other.ID);
+
+    public override int GetHashCode() => HashCode.Combine(Type, ID);
 
     sealed class Converter : JsonConverter<CharacterSettingData>
     {

@@ -156,9 +156,13 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
         removedWorn.Clear();
     }
 
+    /// <summary>Another number whenever something may have moved: what others have worked out from the storehouse holds as long as it is the same.</summary>
+    public int StockState { get; private set; }
+
     /// <summary>What was counted has to be counted again.</summary>
     internal void StockChanged()
     {
+        StockState++;
         stock.Clear();
         resources.Clear();
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.RegularExpressions;
 using SkiaSharp;
@@ -19,6 +20,12 @@ public static partial class CharacterImageItem
 
     /// <summary>Cuts that have one colour, whoever wears them.</summary>
     static readonly string[] undyed = ["monk", "dao", "straw"];
+
+    /// <summary>Their names are long, and everybody in sight is asked for his whenever one of them moves.</summary>
+    static readonly ConditionalWeakTable<Character, KnownLook> looks = [];
+
+    /// <param name="Shown">On what it depends. Whoever gets another face gets another set.</param>
+    sealed record KnownLook((CharacterImageSet Face, string? Cloth, bool HasOldFace, bool IsOld) Shown, string? Name);
 
     [GeneratedRegex("cloth_[^|@]*")]
     static partial Regex ClothPart { get; }
@@ -56,7 +63,7 @@ public static partial class CharacterImageItem
     }
 
     /// <summary>What the clothes look like from afar: the same for dyes that one would mix up. Animals have none.</summary>
-    /// <param name="figure">One of <see cref="FigureOf"/>.</param>
+    /// <param name="figure">One of <see cref="FigureOf"/> or <see cref="GetLook"/>.</param>
     public static char? HueOf(string figure) => CharacterImageSet.HueOf(ClothPart.Match(figure).Value);
 
     /// <summary>The same in the red of his own wedding.</summary>
@@ -76,9 +83,18 @@ public static partial class CharacterImageItem
         : GetBeast(character) is var beast && fighting.Contains(beast) ? beast : "";
 
     /// <summary>Face, hair and clothes, as the pictures of people take them; null for animals.</summary>
-    public static string? GetLook(Character character) =>
-        GetPicture(People.GetChrImage(character.ID), character.GetCloth()?.InfoID, character.Age, forceShow: true) is var picture
-            && picture.StartsWith(Portrait, StringComparison.Ordinal) ? picture[Portrait.Length..] : null;
+    public static string? GetLook(Character character)
+    {
+        var face = People.GetChrImage(character.ID);
+        string? cloth = character.GetCloth()?.InfoID;
+        var shown = (face, cloth, character.Age >= OldFace, character.Age >= Old);
+        if (looks.TryGetValue(character, out var known) && known.Shown == shown)
+            return known.Name;
+        string picture = GetPicture(face, cloth, character.Age, forceShow: true);
+        string? name = picture.StartsWith(Portrait, StringComparison.Ordinal) ? picture[Portrait.Length..] : null;
+        looks.AddOrUpdate(character, new(shown, name));
+        return name;
+    }
 
     static string GetBeast(Character character) =>
         Path.GetFileNameWithoutExtension(People.GetChrImage(character.ID).CustomSP ?? "").Replace("beast_", "");

@@ -141,7 +141,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     void ShowLoad()
     {
         Container["LoadBar"].Bar.Set(Math.Min(1, (float)Items.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
-        int meals = KitchenModel.CountMeals(fromBackpack: true);
+        int meals = KitchenModel.CountPackedMeals();
         var label = Container["Meals"].Label;
         label.Text = meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals);
         label.Color = meals < chosen.Count ? red : soft;

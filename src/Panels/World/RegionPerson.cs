@@ -34,7 +34,7 @@ public sealed class RegionPerson : Component, IPanelPart
     Vector2 at, goal, lag;
     SKColor light;
     string? work;
-    string shown = "", name = "";
+    string look = "", shown = "", name = "";
     float speed, spoken;
     bool looksRight, hasPointer, isNamed, isOwn, isLeaving, isCarried, isNight, hasLamps, hasLantern, isArmed;
 
@@ -78,13 +78,14 @@ public sealed class RegionPerson : Component, IPanelPart
         partner = null;
         isLeaving = false;
         this.isOwn = isOwn;
-        string standing = CharacterImageItem.FigureOf(person, "stand");
-        if (pictures.GetValueOrDefault(("stand", false, false)) != standing)
+        string seen = CharacterImageItem.GetLook(person) ?? CharacterImageItem.FigureOf(person, "stand");
+        if (look != seen)
         {
+            look = seen;
             pictures.Clear();
-            pictures[("stand", false, false)] = standing;
+            pictures[("stand", false, false)] = CharacterImageItem.FigureOf(person, "stand");
             shown = "";
-            Hue = CharacterImageItem.HueOf(standing);
+            Hue = CharacterImageItem.HueOf(seen);
             // Whoever leaves the world is forgotten at once, and has yet to walk off.
             foreach (string stride in strides)
                 foreach (bool right in (ReadOnlySpan<bool>)[false, true])

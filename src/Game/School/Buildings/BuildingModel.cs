@@ -20,7 +20,7 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
     /// <summary>Those that are finished, by type: asked for with every minute of every member.</summary>
     readonly List<BuildingData>[] finished = [.. Enum.GetValues<BuildingType>().Select(_ => new List<BuildingData>())];
     readonly Dictionary<int, int> workerCounts = [];
-    bool areCounted;
+    int countedState = -1;
 
     public override void InitModel()
     {
@@ -64,7 +64,7 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
     /// <summary>Schools that were founded before there were buildings get theirs as new ones do.</summary>
     public override void AfterLoadUserData()
     {
-        areCounted = false;
+        OnScheduleChanged();
         if (IsNew)
             foreach (var (id, first) in GameData.BuildingDataMap)
             {
@@ -121,15 +121,17 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
                 workers.Add(id);
     }
 
-    /// <summary>Somebody's timetable sends him elsewhere, even if he is still asleep.</summary>
-    public void OnScheduleChanged() => areCounted = false;
+    /// <summary>Another number whenever somebody's timetable has sent him elsewhere, even if he is still asleep.</summary>
+    public int ScheduleState { get; private set; }
+
+    public void OnScheduleChanged() => ScheduleState++;
 
     /// <summary>Asked for by every member with every minute, so they are counted only when somebody has changed his work.</summary>
     int GetWorkerCount(int buildingID)
     {
-        if (!areCounted)
+        if (countedState != ScheduleState)
         {
-            areCounted = true;
+            countedState = ScheduleState;
             workerCounts.Clear();
             foreach (int id in People.GetPlayerChrIDList())
                 if (OwnSchool.GetWorkData(id) is { } work)

@@ -8,6 +8,8 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     /// <summary>What somebody eats a day.</summary>
     public const float MealsPerDay = 4.6f;
 
+    (int Stock, int Meals) counted = (-1, 0);
+
     public override void InitModel()
     {
         Timetable.AddHandler(new(DispatchType.Dining) { Work = Eat, End = ClearTable });
@@ -88,11 +90,20 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         return false;
     }
 
-    /// <summary>Asked for every minute, so it looks at nothing but what is cooked.</summary>
-    public static int CountMeals(bool fromBackpack = false)
+    /// <summary>Everybody asks each minute, so they are counted again only when something in the storehouse has moved.</summary>
+    public static int CountMeals()
+    {
+        if (Instance.counted.Stock != Items.StockState)
+            Instance.counted = (Items.StockState, CountMeals(Items.GetInventoryList(ItemType.CookedFood)));
+        return Instance.counted.Meals;
+    }
+
+    public static int CountPackedMeals() => CountMeals(Items.GetBackpackList(ItemType.CookedFood));
+
+    static int CountMeals(List<int> things)
     {
         int meals = 0;
-        foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
+        foreach (int id in things)
             if (Items.GetItemDataByID(id) is { } food && IsMeal(food))
                 meals += food.Amount;
         return meals;

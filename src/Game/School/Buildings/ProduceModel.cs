@@ -6,6 +6,10 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
     public const int MostPlanned = 999;
     const float LearntFromFailure = .5f;
 
+    /// <summary>What can be begun in each room, whoever comes, as long as nothing has changed on which it depends.</summary>
+    readonly Dictionary<int, List<PendingProduct>> possible = [];
+    (int Minute, int Stock, int Schedule) possibleAt;
+
     public override void InitModel()
     {
         AddRoom(BuildingType.Kitchen, DispatchType.Cooking, BuildingProperty.CookSpeed, static _ => KitchenModel.ArePotsEmpty);
@@ -13,6 +17,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         AddRoom(BuildingType.TailorRoom, DispatchType.Tailor, BuildingProperty.TailorSpeed);
         AddRoom(BuildingType.HandworkRoom, DispatchType.Handwork, BuildingProperty.HandworkSpeed);
         AddRoom(BuildingType.Workshop, DispatchType.Process, BuildingProperty.ProcessSpeed);
+        EventDispatcher.AddListener(Events.Produce.UpdateProductList, _ => possible.Clear());
     }
 
     void AddRoom(BuildingType type, DispatchType work, BuildingProperty speed, Func<Character, bool>? isUrgent = null)
@@ -84,7 +89,6 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
             return product.PlanType == ProducePlanType.Repeat || product.PlannedAmount > 0;
         var recipe = product.Recipe;
         int missing = product.PlannedAmount - Items.GetInventoryItemAmount(recipe.ItemInfoID);
-        // Everybody asks for each product each minute, and mostly there is enough in store.
         if (missing <= 0)
             return false;
         foreach (var (buildingID, room) in UserData.ProduceDataMap)
@@ -111,28 +115,41 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         recipe.RequiredSkillLevel == 0 || member.GetKnowledgeLevel(Recipes.GetRecipeTypeInfo(recipe.RecipeType).RequiredKnowledge) >= recipe.RequiredSkillLevel;
 
     static bool HasWork(int buildingID, Character member) => Instance.GetProduceData(buildingID) is var room
-        && (room.DispatchedChrMap.ContainsKey(member.ID) || Instance.FindProduct(buildingID, room, member) is not null);
+        && (room.DispatchedChrMap.ContainsKey(member.ID) || Instance.FindProduct(buildingID, member) is not null);
 
-    PendingProduct? FindProduct(int buildingID, ProduceData room, Character member)
+    /// <summary>Everybody asks each minute, and only what he knows is his own.</summary>
+    PendingProduct? FindProduct(int buildingID, Character member)
     {
-        foreach (var product in room.ProductList)
-        {
-            var recipe = product.Recipe;
-            if (IsSkilled(member, recipe) && NeedProduce(product) && GetLack(buildingID, recipe) is null)
+        foreach (var product in GetPossible(buildingID))
+            if (IsSkilled(member, product.Recipe))
                 return product;
+        return null;
+    }
+
+    /// <summary>The first before the others.</summary>
+    List<PendingProduct> GetPossible(int buildingID)
+    {
+        var now = (Time.TotalMinutes, Items.StockState, Buildings.ScheduleState);
+        if (possibleAt != now)
+        {
+            possibleAt = now;
+            possible.Clear();
         }
-        return GetTypeInfo(buildingID).Dispatch == DispatchType.Cooking && KitchenModel.IsRunningLow ? MakeDo(buildingID, member) : null;
+        if (possible.TryGetValue(buildingID, out var products))
+            return products;
+        products = GetProduceData(buildingID).ProductList.FindAll(product => NeedProduce(product) && GetLack(buildingID, product.Recipe) is null);
+        if (GetTypeInfo(buildingID).Dispatch == DispatchType.Cooking && KitchenModel.IsRunningLow)
+            MakeDo(buildingID, products);
+        return possible[buildingID] = products;
     }
 
     /// <summary>Before anybody goes hungry, the cook makes something of what there is, whatever the list says.</summary>
-    PendingProduct? MakeDo(int buildingID, Character cook)
+    void MakeDo(int buildingID, List<PendingProduct> products)
     {
         foreach (string id in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
-            // Where people are hungry, everybody asks each minute, and mostly there is nothing to make it of.
-            if (Recipes.GetRecipeInfo(id) is { } recipe && GetLack(buildingID, recipe) is null && IsSkilled(cook, recipe)
+            if (Recipes.GetRecipeInfo(id) is { } recipe && GetLack(buildingID, recipe) is null
                 && ProductOf(id)?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food)
-                return new() { RecipeID = id, PlanType = ProducePlanType.Repeat };
-        return null;
+                products.Add(new() { RecipeID = id, PlanType = ProducePlanType.Repeat });
     }
 
     float Make(Character member, float speed)
@@ -155,7 +172,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
 
     void Begin(int buildingID, ProduceData room, Character member)
     {
-        if (FindProduct(buildingID, room, member) is not { } product)
+        if (FindProduct(buildingID, member) is not { } product)
             return;
         room.DispatchedChrMap.Add(member.ID, new() { RecipeID = product.RecipeID });
         Items.MakeItem(product.Recipe, 1);
