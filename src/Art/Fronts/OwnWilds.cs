@@ -8,6 +8,21 @@ static class OwnWilds
     public static readonly Dictionary<string, Own> All = new()
     {
         ["cave-雪窖"] = new(c => { Oval(c, -8, 6, 66, 16, Cream); Row(c, -40, 8, 40, 40, "tea_snow", "pickle"); Notice(c, 176, "去年的雪"); }),
+        ["tunnel-井底"] = new(c => // daylight from far above, a niche, and a dry bowl
+        {
+            Fill(c, "-74,-264! 26,-264! 78,14! -126,14!", Cream.A(.5f), 9);
+            Oval(c, -24, 14, 112, 15, Cream.A(.55f), 5);
+            for (int row = 0; row < 5; row++)
+                for (int i = 0; i < 3; i++)
+                {
+                    float x = 96 + i * 56 + row % 2 * 22, y = -142 + row * 30;
+                    Box(c, x, y, x + 52, y + 28, Mix(Stone, InkC, .12f + .2f * Hash(row * 3 + i)), 2.2f);
+                }
+            Shape(c, "150,-32! 150,-78 182,-98 214,-78 214,-32!", Hex("#2B2520"), 3);
+            Row(c, 182, -32, 42, 0, "ricebowl");
+            Line(c, [-92, -264, -94, -120, -90, -28], 4, Straw, 0, 0);
+            Row(c, -90, 12, 58, 0, "rope");
+        }, Alone: true),
         ["cave-洞口"] = new(c => { Row(c, -10, 10, 36, 0, "fan"); Row(c, 30, 10, 36, 0, "lantern"); Bench(c, 190, 34, 18); }),
         ["cave-水帘后"] = new(c =>
         {

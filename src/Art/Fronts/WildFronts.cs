@@ -108,8 +108,8 @@ static class WildFronts
         }),
         ["cave"] = new("", (c, sign, bare) =>
         {
-            Hill(c, "-60,200,200 130,150,140", Hex("#7C8488"), 17);
-            Yard(c, Hex("#B9A88C"), 250);
+            // One is inside already: it goes on deeper into the rock.
+            Shape(c, "-132,12! -126,-70 -70,-134 10,-146 92,-96 116,12!", Hex("#8E867A"), 3);
             Shape(c, "-88,10! -84,-60 -44,-104 14,-110 60,-70 72,10!", Hex("#2B2520"), 5);
             Stele(c, -220, sign);
             Rock(c, 116, 12, 1, 3);

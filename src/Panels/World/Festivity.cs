@@ -52,7 +52,7 @@ public sealed class Festivity : Component
     /// <summary>By the land whose water they are on.</summary>
     static readonly Dictionary<string, Mover[]> boats = new()
     {
-        ["home"] = [new("drift_boat", new(1900, 700), 1, new(-420, 34), 90, 20)],
+        ["home"] = [new("drift_boat", new(1900, 670), 1, new(-420, 26), 90, 20)],
         ["river"] = [new("drift_boat", new(430, 446), .9f, new(1060, 0), 150, 10)],
     };
 
