@@ -36,14 +36,24 @@ static class OwnLandings
             }
             Boat(c, 140, 28, .8f);
         }),
-        ["ferry-廿五渡"] = new(c =>
+        ["ferry-廿五渡"] = new(c => // neither flag nor sign; only a post that a rope has worn
         {
+            Landing(c);
+            Beam(c, -8, 8, -8, -54, 13, Wood);
+            foreach (float y in (float[])[-38, -32, -26])
+                Line(c, [-15, y, -8, y + 3, -1, y], 3, InkC.A(.7f), 0, 0);
             using (var faint = new SKPaint { Color = SKColors.White.A(.5f) })
                 c.SaveLayer(faint);
             Boat(c, 140, 20);
             c.Restore();
             Mist(c, 130, 0, 130, 18, Cream, .9f, 10);
-        }),
+        }, Alone: true),
+        ["carriage-大黑车马行"] = new(c => // goes by water
+        {
+            Landing(c);
+            At(c, -96, -12, .8f, () => Shelter(c, 96, 96, Thatch, "大黑车马行"));
+            Boat(c, 140, 24, 1.15f, Hex("#35302D"));
+        }, Alone: true),
         ["ferry-帐子渡"] = new(c =>
         {
             Boat(c, 134, 22);

@@ -12,13 +12,7 @@ static class WaterFronts
     {
         ["ferry"] = new("渡", (c, sign, bare) =>
         {
-            River(c, -8, 40);
-            Willow(c, -206, 2, 1.2f);
-            for (int i = 0; i < 4; i++)
-                Beam(c, -170 + i * 54, -8, -170 + i * 54, 32, 9, Mix(Wood, InkC, .4f));
-            Shape(c, "-196,-16! 6,-16! 14,-4! -204,-4!", plank, 2.6f);
-            for (int i = 0; i < 13; i++)
-                Line(c, [-186 + i * 15.4f, -15, -190 + i * 16, -5], 1.6f, InkC.A(.5f), 0, 0, i);
+            Landing(c);
             Banner(c, -152, 150, sign, Indigo);
             if (bare)
                 return;
@@ -215,12 +209,12 @@ static class WaterFronts
                 Cream.A(.7f), .3f, .5f, i);
     }
 
-    public static void Boat(SKCanvas c, float x, float y, float size = 1) => At(c, x, y, size, () =>
+    public static void Boat(SKCanvas c, float x, float y, float size = 1, SKColor? hull = null) => At(c, x, y, size, () =>
     {
         Shape(c, "-48,-16! -44,-54 0,-70 46,-54 50,-16!", Hex("#4A4038"), 2.6f);
         foreach (float rib in (float[])[-26, 0, 26])
             Line(c, [rib, -17, rib * .9f, -44, rib * .7f, -64], 2.2f, Straw.A(.8f), 0, 0);
-        Shape(c, "-108,-26! -60,-12 60,-12 112,-32! 84,10 -82,10!", plank, 2.8f);
+        Shape(c, "-108,-26! -60,-12 60,-12 112,-32! 84,10 -82,10!", hull ?? plank, 2.8f);
         Line(c, "-92,-10 0,0 96,-14", 2, InkC.A(.5f), .1f, .1f);
         Line(c, "74,-14 98,-96", 4, InkC, 0, 0);
         Line(c, "74,-14 98,-96", 2, Straw, 0, 0);
@@ -250,6 +244,18 @@ static class WaterFronts
             if (i % 4 == 1)
                 Line(c, [at + 1, y - high + 10, at + 2, y - high - 10], 7, Hex("#7A4A33"), .2f, .3f, i);
         }
+    }
+
+    /// <summary>A jetty at a river, and a willow.</summary>
+    public static void Landing(SKCanvas c)
+    {
+        River(c, -8, 40);
+        Willow(c, -206, 2, 1.2f);
+        for (int i = 0; i < 4; i++)
+            Beam(c, -170 + i * 54, -8, -170 + i * 54, 32, 9, Mix(Wood, InkC, .4f));
+        Shape(c, "-196,-16! 6,-16! 14,-4! -204,-4!", plank, 2.6f);
+        for (int i = 0; i < 13; i++)
+            Line(c, [-186 + i * 15.4f, -15, -190 + i * 16, -5], 1.6f, InkC.A(.5f), 0, 0, i);
     }
 
     /// <summary>Its twigs hang down to the water.</summary>

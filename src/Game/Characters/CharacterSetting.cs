@@ -57,6 +57,9 @@ public sealed record CharacterSettingData(ChrSettingType Type, string ID)
 {
     CharacterSetting? setting;
 
+    /// <summary>What was looked up stays behind: a copy is made to be another one.</summary>
+    CharacterSettingData(CharacterSettingData other) => (Type, ID) = (other.Type, other.ID);
+
     /// <summary>Everybody asks for it each minute, so it is looked up once.</summary>
     public CharacterSetting? Setting => setting ??= People.GetChrSetting(Type, ID);
 

@@ -6,6 +6,7 @@ partial class MapModel
     /// <summary>So many minutes of rest make one fresh for half a day.</summary>
     const int EnoughRest = 120, FreshMinutes = 720;
     const int South = 6, InnRest = 2;
+    const string BedRoom = "scene_room-bedroom";
 
     /// <summary>What a nap by the wall is worth beside a bed.</summary>
     const float Nap = .7f;
@@ -36,7 +37,12 @@ partial class MapModel
     public void BreakCamp() => MoveTo(South);
 
     /// <summary>The party has a room at the inn where it stands, until it leaves it.</summary>
-    public void TakeRoom() => MoveTo(CurMapID, MakeRoom(IDs.InnRoom, InnRest).ID);
+    public void TakeRoom()
+    {
+        var room = MakeRoom(IDs.InnRoom, InnRest);
+        room.BattleBG = BedRoom; // nobody fights there; one only sees it
+        MoveTo(CurMapID, room.ID);
+    }
 
     /// <summary>With a bed, and a door to where the party stands.</summary>
     RegionInfo MakeRoom(string? templateID, int restLevel)

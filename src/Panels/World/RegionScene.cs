@@ -74,21 +74,27 @@ public sealed class RegionScene : Component, IPanelPart
     public void Show(string mapID, RegionInfo region, bool isSeen = true)
     {
         this.region = region;
-        House.ChangeTo(RegionLook.GetFront(mapID, region.ID));
+        string front = RegionLook.GetFront(mapID, region.ID);
+        // Whoever comes and goes changes nothing of what stands there; the hour and the weather do.
+        if (!isSeen || front != House.Sprite)
+            ShowNeighbors(mapID, region);
+        House.ChangeTo(front);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
         wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>().ToLookup(exit => exit.Direction < 3);
-        Beyond.Show(region.ExitInfoList.Where(exit => exit.Direction < beyond.Length && exit.IsActive(Map.MapFlags)), (cell, exit) =>
-        {
-            cell.Image.ChangeTo(RegionLook.GetNeighbor(mapID, region, exit));
-            cell.Rect.Position = beyond[exit.Direction] with { Y = -beyond[exit.Direction].Y };
-        });
         Far.Show(exits[true], ShowWay);
         Near.Show(exits[false], ShowWay);
         Things.Show(region);
         Gather();
         ShowPeople(isSeen);
     }
+
+    void ShowNeighbors(string mapID, RegionInfo region) =>
+        Beyond.Show(region.ExitInfoList.Where(exit => exit.Direction < beyond.Length && exit.IsActive(Map.MapFlags)), (cell, exit) =>
+        {
+            cell.Image.ChangeTo(RegionLook.GetNeighbor(mapID, region, exit));
+            cell.Rect.Position = beyond[exit.Direction] with { Y = -beyond[exit.Direction].Y };
+        });
 
     /// <summary>The party comes from where it stood in the other scene.</summary>
     /// <param name="way">How far this one slides, y upwards.</param>

@@ -109,7 +109,7 @@ public static class Wedding
         {
             guests = FindGuests(leader, spouse);
             Gather(places.LocationID, places.WeddingHallRegion, spouse, guests);
-            Tell(new() { ID = Hall, Callback = Feast }, ["Wedding.Ceremony"], names, hostID);
+            Tell(new() { ID = Hall, Callback = Feast }, ["Wedding.Lanterns", "Wedding.Ceremony"], names, hostID);
         }
 
         void Feast()
