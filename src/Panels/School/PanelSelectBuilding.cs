@@ -30,7 +30,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
     {
         region = place;
         var kinds = Buildings.GetBuildable().ToList();
-        Ground.Sprite = PanelMap.Land;
+        Ground.Sprite = RegionLook.HomeLand;
         var people = People.Members.OrderByDescending(one => one.IsLeader).Take(2).ToArray();
         Leader.Sprite = people.Length > 0 ? CharacterImageItem.GetFigure(people[0], "point") : "";
         Builder.Sprite = people.Length > 1 ? CharacterImageItem.GetFigure(people[1], "load") : "";

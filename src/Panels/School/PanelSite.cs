@@ -35,7 +35,7 @@ public abstract class PanelSite<T> : PanelBase<T>
         TitleText.Text = title;
         Plan.Sprite = picture;
         House.Sprite = picture;
-        Ground.Sprite = PanelMap.Land;
+        Ground.Sprite = RegionLook.HomeLand;
         ShowPeople();
         ShowProgress();
         Listen(Events.GameUpdate, ShowProgress);

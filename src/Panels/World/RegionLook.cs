@@ -124,6 +124,9 @@ public static class RegionLook
     public static RegionInfo Gate => Map.GetRegionInfo(Map.GameData.HomeMapID,
         Buildings.GetFinished(BuildingType.Gate) is [{ RegionID: { } gate }, ..] ? gate : Map.GameData.HomeExitRegionID)!;
 
+    /// <summary>The land of the school, wherever the party is.</summary>
+    public static string HomeLand => GetGround(Map.GameData.HomeMapID, Gate);
+
     /// <summary>The gate as it has become.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGate(string? light = null) => GetFront(Map.GameData.HomeMapID, Gate.ID, light);

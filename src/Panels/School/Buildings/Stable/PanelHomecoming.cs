@@ -40,7 +40,7 @@ public sealed class PanelHomecoming : PanelBase<Homecoming>
     void Welcome(Homecoming one)
     {
         var gate = RegionLook.Gate;
-        Container["Land"].Sprite = RegionLook.GetGround(Map.GameData.HomeMapID, gate);
+        Container["Land"].Sprite = RegionLook.HomeLand;
         Container["Gate"].Sprite = RegionLook.GetGate();
         Container["Traveller"].Image.Color = Container["Animal"].Image.Color = RegionLook.TintOf(RegionLook.LightIn(gate));
         Container["Traveller"].Sprite = CharacterImageItem.GetFigure(one.Traveller, "wave");
