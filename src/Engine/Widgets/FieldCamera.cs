@@ -13,6 +13,9 @@ public sealed class FieldCamera : Component, IDrag, IScroll
 
     Vector2 corner, shaken, still, stillOnField;
     Vector2? sought;
+
+    /// <summary>The player has chosen himself what he sees, until <see cref="LookAt"/> shows something else.</summary>
+    bool isHeld;
     (Vector2 Size, float Scale) placedFor;
     float zoom = 1, goal = 1, turned, shakeLeft, shakeLength, strength;
 
@@ -30,23 +33,20 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     /// <summary>A point of the field (y downwards) on this node.</summary>
     public Vector2 FromField(Vector2 point) => corner + shaken + point * zoom;
 
-    /// <summary>The player has chosen himself what he sees, until <see cref="LookAt"/> shows something else.</summary>
-    public bool IsHeld { get; private set; }
-
     /// <summary>Shows this point of the field in the middle, at the step for this zoom.</summary>
     public void LookAt(Vector2 point, float closer)
     {
         zoom = goal = Math.Clamp(Pen.Step(closer), Farthest, Nearest);
         corner = Rect.Size / 2 - point * zoom;
         sought = null;
-        IsHeld = false;
+        isHeld = false;
         Place();
     }
 
     /// <summary>The same on a smooth way, if the player doesn't look elsewhere.</summary>
     public void GoTo(Vector2 point, float closer)
     {
-        if (IsHeld)
+        if (isHeld)
             return;
         goal = Math.Clamp(Pen.Step(closer), Farthest, Nearest);
         sought = point;
@@ -121,7 +121,7 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     void Hold()
     {
         sought = null;
-        IsHeld = true;
+        isHeld = true;
     }
 
     void Place()

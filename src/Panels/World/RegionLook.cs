@@ -14,6 +14,8 @@ public static class RegionLook
     const string Inside = "street", OwnGround = "scene_", Indoors = OwnGround + "room-";
     const string InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Dusk = "_dusk";
 
+    static readonly Dictionary<(string Land, string Region), string> arrangements = [];
+
     /// <summary>What <see cref="Hour"/> is then.</summary>
     public const string Night = "_night";
 
@@ -264,14 +266,16 @@ public static class RegionLook
             : $"{OwnGround}{land}{InSeason}{Light}";
     }
 
-    /// <summary>What stands in its corners differs from region to region: "", "-2" and so on, as many as are painted.</summary>
+    /// <summary>What stands in its corners differs from region to region: "", "-2" and so on, as many as are painted. It is asked for often.</summary>
     static string GetArrangement(string land, RegionInfo region)
     {
+        if (arrangements.TryGetValue((land, region.ID), out string? known) || Pictures.Source is not { } painter)
+            return known ?? "";
         int count = 1;
-        while (Pictures.Source?.Find($"{OwnGround}{land}-{count + 1}{InSeason}") is not null)
+        while (painter.Find($"{OwnGround}{land}-{count + 1}{InSeason}") is not null)
             count++;
         int drawn = region.ID.Sum(static letter => letter) % count;
-        return drawn == 0 ? "" : $"-{drawn + 1}";
+        return arrangements[(land, region.ID)] = drawn == 0 ? "" : $"-{drawn + 1}";
     }
 
     /// <summary>The land around a region.</summary>
