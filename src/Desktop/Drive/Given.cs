@@ -173,6 +173,12 @@ static class Given
         var saving = Archives.SaveAutoData();
         player.Until(() => saving.IsDone ? null : "the game isn't saved");
         GlobalManager.Instance.EndGameImmediate();
+        LoadLatest(player, archive);
+    }
+
+    /// <summary>What was saved last by itself.</summary>
+    public static void LoadLatest(Player player, ArchiveData archive)
+    {
         var loading = Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true);
         player.Until(() => loading.IsDone ? Step.Missing(["Main"]) : "the game isn't loaded");
     }
