@@ -49,7 +49,7 @@ public sealed class PanelTrade : PanelBase<string>
         goodbye = Regrets;
         isAtHome = entity.LocationID == Map.GameData.HomeMapID;
         shop = found;
-        deal = new(info, found, isAtHome);
+        deal = new(info, found, isAtHome) { Keeper = entity };
         Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
         ShopName.Text = Texts.GetText($"Trade.{info.Type}");
         KeeperName.Text = keeper.Name;
