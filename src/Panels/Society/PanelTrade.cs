@@ -60,8 +60,8 @@ public sealed class PanelTrade : PanelBase<string>
             deal.Talker?.Name, Lore.GetKnowledgeInfoByID(IDs.Contact)?.GetName(), deal.Talker?.GetKnowledgeLevel(IDs.Contact)));
         greeting = Texts.GetText($"Trade.{info.Type}.Says");
         Menu.Close();
-        Own.Open(deal.Given);
-        Shop.Open(deal.Taken);
+        Own.Open(deal.Given, deal.Talker is { } talker ? CharacterImageItem.FigureOf(talker, "talk", looksRight: true) : "");
+        Shop.Open(deal.Taken, RegionLook.GetSite(entity.LocationID, entity.RegionID));
         Weigh();
     }
 
