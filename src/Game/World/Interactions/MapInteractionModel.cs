@@ -43,6 +43,7 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
     static string GetNeeds(GeneralInteraction interaction, MapEntityData entity) => interaction.Type switch
     {
         GeneralInteractionType.Invite => SchoolModel.GetEnrollNeeds(entity.GetTarget<Character>()!),
+        GeneralInteractionType.InviteMate => GetCompanionNeeds(entity.GetTarget<Character>()!),
         GeneralInteractionType.Ship when Map.GetFerry(entity) is { } ferry => DescribeFerry(ferry),
         GeneralInteractionType.Gather when entity is EnvironmentEntity { Kind: { RequiredTool.Length: > 0 } plant } =>
             Texts.FormatTextID("Gather.NeedsTool", Items.ItemInfoMap[plant.RequiredTool].GetName()),
