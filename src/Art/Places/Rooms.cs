@@ -15,7 +15,7 @@ static class Rooms
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
         new Dictionary<string, Action<SKCanvas>> { ["kitchen"] = static c => Kitchen(c, 2), ["kitchen_grown"] = static c => Kitchen(c, 3), ["shop"] = Shop,
             ["hall"] = static c => Hall(c, "", isDry: false), ["hall_grown"] = static c => Hall(c, "", isDry: true), ["banquet"] = Banquet }
-            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(StoneRooms.All));
+            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(ShipRooms.All).Concat(StoneRooms.All));
 
     public static PictureTable Pictures { get; } = All();
 
