@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Songfeng.Panels;
 
-/// <summary>Who works in a building: they stand in its room, and a note tells what each is at. Free places are rings on the floor.</summary>
+/// <summary>Who works in a building: they stand in its room, and a note tells what each is at. Another says that there is room for one more.</summary>
 public sealed class BuildingPeople : Component, IPanelPart
 {
     const int LeastPlaces = 4, MostNotes = 8;
