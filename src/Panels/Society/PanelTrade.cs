@@ -56,7 +56,7 @@ public sealed class PanelTrade : PanelBase<string>
         goodbye = Regrets;
         isAtHome = entity.LocationID == Map.GameData.HomeMapID;
         shop = found;
-        deal = new(info, found, isAtHome);
+        deal = new(info, found, isAtHome) { Keeper = entity };
         Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
         ShopName.Text = Texts.GetText($"Trade.{info.Type}");
         KeeperName.Text = keeper.Name;
@@ -66,10 +66,10 @@ public sealed class PanelTrade : PanelBase<string>
         Favour.Text = Texts.FormatTextID("Trade.Favour", liking / ChrRelation.Percent, (int)(deal.ContactFactor * 100));
         Container["Favour"].ToolTip.Init(Panel.ToolTip, Texts.FormatTextID("Trade.Bargaining",
             deal.Talker?.Name, Lore.GetKnowledgeInfoByID(IDs.Contact)?.GetName(), deal.Talker?.GetKnowledgeLevel(IDs.Contact)));
-        greeting = Texts.GetText($"Trade.{info.Type}.Says");
+        greeting = Texts.FormatNextLine($"Trade.{info.Type}.Says");
         Menu.Close();
-        Own.Open(deal.Given);
-        Shop.Open(deal.Taken);
+        Own.Open(deal.Given, deal.Talker is { } talker ? CharacterImageItem.FigureOf(talker, "talk", looksRight: true) : "");
+        Shop.Open(deal.Taken, RegionLook.GetSite(entity.LocationID, entity.RegionID));
         Weigh();
     }
 
