@@ -49,7 +49,7 @@ public sealed class PanelTrade : PanelBase<string>
         goodbye = Regrets;
         isAtHome = entity.LocationID == Map.GameData.HomeMapID;
         shop = found;
-        deal = new(info, found, isAtHome);
+        deal = new(info, found, isAtHome) { Keeper = entity };
         Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
         ShopName.Text = Texts.GetText($"Trade.{info.Type}");
         KeeperName.Text = keeper.Name;
@@ -60,8 +60,8 @@ public sealed class PanelTrade : PanelBase<string>
             deal.Talker?.Name, Lore.GetKnowledgeInfoByID(IDs.Contact)?.GetName(), deal.Talker?.GetKnowledgeLevel(IDs.Contact)));
         greeting = Texts.FormatNextLine($"Trade.{info.Type}.Says");
         Menu.Close();
-        Own.Open(deal.Given);
-        Shop.Open(deal.Taken);
+        Own.Open(deal.Given, deal.Talker is { } talker ? CharacterImageItem.FigureOf(talker, "talk", looksRight: true) : "");
+        Shop.Open(deal.Taken, RegionLook.GetSite(entity.LocationID, entity.RegionID));
         Weigh();
     }
 

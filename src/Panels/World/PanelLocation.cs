@@ -26,7 +26,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
 
     ItemList LocationList = null!, Sky = null!;
     Image Land = null!, Unseen = null!, Faded = null!;
-    Node Roads = null!, Way = null!;
+    Node Roads = null!, Way = null!, Signs = null!, Nowhere = null!;
     RectNode Party = null!, Legend = null!, Chosen = null!;
     InputField SearchInput = null!;
     WorldRoads roads = null!, way = null!;
@@ -177,7 +177,14 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             ShowNote(place, path);
     }
 
-    void ShowPlaces() => LocationList.Show(Known, (cell, place) =>
+    void ShowPlaces()
+    {
+        Signs.Active = Known.Any(IsLookedFor);
+        Nowhere.Active = !Signs.Active;
+        LocationList.Show(Known, ShowPlace);
+    }
+
+    void ShowPlace(Part cell, MapInfo place)
     {
         bool isLookedFor = Trace.All.Any(trace => trace.Places.Any(lead => lead.MapID == place.ID));
         bool isHome = place.ID == Map.GameData.HomeMapID;
@@ -199,10 +206,12 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             : place.MapType == MapInfoType.City ? "icon_mark_city"
             : "";
         ((RectNode)cell["Mark"].Node).Position = new(word.Length * size / 2 + 20, -32);
-        bool isWanted = word.Contains(SearchInput.Text) || FindPeople(place).Any();
-        cell.CanvasGroup.Alpha = isWanted && (!rides || place.ID == Map.CurMapID || Map.GetFare(place.ID) is not null) ? 1 : Pale;
+        cell.CanvasGroup.Alpha = IsLookedFor(place) && (!rides || place.ID == Map.CurMapID || Map.GetFare(place.ID) is not null) ? 1 : Pale;
         cell.SetButtonOnClick(() => Choose(place));
-    });
+    }
+
+    /// <summary>At first all places are.</summary>
+    bool IsLookedFor(MapInfo place) => place.GetName().Contains(SearchInput.Text) || FindPeople(place).Any();
 
     /// <summary>Those who are looked for.</summary>
     IEnumerable<CharacterEntity> FindPeople(MapInfo place) =>
