@@ -6,6 +6,9 @@ public sealed class PanelFloatingMsg : PanelBase
     /// <summary>In seconds: for a word or two, and for each letter that takes longer to read.</summary>
     const float Shortest = 1.5f, PerLetter = .15f;
 
+    /// <summary>From the upper edge of the screen: over the land, and over the title of a window, so that nothing in it is hidden.</summary>
+    const float OverLand = 250, OverTitle = 0;
+
     /// <summary>The fade of each cell.</summary>
     readonly Dictionary<Node, Tween> tweenerMap = [];
     ItemList ItemList = null!;
@@ -25,6 +28,8 @@ public sealed class PanelFloatingMsg : PanelBase
 
     void AddFloatText(string text)
     {
+        bool isOverWindow = UI.GetTopPopUp() is { Settings.BlockUI: true };
+        ItemList.Rect.Position = ItemList.Rect.Position with { Y = isOverWindow ? -OverTitle : -OverLand };
         var cell = ItemList.InstantiateItem();
         cell.GetBelow<Label>()!.Text = text;
         if (tweenerMap.TryGetValue(cell, out var last))

@@ -77,6 +77,9 @@ public sealed partial class UIManager
     void MoveCover()
     {
         PutAwayCovered();
+        var front = popUps.Find(static p => p.HasSeal);
+        foreach (var popUp in popUps)
+            popUp.StandInFront(popUp == front);
         var panel = popUps.Find(static p => p.Settings.BlockUI);
         if (panel != top)
         {
