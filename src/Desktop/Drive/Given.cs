@@ -178,8 +178,6 @@ static class Given
         LoadLatest(player, archive);
     }
 
-    /// <summary>What was saved last by itself.</summary>
-    public static void LoadLatest(Player player, ArchiveData archive)
     static void Load(Player player, string folder)
     {
         if (!Directory.Exists(folder))
@@ -190,7 +188,7 @@ static class Given
             ?? throw new StepException($"Nobody has played in '{folder}'."));
     }
 
-    static void LoadLatest(Player player, ArchiveData archive)
+    public static void LoadLatest(Player player, ArchiveData archive)
     {
         var loading = Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true);
         player.Until(() => loading.IsDone ? Step.Missing(["Main"]) : "the game isn't loaded");
