@@ -104,6 +104,13 @@ partial class MapModel
             RecordModel.Say("Rest.All");
     }
 
+    /// <summary>The party spends the night where it is, without a room.</summary>
+    public bool IsNapping => Now.IsNapping;
+
+    /// <summary>There are walls to lean on: in an inn, and anywhere in a town or a school that has one.</summary>
+    bool IsByInn => Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter)
+        .Any(keeper => keeper.RegionID == CurRegionID || GetCurLocation()?.MapType is MapInfoType.City or MapInfoType.Alliance);
+
     /// <summary>At night whoever has no room and no way before him nods off where he stands, unless all have just had a bed.</summary>
     void TakeNap()
     {
@@ -113,8 +120,7 @@ partial class MapModel
         if (!Now.IsNapping)
             return;
         if (!wasNapping)
-            RecordModel.Say(RecordType.Travel, GetCurLocation()?.MapType is MapInfoType.City or MapInfoType.Alliance
-                && Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any() ? "Travel.NapByInn" : "Travel.Nap");
+            RecordModel.Say(RecordType.Travel, IsByInn ? "Travel.NapByInn" : "Travel.Nap");
         foreach (var member in Company)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
     }
@@ -141,7 +147,7 @@ partial class MapModel
         int affordable = Items.Money / PriceOf(chosen), meals = 0;
         for (int helping = 1; helping <= MostHelpings; helping++)
             foreach (var member in party)
-                if (meals < affordable && (helping == 1 || People.HasAppetite(member)))
+                if (meals < affordable && (helping == 1 || People.IsStillHungry(member)))
                 {
                     Serve(member, chosen);
                     meals++;
