@@ -228,7 +228,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         string route = path.Count == 0 ? Texts.GetText("World.NoRoad")
             : path.Count == 1 ? Texts.GetText("World.YouAreHere")
             : over == "" ? Texts.GetText("World.Next")
-            : Texts.FormatTextID("World.Over", over);
+            : Texts.FormatTextID(path.IndexOf(Map.GameData.HomeMapID) > 0 && place.ID != Map.GameData.HomeMapID ? "World.PastHome" : "World.Over", over);
         if (fare is { } cost)
             route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
         bool walks = fare is null && (Map.CanTravelTo(place.ID) || path.Count > 1);
@@ -236,6 +236,9 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             route += Map.CanTravelTo(place.ID) && MapModel.HasHorses
                 ? Texts.GetText("World.OnHorse")
                 : Texts.FormatTextID("World.OnFoot", RoadView.TellLength(place.ID));
+        if (fare is null && !(walks && MapModel.HasHorses && Map.CanTravelTo(place.ID)) && Map.FindShortcut(place.ID) is var (quay, ferry))
+            route += Texts.FormatTextID(path.Count == 0 ? "World.Boat" : "World.BoatIsNearer", quay.GetName(), Map.GetMapInfo(ferry.LocationID)!.GetName(),
+                ferry.Cost == 0 ? Texts.GetText("World.BoatFree") : Items.GetMoneyText(ferry.Cost));
         string? refusal = fare is not null ? null
             : walks ? Map.WhyNotWalk(place.ID)
             : path.Count == 0 ? "World.NoRoad" : "World.YouAreHere";
