@@ -14,7 +14,7 @@ static class Rooms
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
         new Dictionary<string, Action<SKCanvas>> { ["shop"] = Shop, ["banquet"] = Banquet }
-            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(StoneRooms.All));
+            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(ShipRooms.All).Concat(StoneRooms.All));
 
     /// <summary>Where people eat: behind the name may stand how many, for a bowl for each.</summary>
     public static readonly Dictionary<string, Action<SKCanvas, string>> Laid = new()

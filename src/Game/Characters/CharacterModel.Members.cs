@@ -100,7 +100,10 @@ public sealed partial class CharacterModel
 
     static bool Travels(Character member) => member.Work?.Dispatch == DispatchType.Travel;
 
-    public bool HasAppetite(Character member) => member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetAppetite(member);
+    bool HasAppetite(Character member) => member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetAppetite(member);
+
+    /// <summary>Whoever sits at a table gets up when he has enough for a while, at whatever hour that is.</summary>
+    public bool IsStillHungry(Character member) => member.GetCurrentValue(CharacterPropertyType.Hunger) <= Math.Max(GetAppetite(member), FedForTheNight);
 
     /// <summary>
     /// Whoever has no more than this in him sits down to eat. Nobody spoils his supper, and nobody gets up from it before he has enough

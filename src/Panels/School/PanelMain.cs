@@ -25,7 +25,7 @@ public sealed class PanelMain : PanelBase
     static readonly string[] tabs = ["ChrToggle", "TipsToggle", "TraceToggle"];
 
     /// <summary>How high the sheet on the left may be, and what stands there besides its rows.</summary>
-    const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62;
+    const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62, AroundTraces = 40, Lowest = 146;
 
     Label SchoolName = null!, PrestigeText = null!, MoralText = null!;
     RectNode Sheet = null!;
@@ -35,6 +35,9 @@ public sealed class PanelMain : PanelBase
     TraceLogUI Traces = null!;
     TimeControlBar TimeBar = null!;
 
+    /// <summary>Of what the store has changed in this frame.</summary>
+    readonly HashSet<ResourceType> changed = [];
+
     /// <summary>The building that the player looked at last; there is one at a time.</summary>
     PanelKeyBase? building;
 
@@ -42,6 +45,7 @@ public sealed class PanelMain : PanelBase
     {
         Members.Init();
         TimeBar.Init();
+        Traces.Resized = FitSheet;
         foreach (var (button, open) in buttons)
             Container[button].SetButtonOnClick(open);
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
@@ -62,7 +66,7 @@ public sealed class PanelMain : PanelBase
         Turn(tabs[0]);
         Traces.Unfold();
         SchoolName.Text = OwnSchool.UserData.SchoolName;
-        Listen(Events.Main.UpdateResource, UpdateResource);
+        Listen(Events.Main.UpdateResource, type => changed.Add((ResourceType)type));
         Listen(Events.School.UpdatePrestige, UpdatePrestige);
         Listen(Events.School.UpdateMoral, UpdateMoral);
         Listen(Events.Merits.UpdateMerits, UpdateMerits);
@@ -77,7 +81,8 @@ public sealed class PanelMain : PanelBase
     protected override void Refresh()
     {
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
-            UpdateResource((int)type);
+            changed.Add(type);
+        ShowResources();
         UpdatePrestige();
         UpdateMoral();
         UpdateTipsCount();
@@ -104,12 +109,16 @@ public sealed class PanelMain : PanelBase
         Members.UpdateChrList();
     }
 
-    void UpdateResource(int resourceType)
+    /// <summary>However often something is taken and brought in a frame, it is counted once.</summary>
+    protected override void OnLateUpdate() => ShowResources();
+
+    void ShowResources()
     {
-        var type = (ResourceType)resourceType;
-        if (Container.Find(type.ToString()) is { } field)
-            field["Value"].Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type))
-                .ToString("N0");
+        foreach (var type in changed)
+            if (Container.Find(type.ToString()) is { } field)
+                field["Value"].Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type))
+                    .ToString("N0");
+        changed.Clear();
     }
 
     void OpenBuildingUI(int buildingID)
@@ -151,11 +160,11 @@ public sealed class PanelMain : PanelBase
         FitSheet();
     }
 
-    /// <summary>Short lists leave the painting free. Traces unfold, so they have all the room.</summary>
+    /// <summary>Short lists leave the painting free.</summary>
     void FitSheet() => Sheet.Height = Math.Min(Tallest, page switch
     {
         "ChrToggle" => Around + PerMember * People.GetPlayerChrIDList().Count,
         "TipsToggle" => Around + PerTip * Notices.Live.Count(),
-        _ => Tallest,
+        _ => Math.Max(Lowest, AroundTraces + Traces.Height),
     });
 }

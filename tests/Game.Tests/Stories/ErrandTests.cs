@@ -70,7 +70,7 @@ public sealed class ErrandTests
         }
     }
 
-    /// <summary>Whoever stays somewhere for an errand doesn't offer to come along until it is over.</summary>
+    /// <summary>Whoever stays somewhere for an errand doesn't come along until it is over.</summary>
     [Fact]
     public void WhoeverIsAwaitedComesAlongLater()
     {
@@ -84,12 +84,7 @@ public sealed class ErrandTests
         Errands.RemoveQuest(errand.ID);
         Assert.True(ComesAlong());
 
-        bool ComesAlong()
-        {
-            var offered = new List<GeneralInteraction>();
-            who.GetGeneralInteractions(offered);
-            return offered.Exists(static one => one.Type == GeneralInteractionType.InviteMate);
-        }
+        bool ComesAlong() => MapInteractionModel.WhyNot(GeneralInteractionType.InviteMate, who) is null;
     }
 
     /// <summary>Nobody is sent for soup that has nobody to go to, and whoever is on his way with it hears so.</summary>
