@@ -32,12 +32,13 @@ static class Lands
             Valley(c, s, "210,120,260 620,215,240 1000,90,220 1260,205,250 1700,130,300");
             Mountain(c, 1330, W + 60, 400, "1470,130,150 1640,200,190 1860,160,180", s.Near, s.Foot, .42f, 23, .7f, .8f, trees: true);
             Mist(c, 1620, 396, 330, 22, s.Sky, .7f, 26);
+            // Whoever comes to the school, and what he brings, stands on this side of it.
             River(c, s,
-                "2000,660! 1780,668 1560,686 1370,716 1190,756 1090,806 1130,870 1180,950 "
-                    + "1120,1120! 1560,1120! 1560,990 1500,900 1510,826 1620,770 1800,740 2000,726!",
+                "2000,640! 1850,648 1700,668 1590,704 1520,756 1500,820 1506,890 1470,980 "
+                    + "1380,1120! 1640,1120! 1700,1000 1690,910 1676,842 1730,782 1850,744 2000,728!",
                 11);
-            Turf(c, s, 330, 1060);
-            Rock(c, 1500, 830, .4f, 7);
+            Turf(c, s, 330, 1440);
+            Rock(c, 1452, 868, .4f, 7);
         },
         ["estate"] = EstateLand.Paint,
         ["wide-estate"] = EstateLand.PaintWide,
@@ -237,23 +238,25 @@ static class Lands
             foreach (string season in (ReadOnlySpan<string>)["summer", "autumn"])
                 t.Add($"scene_room-{room}_{season}", W, H, c => RoomFamily.Before(season, () => Rooms.PaintStage(c, room)), 0, opaque: true);
         }
+        foreach (var (room, draw) in Rooms.Laid) // how many eat there, and then the season: "scene_room-hall-11_summer"
+            t.AddWritten("scene_room-" + room, W, H, (c, written) =>
+            {
+                var (bowls, season) = written.Split('_') is [var first, var last] ? (first, last) : (written, null);
+                RoomFamily.Before(season, () => Rooms.PaintStage(c, canvas => draw(canvas, bowls)));
+            }, "", longest: 9, opaque: true);
         t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true);
         foreach (string room in StoneTower.Examples)
             t.AddExample("scene_tower-" + room);
         return t;
     }
 
-    /// <summary>The moon and the stars, where there is a sky.</summary>
-    public static void Moon(SKCanvas c, string name)
+    /// <summary>Where there is a sky. The moon changes from night to night, and hangs before them.</summary>
+    public static void Stars(SKCanvas c, string name)
     {
         if (!HasSky(name))
             return;
-        var moon = Hex("#FBF3DA");
-        Spot(c, 1440, 126, 92, moon.A(.22f), 40);
-        Spot(c, 1440, 126, 30, moon.A(.95f), 1);
-        Spot(c, 1432, 120, 7, Hex("#D9D2BC").A(.5f), 3);
         for (int i = 0; i < 26; i++)
-            Spot(c, W * Hash(i * 3 + 1), 70 + 170 * Hash(i * 5 + 2), 1 + 1.3f * Hash(i), moon.A(.35f + .4f * Hash(i + 7)));
+            Spot(c, W * Hash(i * 3 + 1), 70 + 170 * Hash(i * 5 + 2), 1 + 1.3f * Hash(i), Hex("#FBF3DA").A(.35f + .4f * Hash(i + 7)));
     }
 
     /// <summary>A low ceiling of cloud that takes the tops of the mountains.</summary>

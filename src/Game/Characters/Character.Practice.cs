@@ -94,7 +94,8 @@ public sealed partial class Character
     /// <param name="byPlayer">It stays so until there is nothing more to gain, whatever else he learns.</param>
     public void SetTrainingMartialID(string? martialID, bool byPlayer = false)
     {
-        if (PlayerData is null)
+        // Who has nothing to practise looks for it each minute.
+        if (PlayerData is null || (PlayerData.TrainingMartialID, PlayerData.IsTrainingChosen) == (martialID, byPlayer))
             return;
         PlayerData.IsTrainingChosen = byPlayer;
         PlayerData.TrainingMartialID = martialID;

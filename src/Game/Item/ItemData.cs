@@ -72,7 +72,7 @@ public sealed partial class ItemData
         set
         {
             field = value;
-            Items.StockChanged();
+            Items.StockChanged(InfoID);
         }
     }
 
@@ -88,7 +88,7 @@ public sealed partial class ItemData
             if (Info is null)
                 return;
             Stored = Math.Clamp(value, 0, Info.MaxStack);
-            Items.StockChanged();
+            Items.StockChanged(InfoID);
         }
     }
 

@@ -253,7 +253,7 @@ public sealed partial class ItemModel
     {
         if (!items.Remove(itemDataID, out var item))
             return;
-        StockChanged();
+        StockChanged(item.InfoID);
         if (item.GetBaseProperty(ItemProperty.WearerID) is > 0 and var wearer)
             removedWorn.Add((wearer, itemDataID));
         if (item.Info is not { } info)
@@ -352,19 +352,19 @@ public sealed partial class ItemModel
                 from = middle + 1;
         }
         list.Insert(from, item.ID);
-        StockChanged();
+        StockChanged(item.InfoID);
     }
 
     /// <summary>The thing goes to somebody who wears it.</summary>
     internal void TakeOut(List<int> list, int itemDataID)
     {
         if (list.Remove(itemDataID))
-            StockChanged();
+            StockChanged(GetItemDataByID(itemDataID)?.InfoID);
     }
 
     void InventoryChanged(ItemInfo info)
     {
-        StockChanged();
+        StockChanged(info.ID);
         CheckResourceChange(info);
         EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)info.Type);
     }

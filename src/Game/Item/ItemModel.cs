@@ -22,7 +22,7 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
 
     readonly List<(int Wearer, int Item)> removedWorn = [];
 
-    /// <summary>What was counted in the storehouse since something in it has moved: all of a kind, and those without poison.</summary>
+    /// <summary>What was counted in the storehouse since something of the kind has moved: all of it, and what is without poison.</summary>
     readonly Dictionary<string, (int All, int Clean)> stock = [];
     readonly Dictionary<ResourceType, int> resources = [];
     OrderedDictionary<string, ItemInfo> infos = [];
@@ -159,11 +159,14 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
     /// <summary>Another number whenever something may have moved: what others have worked out from the storehouse holds as long as it is the same.</summary>
     public int StockState { get; private set; }
 
-    /// <summary>What was counted has to be counted again.</summary>
-    internal void StockChanged()
+    /// <summary>What was counted of this kind has to be counted again; without any, all of it.</summary>
+    internal void StockChanged(string? kind = null)
     {
         StockState++;
-        stock.Clear();
+        if (kind is null)
+            stock.Clear();
+        else
+            stock.Remove(kind);
         resources.Clear();
     }
 }

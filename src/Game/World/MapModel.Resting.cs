@@ -104,6 +104,9 @@ partial class MapModel
             RecordModel.Say("Rest.All");
     }
 
+    /// <summary>The party spends the night where it is, without a room.</summary>
+    public bool IsNapping => Now.IsNapping;
+
     /// <summary>At night whoever has no room and no way before him nods off where he stands, unless all have just had a bed.</summary>
     void TakeNap()
     {

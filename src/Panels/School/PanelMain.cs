@@ -35,6 +35,9 @@ public sealed class PanelMain : PanelBase
     TraceLogUI Traces = null!;
     TimeControlBar TimeBar = null!;
 
+    /// <summary>Of what the store has changed in this frame.</summary>
+    readonly HashSet<ResourceType> changed = [];
+
     /// <summary>The building that the player looked at last; there is one at a time.</summary>
     PanelKeyBase? building;
 
@@ -62,7 +65,7 @@ public sealed class PanelMain : PanelBase
         Turn(tabs[0]);
         Traces.Unfold();
         SchoolName.Text = OwnSchool.UserData.SchoolName;
-        Listen(Events.Main.UpdateResource, UpdateResource);
+        Listen(Events.Main.UpdateResource, type => changed.Add((ResourceType)type));
         Listen(Events.School.UpdatePrestige, UpdatePrestige);
         Listen(Events.School.UpdateMoral, UpdateMoral);
         Listen(Events.Merits.UpdateMerits, UpdateMerits);
@@ -77,7 +80,8 @@ public sealed class PanelMain : PanelBase
     protected override void Refresh()
     {
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
-            UpdateResource((int)type);
+            changed.Add(type);
+        ShowResources();
         UpdatePrestige();
         UpdateMoral();
         UpdateTipsCount();
@@ -104,12 +108,16 @@ public sealed class PanelMain : PanelBase
         Members.UpdateChrList();
     }
 
-    void UpdateResource(int resourceType)
+    /// <summary>However often something is taken and brought in a frame, it is counted once.</summary>
+    protected override void OnLateUpdate() => ShowResources();
+
+    void ShowResources()
     {
-        var type = (ResourceType)resourceType;
-        if (Container.Find(type.ToString()) is { } field)
-            field["Value"].Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type))
-                .ToString("N0");
+        foreach (var type in changed)
+            if (Container.Find(type.ToString()) is { } field)
+                field["Value"].Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type))
+                    .ToString("N0");
+        changed.Clear();
     }
 
     void OpenBuildingUI(int buildingID)

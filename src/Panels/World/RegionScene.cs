@@ -36,7 +36,7 @@ public sealed class RegionScene : Component, IPanelPart
     public const string AskerMark = "mark_quest";
 
     ItemList Beyond = null!, Far = null!, Near = null!;
-    Image House = null!;
+    Image House = null!, Fire = null!;
     Button Door = null!;
     RectNode People = null!, Bubble = null!, Tail = null!;
     Label Words = null!;
@@ -85,6 +85,7 @@ public sealed class RegionScene : Component, IPanelPart
             ShowNeighbors(mapID, region);
         House.ChangeTo(front);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
+        Fire.Node.Active = Map.IsNapping && !hasLamps && Map.IsPlayerPosition(mapID, region.ID);
         wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>().ToLookup(exit => exit.Direction < 3);
         Far.Show(exits[true], ShowWay);
@@ -277,7 +278,7 @@ public sealed class RegionScene : Component, IPanelPart
             }
             string mark = MarkOf(entity);
             bool isOwn = IsOwn(entity);
-            person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn, hasLamps);
+            person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn, hasLamps || Fire.Node.Active);
             if (!isThere || isNew)
                 placing.Add((person, isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true }, !isThere && returning is null));
         }

@@ -115,8 +115,13 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
     /// <summary>What he is writing, or the first book that waits for somebody like him.</summary>
     WriteData? FindWork(int buildingID, Character member)
     {
-        var works = GetWorkList(buildingID);
-        return works.Find(work => work.WorkerChrID == member.ID) ?? works.Find(work => work.WorkerChrID is null && CanWrite(member, work));
+        WriteData? next = null;
+        foreach (var work in GetWorkList(buildingID))
+            if (work.WorkerChrID == member.ID)
+                return work;
+            else if (next is null && work.WorkerChrID is null && CanWrite(member, work))
+                next = work;
+        return next;
     }
 
     float Write(Character member, float speed)

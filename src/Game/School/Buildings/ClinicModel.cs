@@ -31,6 +31,9 @@ public sealed class ClinicDoctorData
 public sealed class ClinicUserData
 {
     public Dictionary<int, ClinicDoctorData> DoctorDataMap = [];
+
+    /// <summary>Who lies in bed; null when somebody does something else than before.</summary>
+    internal List<Character>? Lying;
 }
 
 /// <summary>The hurt lie in bed, here or at home, and doctors go from one to the next. What was treated heals by itself, and faster.</summary>
@@ -44,6 +47,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
         Timetable.AddHandler(new(DispatchType.SeeDoctor) { FindPlace = member => CanBeHelped(member) ? FindBed(member) : null, Activity = DispatchType.Lying });
         Timetable.AddHandler(new(DispatchType.Lying) { FindPlace = FindBed, Work = Lie, End = GetUp });
         Timetable.AddHandler(new(DispatchType.MedicalCare) { FindPlace = FindWork, End = StopTreatment, Work = Treat });
+        EventDispatcher.AddListener(Events.Character.UpdateDispatch, _ => UserData.Lying = null);
     }
 
     public int GetMaxWorkerCount(int buildingID) => Places;
@@ -98,9 +102,12 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
         return member.NeedTreat() && FindMedicine() is not null;
     }
 
-    /// <summary>He lies there and wants to be treated. The leader always does.</summary>
-    static bool IsPatient(Character member) =>
-        member.Work?.Dispatch == DispatchType.Lying && (member.IsLeader || Timetable.GetScheduleData(member.ID)?.IsOn(DispatchType.SeeDoctor) == true);
+    /// <summary>Everybody who could treat them asks each minute, so they are looked for once.</summary>
+    List<Character> Lying => UserData.Lying ??= [.. People.Members.Where(static member => member.IsBedridden)];
+
+    /// <summary>He doesn't only rest. The leader never does.</summary>
+    static bool WantsDoctor(Character patient) =>
+        patient.IsLeader || Timetable.GetScheduleData(patient.ID)?.IsOn(DispatchType.SeeDoctor) == true;
 
     static bool IsIll(Character member) => member.InjuryMap.Count > 0 || member.PoisonList.Count > 0;
 
@@ -151,18 +158,18 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
     /// <summary>Somebody lies there with something that nobody has looked at, no doctor is with him, and there is a medicine.</summary>
     ClinicDoctorData? FindPatient()
     {
-        if (FindMedicine() is not { } medicine)
+        if (Lying.Count == 0 || FindMedicine() is not { } medicine)
             return null;
-        foreach (int id in People.GetPlayerChrIDList())
+        foreach (var patient in Lying)
         {
-            if (People.GetChrByID(id) is not { } patient || !IsPatient(patient) || UserData.DoctorDataMap.Values.Any(treatment => treatment.PatientID == id))
+            if (!WantsDoctor(patient) || UserData.DoctorDataMap.Values.Any(treatment => treatment.PatientID == patient.ID))
                 continue;
             foreach (var injury in patient.InjuryMap.Values)
                 if (injury.Status == InjuryStatus.Untreated)
-                    return new() { PatientID = id, InjuryID = injury.ID, UsedMedicineID = medicine };
+                    return new() { PatientID = patient.ID, InjuryID = injury.ID, UsedMedicineID = medicine };
             foreach (int poison in patient.PoisonList)
                 if (Poisons.GetPoison(poison)?.Status == InjuryStatus.Untreated)
-                    return new() { PatientID = id, PoisonID = poison, UsedMedicineID = medicine };
+                    return new() { PatientID = patient.ID, PoisonID = poison, UsedMedicineID = medicine };
         }
         return null;
     }
@@ -176,8 +183,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
     }
 
     /// <summary>How many lie there and can't be treated.</summary>
-    public int CountWithoutMedicine() => FindMedicine() is not null ? 0
-        : People.GetPlayerChrIDList().Count(static id => People.GetChrByID(id) is { } patient && IsPatient(patient) && patient.NeedTreat());
+    public int CountWithoutMedicine() => FindMedicine() is not null ? 0 : Lying.Count(static patient => WantsDoctor(patient) && patient.NeedTreat());
 
     float Treat(Character doctor, float speed)
     {

@@ -137,7 +137,10 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         }
         if (possible.TryGetValue(buildingID, out var products))
             return products;
-        products = GetProduceData(buildingID).ProductList.FindAll(product => NeedProduce(product) && GetLack(buildingID, product.Recipe) is null);
+        products = [];
+        foreach (var product in GetProduceData(buildingID).ProductList)
+            if (NeedProduce(product) && GetLack(buildingID, product.Recipe) is null)
+                products.Add(product);
         if (GetTypeInfo(buildingID).Dispatch == DispatchType.Cooking && KitchenModel.IsRunningLow)
             MakeDo(buildingID, products);
         return possible[buildingID] = products;

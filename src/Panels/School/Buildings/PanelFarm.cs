@@ -35,8 +35,10 @@ public sealed class PanelFarm : PanelBuilding
         selected = Math.Max(0, Farms.GetFields(Building.ID).FindIndex(static field => field.Crop is null or { Status: CropState.StopGrowing }));
         Listen(Events.Farm.UpdateFieldList, id =>
         {
-            if (id == Building.ID)
-                ShowFields();
+            if (id != Building.ID)
+                return;
+            ShowFields();
+            ShowRoom();
         });
         Listen(Events.GameUpdate, Grow);
         ShowFields();

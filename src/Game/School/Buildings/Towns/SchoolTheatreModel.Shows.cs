@@ -14,7 +14,7 @@ public sealed partial class SchoolTheatreModel
             return;
         if (ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is not { } manager)
         {
-            if (IsFirstNight)
+            if (IsFirstNight && Time.GameDateTime.Days <= GameData.DaysPerShow) // once a season is enough
                 Tell("Theatre.Closed", region);
             return;
         }
