@@ -125,7 +125,7 @@ public abstract class PanelBase : Component, ISheet
     {
         Container = Part.Of(Node);
         window = Container.Find("bg")?.Node as RectNode;
-        seal = Container.Find("CloseBtn")?.Node.Get<Button>();
+        seal = Container.Find("CloseBtn")?.Node.Get<Button>() is { } button && button.Style == Styles.Find("close") ? button : null;
         group = Node.GetOrAdd<Group>();
         group.Alpha = 0;
         group.BlocksPointer = false;

@@ -26,10 +26,16 @@ public sealed class PanelFloatingMsg : PanelBase
         ItemList.Clear();
     }
 
+    /// <summary>Those that are up there when a window closes stay until they have been read.</summary>
+    protected override void OnUpdate()
+    {
+        bool isCovered = UI.GetTopPopUp() is { Settings.BlockUI: true };
+        if (isCovered || ItemList.Count == 0)
+            ItemList.Rect.Position = ItemList.Rect.Position with { Y = isCovered ? -OverTitle : -OverLand };
+    }
+
     void AddFloatText(string text)
     {
-        bool isOverWindow = UI.GetTopPopUp() is { Settings.BlockUI: true };
-        ItemList.Rect.Position = ItemList.Rect.Position with { Y = isOverWindow ? -OverTitle : -OverLand };
         var cell = ItemList.InstantiateItem();
         cell.GetBelow<Label>()!.Text = text;
         if (tweenerMap.TryGetValue(cell, out var last))

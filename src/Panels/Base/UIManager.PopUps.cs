@@ -77,7 +77,7 @@ public sealed partial class UIManager
     void MoveCover()
     {
         PutAwayCovered();
-        var front = popUps.Find(static p => p.HasSeal);
+        var front = popUps.Find(static p => p.HasSeal || p.Settings.BlockUI);
         foreach (var popUp in popUps)
             popUp.StandInFront(popUp == front);
         var panel = popUps.Find(static p => p.Settings.BlockUI);

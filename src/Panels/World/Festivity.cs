@@ -103,7 +103,7 @@ public sealed class Festivity : Component
         return
         [
             .. isNight && isDry ? [Moon(new(1440, 126), 1)] : Array.Empty<Mover>(),
-            .. !isDry ? [] : season switch
+            .. !isDry || land == "desert" ? [] : season switch
             {
                 "spring" => air.Select(static i => Blown("drift_petal", i)),
                 "autumn" => air.Select(static i => Blown(i % 3 == 0 ? "drift_gold" : "drift_leaf", i)),
