@@ -47,7 +47,7 @@ public static class Painter
         ["star"] = IconFamily.Pictures,
         ["place"] = new LitPictures(PlaceFamily.Pictures, PlaceFamily.Shine, hasLamps: static _ => true),
         ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine, FrontFamily.Soil, hasLamps: FrontFamily.HasLamps),
-        ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine, moon: Lands.Moon, clouds: Lands.Clouds, puddles: Lands.Puddles),
+        ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine, stars: Lands.Stars, clouds: Lands.Clouds, puddles: Lands.Puddles),
         ["feast"] = Festivities.Pictures,
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PortraitPictures(),

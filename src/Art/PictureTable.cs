@@ -44,9 +44,12 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
         picture.Draw(canvas, writing ?? picture.Writing ?? "");
     }
 
-    static (string Name, string Writing) Split(string name)
+    /// <summary>At the first dash before which there is something to write on.</summary>
+    (string Name, string Writing) Split(string name)
     {
-        int dash = name.IndexOf('-');
-        return dash < 0 ? (name, "") : (name[..dash], name[(dash + 1)..]);
+        for (int dash = name.IndexOf('-'); dash >= 0; dash = name.IndexOf('-', dash + 1))
+            if (pictures.TryGetValue(name[..dash], out var picture) && picture.Writing is not null)
+                return (name[..dash], name[(dash + 1)..]);
+        return (name, "");
     }
 }

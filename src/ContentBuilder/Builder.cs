@@ -146,11 +146,14 @@ public static class Builder
     /// All but the sounds, which take seconds when they are new, and what holds for the game's own content only. False
     /// if the tables can't be read.
     /// </summary>
-    public static bool RunSteps(Build build)
+    public static bool RunSteps(Build build, bool tellsTimes = true)
     {
         foreach (var (name, run) in steps)
         {
-            RunStep(build, name, run);
+            if (tellsTimes)
+                RunStep(build, name, run);
+            else
+                run(build);
             // What cannot be read is missing everywhere else.
             if (name == "data" && build.Problems.Count > 0)
                 return false;

@@ -13,6 +13,7 @@ static class OfferedDeeds
         [EntityEvent.WinCompete] = [GeneralInteractionType.Compete],
         [EntityEvent.Defeated] = [GeneralInteractionType.Compete],
         [EntityEvent.Hit] = [GeneralInteractionType.Hit],
+        [EntityEvent.Trade] = [GeneralInteractionType.Trade],
         [EntityEvent.Pick] = [GeneralInteractionType.Pick],
         [EntityEvent.TakeOut] = [GeneralInteractionType.TakeOut],
         [EntityEvent.Steal] = [GeneralInteractionType.Steal],

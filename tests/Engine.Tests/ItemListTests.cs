@@ -45,6 +45,19 @@ public sealed class ItemListTests : IDisposable
         Assert.Equal(110f * (100 / inLine) - 10, list.ContentRoot.Height);
     }
 
+    [Theory]
+    [InlineData(570, 9, 540)] // a sliver of the sixth line
+    [InlineData(570, 5, 570)] // there is none
+    [InlineData(180, 9, 180)] // else most of the page would be empty
+    public void ALineThatWouldBeCutIsHidden(float height, int count, float seen)
+    {
+        var list = NewList(height);
+        list.Init(Fill);
+        list.SetDynamicTotalCount(count);
+        Scene.Frame(.1f);
+        Assert.Equal(seen, list.Viewport!.Height);
+    }
+
     [Fact]
     public void AListMayScrollSideways()
     {

@@ -101,18 +101,6 @@ public class PaintingTests
     public void WhereNoLampEverBurnsNoneCanBeMissing() => Assert.Null(Painter.Find("front_cliff_dark"));
 
     [Theory]
-    [InlineData("scene_home_spring_night", true)]
-    [InlineData("scene_home_spring_rain_night", false)]
-    [InlineData("battle_bg_town0_winter_snowing_night", false)]
-    [InlineData("scene_home_winter_snowing", false)]
-    public void TheMoonShinesOnClearNights(string name, bool shines)
-    {
-        using var image = Painter.Paint(name, 1920, 1080, .5f);
-        using var pixels = image.PeekPixels();
-        Assert.Equal(shines, pixels.GetPixelColor(720, 63).Red > pixels.GetPixelColor(300, 63).Red + 60);
-    }
-
-    [Theory]
     [InlineData(0, 0, .35f, true)]
     [InlineData(1, 1, .35f, true)]
     [InlineData(5, 10, 1f, true)]

@@ -139,7 +139,7 @@ static class Buttons
     public static void Close(SKCanvas c, SKRect r, int seed, State state)
     {
         float x = r.MidX, y = r.MidY + (state == State.Pressed ? 2 : 0);
-        Seal(c, "　", x - 22, y - 22, 33, state == State.Hover ? Hex("#C95540") : Cinnabar);
+        Seal(c, "　", x - 22, y - 22, 33, state switch { State.Hover => Hex("#C95540"), State.Disabled => Hex("#8F8371"), _ => Cinnabar });
         Line(c, P($"{x - 10},{y - 10} {x + 12},{y + 12}"), 5.5f, PaperLight, .15f, .3f, 2);
         Line(c, P($"{x + 11},{y - 11} {x - 11},{y + 11}"), 5.5f, PaperLight, .15f, .3f, 4);
     }

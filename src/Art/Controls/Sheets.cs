@@ -58,6 +58,16 @@ static class Sheets
         Outline(c, edge, 2.6f, Black.A(.8f), seed, .55f);
     }
 
+    /// <summary>Joins the lower edge of a note, and points to whoever says what stands on it.</summary>
+    public static void Tail(SKCanvas c, SKRect r, int seed)
+    {
+        string left = P($"{r.Left + 2},{r.Top + 3} {r.MidX - 5},{r.Top + 8} {r.MidX - 3},{r.Bottom}");
+        string right = P($"{r.Right - 2},{r.Top + 3} {r.MidX + 6},{r.Top + 8} {r.MidX - 3},{r.Bottom}");
+        Fill(c, P($"{r.Left + 2},{r.Top}! {r.MidX - 5},{r.Top + 8} {r.MidX - 3},{r.Bottom}! {r.MidX + 6},{r.Top + 8} {r.Right - 2},{r.Top}!"), Palette.Paper);
+        Line(c, left, 2.8f, Black.A(.85f), 0, 0, seed);
+        Line(c, right, 2.8f, Black.A(.85f), 0, 0, seed + 1);
+    }
+
     /// <summary>The note with date and hour, hung from the upper edge of the screen on two red cords.</summary>
     public static void Clock(SKCanvas c, SKRect r, int seed)
     {

@@ -21,10 +21,10 @@ static class FrontFamily
 
     /// <summary>Lanterns hang there, also where no window shines.</summary>
     static readonly HashSet<string> lit = [.. TownFronts.All.Keys, .. TradeFronts.All.Keys, .. SchoolFronts.All.Keys,
-        .. Dwellings.All.Keys, "farm", "ferry", "mine", "ship", "stable"];
+        .. Dwellings.All.Keys, "farm", "barefarm", "ferry", "mine", "ship", "stable"];
 
-    /// <summary>Where they hang.</summary>
-    static readonly float[] besideHouse = [-204, 204];
+    /// <summary>Where they hang: in a story between two heads.</summary>
+    static readonly float[] besideHouse = [-238, 210];
 
     /// <summary>A market has room for them between its stalls, the practice ground outside of its banners.</summary>
     static readonly Dictionary<string, float[]> elsewhere = new()
@@ -86,6 +86,9 @@ static class FrontFamily
         Line(c, [x - 9, y - 74, x + 9, y - 74], 4.4f, InkC, 0, 0);
         Line(c, [x, y - 72, x + 1, y - 58], 3, Red, 0, .3f);
     }
+
+    /// <summary>Places that have nothing in common with others of their kind.</summary>
+    public static IEnumerable<KeyValuePair<string, Own>> Unlike => own.Where(static place => place.Value.Alone);
 
     /// <summary>Any kind as a part of another picture.</summary>
     public static void Kind(SKCanvas c, string name) => kinds[name].Draw(c, "", true);

@@ -25,29 +25,8 @@ static class LandFronts
             });
             Rock(c, -104, 12, .7f, 5); // worn by those who sat here
         }),
-        ["farm"] = new("", (c, sign, bare) =>
-        {
-            Yard(c, Grass, 285);
-            for (int row = 0; row < 6; row++)
-            {
-                float y = 22 - row * 14, half = 258 - row * 20;
-                Shape(c, P($"{-half},{y}! {-half + 12},{y - 12}! {half - 12},{y - 12}! {half},{y}!"),
-                    HasSnowed ? Snow : row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
-                var crop = HasSnowed ? Hex("#9C8A66") : row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C");
-                float high = HasSnowed ? 8 : 15 - row; // stubble looks out of the snow
-                for (float x = -half + 18; x < half - 10; x += 19 - row)
-                    for (int leaf = -1; leaf < 2; leaf++)
-                        Line(c, [x, y - 6, x + leaf * 4, y - 6 - high * .54f, x + leaf * 7, y - 6 - high], 3, crop, 0, .6f, (int)x + leaf);
-            }
-            Stele(c, -262, sign);
-            if (bare)
-                return;
-            Scarecrow(c, 40, -40);
-            foreach (var (x, y, right) in ((float, float, bool)[])[(4, -89, false), (74, -93, true), (112, -46, false)]) // they know him
-                Sparrow(c, x, y, right);
-            At(c, -176, -58, .62f, () => Hut(c, 80, 82, Thatch));
-            Animal(c, "ox", 196, 20, .66f);
-        }),
+        ["farm"] = new("", static (c, sign, bare) => Farm(c, sign, bare, isSown: true)),
+        ["barefarm"] = new("", static (c, sign, bare) => Farm(c, sign, bare, isSown: false)),
         ["forest"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 280);
@@ -227,8 +206,8 @@ static class LandFronts
         ["desert"] = new("", (c, sign, bare) =>
         {
             Yard(c, Hex("#D9BE86"), 285);
-            Shape(c, "-276,10! -170,-50 -90,-76! 0,-34 96,10!", Hex("#DDC48E"), 2.4f);
-            Shape(c, "-70,14! 70,-44 150,-62! 210,-20 280,14!", Hex("#D2B478"), 2.4f);
+            Sand(c, "-280,18! -170,-50 -90,-76! 0,-34 100,18!", -76, 20);
+            Sand(c, "-80,24! 70,-44 150,-62! 210,-20 286,24!", -62, 26, "#D2B478");
             for (int i = 0; i < 9; i++)
                 Line(c, [-150 + i * 40, -20 + 20 * Hash(i), -120 + i * 40, -24 + 20 * Hash(i), -96 + i * 40, -18 + 20 * Hash(i)], 2, InkC.A(.22f), .3f, .5f, i);
             Stele(c, -244, sign);
@@ -312,4 +291,28 @@ static class LandFronts
         Line(c, "-9,-6 -13,-5", 2, InkC, 0, .4f);
         Spot(c, -5, -7, 1.2f, InkC);
     }, right ? -1 : 1);
+
+    static void Farm(SKCanvas c, string sign, bool bare, bool isSown)
+    {
+        Yard(c, Grass, 285);
+        for (int row = 0; row < 6; row++)
+        {
+            float y = 22 - row * 14, half = 258 - row * 20;
+            Shape(c, P($"{-half},{y}! {-half + 12},{y - 12}! {half - 12},{y - 12}! {half},{y}!"),
+                HasSnowed ? Snow : row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
+            var crop = HasSnowed ? Hex("#9C8A66") : row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C");
+            float high = HasSnowed ? 8 : 15 - row; // stubble looks out of the snow
+            for (float x = -half + 18; isSown && x < half - 10; x += 19 - row)
+                for (int leaf = -1; leaf < 2; leaf++)
+                    Line(c, [x, y - 6, x + leaf * 4, y - 6 - high * .54f, x + leaf * 7, y - 6 - high], 3, crop, 0, .6f, (int)x + leaf);
+        }
+        Stele(c, -262, sign);
+        if (bare)
+            return;
+        Scarecrow(c, 40, -40);
+        foreach (var (x, y, right) in ((float, float, bool)[])[(4, -89, false), (74, -93, true), (112, -46, false)]) // they know him
+            Sparrow(c, x, y, right);
+        At(c, -176, -58, .62f, () => Hut(c, 80, 82, Thatch));
+        Animal(c, "ox", 196, 20, .66f);
+    }
 }

@@ -26,6 +26,29 @@ static class Household
             S(c, "8,44! 88,44! 86,52! 10,52!", Wood, 2.8f);
             Light(c, "24,38 52,37", 3, .5f);
         });
+        Add("hatch", c => // its lid leans behind it; the way down is a ladder
+        {
+            S(c, "20,12! 82,12! 86,50! 16,50!", Hex("#A8753F"));
+            foreach (string gap in (string[])["36,14 34,48", "51,14 51,48", "66,14 68,48"])
+                Ln(c, gap, 2.6f, .6f);
+            Line(c, "22,24 82,24", 5, DarkWood, 0, 0);
+            S(c, "14,50! 88,50! 96,86! 4,86!", Wood);
+            S(c, "22,56! 80,56! 85,79! 15,79!", Hex("#2A1E18"), 2.4f);
+            Fill(c, "38,79! 62,79! 58,62 42,62", Hex("#E9A94E").A(.5f), 5);
+            Stick(c, "40,38 37,77", 6, Straw);
+            Stick(c, "60,38 63,77", 6, Straw);
+            foreach (string rung in (string[])["39,50 61,50", "38,62 62,62", "37,74 63,74"])
+                Stick(c, rung, 5, Straw);
+        });
+        Add("hole", c => // in rock, with steps that somebody has cut
+        {
+            S(c, "4,84! 6,58 22,50 26,34 42,30 52,20 66,30 78,34 82,52 92,60 94,84!", Hex("#8A857A"));
+            S(c, "20,84! 22,62 34,46 50,38 66,46 76,62 78,84!", Hex("#2A1E18"), 2.6f);
+            foreach (var (y, wide) in ((float, float)[])[(80, 27), (71, 22), (63, 16)])
+                S(c, P($"{49 - wide},{y - 5}! {49 + wide},{y - 5}! {51 + wide},{y + 3}! {47 - wide},{y + 3}!"), Mix(Hex("#8A857A"), K, (84 - y) / 36), 1.8f);
+            Ln(c, "14,62 24,58 28,48", 2.2f, .5f);
+            Ln(c, "84,60 76,50 70,36", 2.2f, .5f);
+        });
         Add("bowls_five", c => // each a step of the last move
         {
             foreach (var (x, y) in ((float, float)[])[(48, 22), (14, 42), (82, 42), (28, 74), (68, 74)])

@@ -163,13 +163,20 @@ static class Signs
             Disc(c, 44, 20, 11, 11, Hex("#D9573C"), 2.2f);
             At(c, 0, 8, 1, () => Cloud(c, Hex("#C9CCC4")));
         });
-        add("time_night", c =>
+        for (int i = 0; i < Scenery.Moon.Phases; i++)
         {
-            S(c, "38,6! 18,12 10,32 20,50 40,58 56,48! 38,44 28,28!", Hex("#E3C978"), 2.6f);
-            foreach (var (x, y) in ((float, float)[])[(48, 16), (56, 30), (42, 28)])
-                Fill(c, $"{x},{y - 5}! {x + 1.4f},{y - 1.4f}! {x + 5},{y}! {x + 1.4f},{y + 1.4f}! "
-                    + $"{x},{y + 5}! {x - 1.4f},{y + 1.4f}! {x - 5},{y}! {x - 1.4f},{y - 1.4f}!", inner);
-        });
+            int phase = i;
+            add($"time_night_{phase}", c =>
+            {
+                c.RotateDegrees(18, 32, 32);
+                using var moon = Scenery.Moon.Face(32, 32, 20, phase);
+                Wash(c, moon, Hex("#E3C978"), .45f, 6);
+                Outline(c, moon, 2.6f, K, 2, .5f);
+                float dark = phase <= Scenery.Moon.Phases / 2 ? -1 : 1;
+                foreach (var (x, y) in ((float, float)[])[(24, -16), (27, 0), (21, 17)])
+                    Spot(c, 32 + dark * x, 32 + y, 2.2f, inner);
+            });
+        }
     }
 
     static void Cloud(SKCanvas c, SKColor colour) =>

@@ -45,9 +45,13 @@ sealed partial class Body
         Canvas.Restore();
     }
 
+    /// <summary>His belly goes before him.</summary>
+    bool IsStout => build.Width > 1.25f;
+
     void Chest()
     {
-        Shape("-7,-90! -15,-85 -19,-74 -14,-52! 14,-52! 19,-74 15,-85 7,-90!", build.Robe);
+        Shape(IsStout ? "-7,-90! -15,-85 -21,-74 -24,-62 -17,-50! 17,-50! 24,-62 21,-74 15,-85 7,-90!"
+            : "-7,-90! -15,-85 -19,-74 -14,-52! 14,-52! 19,-74 15,-85 7,-90!", build.Robe);
         switch (cut)
         {
             case "armour":
@@ -66,8 +70,9 @@ sealed partial class Body
                     Line(Canvas, [-15 + i * 3.8f, -84, -17 + i * 4.2f, -75], 6, Mix(Hex("#8C6A4C"), linen, Hash(i) * .5f), .2f, .6f, i);
                 break;
         }
-        Line(Canvas, "-13,-55 0,-52 13,-55", 7.4f, InkC, 0, 0);
-        Line(Canvas, "-13,-55 0,-52 13,-55", 4.8f, build.Trim, 0, 0);
+        string belt = IsStout ? "-18,-55 0,-48 18,-55" : "-13,-55 0,-52 13,-55";
+        Line(Canvas, belt, 7.4f, InkC, 0, 0);
+        Line(Canvas, belt, 4.8f, build.Trim, 0, 0);
         if (pose is { Down: < 10, Away: false })
             Line(Canvas, "-5,-53 -10,-38 -8,-24", 4, build.Trim, .05f, .4f);
     }

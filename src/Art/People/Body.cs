@@ -28,7 +28,7 @@ sealed partial class Body
         this.pose = pose;
         build = new(look);
         this.looksRight = looksRight;
-        wide = 1 + (build.Width - 1) * .7f;
+        wide = 1 + (build.Width - 1) * (IsStout ? 1.25f : .7f);
         tall = 1.06f + (build.Tall - 1) * 1.3f;
         var face = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "");
         Old = face is { Age: Ageing.Old };

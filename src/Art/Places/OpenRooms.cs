@@ -9,34 +9,7 @@ static class OpenRooms
 {
     public static readonly Dictionary<string, Action<SKCanvas>> All = new()
     {
-        ["farm"] = c => Outside(c, Hex("#B9AE7C"), () =>
-        {
-            for (int row = 0; row < 4; row++) // further rows are smaller
-            {
-                float near = .7f + row * .16f, y = 226 + row * row * 3.4f + row * 14;
-                Shape(c, P($"-20,{y + 15 * near}! 0,{y}! {Width},{y}! {Width + 20},{y + 15 * near}!"), row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
-                Leaves(c, y, near, 20 + row * 17, 46 * near, row % 2 == 0 ? Hex("#5F7F44") : Hex("#83964A"));
-            }
-            At(c, 700, 250, 1.3f, () =>
-            {
-                Beam(c, 0, 0, 0, -96, 7, Wood);
-                Beam(c, -52, -72, 52, -76, 7, Wood);
-                Shape(c, "-44,-82! 44,-86! 46,-62 24,-60! 26,-22! 8,-28 -8,-20 -24,-26! -22,-58! -46,-56", Hex("#B56A45"), 2.4f);
-                Spot(c, 0, -102, 18, InkC);
-                Spot(c, 0, -102, 15, Hex("#E0CB9A"));
-                Spot(c, -5, -103, 2.2f, InkC);
-                Spot(c, 6, -103, 2.2f, InkC);
-                Line(c, "-6,-95 0,-92 8,-95", 2.2f, InkC);
-                Shape(c, "-34,-110! 0,-142! 34,-110! 0,-104", Straw, 2.4f);
-            });
-            Animal(c, "ox", 1070, 264, 1.05f);
-        }, () =>
-        {
-            Row(c, 90, 350, 84, 78, "basket", "radish");
-            Row(c, 380, 350, 78, 0, "hoe");
-            Row(c, 1320, 350, 92, 0, "grain");
-            Animal(c, "chicken", 730, 372, 1.2f);
-        }),
+        ["farm"] = static c => Farm(c, isSown: true), ["barefarm"] = static c => Farm(c, isSown: false),
         ["roadside"] = c => Outside(c, Hex("#B3A888"), () => // a pot over a fire, and a table for whoever mixes something on the way
         {
             PineTree(c, 250, 262, 1.5f, 4);
@@ -172,7 +145,39 @@ static class OpenRooms
         },
     };
 
-    /// <summary>Hills, what stands before them, then the floor with what is near, and the roof's edge above.</summary>
+    /// <summary>Four beds, a scarecrow, and a duck that doesn't leave.</summary>
+    static void Farm(SKCanvas c, bool isSown) =>
+        Outside(c, Hex("#B9AE7C"), () =>
+        {
+            for (int row = 0; row < 4; row++) // further rows are smaller
+            {
+                float near = .7f + row * .16f, y = 226 + row * row * 3.4f + row * 14;
+                Shape(c, P($"-20,{y + 15 * near}! 0,{y}! {Width},{y}! {Width + 20},{y + 15 * near}!"), row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
+                if (isSown)
+                    Leaves(c, y, near, 20 + row * 17, 46 * near, row % 2 == 0 ? Hex("#5F7F44") : Hex("#83964A"));
+            }
+            At(c, 700, 250, 1.3f, () =>
+            {
+                Beam(c, 0, 0, 0, -96, 7, Wood);
+                Beam(c, -52, -72, 52, -76, 7, Wood);
+                Shape(c, "-44,-82! 44,-86! 46,-62 24,-60! 26,-22! 8,-28 -8,-20 -24,-26! -22,-58! -46,-56", Hex("#B56A45"), 2.4f);
+                Spot(c, 0, -102, 18, InkC);
+                Spot(c, 0, -102, 15, Hex("#E0CB9A"));
+                Spot(c, -5, -103, 2.2f, InkC);
+                Spot(c, 6, -103, 2.2f, InkC);
+                Line(c, "-6,-95 0,-92 8,-95", 2.2f, InkC);
+                Shape(c, "-34,-110! 0,-142! 34,-110! 0,-104", Straw, 2.4f);
+            });
+            Animal(c, "ox", 1070, 264, 1.05f);
+        }, () =>
+        {
+            Row(c, 90, 350, 84, 78, "basket", "radish");
+            Row(c, 380, 350, 78, 0, "hoe");
+            Row(c, 1320, 350, 92, 0, "grain");
+            Animal(c, "duck", 730, 372, 1.2f);
+        });
+
+    /// <summary>Hills, what stands before them, then the floor with what is near, and the roof's edge above. At night a lantern hangs there.</summary>
     static void Outside(SKCanvas c, SKColor ground, Action far, Action near)
     {
         bool isWinter = RoomFamily.IsWinter;
@@ -187,6 +192,12 @@ static class OpenRooms
             Buildings.InSnow(far);
         else
             far();
+        string light = RoomFamily.Light;
+        bool isNight = light.EndsWith("night", StringComparison.Ordinal);
+        c.Save();
+        c.ClipRect(new(0, 0, Width, Floor + 6));
+        LitPictures.Shade(c, 0, Floor, light);
+        c.Restore();
         using (var floor = Gradient(0, Floor, 0, Height, Mix(ground, Hex("#A98A62"), .4f), Mix(ground, Hex("#CDB083"), .5f)))
         using (var paint = new SKPaint { Shader = floor })
             c.DrawRect(0, Floor + 6, Width, Height, paint);
@@ -209,6 +220,14 @@ static class OpenRooms
             }
             using var path = straw.Detach();
             Fill(c, path, Mix(Straw, Wood, .04f + .22f * tone));
+        }
+        if (!isNight)
+            return;
+        LitPictures.Shade(c, 0, Height, "dusk");
+        foreach (float x in (float[])[300, 1100])
+        {
+            Spot(c, x, 96, 150, Hex("#FFC36B").A(.3f), 60);
+            Fronts.StreetThings.Lantern(c, x, 66, 2);
         }
     }
 

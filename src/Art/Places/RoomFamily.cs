@@ -32,6 +32,9 @@ sealed class RoomFamily : IPictureFamily
     /// <summary>Where a room has no walls, snow lies up to its floor.</summary>
     public static bool IsWinter => outside is not null && Season.In(outside.Split('_')[0]).IsWinter;
 
+    /// <summary>What falls from the sky, and the hour: "rain_night"; empty on a fine day.</summary>
+    public static string Light => outside?.Split('_', 2) is [_, var light] ? light : "";
+
     /// <summary>The valley, behind the bars of a window.</summary>
     /// <param name="seed">No two rooms have the same tree before them.</param>
     public static void Valley(SKCanvas c, SKRect window, int seed)

@@ -13,17 +13,25 @@ static class Rooms
     static readonly SKColor brick = Hex("#B98A68"), iron = Hex("#3D3B39");
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
-        new Dictionary<string, Action<SKCanvas>> { ["kitchen"] = static c => Kitchen(c, 2), ["kitchen_grown"] = static c => Kitchen(c, 3), ["shop"] = Shop,
-            ["hall"] = static c => Hall(c, "", isDry: false), ["hall_grown"] = static c => Hall(c, "", isDry: true), ["banquet"] = Banquet }
-            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(StoneRooms.All));
+        new Dictionary<string, Action<SKCanvas>> { ["shop"] = Shop, ["banquet"] = Banquet }
+            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(ShipRooms.All).Concat(StoneRooms.All));
+
+    /// <summary>Where people eat: behind the name may stand how many, for a bowl for each.</summary>
+    public static readonly Dictionary<string, Action<SKCanvas, string>> Laid = new()
+    {
+        ["kitchen"] = static (c, bowls) => Kitchen(c, bowls, 2), ["kitchen_grown"] = static (c, bowls) => Kitchen(c, bowls, 3),
+        ["hall"] = static (c, bowls) => Hall(c, bowls, isDry: false), ["hall_grown"] = static (c, bowls) => Hall(c, bowls, isDry: true),
+    };
 
     public static PictureTable Pictures { get; } = All();
 
     /// <summary>Those with a wall behind and boards below.</summary>
     public static IEnumerable<string> Inside => all.Keys.Except(OpenRooms.All.Keys);
 
+    public static void PaintStage(SKCanvas c, string room) => PaintStage(c, all[room]);
+
     /// <summary>The ground of a story that happens inside: the same room under its rafters, with more floor before it.</summary>
-    public static void PaintStage(SKCanvas c, string room)
+    public static void PaintStage(SKCanvas c, Action<SKCanvas> room)
     {
         const float Side = 1920, Top = 210, Scale = Side / Width, Bottom = (1080 - Top) / Scale;
         c.Translate(0, Top);
@@ -36,7 +44,7 @@ static class Rooms
             Line(c, [700 + (i * 110 - 700) * 1.2f, Height, 700 + (i * 110 - 700) * (.86f + .0034f * (Bottom - Floor)), Bottom], 2.4f, InkC.A(.26f), 0, 0, i);
         c.Save();
         c.ClipRect(new(0, 0, Width, Height));
-        all[room](c);
+        room(c);
         c.Restore();
         using (var dark = Gradient(0, -Top / Scale, 0, 8, Hex("#2B1D18"), Hex("#5A3C2E")))
         using (var paint = new SKPaint { Shader = dark })
@@ -51,13 +59,17 @@ static class Rooms
         var t = new PictureTable();
         foreach (var (name, draw) in all)
             t.Add("room_" + name, Width, Height, draw, 0, opaque: true);
-        t.AddWritten("room_mainhall", Width, Height, static (c, bowls) => Hall(c, bowls, isDry: false), "");
-        t.AddWritten("room_mainhall_grown", Width, Height, static (c, bowls) => Hall(c, bowls, isDry: true), "");
+        foreach (var (name, draw) in Laid)
+        {
+            t.AddWritten("room_" + name, Width, Height, draw, "", opaque: true);
+            if (name.StartsWith("hall", StringComparison.Ordinal))
+                t.AddWritten("room_main" + name, Width, Height, draw, "", opaque: true);
+        }
         return t;
     }
 
     /// <param name="woks">With a third one everything else moves up.</param>
-    static void Kitchen(SKCanvas c, int woks)
+    static void Kitchen(SKCanvas c, string bowls, int woks)
     {
         const float apart = 164;
         float more = (woks - 2) * apart;
@@ -99,13 +111,10 @@ static class Rooms
                 Line(c, [x - 26 + i * 18, 196, x - 38 + i * 18, 168, x - 18 + i * 18, 138, x - 32 + i * 20, 100], 15, Hex("#FBF7EC").A(.5f), .3f, .6f, i, 3, 4);
         }
 
-        // The table, with five bowls on it, or eight.
         float aside = more * .66f;
-        int bowls = 3 * woks - 1;
         Table(c, 470 + aside, 820 + aside, 236);
         Item(c, "bambooshoot", 520 + aside, 240, 58);
-        for (int i = 0; i < bowls; i++)
-            Item(c, "ricebowl", 626 + aside + i * 168f / (bowls - 1), 240, 44);
+        SetBowls(c, bowls, 710 + aside, 240, 168);
 
         Shelf(c, 1084, 1360, 134, ["bottle_white", "salt", "honey", "wine"]);
         Shelf(c, 1084, 1360, 208, ["oil", "pickle", "tea", "eggplant"]);
@@ -125,7 +134,7 @@ static class Rooms
         Cat(c, 430 + aside, 348);
     }
 
-    /// <summary>The main hall: a table with a bowl for each, five if nobody has counted, and a roof that lets the rain in until it is mended.</summary>
+    /// <summary>The main hall: a table with a bowl for each, and a roof that lets the rain in until it is mended.</summary>
     static void Hall(SKCanvas c, string bowls, bool isDry)
     {
         Shell(c, Hex("#E6D8BA"), 110, 330);
@@ -146,10 +155,7 @@ static class Rooms
         c.Restore();
         Box(c, 618, 208, 782, 220, Hex("#4A2F25"), 2.6f);
         Table(c, 540, 860, 242);
-        int eaters = int.TryParse(bowls, out int counted) ? counted : 5;
-        float apart = Math.Min(50, 270f / Math.Max(1, eaters - 1));
-        for (int i = 0; i < eaters; i++)
-            Item(c, "ricebowl", 700 + (i - (eaters - 1) / 2f) * apart, 246, 46);
+        SetBowls(c, bowls, 700, 246, 270);
 
         // Chairs along the wall, and a bucket under the leak; where it stood there is room for one more to sit.
         foreach (float x in isDry ? (float[])[1060, 1190, 1320] : [1060, 1190])
@@ -168,6 +174,16 @@ static class Rooms
         Shape(c, "1286,290! 1294,336! 1342,336! 1350,290!", Hex("#8A5A3C"), 3);
         Oval(c, 1318, 290, 32, 8, InkC);
         Oval(c, 1318, 290, 28, 6, Hex("#8FB0B4"));
+    }
+
+    /// <summary>Five if nobody has counted.</summary>
+    /// <param name="wide">So much room there is on the table.</param>
+    static void SetBowls(SKCanvas c, string counted, float middle, float foot, float wide)
+    {
+        int eaters = int.TryParse(counted, out int count) ? count : 5;
+        float apart = Math.Min(46, wide / Math.Max(1, eaters - 1));
+        for (int i = 0; i < eaters; i++)
+            Item(c, "ricebowl", middle + (i - (eaters - 1) / 2f) * apart, foot, 46);
     }
 
     /// <summary>The same hall when eight schools eat at one table.</summary>

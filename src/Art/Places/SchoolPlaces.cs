@@ -99,24 +99,7 @@ static class SchoolPlaces
                 Spot(c, 66 + 26 * Hash(i), -30 - 26 * Hash(i + 3), 1.5f, Hex("#E0642C"));
             Chimney(c, -34, Hex("#5A5652"));
         },
-        ["farm"] = c =>
-        {
-            Ground(c, Grass, 116);
-            for (int row = 0; row < 4; row++)
-            {
-                float y = 4 - row * 11, half = 88 - row * 12;
-                Shape(c, $"{-half},{y}! {-half + 9},{y - 9}! {half - 9},{y - 9}! {half},{y}!", row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
-                for (float x = -half + 12; x < half - 8; x += 10 - row)
-                    for (int q = -1; q < 2; q++)
-                        Line(c, [x, y - 4, x + q * 2.4f, y - 10, x + q * 4.4f, y - 15 + row], 2,
-                            row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C"), 0, .6f, (int)x + q);
-            }
-            Line(c, "64,-24 64,-74", 3.4f, Wood, 0, 0);
-            Line(c, "46,-62 82,-62", 3, Wood, 0, 0);
-            Fill(c, "52,-62! 64,-44 76,-62!", Hex("#B56A45"));
-            Spot(c, 64, -74, 7, Hex("#D9C08A"));
-            Fill(c, "50,-76! 64,-90 78,-76!", Hex("#A98A5A"));
-        },
+        ["farm"] = static c => Farm(c, isSown: true), ["barefarm"] = static c => Farm(c, isSown: false),
         ["forest"] = c =>
         {
             Ground(c, Grass, 110);
@@ -367,4 +350,23 @@ static class SchoolPlaces
                 Spot(c, wheel, -6, 3, InkC);
             }
         });
+
+    static void Farm(SKCanvas c, bool isSown)
+    {
+        Ground(c, Grass, 116);
+        for (int row = 0; row < 4; row++)
+        {
+            float y = 4 - row * 11, half = 88 - row * 12;
+            Shape(c, $"{-half},{y}! {-half + 9},{y - 9}! {half - 9},{y - 9}! {half},{y}!", row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
+            for (float x = -half + 12; isSown && x < half - 8; x += 10 - row)
+                for (int q = -1; q < 2; q++)
+                    Line(c, [x, y - 4, x + q * 2.4f, y - 10, x + q * 4.4f, y - 15 + row], 2,
+                        row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C"), 0, .6f, (int)x + q);
+        }
+        Line(c, "64,-24 64,-74", 3.4f, Wood, 0, 0);
+        Line(c, "46,-62 82,-62", 3, Wood, 0, 0);
+        Fill(c, "52,-62! 64,-44 76,-62!", Hex("#B56A45"));
+        Spot(c, 64, -74, 7, Hex("#D9C08A"));
+        Fill(c, "50,-76! 64,-90 78,-76!", Hex("#A98A5A"));
+    }
 }

@@ -54,7 +54,7 @@ static class Corners
         if (!all.TryGetValue(land, out var sets))
             return;
         At(c, 196, 744, Near, () => sets[set].Left(c, s));
-        At(c, 1730, land == "home" ? 842 : 816, Near, () => sets[set].Right(c, s));
+        At(c, land == "home" ? 1836 : 1730, land == "home" ? 850 : 816, Near, () => sets[set].Right(c, s));
     }
 
     static Corner Trees(int seed) => (c, s) => Lands.Grove(c, s, 0, 0, .84f / Near, seed);

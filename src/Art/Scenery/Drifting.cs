@@ -3,7 +3,7 @@ namespace Songfeng.Art.Scenery;
 /// <summary>What moves on the land and in secret places, "drift_" and what it is. All of it looks right.</summary>
 static class Drifting
 {
-    public static PictureTable Pictures { get; } = new()
+    public static PictureTable Pictures { get; } = WithMoons(new()
     {
         { "drift_fish", 60, 30, c => Fish(c, "#BFE3DA") }, { "drift_carp", 60, 30, c => Fish(c, "#F0B070") },
         { "drift_petal", 18, 14, c => Leaf(c, "#EFA9A6") }, { "drift_leaf", 22, 18, c => Leaf(c, "#C8653D", 1.2f) },
@@ -13,7 +13,17 @@ static class Drifting
         { "drift_drop", 16, 60, c => Fill(c, "8,0! 6,30 3,46 8,56 13,46 10,30", Hex("#D4ECF0").A(.85f), 1) },
         { "drift_sand", 20, 120, Sand },
         { "drift_lamp", 60, 60, c => Glow(c, "#FFC768", 5) }, { "drift_firefly", 40, 40, c => Glow(c, "#E8F29A", 2.8f) },
-    };
+    });
+
+    static PictureTable WithMoons(PictureTable t)
+    {
+        for (int i = 0; i < Moon.Phases; i++)
+        {
+            int phase = i;
+            t.Add($"drift_moon_{phase}", 320, 320, c => Moon.Paint(c, 160, phase));
+        }
+        return t;
+    }
 
     static void Fish(SKCanvas c, string colour)
     {

@@ -2,13 +2,13 @@ namespace Songfeng.Art.Scenery;
 
 /// <summary>Pictures as they look on a fine day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
 /// "_rain" or "_snowing", and before that "_snowed" or "_muddy". "_dark" is a night in which nobody has lit a lamp.</summary>
-/// <param name="moon">Nobody sees it in the rain.</param>
+/// <param name="stars">Nobody sees them in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
 /// <param name="puddles">What the rain leaves on the ground.</param>
 /// <param name="hasLamps">Which of them can be dark.</param>
 /// <param name="soil">Mud, in the box of the picture; it sticks only to what is painted.</param>
 public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null,
-    Action<SKCanvas, string>? moon = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
+    Action<SKCanvas, string>? stars = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
     Func<string, bool>? hasLamps = null) : IPictureFamily
 {
     const string Snowed = "_snowed", Muddy = "_muddy", Night = "_night", Dark = "_dark";
@@ -78,7 +78,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
             return;
         canvas.Scale(width / size.Width, height / size.Height);
         if (isClear)
-            moon?.Invoke(canvas, picture);
+            stars?.Invoke(canvas, picture);
         shineAtNight?.Invoke(canvas, picture);
     }
 

@@ -25,7 +25,6 @@ static class Nights
             FrontFamily.Shine(c, "front_house");
         });
         e.Stars(120, 260);
-        e.Moon(1560, 150, 54);
         foreach (int leaf in (int[])[-1, 1])
         {
             float x = 960 + leaf * 24;

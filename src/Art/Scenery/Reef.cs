@@ -62,8 +62,8 @@ static class Reef
         Paper(c, new(0, back - 18, W, H), Hex("#B5A78C"), Hex("#A2947A"), .9f);
         for (int i = 0; i < 8; i++)
         {
-            float x = 556 + i * 106;
-            Beam(c, x, back, x, 138, 7, Wood); // lower than the buttons of the fight
+            float x = 672 + i * 90; // lower than the buttons of a fight, and beside the card of whoever has his turn
+            Beam(c, x, back, x, 138, 7, Wood);
             At(c, x + 4, 140, .8f, () => Shape(c, "0,0! 30,8 58,0 78,6! 72,40 80,74! 50,68 26,78 0,70!", Hex(schools[i].Colour), 3));
             Letters.Write(c, schools[i].Sign, x + 34, 184, 41, Cream, SKTextAlign.Center, bold: true);
             e.Person("sit", 60 + i * 3, x + 44, back - 2, 92, i < 4);

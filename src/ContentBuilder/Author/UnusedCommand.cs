@@ -6,9 +6,10 @@ namespace Songfeng.ContentBuilder.Author;
 
 /// <summary>
 /// Lists what tables and scripts could say and never do: a rule that no content asks for is one that no player ever meets.
-/// What may stay so, a word or all of a kind, has a line with its reason in <see cref="Reasons"/>.
+/// Words that the game itself says are left out. What else may stay so, some words or all of a kind, has a line with its
+/// reason in <see cref="Reasons"/>.
 /// </summary>
-sealed class UnusedCommand
+sealed class UnusedCommand(SaidByCode code)
 {
     const string Reasons = "unused.txt";
 
@@ -25,24 +26,22 @@ sealed class UnusedCommand
         var tables = new List<object>();
         var build = new Build(content, "", checkOnly: true);
         Tables.TableRead += Keep;
-        bool isRead = Builder.RunSteps(build);
+        bool isRead = Builder.RunSteps(build, tellsTimes: false);
         Tables.TableRead -= Keep;
         if (!isRead)
         {
             build.Problems.Print(Console.Error, Path.GetRelativePath(".", content));
             return 1;
         }
-        var used = new UnusedCommand();
+        var used = new UnusedCommand(new(build.Sources));
         tables.ForEach(used.Walk);
         foreach (var (_, _, script) in build.Found.Scripts)
             used.Read(script);
         if (calls)
         {
-            Console.WriteLine("\nNo script calls:");
-            Print(FunctionModel.Functions.All.Where(function => !used.functions.Contains(function.Name))
+            Print("No script calls", FunctionModel.Functions.All.Where(function => !used.functions.Contains(function.Name))
                 .Select(static function => (function.Catalog.ToString(), function.Name)));
-            Console.WriteLine("\nNo script says:");
-            Print(used.Unsaid(inTables: false));
+            Print("No script says", used.Unsaid(inTables: false));
         }
         else
             used.Tell(Path.Combine(content, Reasons));
@@ -54,28 +53,31 @@ sealed class UnusedCommand
     void Tell(string file)
     {
         var reasons = File.Exists(file) ? File.ReadLines(file).Where(static line => line.Contains(": ", StringComparison.Ordinal))
-            .Select(static line => line.Split(": ")[0]).ToHashSet() : [];
+            .SelectMany(static line => line.Split(": ")[0].Split(", ")).ToHashSet() : [];
         var fields = members.Where(static member => !member.Value).Select(static member => member.Key).ToList();
         var unsaid = Unsaid(inTables: true).ToList();
-        Console.WriteLine("\nNo table writes:");
-        Print(fields.Where(IsWithoutReason));
-        Console.WriteLine("\nNo table and no script says:");
-        Print(unsaid.Where(IsWithoutReason));
-        Console.WriteLine($"\nWhat else may stay unused stands in {Path.GetRelativePath(".", file)}, with the reason.");
+        Print("No table writes", fields.Where(IsWithoutReason));
+        Print("No table and no script says", unsaid.Where(IsWithoutReason));
         foreach (string wrong in reasons.Except(fields.Concat(unsaid).SelectMany(static one => (string[])[one.Kind, $"{one.Kind}.{one.Name}"])))
-            Console.WriteLine($"'{wrong}' stands there, too, and is used or gone.");
+            Console.WriteLine($"'{wrong}' has a reason to be unused, and is used or gone.\n");
+        Console.WriteLine($"What else may stay unused stands in {Path.GetRelativePath(".", file)}, with the reason.");
 
         bool IsWithoutReason((string Kind, string Name) one) => !reasons.Contains(one.Kind) && !reasons.Contains($"{one.Kind}.{one.Name}");
     }
 
     IEnumerable<(string Kind, string Name)> Unsaid(bool inTables) => words.Where(kind => this.inTables.Contains(kind.Key) == inTables)
-        .SelectMany(static kind => Enum.GetNames(kind.Key).Except(kind.Value).Where(static word => !IsNoWord(word))
+        .SelectMany(kind => Enum.GetNames(kind.Key).Except(kind.Value).Except(code.Of(kind.Key.Name)).Where(static word => !IsNoWord(word))
             .Select(word => (kind.Key.Name, word)));
 
-    static void Print(IEnumerable<(string Kind, string Name)> all)
+    static void Print(string what, IEnumerable<(string Kind, string Name)> all)
     {
-        foreach (var kind in all.GroupBy(static one => one.Kind, static one => one.Name).OrderBy(static kind => kind.Key, StringComparer.Ordinal))
+        var kinds = all.GroupBy(static one => one.Kind, static one => one.Name).OrderBy(static kind => kind.Key, StringComparer.Ordinal).ToList();
+        if (kinds.Count == 0)
+            return;
+        Console.WriteLine(what + ":");
+        foreach (var kind in kinds)
             Console.WriteLine($"  {kind.Key}: {string.Join(", ", kind.Order(StringComparer.Ordinal))}");
+        Console.WriteLine();
     }
 
     void Walk(object? value)
@@ -122,7 +124,7 @@ sealed class UnusedCommand
             {
                 object? value = get(owner), usual = fresh is null ? member.AssociatedParameter?.DefaultValue : get(fresh);
                 var name = (declaring.Name, member.Name);
-                members[name] = members.GetValueOrDefault(name) || IsWritten(value, usual);
+                members[name] = members.GetValueOrDefault(name) || member.AssociatedParameter is { HasDefaultValue: false } || IsWritten(value, usual);
                 Walk(value);
             }
     }

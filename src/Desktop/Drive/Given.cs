@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Songfeng.Desktop.Bench;
 
 namespace Songfeng.Desktop.Drive;
 
@@ -15,6 +16,7 @@ static class Given
             Found(p);
             Triggers.SetCountdownFlag("asked", Forever);
         }),
+        new("load", "FOLDER", "the latest game that somebody has saved in this user folder, which stays as it is", static (p, w) => Load(p, w[0])),
         new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
         {
             foreach (var member in w is [_, _, var name] ? [Member(name)] : People.Members)
@@ -173,6 +175,21 @@ static class Given
         var saving = Archives.SaveAutoData();
         player.Until(() => saving.IsDone ? null : "the game isn't saved");
         GlobalManager.Instance.EndGameImmediate();
+        LoadLatest(player, archive);
+    }
+
+    static void Load(Player player, string folder)
+    {
+        if (!Directory.Exists(folder))
+            throw new StepException($"There is no folder '{folder}'.");
+        StartedGame.Copy(folder, UserFolder.Path);
+        Archives.FindArchives();
+        LoadLatest(player, Archives.ArchiveDataMap.Values.Where(static archive => archive.AutoSlots.Count > 0).MaxBy(static archive => archive.ID)
+            ?? throw new StepException($"Nobody has played in '{folder}'."));
+    }
+
+    public static void LoadLatest(Player player, ArchiveData archive)
+    {
         var loading = Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true);
         player.Until(() => loading.IsDone ? Step.Missing(["Main"]) : "the game isn't loaded");
     }

@@ -11,6 +11,9 @@ public enum Direction : byte
 
 public sealed partial class ItemList
 {
+    /// <summary>So much of the page may stay empty for a line that isn't shown because it would be cut.</summary>
+    const float MostEmpty = .13f;
+
     Action<Node, int> fill = static (_, _) => { };
     Vector2 cellSize, pageSize;
     int totalCount, pageCount, firstIndex, lastIndex = -1;
@@ -133,7 +136,8 @@ public sealed partial class ItemList
     void FindPageSize()
     {
         needsPage = false;
-        if (pageSize != Viewport!.Size)
+        // Along the list they are as long as the template.
+        if (IsVertical ? pageSize.X != Viewport!.Width : pageSize.Y != Viewport!.Height)
             cellSize = Vector2.Zero;
         pageSize = Viewport.Size;
         if (cellSize == Vector2.Zero)
@@ -162,6 +166,17 @@ public sealed partial class ItemList
         ContentRoot!.Size = IsVertical
             ? new(pageSize.X, Step * lines + Padding.Down - Spacing.Y)
             : new(Step * lines + Padding.Across - Spacing.X, pageSize.Y);
+        HideCutLine();
+    }
+
+    /// <summary>A sliver of the next line at the foot of the page says nothing; the bar beside it says that there is more.</summary>
+    void HideCutLine()
+    {
+        if (!IsVertical || View is not { } view || view.Viewport != Viewport || cellSize.Y == 0)
+            return;
+        float room = view.Rect.Height - Padding.Top + Spacing.Y, cut = room % Step;
+        bool isHidden = ContentRoot!.Height > view.Rect.Height && cut < room * MostEmpty;
+        Viewport!.OffsetMin = Viewport.OffsetMin with { Y = isHidden ? cut : 0 };
     }
 
     Vector2 PositionOf(int index)

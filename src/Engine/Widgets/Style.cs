@@ -49,6 +49,7 @@ public static class Styles
         ["main"] = Full("ui_main", white, white, white, faint, white) with { Sink = 3 },
         ["tool"] = Full("ui_tool", null, null, null, null, null),
         ["close"] = Full("ui_close", null, null, null, null, null),
+        ["behind"] = Full("ui_close", null, null, null, null, null) with { Normal = new("ui_close_disabled", null) },
         ["tab"] = Full("ui_tab", brown, cinnabarDeep, cinnabarDeep, faint, cinnabarDeep),
         ["slip"] = Full("ui_slip", brown, cinnabarDeep, cinnabarDeep, faint, white),
         ["check"] = Full("ui_check", black, cinnabarDeep, black, faint, black) with { Box = new(32, 32) },

@@ -27,6 +27,9 @@ public sealed class MoveDamageTypeInfo
     [Names("InjuryID")]
     public string InjuryID = "";
 
+    /// <summary>What comes of it instead with a weapon that has no edge; 0 if that makes no difference.</summary>
+    public int Blunt;
+
     /// <summary>How it is told, by the part of his life that it took, the smallest first.</summary>
     public List<HurtDesc> DescList = [];
 }

@@ -38,6 +38,10 @@ public sealed partial class BattleManager
         static float Falling(int count) => 2f * count / (count + 1);
     }
 
+    /// <summary>"九个对七个，多半能赢".</summary>
+    public static string Tell(Prospect prospect, int ours, int theirs) =>
+        Texts.FormatLine("Encounter.Odds", (int)prospect, Texts.GetChineseAmount(ours), Texts.GetChineseAmount(theirs));
+
     /// <summary>The seconds that the attackers need for all defenders, one after the other.</summary>
     public static float CalcKillTime(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs)
     {

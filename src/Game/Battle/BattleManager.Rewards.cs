@@ -1,6 +1,6 @@
 namespace Songfeng.Game.Battle;
 
-/// <summary>What a member of the school has learnt from a fight, and what it has cost him.</summary>
+/// <summary>What a member of the school has learnt from a fight, and what it has cost him. A friend who helped only stands with them.</summary>
 /// <param name="Wounds">By their names.</param>
 public readonly record struct BattleReward(Character Member, int Experience, int Potential, IReadOnlyList<string> Wounds);
 
@@ -13,8 +13,9 @@ public sealed partial class BattleManager
         var opponents = entities.Where(static entity => entity.Team == EnemyTeam).Select(static entity => entity.Character).ToList();
         var fighters = entities.Where(static entity => entity.Team == PlayerTeam && entity.Character.IsJoinedSchool).ToList();
         var members = fighters.ConvertAll(static fighter => fighter.Character);
+        var friends = entities.Where(static entity => entity.Team == PlayerTeam && !entity.Character.IsJoinedSchool).ToList();
         if (Result is not (BattleResult.PlayerWin or BattleResult.PlayerLose))
-            return fighters.ConvertAll(fighter => new BattleReward(fighter.Character, 0, 0, WoundsOf(fighter)));
+            return [.. fighters.Concat(friends).Select(WithoutGain)];
         foreach (var opponent in opponents)
             opponent.ChangeStatRawValue(CharacterPropertyType.Experience, members.Sum(member => CalcGainExperience(opponent, member)));
         float worth = PotentialFactor(GetEntityCount(PlayerTeam), opponents.Count);
@@ -29,7 +30,10 @@ public sealed partial class BattleManager
             member.AddPotential(potential);
             rewards.Add(new(member, experience, potential, WoundsOf(fighter)));
         }
+        rewards.AddRange(friends.Select(WithoutGain));
         return rewards;
+
+        BattleReward WithoutGain(BattleEntity fighter) => new(fighter.Character, 0, 0, WoundsOf(fighter));
 
         List<string> WoundsOf(BattleEntity fighter) =>
             fighter.GetWounds(BattleData!.IsFriendly).ConvertAll(static wound => Injuries.GetInjuryInfoByID(wound.Injury)!.GetName());

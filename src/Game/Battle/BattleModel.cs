@@ -35,6 +35,10 @@ public sealed partial class BattleModel : ModelBase<BattleModel>
 
     public Formation? GetFormation(string? id) => id is null ? null : GameData.FormationMap.GetValueOrDefault(id);
 
+    /// <summary>Which hurt a move leaves with this weapon.</summary>
+    public int GetDamageType(int type, ItemData? weapon) =>
+        weapon?.Info?.CheckAttributes(ItemInfoAttributes.IsBlunt) == true && GetMoveDamageTypeInfo(type)?.Blunt is > 0 and var blunt ? blunt : type;
+
     public MoveDamageTypeInfo? GetMoveDamageTypeInfo(int type) => GameData.MoveDamageTypeInfoMap.GetValueOrDefault(type);
 
     /// <summary>The text for a blow of this type that took such a part of a life.</summary>

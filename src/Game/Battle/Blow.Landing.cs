@@ -193,10 +193,11 @@ public static partial class Blow
         float part = result.PhysicalDamage / target.Character.GetMaxValue(CharacterPropertyType.HP);
         if (result.PhysicalDamage > 0)
         {
-            if (line.Length == 0 && FightTables.GetDamageTypeDesc(move.DamageType, part) is { } hurt)
+            int type = FightTables.GetDamageType(move.DamageType, self.Character.GetWeapon());
+            if (line.Length == 0 && FightTables.GetDamageTypeDesc(type, part) is { } hurt)
                 Fight.Tell(Texts.GetText(hurt), self, target);
             result.PhysicalDamage = target.ReceiveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong,
-                FightTables.GetMoveDamageTypeInfo(move.DamageType)?.InjuryID);
+                FightTables.GetMoveDamageTypeInfo(type)?.InjuryID);
         }
         else if (line.Length == 0 && result.Has(BattleActionResult.Parry))
             Fight.Tell(ParryLine(self, target), self, target);

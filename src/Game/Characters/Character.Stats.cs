@@ -159,7 +159,10 @@ public sealed partial class Character
             stats[(int)property]!.BaseValue = value;
     }
 
-    /// <summary>Hunger and tiredness are felt below one bound and forgotten above another.</summary>
+    /// <summary>
+    /// Hunger and tiredness are felt below one bound and forgotten above another. Whoever travels says so once, walking with other
+    /// words than standing about, and the player reads what it does to him.
+    /// </summary>
     void Feel(string modifierKey, string travelText, int change, int old, int now, PlayerConstantProperty bound, bool isOver)
     {
         int least = People.GetConstantValue(bound);
@@ -167,9 +170,13 @@ public sealed partial class Character
             RemoveStaticModifier(modifierKey);
         else if (change < 0 && old >= least && now < least)
         {
+            string? state = ReplaceModifier(States.GetStaticModifierID(modifierKey));
+            bool isNew = !HaveModifier(state);
             AddStaticModifier(modifierKey);
-            if (Work?.Dispatch == DispatchType.Travel)
-                RecordModel.Say(RecordType.Travel, travelText, Name);
+            if (!isNew || Work?.Dispatch != DispatchType.Travel)
+                return;
+            RecordModel.Say(RecordType.Travel, Map.IsOnItsWay || Map.IsPassingThrough ? travelText + "Walking" : travelText, Name);
+            States.GetModifierInfoByID(state)?.TellWhatItDoes();
         }
     }
 }

@@ -84,11 +84,11 @@ public sealed partial class CharacterModel
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Hunger) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Hunger, -member.GetCurrentValue(CharacterPropertyType.HungerReduce));
-        bool travels = member.Work?.Dispatch == DispatchType.Travel;
+        bool travels = Travels(member);
         // Who went to bed on an empty stomach gets up when there is something in the pots.
         bool starves = member.IsSleeping
             && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
-        if (!travels && !activity.AutoEat && !starves || member.GetCurrentValue(CharacterPropertyType.Hunger) > GetAppetite(member))
+        if (!travels && !activity.AutoEat && !starves || !HasAppetite(member))
             return;
         if (travels && member.ChooseFood(fromBackpack: true) is null)
             Map.EatOut();
@@ -98,12 +98,20 @@ public sealed partial class CharacterModel
             Kitchens.Feed(member);
     }
 
+    static bool Travels(Character member) => member.Work?.Dispatch == DispatchType.Travel;
+
+    bool HasAppetite(Character member) => member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetAppetite(member);
+
+    /// <summary>Whoever sits at a table gets up when he has enough for a while, at whatever hour that is.</summary>
+    public bool IsStillHungry(Character member) => member.GetCurrentValue(CharacterPropertyType.Hunger) <= Math.Max(GetAppetite(member), FedForTheNight);
+
     /// <summary>
     /// Whoever has no more than this in him sits down to eat. Nobody spoils his supper, and nobody gets up from it before he has enough
-    /// for the night.
+    /// for the night. On the way, too, only whoever can't bear it any longer gets up at night.
     /// </summary>
     int GetAppetite(Character member) => Time.GameDateTime.Hours switch
     {
+        >= Bedtime or < TimeModel.Morning when Travels(member) => GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
         >= Bedtime or < TimeModel.Morning => FedForTheNight,
         >= Supper => FedForTheNight
             + member.GetCurrentValue(CharacterPropertyType.HungerReduce) * (Bedtime * 60 - Time.TotalMinutes % TimeModel.MinutesPerDay),

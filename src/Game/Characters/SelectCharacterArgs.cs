@@ -54,6 +54,10 @@ public sealed class SelectCharacterArgs
         return [.. people];
     }
 
+    /// <summary>Who is chosen already when the player comes to look.</summary>
+    public IEnumerable<Candidate> Propose(IEnumerable<Candidate> people) =>
+        people.Where(static person => person.Refusal is null && !person.Person.IsLeader).Take(Proposed);
+
     /// <summary>The house in town that he is needed in; null if he is free to go.</summary>
     static string? GetPost(Character person) => person.Work is { Schedule: DispatchType.KeepShop or DispatchType.Show } work
         ? Text("Pick.HasPost", Buildings.GetBuildingDataByID(work.ScheduleBuildingID)?.GetName())

@@ -26,6 +26,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>The minute to which a story has let the time go on.</summary>
     int awaited;
 
+    /// <summary>What comes when the time is gone that has passed at once.</summary>
+    Action? passed;
+
     /// <summary>Seconds of the game since its first day began.</summary>
     public double NowGame => userData?.GameNow ?? 0;
 
@@ -70,7 +73,12 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     public void Pass(int minutes) => userData!.Ahead += minutes;
 
     /// <summary>So much that it strikes this hour next.</summary>
-    public void PassUntil(int hour) => Pass((hour * 60 - TotalMinutes % MinutesPerDay + MinutesPerDay) % MinutesPerDay);
+    /// <param name="then">What is told at that hour. A game that is left before then never hears of it.</param>
+    public void PassUntil(int hour, Action? then = null)
+    {
+        Pass((hour * 60 - TotalMinutes % MinutesPerDay + MinutesPerDay) % MinutesPerDay);
+        passed += then;
+    }
 
     /// <summary>
     /// A story goes on at this hour of the day. The clock is there in the next frame, though it stands for the story; if it is later
@@ -109,6 +117,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         PlayerTimeScale = now.IsStopped ? 0 : 1;
         sinceSave = 0;
         begun = awaited = 0;
+        passed = null;
         StopTime();
     }
 
@@ -156,6 +165,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             else
                 begun -= 60;
             LiveMinute(now);
+        }
+        if (now.Ahead <= 0 && passed is { } then)
+        {
+            passed = null;
+            then();
         }
         CountTowardsSave();
     }

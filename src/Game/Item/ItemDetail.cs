@@ -23,9 +23,9 @@ public static class ItemDetail
             (Text("Thing.Makes"), Recipes.GetUses(info)),
             (Text("Thing.Opens"), Research.GetUses(info)),
             (Text("Thing.From"), info.Type == ItemType.ProduceMaterial ? Sources(info) : ""),
-            (Text("Thing.Buyers"), item is null
+            (Format("Thing.Buyers", ShopModel.Market.GetName()), item is null
                 ? ""
-                : string.Join('、', Shops.FindBuyers(item).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
+                : string.Join('、', Shops.FindBuyers(item, ShopModel.Market).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
             (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
             (Text("Thing.Traits"), item is null ? "" : Traits(item)),
             (Text("Thing.Poisoned"), item is null ? "" : Empoisoned(item)),

@@ -61,6 +61,9 @@ public enum ItemInfoAttributes
     NoRandomProperty = 1024,
     OnlyLeaderUse = 2048,
     UnableToGive = 8192,
+
+    /// <summary>A weapon without an edge.</summary>
+    IsBlunt = 16_384,
 }
 
 /// <summary>The numbers of a thing. Tables and saves name them as here.</summary>

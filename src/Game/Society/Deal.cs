@@ -95,6 +95,9 @@ public sealed class Deal
     public DealPan Given { get; }
     public DealPan Taken { get; }
 
+    /// <summary>Stories hear of it when he has bought or sold something.</summary>
+    public MapEntityData? Keeper { get; init; }
+
     /// <summary>What the party gets; below 0 it pays.</summary>
     public long Balance => Given.Value - Taken.Value;
 
@@ -152,6 +155,7 @@ public sealed class Deal
             Items.Receive(item, amount, shop.GoodsList, isAtHome);
         Given.Clear();
         Taken.Clear();
+        Keeper?.FireEvent(EntityEvent.Trade, People.LeaderChrID);
         return true;
     }
 }

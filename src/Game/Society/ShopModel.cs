@@ -61,13 +61,19 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
             ? own
             : GetTemplate(info)?.PurchasePriceRatioMap.GetValueOrDefault(item.Info.SubType) ?? 0;
 
+    /// <summary>The city below the school; on the way the one where the party is, or which is the nearest.</summary>
+    public static MapInfo Market => Map.IsTraveling && Map.GetCurLocation() is { } here
+        && (here.MapType == MapInfoType.City ? here : Map.GetMapInfo(here.NearestCity)) is { } town ? town : NearHome;
+
+    static MapInfo NearHome => Map.GetMapInfo(Map.GameData.StartLocationID)!;
+
     /// <summary>
-    /// Where in the nearest city somebody has a use for it, and what one of them brings there by somebody who can't
-    /// bargain; the best price first.
+    /// Where in a city somebody has a use for it, by default in the one below the school, and what one of them brings there by
+    /// somebody who can't bargain; the best price first.
     /// </summary>
-    public IEnumerable<(string Place, int Price)> FindBuyers(ItemData item)
+    public IEnumerable<(string Place, int Price)> FindBuyers(ItemData item, MapInfo? city = null)
     {
-        var city = Map.GetMapInfo(Map.GameData.StartLocationID)!;
+        city ??= NearHome;
         return item.Info?.CheckAttributes(ItemInfoAttributes.Salable) != true ? [] : Entities.GetMapEntities(city.ID)
             .Select(keeper => (keeper.RegionID, Info: GetShopInfo(keeper.InfoID)))
             .Where(shop => shop.Info is { PurchasePlayerItem: true } info && GetPurchaseRatio(info, item) > 0)
@@ -76,10 +82,10 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
             .OrderByDescending(static shop => shop.Price).DistinctBy(static shop => shop.Place);
     }
 
-    /// <summary>What such a shop may have, in the nearest city and on its good days.</summary>
+    /// <summary>What such a shop may have, in the city below the school and on its good days.</summary>
     public IEnumerable<(string Place, ItemInfo Thing)> FindSellers(Predicate<ItemInfo> isWanted)
     {
-        var city = Map.GetMapInfo(Map.GameData.StartLocationID)!;
+        var city = NearHome;
         foreach (var keeper in Entities.GetMapEntities(city.ID))
             if (GetShopInfo(keeper.InfoID) is { } info)
                 foreach (var goods in info.UseTemplate && GetTemplate(info) is { } template ? info.GoodsList.Concat(template.GoodsList) : info.GoodsList)

@@ -128,7 +128,9 @@ partial class RandomQuestModel
             Quests.Ask(dialog);
             return;
         }
-        var lines = new QuestMessageData { ID = id, End = new(StageTold, quest.ID) };
+        // Whoever climbs down is told of it on the ladder.
+        string? next = info.TriggerList.ElementAtOrDefault(stage.FinishTriggerIdx)?.TriggerID;
+        var lines = new QuestMessageData { ID = id, Trigger = next, End = new(StageTold, quest.ID) };
         foreach (var line in stage.MessageList)
             lines.Texts.Enqueue((quest.GetEntity(line.EntityIdx)?.ID ?? "", Format(Chance.GetRandomByWeight(line.TextWeightMap) ?? "", line.EntityIdx)));
         if (lines.Texts.Count > 0)

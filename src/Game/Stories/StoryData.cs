@@ -39,7 +39,7 @@ public sealed class QuestMessageData
     /// <summary>Who says it, nobody or somebody on the land or <see cref="Leader"/> or <see cref="Couple"/>, and what.</summary>
     public readonly Queue<(string EntityID, string Text)> Texts = [];
 
-    /// <summary>Which trigger tells them, if one does.</summary>
+    /// <summary>Which trigger tells them or follows on them, if one does: it says what is seen.</summary>
     public string? Trigger { get; init; }
 
     /// <summary>Who stands there without a word.</summary>

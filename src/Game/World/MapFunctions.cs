@@ -16,6 +16,8 @@ static class MapFunctions
             static (in c) => Map.HasRoad(c.Text(0), c.Text(1)) == c.Bool(2));
         table.Bool("SingleCondition CheckPassingThrough(BoolValue state)", "Whether the party is only on its way through, or with false, stays.",
             static (in c) => Map.IsPassingThrough == c.Bool(0));
+        table.Bool("SingleCondition CheckAtHome(BoolValue state)",
+            "Whether the leader is at home and has time, or with false, is away or only passes through.", static (in c) => Map.IsTraveling != c.Bool(0));
         table.Bool("SingleCondition CheckWeather(BoolValue state, WeatherType weather)", "Whether the weather is like this, or with false, is not.",
             static (in c) => ((int)Time.Weather == c.Int(1)) == c.Bool(0));
 

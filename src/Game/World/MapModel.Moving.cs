@@ -115,11 +115,14 @@ partial class MapModel
     }
 
     /// <summary>From one place of the land to another on foot; nothing within a place, or into and out of what lies hidden in it.</summary>
-    public int CountMinutesTo(string mapID)
+    public int CountMinutesTo(string mapID) => CountMinutes(CurMapID, mapID) ?? 0;
+
+    /// <summary>Null where no road leads.</summary>
+    int? CountMinutes(string from, string to)
     {
         using var path = ListPool<string>.Lend();
-        GetMapPath(CurMapID, mapID, path);
-        return Math.Max(0, path.Count(id => GetMapInfo(id)!.IsShow) - 1) * RoadMinutes;
+        GetMapPath(from, to, path);
+        return path.Count == 0 ? null : Math.Max(0, path.Count(id => GetMapInfo(id)!.IsShow) - 1) * RoadMinutes;
     }
 
     /// <summary>The player has seen enough of the road, also of what a longer way has left of it.</summary>
@@ -164,7 +167,7 @@ partial class MapModel
     /// <summary>Coming home ends the journey; walking about at home ends what the leader is doing, unless he walks there.</summary>
     void BeAtHome(string regionID)
     {
-        if (!IsTraveling && !Now.IsPassingHome)
+        if (!IsTraveling)
         {
             if (Buildings.GetBuildingDataByID(People.GetLeader()?.Work?.DispatchBuildingID ?? WorkData.Nowhere)?.RegionID != regionID)
             {

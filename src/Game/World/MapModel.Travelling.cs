@@ -123,6 +123,22 @@ partial class MapModel
     /// <summary>Where the boat goes that lies where he stands; null if there is none.</summary>
     public FerryInfo? GetFerry(MapEntityData boatman) => GameData.FerryInfoMap.GetValueOrDefault(boatman.LocationID)?.GetValueOrDefault(boatman.RegionID);
 
+    /// <summary>The boat that takes most off the way to a place, and where it lies; null if walking is as quick.</summary>
+    public (MapInfo From, FerryInfo Ferry)? FindShortcut(string mapID)
+    {
+        int least = CountMinutes(CurMapID, mapID) ?? int.MaxValue;
+        (MapInfo, FerryInfo)? best = null;
+        foreach (var (quay, ferries) in GameData.FerryInfoMap)
+            foreach (var ferry in ferries.Values)
+                if (GetMapInfo(quay) is { } from && IsMapKnown(from) && IsMapKnown(GetMapInfo(ferry.LocationID)!)
+                    && CountMinutes(CurMapID, quay) + CountMinutes(ferry.LocationID, mapID) is { } minutes && minutes < least)
+                {
+                    least = minutes;
+                    best = (from, ferry);
+                }
+        return best;
+    }
+
     public void TakeFerry(FerryInfo ferry)
     {
         MoveTo(ferry.LocationID, ferry.RegionID);

@@ -15,6 +15,9 @@ sealed class FittedWindow(float least) : Component
     /// <summary>Frames are painted for each size, so there are few of them.</summary>
     const float Step = 48;
 
+    /// <summary>Widths come down a column with each round of layout, then heights go up.</summary>
+    const int Rounds = 6;
+
     readonly List<ScrollView> views = [];
     float most;
     bool isNew;
@@ -36,17 +39,22 @@ sealed class FittedWindow(float least) : Component
 
     protected override void OnLateUpdate()
     {
-        if (isNew)
-            foreach (int _ in (ReadOnlySpan<int>)[1, 2, 3]) // widths come down a column each round
-                Layout.ArrangeNow(Rect);
+        for (int round = 0; isNew && round < Rounds; round++)
+            Layout.ArrangeNow(Rect);
+        float wanted = Math.Min(most, least + MathF.Ceiling((Measure() - least) / Step) * Step);
+        if (isNew || wanted > Rect.Height)
+            Rect.Height = wanted;
+        isNew = false;
+    }
+
+    /// <summary>So high the window has to be for all that its lists and sheets hold.</summary>
+    float Measure()
+    {
         float wanted = least;
         foreach (var view in views)
             if (view.IsLive)
                 wanted = Math.Max(wanted, Rect.Height + view.Content.Height - view.Viewport.Height);
-        wanted = Math.Min(most, least + MathF.Ceiling((wanted - least) / Step) * Step);
-        if (isNew || wanted > Rect.Height)
-            Rect.Height = wanted;
-        isNew = false;
+        return wanted;
     }
 
     void Collect(RectNode around)

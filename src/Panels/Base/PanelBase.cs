@@ -21,6 +21,9 @@ public abstract class PanelBase : Component, ISheet
 
     /// <summary>The sheet of a window, which its frame names so.</summary>
     RectNode? window;
+
+    /// <summary>The seal that closes it, if it has one.</summary>
+    Button? seal;
     IDisposable? timeStop;
     Routine? fade;
     float alpha;
@@ -122,6 +125,7 @@ public abstract class PanelBase : Component, ISheet
     {
         Container = Part.Of(Node);
         window = Container.Find("bg")?.Node as RectNode;
+        seal = Container.Find("CloseBtn")?.Node.Get<Button>() is { } button && button.Style == Styles.Find("close") ? button : null;
         group = Node.GetOrAdd<Group>();
         group.Alpha = 0;
         group.BlocksPointer = false;
@@ -206,6 +210,15 @@ public abstract class PanelBase : Component, ISheet
         }
         SetVisible(1, takesInput: true);
         UI.PutAwayCovered();
+    }
+
+    internal bool HasSeal => seal is not null;
+
+    /// <summary>Of several that lie on each other only the one in front has a red seal.</summary>
+    internal void StandInFront(bool isInFront)
+    {
+        if (seal is not null)
+            seal.Style = Styles.Find(isInFront ? "close" : "behind");
     }
 
     /// <summary>This window is there, and would leave only an edge of the other.</summary>

@@ -6,6 +6,9 @@ public sealed class PanelFloatingMsg : PanelBase
     /// <summary>In seconds: for a word or two, and for each letter that takes longer to read.</summary>
     const float Shortest = 1.5f, PerLetter = .15f;
 
+    /// <summary>From the upper edge of the screen: over the land, and over the title of a window, so that nothing in it is hidden.</summary>
+    const float OverLand = 250, OverTitle = 0;
+
     /// <summary>The fade of each cell.</summary>
     readonly Dictionary<Node, Tween> tweenerMap = [];
     ItemList ItemList = null!;
@@ -21,6 +24,14 @@ public sealed class PanelFloatingMsg : PanelBase
             fade.Kill();
         tweenerMap.Clear();
         ItemList.Clear();
+    }
+
+    /// <summary>Those that are up there when a window closes stay until they have been read.</summary>
+    protected override void OnUpdate()
+    {
+        bool isCovered = UI.GetTopPopUp() is { Settings.BlockUI: true };
+        if (isCovered || ItemList.Count == 0)
+            ItemList.Rect.Position = ItemList.Rect.Position with { Y = isCovered ? -OverTitle : -OverLand };
     }
 
     void AddFloatText(string text)

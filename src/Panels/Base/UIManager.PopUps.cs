@@ -77,6 +77,9 @@ public sealed partial class UIManager
     void MoveCover()
     {
         PutAwayCovered();
+        var front = popUps.Find(static p => p.HasSeal || p.Settings.BlockUI);
+        foreach (var open in panels.Values)
+            open.StandInFront(front is null || open == front);
         var panel = popUps.Find(static p => p.Settings.BlockUI);
         if (panel != top)
         {

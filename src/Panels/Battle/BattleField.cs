@@ -38,6 +38,9 @@ public sealed class BattleField : Component, IPointerClick
     /// </summary>
     const float Horizon = 272, Floor = 682;
 
+    /// <summary>Of what is free above and below them, so much more lies above: title and buttons hide nothing of the place behind.</summary>
+    const float Lower = .32f;
+
     /// <summary>What the cards above and the moves below leave free for those who fight, and the ground that they have around them.</summary>
     static readonly SKRect sight = new(30, 236, 1890, 930), around = new(-2 * CellWidth, -150, 2 * CellWidth, 1.5f * RowHeight);
 
@@ -284,7 +287,8 @@ public sealed class BattleField : Component, IPointerClick
             standing.Min(static one => one.Home.X) + around.Left, standing.Min(static one => one.Home.Y) + around.Top,
             standing.Max(static one => one.Home.X) + around.Right, standing.Max(static one => one.Home.Y) + around.Bottom);
         float room = Math.Min(sight.Width / all.Width, sight.Height / all.Height), closer = room < Near ? Camera.Farthest : Near;
-        var place = new Vector2(all.MidX - (sight.MidX - size.X / 2) / closer, all.MidY - (sight.MidY - size.Y / 2) / closer);
+        float free = Math.Max(0, sight.Height - all.Height * closer);
+        var place = new Vector2(all.MidX - (sight.MidX - size.X / 2) / closer, all.MidY - (sight.MidY - size.Y / 2 + Lower * free) / closer);
         if (atOnce)
             Camera.LookAt(place, closer);
         else if (closerLeft <= 0)

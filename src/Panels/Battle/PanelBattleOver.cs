@@ -61,7 +61,10 @@ public sealed class PanelBattleOver : PanelBase
             ((RectNode)note.Node).Scale = new(Math.Min(1, step / NoteWidth));
             note["Name"].Text = reward.Member.Name;
             foreach (string gain in (ReadOnlySpan<string>)["Experience", "Potential"])
+            {
+                note[gain].Active = reward.Member.IsJoinedSchool;
                 note[gain].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Battle.{gain}.Desc"));
+            }
             // Whoever lies there may feel only later what he has done to his foot.
             note["Wounds"].Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds)
                 : Texts.GetText(IsDown(reward.Member) ? "Battle.Down" : "Battle.Unhurt");

@@ -84,8 +84,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>How many, how good, and what it costs to lose.</summary>
     string TellOdds()
     {
-        string odds = Texts.FormatLine("Encounter.Odds", (int)BattleManager.Foresee(fight),
-            Texts.GetChineseAmount(ours.Count), Texts.GetChineseAmount(theirs.Count));
+        string odds = BattleManager.Tell(BattleManager.Foresee(fight), ours.Count, theirs.Count);
         return fight.Stakes is { } stakes ? $"{odds}\n{Texts.GetText(stakes)}" : odds;
     }
 
@@ -96,7 +95,9 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         string line = Map.Battle?.Line ?? "";
         int opens = line.IndexOf('“'), closes = line.LastIndexOf('”');
         Speech.Active = line.Length > 0;
-        Line.Text = opens >= 0 && closes > opens ? line[(opens + 1)..closes] : line;
+        bool isSaid = opens >= 0 && closes > opens;
+        Container["Tail"].Active = isSaid;
+        Line.Text = isSaid ? line[(opens + 1)..closes] : line;
         Line.Rect.PlaceAt(side, border, widest, 0);
         float width = Math.Min(widest, Line.PreferredWidth + 1), height = Line.PreferredHeight;
         Line.Rect.PlaceAt(side, border, width, height);

@@ -41,7 +41,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         asked = question;
         people = asked.GetCandidates();
         chosen.Clear();
-        chosen.AddRange(people.Where(static person => person.Refusal is null && !person.Person.IsLeader).Take(asked.Proposed));
+        chosen.AddRange(asked.Propose(people));
         Title.Text = Texts.GetText(asked.Title is { Length: > 0 } title ? title : "Pick.Title");
         Container["CloseBtn"].Active = CanLeave;
         Container["OKBtn"].Caption = Texts.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");

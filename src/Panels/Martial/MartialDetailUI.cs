@@ -10,6 +10,9 @@ public sealed class MartialDetailUI : Component, IPanelPart
 
     const float Foot = 48;
 
+    /// <summary>How much larger than in a street somebody shows a skill that has no moves, and how high the sheet has to be for that.</summary>
+    const float Shown = 1.7f, HeightOfShown = 440;
+
     /// <summary>What a skill can lend, in the order in which it is told; a chance also with the property that it is.</summary>
     static readonly (MartialProperty Factor, CharacterPropertyType Chance)[] factors =
     [
@@ -25,7 +28,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
     Label MartialNameText = null!, MartialDescText = null!, MartialGradeText = null!, MartialTypeText = null!, FeatureText = null!;
     Label KnowledgeText1 = null!, KnowledgeText2 = null!, LearnRequirementText = null!, ChokepointText = null!, DistanceText = null!, EffectText = null!;
     Node CollectFlag = null!, SummaryFlag = null!, ForbidWrite = null!, KnowledgeRoot = null!, RequirementRoot = null!, Chokepoint = null!;
-    Image KnowledgeIcon = null!;
+    Image KnowledgeIcon = null!, Practising = null!;
     ScrollView About = null!, MovesView = null!;
     RectNode Divider = null!, NoMoves = null!;
 
@@ -57,6 +60,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
             CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList, person?.GetMartialSkillDataByID(skill.ID)?.Chokepoint ?? 0)));
         ShowMoves(skill, person);
         NoMoves.Active = MovesList.Count == 0 && !DistanceText.Node.Active;
+        if (NoMoves.Active && person is not null)
+            Practising.ShowFigure(person, Poses.Practising(person, skill.TypeList[0]), Shown);
     }
 
     /// <summary>No higher than what it tells.</summary>
@@ -65,7 +70,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
         foreach (int _ in (ReadOnlySpan<int>)[1, 2, 3]) // widths come down a column each round
             Layout.ArrangeNow(Rect);
         const float least = 260, most = 850, head = 160;
-        Rect.Height = Math.Clamp(Math.Max(About.Content.Height + head, MovesView.Content.Height + Foot), least, most);
+        float right = NoMoves.Active ? HeightOfShown : MovesView.Content.Height + Foot;
+        Rect.Height = Math.Clamp(Math.Max(About.Content.Height + head, right), least, most);
     }
 
     protected override void OnUpdate() => Divider.Width = Rect.Height - Foot;

@@ -6,6 +6,9 @@ public sealed record SelectEquipMartialArgs(Character Person, MartialSkillType T
 /// <summary>Beside a place on the rack: which of his skills somebody uses there, or none.</summary>
 public sealed class PanelSelectEquipMartial : PanelBase<SelectEquipMartialArgs>
 {
+    /// <summary>The note is as wide as the slips on it, but has room for its title.</summary>
+    const float PerSlip = 110, Around = 58, Narrowest = 330, Widest = 508;
+
     ItemList MartialList = null!;
     Character person = null!;
     MartialSkillType type;
@@ -32,6 +35,7 @@ public sealed class PanelSelectEquipMartial : PanelBase<SelectEquipMartialArgs>
             slip["Slip"].SetButtonOnClick(() => Use(skill.ID));
         });
         Container["Nothing"].Active = choice.Length == 0;
+        ((RectNode)Container["Root"].Node).Width = Math.Clamp(Around + PerSlip * choice.Length, Narrowest, Widest);
         SetRootPositionAccordingToMousePosition(0);
         UI.AddBlocker(this, Close);
     }

@@ -40,7 +40,7 @@ public sealed class EquipPage : SheetPage
     protected override void Refresh()
     {
         NameText.Text = Person.Name;
-        Container["Room"].Sprite = "room_" + HomeSite.Hall + RegionLook.Outside;
+        Container["Room"].Sprite = "room_" + HomeSite.AsItIs(HomeSite.Hall) + RegionLook.Outside;
         Dressed.ShowFigure(Person, CharacterImageItem.GetStance(Person), FigureSize);
         EquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();

@@ -26,7 +26,7 @@ public sealed class KnowledgePage : SheetPage
     protected override void Refresh()
     {
         NameText.Text = Person.Name;
-        Container["Room"].Sprite = "room_" + HomeSite.Hall + RegionLook.Outside;
+        Container["Room"].Sprite = "room_" + HomeSite.AsItIs(HomeSite.Hall) + RegionLook.Outside;
         Reader.ShowFigure(Person, "study", FigureSize);
         Container["Nothing"].Active = Person.KnowledgeSkills.Count == 0;
         KnowledgeList.Show(Person.KnowledgeSkills.Values.Where(known => Lore.GetKnowledgeInfoByID(known.ID) is not null), (card, known) =>

@@ -6,8 +6,8 @@ public static class HomeSite
     /// <summary>How members have built, one after the other.</summary>
     static readonly string[] houses = ["house", "reedhouse", "loft", "walledhouse"];
 
-    public const string UsualHall = "hall";
-    const string Grown = "_grown";
+    public const string Hall = "hall";
+    const string Kitchen = "kitchen", Grown = "_grown", BareFarm = "barefarm";
 
     /// <summary>Its building, the scaffolding, what lies in the way or the free site: the second word of a picture's name, as in "front_house".</summary>
     public static string KindAt(string regionID)
@@ -16,6 +16,7 @@ public static class HomeSite
         return Buildings.GetBuildingByRegionID(home, regionID) is { } building
             ? !building.IsFinished ? "construction" : IsInWestYard(building) ? "westyard"
                 : building.InfoID == BuildingType.TrainingRoom && HasGrown(building) && !IsEnlarged(building) ? "postyard"
+                : IsBare(building) ? BareFarm
                 : building.InfoID == BuildingType.House ? houses[building.ID % houses.Length]
                 : building.Info.EnvObjID["building-".Length..]
             : Obstacles.GetObstacleByRegionID(home, regionID) is { } obstacle ? Entities.GetEntityData(obstacle.EntityID)!.InfoID["obstacle-".Length..]
@@ -23,10 +24,23 @@ public static class HomeSite
     }
 
     /// <summary>A building from the inside, as it has become.</summary>
-    public static string GetRoom(BuildingData building) => building.Info.GetPicture("room") + (HasGrown(building) ? Grown : "");
+    public static string GetRoom(BuildingData building) => building.InfoID switch
+    {
+        BuildingType.MainHall or BuildingType.Kitchen => SetTable(building.Info.GetPicture("room"), HasGrown(building)),
+        BuildingType.Farm when IsBare(building) => "room_" + BareFarm,
+        _ => building.Info.GetPicture("room") + (HasGrown(building) ? Grown : ""),
+    };
 
-    /// <summary>Where the school meets, as it has become: the second word of a picture's name.</summary>
-    public static string Hall => Research.HasFoundOut ? UsualHall + Grown : UsualHall;
+    /// <summary>The same for any room by the second word of its picture's name.</summary>
+    public static string AsItIs(string room) => room switch
+    {
+        Hall => SetTable(Hall, Research.HasFoundOut),
+        Kitchen => SetTable(Kitchen, Buildings.GetFinished(BuildingType.Kitchen) is [var kitchen, ..] && HasGrown(kitchen)),
+        _ => room,
+    };
+
+    /// <summary>With a bowl for everybody who lives there.</summary>
+    static string SetTable(string room, bool hasGrown) => $"{room}{(hasGrown ? Grown : "")}-{People.GetPlayerChrIDList().Count}";
 
     /// <summary>One sees from the inside what the years have brought: a dry roof, a third wok, straight posts.</summary>
     static bool HasGrown(BuildingData building) => building.InfoID switch
@@ -36,6 +50,10 @@ public static class HomeSite
         BuildingType.TrainingRoom => Research.IsCompleted(IDs.Posts),
         _ => false,
     };
+
+    /// <summary>Nothing grows there.</summary>
+    static bool IsBare(BuildingData building) =>
+        building.InfoID == BuildingType.Farm && !Farms.GetFields(building.ID).Exists(static field => field.Crop is { Status: not CropState.WaitSeeding });
 
     static bool IsEnlarged(BuildingData building) => BuildingModel.GetEntity(building) is EnvironmentEntity { IsOn: true };
 

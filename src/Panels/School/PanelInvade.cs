@@ -11,6 +11,10 @@ public sealed class PanelInvade : PanelBase<Invasion>
     Node Crowd = null!;
     Label Words = null!, Content = null!, Stakes = null!;
     Invasion here = null!;
+
+    /// <summary>What comes of it if the best go.</summary>
+    public Prospect Prospect { get; private set; }
+
     protected override void Init()
     {
         Container["DetailBtn"].SetButtonOnClick(() =>
@@ -27,13 +31,37 @@ public sealed class PanelInvade : PanelBase<Invasion>
         Ground.Sprite = $"scene_home{RegionLook.InSeason}{RegionLook.Light}";
         Gate.Sprite = RegionLook.GetGate();
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
-        Stakes.Text = Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));
+        Stakes.Text = TellOdds() + Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));
         Words.Text = ScriptTexts.Fill(Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.FirstOrDefault() ?? "",
             strangers[0], People.GetLeader());
         Container["Says"].Active = Words.Text.Length > 0;
         Stand(strangers);
 
         static string Tenths(float ratio) => Texts.GetChineseAmount((int)MathF.Round(ratio * 10));
+    }
+
+    string TellOdds()
+    {
+        var question = AskWho();
+        List<int> best = [.. question.Propose(question.GetCandidates()).Select(static person => person.Person.ID)];
+        if (best.Count == 0)
+            return "";
+        Prospect = BattleManager.Foresee(new(BattleType.Invade, "", best, here.Intruders));
+        return Texts.FormatTextID("Invade.Odds", BattleManager.Tell(Prospect, best.Count, here.Intruders.Count)) + "\n";
+    }
+
+    SelectCharacterArgs AskWho()
+    {
+        int most = FightTables.GameData.TeamMemberMaxCount;
+        return new()
+        {
+            ChrIDList = People.GetDispatchableChrList(null, leaderForbid: false), MaxCount = most, Proposed = most, Title = "Invade.Who",
+            Callback = defenders =>
+            {
+                Close();
+                OwnSchool.Defend(here, defenders);
+            },
+        };
     }
 
     void Stand(List<Character> strangers)
@@ -74,22 +102,10 @@ public sealed class PanelInvade : PanelBase<Invasion>
 
     public override void OnConfirm()
     {
-        var atHome = People.GetDispatchableChrList(null, leaderForbid: false);
-        if (atHome.Count == 0)
-        {
+        if (People.GetDispatchableChrList(null, leaderForbid: false).Count == 0)
             GiveIn();
-            return;
-        }
-        int most = FightTables.GameData.TeamMemberMaxCount;
-        OpenAbove(Panel.SelectCharacter, new()
-        {
-            ChrIDList = atHome, MaxCount = most, Proposed = most, Title = "Invade.Who",
-            Callback = defenders =>
-            {
-                Close();
-                OwnSchool.Defend(here, defenders);
-            },
-        });
+        else
+            OpenAbove(Panel.SelectCharacter, AskWho());
     }
 
     void GiveIn()

@@ -25,7 +25,7 @@ public sealed class PanelMain : PanelBase
     static readonly string[] tabs = ["ChrToggle", "TipsToggle", "TraceToggle"];
 
     /// <summary>How high the sheet on the left may be, and what stands there besides its rows.</summary>
-    const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62;
+    const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62, AroundTraces = 40, Lowest = 146;
 
     Label SchoolName = null!, PrestigeText = null!, MoralText = null!;
     RectNode Sheet = null!;
@@ -45,6 +45,7 @@ public sealed class PanelMain : PanelBase
     {
         Members.Init();
         TimeBar.Init();
+        Traces.Resized = FitSheet;
         foreach (var (button, open) in buttons)
             Container[button].SetButtonOnClick(open);
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
@@ -159,11 +160,11 @@ public sealed class PanelMain : PanelBase
         FitSheet();
     }
 
-    /// <summary>Short lists leave the painting free. Traces unfold, so they have all the room.</summary>
+    /// <summary>Short lists leave the painting free.</summary>
     void FitSheet() => Sheet.Height = Math.Min(Tallest, page switch
     {
         "ChrToggle" => Around + PerMember * People.GetPlayerChrIDList().Count,
         "TipsToggle" => Around + PerTip * Notices.Live.Count(),
-        _ => Tallest,
+        _ => Math.Max(Lowest, AroundTraces + Traces.Height),
     });
 }

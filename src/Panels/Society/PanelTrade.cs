@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Songfeng.Panels;
 
 /// <summary>Buying and selling: the party's bags left, the shelf right, and between them a balance that shows who still owes what.</summary>
@@ -6,12 +8,17 @@ public sealed class PanelTrade : PanelBase<string>
     /// <summary>How far the beam leans at most, in degrees, and half its length.</summary>
     const float MostLean = 7, Arm = 196, LeanTime = .3f;
 
+    /// <summary>Where one trades without a counter, by the first word of the region; and how much of the keeper one sees.</summary>
+    static readonly HashSet<string> outside = ["market", "road", "street", "ferry"];
+    const float AboveCounter = 214, WholePicture = 300;
+
     const string Thanks = "Trade.Bye", Regrets = "Trade.Left", Purchases = "Trade.Sold";
 
     TradeSide Own = null!, Shop = null!;
     MoveMenu Menu = null!;
     Label ShopName = null!, KeeperName = null!, Says = null!, Favour = null!, Balance = null!;
-    Image Keeper = null!, Beam = null!;
+    Image Keeper = null!, Beam = null!, Room = null!, Land = null!, House = null!;
+    RectNode Behind = null!;
     ShopData shop = null!;
     Deal deal = null!;
     CharacterEntity? keeper;
@@ -49,20 +56,35 @@ public sealed class PanelTrade : PanelBase<string>
         goodbye = Regrets;
         isAtHome = entity.LocationID == Map.GameData.HomeMapID;
         shop = found;
-        deal = new(info, found, isAtHome);
+        deal = new(info, found, isAtHome) { Keeper = entity };
         Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
         ShopName.Text = Texts.GetText($"Trade.{info.Type}");
         KeeperName.Text = keeper.Name;
+        ShowPlace(entity);
         Keeper.Sprite = CharacterImageItem.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
         int liking = Ties.FindSocialData(keeper.ID)?.GetImpression(People.LeaderChrID) ?? 0;
         Favour.Text = Texts.FormatTextID("Trade.Favour", liking / ChrRelation.Percent, (int)(deal.ContactFactor * 100));
         Container["Favour"].ToolTip.Init(Panel.ToolTip, Texts.FormatTextID("Trade.Bargaining",
             deal.Talker?.Name, Lore.GetKnowledgeInfoByID(IDs.Contact)?.GetName(), deal.Talker?.GetKnowledgeLevel(IDs.Contact)));
-        greeting = Texts.GetText($"Trade.{info.Type}.Says");
+        greeting = Texts.FormatNextLine($"Trade.{info.Type}.Says");
         Menu.Close();
-        Own.Open(deal.Given);
-        Shop.Open(deal.Taken);
+        Own.Open(deal.Given, deal.Talker is { } talker ? CharacterImageItem.FigureOf(talker, "talk", looksRight: true) : "");
+        Shop.Open(deal.Taken, RegionLook.GetSite(entity.LocationID, entity.RegionID));
         Weigh();
+    }
+
+    /// <summary>In a shop there is a counter between the two; whoever sells in a market or at a gate stands before it.</summary>
+    void ShowPlace(CharacterEntity keeper)
+    {
+        bool isOutside = isAtHome || outside.Contains(keeper.RegionID.Split('-')[0]);
+        Room.Node.Active = !isOutside;
+        Land.Node.Active = isOutside;
+        Behind.Height = isOutside ? WholePicture : AboveCounter;
+        Keeper.Color = isOutside ? RegionLook.Tint : SKColors.White;
+        if (!isOutside || Map.GetRegionInfo(keeper.LocationID, keeper.RegionID) is not { } region)
+            return;
+        Land.Sprite = RegionLook.GetGround(keeper.LocationID, region);
+        House.Sprite = RegionLook.GetFront(keeper.LocationID, region.ID);
     }
 
     /// <summary>Whoever buys, only sells, or just looks hears a word about it, and from the next keeper another.</summary>

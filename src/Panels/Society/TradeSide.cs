@@ -7,6 +7,11 @@ public sealed class TradeSide : Component, IPanelPart
 {
     const int InRow = 3;
 
+    /// <summary>So few things leave room below them for whose they are.</summary>
+    const int Few = 4;
+
+    const float Larger = 1.9f;
+
     readonly List<ItemData> found = [];
     readonly List<List<ItemData>> shown = [], laid = [];
     readonly List<ItemType?> kinds = [null];
@@ -14,6 +19,7 @@ public sealed class TradeSide : Component, IPanelPart
     Dropdown Kind = null!;
     Label Purse = null!, Worth = null!;
     Node None = null!, Pan = null!;
+    Image Below = null!;
     Vector2 panPlace, laidPlace;
     Action<List<ItemData>> source = null!;
     Action<List<ItemData>> choose = null!;
@@ -46,9 +52,11 @@ public sealed class TradeSide : Component, IPanelPart
         });
     }
 
-    public void Open(DealPan pan)
+    /// <param name="whose">The picture of somebody, or of a place.</param>
+    public void Open(DealPan pan, string whose)
     {
         this.pan = pan;
+        Below.ShowFigure(whose, Larger);
         Kind.SetQuietly(0);
         Fill(fromStart: true);
     }
@@ -60,6 +68,7 @@ public sealed class TradeSide : Component, IPanelPart
         ItemModel.GroupAlike(found.Where(item => item.Amount > pan.GetAmount(item) && (kinds[Kind.Value] is not { } kind || item.Info!.Type == kind)), shown);
         ItemModel.GroupAlike(pan.Things.Select(static thing => thing.Item), laid);
         None.Active = shown.Count == 0;
+        Below.Node.Active = shown.Count <= Few;
         Goods.SetDynamicTotalCount(shown.Count, fromStart);
         // A single row lies on the pan, not in the air above it.
         Laid.Rect.Position = laidPlace - new Vector2(0, laid.Count > InRow ? 0 : 70);

@@ -71,8 +71,7 @@ public sealed class Seen
                 room = Room + name switch
                 {
                     Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null => OldStudy,
-                    HomeSite.UsualHall => HomeSite.Hall,
-                    _ => name,
+                    _ => HomeSite.AsItIs(name),
                 };
             else if (Find(Land + name + InSpring) is not null)
                 land = name;

@@ -35,6 +35,9 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
     static readonly float[] among = [850, 1180, 670, 1360, 490];
 
+    /// <summary>So much nearer than others stands whom the leader loves.</summary>
+    const float Together = 140;
+
     /// <summary>Animals and things stand between the two, then at their sides; so large is a thing, and so much nearer it stands.</summary>
     const float Between = 1015, ThingsApart = 150, ThingSize = 104, Nearer = 14, Slim = 100, Edge = 60;
 
@@ -71,6 +74,9 @@ public sealed class StoryScene : Component, IPanelPart
     ItemList Figures = null!, Portraits = null!;
     FallingWeather Falling = null!;
     readonly List<string> told = [];
+
+    /// <summary>Those of the school of whom the lines tell: they stand beside the leader.</summary>
+    readonly HashSet<int> concerned = [];
     ContestStage? contest;
     string speaker = "";
     string? picture, wanted;
@@ -88,7 +94,9 @@ public sealed class StoryScene : Component, IPanelPart
                 .Select(People.GetChrByID)
                 .OfType<Character>()
                 .Where(member => member.IsLeader || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)))
-        .Where(member => member.ID != asker).OrderByDescending(static member => member.IsLeader).Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
+        .Where(member => member.ID != asker)
+        .OrderByDescending(static member => member.IsLeader).ThenByDescending(member => concerned.Contains(member.ID))
+        .Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
 
     /// <summary>Whom the author wants to be there, as far as they can be.</summary>
     IEnumerable<(string ID, string Pose)> Invited => (seen?.People ?? [])
@@ -189,6 +197,8 @@ public sealed class StoryScene : Component, IPanelPart
         if (GetWanted(lines) != wanted || GetPicture(TriggerModel.Unscoped(lines.ID)) != picture)
             Begin(lines);
         told.RemoveAll(static id => Find(id) is null);
+        concerned.Clear();
+        concerned.UnionWith(lines.Others.Select(static id => Find(id)?.ID ?? 0));
         // Who only speaks when something else is seen comes then.
         foreach (string id in lines.Others.Concat(lines.Texts.TakeWhile((_, i) => Quests.GetSeen(lines, i) == wanted).Select(static line => line.EntityID)))
             if (!told.Contains(id) && Find(id) is { } who && !Own.Contains(who))
@@ -227,9 +237,12 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Of whom nobody has said what he does: who speaks moves his hands, the others listen, each in his way.</summary>
     string PoseOf(string id, Character who) => id != "" && id == speaker ? "talk" : who.ID % 3 == 1 ? "back" : "stand";
 
-    /// <summary>So much farther stand the others where a horse needs room.</summary>
-    float Aside =>
-        seen?.Things is [var first, ..] && !Seen.IsThing(first) && Pictures.Find(first) is { } wide ? Math.Max(0, wide.Width * FigureSize / 2 - Slim) : 0;
+    /// <summary>So much farther stand the others where a horse needs room, and nearer if the first of them is whom the leader loves.</summary>
+    float Aside => seen?.Things is [var first, ..]
+        ? !Seen.IsThing(first) && Pictures.Find(first) is { } wide ? Math.Max(0, wide.Width * FigureSize / 2 - Slim) : 0
+        : setting.Others == plain.Others && IsDear(Others.FirstOrDefault().ID) ? -Together : 0;
+
+    static bool IsDear(string? id) => id is not null && Find(id) is { } who && Ties.FindSocialData(People.LeaderChrID)?.Loves(who.ID) == true;
 
     /// <summary>The first between the leader and the others, the next ones by turns at both ends.</summary>
     IEnumerable<(string ID, float X, string Look)> PutThings(IEnumerable<float> people)

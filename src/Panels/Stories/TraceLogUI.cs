@@ -8,7 +8,7 @@ public sealed class TraceLogUI : Component, IPanelPart
 {
     const int Folded = 90;
 
-    const float LineWidth = 292, LineTime = .3f, ReadTime = 2;
+    const float LineWidth = 292, LineTime = .3f, ReadTime = 2, Indent = 8, UnderButtons = 54;
 
     readonly HashSet<string> folded = [];
 
@@ -18,7 +18,14 @@ public sealed class TraceLogUI : Component, IPanelPart
     ItemList LogList = null!;
     Label NoneText = null!;
     Button FoldBtn = null!, ExpandBtn = null!;
+    ScrollView LogScroll = null!;
     Listening? heard;
+
+    /// <summary>Of all that stands here.</summary>
+    public float Height { get; private set; }
+
+    /// <summary>Hears that it has become higher or lower.</summary>
+    public Action? Resized { get; set; }
 
     protected override void OnEnable()
     {
@@ -29,6 +36,15 @@ public sealed class TraceLogUI : Component, IPanelPart
     }
 
     protected override void OnDisable() => heard?.End();
+
+    protected override void OnLateUpdate()
+    {
+        float now = LogScroll.Content.Height + (FoldBtn.Node.Active ? UnderButtons : 0);
+        if (now == Height)
+            return;
+        Height = now;
+        Resized?.Invoke();
+    }
 
     public void Unfold() => folded.Clear();
 
@@ -41,6 +57,7 @@ public sealed class TraceLogUI : Component, IPanelPart
         LogList.Show(all, ShowTrace);
         NoneText.Node.Active = all.Length == 0;
         FoldBtn.Node.Active = ExpandBtn.Node.Active = all.Length > 1;
+        LogScroll.Rect.Fill(left: Indent, top: all.Length > 1 ? UnderButtons : 0);
         FoldBtn.Click.Set(() => Fold(all.Select(static trace => trace.ID)));
         ExpandBtn.Click.Set(() => Fold([]));
     }

@@ -11,6 +11,9 @@ public sealed class ThingListUI : Component, IPanelPart
     ];
 
     readonly List<ItemData> found = [], shown = [];
+
+    /// <summary>Pieces that can't be stacked but are alike, by the one that stands in the list for all of them.</summary>
+    Dictionary<ItemData, List<ItemData>> alike = [];
     readonly ItemFilter filter = new();
     ItemList Kinds = null!, Things = null!;
     InputField PropSearchInput = null!;
@@ -128,17 +131,26 @@ public sealed class ThingListUI : Component, IPanelPart
         foreach (var item in found)
             if (filter.Admits(item) && (wanted.Length == 0 || item.GetColorlessName().Contains(wanted, StringComparison.Ordinal)))
                 shown.Add(item);
+        var pieces = new List<List<ItemData>>();
+        ItemModel.GroupAlike(shown.Where(IsPiece), pieces);
+        alike = pieces.ToDictionary(static group => group[0]);
+        shown.RemoveAll(item => IsPiece(item) && !alike.ContainsKey(item));
         if (orders[Order.Value].Of is { } order)
             shown.Sort((a, b) => order(b).CompareTo(order(a)) is not 0 and var difference ? difference : a.ID.CompareTo(b.ID));
         CountText.Text = Texts.FormatTextID(filter.IsOpen ? "Things.Count" : "Things.Some", shown.Count);
         None.Active = shown.Count == 0;
         Things.SetDynamicTotalCount(shown.Count, fromStart);
-        Choose(Chosen is { } chosen && shown.Contains(chosen) ? chosen : looksAtOne ? shown.FirstOrDefault() : null);
+        Choose(shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true)
+            ?? (looksAtOne ? shown.FirstOrDefault() : null));
     }
+
+    static bool IsPiece(ItemData item) => item.Info!.MaxStack == 1;
 
     void FillCell(Part cell, ItemData item)
     {
         cell.ShowThing(item);
+        if (alike.GetValueOrDefault(item) is { Count: > 1 and var count })
+            cell["Amount"].Text = $"×{count}";
         if (describe is not null)
             cell["Info"].Text = describe(item);
         cell.Toggle.SetQuietly(item.ID == chosenID);

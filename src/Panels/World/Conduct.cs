@@ -12,6 +12,9 @@ static class Conduct
         [AIStatus.Confession] = "kneel", [AIStatus.PerformMartial] = "sword",
     };
 
+    /// <summary>Of a party in its order that has no room for the night: the leader keeps watch, and nobody lies on his neighbour.</summary>
+    static readonly string[] nightOutside = ["blanket", "sleep", "sleep", "crouch", "blanket"];
+
     /// <summary>One after the other, without haste.</summary>
     static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"], inRain = ["umbrella"],
         inTheDark = ["lantern", "stand", "lantern"];
@@ -23,6 +26,8 @@ static class Conduct
             return "sick";
         if (person.IsSleeping)
             return "sleep";
+        if (Map.IsNapping && (Map.DispatchedChrIDList.Contains(person.ID) || Entities.IsMate(person.ID)))
+            return nightOutside[Math.Max(0, Map.DispatchedChrIDList.IndexOf(person.ID)) % nightOutside.Length];
         if (person.IsJoinedSchool)
             return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work && (!person.IsLeader || IsThere(entity, work))
                 ? Poses.Of(person, work.Dispatch)

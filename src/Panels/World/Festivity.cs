@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// What moves on the ground of a festival or of a place below the land: fires flicker, lanterns drift, stars and drops
-/// fall. On the land it is little, and in winter nothing.
+/// fall. On the land it is little, and in winter only the moon.
 /// </summary>
 public sealed class Festivity : Component
 {
@@ -18,6 +18,7 @@ public sealed class Festivity : Component
     /// <summary>Whoever walks about there sees everything higher.</summary>
     const string Around = "-around";
     const float Raised = 150;
+    const string ClosedDoor = "scene_" + Wedding.Night;
 
     const float Beat = .14f, Fade = 6, Fast = 100;
     const int FastSteps = 60, Steps = 10;
@@ -52,13 +53,17 @@ public sealed class Festivity : Component
     /// <summary>By the land whose water they are on.</summary>
     static readonly Dictionary<string, Mover[]> boats = new()
     {
-        ["home"] = [new("drift_boat", new(1900, 670), 1, new(-420, 26), 90, 20)],
+        ["home"] = [new("drift_boat", new(1910, 676), 1, new(-300, 56), 80, 30)],
         ["river"] = [new("drift_boat", new(430, 446), .9f, new(1060, 0), 150, 10)],
     };
+
+    /// <summary>On a map nothing moves.</summary>
+    static readonly string[] fromAbove = ["estate", "wide-estate", "country"];
 
     /// <summary>With the pictures that take turns.</summary>
     readonly List<(Mover Mover, Image Image, string[] Turns)> moving = [];
     string? shown;
+    int moon;
     bool isAround;
 
     static Mover Flame(float x, float foot, float size) => new("feast_flame_", new(x, foot - 51 * size), size);
@@ -75,6 +80,8 @@ public sealed class Festivity : Component
     static Mover Firefly(int i) =>
         new("drift_firefly", new(480 + i * 106, 300 + i * 67 % 260), 1, new(90 - i * 47 % 180, -60 + i * 31 % 90), 14, i % 3, i * 3.7f);
 
+    static Mover Moon(Vector2 at, float size) => new($"drift_moon_{RegionLook.Moon}", at, size);
+
     /// <summary>Petals and leaves, blown from the right.</summary>
     static Mover Blown(string picture, int i) =>
         new(picture, new(1560 - i * 143, 210 + i * 71 % 190), .9f + i % 3 * .15f, new(-260 - i % 4 * 40, 330 + i % 3 * 70), 9 + i % 4 * 2, i % 3, i * 2.3f);
@@ -86,34 +93,36 @@ public sealed class Festivity : Component
 
     /// <summary>
     /// On the land, on any day: petals in spring, leaves in autumn, fireflies on summer nights; by day cranes and boats pass now and
-    /// then. In the rain only the boats do.
+    /// then. In the rain only the boats do. On clear nights the moon of this night shines.
     /// </summary>
     /// <param name="ground">"scene_", the land, its season, then what falls from the sky, and the light unless it is day.</param>
     static IEnumerable<Mover> OnAnyDay(string ground)
     {
         if (ground.Split('_') is not [_, var land, var season, .. var light] || land == "cave" || land.StartsWith("room-", StringComparison.Ordinal)
-            || season is not ("spring" or "summer" or "autumn"))
+            || season is not ("spring" or "summer" or "autumn" or "winter"))
             return [];
         bool isNight = light is [.., "night"], isDry = light is [] or ["dawn" or "dusk" or "night"];
         var air = Enumerable.Range(0, 9);
-        return
+        Mover[] moon = isNight && isDry ? [Moon(new(1440, 126), 1)] : [];
+        return fromAbove.Contains(land) ? moon :
         [
-            .. !isDry ? [] : season switch
+            .. moon,
+            .. !isDry || land == "desert" ? [] : season switch
             {
                 "spring" => air.Select(static i => Blown("drift_petal", i)),
                 "autumn" => air.Select(static i => Blown(i % 3 == 0 ? "drift_gold" : "drift_leaf", i)),
                 "summer" when isNight => air.Select(Firefly),
                 _ => [],
             },
-            .. isNight || !isDry ? [] : cranes,
-            .. isNight ? [] : boats.GetValueOrDefault(land, []),
+            .. isNight || !isDry || season == "winter" ? [] : cranes,
+            .. isNight || season == "winter" ? [] : boats.GetValueOrDefault(land.Split('-')[0], []),
         ];
     }
 
     protected override void OnUpdate()
     {
-        if (Node.Get<Image>()!.Sprite is var ground && ground != shown)
-            Begin(shown = ground);
+        if (Node.Get<Image>()!.Sprite != shown || RegionLook.Moon != moon)
+            Begin(shown = Node.Get<Image>()!.Sprite);
         float scale = Rect.Width / Stage.Reference.X;
         foreach (var (mover, image, turns) in moving)
         {
@@ -138,9 +147,10 @@ public sealed class Festivity : Component
         foreach (var (_, image, _) in moving)
             image.Node.Destroy();
         moving.Clear();
+        moon = RegionLook.Moon;
         isAround = ground?.EndsWith(Around, StringComparison.Ordinal) == true;
         string name = (isAround ? ground![..^Around.Length] : ground ?? "").TrimEnd('_', '1', '2', '3', '4', '5');
-        foreach (var mover in all.GetValueOrDefault(name) ?? OnAnyDay(name))
+        foreach (var mover in all.GetValueOrDefault(name) ?? (name == ClosedDoor ? [Moon(new(1560, 150), 1.8f)] : OnAnyDay(name)))
         {
             string[] turns = mover.Picture.EndsWith('_') ? [mover.Picture + 0, mover.Picture + 1, mover.Picture + 2] : [mover.Picture];
             moving.Add((mover, new RectNode(mover.Picture, Node).PlaceAt(0, 0, 10, 10).Add(new Image { Sprite = turns[0] }), turns));

@@ -9,8 +9,14 @@ public sealed class PanelEntityDetail : PanelBase
     /// <summary>Deeds with long names stand two in a row, others four.</summary>
     const int LongName = 5;
 
-    /// <summary>Of people there is a line more to tell. What one clicks stands at the lower edge, so that it keeps its place.</summary>
-    const int HeightOfThings = 312, HeightOfPeople = 364;
+    /// <summary>
+    /// Of people there is a line more to tell, and of a thing that is only looked at no more than a line. What one clicks stands at
+    /// the lower edge, so that it keeps its place.
+    /// </summary>
+    const int HeightOfThings = 312, HeightOfPeople = 364, HeightOfSights = 252;
+
+    /// <summary>Of a mere sight nothing else is told beside its picture.</summary>
+    const int HeightOfWords = 66, HeightOfAllWords = 166;
 
     static readonly Vector2 narrow = new(130, 50), wide = new(268, 50);
 
@@ -75,6 +81,7 @@ public sealed class PanelEntityDetail : PanelBase
     {
         ShowInfo();
         ShowInteractions();
+        Fit();
     }
 
     /// <summary>Whoever reads the questions that he could ask goes on doing so.</summary>
@@ -83,6 +90,7 @@ public sealed class PanelEntityDetail : PanelBase
         ShowInfo();
         if (!Container["Questions"].Active)
             ShowInteractions();
+        Fit();
     }
 
     protected override void Hide()
@@ -117,8 +125,6 @@ public sealed class PanelEntityDetail : PanelBase
             : TellNeed(entity) ?? entity.GetDesc();
         WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));
         LooksText.Text = person is null ? "" : TellLooks(person, AboutText.Text);
-        var card = Container["Card"].Image.Rect;
-        card.Size = card.Size with { Y = person is null ? HeightOfThings : HeightOfPeople };
         Container["Face"].Image.ChangeTo(CharacterImageItem.GetPicture(person));
         Container["Face"].Image.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
@@ -281,6 +287,15 @@ public sealed class PanelEntityDetail : PanelBase
     {
         Container["Questions"].Active = asks;
         Container["DeedView"].Active = !asks;
+    }
+
+    /// <summary>The card is as high as what there is to tell and to do.</summary>
+    void Fit()
+    {
+        bool isPerson = Entity?.GetTarget<Character>() is not null;
+        bool isSight = !isPerson && FindMore() is null && !UsualList.Node.Active && !QuestList.Node.Active && InteractionList.Count == 0;
+        Container["Card"].Image.Rect.Height = isPerson ? HeightOfPeople : isSight ? HeightOfSights : HeightOfThings;
+        AboutText.Rect.Height = isSight ? HeightOfAllWords : HeightOfWords;
     }
 
     sealed record Deed(string Name, string Hint, Func<string?> WhyNot, bool IsAwaited, Action Act);

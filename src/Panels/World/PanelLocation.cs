@@ -26,7 +26,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
 
     ItemList LocationList = null!, Sky = null!;
     Image Land = null!, Unseen = null!, Faded = null!;
-    Node Roads = null!, Way = null!;
+    Node Roads = null!, Way = null!, Signs = null!, Nowhere = null!;
     RectNode Party = null!, Legend = null!, Chosen = null!;
     InputField SearchInput = null!;
     WorldRoads roads = null!, way = null!;
@@ -177,7 +177,14 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             ShowNote(place, path);
     }
 
-    void ShowPlaces() => LocationList.Show(Known, (cell, place) =>
+    void ShowPlaces()
+    {
+        Signs.Active = Known.Any(IsLookedFor);
+        Nowhere.Active = !Signs.Active;
+        LocationList.Show(Known, ShowPlace);
+    }
+
+    void ShowPlace(Part cell, MapInfo place)
     {
         bool isLookedFor = Trace.All.Any(trace => trace.Places.Any(lead => lead.MapID == place.ID));
         bool isHome = place.ID == Map.GameData.HomeMapID;
@@ -199,10 +206,12 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             : place.MapType == MapInfoType.City ? "icon_mark_city"
             : "";
         ((RectNode)cell["Mark"].Node).Position = new(word.Length * size / 2 + 20, -32);
-        bool isWanted = word.Contains(SearchInput.Text) || FindPeople(place).Any();
-        cell.CanvasGroup.Alpha = isWanted && (!rides || place.ID == Map.CurMapID || Map.GetFare(place.ID) is not null) ? 1 : Pale;
+        cell.CanvasGroup.Alpha = IsLookedFor(place) && (!rides || place.ID == Map.CurMapID || Map.GetFare(place.ID) is not null) ? 1 : Pale;
         cell.SetButtonOnClick(() => Choose(place));
-    });
+    }
+
+    /// <summary>At first all places are.</summary>
+    bool IsLookedFor(MapInfo place) => place.GetName().Contains(SearchInput.Text) || FindPeople(place).Any();
 
     /// <summary>Those who are looked for.</summary>
     IEnumerable<CharacterEntity> FindPeople(MapInfo place) =>
@@ -219,7 +228,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         string route = path.Count == 0 ? Texts.GetText("World.NoRoad")
             : path.Count == 1 ? Texts.GetText("World.YouAreHere")
             : over == "" ? Texts.GetText("World.Next")
-            : Texts.FormatTextID("World.Over", over);
+            : Texts.FormatTextID(path.IndexOf(Map.GameData.HomeMapID) > 0 && place.ID != Map.GameData.HomeMapID ? "World.PastHome" : "World.Over", over);
         if (fare is { } cost)
             route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
         bool walks = fare is null && (Map.CanTravelTo(place.ID) || path.Count > 1);
@@ -227,6 +236,9 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             route += Map.CanTravelTo(place.ID) && MapModel.HasHorses
                 ? Texts.GetText("World.OnHorse")
                 : Texts.FormatTextID("World.OnFoot", RoadView.TellLength(place.ID));
+        if (fare is null && !(walks && MapModel.HasHorses && Map.CanTravelTo(place.ID)) && Map.FindShortcut(place.ID) is var (quay, ferry))
+            route += Texts.FormatTextID(path.Count == 0 ? "World.Boat" : "World.BoatIsNearer", quay.GetName(), Map.GetMapInfo(ferry.LocationID)!.GetName(),
+                ferry.Cost == 0 ? Texts.GetText("World.BoatFree") : Items.GetMoneyText(ferry.Cost));
         string? refusal = fare is not null ? null
             : walks ? Map.WhyNotWalk(place.ID)
             : path.Count == 0 ? "World.NoRoad" : "World.YouAreHere";

@@ -47,6 +47,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     RectNode Window = null!, Land = null!, Menu = null!;
     InputField SearchInput = null!;
     Image Ground = null!;
+    Node Nowhere = null!;
     Label TitleText = null!, MenuTitle = null!, MenuDesc = null!, MenuQuests = null!, MoveTitle = null!;
     readonly List<Spot> spots = [];
     readonly List<(Vector2 From, Vector2 To)> ways = [];
@@ -67,6 +68,9 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     {
         tallest = Window.Height;
         most = ScrollRect.Viewport.Size;
+        // However high it is, its title stays where it was.
+        Window.Position += new Vector2(0, tallest * (1 - Window.Pivot.Y));
+        Window.Pivot = Window.Pivot with { Y = 1 };
         RegionList.Init();
         WayList.Init();
         Actions.Init();
@@ -172,7 +176,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             line.Rotation = -MathF.Atan2(along.Y, along.X) * 180 / MathF.PI;
         });
         RegionList.Show(spots, ShowRegion);
-        Legend.Show(moving is null ? marks.Where(mark => spots.Exists(spot => IsMarked(spot, mark.Name))) : [], static (sign, mark) =>
+        Nowhere.Active = moving is null && !spots.Exists(IsLookedFor);
+        Legend.Show(moving is null && !Nowhere.Active ? marks.Where(mark => spots.Exists(spot => IsMarked(spot, mark.Name))) : [], static (sign, mark) =>
         {
             sign["Mark"].Sprite = "icon_mark_" + mark.Name;
             sign["Text"].Text = Texts.GetText(mark.Text);
@@ -256,11 +261,18 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         cell["Owner"].Sprite = CharacterImageItem.GetPicture(OwnerOf(building), head: true);
         string mark = MarkOf(spot);
         cell["Mark"].Sprite = mark == "" ? "" : "icon_mark_" + mark;
-        bool isWanted = moving is null ? SearchInput.Text == "" || name.Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text)
+        bool isWanted = moving is null ? IsLookedFor(spot)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
         cell.Allow(moving is null || isWanted ? null : moved is null ? "SmallMap.Stays" : "SmallMap.NoSite");
         cell.SetButtonOnClick(() => Click(cell, spot));
+    }
+
+    /// <summary>It has what the player has written, or somebody of this name stands there. At first everything is looked for.</summary>
+    bool IsLookedFor(Spot spot)
+    {
+        var (building, obstacle) = StandingAt(spot);
+        return SearchInput.Text == "" || NameOf(spot, building, obstacle).Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text);
     }
 
     /// <summary>Whoever lives there looks out, and rubble is rubble. With all their names one wouldn't see the village.</summary>

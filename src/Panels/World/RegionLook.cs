@@ -8,11 +8,14 @@ public static class RegionLook
     /// <summary>In each room of the tower; they are lit one by one.</summary>
     const int Lamps = 5;
 
+    /// <summary>As many as are painted.</summary>
+    const int Moons = 7;
+
     /// <summary>Of a <see cref="GetRow"/>, at each side.</summary>
     const int BesideInRow = 2;
 
     const string Inside = "street", OwnGround = "scene_", Indoors = OwnGround + "room-";
-    const string InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Dusk = "_dusk";
+    const string AllYear = "_winter", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Dusk = "_dusk";
 
     static readonly Dictionary<(string Land, string Region), string> arrangements = [];
 
@@ -26,11 +29,15 @@ public static class RegionLook
     static readonly Dictionary<string, string> grounds = new()
     {
         ["town"] = Inside, ["village"] = "village", ["river"] = "river", ["reef"] = "river", ["forest"] = "forest", ["bamboo"] = "forest",
-        ["mountain"] = "mountain", ["snow"] = "pass", ["cave"] = "cave",
+        ["mountain"] = "mountain", ["snow"] = "pass", ["sand"] = "desert", ["cave"] = "cave",
     };
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
     public static string Hour => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => Dusk, _ => Night };
+
+    /// <summary>That of this night: thin on the first days of a month, full in its middle, and thin again. It changes at noon.</summary>
+    public static int Moon => (Time.TotalMinutes / (TimeModel.MinutesPerDay / 2) + 2 * TimeModel.DaysPerSeason - 1) / 2 % TimeModel.DaysPerSeason * Moons
+        / TimeModel.DaysPerSeason;
 
     /// <summary>What falls on people in it.</summary>
     public static SKColor Tint => TintOf(LightIn(Map.GetCurRegionInfo()));
@@ -58,6 +65,11 @@ public static class RegionLook
 
     /// <summary>The ending for pictures of land, by the time of the year.</summary>
     public static string InSeason => $"_{Time.Season.ToString().ToLowerInvariant()}";
+
+    /// <summary>Around the highest places the snow never melts.</summary>
+    static bool IsWhiteAllYear(RegionInfo? region) => region?.BattleBG.EndsWith(AllYear, StringComparison.Ordinal) == true;
+
+    static string InSeasonAt(RegionInfo? region) => IsWhiteAllYear(region) ? AllYear : InSeason;
 
     /// <summary>The ending for rooms, by what one sees through their windows.</summary>
     public static string Outside => InSeason + Light;
@@ -196,7 +208,7 @@ public static class RegionLook
             return "battle_" + name[OwnGround.Length..] is var field && Pictures.Source?.Find(field) is null ? name : field;
         var season = Time.Season;
         return (name is { Length: > 0 } ? name : "battle_bg_town0")
-            + (season == Season.Spring ? "" : "_" + season.ToString().ToLowerInvariant())
+            + (season == Season.Spring || name?.EndsWith(AllYear, StringComparison.Ordinal) == true ? "" : "_" + season.ToString().ToLowerInvariant())
             + (light ?? (name?.StartsWith(InCave, StringComparison.Ordinal) == true ? Hour : Light));
     }
 
@@ -232,7 +244,8 @@ public static class RegionLook
 
     /// <summary>In winter it lies on roofs and trees.</summary>
     /// <param name="region">Without any, under the open sky.</param>
-    public static string SnowOn(RegionInfo? region = null) => Time.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
+    public static string SnowOn(RegionInfo? region = null) =>
+        IsWhiteAllYear(region) || Time.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
 
     /// <summary>People celebrate there now: it looks like nothing else. Some come early.</summary>
     static string? GetFeast(string mapID, string regionID)
@@ -263,7 +276,7 @@ public static class RegionLook
     {
         string land = place.ID != Map.GameData.HomeMapID ? "country" : isWide ? "wide-estate" : "estate";
         return Map.GetRegionInfo(place.ID, place.MapCenterID) is { } middle && LiesBelow(middle) ? GetGround(place.ID, middle)
-            : $"{OwnGround}{land}{InSeason}{Light}";
+            : $"{OwnGround}{land}{InSeasonAt(Map.GetRegionInfo(place.ID, place.MapCenterID))}{Light}";
     }
 
     /// <summary>What stands in its corners differs from region to region: "", "-2" and so on, as many as are painted. It is asked for often.</summary>
@@ -289,7 +302,7 @@ public static class RegionLook
         if (HasOwnGround(region))
             return region.BattleBG + (IsIndoors(region) ? light ?? LightIn(region) : "");
         string land = mapID == Map.GameData.HomeMapID && !LiesBelow(region) ? mapID
-            : grounds.GetValueOrDefault(region.BattleBG.Replace("battle_bg_", "").TrimEnd('0', '1', '2', '3'), "village");
-        return OwnGround + land + GetArrangement(land, region) + InSeason + (light ?? LightIn(region));
+            : grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
+        return OwnGround + land + GetArrangement(land, region) + InSeasonAt(region) + (light ?? LightIn(region));
     }
 }

@@ -21,19 +21,24 @@ public sealed class RegionScene : Component, IPanelPart
     static readonly Vector2[] gates = [new(610, 520), new(960, 530), new(1310, 520), new(400, 560), new(1520, 560), new(500, 830),
         new(742, 830), new(968, 830)];
 
-    const float Letter = 26, BubbleRow = 34, BubbleEdge = 36, BubbleAbove = 6, BubbleApart = 6, PostRoom = 66, ArrowRoom = 24, Beside = 200, PartyApart = 46;
+    const float Letter = 26, BubbleEdge = 36, BubbleAbove = 20, BubbleApart = 6, TailEdge = 30;
+    const float PostRoom = 66, ArrowRoom = 24, Beside = 200, PartyApart = 46;
+
     /// <summary>What the lists at both sides leave free.</summary>
     const float West = 410, East = 1510;
 
-    const int PerRow = 14, SilentPairs = 3;
+    /// <summary>What somebody says is no wider than so many letters, for there is a house behind him.</summary>
+    const int PerRow = 10;
+
+    const int SilentPairs = 3;
 
     /// <summary>Somebody or something has more to tell.</summary>
     public const string AskerMark = "mark_quest";
 
     ItemList Beyond = null!, Far = null!, Near = null!;
-    Image House = null!;
+    Image House = null!, Fire = null!;
     Button Door = null!;
-    RectNode People = null!, Bubble = null!;
+    RectNode People = null!, Bubble = null!, Tail = null!;
     Label Words = null!;
     RegionThings Things = null!;
     readonly List<MapEntityData> here = [];
@@ -83,6 +88,7 @@ public sealed class RegionScene : Component, IPanelPart
             ShowNeighbors(mapID, region);
         House.ChangeTo(front);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
+        Fire.Node.Active = Map.IsNapping && !hasLamps && Map.IsPlayerPosition(mapID, region.ID);
         wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>().ToLookup(exit => exit.Direction < 3);
         Far.Show(exits[true], ShowWay);
@@ -133,10 +139,20 @@ public sealed class RegionScene : Component, IPanelPart
         speaker = heard;
         speaker.Speak();
         Words.Text = text;
-        int rows = (text.Length + PerRow - 1) / PerRow;
-        Bubble.Size = new(Math.Min(text.Length, PerRow) * Letter + BubbleEdge, rows * BubbleRow + BubbleEdge / 2);
+        // As narrow as it can be with so few rows: then they are about as long as each other.
+        int inRow = Math.Min(text.Length, PerRow);
+        float height = MeasureWords(inRow);
+        while (text.Length > PerRow && MeasureWords(inRow - 1) <= height)
+            inRow--;
+        Bubble.Height = MeasureWords(inRow) + BubbleEdge / 2;
         PlaceBubble(speaker);
         return Bubble.Active = true;
+    }
+
+    float MeasureWords(int inRow)
+    {
+        Bubble.Width = inRow * Letter + BubbleEdge;
+        return Words.PreferredHeight;
     }
 
     public void Hush()
@@ -268,7 +284,7 @@ public sealed class RegionScene : Component, IPanelPart
             }
             string mark = marks[entity];
             bool isOwn = IsOwn(entity);
-            person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn, hasLamps);
+            person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn, hasLamps || Fire.Node.Active);
             if (!isThere || isNew)
                 placing.Add((person, isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true }, !isThere && returning is null));
         }
@@ -370,6 +386,7 @@ public sealed class RegionScene : Component, IPanelPart
         Bubble.Position = new(Math.Clamp(speaker.At.X, Crowd.Left + aside, Crowd.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove);
         LeaveFree(Far);
         LeaveFree(Near);
+        Tail.Position = Tail.Position with { X = Math.Clamp(speaker.At.X - Bubble.Position.X, TailEdge - aside, aside - TailEdge) };
     }
 
     /// <summary>Whoever speaks beside a signpost doesn't hide it: what he says moves nearer to the middle.</summary>

@@ -6,10 +6,10 @@ namespace Songfeng.Panels;
 public sealed class RegionThings : Component
 {
     /// <summary>Where they stand, from the upper left corner of the scene.</summary>
-    static readonly Vector2[] spots = [new(930, 782), new(1210, 776), new(1390, 768)];
+    static readonly Vector2[] spots = [new(930, 790), new(1210, 788), new(1390, 786)];
 
     /// <summary>Instead of the first, where a signpost stands there.</summary>
-    static readonly Vector2 besideSign = new(1112, 776);
+    static readonly Vector2 besideSign = new(1112, 788);
 
     const int SouthEast = 7;
 

@@ -53,7 +53,8 @@ public sealed class RoadView : Component, IPanelPart
         Falling.Weather = Time.Weather;
         Where.Text = Texts.FormatTextID("Road.To", next.GetName());
         walkers.Clear();
-        walkers.AddRange(Map.Party.Select(one => (CharacterImageItem.FigureOf(one, "walk", looksRight),
+        var followers = Entities.Followers.Select(static id => Entities.GetEntityData(id)?.GetTarget<Character>()).OfType<Character>();
+        walkers.AddRange(Map.Party.Concat(followers).Select(one => (CharacterImageItem.FigureOf(one, "walk", looksRight),
             CharacterImageItem.FigureOf(one, "step", looksRight), CharacterImageItem.TintOf(one, RegionLook.Tint))));
         walked = 0;
         isLeaving = false;

@@ -129,6 +129,21 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(expected, usable.Count == 1);
     }
 
+    [Theory]
+    [InlineData("tiejian", "cut")]
+    [InlineData("sword-wood", "bruise")]
+    public void WoodCutsNobody(string sword, string wound)
+    {
+        var action = striker.CurrentAction;
+        striker.Character.EquipItem(Items.Make(sword, 1), equipFromList: false, reserveTakenDownItem: false);
+        action.AtkMartialData = striker.Character.GetAtkMartialMove().Skill;
+        action.AtkMoveInfo = new() { SkillType = MartialSkillType.Sword, DamageType = 1, Properties = { [MartialMoveProperty.AtkFactor] = 9000 } };
+        action.Targets.Add(target);
+        for (int blow = 0; blow < 20 && target.TakenDamageMap.Count == 0; blow++)
+            Blow.Land(striker, target);
+        Assert.Equal([wound], target.TakenDamageMap.Keys.Where(static injury => injury != Injuries.GameData.InnerInjuryID));
+    }
+
     /// <summary>A blade may give back some of what it takes, and a coat may soften some of the blows.</summary>
     [Theory]
     [InlineData("gaizi", "drink")]

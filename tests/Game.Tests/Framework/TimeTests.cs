@@ -104,6 +104,19 @@ public class TimeTests
         Assert.Equal(before + 600, Time.TotalMinutes);
     }
 
+    /// <summary>Two play chess until it gets light; nobody says that it is light before.</summary>
+    [Fact]
+    public void WhatTheMorningBringsIsToldInTheMorning()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        int told = -1;
+        Time.PassUntil(4, () => told = Time.TotalMinutes % TimeModel.MinutesPerDay / 60);
+        Assert.Equal(-1, told);
+        Scene.Frame(.1f);
+        Assert.Equal(4, told);
+    }
+
     [Fact]
     public void TimeRunsOnlyWhileNobodyHoldsIt()
     {

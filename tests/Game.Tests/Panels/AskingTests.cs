@@ -29,6 +29,17 @@ public sealed class AskingTests : IDisposable
     }
 
     [Fact]
+    public void OnlyTheWindowInFrontHasARedSeal()
+    {
+        var seal = UI.Open(Panel.Setting)!.Container["CloseBtn"].Button;
+        Assert.Equal(Styles.Find("close"), seal.Style);
+        UI.Confirm("可好？", static () => { });
+        Assert.Equal(Styles.Find("behind"), seal.Style);
+        UI.Find(Panel.Prompt)!.Close();
+        Assert.Equal(Styles.Find("close"), seal.Style);
+    }
+
+    [Fact]
     public void WhoClosesTheWindowAgainAndAgainIsAskedOnce()
     {
         for (int time = 0; time < 2; time++)

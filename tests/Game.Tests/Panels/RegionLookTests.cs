@@ -27,9 +27,7 @@ public sealed class RegionLookTests : IDisposable
     public void OnlyWhereSomebodyLivesAreWindowsLit(int hour, string livedIn, string empty)
     {
         var house = Buildings.GetBuildingDataByID(WholeGame.Build(BuildingType.House))!;
-        var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = hour * 3600 });
-        Time.LoadUserData(saved);
+        SetTime(hour);
 
         Houses.SetHouseOwner(house.ID, People.LeaderChrID);
         Assert.Equal(livedIn, Light());
@@ -37,6 +35,53 @@ public sealed class RegionLookTests : IDisposable
         Assert.Equal(empty, Light());
 
         string Light() => RegionLook.GetSite(house.MapID, house.RegionID).Split('_', 3).ElementAtOrDefault(2) ?? "";
+    }
+
+    /// <summary>It grows on the right and shrinks on the left, and doesn't change while one looks at it.</summary>
+    [Theory]
+    [InlineData(1, 22, Weather.Sunny, 0)]
+    [InlineData(15, 22, Weather.Sunny, 3)]
+    [InlineData(19, 4, Weather.Sunny, 3)]
+    [InlineData(19, 22, Weather.Sunny, 4)]
+    [InlineData(30, 22, Weather.Sunny, 6)]
+    [InlineData(15, 22, Weather.Rainy, null)]
+    [InlineData(15, 12, Weather.Sunny, null)]
+    public void OnClearNightsTheMoonOfTheMonthShines(int day, int hour, Weather weather, int? moon)
+    {
+        SetTime((day - 1) * 24 + hour);
+        Time.SetWeather(weather);
+        var ground = UI.Open(Panel.Map, Paint.Colours)!.Node.Find("Ground")!;
+        Map.MoveTo("linjiang", "market");
+        for (int frame = 0; frame < 40; frame++)
+            Scene.Frame(.05f);
+
+        Assert.Equal(moon is null ? [] : [$"drift_moon_{moon}"],
+            ground.Children.ToArray().Select(static child => child.Name).Where(static name => name.StartsWith("drift_moon", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData("shita", "snowpeak", "winter", "_snowed")]
+    [InlineData("yingzuiya", "snowpeak", "spring", "")]
+    public void OnlyAroundTheTowerTheSnowNeverMelts(string map, string region, string season, string snow)
+    {
+        var there = Map.GetRegionInfo(map, region)!;
+        Assert.Equal((season, snow), (RegionLook.GetGround(map, there, light: "").Split('_')[^1], RegionLook.SnowOn(there)));
+    }
+
+    [Fact]
+    public void AFarmIsBareUntilSomethingIsSown()
+    {
+        var farm = Buildings.GetBuildingDataByID(WholeGame.Build(BuildingType.Farm))!;
+        Assert.Equal("barefarm", HomeSite.KindAt(farm.RegionID));
+        Farms.GetFields(farm.ID)[0].Crop = new() { CropType = Farms.GameData.CropInfoMap.Keys.First(), Status = CropState.Growing };
+        Assert.Equal("farm", HomeSite.KindAt(farm.RegionID));
+    }
+
+    static void SetTime(int hours)
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = hours * 3600 });
+        Time.LoadUserData(saved);
     }
 
     [Fact]

@@ -11,10 +11,13 @@ public sealed class CellarTests
     [InlineData("wine-rice", 0, false, 20, 0, WineStatus.WaitForProduction)]
     [InlineData("wine-plum", 49, false, 100, 0, WineStatus.WaitForProduction)]
     [InlineData("wine-plum", 50, false, 100, 8, WineStatus.Idle)]
-    public void WineIsMadeOfWhatThereIs(string recipe, int level, bool again, int fruit, int made, WineStatus end)
+    [InlineData("wine-rice", 0, false, 100, 21, WineStatus.Idle, true)] // one jar more
+    public void WineIsMadeOfWhatThereIs(string recipe, int level, bool again, int fruit, int made, WineStatus end, bool hasFoundOut = false)
     {
         using var game = new WholeGame();
         var (cellar, brewer) = Cellar(level);
+        if (hasFoundOut)
+            Research.CompleteAll();
         foreach (string thing in (string[])["rice", "plum"])
             Items.CreateItemInInventory(thing, fruit, 0, showLog: false);
         Items.CreateItemInInventory("honey", 1, 0, showLog: false);

@@ -6,9 +6,9 @@ public sealed class TheatreTests(ITestOutputHelper output)
 {
     /// <summary>More people come to a skilled manager, a known house and a fine performer; all pay, and the staff serves some.</summary>
     [Theory]
-    [InlineData(250, 50, 0, 13, 10, 78)]
-    [InlineData(250, 50, 50, 19, 11, 171)]
-    [InlineData(250, 0, 0, 10, 10, 60)]
+    [InlineData(250, 50, 0, 13, 10, 39)]
+    [InlineData(250, 50, 50, 19, 11, 86)]
+    [InlineData(250, 0, 0, 10, 10, 30)]
     [InlineData(0, 50, 50, 0, 0, 0)]
     public void PeopleComeToSeeAPlay(int skill, int fame, int looks, int visitors, int served, int income)
     {
@@ -43,7 +43,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
     [Theory]
     [InlineData(15, 90, 57, 37, 0, 60)]
     [InlineData(15, 65, 57, 37, 5, 49)]
-    [InlineData(15, 200, 999, 37, 110, 1000)]
+    [InlineData(15, 200, 149, 37, 110, 150)]
     [InlineData(0, 0, 57, 9, 0, 57)]
     public void WagesAreDueAtMidnight(int wage, int money, int fame, int served, int left, int newFame)
     {
@@ -107,7 +107,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
     [InlineData("stage-linjiang", 40)]
     [InlineData("stage-oucheng", 20)]
     [InlineData("stage-oucheng", 40)]
-    public void APlayhouseEarnsItsPriceInTwoMonths(string region, int skill)
+    public void APlayhouseEarnsItsPriceInASeasonOrTwo(string region, int skill)
     {
         const int wavesPerDay = 8;
         using var game = new WholeGame();
@@ -127,7 +127,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         }
         output.WriteLine($"{region}, trade {skill} to {People.Members.ElementAt(1).GetKnowledgeLevel("trade")}: "
             + $"{days} days, {theatre.IncomeYesterday - theatre.ExpendToday} coins on the last");
-        Assert.InRange(days, 50, 70);
+        Assert.InRange(days, 60, 90);
     }
 
     /// <summary>A manager of this skill, somebody on stage, and money for everything.</summary>

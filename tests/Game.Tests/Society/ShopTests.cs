@@ -15,6 +15,18 @@ public sealed class ShopTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>What a thing brings is told of the town where one could sell it now.</summary>
+    [Theory]
+    [InlineData("home", "home", "linjiang")]
+    [InlineData("oucheng", "market", "oucheng")]
+    [InlineData("zhifei", "library", "oucheng")]
+    public void TheNearestBuyersAreNamed(string place, string region, string town)
+    {
+        Map.MoveTo(place, region);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Assert.Equal(town, ShopModel.Market.ID);
+    }
+
     [Theory]
     [InlineData(0, 100, 135, 55)]
     [InlineData(124, 100, 135, 55)]

@@ -115,6 +115,23 @@ public sealed class JourneyTests
         Assert.False(Map.IsAttacked || Map.IsTeleporting);
     }
 
+    /// <summary>The map names the boat that saves most of the way, also where no road leads, and none for the next town.</summary>
+    [Theory]
+    [InlineData("wenzizhou", "oucheng", "wenzizhou oucheng")]
+    [InlineData("oucheng", "dengjiao", "dongmingkou dengjiao")]
+    [InlineData("linjiang", "oucheng", "")]
+    public void BoatsShortenTheWay(string from, string to, string boat)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.HearOf("dongmingkou");
+        Map.HearOf("dengjiao");
+        Map.HearOf("wenzizhou");
+        Map.MoveTo(from, Map.GetMapInfo(from)!.StartRegionID);
+        Arrive();
+        Assert.Equal(boat, Map.FindShortcut(to) is var (quay, ferry) ? $"{quay.ID} {ferry.LocationID}" : "");
+    }
+
     /// <summary>From the mountain over two cities, location by location, and nowhere where only boats go.</summary>
     [Theory]
     [InlineData("oucheng", "home duanqiao linjiang oucheng")]

@@ -20,19 +20,28 @@ public sealed class LivesTests
         Assert.Equal(before, Doings());
     }
 
-    /// <summary>Whoever is called out of his bed, to the tournament for example, doesn't sleep on for ever when he is let go.</summary>
-    [Fact]
-    public void WhoeverIsCalledOutOfBedIsAwake()
+    /// <summary>
+    /// Whoever is called out of his bed, to the tournament for example, doesn't sleep on for ever when he is let go; and who goes with
+    /// the party doesn't walk on to where he wanted to go.
+    /// </summary>
+    [Theory]
+    [InlineData("Sleep", false)]
+    [InlineData("WalkThere", true)]
+    public void WhoeverIsCalledAwayLeavesOffWhatHeDid(string activity, bool follows)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         TestGame.Live(1, .05f);
-        var sleeper = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
-            .First(static who => Minds.GetMapEntityAI(who.ID) is { Activity: "Sleep", AIType: EntityAIType.Entity });
-        sleeper.SetTemporaryValue(EntityTempValue.PauseAI, 1);
+        var who = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
+            .First(who => Minds.GetMapEntityAI(who.ID) is { AIType: EntityAIType.Entity } mind && mind.Activity == activity);
+        if (follows)
+            Entities.SetFollower(who.ID, true);
+        else
+            who.SetTemporaryValue(EntityTempValue.PauseAI, 1);
+        string place = RegionKey.Of(who.LocationID, who.RegionID);
         for (int group = 0; group < 10; group++)
             Minds.ActNextGroup();
-        Assert.Null(Minds.GetMapEntityAI(sleeper.ID)!.Activity);
+        Assert.Equal((null, place), (Minds.GetMapEntityAI(who.ID)!.Activity, RegionKey.Of(who.LocationID, who.RegionID)));
     }
 
     /// <summary>He never leaves his forge, so nobody would ever see him dressed again.</summary>

@@ -166,7 +166,93 @@ public sealed class RoadTests : IDisposable
         static IEnumerable<Character> Party() => Map.DispatchedChrIDList.Select(static id => People.GetChrByID(id)!);
     }
 
-    /// <summary>Where the road leads through home and on, nobody goes to bed; whoever stops there has come home.</summary>
+    /// <summary>Supper lasts until morning: whoever sleeps outside doesn't get up to eat, and one line tells of all that was eaten.</summary>
+    [Fact]
+    public void NobodyEatsAtMidnight()
+    {
+        Map.SetOutWith(static () => Map.MoveTo("linjiang", "inn"));
+        Items.Money = 1000;
+        WaitUntil(20);
+        foreach (var member in Map.Party)
+            member.SetStatRawValue(CharacterPropertyType.Hunger, 30_000);
+        var paid = new List<string>();
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) =>
+        {
+            if (text.EndsWith("文。", StringComparison.Ordinal))
+                paid.Add(text);
+        });
+        WaitUntil(22);
+        Assert.Single(paid);
+        WaitUntil(4);
+        Assert.Single(paid);
+        Assert.DoesNotContain(Map.Party, static member => member.IsHungry);
+
+        static void WaitUntil(int hour)
+        {
+            while (Time.GameDateTime.Hours != hour)
+            {
+                int quarter = Time.TotalQuarters;
+                TestGame.RunUntil(() => Time.TotalQuarters > quarter);
+            }
+        }
+    }
+
+    /// <summary>Whoever is worn out nods off and wakes, and is as tired as before: he says so once, until he has slept.</summary>
+    [Fact]
+    public void TheTiredComplainOnce()
+    {
+        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var leader = People.GetLeader()!;
+        int told = 0;
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => told += text.Contains(leader.Name, StringComparison.Ordinal) ? 1 : 0);
+        foreach (int stamina in (ReadOnlySpan<int>)[10_000, -100, 200, -200, 30_000, -39_000])
+            leader.ChangeStatRawValue(CharacterPropertyType.Stamina, stamina == 10_000
+                ? stamina - leader.GetCurrentValue(CharacterPropertyType.Stamina) : stamina);
+        Assert.Equal(2, told);
+    }
+
+    /// <summary>Who comes along has to know the leader and to think him no worse than himself; whoever declines says which it is.</summary>
+    [Theory]
+    [InlineData(49_999, "town-1", "Companion.Stranger")]
+    [InlineData(50_000, "zhifei-leader", "Companion.IsStronger")]
+    [InlineData(50_000, "town-1", "Companion.Agrees")]
+    public void WhoDeclinesSaysWhy(int liking, string skills, string answer)
+    {
+        Map.MoveTo("linjiang", "inn");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var asked = Bring("town-1");
+        var leader = People.GetLeader()!;
+        asked.Character!.Imitate(People.GenerateCharacter(skills)!);
+        Ties.GetSocialData(asked.TargetID).GetOrAddRelation(leader.ID).Impression = liking;
+        Map.InteractingEntity = asked;
+        Deeds.GeneralInteraction(GeneralInteractionType.InviteMate);
+        string you = ScriptTexts.GetRespect(asked.Character, leader);
+        Assert.Contains(Texts.GetLines(answer), line =>
+            Chronicle.Keeps(Texts.Format(line, asked.GetName(), you, Texts.GetSelfPoliteAppellation(asked.Character.Addressed))));
+        Assert.Equal(answer == "Companion.Agrees", Entities.IsMate(asked.TargetID));
+    }
+
+    /// <summary>Robbers who have come for the fish say so, and nobody fights; on other days they do.</summary>
+    [Theory]
+    [InlineData(20, false)]
+    [InlineData(26, true)]
+    public void RobbersCelebrateToo(int day, bool fights)
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = (day * 24L + 20) * 3600 });
+        Time.LoadUserData(saved);
+        Map.MoveTo("duanqiao", "riverbank");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        string name = Meet("bully").GetName();
+        Assert.Equal(fights, Map.Battle is not null);
+        Assert.NotEqual(fights, Texts.GetLines("Robber.Celebrates").Any(line => Chronicle.Keeps(Texts.Format(line, name))));
+    }
+
+    /// <summary>
+    /// Where the road leads through home and on, nobody goes to bed, and nobody there asks for the leader; whoever stops there has come
+    /// home.
+    /// </summary>
     [Fact]
     public void APartyPassesThroughHomeTogether()
     {
@@ -175,7 +261,9 @@ public sealed class RoadTests : IDisposable
         Map.StartNavigation("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID);
         Go(Map.GameData.HomeMapID, isOnTheWay: true);
         Assert.Equal(Road.Party, Map.DispatchedChrIDList);
+        Assert.True(Map.IsTraveling);
         Map.StopNavigation();
+        Assert.False(Map.IsTraveling);
         Assert.Equal([People.LeaderChrID], Map.DispatchedChrIDList);
         Assert.DoesNotContain(Road.Party, static id => People.GetChrByID(id)!.Work!.Dispatch == DispatchType.Travel);
 

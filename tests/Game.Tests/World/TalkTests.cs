@@ -63,6 +63,18 @@ public sealed class TalkTests
         Assert.False(Talks.Greet(other)!.ID.StartsWith("beloved-", StringComparison.Ordinal));
     }
 
+    /// <summary>On a journey nobody speaks as if the kitchen were next door.</summary>
+    [Fact]
+    public void TravellersSpeakOfWhatIsThere()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int member = People.GetPlayerChrIDList()[1];
+        Timetable.ScheduleChr(member, DispatchType.Travel, WorkData.Nowhere);
+        var said = Enumerable.Range(0, 12).Select(_ => Talks.Choose(Entities.GetEntityByChrID(member)!, "greet", "among")).ToList();
+        Assert.All(said, static line => Assert.True(line is { Away: true } || line!.Names("where=journey"), line?.Text));
+    }
+
     [Fact]
     public void WhatAQuestHasSettledIsSpokenOfOtherwise()
     {

@@ -159,6 +159,12 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         if (hungry.Count > 0)
             RecordModel.Say(RecordType.School, hungry.Count == members.Count ? "Hunger.Everybody" : "Hunger.Some",
                 string.Join('、', hungry.Select(static member => member.Name)));
+        if (Map.IsTraveling && Map.Party.Where(static member => member.IsHungry).ToList() is { Count: > 0 } away)
+        {
+            away.ForEach(static member => member.AddStaticModifier(IDs.Starved, 2 * TimeModel.MinutesPerDay));
+            RecordModel.Say(RecordType.Travel, "Hunger.OnTheWay", string.Join('、', away.Select(static member => member.Name)));
+            States.GetModifierInfoByID(States.GetStaticModifierID(IDs.Starved))?.TellWhatItDoes();
+        }
         // Days that fly by are no help to whoever has nothing left.
         if (hungry.Count == 0 || Time.PlayerTimeScale <= Normal || GetDaysOfFood() > 0)
             return;

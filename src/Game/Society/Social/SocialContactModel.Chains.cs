@@ -8,7 +8,7 @@ public sealed record ChrRelationFilter(string Pattern, string Replacement, strin
 public sealed class SocialContactGameData
 {
     /// <summary>The length of everybody's memories.</summary>
-    public int MaxRecordCount = 30;
+    public int MaxRecordCount;
     public List<ChrRelationFilter> Filters = [];
 
     /// <summary>What each code is from the other side: for a man, for a woman.</summary>

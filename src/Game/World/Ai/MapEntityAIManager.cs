@@ -159,9 +159,9 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
                 life.Restart();
             return;
         }
-        // Whoever goes with the party wakes up and does as it does.
+        // Whoever goes with the party wakes up, forgets where he was going, and does as it does.
         bool follows = Entities.IsFollower(life.AIEntity.ID);
-        if (follows && life.Status != AIStatus.Normal)
+        if (follows && life.Activity is not null)
             life.Restart();
         life.Tick();
         if (life.AIType != EntityAIType.Disciple && !follows)

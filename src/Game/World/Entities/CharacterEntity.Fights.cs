@@ -22,9 +22,7 @@ partial class CharacterEntity
             && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove))
             || IsNoMatchFor(party))
         {
-            foreach (var other in Pack)
-                other.SetTemporaryValue(EntityTempValue.LetsPass, 1);
-            RecordModel.Say(!character.IsHuman ? "Beast.FearsParty" : party.Count > 1 ? "Robber.FearsParty" : "Robber.FearsLeader", GetName());
+            LetPass(!character.IsHuman ? "Beast.FearsParty" : party.Count > 1 ? "Robber.FearsParty" : "Robber.FearsLeader");
             return;
         }
         // A whole school speaks with one voice.
@@ -34,6 +32,14 @@ partial class CharacterEntity
         if (ActiveAttack || line.Length > 0)
             TellAttack();
         Map.AddActiveAttackEntity(ID, line);
+    }
+
+    /// <summary>He and his kind do nothing to the party today, and one reads why.</summary>
+    void LetPass(string why)
+    {
+        foreach (var other in Pack)
+            other.SetTemporaryValue(EntityTempValue.LetsPass, 1);
+        RecordModel.Say(why, GetName());
     }
 
     /// <summary>He and those of his kind who are with him.</summary>

@@ -17,7 +17,10 @@ partial class CharacterEntity
         var reaction = React(self, item, amount);
         Chronicle.AddRecord(CustomColor.Normal,
             ScriptTexts.Fill(Texts.ReplaceParam(Texts.GetText(reaction.Text), "ITEM", item?.GetName() ?? ""), self, People.GetLeader()));
+        int before = LikingForLeader;
         ChangeImpressionOfLeader(reaction.Favor, ignoreFactor: false);
+        if (LikingForLeader > before && LikingForLeader / ChrRelation.Percent == before / ChrRelation.Percent)
+            RecordModel.Say("Gift.TooSmall", GetName());
         if (reaction.Outrage is { } memory)
         {
             IncreaseHatredOfLeader(Entities.GameData.HatredForHitting, memory, People.GetLeader()!.Name);

@@ -29,8 +29,7 @@ partial class CharacterEntity
         GeneralInteractionType.Ride => Map.IsAtCoach,
         GeneralInteractionType.Ship => Map.GetFerry(this) is not null || IsAwaited(EntityEvent.Ship),
         GeneralInteractionType.Invite => CanEnroll(),
-        GeneralInteractionType.InviteMate =>
-            (HaveAI || KeepsPlace && IsPossibleInLove(GeneralInteractionType.InviteMate)) && !Entities.HasMate && Errands.IsEntityMoveable(ID),
+        GeneralInteractionType.InviteMate => HaveAI || KeepsPlace && IsPossibleInLove(GeneralInteractionType.InviteMate),
         GeneralInteractionType.RemoveMate => Entities.IsMate(TargetID),
         GeneralInteractionType.SpendNight or GeneralInteractionType.Chase or GeneralInteractionType.Marry or GeneralInteractionType.Breakup
             or GeneralInteractionType.Divorce => IsPossibleInLove(interaction.Type),

@@ -32,14 +32,17 @@ partial class CharacterEntity
         }
         if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && Map.Battle is null && !Map.IsAttacked && Crimes.CheckFoundCriminal(this))
             return;
+        if (!IsHostile
+            || MovesOn && Map.IsWayFree
+            || Tournament.IsCompetitor(TargetID)
+            || State != EntityState.Normal
+            || TempValues.ContainsKey(EntityTempValue.LetsPass))
+            return;
         // Where people celebrate, robbers sit down, too.
-        if (IsHostile
-            && !(MovesOn && Map.IsWayFree)
-            && !Tournament.IsCompetitor(TargetID)
-            && State == EntityState.Normal
-            && !TempValues.ContainsKey(EntityTempValue.LetsPass)
-            && Festivals.GetFestivalAt(LocationID, RegionID) is null)
+        if (Festivals.GetFestivalAt(LocationID, RegionID) is null)
             FallUponParty(character);
+        else
+            LetPass(character.IsHuman ? "Robber.Celebrates" : "Beast.Celebrates");
     }
 
     /// <summary>Who keeps an inn or a stall greets everybody, others those whom they know well, or too well.</summary>

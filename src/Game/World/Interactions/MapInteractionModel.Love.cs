@@ -62,13 +62,11 @@ partial class MapInteractionModel
     {
         if (who.Character is not { } asked)
             return;
-        var data = Ties.GetSocialData(asked.ID);
         string you = ScriptTexts.GetRespect(asked, leader);
         RecordModel.Say("Companion.Ask", asked.Name);
-        if (data.GetImpression(leader.ID) < Ties.GameData.ChaseAgreeImpressionMin
-            || !data.Loves(leader.ID) && leader.Rank < asked.Rank)
+        if (WhyNotAlong(asked, leader) is { } why)
         {
-            RecordModel.Say("Companion.Refuses", asked.Name, you);
+            RecordModel.Say(why, asked.Name, you);
             return;
         }
         RecordModel.Say("Companion.Agrees", asked.Name, you, Texts.GetSelfPoliteAppellation(asked.Addressed));
@@ -77,6 +75,25 @@ partial class MapInteractionModel
         who.RemoveTemporaryValue(EntityTempValue.PauseAI);
         Minds.GetMapEntityAI(who.ID)?.Restart();
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
+    }
+
+    static string? WhyNotAlong(Character asked, Character leader)
+    {
+        var data = Ties.GetSocialData(asked.ID);
+        return data.GetImpression(leader.ID) < Ties.GameData.ChaseAgreeImpressionMin ? "Companion.Stranger"
+            : !data.Loves(leader.ID) && leader.Rank < asked.Rank ? "Companion.IsStronger"
+            : null;
+    }
+
+    /// <summary>What somebody wants before he comes along, and what there is of it.</summary>
+    static string GetCompanionNeeds(Character asked)
+    {
+        var leader = People.GetLeader()!;
+        string needs = Texts.FormatTextID("Companion.Needs", Ties.GameData.ChaseAgreeImpressionMin / ChrRelation.Percent,
+            (Ties.FindSocialData(asked.ID)?.GetImpression(leader.ID) ?? 0) / ChrRelation.Percent);
+        return leader.Rank < asked.Rank
+            ? needs + Texts.FormatTextID("Companion.NeedsRank", Skills.GetSkillRankName(asked.Rank), Skills.GetSkillRankName(leader.Rank))
+            : needs;
     }
 
     static void DismissCompanion(CharacterEntity who, Character leader) =>

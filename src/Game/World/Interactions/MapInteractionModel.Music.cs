@@ -34,7 +34,10 @@ partial class MapInteractionModel
         AskPrice(what, host, price => TakeTime(host, told, () =>
         {
             Items.AddMoney(-price, showMsg: true);
-            RecordModel.Say(end, host.GetName());
+            if (what == GeneralInteractionType.PlayChess)
+                Time.PassUntil(TimeModel.Morning, () => RecordModel.Say(end, host.GetName()));
+            else
+                RecordModel.Say(end, host.GetName());
             leader.AddStaticModifier(IDs.EveningOut, TimeModel.MinutesPerDay);
             leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
             host.ChangeImpressionOfLeader(liking, ignoreFactor: true);

@@ -69,9 +69,11 @@ partial class MapInteractionModel
         return house;
     }
 
+    static bool IsDay => Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening;
+
     static string? WhyNotTonight(MapEntityData who) =>
         who.LocationID != Map.GameData.HomeMapID && Map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.RestRoom) != true ? "Night.NotHere"
-        : Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening ? "Night.StillDay"
+        : IsDay ? "Night.StillDay"
         : who is CharacterEntity { Character.IsEating: true } ? "Night.Eating"
         : null;
 }

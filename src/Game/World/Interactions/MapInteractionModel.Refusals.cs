@@ -19,7 +19,10 @@ partial class MapInteractionModel
         [GeneralInteractionType.Treat] = static _ => GetPatients().Any() ? null : "Doctor.NobodyIll",
         [GeneralInteractionType.Lodging] = static _ => IsTooDear(GeneralInteractionType.Lodging) ? "Inn.NoCredit" : null,
         [GeneralInteractionType.SpendNight] = WhyNotTonight,
+        [GeneralInteractionType.PlayChess] = static _ => IsDay ? "Night.StillDay" : null,
         [GeneralInteractionType.Invite] = static who => Quests.IsNeeded(who.ID) ? "Enroll.HasBusiness" : null,
+        [GeneralInteractionType.InviteMate] = static who =>
+            Entities.HasMate ? "Companion.HasOne" : Errands.IsEntityMoveable(who.ID) ? null : "Enroll.HasBusiness",
         [GeneralInteractionType.Pick] = static thing => (thing as ItemEntity)?.WhyNotTaken,
         [GeneralInteractionType.TakeOut] = static chest =>
             chest.GetBackpackList(readOnly: true) is { Count: > 0 } || chest.IsAwaited(EntityEvent.TakeOut) ? null : "Chest.Empty",

@@ -31,10 +31,21 @@ public sealed partial class MapInteractionModel : ModelBase<MapInteractionModel>
             .SelectMany(function =>
                 Entities.GameData.EntityFunctionDataMap.GetValueOrDefault(function) is { } data ? GetOffered(data.ContainInteractions, entity) : []);
 
-    /// <summary>What it costs or asks for, so that one knows before; "" if that is nothing.</summary>
-    public static string GetHint(GeneralInteraction interaction, MapEntityData entity) => interaction.Type switch
+    /// <summary>What it costs or asks for and what comes of it, so that one knows before; "" if that is nothing.</summary>
+    public static string GetHint(GeneralInteraction interaction, MapEntityData entity) =>
+        JoinHints(interaction.StaminaCost, GetNeeds(interaction, entity), interaction.Tooltip is { } tip ? Texts.GetText(tip) : "");
+
+    /// <summary>The strength that a deed takes, and whatever else there is to say of it.</summary>
+    internal static string JoinHints(int stamina, params IEnumerable<string> others) =>
+        string.Join('\n', others.Prepend(stamina > 0 ? Texts.FormatTextID("Deed.Stamina", stamina / SpecialInteraction.StaminaPoint) : "")
+            .Where(static line => line != ""));
+
+    static string GetNeeds(GeneralInteraction interaction, MapEntityData entity) => interaction.Type switch
     {
         GeneralInteractionType.Invite => SchoolModel.GetEnrollNeeds(entity.GetTarget<Character>()!),
+        // Else nobody would know why an innkeeper can't be asked to come along.
+        GeneralInteractionType.Chase when entity is CharacterEntity { HaveAI: false } => Texts.FormatTextID("Companion.KeepsPlace", entity.GetName()),
+        GeneralInteractionType.InviteMate => GetCompanionNeeds(entity.GetTarget<Character>()!),
         GeneralInteractionType.Ship when Map.GetFerry(entity) is { } ferry => DescribeFerry(ferry),
         GeneralInteractionType.Gather when entity is EnvironmentEntity { Kind: { RequiredTool.Length: > 0 } plant } =>
             Texts.FormatTextID("Gather.NeedsTool", Items.ItemInfoMap[plant.RequiredTool].GetName()),

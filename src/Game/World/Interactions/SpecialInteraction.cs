@@ -51,10 +51,7 @@ public sealed class SpecialInteraction
 
     public bool IsAvailable(EntityState state) => (state & ~AvailableState) == 0;
 
-    public string GetHint() => string.Join('\n', new[]
-    {
-        StaminaCost > 0 ? Texts.FormatTextID("Deed.Stamina", StaminaCost / StaminaPoint) : "", Tooltip,
-    }.Where(static line => line != ""));
+    public string GetHint() => MapInteractionModel.JoinHints(StaminaCost, Tooltip);
 
     public bool CanShow(MapEntityData entity)
     {

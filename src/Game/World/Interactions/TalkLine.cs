@@ -12,6 +12,7 @@ namespace Songfeng.Game.World;
 /// <param name="Leads">The place that a rumour tells of.</param>
 /// <param name="Until">Once this quest is over nobody says it any more.</param>
 /// <param name="Since">Nobody says it before this quest is over.</param>
+/// <param name="Away">Members say it on a journey, too. What they say else speaks of home.</param>
 public sealed record TalkLine(
     [property: JsonPropertyName("id")] string ID,
     [property: JsonPropertyName("say")] string Say,
@@ -25,7 +26,8 @@ public sealed record TalkLine(
     [property: JsonPropertyName("weight")] float Weight = 1,
     [property: JsonPropertyName("leads"), Names("Map")] string? Leads = null,
     [property: JsonPropertyName("until"), Names("Quest")] string? Until = null,
-    [property: JsonPropertyName("since"), Names("Quest")] string? Since = null)
+    [property: JsonPropertyName("since"), Names("Quest")] string? Since = null,
+    [property: JsonPropertyName("away")] bool Away = false)
 {
     const int PointsPerWord = 2;
 

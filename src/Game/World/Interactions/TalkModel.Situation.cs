@@ -3,13 +3,14 @@ namespace Songfeng.Game.World;
 /// <summary>The words that hold for somebody here and now, each behind its field: "who=smith", "when=rain".</summary>
 partial class TalkModel
 {
-    const string Met = "met";
+    const string Met = "met", Journey = "journey";
     const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, NewYear = 27;
 
     /// <summary>By field, the words that are neither in a table nor in one below.</summary>
     public static readonly Dictionary<string, string[]> OwnWords = new()
     {
         ["who"] = ["player", "woman", "man", "old", "young", "settled"],
+        ["where"] = [Journey],
         ["when"] = ["spring", "summer", "autumn", "winter", "dawn", "morning", "noon", "afternoon", "evening", "night", "newyear",
             "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
@@ -52,6 +53,8 @@ partial class TalkModel
             yield return kind;
     }
 
+    static bool TravelsForSchool(Character person) => person is { IsJoinedSchool: true, Work.Dispatch: DispatchType.Travel };
+
     public HashSet<string> Describe(CharacterEntity speaker, Character person)
     {
         var situation = new HashSet<string>();
@@ -74,6 +77,8 @@ partial class TalkModel
         Is("where", person is { IsJoinedSchool: true, Work.Dispatch: not DispatchType.Travel and var work }
             ? rooms.GetValueOrDefault(work)
             : speaker.RegionID.Split('-')[0]);
+
+        When("where", TravelsForSchool(person), Journey);
 
         Is("when", Time.Season.ToString().ToLowerInvariant());
         Is("when", weathers[Time.Weather]);

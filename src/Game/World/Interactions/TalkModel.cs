@@ -28,14 +28,14 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     const int Week = 7, DaysOfMourning = 3, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
     const float LeastChance = .6f, ChatChance = .37f;
 
-    const string Chat = "among", Welcoming = "welcome", Sorrow = "sorrow";
+    const string Chat = "among", Welcoming = "welcome", Sorrow = "sorrow", Rumour = "rumour";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
-    public static readonly string[] Topics = ["greet", "ask", "rumour", "bye", Chat, Welcoming, "fright"];
+    public static readonly string[] Topics = ["greet", "ask", Rumour, "bye", Chat, Welcoming, "fright"];
 
     /// <summary>The topics of who is asked what there is to know.</summary>
-    public static readonly string[] News = ["ask", "rumour"];
+    public static readonly string[] News = ["ask", Rumour];
 
     public IReadOnlyList<TalkLine> Lines => GameData.Lines;
 
@@ -164,12 +164,14 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         if (speaker.Character is not { } person)
             return fitting;
         var situation = Describe(speaker, person);
+        bool isAway = TravelsForSchool(person);
         bool mourns = UserData.TalkOfMap.GetValueOrDefault(Sorrow, -1) >= Time.Today;
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in GameData.Lines)
             if (topics.Contains(line.Say)
                 && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
+                && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}"))
                 && line.Fits(situation)
                 && (!mourns || line.Say != Chat || line.Names("after=" + Sorrow))
                 && (named is null || line.Names(named)))

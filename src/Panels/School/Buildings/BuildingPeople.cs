@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Songfeng.Panels;
 
-/// <summary>Who works in a building: they stand in its room, and a note tells what each is at. Free places are rings on the floor.</summary>
+/// <summary>
+/// Who works in a building: they stand in its room, and a note tells what each is at. A free place is a ring on the floor while one
+/// points at it.
+/// </summary>
 public sealed class BuildingPeople : Component, IPanelPart
 {
     const int LeastPlaces = 4, MostNotes = 8;
@@ -80,6 +83,9 @@ public sealed class BuildingPeople : Component, IPanelPart
             free["Room"].Active = !IsClosed;
             free["Closed"].Active = IsClosed;
             free.SetButtonOnClick(() => UI.Open(Panel.Schedule, missing));
+            var pointer = UIEnterExitListener.Get(free.Node);
+            pointer.Entered = (_, _) => free["Ring"].Active = true;
+            pointer.Left = (_, _) => free["Ring"].Active = false;
             if (missing is not null)
                 free.ToolTip.Init(Panel.ToolTip, Texts.GetText("Building.WhoCan"));
             if (places[index] is { } chrID && People.GetChrByID(chrID) is { Work: { } work } member)

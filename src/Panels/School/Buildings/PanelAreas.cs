@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Songfeng.Panels;
@@ -10,12 +11,17 @@ public abstract class PanelAreas : PanelBuilding
     /// <param name="HasMain">Also of what most go there for.</param>
     protected readonly record struct Area(string ID, string Name, string Desc, string Front, IEnumerable<string?> Finds, int Left, bool HasMain, bool IsChosen);
 
-    const int MostFinds = 7, Little = 100;
+    const int MostFinds = 7, Little = 100, InRow = 3;
+
+    /// <summary>The cards of a single row have all the height, and larger pictures.</summary>
+    static readonly Vector2 card = new(328, 168), tall = new(328, 328);
+
+    const float PictureWidth = 240, PictureAbove = -6, TallPictureWidth = 330, TallPictureAbove = 24, PictureShape = 8 / 15f;
 
     /// <summary>The heads of those who are there overlap a little, and more if they wouldn't fit otherwise.</summary>
     const float HeadWidth = 52, HeadsApart = 42;
 
-    static readonly SKColor red = new(0xFFA93A28), brown = new(0xFF8A5722), pale = new(0xFF938775);
+    static readonly SKColor red = new(0xFFA93A28), brown = new(0xFF8A5722), soft = new(0xFF5C5248);
 
     ItemList AreaItemList = null!;
 
@@ -74,7 +80,16 @@ public abstract class PanelAreas : PanelBuilding
     {
         var people = new List<int>();
         Buildings.GetWorkers(Building.ID, people);
-        AreaItemList.Show(GetAreas(), (cell, area) => Fill(cell, area, people.FindAll(id => GetAreaOf(id) == area.ID)));
+        Area[] areas = [.. GetAreas()];
+        bool isTall = areas.Length <= InRow;
+        AreaItemList.Node.Get<Grid>()!.Cell = isTall ? tall : card;
+        AreaItemList.Show(areas, (cell, area) =>
+        {
+            var (picture, width) = ((RectNode)cell["Picture"].Node, isTall ? TallPictureWidth : PictureWidth);
+            picture.Size = new(width, width * PictureShape);
+            picture.Position = new(0, isTall ? TallPictureAbove : PictureAbove);
+            Fill(cell, area, people.FindAll(id => GetAreaOf(id) == area.ID));
+        });
     }
 
     void Fill(Part cell, Area area, List<int> people)
@@ -83,7 +98,7 @@ public abstract class PanelAreas : PanelBuilding
         cell["Name"].Text = area.Name;
         cell["Left"].Text = area.Left == 0 ? Texts.GetText("Areas.Empty")
             : area.HasMain ? Texts.FormatTextID("Areas.Left", area.Left) : Texts.GetText("Areas.NoTrees");
-        cell["Left"].Label.Color = area.Left == 0 ? pale : area.Left < Little || !area.HasMain ? red : brown;
+        cell["Left"].Label.Color = area.Left == 0 ? soft : area.Left < Little || !area.HasMain ? red : brown;
         cell["Mark"].Active = area.IsChosen;
         var heads = cell["Workers"].ItemList;
         heads.Init();

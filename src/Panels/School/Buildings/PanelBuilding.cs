@@ -43,7 +43,7 @@ public abstract class PanelBuilding : PanelBase<int>
         Building = Buildings.GetBuildingDataByID(buildingID)!;
         var info = Building.Info;
         var about = Container["SummaryRoot"];
-        Room.Sprite = HomeSite.GetRoom(Building) + RegionLook.Outside;
+        ShowRoom();
         about["Written"].Sprite = "written_" + info.GetName();
         about["DescText"].Text = Texts.GetText(info.DescID);
         about["SummaryText"].Text = Texts.GetText(info.SummaryID);
@@ -86,6 +86,9 @@ public abstract class PanelBuilding : PanelBase<int>
         ShowDeeds();
         Workers.Show(Building);
     }
+
+    /// <summary>As it is at this hour.</summary>
+    protected void ShowRoom() => Room.Sprite = HomeSite.GetRoom(Building) + RegionLook.Outside;
 
     /// <summary>What the leader can do here himself, if he is at home.</summary>
     void ShowDeeds()

@@ -5,12 +5,14 @@ public sealed class PanelBuildingRecord : Component, IPanelPart
 {
     ItemList RecordItemList = null!;
     ScrollView RecordScrollRect = null!;
+    Node Nothing = null!;
 
     public void Init() => RecordItemList.Init();
 
     public void Show(BuildingData building)
     {
-        RecordItemList.Show(building.RecordList is { Count: > 0 } lines ? lines : [Texts.GetText("Building.NoRecord")], (cell, line) => cell.Text = line);
+        RecordItemList.Show(building.RecordList ?? [], static (cell, line) => cell.Text = line);
+        Nothing.Active = RecordItemList.Count == 0;
         ToEnd();
     }
 

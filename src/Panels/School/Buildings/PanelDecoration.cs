@@ -94,6 +94,7 @@ public sealed class PanelDecoration : Component, IPanelPart
     {
         stored.Clear();
         Items.GetInventoryItemDataListByType(ItemType.Decoration, stored);
+        SearchInput.Node.Active = stored.Count > 0;
         stored.RemoveAll(item => !item.GetColorlessName().Contains(SearchInput.Text));
         stored.Sort(static (a, b) => b.GetPracticalValue().CompareTo(a.GetPracticalValue()));
         OptionalItemList.SetDynamicTotalCount(stored.Count);

@@ -11,7 +11,7 @@ public sealed class PanelFarm : PanelBuilding
     const byte Frozen = 128;
     const float GrowSeconds = .5f;
 
-    static readonly SKColor red = new(0xFFA93A28), green = new(0xFF3B6E4C), pale = new(0xFF938775);
+    static readonly SKColor red = new(0xFFA93A28), green = new(0xFF3B6E4C), soft = new(0xFF5C5248);
 
     ItemList FieldList = null!;
     readonly List<int> stages = [];
@@ -35,8 +35,10 @@ public sealed class PanelFarm : PanelBuilding
         selected = Math.Max(0, Farms.GetFields(Building.ID).FindIndex(static field => field.Crop is null or { Status: CropState.StopGrowing }));
         Listen(Events.Farm.UpdateFieldList, id =>
         {
-            if (id == Building.ID)
-                ShowFields();
+            if (id != Building.ID)
+                return;
+            ShowFields();
+            ShowRoom();
         });
         Listen(Events.GameUpdate, Grow);
         ShowFields();
@@ -53,7 +55,7 @@ public sealed class PanelFarm : PanelBuilding
             cell["Plot"].Image.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, stages[index]), GrowSeconds);
             cell["Plot"].Image.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
             cell["Name"].Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
-            cell["Name"].Label.Color = crop is null ? pale : index == selected ? red : Label.Ink;
+            cell["Name"].Label.Color = crop is null ? soft : index == selected ? red : Label.Ink;
             bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status is CropState.WaitSeeding or CropState.Ripe);
             cell["State"].Text = crop is null ? "" : StateOf(crop);
             cell["State"].Label.Color = waits ? red : green;

@@ -37,7 +37,7 @@ partial class PanelMainHall
     void ShowCandidates()
     {
         // A bowl for everybody who eats here.
-        Container["Room"].Sprite = $"{HomeSite.GetRoom(Building)}-{People.GetPlayerChrIDList().Count}{RegionLook.Outside}";
+        Container["Room"].Sprite = HomeSite.GetRoom(Building) + RegionLook.Outside;
         following?.Complete();
         var asking = OwnSchool.GetEnrollList();
         if (!asking.Contains(selectedChrID))

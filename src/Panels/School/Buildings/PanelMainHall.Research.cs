@@ -108,6 +108,7 @@ partial class PanelMainHall
         Container["AddDescText"].Text = research.GetDetailInfo();
         bool isPaid = status is ResearchStatus.OnDeveloping or ResearchStatus.Completed;
         Container["Needed"].Active = !isPaid;
+        Container["Bloom"].Active = status == ResearchStatus.Completed;
         Costs.Show(isPaid ? [] : CostsOf(research), static (cell, cost) =>
         {
             cell["Name"].Text = cost.Name;
@@ -159,6 +160,9 @@ partial class PanelMainHall
             cell["Doing"].Text = People.GetDispatchingNameByChrID(chrID);
         });
         Container["NobodyThinks"].Active = workers.Count == 0 && Research.CurResearchID is not null;
+        Container["Idle"].Active = workers.Count == 0 && Research.CurResearchID is null;
+        if (People.GetLeader() is { } leader)
+            Container["Idle"].Image.ShowFigure(leader, "think", 1);
         ShowProgress();
     }
 

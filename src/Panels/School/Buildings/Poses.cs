@@ -30,6 +30,8 @@ public static class Poses
     /// <summary>Whoever practises has what he practises with.</summary>
     public static string Of(Character member, DispatchType work) =>
         work == DispatchType.Train && Skills.GetSkillInfoByID(member.PlayerData?.TrainingMartialID) is { TypeList: [var type, ..] }
-            ? practice[type][member.ID % practice[type].Length]
+            ? Practising(member, type)
             : Of(work);
+
+    public static string Practising(Character person, MartialSkillType type) => practice[type][person.ID % practice[type].Length];
 }

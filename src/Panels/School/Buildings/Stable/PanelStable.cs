@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>The stable: its free horses, what they earn, and where the roads lead. On its other page are those who ride there.</summary>
 public sealed partial class PanelStable : PanelBuilding
 {
-    static readonly SKColor green = new(0xFF3B6E4C), pale = new(0xFF938775), red = new(0xFFA93A28);
+    static readonly SKColor green = new(0xFF3B6E4C), soft = new(0xFF5C5248), red = new(0xFFA93A28);
 
     /// <summary>So far apart they stand at most, and the last one leaves room for his tail.</summary>
     const float Apart = 226, Tail = 214;
@@ -37,8 +37,10 @@ public sealed partial class PanelStable : PanelBuilding
         ShowStable();
     }
 
-    /// <summary>On their page one sees the road instead of the yard.</summary>
-    protected override void OnTurned(Node page) => Yard.Active = page.Name != "TravelRoot";
+    protected override void OnTurned(Node page) => ShowYard();
+
+    /// <summary>On the page of those who are away one sees the road instead, if there is anybody.</summary>
+    void ShowYard() => Yard.Active = !Container["TravelRoot"].Active || Stables.Trips.Count == 0;
 
     void ShowStable()
     {
@@ -74,7 +76,7 @@ public sealed partial class PanelStable : PanelBuilding
             cell["Picture"].CanvasGroup.Alpha = isOpen ? 1 : .4f;
             cell["MapNameText"].Text = Map.GetMapInfo(area.Key)!.GetName();
             cell["Connected"].Text = Texts.GetText(isOpen ? "Stable.Open" : "Stable.NoRoad");
-            cell["Connected"].Label.Color = isOpen ? green : pale;
+            cell["Connected"].Label.Color = isOpen ? green : soft;
         });
         ShowTravellers();
     }

@@ -96,7 +96,6 @@ public abstract class PanelTownHouse : PanelBuilding
         var holder = ITownHouse.GetHolder(Building.ID, post.Work);
         cell["Role"].Text = Texts.GetText(post.Name);
         cell["Name"].Text = holder?.GetGroupOrName() ?? Texts.GetText("Town.Nobody");
-        cell["Free"].Active = holder is null && !post.IsBehindCounter;
         // Who eats or sleeps at home has gone from here, and who has a few hours off looks at the town.
         bool isHere = holder is not null
             && Entities.GetEntityByChrID(holder.ID) is { } entity

@@ -1,0 +1,93 @@
+using Songfeng.Art.Scenery;
+using static Songfeng.Art.Places.Furniture;
+using static Songfeng.Art.Places.Rooms;
+
+namespace Songfeng.Art.Places;
+
+/// <summary>Below deck. The ship heels over, so the sea stands aslant in its windows, and whatever hangs does as the sea does.</summary>
+static class ShipRooms
+{
+    /// <summary>Degrees.</summary>
+    const float Heel = 6;
+
+    static readonly SKColor planking = Hex("#C09A6B"), hull = Mix(Wood, InkC, .12f);
+
+    public static readonly Dictionary<string, Action<SKCanvas>> All = new()
+    {
+        ["cabin"] = c =>
+        {
+            Land.Paper(c, new(0, 0, Width, Floor), Mix(planking, SKColors.White, .24f), planking, .9f);
+            for (int i = 0; i < 7; i++) // strakes sag towards the middle
+                Line(c, [-10, 74 + i * 36, Width / 2, 84 + i * 36, Width + 10, 74 + i * 36], 2.8f, InkC.A(.32f), 0, 0, i, 1);
+            foreach (float left in (float[])[262, 606, 950])
+                Window(c, left, left + 188);
+            Boards(c);
+            foreach (int side in (int[])[-1, 1])
+                foreach (float rib in (float[])[520, 650])
+                    Line(c, [700 + side * rib, Floor + 4, 700 + side * (rib + 36), 150, 700 + side * (rib - 10), -6], 25, hull, 0, 0);
+            Box(c, -6, 22, Width + 6, 52, Wood, 3);
+            Hammock(c, 16, 200);
+            // For whoever wants to row himself.
+            At(c, 1270, 150, 1, () =>
+            {
+                Beam(c, 0, -78, 0, 74, 9, Mix(Wood, Straw, .4f));
+                Shape(c, "-9,62! 9,62! 17,138 0,150 -17,138!", Mix(Wood, Straw, .3f), 2.6f);
+            }, 1, 14);
+            Hanging(c, 528, "lantern", 74);
+            Hanging(c, 872, "fish", 62);
+            Hanging(c, 906, "fish", 52);
+            Hanging(c, 1196, "bamboohat", 76);
+            // The bowls have come from the other end.
+            Table(c, 440, 980, 244);
+            At(c, 446, 248, 1, () => Item(c, "ricebowl", 0, 0, 52), 1, -24);
+            Row(c, 490, 248, 52, 44, "ricebowl", "ricebowl", "ricebowl");
+            Jar(c, 1086, 336, 40);
+            Letters.Write(c, "咸", 1086, 314, 32, Hex("#E9D9B6"), SKTextAlign.Center, bold: true);
+            Row(c, 306, 340, 74, 76, "rope", "bundle");
+            Row(c, 1180, 344, 78, 82, "grain", "basket");
+        },
+    };
+
+    /// <summary>It hangs from the beam under the deck.</summary>
+    static void Hanging(SKCanvas c, float x, string thing, float size) => At(c, x, 46, 1, () =>
+    {
+        Line(c, "0,0 1,28", 2.4f, InkC, 0, 0);
+        Item(c, thing, 0, 22 + size, size);
+    }, 1, Heel);
+
+    /// <summary>The same sea through all of them.</summary>
+    static void Window(SKCanvas c, float left, float right)
+    {
+        const float Top = 88, Foot = 198;
+        using var frame = RectPath(new(left, Top, right, Foot));
+        c.Save();
+        c.ClipPath(frame, SKClipOperation.Intersect, antialias: true);
+        Land.Paper(c, new(left, Top, right, Foot), Hex("#C9DADB"), Hex("#F6ECD0"), .6f);
+        At(c, Width / 2, 142, 1, () =>
+        {
+            Mountains.Mountain(c, -110, 40, 2, "-50,34,40 0,22,30", Hex("#8FA6AC"), Hex("#DCDCC8"), .6f, 5, 1, .6f);
+            Fill(c, "-560,0! 560,0! 560,160! -560,160!", Hex("#7FA3A6"));
+            Line(c, "-560,0 0,1 560,0", 2.4f, InkC.A(.6f), 0, 0);
+            Land.Water(c, -520, 520, 8, 110, Hex("#F4F1E2"), 3);
+            Land.Water(c, -520, 520, 8, 110, Hex("#35575E"), 8);
+            Line(c, "310,-18 318,-26 326,-19 335,-27 343,-18", 2.6f, InkC, .3f, .3f);
+        }, 1, Heel);
+        c.Restore();
+        Outline(c, frame, 13, Mix(Wood, Straw, .2f), 2, .1f);
+        Outline(c, frame, 3, InkC, 3);
+    }
+
+    /// <summary>Somebody has left his shoes below it.</summary>
+    static void Hammock(SKCanvas c, float left, float right)
+    {
+        float middle = (left + right) / 2;
+        foreach (var (peg, end) in ((float, float)[])[(left, left + 30), (right, right - 30)])
+        {
+            Line(c, [peg, 110, end, 172], 4, Straw, 0, 0);
+            Spot(c, peg, 109, 6, InkC);
+        }
+        Shape(c, P($"{left + 24},164! {middle},226 {right - 24},164! {right - 34},204 {middle},256 {left + 34},204!"), Hex("#D9C49A"), 2.8f);
+        Shape(c, P($"{middle - 34},194! {middle + 10},204 {right - 34},180! {right - 44},152 {middle + 6},170 {middle - 30},168!"), Hex("#5F7F88"), 2.6f);
+        Item(c, "boots", middle, 330, 52);
+    }
+}
