@@ -150,7 +150,7 @@ static class YearOldGame
         return StartedGame.Live(TimeModel.MinutesPerDay);
     }
 
-    /// <summary>The same day each time. What painters have to do in it is for the weather to say, and has figures of its own.</summary>
+    /// <summary>What painters have to do in a day depends on its weather, and has figures of its own.</summary>
     public static (double Milliseconds, double BytesPerQuarter) GrownDay()
     {
         using var game = Begin(hasWindow: false);
