@@ -64,9 +64,11 @@ static class UsualPlayer
         const int little = 150, much = 1500;
         if (member % 3 == 0 && (Items.GetInventoryItemAmount("wood") < little || Forests.GetAreas().Any(static woods => CountMissing(woods) > 0)))
             return DispatchType.CutDown;
+        bool isOreMissing = Mines.GetAreas().Keys.Any(static mine => GetMissingShare(mine) > 0);
+        if (member % 3 == 1 && isOreMissing)
+            return DispatchType.Mine;
         var usual = outside[member % outside.Length];
-        return usual == DispatchType.Mine && Items.GetInventoryItemAmount("stone") > much
-            && !Mines.GetAreas().Keys.Any(static mine => GetMissingShare(mine) > 0) ? DispatchType.Gather : usual;
+        return usual == DispatchType.Mine && Items.GetInventoryItemAmount("stone") > much && !isOreMissing ? DispatchType.Gather : usual;
     }
 
     /// <summary>Everybody goes to the woods and the mine that have most of what is missing.</summary>
@@ -155,7 +157,7 @@ static class UsualPlayer
         {
             Furnish(room.ID, Recipes.GetRecipeInfo(product.RecipeID)!);
             int needed = CountNeeded(product.RecipeID);
-            product.PlannedAmount = needed + (isKitchen ? Meals : needed == 0 && UsesMissing(product.RecipeID) ? 0 : Kept);
+            product.PlannedAmount = needed + (isKitchen ? Meals : needed == 0 && UsesNeeded(product.RecipeID) ? 0 : Kept);
             product.PlanType = ProducePlanType.Remain;
         }
     }
@@ -169,7 +171,8 @@ static class UsualPlayer
     }
 
     /// <summary>What is being saved up for something isn't used for anything else.</summary>
-    static bool UsesMissing(string recipe) => Recipes.GetRecipeInfo(recipe)!.Materials.Keys.Any(Needs.IsMissing);
+    static bool UsesNeeded(string recipe) => Recipes.GetRecipeInfo(recipe)!.Materials.Any(static need =>
+        Needs.Count(need.Key) is > 0 and var saved && Items.GetInventoryItemAmount(need.Key) < saved + need.Value);
 
     static int CountNeeded(string recipe) => Needs.Count(Recipes.GetRecipeInfo(recipe)!.ItemInfoID);
 
