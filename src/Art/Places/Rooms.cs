@@ -12,16 +12,17 @@ static class Rooms
 
     static readonly SKColor brick = Hex("#B98A68"), iron = Hex("#3D3B39");
 
-    static readonly Dictionary<string, Action<SKCanvas>> all = new(
-        new Dictionary<string, Action<SKCanvas>> { ["shop"] = Shop, ["banquet"] = Banquet }
-            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(ShipRooms.All).Concat(StoneRooms.All));
-
     /// <summary>Where people eat: behind the name may stand how many, for a bowl for each.</summary>
     public static readonly Dictionary<string, Action<SKCanvas, string>> Laid = new()
     {
         ["kitchen"] = static (c, bowls) => Kitchen(c, bowls, 2), ["kitchen_grown"] = static (c, bowls) => Kitchen(c, bowls, 3),
         ["hall"] = static (c, bowls) => Hall(c, bowls, isDry: false), ["hall_grown"] = static (c, bowls) => Hall(c, bowls, isDry: true),
     };
+
+    static readonly Dictionary<string, Action<SKCanvas>> all = new(
+        new Dictionary<string, Action<SKCanvas>> { ["shop"] = Shop, ["banquet"] = Banquet }
+            .Concat(Laid.Select(static room => KeyValuePair.Create<string, Action<SKCanvas>>(room.Key, c => room.Value(c, ""))))
+            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(ShipRooms.All).Concat(StoneRooms.All));
 
     public static PictureTable Pictures { get; } = All();
 
@@ -48,6 +49,7 @@ static class Rooms
         c.ClipRect(new(0, 0, Width, Height));
         room(c);
         c.Restore();
+        Oval(c, Width / 2, Height, Width * .7f, 12, Hex("#CDB083").A(.55f), 8); // nobody sees where the one floor ends
         using (var dark = Gradient(0, -Top / Scale, 0, 8, Hex("#2B1D18"), Hex("#5A3C2E")))
         using (var paint = new SKPaint { Shader = dark })
             c.DrawRect(0, -Top / Scale, Width, Top / Scale, paint);
@@ -60,7 +62,8 @@ static class Rooms
     {
         var t = new PictureTable();
         foreach (var (name, draw) in all)
-            t.Add("room_" + name, Width, Height, draw, 0, opaque: true);
+            if (!Laid.ContainsKey(name))
+                t.Add("room_" + name, Width, Height, draw, 0, opaque: true);
         foreach (var (name, draw) in Laid)
         {
             t.AddWritten("room_" + name, Width, Height, draw, "", opaque: true);
