@@ -204,7 +204,8 @@ static class Lands
             t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true);
         foreach (string room in Rooms.Inside)
         {
-            t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), 0, opaque: true);
+            if (!Rooms.Laid.ContainsKey(room))
+                t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), 0, opaque: true);
             // In winter snow says what one sees through the window.
             foreach (string season in (ReadOnlySpan<string>)["summer", "autumn"])
                 t.Add($"scene_room-{room}_{season}", W, H, c => RoomFamily.Before(season, () => Rooms.PaintStage(c, room)), 0, opaque: true);
