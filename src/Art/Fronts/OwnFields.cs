@@ -166,7 +166,7 @@ static class OwnFields
             Roof(c, 150, -36, 26, RoofTile, 3, ridge: false);
             Shape(c, "-50,-60! -46,-92! 46,-92! 50,-60!", Hex("#E4D4B4"), 2.6f);
             Roof(c, 108, -88, 30, RoofTile, 4);
-            Shape(c, "-270,34! -130,-6 -60,14 40,4 150,-14! 276,34! 0,46", Hex("#DDC48E"), 2.4f);
+            Sand(c, "-276,40! -130,-6 -60,14 40,4 150,-14! 280,40!", -14, 42);
             Lantern(c, -58, -30, .8f);
             Lantern(c, 58, -30, .8f);
             Item(c, "hoe", 150, 14, 54);

@@ -213,7 +213,7 @@ static class OwnHomes
         ["inn-笑脸客栈"] = new(c => { Table(c, 240, 34, "tea", "tea"); Smile(c, 0, -66, 13); Mist(c, -180, 20, 90, 9, Cream, .9f, 8); }),
         ["inn-沙屋"] = new(c => // the guests come through the window
         {
-            Shape(c, "-284,36! -200,0 -120,-40 -20,-26 70,-48 180,-10 284,30! 200,44 -180,44", Hex("#DDC48E"), 2.6f);
+            Sand(c, "-290,40! -200,0 -120,-40 -20,-26 70,-48 180,-10 290,40!", -46, 42);
             Prints(c, -210, 20, -106, -44, 7);
             Row(c, 60, -34, 30, 0, "boots");
         }),

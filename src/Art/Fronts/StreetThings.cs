@@ -264,6 +264,18 @@ static class StreetThings
             Letters.Write(c, ways[i], x, -37 - (ways.Length - 1 - i) * 27, 19, InkC, SKTextAlign.Center, bold: true);
     }
 
+    /// <summary>Blown against whatever stands there. It runs out into the ground.</summary>
+    /// <param name="crest">From its left end to the right one.</param>
+    public static void Sand(SKCanvas c, string crest, float top, float foot, string colour = "#DDC48E")
+    {
+        var sand = HasSnowed ? Mix(Hex(colour), Snow, .6f) : Hex(colour);
+        using (var heap = Sp(crest, closed: true))
+        using (var shade = Gradient(0, top, 0, foot, Mix(sand, Cream, .3f), sand, sand, sand, sand.A(0)))
+        using (var paint = new SKPaint { Shader = shade, IsAntialias = true })
+            c.DrawPath(heap, paint);
+        Line(c, crest, 3.4f, InkC.A(.62f), .3f, .3f, 3, .9f);
+    }
+
     /// <summary>Footprints on their way; a last one larger than the first leaves in a hurry.</summary>
     public static void Prints(SKCanvas c, float x0, float y0, float x1, float y1, int count, float first = 5, float last = 5)
     {

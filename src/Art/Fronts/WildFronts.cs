@@ -6,6 +6,9 @@ namespace Songfeng.Art.Fronts;
 /// <summary>Woods, mountains and what is under them.</summary>
 static class WildFronts
 {
+    /// <summary>A rock that hangs over on its right side.</summary>
+    const string Beak = "-286,22! -270,-30 -256,-58! -242,-106 -206,-124! -80,-119 46,-130! 118,-127 160,-111! 114,-95 80,-84! 88,-60 54,-38! 68,-10 42,22!";
+
     public static readonly Dictionary<string, Front> All = new()
     {
         ["woods"] = new("", (c, sign, bare) =>
@@ -89,18 +92,28 @@ static class WildFronts
         }),
         ["cliff"] = new("", (c, sign, bare) =>
         {
-            c.SaveLayer();
-            Shape(c, "-276,60! -270,-112! -190,-126 -80,-118 40,-128! 74,-112 34,-92 60,-60 20,-40 50,-6 30,60!", Hex("#A0967C"), 3);
-            for (int i = 0; i < 18; i++)
-                Line(c, [-256 + i * 16, -106 + 8 * Hash(i), -262 + i * 17, -50, -252 + i * 16, 14 - 30 * Hash(i + 2)], 7, InkC.A(.17f), .1f, .6f, i, 3);
-            Fill(c, "-268,-112! -190,-126 -80,-118 40,-128! 60,-118 -60,-106 -200,-112", HasSnowed ? Snow : Hex("#8F9A68").A(.8f), 2);
-            using (var haze = Gradient(0, 26, 0, 48, InkC, InkC.A(0))) // nobody sees where it ends
-            using (var foot = new SKPaint { Shader = haze, BlendMode = SKBlendMode.DstIn })
-                c.DrawPaint(foot);
-            c.Restore();
+            Oval(c, -90, 20, 214, 17, InkC.A(.2f), 7);
+            using (var rock = Sp(Beak, closed: true))
+            {
+                Wash(c, rock, Hex("#A0967C"), .5f, 12, .3f, 4);
+                c.Save();
+                c.ClipPath(rock, SKClipOperation.Intersect, antialias: true);
+                Fill(c, "20,-140! 170,-130! 170,30! -20,30! 4,-24 -12,-66 26,-100", InkC.A(.24f), 5); // what hangs over lies in its own shade
+                for (int i = 0; i < 22; i++)
+                    Line(c, [-270 + i * 16, -112 + 8 * Hash(i), -276 + i * 16, -52, -266 + i * 16 + 8 * Hash(i + 3), 16 - 40 * Hash(i + 2)], 6,
+                        InkC.A(.15f), .1f, .6f, i, 3);
+                foreach (string crack in (string[])["-216,-118 -204,-72 -220,-26 -212,8", "-148,-120 -136,-66 -152,-30 -140,16",
+                    "-72,-116 -86,-66 -66,-22 -78,14", "-12,-66 -28,-40 -14,-4", "-206,-70 -170,-78 -136,-66", "-86,-52 -50,-44 -28,-40",
+                    "-152,-22 -110,-16 -78,-20"])
+                    Line(c, crack, 3.6f, InkC.A(.62f), .2f, .5f, crack.Length);
+                Fill(c, "-290,-70! -240,-112 -206,-127! -80,-122 46,-133! 124,-129! 100,-116 -40,-106 -200,-108 -252,-78",
+                    HasSnowed ? Snow : Hex("#8F9A68").A(.85f), 2);
+                c.Restore();
+                Outline(c, rock, 3.4f, InkC, 4, .8f);
+            }
+            foreach (var (x, size) in ((float, float)[])[(-278, .62f), (-196, .4f), (58, .7f), (104, .42f)]) // it stands on what has fallen from it
+                Rock(c, x, 26, size, (int)x);
             PineBranch(c, "30,-66 84,-96 140,-92 178,-104", 15, 9, 34, 5, Pine); // a hand, held out
-            Mist(c, 150, 14, 110, 16, Cream, .9f, 12);
-            Mist(c, 220, -30, 70, 9, Cream, .6f, 10);
             At(c, -170, -122, .82f, () => Stele(c, 0, sign));
             if (bare)
                 return;

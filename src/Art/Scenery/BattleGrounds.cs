@@ -101,6 +101,11 @@ static class BattleGrounds
             Rock(c, 1810, 740, 1.3f, 6, s.IsWinter ? Hex("#DADCD8") : null);
             Rock(c, 110, 740, 1.1f, 2, s.IsWinter ? Hex("#DADCD8") : null);
         },
+        ["sand0"] = static (c, s) =>
+        {
+            Field(c, s, Desert.Laid(s, Hex("#DCC08A")), Desert.Laid(s, Hex("#C9A76C")));
+            Desert.Surround(c, s, Edge);
+        },
         ["reef0"] = Reef.Boards,
         ["cave0"] = static (c, s) => Lands.All["cave"](c, s),
     };

@@ -9,11 +9,11 @@ public static class Buildings
 
     public static bool HasSnowed => hasSnowed;
 
-    /// <summary>Roofs and trees that are painted meanwhile carry snow.</summary>
-    public static void InSnow(Action paint)
+    /// <summary>Roofs and trees that are painted meanwhile carry snow, or none.</summary>
+    public static void InSnow(Action paint, bool hasFallen = true)
     {
         bool before = hasSnowed;
-        hasSnowed = true;
+        hasSnowed = hasFallen;
         paint();
         hasSnowed = before;
     }

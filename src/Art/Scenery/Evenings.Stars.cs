@@ -27,7 +27,7 @@ partial class Evenings
         {
             using (var snow = Sp("-40,600! 240,588 620,600 1020,584 1460,600 1960,588! 1960,1290! -40,1290!", closed: true))
                 Wash(c, snow, Hex("#F2F2EC"), .25f, 20, .3f);
-            e.House("pagoda", 1500, 640, 1160);
+            Buildings.InSnow(() => e.House("pagoda", 1500, 640, 1160));
             for (int i = 0; i < 4; i++)
             {
                 float x = 150 + i * 118;

@@ -105,7 +105,7 @@ partial class Evenings
             e.House("pavilion-亭子", 236, 728, 720);
             foreach (var (pose, who, x, size, right) in ((string, int, float, float, bool)[])
                      [("umbrella", 21, 700, 178, false), ("back", 8, 792, 170, false), ("back", 33, 862, 176, false), ("umbrella", 16, 972, 176, true),
-                         ("back", 27, 1072, 170, false), ("umbrella", 40, 1170, 178, false), ("point", 13, 1290, 172, true)])
+                         ("back", 27, 1072, 170, false), ("umbrella", 40, 1170, 178, false), ("point", 13, 1248, 172, true)])
                 e.Person(pose, who, x, 738, size, right);
         });
         e.Shine();

@@ -180,12 +180,12 @@ static class Gatherings
         Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
         Mountain(c, -40, W + 40, 460, "160,260,240 520,190,220 960,310,260 1400,200,220 1780,270,250", s.Far, s.Foot, .5f, 7, 1.4f, .8f);
         Mist(c, 960, 440, 1000, 36, s.Sky, .8f, 30);
-        foreach (var (x, y, size, seed) in ((float, float, float, int)[])[(60, 560, 2, 3), (560, 512, 1.3f, 5), (1360, 512, 1.3f, 8), (1870, 560, 2, 6)])
-            s.Pine(c, x, y, size, seed);
-        s.Tree(c, 190, 590, 1.9f, 3);
-        s.Tree(c, 1740, 590, 1.9f, 6);
         s.Paint(c, (_, _) =>
         {
+            foreach (var (x, y, size, seed) in ((float, float, float, int)[])[(60, 560, 2, 3), (560, 512, 1.3f, 5), (1360, 512, 1.3f, 8), (1870, 560, 2, 6)])
+                s.Pine(c, x, y, size, seed);
+            s.Tree(c, 190, 590, 1.9f, 3);
+            s.Tree(c, 1740, 590, 1.9f, 6);
             e.House("kitchen", 330, 560, 560);
             e.House("house", 1590, 560, 560);
             e.House("mainhall-正堂", 960, 560, 860);

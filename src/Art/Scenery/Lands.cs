@@ -38,7 +38,8 @@ static class Lands
                     + "1380,1120! 1640,1120! 1700,1000 1690,910 1676,842 1730,782 1850,744 2000,728!",
                 11);
             Turf(c, s, 330, 1440);
-            Rock(c, 1452, 868, .4f, 7);
+            Jetty(c, s, 1500, 806);
+            Rock(c, 1452, 884, .4f, 7);
         },
         ["estate"] = EstateLand.Paint,
         ["wide-estate"] = EstateLand.PaintWide,
@@ -116,6 +117,7 @@ static class Lands
             Crane(c, 760, 190, .5f, -8);
             Crane(c, 850, 226, .38f, -6, .4f);
         },
+        ["desert"] = Desert.Paint,
         ["pass"] = (c, s) =>
         {
             Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
@@ -177,38 +179,7 @@ static class Lands
                 Line(c, [W * Hash(i * 5), 160 + 880 * Hash(i * 3 + 2), W * Hash(i * 5) + 10, 155 + 880 * Hash(i * 3 + 2)], 5.4f,
                     Mix(s.Accent, s.Leaf, Hash(i)).A(.75f), .4f, .5f, i);
         },
-        ["cave"] = (c, s) =>
-        {
-            Paper(c, new(0, 0, W, H), Hex("#8A8172"), Hex("#B5A88C"), .8f);
-            Mist(c, 960, 520, 620, 300, Mix(Hex("#EADBB6"), s.Sky, .4f), .7f, 130);
-            Stone(c, "-40,-40! 1960,-40! 1960,1120! 1640,1120! 1690,980 1640,860! 1666,700 1600,560! 1560,440 1470,380! 1420,300 1300,290! "
-                + "1210,214 1080,232! 960,180 860,196! 760,220 650,226! 560,300 470,330! 400,400 340,520! 250,640 296,780! 230,920 290,1120! -40,1120!",
-                5, Hex("#8D8473"));
-            foreach (var (x, top, width, length) in ((float, float, float, float)[])
-                     [(330, 270, 40, 150), (404, 232, 26, 76), (560, 128, 34, 120), (610, 120, 22, 60), (860, 70, 26, 74), (1160, 84, 30, 100),
-                         (1212, 100, 20, 52), (1396, 132, 38, 150), (1560, 270, 44, 170), (1624, 300, 24, 80)])
-                Stone(c, $"{x - width},{top - 60}! {x - width * .5f},{top + length * .3f} {x - width * .12f},{top + length * .75f} {x + 2},"
-                    + $"{top + length} {x + width * .2f},{top + length * .7f} {x + width * .55f},{top + length * .26f} {x + width},{top - 60}!",
-                    (int)x, s.IsWinter ? Hex("#A9B9BE") : Hex("#655E53"));
-            Stone(c, "-40,-40! 1960,-40! 1960,1120! 1790,1120! 1836,960 1768,852! 1806,700 1742,560! 1716,470 1640,400! "
-                + "1630,316 1530,262! 1480,236 1430,160! 1330,142 1230,92! 1080,64 960,100! 880,66 760,62! 690,112 "
-                + "560,126! 480,150 440,236! 330,270 262,352! 252,450 178,540! 110,640 152,770! 80,930 130,1120! -40,1120!", 9, Hex("#6B6458"));
-            foreach (string crack in (string[])["60,120 180,190 210,300", "300,60 360,130 340,200", "40,480 100,540 70,660", "620,20 650,60 720,40",
-                "1240,10 1300,70 1390,80", "1560,90 1640,200 1720,220", "1800,330 1820,460 1880,520", "1850,720 1830,800 1890,900"])
-                Line(c, crack, 3.4f, InkC.A(.4f), .2f, .6f);
-            River(c, s, "1260,1120! 1230,1020 1330,960 1500,940 1650,980 1720,1120!", 4);
-            foreach (var (x, width, height) in ((float, float, float)[])[(176, 46, 190), (252, 34, 96), (1716, 40, 150), (1790, 52, 240)])
-                Stone(c, $"{x - width * 1.2f},1110! {x - width * .5f},{1080 - height * .4f} {x - width * .2f},{1080 - height * .86f} {x},"
-                    + $"{1080 - height} {x + width * .24f},{1080 - height * .8f} {x + width * .6f},{1080 - height * .34f} {x + width * 1.3f},1110!",
-                    (int)x, Hex("#655E53"));
-            foreach (var (x, y, size) in ((float, float, float)[])[(360, 1046, .9f), (440, 1062, .5f), (1216, 1040, .7f), (1580, 956, .45f)])
-                Rock(c, x, y, size, (int)x);
-            if (!s.IsWinter) // what the light reaches is green
-                foreach (float x in (ReadOnlySpan<float>)[330, 410, 470, 1180, 1250])
-                    for (int i = 0; i < 7; i++)
-                        Line(c, [x + i * 6, 1062, x + i * 6 + (i - 3) * 2, 1048, x + i * 6 + (i - 3) * 5, 1036 - 8 * Hash(i + (int)x)],
-                            2.6f, Mix(s.Leaf, InkC, .2f).A(.7f), 0, .6f, i);
-        },
+        ["cave"] = static (c, s) => Buildings.InSnow(() => Cave.Paint(c, s), hasFallen: false),
     };
 
     public static PictureTable Pictures { get; } = InEverySeason();
@@ -353,6 +324,18 @@ static class Lands
         c.Restore();
     }
 
+    /// <summary>From the bank to where somebody has tied up his boat; reeds grow beside it.</summary>
+    static void Jetty(SKCanvas c, Season s, float x, float y)
+    {
+        Reeds(c, s, x - 30, y + 62);
+        Boat(c, x + 136, y + 20, .92f);
+        foreach (float post in (ReadOnlySpan<float>)[8, 62])
+            Beam(c, x + post, y + 30, x + post, y - 12, 9, Wood);
+        for (int i = 0; i < 9; i++)
+            Shape(c, P($"{x - 62 + i * 16},{y - 3}! {x - 48 + i * 16},{y - 3}! {x - 44 + i * 16},{y + 13}! {x - 59 + i * 16},{y + 13}!"),
+                Mix(Wood, s.IsWinter ? SKColors.White : Hex("#E3CC96"), .5f + .3f * Hash(i)), 1.8f);
+    }
+
     /// <summary>Stones in the ground, larger towards the eye.</summary>
     /// <param name="wide">How far they spread where they begin.</param>
     public static void Pave(SKCanvas c, int count, float top, float height, float wide)
@@ -485,12 +468,5 @@ static class Lands
         for (int i = 0; i < 16; i++)
             Line(c, [x - 50 + i * 7, y, x - 48 + i * 7, y - 40, x - 50 + i * 7 + 26 * (Hash(i) - .3f), y - 70 - 40 * Hash(i + 3)], 3.4f,
                 Mix(s.Leaf, InkC, .15f).A(.8f), .05f, .5f, i, 1.5f);
-    }
-
-    static void Stone(SKCanvas c, string points, int seed, SKColor colour)
-    {
-        using var stone = Sp(points, closed: true);
-        Wash(c, stone, colour, .5f, 16, .16f, seed);
-        Outline(c, stone, 3.4f, InkC.A(.6f), seed, .8f);
     }
 }

@@ -109,6 +109,8 @@ public static class Trees
                     Line(c, [from.X, from.Y, from.X + dx * length * .5f, from.Y + dy * length * .5f, from.X + dx * length, from.Y + dy * length - 3],
                         2.2f, InkC.A(.9f), .1f, .7f, seed + i);
                 }
+                if (!HasSnowed)
+                    continue;
                 c.Save();
                 c.Translate(0, -1.8f);
                 Line(c, limb, 2.2f, Hex("#FBFAF4"), .3f, .6f, seed + 4, 1);

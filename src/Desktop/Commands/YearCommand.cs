@@ -17,6 +17,7 @@ static class YearCommand
 
     static int Play(string[] words, bool reads)
     {
+        string? from = Take(ref words, "--from"), keep = Take(ref words, "--keep");
         int seed = ReadSeed(words is [var first, ..] ? [first] : []), years = 1;
         if (words.Length > 1 && (!int.TryParse(words[1], out years) || years < 1))
             throw new UsageException("The second number says how many years.");
@@ -24,16 +25,29 @@ static class YearCommand
             ? Array.Find(Manner.All, manner => manner.Name == name)
                 ?? throw new UsageException(Spelling.Correct("manner", name, Manner.All.Select(static manner => manner.Name)))
             : null;
-        using var game = new StartedGame(hasWindow: false);
+        using var game = new StartedGame(hasWindow: false, from);
         var diary = reads ? new LineDiary() : null;
         var time = Stopwatch.StartNew();
-        var measures = PlayedYear.Live(seed, years, manner, panel => diary?.Ask(panel));
+        var measures = PlayedYear.Live(seed, years, manner, panel => diary?.Ask(panel), keep);
         foreach (var (what, result, good) in measures.Results())
             Console.WriteLine($"{what,-40} {result,-28} {good}");
         foreach (string line in measures.Diaries())
             Console.WriteLine(line);
         Console.WriteLine($"{time.Elapsed.TotalSeconds:0} s");
         return 0;
+    }
+
+    /// <summary>The folder that stands behind this word.</summary>
+    static string? Take(ref string[] words, string option)
+    {
+        int at = Array.IndexOf(words, option);
+        if (at < 0)
+            return null;
+        if (at + 1 == words.Length)
+            throw new UsageException($"{option} wants a folder.");
+        string folder = words[at + 1];
+        words = [.. words[..at], .. words[(at + 2)..]];
+        return folder;
     }
 
     public static int Hour(string[] words)

@@ -67,6 +67,13 @@ static class Days
         }
         if (panel is PanelAppreciate thanks)
             player.Until(() => thanks.HasThanked ? null : "the last one who is thanked");
+        // Whoever falls at the gate doesn't come back. Money does.
+        if (panel is PanelInvade { Prospect: > Prospect.Likely })
+        {
+            Click(player, Finder.Find("Invade/EscapeBtn"));
+            player.Wait(Pause);
+            return;
+        }
         string asked = Finder.Texts(panel.Node);
         player.Hit(player.Manner.Agrees ? Key.Enter : Key.Escape);
         player.Wait(Pause);

@@ -188,7 +188,7 @@ static class Given
             ?? throw new StepException($"Nobody has played in '{folder}'."));
     }
 
-    static void LoadLatest(Player player, ArchiveData archive)
+    public static void LoadLatest(Player player, ArchiveData archive)
     {
         var loading = Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true);
         player.Until(() => loading.IsDone ? Step.Missing(["Main"]) : "the game isn't loaded");

@@ -23,7 +23,9 @@ static class Needs
             asked = Time.TotalQuarters;
             amounts.Clear();
             foreach (var info in Items.ItemInfoMap.Values)
-                Add(info.ID, Scholar.CountNeeded(info.ID) + Notes.CountAtHome(info));
+                Add(info.ID, Notes.CountAtHome(info));
+            foreach (var (lacking, amount) in Scholar.FindNeeds().ToArray())
+                Add(lacking, amount);
         }
         return amounts.GetValueOrDefault(thing);
     }
@@ -40,11 +42,19 @@ static class Needs
             return;
         foreach (var (material, each) in recipe.Materials)
             Add(material, (more + recipe.Amount - 1) / recipe.Amount * each);
+        foreach (string furnishing in recipe.RelyDecorations.Where(furnishing => !Stands(furnishing, recipe)))
+            Add(furnishing, 1);
 
         bool Makes(RecipeInfo known) => known.ItemInfoID == thing && Recipes.HasCollected(known.ID);
     }
 
-    public static bool IsMissing(string thing) => Count(thing) > Items.GetInventoryItemAmount(thing);
+    /// <summary>Where such things are made.</summary>
+    static bool Stands(string furnishing, RecipeInfo recipe) => Buildings.GetAllBuildingData().Any(room =>
+        room.Info.RecipeType == recipe.RecipeType && Buildings.HasDecoration(room.ID, furnishing));
+
+    public static bool IsMissing(string thing) => CountLacking(thing) > 0;
+
+    public static int CountLacking(string thing) => Count(thing) - Items.GetInventoryItemAmount(thing);
 
     static int CountMissing(string thing) => Math.Max(0, amounts.GetValueOrDefault(thing) - Items.GetInventoryItemAmount(thing));
 }

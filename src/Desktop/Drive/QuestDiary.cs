@@ -8,12 +8,13 @@ sealed class QuestDiary
     readonly Dictionary<string, (string Began, string? Ended)> days = [];
     readonly Dictionary<int, string> errands = [];
     readonly HashSet<int> begun = [];
+    readonly string[] rest = [.. Quests.QuestInfos.Keys.Where(static id => Quests.GetQuestData(id) is not { IsOver: true })];
 
     public QuestDiary() => EventDispatcher.AddListener(Events.TraceLog.UpdateAllTrace, Look);
     /// <summary>What another quest goes on with is over, too.</summary>
     void Look()
     {
-        foreach (string id in Quests.QuestInfos.Keys)
+        foreach (string id in rest)
         {
             var quest = Quests.GetQuestData(id);
             bool isKnown = days.TryGetValue(id, out var told);
@@ -39,7 +40,7 @@ sealed class QuestDiary
                 $"{quest.Key} {quest.Value.Began}-{quest.Value.Ended ?? $"open at {Quests.GetQuestData(quest.Key)?.Stage}"}"));
         var years = days.Values.GroupBy(static quest => int.Parse(quest.Began.Split('.')[0])).OrderBy(static year => year.Key);
         yield return $"begun in each year: {string.Join(", ", years.Select(static year => $"{year.Key}: {year.Count()}"))}";
-        yield return $"never came: {string.Join(", ", Quests.QuestInfos.Keys.Where(id => !days.ContainsKey(id) && !Festivals.IsStory(id)))}";
+        yield return $"never came: {string.Join(", ", rest.Where(id => !days.ContainsKey(id) && !Festivals.IsStory(id)))}";
         string[] kinds = [.. errands.OrderBy(static errand => errand.Key).Select(static errand => errand.Value)];
         int fewest = Enumerable.Range(0, Math.Max(0, kinds.Length - InARow + 1))
             .Select(first => kinds.Skip(first).Take(InARow).Distinct().Count())

@@ -9,7 +9,7 @@ static class Scholar
     /// <summary>What beds need.</summary>
     const string Beds = "house_max";
 
-    const int DaysBetweenLessons = 5;
+    const int DaysBetweenLessons = 5, FetchedFor = 3;
 
     /// <summary>Beds first, then what leads to the aim, and the cheap before the dear.</summary>
     static IEnumerable<TechResearchInfo> Wanted => Research.ResearchInfos.Values
@@ -34,6 +34,23 @@ static class Scholar
     /// <summary>What the next one will cost, or none.</summary>
     public static int NextCost => Wanted.FirstOrDefault()?.Cost ?? 0;
 
+    /// <summary>Of what has to be made, shops have this and that, and who is sent for it is back the next morning.</summary>
+    public static void SendForMaterials()
+    {
+        var direct = FindNeeds().Select(static need => need.Key).ToHashSet();
+        foreach (string thing in Items.ItemInfoMap.Keys.Where(thing => Needs.IsMissing(thing) && Needs.IsSold(thing) && !direct.Contains(thing)).ToArray())
+            Buy(thing, Needs.CountLacking(thing));
+    }
+
+    static void Buy(string thing, int amount)
+    {
+        int price = amount * Items.ItemInfoMap[thing].GetProperty(ItemProperty.Value);
+        if (!UsualPlayer.CanSpare(price))
+            return;
+        Items.AddMoney(-price, showMsg: false);
+        Items.CreateItemInInventory(thing, amount, 0, showLog: false);
+    }
+
     /// <summary>
     /// For beds and for his aim he saves up, else he takes what he can pay. What shops have of what is missing he gets on the day on which he
     /// can pay for all of it; what lies there longer, somebody uses up. The rest has to be fetched or made at home.
@@ -44,17 +61,16 @@ static class Scholar
             || Wanted.Where(CanBuyMissing).FirstOrDefault(static research => BringsBeds(research) || research.ID == Aim || CanPay(research)) is not { } next
             || !CanPay(next))
             return;
-        foreach (var (thing, amount, price) in FindMissing(next).ToArray())
-        {
-            Items.AddMoney(-price, showMsg: false);
-            Items.CreateItemInInventory(thing, amount, 0, showLog: false);
-        }
+        foreach (var (thing, amount, _) in FindMissing(next).ToArray())
+            Buy(thing, amount);
         Research.StartResearch(next);
         Research.SetCurResearch(next);
     }
 
-    /// <summary>So much of it the school needs for whatever it could think about next.</summary>
-    public static int CountNeeded(string thing) => Wanted.Select(research => research.CostMap.GetValueOrDefault(thing)).DefaultIfEmpty().Max();
+    /// <summary>What the school needs for whatever it will think about next, each thing once. Who fetches for everything has nothing complete.</summary>
+    public static IEnumerable<KeyValuePair<string, int>> FindNeeds() =>
+        Wanted.Take(FetchedFor).SelectMany(static research => research.CostMap).GroupBy(static need => need.Key)
+            .Select(static needs => KeyValuePair.Create(needs.Key, needs.Max(static need => need.Value)));
 
     /// <summary>Each thing for what it is worth.</summary>
     static IEnumerable<(string Thing, int Amount, int Price)> FindMissing(TechResearchInfo research) =>
@@ -76,13 +92,22 @@ static class Scholar
                 member.LearnMartialSkill(skill, showLog: true);
             member.PracticeByHimself();
             Channels.OpenByHimself(member.ID);
-            member.EquipBestSkills();
+            UseBestSkills(member);
             foreach (int id in Items.GetInventoryList(ItemType.Equipment).ToArray())
                 Try(member, Items.GetItemDataByID(id));
         }
     }
 
-    /// <summary>What is dearer and doesn't make him weaker, he keeps.</summary>
+    /// <summary>What lends him most. Whoever has just opened a better book goes on with the old one.</summary>
+    static void UseBestSkills(Character member)
+    {
+        for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
+            if (member.MartialSkills.Values.Where(skill => skill.Info is { IsBasic: false } info && info.TypeList.Contains(type))
+                .MaxBy(static skill => skill.Lvl * (skill.Info!.Grade + 2)) is { } best)
+                member.EquipMartialSkill(type, best.ID);
+    }
+
+    /// <summary>What makes him stronger he keeps, and of two that do it as well the dearer. A swordsman puts down the blade that he began with.</summary>
     static void Try(Character member, ItemData? gear)
     {
         if (gear?.Info is not { } info
@@ -90,11 +115,12 @@ static class Scholar
             || kind.EquipPos == (int)EquipmentPosition.Tool)
             return;
         var worn = member.GetEquipItem((EquipmentPosition)kind.EquipPos);
-        int strength = CountStrength(member);
-        if (info.GetProperty(ItemProperty.Value) <= (worn?.Info?.GetProperty(ItemProperty.Value) ?? 0))
+        bool isDearer = info.GetProperty(ItemProperty.Value) > (worn?.Info?.GetProperty(ItemProperty.Value) ?? 0);
+        if (!isDearer && worn?.Info?.GetProperty(ItemProperty.EquipType) == info.GetProperty(ItemProperty.EquipType))
             return;
+        int strength = CountStrength(member);
         member.EquipItem(gear, equipFromList: true, reserveTakenDownItem: true);
-        if (worn is not null && CountStrength(member) < strength)
+        if (worn is not null && CountStrength(member) + (isDearer ? 1 : 0) <= strength)
             member.EquipItem(worn, equipFromList: true, reserveTakenDownItem: true);
     }
 

@@ -6,7 +6,7 @@ namespace Songfeng.Desktop.Drive;
 /// </summary>
 sealed class TownTrip(Player player, Action<PanelBase> asked)
 {
-    const int Companions = 2, MealsForEach = 2;
+    const int Companions = 2, MealsForEach = 3;
 
     /// <summary>For so many days there should be food in store: until the next trip, and for one day more.</summary>
     const int DaysOfFood = 6;
@@ -87,7 +87,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         .Where(static item =>
             item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && Notes.Count(item.Info!) == 0 && CountSpare(item) > 0);
 
-    static int CountSpare(ItemData item) =>
+    public static int CountSpare(ItemData item) =>
         Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Math.Max(Keep(item.Info!), Needs.Count(item.InfoID)));
 
     /// <summary>What is used up at home stays there.</summary>

@@ -34,12 +34,14 @@ static class UsualPlayer
                 OwnSchool.EnrollChr(id);
         Build();
         Scholar.Think();
+        Scholar.SendForMaterials();
         Sow();
         foreach (var building in Buildings.GetAllBuildingData())
             if (building is { IsFinished: true, Info.RecipeType: { } type } && Buildings.GetModel(building.InfoID) is ProduceModel)
                 Order(building, type);
         SendToWork();
         Scholar.Teach();
+        Trader.Morning();
         Earner.SendOut(hires: manner.Earns);
     }
 
@@ -62,9 +64,11 @@ static class UsualPlayer
         const int little = 150, much = 1500;
         if (member % 3 == 0 && (Items.GetInventoryItemAmount("wood") < little || Forests.GetAreas().Any(static woods => CountMissing(woods) > 0)))
             return DispatchType.CutDown;
+        bool isOreMissing = Mines.GetAreas().Keys.Any(static mine => GetMissingShare(mine) > 0);
+        if (member % 3 == 1 && isOreMissing)
+            return DispatchType.Mine;
         var usual = outside[member % outside.Length];
-        return usual == DispatchType.Mine && Items.GetInventoryItemAmount("stone") > much
-            && !Mines.GetAreas().Keys.Any(static mine => GetMissingShare(mine) > 0) ? DispatchType.Gather : usual;
+        return usual == DispatchType.Mine && Items.GetInventoryItemAmount("stone") > much && !isOreMissing ? DispatchType.Gather : usual;
     }
 
     /// <summary>Everybody goes to the woods and the mine that have most of what is missing.</summary>
@@ -118,7 +122,7 @@ static class UsualPlayer
         return cost == 0 || Items.Money - cost >= Purse * People.GetPlayerChrIDList().Count + due;
     }
 
-    /// <summary>Greens on the first field of each farm, whatever brings most in a day on the others.</summary>
+    /// <summary>Greens on the first field of each farm; on the others what somebody waits for, or else whatever brings most in a day.</summary>
     public static void Sow()
     {
         var crops = Farms.GameData.CropInfoMap.Values.Where(static crop => crop.Ripens)
@@ -126,9 +130,15 @@ static class UsualPlayer
         foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
             for (int i = 0; i < Farms.GetFields(farm.ID).Count; i++)
                 if (Farms.GetFields(farm.ID)[i].Crop is null or { Status: CropState.StopGrowing }
-                    && Array.Find(crops, crop => (i > 0 || crop.ItemInfoID == "greens") && Items.GetInventoryItemAmount(crop.SeedID) > 0) is { } crop)
+                    && FindCrop(crops.Where(crop => (i > 0 || crop.ItemInfoID == "greens") && Items.GetInventoryItemAmount(crop.SeedID) > 0)) is { } crop)
                     Farms.Sow(farm.ID, i, crop);
     }
+
+    static CropInfo? FindCrop(IEnumerable<CropInfo> possible) => possible.FirstOrDefault(static crop =>
+        Needs.Count(crop.ItemInfoID) > Items.GetInventoryItemAmount(crop.ItemInfoID) + CountGrowing(crop)) ?? possible.FirstOrDefault();
+
+    static int CountGrowing(CropInfo crop) => crop.Harvest * Buildings.GetFinished(BuildingType.Farm)
+        .Sum(farm => Farms.GetFields(farm.ID).Count(field => field.Crop?.Info == crop));
 
     /// <summary>
     /// A few of each of the first things that the school knows, and what somebody waits for. Of meals more, and all for
@@ -145,14 +155,24 @@ static class UsualPlayer
                 Workrooms.AddProduct(room.ID, recipe, Kept);
         foreach (var product in Workrooms.GetProduceData(room.ID).ProductList)
         {
+            Furnish(room.ID, Recipes.GetRecipeInfo(product.RecipeID)!);
             int needed = CountNeeded(product.RecipeID);
-            product.PlannedAmount = needed + (isKitchen ? Meals : needed == 0 && UsesMissing(product.RecipeID) ? 0 : Kept);
+            product.PlannedAmount = needed + (isKitchen ? Meals : needed == 0 && UsesNeeded(product.RecipeID) ? 0 : Kept);
             product.PlanType = ProducePlanType.Remain;
         }
     }
 
+    /// <summary>What there is of it in store takes its place in the room.</summary>
+    static void Furnish(int roomID, RecipeInfo recipe)
+    {
+        foreach (string furnishing in recipe.RelyDecorations.Where(furnishing => !Buildings.HasDecoration(roomID, furnishing)))
+            if (Items.GetInventoryList(ItemType.Decoration).ToArray().FirstOrDefault(id => Items.GetItemDataByID(id)?.InfoID == furnishing) is > 0 and var id)
+                Buildings.AddDecorationItem(roomID, id);
+    }
+
     /// <summary>What is being saved up for something isn't used for anything else.</summary>
-    static bool UsesMissing(string recipe) => Recipes.GetRecipeInfo(recipe)!.Materials.Keys.Any(Needs.IsMissing);
+    static bool UsesNeeded(string recipe) => Recipes.GetRecipeInfo(recipe)!.Materials.Any(static need =>
+        Needs.Count(need.Key) is > 0 and var saved && Items.GetInventoryItemAmount(need.Key) < saved + need.Value);
 
     static int CountNeeded(string recipe) => Needs.Count(Recipes.GetRecipeInfo(recipe)!.ItemInfoID);
 

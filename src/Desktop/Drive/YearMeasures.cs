@@ -78,9 +78,10 @@ sealed class YearMeasures
         quests.EndOfDay();
         couples.EndOfDay();
         powers.EndOfDay(day);
+        school.EndOfDay();
         if (day % PlayedYear.Days == 0)
         {
-            school.EndOfYear(day / PlayedYear.Days);
+            school.EndOfYear();
             answers.EndOfYear();
             chronicle.EndOfYear();
         }

@@ -74,9 +74,12 @@ public sealed class ModifierInfo : TableEntry
 
     public bool HasState(ModifierState modifierState) => (ContainState & modifierState) == modifierState;
 
-    /// <summary>Behind the line that has just told that somebody feels it.</summary>
-    public void TellWhatItDoes() =>
-        RecordModel.Gain("State.Does", string.Join('，', Properties.Select(static property => property.GetDetail())));
+    /// <summary>Behind the line that has just told that somebody feels it, unless the player has read it this week.</summary>
+    public void TellWhatItDoes()
+    {
+        if (Talks.TryHear("does " + ID))
+            RecordModel.Gain("State.Does", string.Join('，', Properties.Select(static property => property.GetDetail())));
+    }
 
     /// <summary>What it does and for how long, as a thing that gives it tells.</summary>
     public string GetPropertyDesc(string desc, int duration) => string.Join('\n', Properties

@@ -107,10 +107,6 @@ partial class MapModel
     /// <summary>The party spends the night where it is, without a room.</summary>
     public bool IsNapping => Now.IsNapping;
 
-    /// <summary>There are walls to lean on: in an inn, and anywhere in a town or a school that has one.</summary>
-    bool IsByInn => Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter)
-        .Any(keeper => keeper.RegionID == CurRegionID || GetCurLocation()?.MapType is MapInfoType.City or MapInfoType.Alliance);
-
     /// <summary>At night whoever has no room and no way before him nods off where he stands, unless all have just had a bed.</summary>
     void TakeNap()
     {
@@ -120,7 +116,7 @@ partial class MapModel
         if (!Now.IsNapping)
             return;
         if (!wasNapping)
-            RecordModel.Say(RecordType.Travel, IsByInn ? "Travel.NapByInn" : "Travel.Nap");
+            RecordModel.Say(RecordType.Travel, Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any() ? "Travel.NapByInn" : "Travel.Nap");
         foreach (var member in Company)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
     }
@@ -135,7 +131,7 @@ partial class MapModel
         if (Crimes.TakePrisonMeal() is { } brought)
         {
             RecordModel.Say(RecordType.Travel, "Crime.Fed", brought.GetName());
-            party.ForEach(member => Serve(member, brought));
+            Serve(party, brought, int.MaxValue);
             return;
         }
         var menu = Habits.GameData.PurchaseFoodList.Select(dish => Items.ItemInfoMap.GetValueOrDefault(dish))
@@ -144,28 +140,27 @@ partial class MapModel
         if (GetMapRegionsByShopType(CurMapID, ShopType.Food) is not { Count: > 0 }
             || (menu.Find(dish => PriceOf(dish) * party.Count <= Items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen)
             return;
-        int affordable = Items.Money / PriceOf(chosen), meals = 0;
-        for (int helping = 1; helping <= MostHelpings; helping++)
-            foreach (var member in party)
-                if (meals < affordable && (helping == 1 || People.IsStillHungry(member)))
-                {
-                    Serve(member, chosen);
-                    meals++;
-                }
-        if (meals == 0)
+        if (Serve(party, chosen, Items.Money / PriceOf(chosen)) is not (> 0 and var meals))
             return;
         Items.AddMoney(-meals * PriceOf(chosen), showMsg: false);
         RecordModel.Say(RecordType.Travel, "Travel.EatsOut", Texts.GetChineseAmount(Math.Min(meals, party.Count)), chosen.GetName(),
             Items.GetMoneyText(meals * PriceOf(chosen)));
 
         static int PriceOf(ItemInfo dish) => dish.GetProperty(ItemProperty.Value);
+    }
 
-        static void Serve(Character member, ItemInfo dish)
-        {
-            if (Items.Make(dish.ID, 0) is not { } meal)
-                return;
-            member.Eat(meal);
-            Items.RemoveItem(meal.ID);
-        }
+    /// <summary>Each has one of these, and whoever is still hungry another. The answer is how many they ate.</summary>
+    static int Serve(List<Character> party, ItemInfo dish, int most)
+    {
+        int eaten = 0;
+        for (int helping = 1; helping <= MostHelpings; helping++)
+            foreach (var member in party)
+                if (eaten < most && (helping == 1 || People.IsStillHungry(member)) && Items.Make(dish.ID, 0) is { } meal)
+                {
+                    member.Eat(meal);
+                    Items.RemoveItem(meal.ID);
+                    eaten++;
+                }
+        return eaten;
     }
 }

@@ -145,11 +145,10 @@ public sealed class PanelMap : PanelBase<Paint>
     /// <summary>Whoever was sent here and finds nobody reads when to come back.</summary>
     static string? TellSleeper(RegionInfo region)
     {
-        if (!Trace.To(Map.CurMapID, region.ID).Any())
-            return null;
         foreach (string id in region.EntityIDList)
             if (Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Hide, Info.TimeTableList: [{ Probability: 100 } hours, ..] } sleeper
-                && !sleeper.TempValues.ContainsKey(EntityTempValue.ShowFlag))
+                && !sleeper.TempValues.ContainsKey(EntityTempValue.ShowFlag)
+                && Trace.To(Map.CurMapID, region.ID).Any())
                 return Texts.FormatTextID("Map.Sleeps", sleeper.GetName(), Texts.GetChineseHour(hours.DateTime.Hours));
         return null;
     }

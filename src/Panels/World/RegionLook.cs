@@ -29,7 +29,7 @@ public static class RegionLook
     static readonly Dictionary<string, string> grounds = new()
     {
         ["town"] = Inside, ["village"] = "village", ["river"] = "river", ["reef"] = "river", ["forest"] = "forest", ["bamboo"] = "forest",
-        ["mountain"] = "mountain", ["snow"] = "pass", ["cave"] = "cave",
+        ["mountain"] = "mountain", ["snow"] = "pass", ["sand"] = "desert", ["cave"] = "cave",
     };
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>

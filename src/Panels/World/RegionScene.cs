@@ -42,6 +42,9 @@ public sealed class RegionScene : Component, IPanelPart
     Label Words = null!;
     RegionThings Things = null!;
     readonly List<MapEntityData> here = [];
+
+    /// <summary>The seals of all who are here.</summary>
+    readonly Dictionary<MapEntityData, string> marks = [];
     readonly List<RegionPerson> standing = [], leaving = [];
     readonly Stack<RegionPerson> free = [];
     readonly List<(RegionPerson Person, bool IsKnown, bool IsNew)> placing = [];
@@ -243,13 +246,16 @@ public sealed class RegionScene : Component, IPanelPart
         foreach (string id in Entities.Followers)
             if (Entities.GetEntityData(id) is CharacterEntity follower)
                 here.Add(follower);
+        marks.Clear();
+        foreach (var entity in here)
+            marks[entity] = MarkOf(entity);
         here.Sort((a, b) => Rank(a) != Rank(b) ? Rank(a) - Rank(b) : Entities.SortEntityList(a.ID, b.ID));
         if (here.Count > Crowd.Most)
             here.RemoveRange(Crowd.Most, here.Count - Crowd.Most);
 
-        static int Rank(MapEntityData entity) => IsOwn(entity) ? 0
+        int Rank(MapEntityData entity) => IsOwn(entity) ? 0
             : Ties.FindSocialData(Models.People.LeaderChrID)?.Loves(entity.TargetID) == true ? 1
-            : MarkOf(entity) != "" ? 2 : 3;
+            : marks[entity] != "" ? 2 : 3;
     }
 
     void ShowPeople(bool isSeen)
@@ -276,7 +282,7 @@ public sealed class RegionScene : Component, IPanelPart
                 leaving.Remove(person);
                 person.GiveUpPlace();
             }
-            string mark = MarkOf(entity);
+            string mark = marks[entity];
             bool isOwn = IsOwn(entity);
             person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn, hasLamps || Fire.Node.Active);
             if (!isThere || isNew)

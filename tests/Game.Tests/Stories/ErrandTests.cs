@@ -70,7 +70,7 @@ public sealed class ErrandTests
         }
     }
 
-    /// <summary>Whoever stays somewhere for an errand doesn't offer to come along until it is over.</summary>
+    /// <summary>Whoever stays somewhere for an errand can't be asked along until it is over, and one reads so.</summary>
     [Fact]
     public void WhoeverIsAwaitedComesAlongLater()
     {
@@ -80,16 +80,10 @@ public sealed class ErrandTests
         // Chance may choose people who can't.
         var errand = Enumerable.Range(0, 100).Select(static _ => Errands.GenerateQuestData("two-schools-one-road")).OfType<RandomQuestData>().First();
         var who = errand.GetEntity(0)!;
-        Assert.False(ComesAlong());
+        string busy = Texts.FormatTextID("Enroll.HasBusiness", who.GetName());
+        Assert.Equal(busy, MapInteractionModel.WhyNot(GeneralInteractionType.InviteMate, who));
         Errands.RemoveQuest(errand.ID);
-        Assert.True(ComesAlong());
-
-        bool ComesAlong()
-        {
-            var offered = new List<GeneralInteraction>();
-            who.GetGeneralInteractions(offered);
-            return offered.Exists(static one => one.Type == GeneralInteractionType.InviteMate);
-        }
+        Assert.NotEqual(busy, MapInteractionModel.WhyNot(GeneralInteractionType.InviteMate, who));
     }
 
     /// <summary>Nobody is sent for soup that has nobody to go to, and whoever is on his way with it hears so.</summary>

@@ -69,6 +69,7 @@ public sealed partial class BuildingModel
     {
         var building = new BuildingData { ID = UserData.NextBuildingID++, InfoID = type, MapID = mapID, RegionID = regionID };
         UserData.BuildingDataMap.Add(building.ID, building);
+        sites.Add(building);
         return building;
     }
 
@@ -118,6 +119,7 @@ public sealed partial class BuildingModel
         foreach (var (item, amount) in building.Info.MaterialMap)
             Items.CreateItemInInventory(item, GetCancelReturn(building, amount), 0, showLog: false);
         UserData.BuildingDataMap.Remove(buildingID);
+        sites.Remove(building);
         Entities.DestructEntityImmediate(EntityOf(building), isDead: false);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
     }
@@ -126,16 +128,10 @@ public sealed partial class BuildingModel
 
     /// <summary>How many sites wait while nobody is to build.</summary>
     public int GetIdleSiteCount() =>
-        Timetable.GetHands(DispatchType.Build).Any() ? 0 : UserData.BuildingDataMap.Values.Count(static building => !building.IsFinished);
+        Timetable.GetHands(DispatchType.Build).Any() ? 0 : sites.Count;
 
     /// <summary>Where everybody builds who builds: one site after the other.</summary>
-    public BuildingData? GetCurrentSite()
-    {
-        foreach (var building in UserData.BuildingDataMap.Values)
-            if (!building.IsFinished)
-                return building;
-        return null;
-    }
+    public BuildingData? GetCurrentSite() => sites is [var first, ..] ? first : null;
 
     /// <summary>
     /// In about how many days a site is done, or a new one of this kind, by those whose timetable says so now; null if
@@ -148,7 +144,7 @@ public sealed partial class BuildingModel
     float? GetMinutesToBuild(BuildingInfo info, BuildingData? site)
     {
         float work = site is null ? info.TotalProgress : 0, speed = 0;
-        foreach (var building in UserData.BuildingDataMap.Values)
+        foreach (var building in sites)
         {
             work += (1 - building.Finished) * building.Info.TotalProgress;
             if (building == site)
@@ -187,6 +183,7 @@ public sealed partial class BuildingModel
     void Open(BuildingData building)
     {
         building.BuildStatus = CityBuildStatus.Finished;
+        sites.Remove(building);
         finished[(int)building.InfoID].Add(building);
         GetModel(building.InfoID)?.AddBuilding(building.ID);
     }

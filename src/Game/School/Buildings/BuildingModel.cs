@@ -19,6 +19,9 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
 
     /// <summary>Those that are finished, by type: asked for with every minute of every member.</summary>
     readonly List<BuildingData>[] finished = [.. Enum.GetValues<BuildingType>().Select(_ => new List<BuildingData>())];
+
+    /// <summary>The others, in the order in which they were begun.</summary>
+    readonly List<BuildingData> sites = [];
     readonly Dictionary<int, int> workerCounts = [];
     int countedState = -1;
 
@@ -56,9 +59,9 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
             UserData.BuildingDataMap.Remove(building.ID);
         foreach (var list in finished)
             list.Clear();
+        sites.Clear();
         foreach (var building in UserData.BuildingDataMap.Values)
-            if (building.IsFinished)
-                finished[(int)building.InfoID].Add(building);
+            (building.IsFinished ? finished[(int)building.InfoID] : sites).Add(building);
     }
 
     /// <summary>Schools that were founded before there were buildings get theirs as new ones do.</summary>
@@ -70,6 +73,7 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
             {
                 var building = new BuildingData { ID = id, InfoID = first.InfoID, MapID = first.MapID, RegionID = first.RegionID };
                 UserData.BuildingDataMap.Add(id, building);
+                sites.Add(building);
                 if (first.IsFinished)
                     Open(building);
             }
@@ -142,8 +146,9 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
 
     /// <summary>Whether he works there already, or there is room for him.</summary>
     public bool HasPlace(int buildingID, Character member) =>
-        member.Work?.ScheduleBuildingID == buildingID
-        || GetBuildingDataByID(buildingID) is { } building && GetWorkerCount(buildingID) < GetModel(building.InfoID)?.GetMaxWorkerCount(buildingID);
+        member.Work?.ScheduleBuildingID == buildingID || GetBuildingDataByID(buildingID) is { } building && HasRoom(building);
+
+    bool HasRoom(BuildingData building) => GetWorkerCount(building.ID) < GetModel(building.InfoID)?.GetMaxWorkerCount(building.ID);
 
     /// <summary>
     /// The first of a kind with room for him, and with something for him to do if not everybody finds that there; null if there is none.
@@ -151,11 +156,13 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
     /// </summary>
     public int? FindPlace(BuildingType type, Character member, Func<int, Character, bool>? hasWork = null)
     {
-        if (member.Work is { ScheduleBuildingID: not WorkData.Nowhere and var now } && GetBuildingDataByID(now) is { IsFinished: true } here
-            && here.InfoID == type && hasWork?.Invoke(now, member) != false)
-            return now;
-        foreach (var building in GetFinished(type))
-            if (HasPlace(building.ID, member) && hasWork?.Invoke(building.ID, member) != false)
+        var places = GetFinished(type);
+        int now = member.Work?.ScheduleBuildingID ?? WorkData.Nowhere;
+        foreach (var building in places)
+            if (building.ID == now && hasWork?.Invoke(now, member) != false)
+                return now;
+        foreach (var building in places)
+            if (building.ID != now && hasWork?.Invoke(building.ID, member) != false && HasRoom(building))
                 return building.ID;
         return null;
     }

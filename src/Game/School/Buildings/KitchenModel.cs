@@ -58,18 +58,24 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         var members = People.Members.ToList();
         var dishes = new List<(RecipeInfo, int)>();
         var used = new Dictionary<string, int>();
-        foreach (var recipe in Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>())
-            if (IsFood(Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)) && HasCook(members, recipe))
+        foreach (string id in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
+            if (Recipes.GetRecipeInfo(id) is { } recipe && CountTimes(recipe) is > 0 and var times
+                && IsFood(Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)) && HasCook(members, recipe))
             {
-                int times = recipe.Materials.Min(need => Math.Max(0, Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true)
-                    - Farms.GetSeedReserve(need.Key) - used.GetValueOrDefault(need.Key)) / need.Value);
-                if (times == 0)
-                    continue;
                 dishes.Add((recipe, times * recipe.Amount));
                 foreach (var (thing, amount) in recipe.Materials)
                     used[thing] = used.GetValueOrDefault(thing) + times * amount;
             }
         return dishes;
+
+        int CountTimes(RecipeInfo recipe)
+        {
+            int times = int.MaxValue;
+            foreach (var (thing, amount) in recipe.Materials)
+                times = Math.Min(times, (Items.GetInventoryItemAmount(thing, exceptPoisonedItem: true)
+                    - Farms.GetSeedReserve(thing) - used.GetValueOrDefault(thing)) / amount);
+            return times;
+        }
     }
 
     /// <summary>So many meals somebody here can make of one of these alone.</summary>

@@ -7,6 +7,9 @@ partial class MapEntityModel
 
     public bool IsFollower(string entityID) => UserData.Followers.Contains(entityID);
 
+    /// <summary>He goes with it or fights for it.</summary>
+    public bool IsWithParty(MapEntityData entity) => IsFollower(entity.ID) || UserData.Assistants.Contains(entity.ID);
+
     /// <summary>Whether this is the companion of the school's leader.</summary>
     public bool IsMate(int chrID) => UserData.MateID is { } mate && GetEntityByChrID(chrID)?.ID == mate;
 

@@ -133,7 +133,11 @@ partial class MapInteractionModel
     }
 
     /// <summary>The first text is about the leader, the second about anybody else.</summary>
-    static string Of(Character who, string leader, string other) => Texts.GetText(who.ID == People.LeaderChrID ? leader : other);
+    static string Of(Character who, string leader, string other)
+    {
+        string key = who.ID == People.LeaderChrID ? leader : other;
+        return Texts.GetNext(key, Texts.GetLines(key));
+    }
 }
 
 /// <summary>From whom, and who hears what the player reaches for.</summary>

@@ -17,7 +17,7 @@ partial class MapInteractionModel
         foreach (var (near, witness) in FindWitnesses(victim))
         {
             ThinkLess(witness, hurt, leader, beating);
-            if (voices < MostVoices && !witness.IsJoinedSchool && !Entities.IsFollower(near.ID) && near.CryOut())
+            if (voices < MostVoices && !witness.IsJoinedSchool && !Entities.IsWithParty(near) && near.CryOut())
                 voices++;
         }
     }

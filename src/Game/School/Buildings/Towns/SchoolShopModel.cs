@@ -53,7 +53,7 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
             BuildingModel.Say(buildingID, "Shop.Sells", Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[thing], amount), income);
         if (sold.Count == 0)
             return;
-        if (shop.GoodsList.Count == 0)
+        if (shop.GoodsList.Count == 0 && IsNews("Shop.SoldOut", buildingID))
             Tell("Shop.SoldOut", buildingID);
         EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
     }

@@ -14,7 +14,7 @@ public sealed partial class SchoolTheatreModel
             return;
         if (ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is not { } manager)
         {
-            if (IsFirstNight && Time.GameDateTime.Days <= GameData.DaysPerShow) // once a season is enough
+            if (IsFirstNight && IsNews("Theatre.Closed", buildingID))
                 Tell("Theatre.Closed", region);
             return;
         }
@@ -35,7 +35,7 @@ public sealed partial class SchoolTheatreModel
             BuildingModel.Say(buildingID, "Theatre.Takings", visitors, income);
         else
             BuildingModel.Say(buildingID, "Theatre.Earned", visitors, sold, income);
-        if (sold != "" && theatre.GoodsList.Count == 0)
+        if (sold != "" && theatre.GoodsList.Count == 0 && IsNews("Theatre.SoldOut", buildingID))
             Tell("Theatre.SoldOut", region);
         if (IsEvening)
             TellEvening(region, buildingID, visitors, performer, manager);

@@ -76,6 +76,17 @@ public abstract class TownHouseModel<TModel, TTables, THouse>(BuildingType type)
         house.SoldToday.Clear();
     }
 
+    /// <summary>What can happen each evening is told once, and then not for half a year.</summary>
+    protected static bool IsNews(string textID, int buildingID)
+    {
+        const int pause = 2 * TimeModel.DaysPerSeason * TimeModel.QuartersPerDay;
+        string flag = $"{textID}-{buildingID}";
+        bool isNews = !Triggers.CheckCountdownFlag(flag);
+        if (isNews)
+            Triggers.SetCountdownFlag(flag, pause);
+        return isNews;
+    }
+
     protected static void Earn(THouse house, int income)
     {
         Items.AddMoney(income, showMsg: false);
