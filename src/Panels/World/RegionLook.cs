@@ -301,7 +301,7 @@ public static class RegionLook
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
             return region.BattleBG + (IsIndoors(region) ? light ?? LightIn(region) : "");
-        string land = mapID == Map.GameData.HomeMapID && !LiesBelow(region) ? mapID
+        string land = !LiesBelow(region) && Pictures.Source?.Find(OwnGround + mapID + InSeason) is not null ? mapID // it has a land of its own
             : grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
         return OwnGround + land + GetArrangement(land, region) + InSeasonAt(region) + (light ?? LightIn(region));
     }
