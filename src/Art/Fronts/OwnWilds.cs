@@ -19,7 +19,7 @@ static class OwnWilds
                     Box(c, x, y, x + 52, y + 28, Mix(Stone, InkC, .12f + .2f * Hash(row * 3 + i)), 2.2f);
                 }
             Shape(c, "150,-32! 150,-78 182,-98 214,-78 214,-32!", Hex("#2B2520"), 3);
-            Row(c, 182, -32, 42, 0, "ricebowl");
+            Row(c, 182, -32, 42, 0, "emptybowl");
             Line(c, [-92, -264, -94, -120, -90, -28], 4, Straw, 0, 0);
             Row(c, -90, 12, 58, 0, "rope");
         }, Alone: true),

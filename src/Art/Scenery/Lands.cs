@@ -188,7 +188,7 @@ static class Lands
     static PictureTable InEverySeason()
     {
         var t = new PictureTable();
-        foreach (var (land, draw) in All.Concat(StoryLands.All))
+        foreach (var (land, draw) in All.Concat(StoryLands.All).Concat(Heights.All))
             for (int i = 0; i < Corners.Count(land); i++)
             {
                 int set = i;
@@ -250,7 +250,7 @@ static class Lands
     /// <summary>Where people walk. Whoever looks down from above doesn't see them.</summary>
     public static void Puddles(SKCanvas c, string name)
     {
-        if (name.Split('_')[1] is "estate" or "wide-estate" or "country" or "sands" or "cave"
+        if (name.Split('_')[1] is "estate" or "wide-estate" or "country" or "sands" or "cave" or "xuanya" or "xukong"
             || !name.EndsWith("spring") && !name.EndsWith("summer") && !name.EndsWith("autumn"))
             return;
         Puddles(c, [(474, 640, .8f), (664, 594, .55f), (806, 690, 1), (1010, 604, .62f), (1164, 684, .85f), (1326, 608, .7f), (1440, 650, .6f),

@@ -305,7 +305,8 @@ public static class RegionLook
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
             return region.BattleBG + (IsIndoors(region) ? light ?? LightIn(region) : "");
-        string land = mapID == Map.GameData.HomeMapID && !LiesBelow(region) ? mapID : LandOf(region);
+        string land = !LiesBelow(region) && Pictures.Source?.Find(OwnGround + mapID + InSeason) is not null ? mapID // it has a land of its own
+            : LandOf(region);
         return OwnGround + land + GetArrangement(land, region) + InSeasonAt(region) + (light ?? LightIn(region));
     }
 }
