@@ -64,7 +64,7 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
 
     int CountOf(string word) => word switch
     {
-        "ENTITY" or "IT" or "ENTITYPOS" => errand.EntityInfoList.Count,
+        "ENTITY" or "IT" or "ENTITYPOS" or "LIT" => errand.EntityInfoList.Count,
         "MAP" or "REGION" => errand.MapRegionList.Count,
         "ITEM" => errand.RandomItemList.Count,
         "Alliance" => errand.AllianceList.Count,

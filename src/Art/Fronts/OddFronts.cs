@@ -94,14 +94,11 @@ static class OddFronts
         }),
         ["xukong"] = new("", (c, sign, bare) =>
         {
-            Shape(c, "-262,44! -276,2 -258,-46 -280,-98 -262,-146 -246,-186! -210,-180 -224,-120 -190,-70 -216,-10 -196,40!", Hex("#A0967C"), 3);
-            PineBranch(c, "-220,10 -120,-14 10,-22 120,-46 212,-54", 34, 12, 44, 5, Pine);
-            Line(c, "-60,-20 -30,-70 20,-96", 13, Mix(InkC, Wood, .25f), .05f, .6f);
-            Needles(c, 26, -96, 44, 4, Pine);
-            Needles(c, -18, -76, 36, 9, Pine);
-            Item(c, "boots", -110, -22, 30); // not the first who fell here
-            Item(c, "fan", 70, -38, 28);
-            Mist(c, 60, 34, 210, 10, Cream, .9f, 9);
+            foreach (var (x, y, seed) in ((float, float, int)[])[(-196, 4, 4), (-150, -26, 9), (150, -20, 5), (198, 8, 2)])
+                Needles(c, x, y, 46, seed, Pine);
+            Item(c, "boots", -168, -24, 32); // not the first who fell here
+            Item(c, "fan", 172, -20, 30);
+            Scenery.Figures.Crane(c, 20, -150, .8f, -8);
         }),
     };
 }

@@ -39,7 +39,7 @@ static class OwnFields
             Row(c, 64, 16, 34, 24, "boots", "boots");
             Row(c, -40, 18, 44, 0, "fork");
         }),
-        ["farm-谷场"] = new(c =>
+        ["farm-席子地"] = new(c =>
         {
             Oval(c, 20, 16, 170, 20, Hex("#D9B85E"));
             Scarecrow(c, 120, 10);

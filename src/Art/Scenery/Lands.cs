@@ -187,7 +187,7 @@ static class Lands
     static PictureTable InEverySeason()
     {
         var t = new PictureTable();
-        foreach (var (land, draw) in All.Concat(StoryLands.All))
+        foreach (var (land, draw) in All.Concat(StoryLands.All).Concat(Heights.All))
             for (int i = 0; i < Corners.Count(land); i++)
             {
                 int set = i;
@@ -204,7 +204,8 @@ static class Lands
             t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true);
         foreach (string room in Rooms.Inside)
         {
-            t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), 0, opaque: true);
+            if (!Rooms.Laid.ContainsKey(room))
+                t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), 0, opaque: true);
             // In winter snow says what one sees through the window.
             foreach (string season in (ReadOnlySpan<string>)["summer", "autumn"])
                 t.Add($"scene_room-{room}_{season}", W, H, c => RoomFamily.Before(season, () => Rooms.PaintStage(c, room)), 0, opaque: true);
@@ -248,7 +249,7 @@ static class Lands
     /// <summary>Where people walk. Whoever looks down from above doesn't see them.</summary>
     public static void Puddles(SKCanvas c, string name)
     {
-        if (name.Split('_')[1] is "estate" or "wide-estate" or "country" or "cave"
+        if (name.Split('_')[1] is "estate" or "wide-estate" or "country" or "cave" or "xuanya" or "xukong"
             || !name.EndsWith("spring") && !name.EndsWith("summer") && !name.EndsWith("autumn"))
             return;
         Puddles(c, [(474, 640, .8f), (664, 594, .55f), (806, 690, 1), (1010, 604, .62f), (1164, 684, .85f), (1326, 608, .7f), (1440, 650, .6f),

@@ -8,6 +8,9 @@ static class UsualPlayer
 {
     const int Meals = 40, Kept = 5, KindsInRoom = 4, Plenty = 10;
 
+    /// <summary>With less in store nothing to eat is saved up for anything.</summary>
+    const int DaysOfFood = 10;
+
     /// <summary>So many live on one farm.</summary>
     const int Fed = 4;
 
@@ -147,6 +150,7 @@ static class UsualPlayer
     static void Order(BuildingData room, RecipeType type)
     {
         bool isKitchen = type == RecipeType.Cooking;
+        bool isHungry = isKitchen && KitchenModel.GetDaysOfFood() < DaysOfFood;
         var known = Recipes.GetCollectedRecipeList(type);
         foreach (string recipe in isKitchen
             ? known.Where(static recipe => HasPlenty(recipe) || CountNeeded(recipe) > 0)
@@ -157,7 +161,7 @@ static class UsualPlayer
         {
             Furnish(room.ID, Recipes.GetRecipeInfo(product.RecipeID)!);
             int needed = CountNeeded(product.RecipeID);
-            product.PlannedAmount = needed + (isKitchen ? Meals : needed == 0 && UsesNeeded(product.RecipeID) ? 0 : Kept);
+            product.PlannedAmount = needed + (needed == 0 && !isHungry && UsesNeeded(product.RecipeID) ? 0 : isKitchen ? Meals : Kept);
             product.PlanType = ProducePlanType.Remain;
         }
     }

@@ -157,10 +157,7 @@ public static partial class EventSystem
         press.Dragging = false;
         press.Point = input.Point;
         press.Clicks = Math.Max(1, input.Clicks);
-        var meant = Over;
-        if (IsSurprised)
-            // Who goes on clicking hasn't looked yet.
-            (meant, surprisedUntil) = (null, Clock.Now + surprisedFor);
+        var meant = IsSurprised ? null : Over;
         press.Down = Find<IPointerDown>(meant);
         // The rest of a double click isn't meant for what its beginning has laid bare.
         press.Click = press.Clicks > 1 && press.Clicked is { IsLive: false } ? null : Find<IPointerClick>(meant);

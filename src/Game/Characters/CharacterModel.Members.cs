@@ -90,10 +90,12 @@ public sealed partial class CharacterModel
             && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
         if (!travels && !activity.AutoEat && !starves || !HasAppetite(member))
             return;
-        if (travels && member.ChooseFood(fromBackpack: true) is null)
+        if (travels && member.ChooseFood(fromBackpack: true) is { } packed)
+            Map.EatPacked(member, packed);
+        else if (travels)
             Map.EatOut();
-        else if (travels || member.IsLeader)
-            member.UseItem(member.ChooseFood(travels), triggerEvent: false, showMsg: false, !travels);
+        else if (member.IsLeader)
+            member.UseItem(member.ChooseFood(fromBackpack: false), triggerEvent: false, showMsg: false, useFromInventory: true);
         else
             Kitchens.Feed(member);
     }

@@ -130,7 +130,12 @@ partial class RandomQuestModel
         }
         // Whoever climbs down is told of it on the ladder.
         string? next = info.TriggerList.ElementAtOrDefault(stage.FinishTriggerIdx)?.TriggerID;
-        var lines = new QuestMessageData { ID = id, Trigger = next, End = new(StageTold, quest.ID) };
+        var lines = new QuestMessageData
+        {
+            ID = id, Trigger = next, End = new(StageTold, quest.ID),
+            Others = quest.GetEntity(stage.EntityIdx) is CharacterEntity { State: EntityState.Normal } about
+                && Map.IsPlayerPosition(about.LocationID, about.RegionID) ? [about.ID] : [],
+        };
         foreach (var line in stage.MessageList)
             lines.Texts.Enqueue((quest.GetEntity(line.EntityIdx)?.ID ?? "", Format(Chance.GetRandomByWeight(line.TextWeightMap) ?? "", line.EntityIdx)));
         if (lines.Texts.Count > 0)

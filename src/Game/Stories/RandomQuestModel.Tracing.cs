@@ -86,6 +86,11 @@ public static partial class RandomQuestTexts
                 : null,
         "MAP" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID) : null,
         "REGION" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID, place.RegionID) : null,
+        // How many of its kind are still on: lamps that burn.
+        "LIT" => quest.GetEntity(slot) is { } first
+            ? Texts.GetChineseAmount(quest.EntityList.Count(one => Entities.GetEntityData(one.ID) is EnvironmentEntity { IsOn: true } thing
+                && thing.InfoID == first.InfoID))
+            : null,
         "Alliance" => Factions.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot))?.GetName(),
         _ => null,
     };

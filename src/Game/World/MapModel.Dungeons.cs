@@ -54,9 +54,15 @@ partial class MapModel
     {
         var maze = new DungeonGenerator(map);
         var rooms = new OrderedDictionary<(int, int), RegionInfo> { [maze.Entry] = gate };
+        // No two rooms are alike as long as there are others.
+        var unused = new Dictionary<TileType, List<string>>();
         foreach (var (cell, kind) in maze.Places)
         {
-            var room = CreateDynamicRegion(map.ID, map.DungeonTemplateMap.GetValueOrDefault(kind)?.GetRandomValue());
+            if (unused.GetValueOrDefault(kind) is not { Count: > 0 } templates)
+                unused[kind] = templates = [.. map.DungeonTemplateMap.GetValueOrDefault(kind) ?? []];
+            string? drawn = templates.GetRandomValue();
+            templates.Remove(drawn!);
+            var room = CreateDynamicRegion(map.ID, drawn);
             room.BattleBG = gate.BattleBG;
             room.Attributes = RegionAttributes.NeedExplore;
             rooms.Add(cell, room);

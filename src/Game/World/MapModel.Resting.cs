@@ -4,7 +4,7 @@ namespace Songfeng.Game.World;
 partial class MapModel
 {
     /// <summary>So many minutes of rest make one fresh for half a day.</summary>
-    const int EnoughRest = 120, FreshMinutes = 720;
+    const int EnoughRest = 120, FreshMinutes = 720, MealMinutes = 60;
     const int South = 6, InnRest = 2, MostHelpings = 3;
     const string BedRoom = "scene_room-bedroom";
 
@@ -80,6 +80,7 @@ partial class MapModel
     /// <summary>A minute in a room with a bed. The better it is, the faster everybody recovers.</summary>
     void Rest()
     {
+        TellMeal();
         if (!IsTraveling || GetCurRegionInfo() is not { } room || !room.CheckAttributes(RegionAttributes.RestRoom))
         {
             UserData.LengthOfRest = 0;
@@ -147,6 +148,26 @@ partial class MapModel
             Items.GetMoneyText(meals * PriceOf(chosen)));
 
         static int PriceOf(ItemInfo dish) => dish.GetProperty(ItemProperty.Value);
+    }
+
+    /// <summary>He eats of what the party carries. What goes out of the bags within an hour is told together.</summary>
+    public void EatPacked(Character member, ItemData food)
+    {
+        if (food.Info is not { } dish || !member.UseItem(food, triggerEvent: false, showMsg: false, useFromInventory: false))
+            return;
+        if (Now.Eaten.Count == 0)
+            Now.MealEnds = Time.TotalMinutes + MealMinutes;
+        Now.Eaten[dish] = Now.Eaten.GetValueOrDefault(dish) + 1;
+    }
+
+    void TellMeal()
+    {
+        if (Now.Eaten.Count == 0 || Time.TotalMinutes < Now.MealEnds)
+            return;
+        string eaten = string.Join('、', Now.Eaten.Select(static meal => Items.GetItemNameWithUnitByInfo(meal.Key, meal.Value)));
+        int left = KitchenModel.CountPackedMeals();
+        Now.Eaten.Clear();
+        RecordModel.Say(RecordType.Travel, left > 0 ? "Travel.Ate" : "Travel.AteLast", eaten, Texts.GetChineseAmount(left));
     }
 
     /// <summary>Each has one of these, and whoever is still hungry another. The answer is how many they ate.</summary>

@@ -9,6 +9,9 @@ partial class MapModel
     /// <summary>Nobody who only sits by the road bars it again so soon: one way, one fight.</summary>
     const int FreeQuarters = 32;
 
+    /// <summary>By then the next one who takes the place has heard who comes there.</summary>
+    const int BeatenToBeKnown = 2;
+
     public bool IsWayFree => Time.TotalQuarters < UserData.WayIsFreeUntil;
 
     /// <summary>What they want for all of the party; 0 if it isn't about money.</summary>
@@ -88,12 +91,18 @@ partial class MapModel
             ? Enemies(battle).Max(static enemy => enemy.Info!.Toll) * battle.Players.Count
             : 0;
 
-    /// <summary>Whoever sits by the road and loses pays what he has asked of one of them, and something in any case.</summary>
-    static void TakePurse(MapBattle battle)
+    /// <summary>Those who sit by the road there know the party by what it did to the ones before them.</summary>
+    public bool IsKnownAt(string mapID, string regionID) => UserData.BeatenAt.GetValueOrDefault($"{mapID}/{regionID}") >= BeatenToBeKnown;
+
+    /// <summary>Whoever sits by the road and loses pays what he has asked of one of them, and something in any case. Word of it gets round.</summary>
+    void TakePurse(MapBattle battle)
     {
         const int least = 10;
-        if (Enemies(battle).FirstOrDefault(static enemy => enemy.Info?.HaveProperty(EntityProperty.MovesOn) == true) is not { } first
-            || Math.Min(first.GetMoney(), Math.Max(least, first.Info!.Toll)) is not (> 0 and var taken))
+        if (Enemies(battle).FirstOrDefault(static enemy => enemy.Info?.HaveProperty(EntityProperty.MovesOn) == true) is not { } first)
+            return;
+        string place = $"{first.LocationID}/{first.RegionID}";
+        UserData.BeatenAt[place] = UserData.BeatenAt.GetValueOrDefault(place) + 1;
+        if (Math.Min(first.GetMoney(), Math.Max(least, first.Info!.Toll)) is not (> 0 and var taken))
             return;
         first.CostMoney(taken);
         RecordModel.Say("Toll.Won");

@@ -90,6 +90,17 @@ partial class MapModel
             SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID, isTransfer: false));
     }
 
+    /// <summary>The leader has fallen or climbed to where nobody gets from home.</summary>
+    bool IsCutOff
+    {
+        get
+        {
+            var way = new List<NavigationStep>();
+            AStarNavigation(GameData.HomeMapID, GameData.HomeExitRegionID, CurRegionID, way);
+            return way.Count == 0 && CurRegionID != GameData.HomeExitRegionID;
+        }
+    }
+
     static bool IsLeaderKept => People.GetLeader()?.Work is { Dispatchable: false };
 
     /// <summary>The key of why nobody can walk there now, though a way leads there; null if one can.</summary>
@@ -104,10 +115,10 @@ partial class MapModel
         return true;
     }
 
-    /// <summary>From home, the player says first who goes along. A party that is on its way just goes.</summary>
+    /// <summary>From home, the player says first who goes along. A party that is on its way just goes, and so does who can't be followed.</summary>
     public void SetOutWith(Action go)
     {
-        if (IsTraveling)
+        if (IsTraveling || IsCutOff)
             go();
         else if (IsLeaderKept)
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");

@@ -37,6 +37,9 @@ public sealed class MapUserData
     /// <summary>The quarter from which on somebody may bar its way again.</summary>
     public int WayIsFreeUntil;
 
+    /// <summary>How many of those who sat by the road it has beaten there, by region.</summary>
+    public Dictionary<string, int> BeatenAt = [];
+
     /// <summary>Minutes that the party has rested without a break.</summary>
     public int LengthOfRest;
 
@@ -87,6 +90,10 @@ sealed class MapMoment
 
     /// <summary>The player let the time fly before the party set out, and it will again at home. On the way there is more to see.</summary>
     public bool WasFast;
+
+    /// <summary>What it has eaten out of its bags and wasn't told of yet, and the minute in which it will be.</summary>
+    public readonly OrderedDictionary<ItemInfo, int> Eaten = [];
+    public int MealEnds;
 
     /// <summary>It has nodded off by the wall.</summary>
     public bool IsNapping;

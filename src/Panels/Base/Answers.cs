@@ -1,13 +1,12 @@
 namespace Songfeng.Panels;
 
 /// <summary>
-/// Answers to choose from, by a click or by their number. They grow out of the paper and count only when they are there. A
-/// click counts when the pointer has come to them, or when there was time to read them: the hand that turned the lines before
-/// them may still be at it.
+/// Answers to choose from, by a click or by their number. They grow out of the paper and count when they are there: the hand may
+/// still be at what lay before them.
 /// </summary>
 sealed class Answers
 {
-    const float Growing = .6f, Reading = 3, Gap = 24;
+    const float Growing = (float)EventSystem.Glance, Gap = 24;
 
     readonly ItemList list;
     readonly Group group;
@@ -29,8 +28,6 @@ sealed class Answers
         if (Count == 0)
             Grow();
         var cell = list.AddRow();
-        if (Count > 1)
-            EventSystem.Surprise(Reading);
         cell["Text"].Text = text;
         // What the words say themselves isn't said twice.
         cell["Price"].Text = text.Contains(terms.Price) ? "" : terms.Price;

@@ -57,7 +57,7 @@ public sealed partial class PanelBattle : PanelBase
         TitleText.Text = Texts.GetText($"Battle.Type.{Fight.BattleData!.Type}");
         Field.Background = BattleField.GroundOf(Fight.BattleData);
         Field.Houses.Show(Fight.BattleData);
-        Field.Weather = RegionLook.Sky;
+        Field.Weather = Fight.BattleData.Type == BattleType.Invade ? RegionLook.SkyOver(RegionLook.Gate) : RegionLook.Sky;
         log.Clear();
         RecordRoot.Active = false;
         foreach (var entity in Fight.Entities)

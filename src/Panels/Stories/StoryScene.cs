@@ -82,6 +82,7 @@ public sealed class StoryScene : Component, IPanelPart
     string? picture, wanted;
     int asker;
     float farther, breathing;
+    bool isAtGate;
     Seen? seen;
     Setting setting = plain;
 
@@ -89,14 +90,20 @@ public sealed class StoryScene : Component, IPanelPart
 
     /// <summary>The leader first, and who of his stands by him.</summary>
     IEnumerable<Character> Own => IsWedding ? Wedding.Couple
-        : (Map.IsTraveling ? Map.Party
+        : (Map.IsTraveling && !isAtGate ? Map.Party
             : People.GetPlayerChrIDList()
                 .Select(People.GetChrByID)
                 .OfType<Character>()
-                .Where(member => member.IsLeader || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)))
+                .Where(member => member.IsLeader && !Map.IsTraveling
+                    || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)))
         .Where(member => member.ID != asker)
         .OrderByDescending(static member => member.IsLeader).ThenByDescending(member => concerned.Contains(member.ID))
         .Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
+
+    /// <summary>Where it happens if its author says nothing else. What is told of the gate is seen there, wherever the leader is.</summary>
+    (string MapID, RegionInfo? Region) Spot => isAtGate ? (Map.GameData.HomeMapID, RegionLook.Gate) : (Map.CurMapID, Map.GetCurRegionInfo());
+
+    SKColor Tint => seen?.Tint ?? RegionLook.TintOf(RegionLook.LightIn(Spot.Region));
 
     /// <summary>Whom the author wants to be there, as far as they can be.</summary>
     IEnumerable<(string ID, string Pose)> Invited => (seen?.People ?? [])
@@ -135,17 +142,18 @@ public sealed class StoryScene : Component, IPanelPart
     void Begin(string? story, string? wanted)
     {
         this.wanted = wanted;
+        isAtGate = story?.StartsWith("gate-", StringComparison.Ordinal) == true;
+        var (mapID, region) = Spot;
         seen = wanted is null ? null : new(wanted, story);
         picture = GetPicture(story);
-        Ground.ChangeTo(picture ?? seen?.Ground ?? PanelMap.Land);
+        Ground.ChangeTo(picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(mapID, region)));
         setting = settings.GetValueOrDefault(story ?? "", plain);
         // Who feasts elsewhere feasts all the same.
         if (seen?.IsElsewhere == true && RegionLook.GetScene(story) is not null)
             setting = plain with { Mood = setting.Mood };
         farther = Farther;
-        House.ChangeTo(picture is not null ? "" : seen?.House ?? (story?.StartsWith("gate-", StringComparison.Ordinal) == true ? RegionLook.GetGate()
-            : Map.GetCurRegionInfo() is { } region ? RegionLook.GetFront(Map.CurMapID, region.ID) : ""));
-        Falling.Weather = picture is null ? seen?.Sky ?? RegionLook.Sky : default;
+        House.ChangeTo(picture is not null ? "" : seen?.House ?? (region is null ? "" : RegionLook.GetFront(mapID, region.ID)));
+        Falling.Weather = picture is null ? seen?.Sky ?? RegionLook.SkyOver(region) : default;
         told.Clear();
         Figures.Init();
         Likeness.Node.Active = seen?.HasLikeness == true;
@@ -216,7 +224,7 @@ public sealed class StoryScene : Component, IPanelPart
             bool isThing = Seen.IsThing(one.Look);
             cell.Node.Name = one.ID;
             cell.Image.ShowFigure(one.Look, isThing && Pictures.Find(one.Look) is { } size ? ThingSize / size.Height : FigureSize);
-            cell.Image.Color = setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, seen?.Tint ?? RegionLook.Tint);
+            cell.Image.Color = setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, Tint);
             ((RectNode)cell.Node).Position = new(one.X, Line - (isThing ? Nearer : Below));
         });
     }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Songfeng.Panels;
 
 /// <summary>The region where the party stands, in the light of the season and the hour, and who and what is there.</summary>
@@ -5,6 +7,9 @@ public sealed class PanelMap : PanelBase<Paint>
 {
     const string Indent = "　　";
     const float Gone = .4f;
+
+    /// <summary>Nobody sees somebody change places and clicks so soon after it: he means whoever stood there before.</summary>
+    const double Aiming = .15;
 
     /// <summary>The note about the place is as long as what there is to see.</summary>
     const float Tallest = 658, AboveList = 252, PerRow = 44;
@@ -18,6 +23,8 @@ public sealed class PanelMap : PanelBase<Paint>
     FallingWeather weather = null!;
     RoadView Road = null!;
     readonly List<string> seen = [], present = [];
+    string[] before = [];
+    double changed;
     int direction = -1;
     bool isOld, isHeld;
     MapEntityData? chosen;
@@ -133,11 +140,16 @@ public sealed class PanelMap : PanelBase<Paint>
         CountText.Text = present.Count.ToString();
         // Under the pointer nobody changes places: who comes stands last, and who has gone leaves a pale name.
         isHeld = !resetPos && EventSystem.IsOver(EntityList.Node);
+        string[] old = [.. seen];
         if (!isHeld)
             seen.Clear();
         foreach (string id in present)
             if (!seen.Contains(id))
                 seen.Add(id);
+        if (resetPos)
+            before = [];
+        else if (!old.AsSpan().SequenceEqual(CollectionsMarshal.AsSpan(seen)))
+            (before, changed) = (old, Clock.Now);
         EntityList.SetDynamicTotalCount(seen.Count, resetPos);
         Here.Height = Math.Min(Tallest, AboveList + PerRow * seen.Count);
     }
@@ -167,11 +179,21 @@ public sealed class PanelMap : PanelBase<Paint>
             return;
         cell.ToolTip.Init(Panel.ToolTip, entity.GetDesc());
         cell.ToolTip.Spared = (RectNode)Here;
-        cell.SetButtonOnClick(() => Pick(entity));
+        cell.SetButtonOnClick(() => Choose(id));
         var pointer = UIEnterExitListener.Get(cell.Node);
         pointer.Entered = (_, _) => Stage.Point(entity, true);
         pointer.Left = (_, _) => Stage.Point(entity, false);
         cell.SetOnRightClick((_, _) => (entity as ItemEntity)?.PickedUp(((ItemEntity)entity).Item?.Amount ?? 0));
+    }
+
+    void Choose(string id)
+    {
+        if (Clock.Now - changed < Aiming && before.ElementAtOrDefault(seen.IndexOf(id)) is { } meant)
+            id = meant;
+        if (present.Contains(id) && Entities.GetEntityData(id) is { } entity)
+            Pick(entity);
+        else
+            UI.ShowFloating(Texts.GetText("Map.HasLeft"));
     }
 
     /// <summary>Its seal, or what kind it is.</summary>

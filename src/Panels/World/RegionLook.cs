@@ -101,7 +101,7 @@ public static class RegionLook
             // Rooms that the party has for a night: one at an inn, or its own tent.
             ["d", _, _] => "inn",
             ["d", _] => "tent",
-            _ when HasOwnGround(Map.GetRegionInfo(mapID, regionID)) => mapID,
+            _ when Map.GetRegionInfo(mapID, regionID) is var region && HasOwnGround(region) && !IsIndoors(region) => mapID,
             _ when !char.IsAsciiDigit(regionID[0]) => regionID.Split('-')[0],
             _ => mapID == Map.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
         };
@@ -301,7 +301,7 @@ public static class RegionLook
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
             return region.BattleBG + (IsIndoors(region) ? light ?? LightIn(region) : "");
-        string land = mapID == Map.GameData.HomeMapID && !LiesBelow(region) ? mapID
+        string land = !LiesBelow(region) && Pictures.Source?.Find(OwnGround + mapID + InSeason) is not null ? mapID // it has a land of its own
             : grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
         return OwnGround + land + GetArrangement(land, region) + InSeasonAt(region) + (light ?? LightIn(region));
     }

@@ -58,9 +58,11 @@ public sealed class AskingTests : IDisposable
         Assert.False(Host.Current.HasQuit);
     }
 
-    /// <summary>Whoever clicks on in the rhythm of a story doesn't answer by it; whoever goes to an answer does.</summary>
-    [Fact]
-    public void NothingIsAnsweredUnread()
+    /// <summary>What was still meant for something else doesn't answer, and trying again and again never puts off the answer.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AQuestionIsSeenBeforeItIsAnswered(bool byKey)
     {
         int given = -1;
         var question = new DialogData { DialogID = "gate", Content = "进不进门？" };
@@ -68,8 +70,9 @@ public sealed class AskingTests : IDisposable
             question.ContentMap.Add(answer, new() { Text = "进", Action = () => given = answer });
         var panel = UI.Open(Panel.Dialog, question)!;
         Scene.Frame(.1f);
-        var answers = panel.Container["ButtonList"].ItemList;
-        Input.Push(new(InputKind.PointerMove) { Point = Middle(1) });
+        var box = ((RectNode)panel.Container["ButtonList"].ItemList.GetItemInList(1)!).CanvasBox;
+        var point = new System.Numerics.Vector2(box.MidX, box.MidY);
+        Input.Push(new(InputKind.PointerMove) { Point = point });
         Scene.Frame(.1f);
         panel.Close();
         Quests.Dialogs.Clear();
@@ -78,29 +81,16 @@ public sealed class AskingTests : IDisposable
 
         // The pointer rests where the second answer comes.
         UI.Open(Panel.Dialog, question);
-        for (int clicks = 0; clicks < 10; clicks++)
+        double asked = Clock.Now;
+        while (given < 0 && Clock.Now < asked + 3)
         {
-            for (int i = 0; i < 12; i++)
-                Scene.Frame(.1f);
-            Click(Middle(1));
-        }
-        Assert.Equal(-1, given);
-        Click(Middle(0));
-        Assert.Equal(0, given);
-
-        System.Numerics.Vector2 Middle(int answer)
-        {
-            var box = ((RectNode)answers.GetItemInList(answer)!).CanvasBox;
-            return new(box.MidX, box.MidY);
-        }
-
-        static void Click(System.Numerics.Vector2 point)
-        {
-            Input.Push(new(InputKind.PointerDown) { Point = point, Clicks = 1 });
+            Input.Push(byKey ? new(InputKind.KeyDown) { Key = Key.D2 } : new(InputKind.PointerDown) { Point = point, Clicks = 1 });
             Scene.Frame(.05f);
-            Input.Push(new(InputKind.PointerUp) { Point = point });
+            Input.Push(byKey ? new(InputKind.KeyUp) { Key = Key.D2 } : new(InputKind.PointerUp) { Point = point });
             Scene.Frame(.05f);
         }
+        Assert.Equal(1, given);
+        Assert.InRange(Clock.Now - asked, EventSystem.Glance, EventSystem.Glance + .35);
     }
 
     /// <summary>Whatever the player writes, nobody hears a number that he wasn't offered.</summary>

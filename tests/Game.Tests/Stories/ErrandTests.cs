@@ -37,6 +37,17 @@ public sealed class ErrandTests
         Assert.Empty(never);
     }
 
+    [Fact]
+    public void WhoeverIsToldOfTheLadderIsInTheCellarAlready()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        string hatch = Errands.GenerateQuestData("lamps-below")!.EntityList.Single(static one => Entities.GetEntityData(one.ID)?.InfoID == "errand-cellar").ID;
+        Assert.True(Errands.TryInteraction(EntityEvent.Enter, hatch));
+        Assert.Equal("jiujiao/gate", Quests.GetSeen(Quests.Messages.Last()));
+    }
+
     /// <summary>What has begun to be told when the game is saved still counts, and the errand goes on from there.</summary>
     [Fact]
     public void AnErrandGoesOnWhereTheGameWasSaved()

@@ -22,7 +22,10 @@ partial class CharacterEntity
             && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove))
             || IsNoMatchFor(party))
         {
-            LetPass(!character.IsHuman ? "Beast.FearsParty" : party.Count > 1 ? "Robber.FearsParty" : "Robber.FearsLeader");
+            LetPass(!character.IsHuman ? "Beast.FearsParty"
+                : Map.IsKnownAt(LocationID, RegionID) ? "Robber.KnowsParty"
+                : party.Count > 1 ? "Robber.FearsParty"
+                : "Robber.FearsLeader");
             return;
         }
         // A whole school speaks with one voice.
@@ -46,9 +49,18 @@ partial class CharacterEntity
     IEnumerable<MapEntityData> Pack => RegionKey.GetEntities($"{LocationID}/{RegionID}")
         .Where(other => other.InfoID == InfoID && other.State == EntityState.Normal);
 
-    /// <summary>Beasts and robbers make way for masters, unless somebody has been sent after them.</summary>
-    bool IsNoMatchFor(List<int> party) => Info?.HaveProperty(EntityProperty.Spares) == true && Errands.GetQuestDataByEntityID(ID) is null
-        && BattleManager.CalcLead([.. party], [.. Pack.Select(static other => other.TargetID)]) > Hopeless;
+    /// <summary>
+    /// Beasts and robbers make way for masters, and where the party is known, for whoever is sure to win. Not if somebody has been
+    /// sent after them.
+    /// </summary>
+    bool IsNoMatchFor(List<int> party)
+    {
+        if (Info?.HaveProperty(EntityProperty.Spares) != true || Errands.GetQuestDataByEntityID(ID) is not null)
+            return false;
+        List<int> pack = [.. Pack.Select(static other => other.TargetID)];
+        return BattleManager.CalcLead([.. party], [.. pack]) > Hopeless
+            || Map.IsKnownAt(LocationID, RegionID) && BattleManager.Foresee(new(BattleType.Kill, "", party, pack)) == Prospect.Sure;
+    }
 
     /// <summary>What he says when he bars somebody's way; many say nothing.</summary>
     public string GetAttackLine()
