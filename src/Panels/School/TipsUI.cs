@@ -143,7 +143,7 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>What only has to be ordered, when the fields help, whether there are enough of them, where food is cheap, and what pays for it.</summary>
     static string TellWayOut()
     {
-        const int fed = 4, worthIt = 15;
+        const int worthIt = 15;
         int people = People.GetPlayerChrIDList().Count, farms = Buildings.GetBuildingCount(BuildingType.Farm);
         var lines = new List<string>
         {
@@ -155,7 +155,7 @@ public sealed class TipsUI : Component, IPanelPart
             .Select(static dish => Texts.FormatTextID("Tip.FoodDish", Items.ItemInfoMap[dish.Dish.ItemInfoID].GetName(), dish.Meals)).ToList();
         if (unordered.Count > 0)
             lines.Insert(0, Texts.FormatTextID("Tip.FoodUnordered", string.Join('、', unordered)));
-        if (people > fed * farms)
+        if (people > FarmModel.MouthsFedByOne * farms)
             lines.Add(Texts.FormatTextID("Tip.FoodFields", people, farms, Buildings.GetLack(Buildings.GetBuildingInfoByID(BuildingType.Farm)!)
                 ?? Texts.GetText("Tip.FoodOneMoreField")));
         lines.Add(Texts.GetText("Tip.FoodBuy"));

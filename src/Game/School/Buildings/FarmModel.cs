@@ -3,6 +3,9 @@ namespace Songfeng.Game.School;
 /// <summary>Fields are sown, grow, are reaped, and wait for the next seed; and sometimes something eats them first.</summary>
 public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserData>, IBuildingModel
 {
+    /// <summary>What one of them feeds all year round.</summary>
+    public const int MouthsFedByOne = 4;
+
     const float SeedComesBack = .3f;
 
     HashSet<string> seeds = [];
