@@ -143,6 +143,11 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         return (int)MathF.Round(meals);
     }
 
+    /// <summary>So many more would feed everybody, if there may be more. Who has none yet has other things to learn first.</summary>
+    public static int CountMissing() => Buildings.GetBuildingCount(BuildingType.Farm) is > 0 and var farms
+        && Buildings.GetBuildingInfoByID(BuildingType.Farm) is { } info && !Buildings.HasEnough(info)
+        ? Math.Max(0, (People.GetPlayerChrIDList().Count + MouthsFedByOne - 1) / MouthsFedByOne - farms) : 0;
+
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
     public int CountBare() => GameData.CropInfoMap.Values.Any(CanSow)
         ? UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop is null)) : 0;
