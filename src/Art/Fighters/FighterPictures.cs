@@ -128,6 +128,7 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
             "fall" when frame > 0 => Mood.Pain,
             "lie" or "rest" => Mood.Closed,
             "rise" when frame < 3 => Mood.Closed,
+            "win" => Mood.Glad,
             _ => Mood.Calm,
         };
         bool hood = look[PortraitLayer.BackHair].Sprite is not null && !build.LongHair && !build.Tail;

@@ -1,9 +1,10 @@
+using Songfeng.Art.People;
 using Songfeng.Art.Portraits;
 
 namespace Songfeng.Art.Fighters;
 
 /// <summary>What a face shows during a movement.</summary>
-enum Mood { Calm, Fierce, Pain, Closed }
+enum Mood { Calm, Fierce, Pain, Closed, Glad }
 
 /// <summary>Somebody's head from the portrait, with the contour of the bodies, made once for all frames.</summary>
 static class Head
@@ -20,6 +21,8 @@ static class Head
     public static SKImage Paint(Look look, Mood mood, bool behind)
     {
         const float Detail = Pixels / PortraitLayers.Side;
+        if (mood == Mood.Glad)
+            look = Feelings.Show(look, Feeling.Kind);
         var info = new SKImageInfo(Pixels, Pixels, SKColorType.Bgra8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         var c = surface.Canvas;

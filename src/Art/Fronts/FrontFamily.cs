@@ -40,7 +40,8 @@ static class FrontFamily
     /// <summary>What shines at night. Where people live two lanterns stand before the house, and their light lies on the ground.</summary>
     public static void Shine(SKCanvas c, string name)
     {
-        if (!Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below)) && !HasLamps(name))
+        Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below));
+        if (!HasLamps(name))
             return;
         c.Save();
         c.Translate(Side, Above + 9);

@@ -10,8 +10,7 @@ static class Lights
         found?.Add((c.TotalMatrix.MapRect(new(left, top, right, bottom)), Hex(colour), round));
 
     /// <param name="paint">Paints what lies in the dark already; this time only its lights are looked for.</param>
-    /// <returns>Whether there are any.</returns>
-    public static bool Shine(SKCanvas c, float width, float height, Action<SKCanvas> paint)
+    public static void Shine(SKCanvas c, float width, float height, Action<SKCanvas> paint)
     {
         found = [];
         using (var nothing = new SKNoDrawCanvas((int)width, (int)height))
@@ -27,6 +26,5 @@ static class Lights
             glow.Color = colour;
             c.DrawRoundRect(place, round ? place.Width / 2 : 3, round ? place.Width / 2 : 3, glow);
         }
-        return lights.Count > 0;
     }
 }

@@ -178,12 +178,6 @@ static class OwnHomes
                 Mist(c, x, y, wide, 13, Cream, .98f, 4);
             Animal(c, "crane", -120, 20, .7f);
         }),
-        ["quietroom-塔顶"] = new(c =>
-        {
-            for (int i = 0; i < 5; i++)
-                Oval(c, -84 + i * 42, 18 + (i is 0 or 4 ? -6 : 4), 18, 6, i == 2 ? Hex("#E0B45A") : Hex("#9A7A4E"));
-            Row(c, 0, 8, 36, 0, "claypot");
-        }),
 
         ["pagoda-灯屋"] = new(c => { Glow(c, 0, -176, 58); Lantern(c, 0, -192, 1.1f); Boat(c, 206, 20, .56f); Notice(c, 130, "又晚了"); }),
 

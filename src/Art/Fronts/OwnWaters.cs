@@ -71,7 +71,7 @@ static class OwnWaters
                 Lotus(c, -220 + i * 17, 14 + 18 * Hash(i), 1.2f + .5f * Hash(i * 3));
             }
         }, Alone: true),
-        ["ship-船舱"] = new(static _ => { }, Alone: true), // one stands in it
+        ["ship-船舱"] = new(static c => Row(c, -30, 46, 74, 0, "stool"), Alone: true), // the skipper prefers the door frame
         ["ship-江心船"] = new(c =>
         {
             River(c, -10, 42, 284);

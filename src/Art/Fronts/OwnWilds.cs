@@ -185,14 +185,6 @@ static class OwnWilds
             Row(c, 40, 10, 44, 0, "hammer");
         }),
         ["stoneroom-夜账房"] = new(c => { Item(c, "lock", 0, -22, 50); Notice(c, 130, "不必敲", "我们会去"); Row(c, -130, 10, 38, 0, "lantern"); }),
-        ["stoneroom-风层"] = new(c =>
-        {
-            foreach (float x in (float[])[-150, -74, 74, 150])
-            {
-                Box(c, x - 26, -120, x + 26, -50, Hex("#C9D3CE"), 2.8f);
-                Line(c, [x - 40, -92, x, -100, x + 40, -88], 4, Cream, .3f, .5f, (int)x + 300);
-            }
-        }),
 
         ["pinewoods-后山"] = new(c => { Row(c, -20, 18, 34, 0, "bamboohat"); Animal(c, "cat-lying", 40, 20, .84f); }),
         ["pinewoods-扫雪坡"] = new(c =>

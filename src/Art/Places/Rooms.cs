@@ -12,10 +12,6 @@ static class Rooms
 
     static readonly SKColor brick = Hex("#B98A68"), iron = Hex("#3D3B39");
 
-    static readonly Dictionary<string, Action<SKCanvas>> all = new(
-        new Dictionary<string, Action<SKCanvas>> { ["shop"] = Shop, ["banquet"] = Banquet }
-            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(ShipRooms.All).Concat(StoneRooms.All));
-
     /// <summary>Where people eat: behind the name may stand how many, for a bowl for each.</summary>
     public static readonly Dictionary<string, Action<SKCanvas, string>> Laid = new()
     {
@@ -23,29 +19,37 @@ static class Rooms
         ["hall"] = static (c, bowls) => Hall(c, bowls, isDry: false), ["hall_grown"] = static (c, bowls) => Hall(c, bowls, isDry: true),
     };
 
+    static readonly Dictionary<string, Action<SKCanvas>> all = new(
+        new Dictionary<string, Action<SKCanvas>> { ["shop"] = Shop, ["banquet"] = Banquet }
+            .Concat(Laid.Select(static room => KeyValuePair.Create<string, Action<SKCanvas>>(room.Key, c => room.Value(c, ""))))
+            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(ShipRooms.All).Concat(StoneRooms.All));
+
     public static PictureTable Pictures { get; } = All();
 
     /// <summary>Those with a wall behind and boards below.</summary>
     public static IEnumerable<string> Inside => all.Keys.Except(OpenRooms.All.Keys);
 
-    public static void PaintStage(SKCanvas c, string room) => PaintStage(c, all[room]);
+    public static void PaintStage(SKCanvas c, string room, float raised = 0) => PaintStage(c, all[room], raised);
 
     /// <summary>The ground of a story that happens inside: the same room under its rafters, with more floor before it.</summary>
-    public static void PaintStage(SKCanvas c, Action<SKCanvas> room)
+    /// <param name="raised">So much higher its walls end: there is more floor.</param>
+    public static void PaintStage(SKCanvas c, Action<SKCanvas> room, float raised = 0)
     {
-        const float Side = 1920, Top = 210, Scale = Side / Width, Bottom = (1080 - Top) / Scale;
-        c.Translate(0, Top);
+        const float Side = 1920, Top = 210, Scale = Side / Width;
+        float bottom = (1080 - Top + raised) / Scale;
+        c.Translate(0, Top - raised);
         c.Scale(Scale);
-        using (var boards = Gradient(0, Height, 0, Bottom, Hex("#CDB083"), Hex("#A98A62")))
+        using (var boards = Gradient(0, Height, 0, bottom, Hex("#CDB083"), Hex("#A98A62")))
         using (var paint = new SKPaint { Shader = boards })
-            c.DrawRect(0, Height - 2, Width, Bottom - Height + 4, paint);
-        Texture(c, new(0, Height, Width, Bottom), GroundTex, .8f);
+            c.DrawRect(0, Height - 2, Width, bottom - Height + 4, paint);
+        Texture(c, new(0, Height, Width, bottom), GroundTex, .8f);
         for (int i = -9; i < 22; i++)
-            Line(c, [700 + (i * 110 - 700) * 1.2f, Height, 700 + (i * 110 - 700) * (.86f + .0034f * (Bottom - Floor)), Bottom], 2.4f, InkC.A(.26f), 0, 0, i);
+            Line(c, [700 + (i * 110 - 700) * 1.2f, Height, 700 + (i * 110 - 700) * (.86f + .0034f * (bottom - Floor)), bottom], 2.4f, InkC.A(.26f), 0, 0, i);
         c.Save();
         c.ClipRect(new(0, 0, Width, Height));
         room(c);
         c.Restore();
+        Oval(c, Width / 2, Height, Width * .7f, 12, Hex("#CDB083").A(.55f), 8); // nobody sees where the one floor ends
         using (var dark = Gradient(0, -Top / Scale, 0, 8, Hex("#2B1D18"), Hex("#5A3C2E")))
         using (var paint = new SKPaint { Shader = dark })
             c.DrawRect(0, -Top / Scale, Width, Top / Scale, paint);
@@ -58,7 +62,8 @@ static class Rooms
     {
         var t = new PictureTable();
         foreach (var (name, draw) in all)
-            t.Add("room_" + name, Width, Height, draw, 0, opaque: true);
+            if (!Laid.ContainsKey(name))
+                t.Add("room_" + name, Width, Height, draw, 0, opaque: true);
         foreach (var (name, draw) in Laid)
         {
             t.AddWritten("room_" + name, Width, Height, draw, "", opaque: true);

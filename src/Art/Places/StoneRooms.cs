@@ -9,6 +9,16 @@ static class StoneRooms
 {
     static readonly string[] verses = ["粥稀照我脸", "菜咸想我娘", "饭硬硌我牙"];
 
+    /// <summary>Head, elbows and fists, knees and feet, as somebody in a hurry cuts them into stone.</summary>
+    static readonly string[][] blows =
+    [
+        ["0,-22 -2,6", "-1,-16 -20,-14 -36,-20", "-1,-16 14,-6 8,4", "-2,6 -18,18 -16,36", "-2,6 16,16 26,36"],
+        ["2,-22 0,6", "1,-16 -16,-28 -26,-42", "1,-16 20,-16 34,-8", "0,6 -12,20 -26,36", "0,6 14,20 12,36"],
+        ["-4,-20 2,8", "-3,-14 -24,-8 -38,-10", "-3,-14 10,-26 22,-34", "2,8 -14,10 -30,2", "2,8 8,22 4,38"],
+        ["4,-18 -2,10", "3,-12 -14,0 -30,-4", "3,-12 22,-4 36,-12", "-2,10 -24,16 -34,34", "-2,10 18,22 30,34"],
+        ["0,-22 0,6", "0,-16 -14,-4 -4,6", "0,-16 14,-4 4,6", "0,6 -10,20 -8,36", "0,6 10,20 8,36"],
+    ];
+
     public static readonly Dictionary<string, Action<SKCanvas>> All = new()
     {
         ["cell"] = c =>
@@ -50,20 +60,8 @@ static class StoneRooms
         ["towertop"] = c =>
         {
             Masonry(c, Hex("#B9AE9A"), Hex("#D3C7AE"));
-            // Beyond the window there is nothing but sky. Somebody has come up that way.
-            using (var arch = Sp("1010,262! 1010,130 1050,76 1120,56 1190,76 1230,130 1230,262!", closed: true))
-            {
-                c.Save();
-                c.ClipPath(arch, SKClipOperation.Intersect, antialias: true);
-                Land.Paper(c, new(1000, 40, 1240, 270), Hex("#BFD3DA"), Hex("#F6EBD0"), .6f);
-                Mountains.Mountain(c, 990, 1250, 262, "1060,60,70 1180,86,80", Hex("#8FA6AC"), Hex("#E8E0C8"), .5f, 5, 1, .6f);
-                for (int i = 0; i < 6; i++)
-                    Oval(c, 1010 + i * 44, 236 + 14 * Hash(i), 44, 15, Hex("#FDFBF4").A(.9f), 4);
-                c.Restore();
-                Outline(c, arch, 15, Hex("#8F8573"), 2, .1f);
-                Outline(c, arch, 4, InkC, 3);
-            }
-            Box(c, 990, 258, 1250, 276, Hex("#D9CDB4"), 3);
+            // Somebody has come up that way.
+            Arch(c, 1120);
             foreach (int side in (int[])[-1, 1])
                 Line(c, [1120 + side * 26, 250, 1120 + side * 30, 282, 1120 + side * 27, 338], 6, Straw, .02f, .1f);
             for (int rung = 0; rung < 4; rung++)
@@ -97,7 +95,75 @@ static class StoneRooms
             Row(c, 70, 332, 92, 0, "wood");
             Row(c, 170, 334, 84, 0, "grain");
         },
+        ["carvedwall"] = c => // eighteen blows, and to each the same word
+        {
+            Masonry(c, Hex("#A59C8A"), Hex("#C2B69C"));
+            Box(c, 150, 62, 1250, 274, Hex("#8C8373"), 3.4f);
+            for (int i = 0; i < 18; i++)
+            {
+                float x = 212 + i % 9 * 122, y = 122 + i / 9 * 102;
+                Blow(c, x, y, blows[i * 5 % blows.Length], i % 4 == 3);
+                Letters.Write(c, "慢", x + 34, y - 26, 25, Hex("#B5392A"), SKTextAlign.Center, bold: true);
+            }
+            foreach (float x in (float[])[86, 1314])
+            {
+                Item(c, "torch", x, 220, 88);
+                Spot(c, x, 150, 70, Hex("#FFB85A").A(.3f), 26);
+            }
+            Row(c, 330, 338, 62, 66, "inkstick", "brush"); // he has only gone to eat
+            Row(c, 980, 342, 72, 0, "stool");
+            Row(c, 1090, 340, 70, 0, "lantern");
+        },
+        ["windroom"] = c =>
+        {
+            Masonry(c, Hex("#B3AC9C"), Hex("#D0C6B0"));
+            float[] windows = [190, 530, 870, 1210];
+            foreach (float x in windows)
+                Arch(c, x);
+            for (int i = 0; i < 9; i++) // three times around, then it has seen everything
+            {
+                float y = 100 + i * 27, from = -40 + 130 * Hash(i), to = 900 + 540 * Hash(i + 4);
+                Line(c, [from, y, (from + to) * .36f, y - 22 + 40 * Hash(i + 2), (from + to) * .68f, y + 16, to, y - 12],
+                    5.4f, Hex("#FBF8EE").A(.8f), .4f, .6f, i, .8f);
+            }
+            for (int i = 0; i < 14; i++)
+                At(c, 80 + i * 96, 150 + 170 * Hash(i * 3), 1, () => Shape(c, "-15,-9! 14,-12! 17,8! -12,11!", Hex("#F6EFDC"), 1.8f), 1, 80 * Hash(i) - 40);
+            foreach (float x in (float[])[360, 700, 1040])
+                At(c, x, 52, 1, () =>
+                {
+                    Line(c, "0,0 -10,34", 2.4f, InkC, 0, 0);
+                    Shape(c, "-24,34! -18,56 -6,60! 4,58 -2,34!", Hex("#9A7B45"), 2.4f);
+                    Line(c, "-8,60 -22,88", 2, InkC, 0, .2f);
+                }, 1, 8);
+            At(c, 640, 300, 1, () => Item(c, "bamboohat", 0, 0, 74), 1, -18);
+        },
     };
+
+    static void Blow(SKCanvas c, float x, float y, string[] limbs, bool isMirrored) => At(c, x, y, 1, () =>
+    {
+        var cut = Hex("#332D26");
+        Spot(c, limbs[0][0] == '-' ? -4 : 1, -31, 8.4f, cut);
+        foreach (string limb in limbs)
+            Line(c, limb, 6.4f, cut, .04f, .2f);
+    }, isMirrored ? -1 : 1);
+
+    /// <summary>Beyond it there is nothing but sky.</summary>
+    static void Arch(SKCanvas c, float x) => At(c, x, 0, 1, () =>
+    {
+        using (var arch = Sp("-110,262! -110,130 -70,76 0,56 70,76 110,130 110,262!", closed: true))
+        {
+            c.Save();
+            c.ClipPath(arch, SKClipOperation.Intersect, antialias: true);
+            Land.Paper(c, new(-120, 40, 120, 270), Hex("#BFD3DA"), Hex("#F6EBD0"), .6f);
+            Mountains.Mountain(c, -130, 130, 262, "-60,60,70 60,86,80", Hex("#8FA6AC"), Hex("#E8E0C8"), .5f, 5 + (int)x / 340, 1, .6f);
+            for (int i = 0; i < 6; i++)
+                Oval(c, -110 + i * 44, 236 + 14 * Hash(i), 44, 15, Hex("#FDFBF4").A(.9f), 4);
+            c.Restore();
+            Outline(c, arch, 15, Hex("#8F8573"), 2, .1f);
+            Outline(c, arch, 4, InkC, 3);
+        }
+        Box(c, -130, 258, 130, 276, Hex("#D9CDB4"), 3);
+    });
 
     static void Masonry(SKCanvas c, SKColor above, SKColor below)
     {

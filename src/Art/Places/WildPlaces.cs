@@ -100,15 +100,6 @@ static class WildPlaces
             Ground(c, Snowy, 100);
             BareTree(c, -82, 4, .42f, 5);
         },
-        ["cliff"] = c =>
-        {
-            Ground(c, Hex("#C9C4B0"), 96);
-            Shape(c, "-96,10! -92,-58! -60,-66 -16,-62 26,-68! 34,-52 14,-44 26,-26 6,-16 16,10!", Hex("#A0967C"), 2.8f);
-            for (int i = 0; i < 9; i++)
-                Line(c, [-82 + i * 11, -48, -86 + i * 12, -24, -80 + i * 11, 0], 4, InkC.A(.2f), .1f, .6f, i, 2);
-            PineBranch(c, "12,-64 40,-80 72,-82", 7, 6, 18, 5, Pine);
-            Mist(c, 58, 4, 44, 7, Cream, .9f, 7);
-        },
         ["cave"] = c =>
         {
             Mountain(c, -104, 104, 6, "-20,92,84 54,66,52", slate, foot, .95f, 17, 0, .6f);

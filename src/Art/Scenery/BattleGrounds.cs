@@ -1,3 +1,5 @@
+using Songfeng.Art.Places;
+
 namespace Songfeng.Art.Scenery;
 
 /// <summary>
@@ -137,6 +139,8 @@ static class BattleGrounds
                 pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => season.Paint(c, draw), 0, opaque: true);
         foreach (string place in Depths.Names)
             pictures.Add("battle_" + place, W, H, c => Depths.PaintFight(c, place), 0, opaque: true);
+        foreach (string room in StoneRooms.All.Keys) // the board needs all of its floor
+            pictures.Add("battle_room-" + room, W, H, c => Rooms.PaintStage(c, room, raised: 349), 0, opaque: true);
         pictures.AddWritten("battle_tower", W, H, StoneTower.PaintFight, StoneTower.First, longest: StoneTower.Longest, opaque: true);
         return pictures;
     }

@@ -38,7 +38,8 @@ static class Lands
                     + "1380,1120! 1640,1120! 1700,1000 1690,910 1676,842 1730,782 1850,744 2000,728!",
                 11);
             Turf(c, s, 330, 1440);
-            Rock(c, 1452, 868, .4f, 7);
+            Jetty(c, s, 1500, 806);
+            Rock(c, 1452, 884, .4f, 7);
         },
         ["estate"] = EstateLand.Paint,
         ["wide-estate"] = EstateLand.PaintWide,
@@ -203,7 +204,8 @@ static class Lands
             t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true);
         foreach (string room in Rooms.Inside)
         {
-            t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), 0, opaque: true);
+            if (!Rooms.Laid.ContainsKey(room))
+                t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), 0, opaque: true);
             // In winter snow says what one sees through the window.
             foreach (string season in (ReadOnlySpan<string>)["summer", "autumn"])
                 t.Add($"scene_room-{room}_{season}", W, H, c => RoomFamily.Before(season, () => Rooms.PaintStage(c, room)), 0, opaque: true);
@@ -321,6 +323,18 @@ static class Lands
             c.DrawPath(river, shore);
         Water(c, box.Left, box.Right, box.Top, box.Bottom, Deep(s), seed);
         c.Restore();
+    }
+
+    /// <summary>From the bank to where somebody has tied up his boat; reeds grow beside it.</summary>
+    static void Jetty(SKCanvas c, Season s, float x, float y)
+    {
+        Reeds(c, s, x - 30, y + 62);
+        Boat(c, x + 136, y + 20, .92f);
+        foreach (float post in (ReadOnlySpan<float>)[8, 62])
+            Beam(c, x + post, y + 30, x + post, y - 12, 9, Wood);
+        for (int i = 0; i < 9; i++)
+            Shape(c, P($"{x - 62 + i * 16},{y - 3}! {x - 48 + i * 16},{y - 3}! {x - 44 + i * 16},{y + 13}! {x - 59 + i * 16},{y + 13}!"),
+                Mix(Wood, s.IsWinter ? SKColors.White : Hex("#E3CC96"), .5f + .3f * Hash(i)), 1.8f);
     }
 
     /// <summary>Stones in the ground, larger towards the eye.</summary>

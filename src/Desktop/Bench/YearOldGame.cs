@@ -30,14 +30,14 @@ sealed class LongestYearFrame() : Figure("year.frame.longest", "ms", 16)
     public override double Measure() => YearOldGame.Frames().Max();
 }
 
-/// <summary>A day of a school as large as after ten years, its main screen open but not drawn: the work of all threads.</summary>
-sealed class GrownDay() : Figure("year.grown.day", "ms of work", 500)
+/// <summary>A day of a school as large as after ten years, its main screen open but not painted: the work of all threads.</summary>
+sealed class GrownDay() : Figure("year.grown.day", "ms of work", 300)
 {
     public override double Measure() => YearOldGame.GrownDay().Milliseconds;
 }
 
 /// <summary>What each quarter of an hour of it leaves to the garbage collector.</summary>
-sealed class GrownDayMemory() : Figure("year.grown.day.memory", "bytes a quarter", 300_000)
+sealed class GrownDayMemory() : Figure("year.grown.day.memory", "bytes a quarter", 150_000)
 {
     public override double Measure() => YearOldGame.GrownDay().BytesPerQuarter;
 }
@@ -150,9 +150,12 @@ static class YearOldGame
         return StartedGame.Live(TimeModel.MinutesPerDay);
     }
 
+    /// <summary>What painters have to do in a day depends on its weather, and has figures of its own.</summary>
     public static (double Milliseconds, double BytesPerQuarter) GrownDay()
     {
         using var game = Begin(hasWindow: false);
+        Pictures.Unseen = true;
+        GameRandom.Seed(Seed);
         StartedGame.Enrol(GrownMembers);
         LeaveAlone(TimeModel.MinutesPerDay);
         long bytes = GC.GetAllocatedBytesForCurrentThread();
@@ -160,6 +163,7 @@ static class YearOldGame
         StartedGame.Live(TimeModel.MinutesPerDay);
         work = Environment.CpuUsage.TotalTime - work;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Pictures.Unseen = false;
         return (work.TotalMilliseconds, (double)bytes / TimeModel.QuartersPerDay);
     }
 

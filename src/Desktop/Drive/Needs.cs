@@ -54,7 +54,10 @@ static class Needs
 
     public static bool IsMissing(string thing) => CountLacking(thing) > 0;
 
-    public static int CountLacking(string thing) => Count(thing) - Items.GetInventoryItemAmount(thing);
+    public static int CountLacking(string thing) => Count(thing) - CountAtHand(thing);
 
-    static int CountMissing(string thing) => Math.Max(0, amounts.GetValueOrDefault(thing) - Items.GetInventoryItemAmount(thing));
+    static int CountMissing(string thing) => Math.Max(0, amounts.GetValueOrDefault(thing) - CountAtHand(thing));
+
+    /// <summary>What the fields are sown with, nobody cooks.</summary>
+    static int CountAtHand(string thing) => Items.GetInventoryItemAmount(thing) - Farms.GetSeedReserve(thing);
 }

@@ -92,13 +92,22 @@ static class Scholar
                 member.LearnMartialSkill(skill, showLog: true);
             member.PracticeByHimself();
             Channels.OpenByHimself(member.ID);
-            member.EquipBestSkills();
+            UseBestSkills(member);
             foreach (int id in Items.GetInventoryList(ItemType.Equipment).ToArray())
                 Try(member, Items.GetItemDataByID(id));
         }
     }
 
-    /// <summary>What is dearer and doesn't make him weaker, he keeps.</summary>
+    /// <summary>What lends him most. Whoever has just opened a better book goes on with the old one.</summary>
+    static void UseBestSkills(Character member)
+    {
+        for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
+            if (member.MartialSkills.Values.Where(skill => skill.Info is { IsBasic: false } info && info.TypeList.Contains(type))
+                .MaxBy(static skill => skill.Lvl * (skill.Info!.Grade + 2)) is { } best)
+                member.EquipMartialSkill(type, best.ID);
+    }
+
+    /// <summary>What makes him stronger he keeps, and of two that do it as well the dearer. A swordsman puts down the blade that he began with.</summary>
     static void Try(Character member, ItemData? gear)
     {
         if (gear?.Info is not { } info
@@ -106,11 +115,12 @@ static class Scholar
             || kind.EquipPos == (int)EquipmentPosition.Tool)
             return;
         var worn = member.GetEquipItem((EquipmentPosition)kind.EquipPos);
-        int strength = CountStrength(member);
-        if (info.GetProperty(ItemProperty.Value) <= (worn?.Info?.GetProperty(ItemProperty.Value) ?? 0))
+        bool isDearer = info.GetProperty(ItemProperty.Value) > (worn?.Info?.GetProperty(ItemProperty.Value) ?? 0);
+        if (!isDearer && worn?.Info?.GetProperty(ItemProperty.EquipType) == info.GetProperty(ItemProperty.EquipType))
             return;
+        int strength = CountStrength(member);
         member.EquipItem(gear, equipFromList: true, reserveTakenDownItem: true);
-        if (worn is not null && CountStrength(member) < strength)
+        if (worn is not null && CountStrength(member) + (isDearer ? 1 : 0) <= strength)
             member.EquipItem(worn, equipFromList: true, reserveTakenDownItem: true);
     }
 

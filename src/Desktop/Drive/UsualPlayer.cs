@@ -8,6 +8,9 @@ static class UsualPlayer
 {
     const int Meals = 40, Kept = 5, KindsInRoom = 4, Plenty = 10;
 
+    /// <summary>With less in store nothing to eat is saved up for anything.</summary>
+    const int DaysOfFood = 10;
+
     /// <summary>So many live on one farm.</summary>
     const int Fed = 4;
 
@@ -64,9 +67,11 @@ static class UsualPlayer
         const int little = 150, much = 1500;
         if (member % 3 == 0 && (Items.GetInventoryItemAmount("wood") < little || Forests.GetAreas().Any(static woods => CountMissing(woods) > 0)))
             return DispatchType.CutDown;
+        bool isOreMissing = Mines.GetAreas().Keys.Any(static mine => GetMissingShare(mine) > 0);
+        if (member % 3 == 1 && isOreMissing)
+            return DispatchType.Mine;
         var usual = outside[member % outside.Length];
-        return usual == DispatchType.Mine && Items.GetInventoryItemAmount("stone") > much
-            && !Mines.GetAreas().Keys.Any(static mine => GetMissingShare(mine) > 0) ? DispatchType.Gather : usual;
+        return usual == DispatchType.Mine && Items.GetInventoryItemAmount("stone") > much && !isOreMissing ? DispatchType.Gather : usual;
     }
 
     /// <summary>Everybody goes to the woods and the mine that have most of what is missing.</summary>
@@ -145,6 +150,7 @@ static class UsualPlayer
     static void Order(BuildingData room, RecipeType type)
     {
         bool isKitchen = type == RecipeType.Cooking;
+        bool isHungry = isKitchen && KitchenModel.GetDaysOfFood() < DaysOfFood;
         var known = Recipes.GetCollectedRecipeList(type);
         foreach (string recipe in isKitchen
             ? known.Where(static recipe => HasPlenty(recipe) || CountNeeded(recipe) > 0)
@@ -155,7 +161,7 @@ static class UsualPlayer
         {
             Furnish(room.ID, Recipes.GetRecipeInfo(product.RecipeID)!);
             int needed = CountNeeded(product.RecipeID);
-            product.PlannedAmount = needed + (isKitchen ? Meals : needed == 0 && UsesMissing(product.RecipeID) ? 0 : Kept);
+            product.PlannedAmount = needed + (needed == 0 && !isHungry && UsesNeeded(product.RecipeID) ? 0 : isKitchen ? Meals : Kept);
             product.PlanType = ProducePlanType.Remain;
         }
     }
@@ -169,7 +175,8 @@ static class UsualPlayer
     }
 
     /// <summary>What is being saved up for something isn't used for anything else.</summary>
-    static bool UsesMissing(string recipe) => Recipes.GetRecipeInfo(recipe)!.Materials.Keys.Any(Needs.IsMissing);
+    static bool UsesNeeded(string recipe) => Recipes.GetRecipeInfo(recipe)!.Materials.Any(static need =>
+        Needs.Count(need.Key) is > 0 and var saved && Items.GetInventoryItemAmount(need.Key) < saved + need.Value);
 
     static int CountNeeded(string recipe) => Needs.Count(Recipes.GetRecipeInfo(recipe)!.ItemInfoID);
 

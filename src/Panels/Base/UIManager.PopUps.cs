@@ -78,8 +78,8 @@ public sealed partial class UIManager
     {
         PutAwayCovered();
         var front = popUps.Find(static p => p.HasSeal || p.Settings.BlockUI);
-        foreach (var popUp in popUps)
-            popUp.StandInFront(popUp == front);
+        foreach (var open in panels.Values)
+            open.StandInFront(front is null || open == front);
         var panel = popUps.Find(static p => p.Settings.BlockUI);
         if (panel != top)
         {

@@ -30,7 +30,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
     Node CollectFlag = null!, SummaryFlag = null!, ForbidWrite = null!, KnowledgeRoot = null!, RequirementRoot = null!, Chokepoint = null!;
     Image KnowledgeIcon = null!, Practising = null!;
     ScrollView About = null!, MovesView = null!;
-    RectNode Divider = null!, NoMoves = null!;
+    RectNode Divider = null!, NoMoves = null!, NoMovesText = null!;
 
     public void Init()
     {
@@ -59,7 +59,8 @@ public sealed class MartialDetailUI : Component, IPanelPart
         Tell(EffectText.Node, EffectText, string.Join('\n',
             CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList, person?.GetMartialSkillDataByID(skill.ID)?.Chokepoint ?? 0)));
         ShowMoves(skill, person);
-        NoMoves.Active = MovesList.Count == 0 && !DistanceText.Node.Active;
+        NoMoves.Active = MovesList.Count == 0;
+        NoMovesText.Active = !DistanceText.Node.Active;
         if (NoMoves.Active && person is not null)
             Practising.ShowFigure(person, Poses.Practising(person, skill.TypeList[0]), Shown);
     }

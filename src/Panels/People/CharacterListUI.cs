@@ -25,6 +25,14 @@ public sealed class CharacterListUI : Component, IPanelPart
 
     public void UpdateChrList() => ChrItemList.SetDynamicTotalCount(Members.Count);
 
+    /// <summary>Why somebody has nothing to do may change while he waits.</summary>
+    public void TellIdle()
+    {
+        foreach (int id in Members)
+            if (People.GetChrByID(id) is { Work.Dispatch: DispatchType.None } && Find(id) is { } cell)
+                cell["State"].Text = People.GetDispatchingNameByChrID(id);
+    }
+
     protected override void OnEnable() => heard = new Listening()
         .To(Events.Character.UpdatePlayerChrList, UpdateChrList)
         .To(Events.Character.AddPlayerChr, OnMembersChanged)
@@ -56,15 +64,18 @@ public sealed class CharacterListUI : Component, IPanelPart
 
     void Refill(int chrID)
     {
-        if (Members.IndexOf(chrID) is >= 0 and var index && ChrItemList.GetItem(index) is { } cell)
-            FillMember(Part.Of(cell), chrID);
+        if (Find(chrID) is { } cell)
+            FillMember(cell, chrID);
     }
 
     void UpdateProgress(int chrID, float progress)
     {
-        if (Members.IndexOf(chrID) is >= 0 and var index && ChrItemList.GetItem(index) is { } cell)
-            Part.Of(cell)["Progress"].Bar.Set(UnderWay(progress));
+        if (Find(chrID) is { } cell)
+            cell["Progress"].Bar.Set(UnderWay(progress));
     }
+
+    /// <summary>Null if his row is out of sight.</summary>
+    Part? Find(int chrID) => Members.IndexOf(chrID) is >= 0 and var index && ChrItemList.GetItem(index) is { } cell ? Part.Of(cell) : null;
 
     /// <summary>At 1 the last piece of work is done, and the next hasn't begun.</summary>
     static float UnderWay(float progress) => progress < 1 ? progress : 0;

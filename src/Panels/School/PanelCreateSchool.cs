@@ -58,7 +58,7 @@ public sealed class PanelCreateSchool : PanelBase
         });
         Container["ConfigImageBtn"].SetButtonOnClick(EditFace);
         Container["FinishBtn"].SetButtonOnClick(AskForName);
-        Container["CancelBtn"].SetButtonOnClick(() => SchoolInfo.Active = false);
+        Container["CancelBtn"].SetButtonOnClick(() => ShowBoard(false));
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirmBtn);
         Container["CloseBtn"].SetButtonOnClick(GlobalManager.Instance.EndGameImmediate);
     }
@@ -69,7 +69,7 @@ public sealed class PanelCreateSchool : PanelBase
     {
         founding = new();
         founded = false;
-        SchoolInfo.Active = false;
+        ShowBoard(false);
         SchoolNameInputField.Text = Founding.UsualName;
         CharacterList.Clear();
         foreach (var each in founding.Founders)
@@ -180,10 +180,17 @@ public sealed class PanelCreateSchool : PanelBase
 
     void AskForName()
     {
-        SchoolInfo.Active = true;
+        ShowBoard(true);
         NormalToggle.IsOn = true;
         TellDifficulty();
         CheckName();
+    }
+
+    /// <summary>The board with the name lies above the founders like a window of its own.</summary>
+    void ShowBoard(bool on)
+    {
+        SchoolInfo.Active = on;
+        StandInFront(!on);
     }
 
     void TellDifficulty() => DifficultyText.Text = Texts.GetText(NewbieToggle.IsOn ? "Founding.Newbie" : "Founding.Normal");

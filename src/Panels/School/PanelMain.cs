@@ -99,6 +99,8 @@ public sealed class PanelMain : PanelBase
         TimeBar.Show();
     }
 
+    protected internal override void KeepUp() => Members.TellIdle();
+
     void Turn(string to)
     {
         foreach (string tab in tabs)

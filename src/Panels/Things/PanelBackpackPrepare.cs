@@ -10,7 +10,7 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
     MoveMenu Menu = null!;
     Image Carrier = null!;
     List<Image> Seen = null!;
-    Node TooMuch = null!, Baskets = null!;
+    Node TooMuch = null!, Baskets = null!, NothingPacked = null!;
     List<int> party = [];
 
     protected override void Init()
@@ -52,6 +52,7 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
         packed.Clear();
         Items.GetBackpackItemDataListByType(null, packed);
         BackpackList.SetDynamicTotalCount(packed.Count);
+        NothingPacked.Active = packed.Count == 0;
         ShowLoad();
     }
 

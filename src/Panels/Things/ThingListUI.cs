@@ -144,7 +144,8 @@ public sealed class ThingListUI : Component, IPanelPart
             ?? (looksAtOne ? shown.FirstOrDefault() : null));
     }
 
-    static bool IsPiece(ItemData item) => item.Info!.MaxStack == 1;
+    /// <summary>What somebody wears is his own.</summary>
+    static bool IsPiece(ItemData item) => item.Info!.MaxStack == 1 && item.GetBaseProperty(ItemProperty.WearerID) == 0;
 
     void FillCell(Part cell, ItemData item)
     {

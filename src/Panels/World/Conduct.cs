@@ -5,11 +5,11 @@ static class Conduct
 {
     const int Evening = 19;
 
-    /// <summary>Of those who live by a will of their own.</summary>
-    static readonly Dictionary<AIStatus, string> pastimes = new()
+    /// <summary>Of those who live by a will of their own. Not everybody who works carries the same.</summary>
+    static readonly Dictionary<AIStatus, string[]> pastimes = new()
     {
-        [AIStatus.Training] = "spar", [AIStatus.Zazen] = "meditate", [AIStatus.Gamble] = "sit", [AIStatus.Working] = "load",
-        [AIStatus.Confession] = "kneel", [AIStatus.PerformMartial] = "sword",
+        [AIStatus.Training] = ["spar", "fists"], [AIStatus.Zazen] = ["meditate"], [AIStatus.Gamble] = ["sit"],
+        [AIStatus.Working] = ["load", "carry", "sweep"], [AIStatus.Confession] = ["kneel"], [AIStatus.PerformMartial] = ["sword", "staff", "spear"],
     };
 
     /// <summary>Of a party in its order that has no room for the night: the leader keeps watch, and nobody lies on his neighbour.</summary>
@@ -32,8 +32,8 @@ static class Conduct
             return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work && (!person.IsLeader || IsThere(entity, work))
                 ? Poses.Of(person, work.Dispatch)
                 : null;
-        if (pastimes.TryGetValue(StatusOf(entity), out string? pastime))
-            return pastime;
+        if (pastimes.TryGetValue(StatusOf(entity), out string[]? ways))
+            return ways[person.ID % ways.Length];
         foreach (string word in person.InfoID.Split('-'))
             if (People.GameData.TradePoses.TryGetValue(word, out string? pose))
                 return pose;

@@ -41,6 +41,9 @@ public sealed class Crowd
 
     public static int Most => all[^1].spots.Length;
 
+    /// <summary>From one to the next in a row.</summary>
+    public float Gap => gap;
+
     /// <summary>Names stand under everybody.</summary>
     public bool IsSmall => rows <= 2 && spots.Length <= 14;
 

@@ -57,6 +57,9 @@ public sealed class Festivity : Component
         ["river"] = [new("drift_boat", new(430, 446), .9f, new(1060, 0), 150, 10)],
     };
 
+    /// <summary>On a map nothing moves.</summary>
+    static readonly string[] fromAbove = ["estate", "wide-estate", "country"];
+
     /// <summary>With the pictures that take turns.</summary>
     readonly List<(Mover Mover, Image Image, string[] Turns)> moving = [];
     string? shown;
@@ -100,9 +103,10 @@ public sealed class Festivity : Component
             return [];
         bool isNight = light is [.., "night"], isDry = light is [] or ["dawn" or "dusk" or "night"];
         var air = Enumerable.Range(0, 9);
-        return
+        Mover[] moon = isNight && isDry ? [Moon(new(1440, 126), 1)] : [];
+        return fromAbove.Contains(land) ? moon :
         [
-            .. isNight && isDry ? [Moon(new(1440, 126), 1)] : Array.Empty<Mover>(),
+            .. moon,
             .. !isDry || land == "desert" ? [] : season switch
             {
                 "spring" => air.Select(static i => Blown("drift_petal", i)),

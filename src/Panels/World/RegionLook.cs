@@ -101,7 +101,7 @@ public static class RegionLook
             // Rooms that the party has for a night: one at an inn, or its own tent.
             ["d", _, _] => "inn",
             ["d", _] => "tent",
-            _ when HasOwnGround(Map.GetRegionInfo(mapID, regionID)) => mapID,
+            _ when Map.GetRegionInfo(mapID, regionID) is var region && HasOwnGround(region) && !IsIndoors(region) => mapID,
             _ when !char.IsAsciiDigit(regionID[0]) => regionID.Split('-')[0],
             _ => mapID == Map.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
         };

@@ -96,6 +96,9 @@ public sealed class RegionScene : Component, IPanelPart
         Things.Show(region);
         Gather();
         ShowPeople(isSeen);
+        // At the feet of whoever lies beside the leader.
+        if (Fire.Node.Active && standing.Find(static person => person.Entity.TargetID == Models.People.LeaderChrID) is { } leader)
+            Fire.Rect.Position = Fire.Rect.Position with { X = MathF.Round(leader.Spot.Feet.X - crowd!.Gap / 2) };
     }
 
     void ShowNeighbors(string mapID, RegionInfo region) =>

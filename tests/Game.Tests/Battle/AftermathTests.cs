@@ -61,6 +61,20 @@ public sealed class AftermathTests
         Fight.Exit();
     }
 
+    /// <summary>He isn't forgotten when it is over, but what he has learnt is his own.</summary>
+    [Fact]
+    public void AFriendWhoHelpedStandsWithTheMembers()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var friend = People.GenerateCharacter("disciple")!;
+        Fight.EnterBattle(new(BattleType.Kill, "", [People.LeaderChrID, friend.ID], [People.GenerateCharacter("disciple")!.ID]));
+        Fight.Over(BattleResult.PlayerWin);
+        Assert.Equal([(People.LeaderChrID, true), (friend.ID, false)],
+            Fight.GiveRewards().Select(static one => (one.Member.ID, one.Experience > 0 && one.Potential > 0)));
+        Fight.Exit();
+    }
+
     /// <summary>A smith can mend what broke in the hands of a member. Strangers throw it away.</summary>
     [Fact]
     public void WhatBreaksIsKept()

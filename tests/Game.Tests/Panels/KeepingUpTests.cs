@@ -36,6 +36,22 @@ public sealed class KeepingUpTests : IDisposable
         Assert.True(outdated.Count == 0, string.Join('\n', outdated));
     }
 
+    /// <summary>He does nothing new, and yet there is something new to tell about it.</summary>
+    [Fact]
+    public void TheListSaysWhatSomebodyIdleWaitsForNow()
+    {
+        WholeGame.Found();
+        Time.PlayerTimeScale = 5;
+        var member = People.Members.ElementAt(1);
+        var timetable = Timetable.GetScheduleData(member.ID)!;
+        timetable.On.Clear();
+        TestGame.RunUntil(() => member.Work is { Schedule: DispatchType.None, Dispatch: DispatchType.None });
+        var frame = UI.Open(Panel.Main)!;
+        Assert.Contains("日程空着", Read(frame));
+        timetable.Set(DispatchType.Alchemy, true);
+        Assert.Contains("还没有药房", Read(frame));
+    }
+
     /// <summary>All that they can do, and enough to do it with.</summary>
     static void GiveThemWork()
     {

@@ -60,6 +60,25 @@ public sealed class RegionLookTests : IDisposable
     }
 
     [Theory]
+    [InlineData("taolin", "peachwoods", true)]
+    [InlineData("linjiang", "inn", false)] // the lamps of the inn burn there
+    public void WhoHasNoRoomForTheNightSitsByAFire(string map, string region, bool burns)
+    {
+        SetTime(23);
+        Time.StartTime(); // loading has stopped it
+        var panel = UI.Open(Panel.Map, Paint.Colours)!;
+        Map.MoveTo(map, region);
+        for (int frame = 0; frame < 200; frame++)
+            Scene.Frame(.05f);
+
+        var seen = Seen(panel.Node).ToList();
+        Assert.Contains(seen, static node => node.Get<Image>()?.Sprite?.StartsWith("figure_blanket", StringComparison.Ordinal) == true);
+        Assert.Equal(burns, seen.Exists(static node => node.Get<Campfire>() is not null));
+
+        static IEnumerable<Node> Seen(Node node) => node.Active ? node.Children.ToArray().SelectMany(Seen).Append(node) : [];
+    }
+
+    [Theory]
     [InlineData("shita", "snowpeak", "winter", "_snowed")]
     [InlineData("yingzuiya", "snowpeak", "spring", "")]
     public void OnlyAroundTheTowerTheSnowNeverMelts(string map, string region, string season, string snow)

@@ -48,6 +48,24 @@ public sealed class ScheduleTests
         Assert.Equal(expected, member.Work.Schedule);
     }
 
+    /// <summary>Each minute he looks for a skill to practise. As long as there is none, no window has to be written anew for it.</summary>
+    [Fact]
+    public void WhoHasNothingToPractiseIsNoNews()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = People.Members.ElementAt(1);
+        WholeGame.Build(BuildingType.TrainingRoom);
+        Timetable.GetScheduleData(member.ID)!.On.IntersectWith([DispatchType.Train]);
+        foreach (string skill in member.MartialSkills.Keys.ToArray())
+            member.RemoveMartialSkill(skill);
+        int news = 0, now = Time.TotalMinutes;
+        TestGame.RunUntil(() => Time.TotalMinutes > now + 1);
+        EventDispatcher.AddListener(Events.Character.UpdateDispatch, id => news += id == member.ID ? 1 : 0);
+        TestGame.RunUntil(() => Time.TotalMinutes > now + 5);
+        Assert.Equal((DispatchType.None, 0), (member.Work!.Schedule, news));
+    }
+
     /// <summary>What is ripe, and an empty pot, don't wait until everybody has practised; and greens are cooked though nobody has asked for them.</summary>
     [Fact]
     public void FoodGoesBeforePractice()

@@ -37,6 +37,17 @@ public sealed class ErrandTests
         Assert.Empty(never);
     }
 
+    [Fact]
+    public void WhoeverIsToldOfTheLadderIsInTheCellarAlready()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        string hatch = Errands.GenerateQuestData("lamps-below")!.EntityList.Single(static one => Entities.GetEntityData(one.ID)?.InfoID == "errand-cellar").ID;
+        Assert.True(Errands.TryInteraction(EntityEvent.Enter, hatch));
+        Assert.Equal("jiujiao/gate", Quests.GetSeen(Quests.Messages.Last()));
+    }
+
     /// <summary>What has begun to be told when the game is saved still counts, and the errand goes on from there.</summary>
     [Fact]
     public void AnErrandGoesOnWhereTheGameWasSaved()
@@ -70,7 +81,7 @@ public sealed class ErrandTests
         }
     }
 
-    /// <summary>Whoever stays somewhere for an errand doesn't come along until it is over.</summary>
+    /// <summary>Whoever stays somewhere for an errand can't be asked along until it is over, and one reads so.</summary>
     [Fact]
     public void WhoeverIsAwaitedComesAlongLater()
     {
@@ -80,11 +91,10 @@ public sealed class ErrandTests
         // Chance may choose people who can't.
         var errand = Enumerable.Range(0, 100).Select(static _ => Errands.GenerateQuestData("two-schools-one-road")).OfType<RandomQuestData>().First();
         var who = errand.GetEntity(0)!;
-        Assert.False(ComesAlong());
+        string busy = Texts.FormatTextID("Enroll.HasBusiness", who.GetName());
+        Assert.Equal(busy, MapInteractionModel.WhyNot(GeneralInteractionType.InviteMate, who));
         Errands.RemoveQuest(errand.ID);
-        Assert.True(ComesAlong());
-
-        bool ComesAlong() => MapInteractionModel.WhyNot(GeneralInteractionType.InviteMate, who) is null;
+        Assert.NotEqual(busy, MapInteractionModel.WhyNot(GeneralInteractionType.InviteMate, who));
     }
 
     /// <summary>Nobody is sent for soup that has nobody to go to, and whoever is on his way with it hears so.</summary>

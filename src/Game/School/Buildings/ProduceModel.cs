@@ -139,7 +139,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
             return products;
         products = [];
         foreach (var product in GetProduceData(buildingID).ProductList)
-            if (NeedProduce(product) && GetLack(buildingID, product.Recipe) is null)
+            if (GetLack(buildingID, product.Recipe) is null && NeedProduce(product))
                 products.Add(product);
         if (GetTypeInfo(buildingID).Dispatch == DispatchType.Cooking && KitchenModel.IsRunningLow)
             MakeDo(buildingID, products);

@@ -27,7 +27,7 @@ public static class Gossip
                 && People.GetChrByID(id) is { IsLeader: false } person
                 && !(teller == listener && person.IsJoinedSchool)
                 && Choose(id, tells, hears) is { } news)
-                return Texts.FormatNextLine("Lives.Gossip", person.Name, news.Tell());
+                return Texts.FormatNextLine(person.IsJoinedSchool ? "Lives.GossipOfMember" : "Lives.Gossip", person.Name, news.Tell());
         }
         return null;
     }

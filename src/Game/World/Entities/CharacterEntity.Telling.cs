@@ -43,6 +43,7 @@ partial class CharacterEntity
             return null;
         return Entities.GetEntityByChrID(best) is { } there && Map.IsPlayerPosition(there.LocationID, there.RegionID)
             ? Line("Lives.FriendHere", friend.Name)
+            : life.AIChr.IsJoinedSchool && friend.IsJoinedSchool ? Line("Lives.FriendAtHome", friend.Name)
             : Line("Lives.Friend", friend.Name, place);
     }
 

@@ -45,14 +45,12 @@ public sealed partial class PanelStable
     void ShowCurrent()
     {
         var trip = Stables.GetWorkData(curChrID);
-        foreach (string part in (ReadOnlySpan<string>)["Road", "Away", "WorkDataRoot", "UnScheduleBtn"])
+        foreach (string part in (ReadOnlySpan<string>)["OnTheWay", "Away", "WorkDataRoot", "UnScheduleBtn"])
             Container[part].Active = trip is not null;
         Container["NobodyAway"].Active = trip is null;
+        ShowYard();
         if (trip is null)
-        {
-            Container["Gate"].Active = true;
             return;
-        }
         var member = People.GetChrByID(curChrID)!;
         bool isThere = trip.Status == StableTravelStatus.Travel;
         // Once he is there the place fills half of the picture.

@@ -37,8 +37,10 @@ public sealed partial class PanelStable : PanelBuilding
         ShowStable();
     }
 
-    /// <summary>On their page one sees the road instead of the yard.</summary>
-    protected override void OnTurned(Node page) => Yard.Active = page.Name != "TravelRoot";
+    protected override void OnTurned(Node page) => ShowYard();
+
+    /// <summary>On the page of those who are away one sees the road instead, if there is anybody.</summary>
+    void ShowYard() => Yard.Active = !Container["TravelRoot"].Active || Stables.Trips.Count == 0;
 
     void ShowStable()
     {
