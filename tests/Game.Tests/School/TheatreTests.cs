@@ -58,7 +58,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         Assert.Equal(money - left, theatre.ExpendToday);
     }
 
-    /// <summary>Guests take the best they care to pay for until the shelf is bare, also in a loaded game, and the school hears of it.</summary>
+    /// <summary>Guests take the best they care to pay for until the shelf is bare, also in a loaded game, and the school hears of it once.</summary>
     [Fact]
     public void TheShelfEmpties()
     {
@@ -76,11 +76,14 @@ public sealed class TheatreTests(ITestOutputHelper output)
         Assert.Equal(3, theatre.SoldToday["tea-plain"]);
 
         Theatres.RemoveGoodsItem(id, Items.GetItemDataByID(theatre.GoodsList[0])!, 2);
-        Stock(id, "tea-plain", 1);
-        for (int i = 0; i < 9; i++)
-            Theatres.Consume(Estates.GameData.RegionInfoMap["stage-linjiang"], id);
-        Assert.Empty(theatre.GoodsList);
-        Assert.Contains(Chronicle.Lines, static line => line.Text.Contains("卖空了"));
+        for (int evening = 0; evening < 2; evening++)
+        {
+            Stock(id, "tea-plain", 1);
+            for (int i = 0; i < 9; i++)
+                Theatres.Consume(Estates.GameData.RegionInfoMap["stage-linjiang"], id);
+            Assert.Empty(theatre.GoodsList);
+        }
+        Assert.Single(Chronicle.Lines, static line => line.Text.Contains("卖空了"));
     }
 
     /// <summary>On the night of a new play the school hears how it went, and whom it has called away.</summary>
