@@ -94,6 +94,8 @@ static class OddFronts
         }),
         ["xukong"] = new("", (c, sign, bare) =>
         {
+            foreach (string twig in (string[])["-278,-22 -196,2 -150,-24", "272,-24 198,6 150,-18"]) // of the boughs of the land
+                Line(c, twig, 9, Mix(InkC, Wood, .25f), .1f, .6f);
             foreach (var (x, y, seed) in ((float, float, int)[])[(-196, 4, 4), (-150, -26, 9), (150, -20, 5), (198, 8, 2)])
                 Needles(c, x, y, 46, seed, Pine);
             Item(c, "boots", -168, -24, 32); // not the first who fell here

@@ -28,6 +28,21 @@ static class Desert
         Rock(c, 330, 912, .44f, 6, s.IsWinter ? null : Hex("#B59A76"));
     }
 
+    /// <summary>What lies under the houses on its map.</summary>
+    public static void PaintFromAbove(SKCanvas c, Season s)
+    {
+        Paper(c, new(0, 0, W, H), s.Sky, Laid(s, near), .8f);
+        Mountain(c, -40, W + 40, 236, "210,96,220 560,140,230 930,104,220 1290,150,230 1660,110,240", s.Far, Laid(s, sand), .4f, 7, 1.2f, .6f);
+        foreach (var (x, y, size) in ((float, float, float)[])
+                 [(210, 400, .9f), (150, 760, 1.2f), (520, 960, 1), (1380, 960, 1.1f), (1790, 800, 1.2f), (1720, 420, 1), (960, 330, .7f)])
+            At(c, x, y, size, () => // the wind has blown it into a sickle
+            {
+                Fill(c, "-150,24! -96,-22 0,-42 96,-22 150,24! 78,4 0,-6 -78,4", Hex("#9C7A4C").A(.26f), 3);
+                Line(c, "-150,24 -96,-22 0,-42 96,-22 150,24", 3.4f, InkC.A(.3f), .4f, .4f, (int)x, .9f);
+            });
+        Ripples(c, s, 290, 1060, 120);
+    }
+
     /// <summary>Behind a fight, and before it.</summary>
     /// <param name="edge">Where the even ground begins.</param>
     public static void Surround(SKCanvas c, Season s, float edge)

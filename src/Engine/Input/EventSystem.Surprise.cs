@@ -5,7 +5,7 @@ namespace Songfeng.Engine;
 public static partial class EventSystem
 {
     /// <summary>Seconds that anybody needs to see what is new and to mean it.</summary>
-    public const double Glance = .6;
+    public const double Glance = .45;
 
     // A hand that rests still moves the pointer so far, in canvas units.
     const float Tremble = 40;

@@ -32,6 +32,7 @@ public enum TipType
     Homecoming,
     ForestClosed,
     ForestBare,
+    FewFarms,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -58,6 +59,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 {
     /// <summary>So many days are left to harvest, to hunt or to buy before anybody is hungry.</summary>
     const int FewDaysOfFood = 5;
+
+    /// <summary>A farm that is begun now has its first harvest when they are over.</summary>
+    const int DaysToHarvest = 14;
 
     const int MoreThanAScratch = 1;
 
@@ -166,7 +170,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             Hints.GuideLater(GuideType.Potential);
         bool changed = false;
         int food = KitchenModel.GetDaysOfFood();
-        changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0);
+        changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0)
+            | Set(TipType.FewFarms, food is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0);
         foreach (var (type, count) in things)
             changed |= Set(type, count());
         bool isIdle = Research.IsIdle;

@@ -91,7 +91,7 @@ partial class MapModel
     }
 
     /// <summary>The leader has fallen or climbed to where nobody gets from home.</summary>
-    bool IsCutOff
+    public bool IsCutOff
     {
         get
         {

@@ -61,7 +61,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         light = isHere ? Lamplight.Before(House.Sprite, RegionLook.Tint) : SKColors.White;
         bool isOurDoing = fight.Type == BattleType.Kill && Map.Battle?.PlayerProvoke == true;
         Barrier.Node.Active = Map.Toll > 0 && Map.CurMapID != Map.GameData.HomeMapID;
-        bool isRaid = fight.Type == BattleType.Kill && Map.CurMapID == Map.GameData.HomeMapID;
+        bool isRaid = fight.Type == BattleType.Kill && Map.CurMapID == Map.GameData.HomeMapID && !Map.IsCutOff;
         TitleText.Text = Texts.GetText(isOurDoing ? "Encounter.Provoked" : $"Encounter.{(isRaid ? BattleType.Invade : fight.Type)}");
         Odds.Text = TellOdds();
         Ours.Show(ours[0], MedicineOf(ours[0]), ours[0].IsJoinedSchool);

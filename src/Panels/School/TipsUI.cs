@@ -120,6 +120,7 @@ public sealed class TipsUI : Component, IPanelPart
             TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
             TipType.KitchenUnDispatch => Texts.GetText("Tip.WhoCouldCook"),
             TipType.FoodUseUp or TipType.FoodLack => TellWayOut(),
+            TipType.FewFarms => TellFarms(),
             _ => "",
         };
     }
@@ -143,8 +144,8 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>What only has to be ordered, when the fields help, whether there are enough of them, where food is cheap, and what pays for it.</summary>
     static string TellWayOut()
     {
-        const int fed = 4, worthIt = 15;
-        int people = People.GetPlayerChrIDList().Count, farms = Buildings.GetBuildingCount(BuildingType.Farm);
+        const int worthIt = 15;
+        int people = People.GetPlayerChrIDList().Count;
         var lines = new List<string>
         {
             Farms.FindNextHarvest() is var (crop, days)
@@ -155,9 +156,8 @@ public sealed class TipsUI : Component, IPanelPart
             .Select(static dish => Texts.FormatTextID("Tip.FoodDish", Items.ItemInfoMap[dish.Dish.ItemInfoID].GetName(), dish.Meals)).ToList();
         if (unordered.Count > 0)
             lines.Insert(0, Texts.FormatTextID("Tip.FoodUnordered", string.Join('、', unordered)));
-        if (people > fed * farms)
-            lines.Add(Texts.FormatTextID("Tip.FoodFields", people, farms, Buildings.GetLack(Buildings.GetBuildingInfoByID(BuildingType.Farm)!)
-                ?? Texts.GetText("Tip.FoodOneMoreField")));
+        if (people > FarmModel.MouthsFedByOne * Buildings.GetBuildingCount(BuildingType.Farm))
+            lines.Add(TellFarms());
         lines.Add(Texts.GetText("Tip.FoodBuy"));
         var store = new List<ItemData>();
         Items.GetInventoryItemDataListByType(null, store);
@@ -171,6 +171,10 @@ public sealed class TipsUI : Component, IPanelPart
             lines.Add(Texts.FormatTextID("Tip.SeedsKept", kept));
         return string.Join('\n', lines);
     }
+
+    /// <summary>How many mouths there are, and how many farms; and what another one takes.</summary>
+    static string TellFarms() => Texts.FormatTextID("Tip.FoodFields", People.GetPlayerChrIDList().Count, Buildings.GetBuildingCount(BuildingType.Farm),
+        Buildings.GetLack(Buildings.GetBuildingInfoByID(BuildingType.Farm)!) ?? Texts.GetText("Tip.FoodOneMoreField"));
 
     /// <summary>What the player has to buy for him; null if he has gone to other work since the notice was written.</summary>
     static string? FindMissingTool(int chrID) => People.GetChrByID(chrID)?.Work is { } work

@@ -145,7 +145,7 @@ public sealed class ThingListUI : Component, IPanelPart
     }
 
     /// <summary>What somebody wears is his own.</summary>
-    static bool IsPiece(ItemData item) => item.Info!.MaxStack == 1 && item.GetBaseProperty(ItemProperty.WearerID) == 0;
+    static bool IsPiece(ItemData item) => item.Info!.MaxStack == 1 && item.GetBaseProperty(ItemProperty.WearerID) <= 0;
 
     void FillCell(Part cell, ItemData item)
     {

@@ -58,7 +58,7 @@ public sealed class Festivity : Component
     };
 
     /// <summary>On a map nothing moves.</summary>
-    static readonly string[] fromAbove = ["estate", "wide-estate", "country"];
+    static readonly string[] fromAbove = ["estate", "wide-estate", "country", "sands"];
 
     /// <summary>With the pictures that take turns.</summary>
     readonly List<(Mover Mover, Image Image, string[] Turns)> moving = [];

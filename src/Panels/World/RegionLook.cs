@@ -14,7 +14,7 @@ public static class RegionLook
     /// <summary>Of a <see cref="GetRow"/>, at each side.</summary>
     const int BesideInRow = 2;
 
-    const string Inside = "street", OwnGround = "scene_", Indoors = OwnGround + "room-";
+    const string Inside = "street", Desert = "desert", OwnGround = "scene_", Indoors = OwnGround + "room-";
     const string AllYear = "_winter", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Dusk = "_dusk";
 
     static readonly Dictionary<(string Land, string Region), string> arrangements = [];
@@ -29,7 +29,7 @@ public static class RegionLook
     static readonly Dictionary<string, string> grounds = new()
     {
         ["town"] = Inside, ["village"] = "village", ["river"] = "river", ["reef"] = "river", ["forest"] = "forest", ["bamboo"] = "forest",
-        ["mountain"] = "mountain", ["snow"] = "pass", ["sand"] = "desert", ["cave"] = "cave",
+        ["mountain"] = "mountain", ["snow"] = "pass", ["sand"] = Desert, ["cave"] = "cave",
     };
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
@@ -274,9 +274,10 @@ public static class RegionLook
     /// <param name="isWide">The school has sites up to the edges of its valley.</param>
     public static string GetCountry(MapInfo place, bool isWide)
     {
-        string land = place.ID != Map.GameData.HomeMapID ? "country" : isWide ? "wide-estate" : "estate";
-        return Map.GetRegionInfo(place.ID, place.MapCenterID) is { } middle && LiesBelow(middle) ? GetGround(place.ID, middle)
-            : $"{OwnGround}{land}{InSeasonAt(Map.GetRegionInfo(place.ID, place.MapCenterID))}{Light}";
+        var middle = Map.GetRegionInfo(place.ID, place.MapCenterID);
+        string land = place.ID == Map.GameData.HomeMapID ? isWide ? "wide-estate" : "estate"
+            : middle is not null && LandOf(middle) == Desert ? "sands" : "country";
+        return middle is not null && LiesBelow(middle) ? GetGround(place.ID, middle) : $"{OwnGround}{land}{InSeasonAt(middle)}{Light}";
     }
 
     /// <summary>What stands in its corners differs from region to region: "", "-2" and so on, as many as are painted. It is asked for often.</summary>
@@ -291,6 +292,9 @@ public static class RegionLook
         return arrangements[(land, region.ID)] = drawn == 0 ? "" : $"-{drawn + 1}";
     }
 
+    static string LandOf(RegionInfo region) =>
+        grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
+
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGround(string mapID, RegionInfo region, string? light = null)
@@ -302,7 +306,7 @@ public static class RegionLook
         if (HasOwnGround(region))
             return region.BattleBG + (IsIndoors(region) ? light ?? LightIn(region) : "");
         string land = !LiesBelow(region) && Pictures.Source?.Find(OwnGround + mapID + InSeason) is not null ? mapID // it has a land of its own
-            : grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
+            : LandOf(region);
         return OwnGround + land + GetArrangement(land, region) + InSeasonAt(region) + (light ?? LightIn(region));
     }
 }

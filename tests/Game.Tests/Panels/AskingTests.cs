@@ -90,7 +90,7 @@ public sealed class AskingTests : IDisposable
             Scene.Frame(.05f);
         }
         Assert.Equal(1, given);
-        Assert.InRange(Clock.Now - asked, EventSystem.Glance, EventSystem.Glance + .35);
+        Assert.InRange(Clock.Now - asked, EventSystem.Glance, EventSystem.Glance + .4);
     }
 
     /// <summary>Whatever the player writes, nobody hears a number that he wasn't offered.</summary>

@@ -51,6 +51,28 @@ public sealed class CrowdTests : IDisposable
         Assert.DoesNotContain(Seen(market), person => person.Entity == strangers[0]);
     }
 
+    /// <summary>He was aimed at, so nobody else is chosen who has his row by now. A moment later it belongs to the next one.</summary>
+    [Theory]
+    [InlineData(.1f, false)]
+    [InlineData(.5f, true)]
+    public void WhoeverLeavesIsNotTakenForTheNext(float later, bool choosesNext)
+    {
+        FillMarket();
+        var list = UI.Find(Panel.Map)!.Container["EntityList"].ItemList;
+        var box = ((RectNode)list.GetItemInList(1)!).CanvasBox;
+        var second = Entities.GetEntityData(strangers.Select(static one => one.ID).First(id => NameAt(1) == Entities.GetEntityData(id)!.GetName()))!;
+        Map.MoveEntity("linjiang", "inn", second);
+        Pass(later);
+        Assert.NotEqual(second.GetName(), NameAt(1));
+
+        Input.Push(new(InputKind.PointerDown) { Point = new(box.MidX, box.MidY), Clicks = 1 });
+        Input.Push(new(InputKind.PointerUp) { Point = new(box.MidX, box.MidY) });
+        Scene.Frame(.05f);
+        Assert.Equal(choosesNext, Map.InteractingEntity is not null);
+
+        string NameAt(int row) => Part.Of(list.GetItemInList(row)!)["Name"].Text;
+    }
+
     [Theory]
     [InlineData("linjiang", "market", true)]
     [InlineData("shita", "cave", false)]

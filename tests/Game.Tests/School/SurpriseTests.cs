@@ -182,6 +182,20 @@ public sealed class SurpriseTests
         Assert.InRange(Kitchens.CookedYesterday, 4, 200);
     }
 
+    /// <summary>While there is time to harvest, not when the last rice is in the pot. Five people need a second farm.</summary>
+    [Fact]
+    public void WhoHasTooFewFieldsHearsOfItInTime()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Items.ConsumeInventoryItemByInfoID("rice", 40, exceptPoisoned: true);
+        Assert.Equal(0, FarmModel.CountMissing());
+        WholeGame.Build(BuildingType.Farm);
+        TestGame.RunUntil(static () => Notices.Live.Any(static live => live is { Type: TipType.FewFarms, Amount: 1 }));
+        WholeGame.Build(BuildingType.Farm);
+        TestGame.RunUntil(static () => Notices.Live.All(static live => live.Type != TipType.FewFarms));
+    }
+
     /// <summary>Ripe cotton fills nobody.</summary>
     [Fact]
     public void WhoeverIsHungryHearsOfTheNextFood()

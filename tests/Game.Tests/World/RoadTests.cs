@@ -53,6 +53,38 @@ public sealed class RoadTests : IDisposable
             Assert.Equal(1, told);
     }
 
+    /// <summary>Two have lost their purse there. The third has heard of it and lets those pass who are sure to win, and nobody else.</summary>
+    [Theory]
+    [InlineData("chizhen-2", true)]
+    [InlineData("town-0", false)]
+    public void WordGetsRoundAmongThoseWhoSitByARoad(string skills, bool isFeared)
+    {
+        Map.MoveTo("duanqiao", Map.GetMapInfo("duanqiao")!.StartRegionID);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        People.GetLeader()!.Imitate(People.GenerateCharacter(skills)!);
+        People.GetLeader()!.Recover(clearInjuryAndPoison: true, refreshEquipment: true);
+        for (int beaten = 0; beaten < 3; beaten++)
+        {
+            TestGame.Live(1);
+            Meet("bully");
+            Assert.Equal(isFeared && beaten == 2, Map.Battle is null);
+            if (Map.Battle is not null)
+                EndFight(BattleResult.PlayerWin);
+        }
+    }
+
+    /// <summary>Nobody from above gets down to whoever fell off the cliff.</summary>
+    [Theory]
+    [InlineData("woods-foot", 1)]
+    [InlineData("road-steps", 3)]
+    public void WhoCannotBeFollowedGoesAlone(string region, int party)
+    {
+        Map.MoveTo(Map.GameData.HomeMapID, region);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Map.SetOutWith(static () => Map.MoveTo("yangtangpu", "woods"));
+        Assert.Equal(party, Map.DispatchedChrIDList.Count);
+    }
+
     /// <summary>The way around costs neither blood nor money, but time.</summary>
     [Fact]
     public void TheWayAroundTakesTime()
@@ -195,6 +227,27 @@ public sealed class RoadTests : IDisposable
                 TestGame.RunUntil(() => Time.TotalQuarters > quarter);
             }
         }
+    }
+
+    /// <summary>What is gone from the bags has been eaten by somebody: one line tells of a whole meal.</summary>
+    [Fact]
+    public void WhatIsEatenOnTheWayIsTold()
+    {
+        Items.CreateItemInBackpack("food-travel", 5, 0, showMsg: false);
+        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        foreach (var member in Map.Party)
+            member.SetStatRawValue(CharacterPropertyType.Hunger, 20_000);
+        string dish = Items.ItemInfoMap["food-travel"].GetName();
+        var told = new List<string>();
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) =>
+        {
+            if (text.Contains(dish, StringComparison.Ordinal))
+                told.Add(text);
+        });
+        int now = Time.TotalMinutes;
+        TestGame.RunUntil(() => Time.TotalMinutes > now + 120);
+        Assert.Contains(Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap["food-travel"], 5 - Items.GetBackpackItemAmount("food-travel")),
+            Assert.Single(told));
     }
 
     /// <summary>Whoever is worn out nods off and wakes, and is as tired as before: he says so once, until he has slept.</summary>

@@ -9,8 +9,8 @@ partial class CharacterEntity
     const float Hopeless = 30;
 
     /// <summary>
-    /// On sight. A bully thinks twice before many, or before somebody who is much better; then he and his kind have thought enough
-    /// for today.
+    /// On sight. A bully thinks twice before many, before somebody who is much better, and where he has heard what became of the ones
+    /// before him; then he and his kind have thought enough for today.
     /// </summary>
     void FallUponParty(Character character)
     {
@@ -19,7 +19,8 @@ partial class CharacterEntity
             return;
         var party = Map.DispatchedChrIDList;
         if (Info?.HaveProperty(EntityProperty.Bully) == true
-            && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove))
+            && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove)
+                || Map.IsKnownAt(LocationID, RegionID) && BattleManager.Foresee(new(BattleType.Kill, "", party, PackIDs)) == Prospect.Sure)
             || IsNoMatchFor(party))
         {
             LetPass(!character.IsHuman ? "Beast.FearsParty"
@@ -49,18 +50,11 @@ partial class CharacterEntity
     IEnumerable<MapEntityData> Pack => RegionKey.GetEntities($"{LocationID}/{RegionID}")
         .Where(other => other.InfoID == InfoID && other.State == EntityState.Normal);
 
-    /// <summary>
-    /// Beasts and robbers make way for masters, and where the party is known, for whoever is sure to win. Not if somebody has been
-    /// sent after them.
-    /// </summary>
-    bool IsNoMatchFor(List<int> party)
-    {
-        if (Info?.HaveProperty(EntityProperty.Spares) != true || Errands.GetQuestDataByEntityID(ID) is not null)
-            return false;
-        List<int> pack = [.. Pack.Select(static other => other.TargetID)];
-        return BattleManager.CalcLead([.. party], [.. pack]) > Hopeless
-            || Map.IsKnownAt(LocationID, RegionID) && BattleManager.Foresee(new(BattleType.Kill, "", party, pack)) == Prospect.Sure;
-    }
+    List<int> PackIDs => [.. Pack.Select(static other => other.TargetID)];
+
+    /// <summary>Beasts and robbers make way for masters, unless somebody has been sent after them.</summary>
+    bool IsNoMatchFor(List<int> party) => Info?.HaveProperty(EntityProperty.Spares) == true && Errands.GetQuestDataByEntityID(ID) is null
+        && BattleManager.CalcLead([.. party], [.. PackIDs]) > Hopeless;
 
     /// <summary>What he says when he bars somebody's way; many say nothing.</summary>
     public string GetAttackLine()
