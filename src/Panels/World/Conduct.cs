@@ -26,7 +26,7 @@ static class Conduct
             return "sick";
         if (person.IsSleeping)
             return "sleep";
-        if (Map.IsNapping && (Map.DispatchedChrIDList.Contains(person.ID) || Entities.IsMate(person.ID)))
+        if (Map.IsNapping && IsInParty(person))
             return nightOutside[Math.Max(0, Map.DispatchedChrIDList.IndexOf(person.ID)) % nightOutside.Length];
         if (person.IsJoinedSchool)
             return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work && (!person.IsLeader || IsThere(entity, work))
@@ -47,7 +47,12 @@ static class Conduct
     public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) || StatusOf(entity) == AIStatus.Sleeping;
 
     /// <summary>A member without a bed lies down where he stands.</summary>
-    public static bool SleepsInBed(Character? member) => member is { IsSleeping: true, Work.DispatchBuildingID: not WorkData.Nowhere };
+    public static bool SleepsInBed(Character? member) => member is { IsSleeping: true, Work.DispatchBuildingID: not WorkData.Nowhere }
+        || member is not null && Map.IsAbed && IsInParty(member);
+
+    /// <summary>Or somebody whom it takes along.</summary>
+    static bool IsInParty(Character person) => Map.DispatchedChrIDList.Contains(person.ID)
+        || person.IsHuman && Entities.GetEntityByChrID(person.ID) is { } entity && Entities.IsFollower(entity.ID);
 
     static AIStatus StatusOf(MapEntityData entity) => Minds.GetMapEntityAI(entity.ID)?.Status ?? AIStatus.Normal;
 
