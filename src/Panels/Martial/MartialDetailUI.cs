@@ -68,8 +68,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
     /// <summary>No higher than what it tells.</summary>
     public void Shrink()
     {
-        foreach (int _ in (ReadOnlySpan<int>)[1, 2, 3]) // widths come down a column each round
-            Layout.ArrangeNow(Rect);
+        Layout.SettleNow(Rect);
         const float least = 260, most = 850, head = 160;
         float right = NoMoves.Active ? HeightOfShown : MovesView.Content.Height + Foot;
         Rect.Height = Math.Clamp(Math.Max(About.Content.Height + head, right), least, most);
