@@ -84,7 +84,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>How many, how good, and what it costs to lose.</summary>
     string TellOdds()
     {
-        string odds = BattleManager.Tell(BattleManager.Foresee(fight), ours.Count, theirs.Count);
+        string odds = BattleManager.TellOdds(BattleManager.Foresee(fight), ours.Count, theirs.Count);
         return fight.Stakes is { } stakes ? $"{odds}\n{Texts.GetText(stakes)}" : odds;
     }
 

@@ -12,7 +12,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
     Label Words = null!, Content = null!, Stakes = null!;
     Invasion here = null!;
 
-    /// <summary>What comes of it if the best go.</summary>
+    /// <summary>What comes of it if the best go. The leader isn't among them.</summary>
     public Prospect Prospect { get; private set; }
 
     protected override void Init()
@@ -44,10 +44,8 @@ public sealed class PanelInvade : PanelBase<Invasion>
     {
         var question = AskWho();
         List<int> best = [.. question.Propose(question.GetCandidates()).Select(static person => person.Person.ID)];
-        if (best.Count == 0)
-            return "";
-        Prospect = BattleManager.Foresee(new(BattleType.Invade, "", best, here.Intruders));
-        return Texts.FormatTextID("Invade.Odds", BattleManager.Tell(Prospect, best.Count, here.Intruders.Count)) + "\n";
+        Prospect = best.Count == 0 ? Prospect.Hopeless : BattleManager.Foresee(new(BattleType.Invade, "", best, here.Intruders));
+        return best.Count == 0 ? "" : Texts.FormatTextID("Invade.Odds", BattleManager.TellOdds(Prospect, best.Count, here.Intruders.Count)) + "\n";
     }
 
     SelectCharacterArgs AskWho()

@@ -36,8 +36,7 @@ partial class PanelMainHall
 
     void ShowCandidates()
     {
-        // A bowl for everybody who eats here.
-        Container["Room"].Sprite = HomeSite.GetRoom(Building) + RegionLook.Outside;
+        ShowRoom(); // whoever has just been taken in has a bowl on the table
         following?.Complete();
         var asking = OwnSchool.GetEnrollList();
         if (!asking.Contains(selectedChrID))
