@@ -106,7 +106,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         KnowledgeIcon.Sprite = knowledge.Icon;
         KnowledgeText1.Text = Texts.FormatTextID("Martial.ImpactFrom", knowledge.GetName(), impact.MinLvl);
         KnowledgeText2.Text = Texts.FormatTextID(factor >= 1 ? "Martial.ImpactMore" : "Martial.ImpactLess", MathF.Round(factor * 100));
-        KnowledgeText2.Color = new(factor >= 1 ? 0xFF3B6E4C : 0xFFA93A28);
+        KnowledgeText2.Color = factor >= 1 ? Inks.Malachite : Inks.Cinnabar;
     }
 
     static string GetCounterDistances(MartialSkillInfo skill) => string.Join('　',
