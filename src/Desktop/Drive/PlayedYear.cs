@@ -69,9 +69,12 @@ static class PlayedYear
         }
     }
 
+    /// <summary>A day of the diaries ends on the next morning.</summary>
+    public static GameDateTime Yesterday => GameDateTime.At((Time.TotalQuarters - TimeModel.QuartersPerDay) * SecondsPerQuarter);
+
     static void Keep(string folder)
     {
-        var yesterday = GameDateTime.At((Time.TotalQuarters - TimeModel.QuartersPerDay) * SecondsPerQuarter);
+        var yesterday = Yesterday;
         Archives.SaveNow();
         TimeSlice.Length = TimeSpan.MaxValue;
         StartedGame.Copy(UserFolder.Path, Path.Combine(folder, $"{yesterday.Years}.{yesterday.Months}", "Songfeng"));

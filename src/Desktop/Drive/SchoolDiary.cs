@@ -24,13 +24,13 @@ sealed class SchoolDiary
     public void EndOfDay()
     {
         foreach (string one in Reached.Where(reached.Add))
-            news.Add($"{one} {Time.GameDateTime.Months}");
+            news.Add($"{one} {PlayedYear.Yesterday.Months}");
     }
 
     public void EndOfYear()
     {
         int money = Items.Money;
-        years.Add($"year {Time.GameDateTime.Years - 1}: {People.GetPlayerChrIDList().Count} people, {Buildings.GetFinished(BuildingType.House).Count} "
+        years.Add($"year {PlayedYear.Yesterday.Years}: {People.GetPlayerChrIDList().Count} people, {Buildings.GetFinished(BuildingType.House).Count} "
             + $"of {Buildings.GetBuildingMaxCount(BuildingType.House)} beds, renown {OwnSchool.GetPrestige()}, "
             + $"goods worth {OwnSchool.GetAllWealth() - money}, {Triggers.GetVariable("paid")?.IntValue ?? 0} paid off, "
             + (leads.Count == 0 ? "no attacks" : $"{leads.Count} attacks, the lead over them {leads.Min():0.0} to {leads.Max():0.0}")

@@ -20,13 +20,20 @@ public static partial class EventSystem
     /// </summary>
     public static bool IsSurprised => Clock.Now < surprisedUntil && Vector2.DistanceSquared(Point, surprisedAt) < Tremble * Tremble;
 
+    /// <summary>There is something new that takes so many seconds to read.</summary>
+    public static void Surprise(double seconds)
+    {
+        if (IsSurprised && surprisedUntil > Clock.Now + seconds)
+            return;
+        surprisedAt = Point;
+        surprisedUntil = Clock.Now + seconds;
+    }
+
     static void FindSheet(bool byHand)
     {
         var before = sheet;
         sheet = Find<ISheet>(Over);
-        if (sheet == before || byHand)
-            return;
-        surprisedAt = Point;
-        surprisedUntil = Clock.Now + Glance;
+        if (sheet != before && !byHand)
+            Surprise(Glance);
     }
 }
