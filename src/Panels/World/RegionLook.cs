@@ -265,11 +265,15 @@ public static class RegionLook
 
     /// <summary>
     /// The picture of a story, if there is one. At festivals one may see how often the party has been there, elsewhere what a variable
-    /// of the story's name says.
+    /// of the story's name says, or what has become of the hall behind it.
     /// </summary>
     public static string? GetScene(string? story) =>
-        new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story }
-            .FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
+        new[]
+            {
+                HomeSite.SeeLongTable("scene_" + story), $"scene_{story}_{Festivals.GetYearsBefore(story)}",
+                $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story,
+            }
+            .FirstOrDefault(static picture => picture is not null && Pictures.Source?.Find(picture) is not null);
 
     /// <summary>Between two places there are no streets: what one sees on the way is the land of one of them.</summary>
     public static string GetRoad((string MapID, string RegionID) from, (string MapID, string RegionID) to) =>
