@@ -118,7 +118,7 @@ partial class MapModel
     public int CountMinutesTo(string mapID) => CountMinutes(CurMapID, mapID) ?? 0;
 
     /// <summary>Null where no road leads.</summary>
-    int? CountMinutes(string from, string to)
+    public int? CountMinutes(string from, string to)
     {
         using var path = ListPool<string>.Lend();
         GetMapPath(from, to, path);

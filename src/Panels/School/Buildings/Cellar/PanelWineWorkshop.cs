@@ -88,8 +88,8 @@ public sealed class PanelWineWorkshop : PanelBuilding
     {
         if (wine is not { Status: WineStatus.WaitForProduction })
             return null;
-        if (Workrooms.GetLack(Building.ID, wine.Recipe) is { } thing)
-            return Texts.FormatTextID("Produce.Lacks", Items.ItemInfoMap[thing].GetName());
+        if (PanelProduce.TellLacks(Building.ID, wine.Recipe) is { } lacks)
+            return lacks;
         var brewers = People.GetPlayerChrIDList().Where(static id => Timetable.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
         return !brewers.Any() ? Texts.GetText("Cellar.NobodyMay")
             : brewers.Any(id => ProduceModel.IsSkilled(People.GetChrByID(id)!, wine.Recipe)) ? null : Texts.GetText("Cellar.NobodyCan");
