@@ -100,6 +100,7 @@ public sealed class StoryScene : Component, IPanelPart
                     || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)))
         .Where(member => member.ID != asker)
         .OrderByDescending(static member => member.IsLeader).ThenByDescending(member => concerned.Contains(member.ID))
+        .ThenByDescending(static member => Entities.IsMate(member.ID))
         .Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
 
     /// <summary>Where it happens if its author says nothing else. What is told of the gate is seen there, wherever the leader is.</summary>
