@@ -36,8 +36,15 @@ public static class RegionLook
     public static string Hour => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => Dusk, _ => Night };
 
     /// <summary>That of this night: thin on the first days of a month, full in its middle, and thin again. It changes at noon.</summary>
-    public static int Moon => (Time.TotalMinutes / (TimeModel.MinutesPerDay / 2) + 2 * TimeModel.DaysPerSeason - 1) / 2 % TimeModel.DaysPerSeason * Moons
-        / TimeModel.DaysPerSeason;
+    public static int Moon
+    {
+        get
+        {
+            const int noon = TimeModel.MinutesPerDay / 2, month = TimeModel.DaysPerSeason * TimeModel.MinutesPerDay;
+            int night = (Time.TotalMinutes + month - noon) % month / TimeModel.MinutesPerDay;
+            return night * Moons / TimeModel.DaysPerSeason;
+        }
+    }
 
     /// <summary>What falls on people in it.</summary>
     public static SKColor Tint => TintOf(LightIn(Map.GetCurRegionInfo()));
