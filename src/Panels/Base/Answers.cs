@@ -2,7 +2,7 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// Answers to choose from, by a click or by their number. They grow out of the paper and count when they are there: the hand may
-/// still be at what lay before them.
+/// still be at what lay before them. One that has turned page after page and hasn't moved since is given time to read.
 /// </summary>
 sealed class Answers
 {
@@ -52,6 +52,7 @@ sealed class Answers
 
     void Grow()
     {
+        EventSystem.Surprise(EventSystem.Patience);
         growing?.Kill();
         group.Alpha = 0;
         group.Interactable = false;
