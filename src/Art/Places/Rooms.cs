@@ -17,6 +17,7 @@ static class Rooms
     {
         ["kitchen"] = static (c, bowls) => Kitchen(c, bowls, 2), ["kitchen_grown"] = static (c, bowls) => Kitchen(c, bowls, 3),
         ["hall"] = static (c, bowls) => Hall(c, bowls, isDry: false), ["hall_grown"] = static (c, bowls) => Hall(c, bowls, isDry: true),
+        ["hall_full"] = static (c, bowls) => Hall(c, bowls, isDry: true, isFull: true),
     };
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
@@ -140,7 +141,8 @@ static class Rooms
     }
 
     /// <summary>The main hall: a table with a bowl for each, and a roof that lets the rain in until it is mended.</summary>
-    static void Hall(SKCanvas c, string bowls, bool isDry)
+    /// <param name="isFull">The table goes from wall to wall, and no chair stands aside any more.</param>
+    static void Hall(SKCanvas c, string bowls, bool isDry, bool isFull = false)
     {
         Shell(c, Hex("#E6D8BA"), 110, 330);
         foreach (var (x, words) in ((float, string)[])[(598, "起风早"), (802, "落叶迟")])
@@ -159,17 +161,32 @@ static class Rooms
         Spot(c, 742, 92, 10, Red.A(.85f));
         c.Restore();
         Box(c, 618, 208, 782, 220, Hex("#4A2F25"), 2.6f);
-        Table(c, 540, 860, 242);
-        SetBowls(c, bowls, 700, 246, 270);
+        if (!isFull)
+        {
+            Table(c, 540, 860, 242);
+            SetBowls(c, bowls, 700, 246, 270);
+        }
 
         // Chairs along the wall, and a bucket under the leak; where it stood there is room for one more to sit.
-        foreach (float x in isDry ? (float[])[1060, 1190, 1320] : [1060, 1190])
+        foreach (float x in isFull ? (float[])[150, 260, 370, 480, 920, 1030, 1140, 1250] : isDry ? [1060, 1190, 1320] : [1060, 1190])
         {
             Beam(c, x - 34, 176, x - 34, 322, 11, Wood);
             Beam(c, x + 34, 176, x + 34, 322, 11, Wood);
             Box(c, x - 36, 180, x + 36, 196, Mix(Wood, InkC, .2f), 2.6f);
             Box(c, x - 30, 204, x + 30, 240, Mix(Wood, Straw, .3f), 2.4f);
             Box(c, x - 42, 258, x + 42, 272, Mix(Wood, InkC, .1f), 2.8f);
+        }
+        if (isFull)
+        {
+            Table(c, 80, 1320, 246);
+            SetBowls(c, bowls, 700, 250, 1140);
+            // The two that were missing are newer than the others.
+            foreach (float x in (float[])[620, 780])
+            {
+                Beam(c, x - 24, 300, x - 30, 348, 9, Straw);
+                Beam(c, x + 24, 300, x + 30, 348, 9, Straw);
+                Box(c, x - 36, 292, x + 36, 306, Mix(Wood, Straw, .75f), 2.8f);
+            }
         }
         Cat(c, 420, 330);
         if (isDry)

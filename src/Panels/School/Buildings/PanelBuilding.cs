@@ -45,7 +45,7 @@ public abstract class PanelBuilding : PanelBase<int>
         var about = Container["SummaryRoot"];
         ShowRoom();
         about["Written"].Sprite = "written_" + info.GetName();
-        about["DescText"].Text = Texts.GetText(info.DescID);
+        about["DescText"].Text = BuildingModel.GetEntity(Building)?.GetDesc() is { Length: > 0 } now ? now : Texts.GetText(info.DescID);
         about["SummaryText"].Text = Texts.GetText(info.SummaryID);
         TitleText.Text = Building.GetName();
         ShowDeeds();
