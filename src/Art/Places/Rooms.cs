@@ -17,6 +17,7 @@ static class Rooms
     {
         ["kitchen"] = static (c, bowls) => Kitchen(c, bowls, 2), ["kitchen_grown"] = static (c, bowls) => Kitchen(c, bowls, 3),
         ["hall"] = static (c, bowls) => Hall(c, bowls, isDry: false), ["hall_grown"] = static (c, bowls) => Hall(c, bowls, isDry: true),
+        ["hall_long"] = static (c, bowls) => Hall(c, bowls, isDry: true, isLong: true),
     };
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
@@ -140,7 +141,7 @@ static class Rooms
     }
 
     /// <summary>The main hall: a table with a bowl for each, and a roof that lets the rain in until it is mended.</summary>
-    static void Hall(SKCanvas c, string bowls, bool isDry)
+    static void Hall(SKCanvas c, string bowls, bool isDry, bool isLong = false)
     {
         Shell(c, Hex("#E6D8BA"), 110, 330);
         foreach (var (x, words) in ((float, string)[])[(598, "起风早"), (802, "落叶迟")])
@@ -159,6 +160,15 @@ static class Rooms
         Spot(c, 742, 92, 10, Red.A(.85f));
         c.Restore();
         Box(c, 618, 208, 782, 220, Hex("#4A2F25"), 2.6f);
+        if (isLong) // tables of five woods, and the last one stands outside
+        {
+            SKColor[] woods = [Hex("#9A6A45"), Hex("#C79A68"), Hex("#5A3426"), Hex("#B0845A"), Hex("#7D4A36")];
+            for (int i = 0; i < woods.Length; i++)
+                Table(c, 390 + i * 212, 604 + i * 212, 242 + i % 2 * 3, woods[i]);
+            SetBowls(c, bowls, 900, 246, 960);
+            Cat(c, 300, 330);
+            return;
+        }
         Table(c, 540, 860, 242);
         SetBowls(c, bowls, 700, 246, 270);
 
@@ -257,11 +267,11 @@ static class Rooms
         Line(c, [0, Floor, Width / 2, Floor + 1, Width, Floor], 4, InkC.A(.7f), 0, 0);
     }
 
-    public static void Table(SKCanvas c, float left, float right, float top)
+    public static void Table(SKCanvas c, float left, float right, float top, SKColor? wood = null)
     {
         foreach (float x in (float[])[left + 22, right - 22])
-            Beam(c, x, top, x, top + 96, 15, Wood);
-        Box(c, left, top - 4, right, top + 14, Mix(Wood, Straw, .35f), 3);
+            Beam(c, x, top, x, top + 96, 15, wood ?? Wood);
+        Box(c, left, top - 4, right, top + 14, wood ?? Mix(Wood, Straw, .35f), 3);
     }
 
     public static void Shelf(SKCanvas c, float left, float right, float y, string[] things)

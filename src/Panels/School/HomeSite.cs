@@ -7,7 +7,7 @@ public static class HomeSite
     static readonly string[] houses = ["house", "reedhouse", "loft", "walledhouse"];
 
     public const string Hall = "hall";
-    const string Kitchen = "kitchen", Grown = "_grown", BareFarm = "barefarm";
+    const string Kitchen = "kitchen", Grown = "_grown", Long = "_long", BareFarm = "barefarm";
 
     /// <summary>Its building, the scaffolding, what lies in the way or the free site: the second word of a picture's name, as in "front_house".</summary>
     public static string KindAt(string regionID)
@@ -26,7 +26,7 @@ public static class HomeSite
     /// <summary>A building from the inside, as it has become.</summary>
     public static string GetRoom(BuildingData building) => building.InfoID switch
     {
-        BuildingType.MainHall or BuildingType.Kitchen => SetTable(building.Info.GetPicture("room"), HasGrown(building)),
+        BuildingType.MainHall or BuildingType.Kitchen => SetTable(building.Info.GetPicture("room"), building),
         BuildingType.Farm when IsBare(building) => "room_" + BareFarm,
         _ => building.Info.GetPicture("room") + (HasGrown(building) ? Grown : ""),
     };
@@ -34,13 +34,21 @@ public static class HomeSite
     /// <summary>The same for any room by the second word of its picture's name.</summary>
     public static string AsItIs(string room) => room switch
     {
-        Hall => SetTable(Hall, Research.HasFoundOut),
-        Kitchen => SetTable(Kitchen, Buildings.GetFinished(BuildingType.Kitchen) is [var kitchen, ..] && HasGrown(kitchen)),
+        Hall => SetTable(Hall, Buildings.GetFinished(BuildingType.MainHall).FirstOrDefault()),
+        Kitchen => SetTable(Kitchen, Buildings.GetFinished(BuildingType.Kitchen).FirstOrDefault()),
         _ => room,
     };
 
     /// <summary>With a bowl for everybody who lives there.</summary>
-    static string SetTable(string room, bool hasGrown) => $"{room}{(hasGrown ? Grown : "")}-{People.GetPlayerChrIDList().Count}";
+    static string SetTable(string room, BuildingData? building) =>
+        $"{room}{(building is null ? "" : HasLongTable(building) ? Long : HasGrown(building) ? Grown : "")}-{People.GetPlayerChrIDList().Count}";
+
+    /// <summary>Eight schools have eaten in the hall, and nobody has taken the table apart again.</summary>
+    static bool HasLongTable(BuildingData building) => building.InfoID == BuildingType.MainHall && IsEnlarged(building);
+
+    /// <summary>A story that happens before the hall, or null where that looks as ever.</summary>
+    public static string? SeeLongTable(string scene) =>
+        Buildings.GetFinished(BuildingType.MainHall) is [var hall, ..] && HasLongTable(hall) ? scene + Long : null;
 
     /// <summary>One sees from the inside what the years have brought: a dry roof, a third wok, straight posts.</summary>
     static bool HasGrown(BuildingData building) => building.InfoID switch
