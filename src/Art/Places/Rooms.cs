@@ -18,6 +18,7 @@ static class Rooms
         ["kitchen"] = static (c, bowls) => Kitchen(c, bowls, 2), ["kitchen_grown"] = static (c, bowls) => Kitchen(c, bowls, 3),
         ["hall"] = static (c, bowls) => Hall(c, bowls, isDry: false), ["hall_grown"] = static (c, bowls) => Hall(c, bowls, isDry: true),
         ["hall_long"] = static (c, bowls) => Hall(c, bowls, isDry: true, isLong: true),
+        ["hall_full"] = static (c, bowls) => Hall(c, bowls, isDry: true, isLong: true, isFull: true),
     };
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
@@ -141,7 +142,7 @@ static class Rooms
     }
 
     /// <summary>The main hall: a table with a bowl for each, and a roof that lets the rain in until it is mended.</summary>
-    static void Hall(SKCanvas c, string bowls, bool isDry, bool isLong = false)
+    static void Hall(SKCanvas c, string bowls, bool isDry, bool isLong = false, bool isFull = false)
     {
         Shell(c, Hex("#E6D8BA"), 110, 330);
         foreach (var (x, words) in ((float, string)[])[(598, "起风早"), (802, "落叶迟")])
@@ -160,13 +161,9 @@ static class Rooms
         Spot(c, 742, 92, 10, Red.A(.85f));
         c.Restore();
         Box(c, 618, 208, 782, 220, Hex("#4A2F25"), 2.6f);
-        if (isLong) // tables of five woods, and the last one stands outside
+        if (isLong)
         {
-            SKColor[] woods = [Hex("#9A6A45"), Hex("#C79A68"), Hex("#5A3426"), Hex("#B0845A"), Hex("#7D4A36")];
-            for (int i = 0; i < woods.Length; i++)
-                Table(c, 390 + i * 212, 604 + i * 212, 242 + i % 2 * 3, woods[i]);
-            SetBowls(c, bowls, 900, 246, 960);
-            Cat(c, 300, 330);
+            LongTable(c, bowls, isFull);
             return;
         }
         Table(c, 540, 860, 242);
@@ -174,13 +171,7 @@ static class Rooms
 
         // Chairs along the wall, and a bucket under the leak; where it stood there is room for one more to sit.
         foreach (float x in isDry ? (float[])[1060, 1190, 1320] : [1060, 1190])
-        {
-            Beam(c, x - 34, 176, x - 34, 322, 11, Wood);
-            Beam(c, x + 34, 176, x + 34, 322, 11, Wood);
-            Box(c, x - 36, 180, x + 36, 196, Mix(Wood, InkC, .2f), 2.6f);
-            Box(c, x - 30, 204, x + 30, 240, Mix(Wood, Straw, .3f), 2.4f);
-            Box(c, x - 42, 258, x + 42, 272, Mix(Wood, InkC, .1f), 2.8f);
-        }
+            Chair(c, x);
         Cat(c, 420, 330);
         if (isDry)
             return;
@@ -189,6 +180,34 @@ static class Rooms
         Shape(c, "1286,290! 1294,336! 1342,336! 1350,290!", Hex("#8A5A3C"), 3);
         Oval(c, 1318, 290, 32, 8, InkC);
         Oval(c, 1318, 290, 28, 6, Hex("#8FB0B4"));
+    }
+
+    /// <summary>Tables of five woods, since eight schools have eaten there, and the last one stands outside.</summary>
+    /// <param name="isFull">No chair stands aside any more, and the two that were missing are newer than the others.</param>
+    static void LongTable(SKCanvas c, string bowls, bool isFull)
+    {
+        SKColor[] woods = [Hex("#9A6A45"), Hex("#C79A68"), Hex("#5A3426"), Hex("#B0845A"), Hex("#7D4A36")];
+        foreach (float x in isFull ? (float[])[450, 560, 850, 960, 1070, 1180, 1290] : [])
+            Chair(c, x);
+        for (int i = 0; i < woods.Length; i++)
+            Table(c, 390 + i * 212, 604 + i * 212, 242 + i % 2 * 3, woods[i]);
+        SetBowls(c, bowls, 900, 246, 960);
+        foreach (float x in isFull ? (float[])[640, 1110] : [])
+        {
+            Beam(c, x - 24, 300, x - 30, 348, 9, Straw);
+            Beam(c, x + 24, 300, x + 30, 348, 9, Straw);
+            Box(c, x - 36, 292, x + 36, 306, Mix(Wood, Straw, .75f), 2.8f);
+        }
+        Cat(c, 300, 330);
+    }
+
+    static void Chair(SKCanvas c, float x)
+    {
+        Beam(c, x - 34, 176, x - 34, 322, 11, Wood);
+        Beam(c, x + 34, 176, x + 34, 322, 11, Wood);
+        Box(c, x - 36, 180, x + 36, 196, Mix(Wood, InkC, .2f), 2.6f);
+        Box(c, x - 30, 204, x + 30, 240, Mix(Wood, Straw, .3f), 2.4f);
+        Box(c, x - 42, 258, x + 42, 272, Mix(Wood, InkC, .1f), 2.8f);
     }
 
     /// <summary>Five if nobody has counted.</summary>

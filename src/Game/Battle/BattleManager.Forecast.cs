@@ -15,8 +15,8 @@ public sealed partial class BattleManager
     /// </summary>
     static readonly float[] leads = [1.6f, 1.15f, .85f, .6f, 0];
 
-    /// <summary>Each floor of the tower has a rule that favours those who sit there, so nobody is sure of it.</summary>
-    static readonly float[] leadsInTower = [float.PositiveInfinity, 3, .9f, .6f, 0];
+    /// <summary>Each floor of the tower has a rule that favours those who sit there, so only who is far stronger is sure of it.</summary>
+    static readonly float[] leadsInTower = [12, 3, .9f, .6f, 0];
 
     /// <summary>Whether the attackers win. The luck of the day is worth a tenth.</summary>
     public static bool PredictBattle(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs)

@@ -44,10 +44,13 @@ public static class IDs
     public const string InnRoom = "RestRoom0";
 
     [Names("Quest")]
-    public const string LastNight = "newgame0";
+    public const string LastNight = "newgame0", KeeperNight = "keeper-night";
+
+    [Names("CommonRegion")]
+    public const string DearestShop = "shop-bridge";
 
     [Names("Research")]
-    public const string SecondBell = "research_upgrade1", Posts = "posts";
+    public const string SecondBell = "research_upgrade1", FullTable = "fulltable", Posts = "posts";
 
     [Names("TechValue")]
     public const string

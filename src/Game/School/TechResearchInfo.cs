@@ -19,6 +19,9 @@ public sealed class TechResearchInfo : TableEntry
     public List<string> MapFlagList = [];
     public ResearchStatus InitStatus;
 
+    /// <summary>What has been a wish may read differently when it has come true.</summary>
+    public string GetDesc(bool isCompleted) => isCompleted && Words.GetText("Reached") is { Length: > 0 } reached ? reached : GetDesc();
+
     /// <summary>Everything that it makes better.</summary>
     public string GetDetailInfo() =>
         string.Join('、', ValueList.Select(effect => effect.ItemId).Concat(FlagList.Select(effect => effect.ItemId)).Select(id => Words[id]?.GetText("Desc")));

@@ -21,10 +21,17 @@ public sealed partial class TechnologyModel
     /// <summary>Something has been begun, and nobody is to think about it.</summary>
     public int CountNeglected() => CurResearchID is null || Timetable.GetHands(DispatchType.Technology).Any() ? 0 : 1;
 
-    /// <summary>Nothing is thought about, though the school could begin something.</summary>
-    public bool IsIdle => CurResearchID is null
-        && ResearchInfos.Values.Any(research =>
+    /// <summary>What the school could begin now, while nothing is thought about.</summary>
+    public TechResearchInfo? FindReady() => CurResearchID is not null ? null
+        : ResearchInfos.Values.FirstOrDefault(research =>
             GetResearchData(research.ID) is { Status: ResearchStatus.OnDeveloping } or { Status: ResearchStatus.Unlocked } && GetLack(research) is null);
+
+    /// <summary>So many of this thing are needed for what can be begun next.</summary>
+    public int CountWanted(string thing) => ResearchInfos.Values
+        .Where(research => GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked)
+        .Sum(research => research.CostMap.GetValueOrDefault(thing));
+
+    public bool KnowsAll => ResearchInfos.Keys.All(IsCompleted);
 
     /// <summary>
     /// What waits only for things or money, the cheapest first, with what is missing and how much of it; empty while something is thought about.

@@ -112,7 +112,7 @@ public sealed class Deal
 
     /// <summary>
     /// As much of it as can be paid for and carried. What the keeper has no use for goes for next to nothing, so it is only given away
-    /// one by one, and nobody needs a book twice.
+    /// one by one, and nobody needs a book twice. Of the storehouse the school keeps what it needs itself.
     /// </summary>
     public void LayAll(DealPan pan, IEnumerable<List<ItemData>> things)
     {
@@ -122,7 +122,8 @@ public sealed class Deal
             var one = alike[0];
             if (pan.IsOdd(one) || buys && one.CheckCollectable() && one.CheckCollected())
                 continue;
-            pan.Add(alike, CountFitting(pan, one));
+            int most = CountFitting(pan, one);
+            pan.Add(alike, !buys && isAtHome ? Math.Min(most, Keeping.CountSpare(one, [.. pan.Things])) : most);
         }
     }
 

@@ -33,6 +33,7 @@ public enum TipType
     ForestClosed,
     ForestBare,
     FewFarms,
+    NextAim,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -174,11 +175,12 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             | Set(TipType.FewFarms, food is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0);
         foreach (var (type, count) in things)
             changed |= Set(type, count());
-        bool isIdle = Research.IsIdle;
-        string? waiting = isIdle ? null : Research.GetWaiting()
+        string? waiting = Research.FindReady() is { } ready ? Texts.FormatTextID("Tip.NoResearch", ready.GetName()) : Research.GetWaiting()
             .Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing)).FirstOrDefault();
+        string? aim = Aims.FindOpen().FirstOrDefault();
         string seeds = string.Join('、', Farms.FindMissingSeeds().Take(MostSeeds).Select(static seed => seed.GetName()));
-        changed |= Set(TipType.NoResearch, isIdle || waiting is not null ? 1 : 0) | Tell(TipType.NoResearch, waiting)
+        changed |= Set(TipType.NoResearch, waiting is not null ? 1 : 0) | Tell(TipType.NoResearch, waiting)
+            | Set(TipType.NextAim, aim is not null ? 1 : 0) | Tell(TipType.NextAim, aim is null ? null : Texts.FormatTextID("Tip.NextAim", Texts.GetText(aim)))
             | Tell(TipType.FarmLackSeed, seeds == "" ? null : Texts.FormatTextID("Tip.FarmLackSeed", all[(int)TipType.FarmLackSeed].Amount, seeds));
         var dying = Poisons.FindDying().ToList();
         var deadly = all[(int)TipType.DeadlyPoison];

@@ -7,7 +7,7 @@ public static class HomeSite
     static readonly string[] houses = ["house", "reedhouse", "loft", "walledhouse"];
 
     public const string Hall = "hall";
-    const string Kitchen = "kitchen", Grown = "_grown", Long = "_long", BareFarm = "barefarm";
+    const string Kitchen = "kitchen", Grown = "_grown", Long = "_long", Full = "_full", BareFarm = "barefarm";
 
     /// <summary>Its building, the scaffolding, what lies in the way or the free site: the second word of a picture's name, as in "front_house".</summary>
     public static string KindAt(string regionID)
@@ -41,7 +41,13 @@ public static class HomeSite
 
     /// <summary>With a bowl for everybody who lives there.</summary>
     static string SetTable(string room, BuildingData? building) =>
-        $"{room}{(building is null ? "" : HasLongTable(building) ? Long : HasGrown(building) ? Grown : "")}-{People.GetPlayerChrIDList().Count}";
+        $"{room}{(building is null ? "" : StateOf(building))}-{People.GetPlayerChrIDList().Count}";
+
+    static string StateOf(BuildingData building) =>
+        building.InfoID == BuildingType.MainHall && Research.IsCompleted(IDs.FullTable) ? Full
+        : HasLongTable(building) ? Long
+        : HasGrown(building) ? Grown
+        : "";
 
     /// <summary>Eight schools have eaten in the hall, and nobody has taken the table apart again.</summary>
     static bool HasLongTable(BuildingData building) => building.InfoID == BuildingType.MainHall && IsEnlarged(building);

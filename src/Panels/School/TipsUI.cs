@@ -121,6 +121,7 @@ public sealed class TipsUI : Component, IPanelPart
             TipType.KitchenUnDispatch => Texts.GetText("Tip.WhoCouldCook"),
             TipType.FoodUseUp or TipType.FoodLack => TellWayOut(),
             TipType.FewFarms => TellFarms(),
+            TipType.NextAim => string.Join('\n', Aims.FindOpen().Select(static aim => Texts.GetText(aim + ".Way"))),
             _ => "",
         };
     }

@@ -128,7 +128,7 @@ public sealed class SurpriseTests
         Items.Money = 1000;
         TestGame.RunUntil(static () => Tell() == "琢磨立木桩，差松木");
         Items.CreateItemInInventory("wood", wood, 0, showLog: false);
-        TestGame.RunUntil(static () => Tell() == "正堂没在琢磨东西");
+        TestGame.RunUntil(static () => Tell() == "可以琢磨立木桩了");
 
         static string? Tell() => Notices.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
     }

@@ -146,6 +146,29 @@ public sealed class ShopTests : IDisposable
         Assert.True(deal.Taken.IsEmpty);
     }
 
+    /// <summary>Who sells all that lies at home keeps what the next research takes; out of his bags everything goes.</summary>
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 32)]
+    public void WhatResearchWaitsForIsNotSoldWithTheRest(bool isAtHome, int sold)
+    {
+        const string feast = "food-five-bowls";
+        Research.GetResearchData(IDs.FullTable)!.Status = ResearchStatus.Unlocked;
+        Items.CreateItemInInventory("food-porridge", 500, 0, showLog: false);
+        if (isAtHome)
+            Items.CreateItemInInventory(feast, 32, 0, showLog: false);
+        else
+            Items.CreateItemInBackpack(feast, 32, 0, showMsg: false);
+        var stored = new List<ItemData>();
+        Items.GetInventoryItemDataListByType(null, stored);
+        var bowls = (isAtHome ? stored : Backpack()).Single(static item => item.InfoID == feast);
+        var shop = Shops.GetShopData(Grocer)!;
+        shop.CurrentMoney = 1_000_000;
+        var deal = new Deal(Shops.GetShopInfo("peddler")!, shop, isAtHome);
+        deal.LayAll(deal.Given, [[bowls]]);
+        Assert.Equal(sold, deal.Given.GetAmount(bowls));
+    }
+
     /// <summary>What a keeper has no use for goes for a coin, so whoever gives him something good is asked first.</summary>
     [Theory]
     [InlineData("linjiang-smith", "tea-snow", true)]

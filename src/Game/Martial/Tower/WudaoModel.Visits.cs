@@ -8,6 +8,12 @@ partial class WudaoModel
 
     public bool HasKey => Items.GetBackpackItemAmount(GameData.KeyID) > 0;
 
+    /// <summary>The text that tells why the door stays shut; null if the party has a key.</summary>
+    public string? WhyNot => HasKey ? null : Items.GetInventoryItemAmount(GameData.KeyID) > 0 ? "Tower.KeyAtHome" : "Tower.NoKey";
+
+    /// <summary>Nobody of the school has been at the top.</summary>
+    public bool HasMore => UserData.MaxFinishedStage < TopStage;
+
     /// <summary>The player says where he begins.</summary>
     public void EnterTower()
     {

@@ -25,7 +25,7 @@ partial class MapInteractionModel
         ["PerformMarriage"] = new(Wedding.OrderBanquet),
         ["StartLunwu"] = new(static (host, _) => Tournament.StartCompetition(host)),
         ["RegionShop"] = new(static (seller, _) => GlobalManager.Panels.Open(Panel.RegionShop, seller.LocationID)),
-        ["PutInWudaoStone"] = new(static (_, _) => Tower.EnterTower(), static (_, _) => Tower.HasKey ? null : "Tower.NoKey"),
+        ["PutInWudaoStone"] = new(static (_, _) => Tower.EnterTower(), static (_, _) => Tower.WhyNot),
         ["WudaoJingzuo"] = new(static (cushion, _) => Tower.StartBattle(cushion)),
         ["OpenWudaoBox"] = new(static (box, _) => Tower.OpenBox((EnvironmentEntity)box)),
         ["TouchTotem"] = new(static (monk, _) => Tower.TouchTotem((EnvironmentEntity)monk)),

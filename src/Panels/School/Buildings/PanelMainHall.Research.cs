@@ -30,8 +30,8 @@ partial class PanelMainHall
     /// <summary>Who comes because a notice says what is missing for something finds just that chosen.</summary>
     public void ChooseWhatWaits()
     {
-        if (!Research.IsIdle && Research.GetWaiting().FirstOrDefault().Research is { } waiting)
-            Choose(waiting.ID);
+        if ((Research.FindReady() ?? Research.GetWaiting().FirstOrDefault().Research) is { } next)
+            Choose(next.ID);
     }
 
     void ShowResearch()
@@ -104,7 +104,7 @@ partial class PanelMainHall
         var research = Research.ResearchInfos[researchID];
         var status = Research.GetResearchData(researchID)!.Status;
         Container["CurResearchNameText"].Text = research.GetName();
-        Container["CurResearchDescText"].Text = research.GetDesc();
+        Container["CurResearchDescText"].Text = research.GetDesc(status == ResearchStatus.Completed);
         Container["AddDescText"].Text = research.GetDetailInfo();
         bool isPaid = status is ResearchStatus.OnDeveloping or ResearchStatus.Completed;
         Container["Needed"].Active = !isPaid;

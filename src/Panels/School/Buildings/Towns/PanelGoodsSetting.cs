@@ -3,8 +3,6 @@ namespace Songfeng.Panels;
 /// <summary>What is for sale in a house in town: the storehouse left, the shelf right, and between them the door through which customers come.</summary>
 public sealed class PanelGoodsSetting : PanelBase<int>
 {
-    const int DaysKept = 5;
-
     GoodsSide Stored = null!, Shelf = null!;
     MoveMenu Menu = null!;
     Image Front = null!;
@@ -23,7 +21,7 @@ public sealed class PanelGoodsSetting : PanelBase<int>
         Shelf.Init(found => found.AddRange(Model.GetHouse(house.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), Warn,
             item => ShowMenu(item, ("Goods.TakeSome", "Goods.Take"), TakeIn));
         Container["CloseBtn"].SetButtonOnClick(Close);
-        Container["AddAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.PutAllOut", Stored, (item, _) => PutOut(item, CountSpare(item))));
+        Container["AddAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.PutAllOut", Stored, (item, _) => PutOut(item, Keeping.CountSpare(item, []))));
         Container["RemoveAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.TakeAllIn", Shelf, TakeIn));
         Menu.Init();
     }
@@ -59,11 +57,6 @@ public sealed class PanelGoodsSetting : PanelBase<int>
     void PutOut(ItemData item, int amount) => Model.AddGoodsItem(house.ID, item, amount);
 
     void TakeIn(ItemData item, int amount) => Model.RemoveGoodsItem(house.ID, item, amount);
-
-    /// <summary>The kitchen keeps some days' meals.</summary>
-    static int CountSpare(ItemData item) => KitchenModel.FindMeals().Contains(item)
-        ? Math.Max(0, KitchenModel.CountMeals() - (int)MathF.Ceiling(DaysKept * KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count))
-        : int.MaxValue;
 
     /// <summary>All that is listed, and nothing that the player doesn't see.</summary>
     static void AskForAll(string question, GoodsSide from, Action<ItemData, int> move)
