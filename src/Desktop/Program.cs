@@ -21,8 +21,9 @@ static class Program
         new("tournament", "[COUNT]", "how often the leader wins there, year by year", TournamentCommand.Run),
         new("follow", "SEED [ID|all DAYS]", "somebody's days on the land, told like a diary, or how all of them fare", FollowCommand.Run),
         new("towns", "", "what land and houses in towns earn", TownsCommand.Run),
-        new("year", "SEED [YEARS] [MANNER] [--keep FOLDER] [--from SAVED]",
-            "a year or more as most people would play them, what they were like, and which quests came", YearCommand.Run),
+        new("year", "SEED [YEARS] [MANNER] [--keep DIR] [--from DIR]",
+            "a year or more as most people would play them, what they were like, and which quests came; keeps the game of each season, "
+                + "or goes on from one", YearCommand.Run),
         new("lines", "SEED [YEARS] [MANNER]", "the same line by line, each with its hour, weather, place and people", YearCommand.Read),
         new("month", "SEED", "the first month of somebody who does only what he is told, and whether he has food and money", YearCommand.Month),
         new("hour", "SEED", "the first hour of somebody who has never played, and when he meets what", YearCommand.Hour),
@@ -71,8 +72,11 @@ static class Program
         }
     }
 
-    static string Help() =>
-        string.Join('\n', commands.Select(c => $"songfeng {$"{c.Name} {c.Words}",-42} {c.Does}"));
+    static string Help()
+    {
+        int widest = commands.Max(static c => $"{c.Name} {c.Words}".Length);
+        return string.Join('\n', commands.Select(c => $"songfeng {$"{c.Name} {c.Words}".PadRight(widest)}  {c.Does}"));
+    }
 }
 
 /// <summary>A first word of the command line, the words that may follow, and what answers it with an exit code.</summary>

@@ -183,6 +183,20 @@ static class Household
             Ball(c, 64, 57, 8.6f, Cream);
             Ln(c, "58,55 70,60", 2.4f, .8f, Red);
         });
+        Add("cuttingboard", c => // a slice of a trunk, with the onions of generations
+        {
+            S(c, "6,50! 10,70 30,84 48,86 66,84 86,70 90,50!", Mix(Wood, K, .2f));
+            Disc(c, 48, 48, 42, 24, Hex("#D9B98A"));
+            foreach (float r in (float[])[30, 18])
+            {
+                using var ring = OvalPath(48, 48, r, r * .57f);
+                Outline(c, ring, 1.8f, Wood.A(.6f));
+            }
+            foreach (string cut in (string[])["26,42 52,36", "30,54 62,46", "44,62 70,52", "38,34 58,58", "56,34 72,44"])
+                Ln(c, cut, 2);
+            foreach (float x in (float[])[24, 34, 44])
+                Disc(c, x, 56 + (x - 24) * .3f, 4.4f, 3.4f, Hex("#7FA85C"), 1.8f);
+        });
         Add("bowls", c => // a pile of them, used
         {
             for (int i = 0; i < 5; i++)

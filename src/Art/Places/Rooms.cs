@@ -17,6 +17,7 @@ static class Rooms
     {
         ["kitchen"] = static (c, bowls) => Kitchen(c, bowls, 2), ["kitchen_grown"] = static (c, bowls) => Kitchen(c, bowls, 3),
         ["hall"] = static (c, bowls) => Hall(c, bowls, isDry: false), ["hall_grown"] = static (c, bowls) => Hall(c, bowls, isDry: true),
+        ["hall_long"] = static (c, bowls) => Hall(c, bowls, isDry: true, isLong: true),
         ["hall_full"] = static (c, bowls) => Hall(c, bowls, isDry: true, isFull: true),
     };
 
@@ -142,7 +143,7 @@ static class Rooms
 
     /// <summary>The main hall: a table with a bowl for each, and a roof that lets the rain in until it is mended.</summary>
     /// <param name="isFull">The table goes from wall to wall, and no chair stands aside any more.</param>
-    static void Hall(SKCanvas c, string bowls, bool isDry, bool isFull = false)
+    static void Hall(SKCanvas c, string bowls, bool isDry, bool isLong = false, bool isFull = false)
     {
         Shell(c, Hex("#E6D8BA"), 110, 330);
         foreach (var (x, words) in ((float, string)[])[(598, "起风早"), (802, "落叶迟")])
@@ -161,6 +162,13 @@ static class Rooms
         Spot(c, 742, 92, 10, Red.A(.85f));
         c.Restore();
         Box(c, 618, 208, 782, 220, Hex("#4A2F25"), 2.6f);
+        if (isLong) // the last table stands outside
+        {
+            SetTables(c, 390, 5);
+            SetBowls(c, bowls, 900, 246, 960);
+            Cat(c, 300, 330);
+            return;
+        }
         if (!isFull)
         {
             Table(c, 540, 860, 242);
@@ -178,8 +186,8 @@ static class Rooms
         }
         if (isFull)
         {
-            Table(c, 80, 1320, 246);
-            SetBowls(c, bowls, 700, 250, 1140);
+            SetTables(c, 64, 6);
+            SetBowls(c, bowls, 700, 246, 1180);
             // The two that were missing are newer than the others.
             foreach (float x in (float[])[620, 780])
             {
@@ -196,6 +204,14 @@ static class Rooms
         Shape(c, "1286,290! 1294,336! 1342,336! 1350,290!", Hex("#8A5A3C"), 3);
         Oval(c, 1318, 290, 32, 8, InkC);
         Oval(c, 1318, 290, 28, 6, Hex("#8FB0B4"));
+    }
+
+    /// <summary>One behind the other, each of another wood.</summary>
+    static void SetTables(SKCanvas c, float left, int count)
+    {
+        SKColor[] woods = [Hex("#9A6A45"), Hex("#C79A68"), Hex("#5A3426"), Hex("#B0845A"), Hex("#7D4A36")];
+        for (int i = 0; i < count; i++)
+            Table(c, left + i * 212, left + 214 + i * 212, 242 + i % 2 * 3, woods[i % woods.Length]);
     }
 
     /// <summary>Five if nobody has counted.</summary>
@@ -274,11 +290,11 @@ static class Rooms
         Line(c, [0, Floor, Width / 2, Floor + 1, Width, Floor], 4, InkC.A(.7f), 0, 0);
     }
 
-    public static void Table(SKCanvas c, float left, float right, float top)
+    public static void Table(SKCanvas c, float left, float right, float top, SKColor? wood = null)
     {
         foreach (float x in (float[])[left + 22, right - 22])
-            Beam(c, x, top, x, top + 96, 15, Wood);
-        Box(c, left, top - 4, right, top + 14, Mix(Wood, Straw, .35f), 3);
+            Beam(c, x, top, x, top + 96, 15, wood ?? Wood);
+        Box(c, left, top - 4, right, top + 14, wood ?? Mix(Wood, Straw, .35f), 3);
     }
 
     public static void Shelf(SKCanvas c, float left, float right, float y, string[] things)

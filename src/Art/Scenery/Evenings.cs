@@ -16,10 +16,15 @@ static partial class Evenings
         ["stars_5"] = c => Stars(c, 0),
     };
 
-    static readonly Dictionary<string, Action<SKCanvas>> gatherings = new()
+    /// <summary>Before the hall, whose name is written over its door.</summary>
+    static readonly Dictionary<string, Action<SKCanvas, string>> beforeHall = new()
     {
         ["ask-first-bowl"] = Gatherings.NewRice,
         ["dinner"] = Gatherings.NewYear, ["pot-lid"] = Gatherings.NewYear, ["new-year"] = Gatherings.FirstMorning,
+    };
+
+    static readonly Dictionary<string, Action<SKCanvas>> gatherings = new()
+    {
         ["ten-years"] = c => Gatherings.TenYears(c, () => Gatherings.Hats(c)),
         ["ten-years_11"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c)),
         ["ten-years_12"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c)),
@@ -30,7 +35,9 @@ static partial class Evenings
     };
 
     public static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> All =>
-        [.. festivals, .. festivals.Select(static evening => KeyValuePair.Create(evening.Key + "-around", Around(evening.Value))), .. gatherings];
+        [.. festivals, .. festivals.Select(static evening => KeyValuePair.Create(evening.Key + "-around", Around(evening.Value))), .. gatherings,
+            .. beforeHall.Select(static yard => KeyValuePair.Create<string, Action<SKCanvas>>(yard.Key, c => yard.Value(c, "正堂"))),
+            .. beforeHall.Select(static yard => KeyValuePair.Create<string, Action<SKCanvas>>(yard.Key + "_long", c => yard.Value(c, "长桌堂")))];
 
     /// <summary>The same with more ground, for whoever walks about there.</summary>
     static Action<SKCanvas> Around(Action<SKCanvas> evening) => c =>

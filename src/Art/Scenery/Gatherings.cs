@@ -7,9 +7,9 @@ namespace Songfeng.Art.Scenery;
 static class Gatherings
 {
     /// <summary>The first pot of new rice, at dusk.</summary>
-    public static void NewRice(SKCanvas c)
+    public static void NewRice(SKCanvas c, string hall)
     {
-        var e = Yard(c, Season.In("autumn"), () =>
+        var e = Yard(c, hall, Season.In("autumn"), () =>
         {
             foreach (var (x, y) in ((float, float)[])[(210, 606), (1716, 604)]) // grain dries on mats
             {
@@ -28,9 +28,9 @@ static class Gatherings
     }
 
     /// <summary>New Year's Eve: one more pair of chopsticks than people.</summary>
-    public static void NewYear(SKCanvas c)
+    public static void NewYear(SKCanvas c, string hall)
     {
-        var e = Yard(c, Season.In("winter"), () => Snowmen(c));
+        var e = Yard(c, hall, Season.In("winter"), () => Snowmen(c));
         Table(c, "fish", "ricebowl", "dumplings", "ricebowl", "bamboopork", "ricebowl", "sweetdumplings", "ricebowl", "ricebowl");
         e.Darken("#5A68A0", "#7482AE");
         e.Stars(110, 230);
@@ -51,9 +51,9 @@ static class Gatherings
     }
 
     /// <summary>The crackers have left the yard red, and whoever is up first leaves his steps in the snow.</summary>
-    public static void FirstMorning(SKCanvas c)
+    public static void FirstMorning(SKCanvas c, string hall)
     {
-        var e = Yard(c, Season.In("winter"), () =>
+        var e = Yard(c, hall, Season.In("winter"), () =>
         {
             for (int i = 0; i < 900; i++)
             {
@@ -174,7 +174,7 @@ static class Gatherings
     }
 
     /// <summary>The yard between hall, kitchen and house.</summary>
-    static Evening Yard(SKCanvas c, Season s, Action things)
+    static Evening Yard(SKCanvas c, string hall, Season s, Action things)
     {
         var e = new Evening(c);
         Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
@@ -188,7 +188,7 @@ static class Gatherings
             s.Tree(c, 1740, 590, 1.9f, 6);
             e.House("kitchen", 330, 560, 560);
             e.House("house", 1590, 560, 560);
-            e.House("mainhall-正堂", 960, 560, 860);
+            e.House("mainhall-" + hall, 960, 560, 860);
         });
         if (s.IsWinter)
             Mist(c, 960, 566, 1000, 12, Hex("#FAF9F4"), .95f, 8);

@@ -7,7 +7,7 @@ static class StoryLands
 
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {
-        ["high-water"] = HighWater,
+        ["high-water"] = HighWater, ["full-steps"] = FullSteps,
         ["ruined-temple"] = (c, s) => HillAcross(c, s, isInhabited: false),
         ["ruined-temple-smoke"] = (c, s) => HillAcross(c, s, isInhabited: true),
     };
@@ -78,6 +78,37 @@ static class StoryLands
                     Shape(c, "-50,0 -48,-22 -30,-28 30,-28 48,-20 50,0 0,5", Mix(Hex("#C9B48C"), Hex("#9A8462"), Hash(i * 3 + row)), 3));
         for (int i = 0; i < 26; i++) // puddles
             Oval(c, W * Hash(i * 5 + 1), 720 + 340 * Hash(i * 3), 26 + 50 * Hash(i), 5 + 6 * Hash(i), Mix(far, sky, .5f).A(.5f), 3);
+    }
+
+    /// <summary>The way up to the school, with somebody on each step.</summary>
+    static void FullSteps(SKCanvas c, Season s)
+    {
+        const int Steps = 14;
+        const float Smaller = .88f;
+        Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
+        Mountain(c, -40, W + 40, 420, "180,250,240 620,190,240 1320,200,260 1780,260,280", s.Far, s.Foot, .44f, 7, 1.6f, .7f);
+        Mist(c, 960, 400, 1000, 40, s.Sky, .8f, 34);
+        using (var hill = Sp("180,700! 380,610 590,490 740,360 866,226! 1054,226! 1180,360 1330,490 1540,610 1740,700!", closed: true))
+        {
+            using (var slope = Gradient(0, 220, 0, 700, Mix(s.Near, s.Grass, .4f), Mix(s.Foot, s.Sky, .3f)))
+            using (var paint = new SKPaint { Shader = slope, IsAntialias = true })
+                c.DrawPath(hill, paint);
+            Outline(c, hill, 3.4f, InkC.A(.6f), 3, .8f);
+        }
+        foreach (var (x, y, size) in ((float, float, float)[])
+                 [(730, 400, .8f), (1196, 404, .8f), (600, 520, 1.2f), (1330, 516, 1.2f), (420, 640, 1.8f), (1510, 640, 1.8f)])
+            s.Pine(c, x, y, size, (int)x);
+        var e = new Evening(c, isDay: true);
+        for (int i = Steps - 1; i >= 0; i--)
+        {
+            float near = MathF.Pow(Smaller, i), y = 652 - 62 * (1 - near) / (1 - Smaller), half = 400 * near;
+            Box(c, 960 - half, y - 8 * near, 960 + half, y + 58 * near, Mix(Stone, s.Sky, .35f * (1 - near)), 1.4f + 1.6f * near);
+            e.Person(i % 4 == 1 ? "carry" : i % 5 == 3 ? "shiver" : "stand", i * 7 + 3,
+                960 + (i % 2 == 0 ? -1 : 1) * half * (.3f + .45f * Hash(i * 3)), y + 10 * near, 190 * near, i % 3 == 0);
+        }
+        Mist(c, 960, 250, 300, 20, s.Sky, .8f, 20);
+        NearSide(c, P($"-20,706! 280,690 700,704 1140,700 1560,704 1940,690! 1940,{H + 20}! -20,{H + 20}!"),
+            Mix(s.Ground, s.Grass, .6f), Mix(s.Ground, s.Sky, .2f));
     }
 
     /// <summary>Half a temple on the other side of the valley; thin smoke says that somebody has moved in.</summary>

@@ -35,9 +35,9 @@ static class Needs
     {
         if (amount <= 0)
             return;
-        int before = CountMissing(thing);
-        amounts[thing] = amounts.GetValueOrDefault(thing) + amount;
-        int more = CountMissing(thing) - before;
+        int before = amounts.GetValueOrDefault(thing);
+        amounts[thing] = before + amount;
+        int more = FindLack(thing, before + amount) - FindLack(thing, before);
         if (more <= 0 || Recipes.GameData.RecipeInfoMap.Values.FirstOrDefault(Makes) is not { } recipe)
             return;
         foreach (var (material, each) in recipe.Materials)
@@ -52,12 +52,10 @@ static class Needs
     static bool Stands(string furnishing, RecipeInfo recipe) => Buildings.GetAllBuildingData().Any(room =>
         room.Info.RecipeType == recipe.RecipeType && Buildings.HasDecoration(room.ID, furnishing));
 
-    public static bool IsMissing(string thing) => CountLacking(thing) > 0;
+    public static bool IsMissing(string thing) => CountMissing(thing) > 0;
 
-    public static int CountLacking(string thing) => Count(thing) - CountAtHand(thing);
-
-    static int CountMissing(string thing) => Math.Max(0, amounts.GetValueOrDefault(thing) - CountAtHand(thing));
+    public static int CountMissing(string thing) => FindLack(thing, Count(thing));
 
     /// <summary>What the fields are sown with, nobody cooks.</summary>
-    static int CountAtHand(string thing) => Items.GetInventoryItemAmount(thing) - Farms.GetSeedReserve(thing);
+    static int FindLack(string thing, int needed) => Math.Max(0, needed - Items.GetInventoryItemAmount(thing) + Farms.GetSeedReserve(thing));
 }

@@ -8,9 +8,12 @@ sealed class QuestDiary
     readonly Dictionary<string, (string Began, string? Ended)> days = [];
     readonly Dictionary<int, string> errands = [];
     readonly HashSet<int> begun = [];
+
+    /// <summary>Those that weren't over when the first day began.</summary>
     readonly string[] rest = [.. Quests.QuestInfos.Keys.Where(static id => Quests.GetQuestData(id) is not { IsOver: true })];
 
     public QuestDiary() => EventDispatcher.AddListener(Events.TraceLog.UpdateAllTrace, Look);
+
     /// <summary>What another quest goes on with is over, too.</summary>
     void Look()
     {

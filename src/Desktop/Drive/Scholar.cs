@@ -39,7 +39,7 @@ static class Scholar
     {
         var direct = FindNeeds().Select(static need => need.Key).ToHashSet();
         foreach (string thing in Items.ItemInfoMap.Keys.Where(thing => Needs.IsMissing(thing) && Needs.IsSold(thing) && !direct.Contains(thing)).ToArray())
-            Buy(thing, Needs.CountLacking(thing));
+            Buy(thing, Needs.CountMissing(thing));
     }
 
     static void Buy(string thing, int amount)

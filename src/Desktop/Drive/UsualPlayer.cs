@@ -11,9 +11,6 @@ static class UsualPlayer
     /// <summary>With less in store nothing to eat is saved up for anything.</summary>
     const int DaysOfFood = 10;
 
-    /// <summary>So many live on one farm.</summary>
-    const int Fed = 4;
-
     /// <summary>Never spent at home, for each who eats there.</summary>
     const int Purse = 40;
 
@@ -105,7 +102,7 @@ static class UsualPlayer
             wanted = wanted.Prepend(BuildingType.House);
         // Those who wait for a bed will eat, too, and wheat takes its time.
         int waiting = SchoolModel.CanHouse ? OwnSchool.GetEnrollList().Count : 0;
-        if (People.GetPlayerChrIDList().Count + waiting > Fed * Buildings.GetBuildingCount(BuildingType.Farm))
+        if (People.GetPlayerChrIDList().Count + waiting > FarmModel.CountFed())
             wanted = wanted.Prepend(BuildingType.Farm);
         var home = Map.GameData.HomeMapID;
         var possible = Buildings.GetBuildable()

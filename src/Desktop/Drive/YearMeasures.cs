@@ -21,6 +21,9 @@ sealed class YearMeasures
     readonly List<int> earned = [];
     int idle, memberDays, fights, won, foreseen, day, purse;
 
+    /// <summary>The next fight should be won.</summary>
+    bool isLikely;
+
     public YearMeasures()
     {
         Console.WriteLine("day  people  coins  meals  flour  wood  stone  prestige  hungry days");
@@ -66,9 +69,10 @@ sealed class YearMeasures
         {
             fights++;
             won += Fight.Result == BattleResult.PlayerWin ? 1 : 0;
+            foreseen += isLikely ? 1 : 0;
         }
         else if (panel is PanelMapEnemyMessage && Map.Battle is { } battle)
-            foreseen += BattleManager.PredictBattle([.. battle.Players], [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)]) ? 1 : 0;
+            isLikely = BattleManager.PredictBattle([.. battle.Players], [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)]);
     }
 
     /// <summary>Every ten days there is a line about how the school fares, later every season.</summary>

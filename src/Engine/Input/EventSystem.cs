@@ -157,7 +157,12 @@ public static partial class EventSystem
         press.Dragging = false;
         press.Point = input.Point;
         press.Clicks = Math.Max(1, input.Clicks);
-        var meant = IsSurprised ? null : Over;
+        var meant = Over;
+        if (IsSurprised)
+        {
+            GoOnClicking();
+            meant = null;
+        }
         press.Down = Find<IPointerDown>(meant);
         // The rest of a double click isn't meant for what its beginning has laid bare.
         press.Click = press.Clicks > 1 && press.Clicked is { IsLive: false } ? null : Find<IPointerClick>(meant);

@@ -10,7 +10,7 @@ public interface ILayout
 /// <summary>Arranges the rectangles whose size, children or contents changed.</summary>
 public static class Layout
 {
-    const int MostRounds = 8;
+    const int MostRounds = 8, RoundsToSettle = 6;
 
     static readonly List<(RectNode Node, int Depth, bool IfResized)> asked = [], now = [];
     static readonly HashSet<(RectNode, bool)> known = [];
@@ -33,6 +33,15 @@ public static class Layout
             if (child is RectNode { Active: true } below)
                 ArrangeNow(below);
         Arrange(rect);
+    }
+
+    /// <summary>
+    /// The same until all sizes below it fit each other: widths come down a column with each round, then the heights of its texts go up.
+    /// </summary>
+    public static void SettleNow(RectNode rect)
+    {
+        for (int round = 0; round < RoundsToSettle; round++)
+            ArrangeNow(rect);
     }
 
     internal static void Settle()

@@ -20,7 +20,7 @@ partial class BattleEntity
             AddModifier(this, IDs.Tipsy, Rounds, OwnBottle);
             return;
         }
-        bool isOnTheWay = Character.Work?.Dispatch == DispatchType.Travel;
+        bool isOnTheWay = Character.IsTraveling;
         if (Items.GetBestBySubType(ItemKind.Wine, isOnTheWay) is not { Info: { } kind } wine)
             return;
         Fight.Tell(Texts.FormatTextID("Fight.Drinks", Character.Name, wine.GetName()), this, this);

@@ -39,7 +39,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>"九个对七个，多半能赢".</summary>
-    public static string Tell(Prospect prospect, int ours, int theirs) =>
+    public static string TellOdds(Prospect prospect, int ours, int theirs) =>
         Texts.FormatLine("Encounter.Odds", (int)prospect, Texts.GetChineseAmount(ours), Texts.GetChineseAmount(theirs));
 
     /// <summary>The seconds that the attackers need for all defenders, one after the other.</summary>

@@ -66,9 +66,8 @@ public sealed partial class Character
         equips[(int)position] = itemData.ID;
         if (equipFromList)
             Items.TakeOut(Container(info.Type), itemData.ID);
-        if (Work is { } work)
-            EventDispatcher.Broadcast(
-                work.Dispatch == DispatchType.Travel ? Events.Inventory.OnBackpackChanged : Events.Inventory.OnInventoryChanged, (int)info.Type);
+        if (Work is not null)
+            EventDispatcher.Broadcast(IsTraveling ? Events.Inventory.OnBackpackChanged : Events.Inventory.OnInventoryChanged, (int)info.Type);
         if (info.CheckAttributes(ItemInfoAttributes.IsWeapon))
             CharacterStatUtility.UpdateAllStat(this);
         else
@@ -105,7 +104,7 @@ public sealed partial class Character
     {
         if (Work is null)
             AddBackpackItem(item.ID);
-        else if (Work.Dispatch == DispatchType.Travel)
+        else if (IsTraveling)
             Items.AddBackpackItem(item, 1, showMsg: false);
         else
             Items.AddInventoryItem(item, 1);
@@ -225,8 +224,8 @@ public sealed partial class Character
         Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is { } type ? (EquipmentPosition)type.EquipPos : null;
 
     /// <summary>Where his things lie: members share the school's.</summary>
-    List<int> Container(ItemType type) => Work is not { } work ? Backpack
-        : work.Dispatch == DispatchType.Travel ? Items.GetBackpackList(type)
+    List<int> Container(ItemType type) => Work is null ? Backpack
+        : IsTraveling ? Items.GetBackpackList(type)
         : Items.GetInventoryList(type);
 
     public void SetStaticModifier(string key, bool on)

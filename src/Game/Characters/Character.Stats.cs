@@ -173,7 +173,7 @@ public sealed partial class Character
             string? state = ReplaceModifier(States.GetStaticModifierID(modifierKey));
             bool isNew = !HaveModifier(state);
             AddStaticModifier(modifierKey);
-            if (!isNew || Work?.Dispatch != DispatchType.Travel)
+            if (!isNew || !IsTraveling)
                 return;
             RecordModel.Say(RecordType.Travel, Map.IsOnItsWay || Map.IsPassingThrough ? travelText + "Walking" : travelText, Name);
             States.GetModifierInfoByID(state)?.TellWhatItDoes();

@@ -106,6 +106,9 @@ public sealed partial class Character
 
     public bool IsEating => Work?.Dispatch == DispatchType.Dining;
 
+    /// <summary>He is with the party, which is away or on its way.</summary>
+    public bool IsTraveling => Work?.Dispatch == DispatchType.Travel;
+
     /// <summary>One of the five who climbed the hill in the first night.</summary>
     public bool IsFounder => CharacterSettings.Exists(static past => past is { Type: ChrSettingType.Experience, Setting.OnlyBeginning: true });
 

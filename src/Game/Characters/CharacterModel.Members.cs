@@ -84,7 +84,7 @@ public sealed partial class CharacterModel
             return;
         if (member.GetCurrentValue(CharacterPropertyType.Hunger) > 0)
             member.ChangeStatRawValue(CharacterPropertyType.Hunger, -member.GetCurrentValue(CharacterPropertyType.HungerReduce));
-        bool travels = Travels(member);
+        bool travels = member.IsTraveling;
         // Who went to bed on an empty stomach gets up when there is something in the pots.
         bool starves = member.IsSleeping
             && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
@@ -100,8 +100,6 @@ public sealed partial class CharacterModel
             Kitchens.Feed(member);
     }
 
-    static bool Travels(Character member) => member.Work?.Dispatch == DispatchType.Travel;
-
     bool HasAppetite(Character member) => member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetAppetite(member);
 
     /// <summary>Whoever sits at a table gets up when he has enough for a while, at whatever hour that is.</summary>
@@ -113,7 +111,7 @@ public sealed partial class CharacterModel
     /// </summary>
     int GetAppetite(Character member) => Time.GameDateTime.Hours switch
     {
-        >= Bedtime or < TimeModel.Morning when Travels(member) => GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
+        >= Bedtime or < TimeModel.Morning when member.IsTraveling => GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
         >= Bedtime or < TimeModel.Morning => FedForTheNight,
         >= Supper => FedForTheNight
             + member.GetCurrentValue(CharacterPropertyType.HungerReduce) * (Bedtime * 60 - Time.TotalMinutes % TimeModel.MinutesPerDay),

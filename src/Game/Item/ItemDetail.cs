@@ -7,7 +7,7 @@ namespace Songfeng.Game.Item;
 public static class ItemDetail
 {
     const string Plain = "#FFFF00", Hidden = "#808080";
-    const int PerPercent = 1000;
+    const int PerPercent = 1000, MostSellers = 3;
 
     /// <summary>Everything but its name, kind, price and description: blocks, each with its caption if it needs one.</summary>
     public static IEnumerable<(string Caption, string Text)> Sections(ItemInfo info, ItemData? item)
@@ -22,7 +22,7 @@ public static class ItemDetail
             (Text("Thing.Composes"), Composes(info)),
             (Text("Thing.Makes"), Recipes.GetUses(info)),
             (Text("Thing.Opens"), Research.GetUses(info)),
-            (Text("Thing.From"), info.Type == ItemType.ProduceMaterial ? Sources(info) : ""),
+            (Text("Thing.From"), info.Type == ItemType.ProduceMaterial || Recipes.GetUses(info) != "" ? Sources(info) : ""),
             (Format("Thing.Buyers", ShopModel.Market.GetName()), item is null
                 ? ""
                 : string.Join('、', Shops.FindBuyers(item, ShopModel.Market).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
@@ -32,13 +32,25 @@ public static class ItemDetail
         ]).ToArray().Where(section => section.Item2.Length > 0);
     }
 
-    /// <summary>The rooms in which it is made, and the shops that have it.</summary>
+    /// <summary>
+    /// The rooms in which it is made, the shops of the cities that may have it, the nearest first, and the nearest place where
+    /// nobody goes in vain.
+    /// </summary>
     static string Sources(ItemInfo info)
     {
-        var made = Recipes.GetMakers(info).Select(static room => Texts.FormatTextID("Thing.MadeIn", room));
-        var sold = Shops.FindSellers(thing => thing == info).Select(static seller => seller.Place).Distinct()
-            .Select(static shop => Texts.FormatTextID("Thing.SoldIn", shop));
-        return string.Join('、', made.Concat(sold));
+        var sellers = (from town in Map.GetAllMapInfos().Values
+                       where Map.IsMapKnown(town) && town.ID != Map.GameData.HomeMapID
+                       from seller in Shops.FindSellers(thing => thing == info, town)
+                       where seller.IsAlwaysThere || town.MapType == MapInfoType.City
+                       let way = Map.CountMinutes(ShopModel.Market.ID, town.ID)
+                       where way is not null
+                       orderby way
+                       select (Place: town.GetName() + seller.Place, seller.IsAlwaysThere)).Distinct().ToList();
+        int certain = sellers.FindIndex(static seller => seller.IsAlwaysThere);
+        var doubtful = sellers.Take(certain < 0 ? sellers.Count : certain).Take(MostSellers).Select(static seller => seller.Place);
+        return string.Join('，', Recipes.GetMakers(info).Select(static room => Format("Thing.MadeIn", room))
+            .Concat(doubtful.Any() ? [Format("Thing.SoldAtTimes", string.Join('、', doubtful))] : [])
+            .Concat(certain < 0 ? [] : [Format("Thing.SoldIn", sellers[certain].Place)]));
     }
 
     /// <summary>What it is good for, in one line.</summary>

@@ -26,6 +26,6 @@ public sealed class Lesson(Character teacher, KnowledgeSkillInfo knowledge)
         Math.Min(MostLevels, Math.Min(teacher.GetKnowledgeLevel(knowledge.ID), knowledge.MaxTeachLevel) - pupil.GetKnowledgeLevel(knowledge.ID));
 
     List<int> About() => teacher.IsInSchool ? People.GetDispatchableChrList(null, leaderForbid: false)
-        : teacher.Work?.Dispatch == DispatchType.Travel ? Map.DispatchedChrIDList
+        : teacher.IsTraveling ? Map.DispatchedChrIDList
         : [];
 }

@@ -49,7 +49,7 @@ public sealed partial class SchoolModel
 
     /// <summary>And what can be done about it: who is so different takes no presents. Gangs may have a reason of their own.</summary>
     static string GetReason(AllianceInfo enemy) => enemy.Words.GetText("Reason") is { Length: > 0 } own ? own
-        : Texts.GetText(OwnSchool.IsOpposedTo(enemy) ? "Invade.Opposed" : "Invade.Enmity");
+        : Texts.FormatNextLine(OwnSchool.IsOpposedTo(enemy) ? "Invade.Opposed" : "Invade.Enmity");
 
     void Arrive(Invasion coming)
     {

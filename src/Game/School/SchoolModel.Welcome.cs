@@ -33,11 +33,11 @@ public sealed partial class SchoolModel
         string work = newcomer.Work is { Dispatch: not DispatchType.None and var job }
             ? Texts.FormatTextID("Joins.Work", People.GetDispatchNameByType(job))
             : Texts.GetText("Joins.NoWork");
-        int people = People.GetPlayerChrIDList().Count, farms = Buildings.GetBuildingCount(BuildingType.Farm), fed = farms * FarmModel.MouthsFedByOne;
+        int people = People.GetPlayerChrIDList().Count, fed = FarmModel.CountFed();
         string settled = Texts.FormatTextID("Joins.Settled", newcomer.Name, Texts.GetChineseNumber(people), bed, work);
         // In time to build another one: until its first harvest there is only what lies in store.
-        if (farms > 0 && people > fed)
-            settled += Texts.FormatTextID("Joins.Fields", Texts.GetChineseAmount(farms), Texts.GetChineseNumber(fed));
+        if (fed > 0 && people > fed)
+            settled += Texts.FormatTextID("Joins.Fields", Texts.GetChineseAmount(Buildings.GetBuildingCount(BuildingType.Farm)), Texts.GetChineseNumber(fed));
         Chronicle.AddRecord(RecordType.School, settled);
         return settled;
     }

@@ -82,15 +82,15 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
             .OrderByDescending(static shop => shop.Price).DistinctBy(static shop => shop.Place);
     }
 
-    /// <summary>What such a shop may have, in the city below the school and on its good days.</summary>
-    public IEnumerable<(string Place, ItemInfo Thing)> FindSellers(Predicate<ItemInfo> isWanted)
+    /// <summary>Who always has it, or may have it on a good day; by default in the city below the school.</summary>
+    public IEnumerable<(string Place, ItemInfo Thing, bool IsAlwaysThere)> FindSellers(Predicate<ItemInfo> isWanted, MapInfo? city = null)
     {
-        var city = NearHome;
+        city ??= NearHome;
         foreach (var keeper in Entities.GetMapEntities(city.ID))
             if (GetShopInfo(keeper.InfoID) is { } info)
                 foreach (var goods in info.UseTemplate && GetTemplate(info) is { } template ? info.GoodsList.Concat(template.GoodsList) : info.GoodsList)
                     if (Items.TryGetItemInfo(goods.InfoID, out var thing) && isWanted(thing))
-                        yield return (city.GetRegionName(keeper.RegionID), thing);
+                        yield return (city.GetRegionName(keeper.RegionID), thing, goods.Constant);
     }
 
     public static float CalcContactFactor(int contactLevel) =>

@@ -43,7 +43,7 @@ partial class MapModel
         else if (UserData.TeleportMapID != "")
             Now.TeleportIn = 1;
         // Whoever was saved while he passed through home has stopped there.
-        if (!IsTraveling && People.GetLeader() is { Work.Dispatch: DispatchType.Travel })
+        if (!IsTraveling && People.GetLeader() is { IsTraveling: true })
             EndJourney();
         Now.Stepping = StepSeconds;
         EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
@@ -93,7 +93,7 @@ partial class MapModel
         }
         if (mapID == GameData.HomeMapID)
             BeAtHome(regionID);
-        else if (!IsTraveling && People.GetLeader() is { Work.Dispatch: not DispatchType.Travel })
+        else if (!IsTraveling && People.GetLeader() is { IsTraveling: false })
             SetOut([People.LeaderChrID]);
         Now.IsPassingHome &= mapID == GameData.HomeMapID;
         int walked = isTransfer ? 0 : CountMinutesTo(mapID);
@@ -118,7 +118,7 @@ partial class MapModel
     public int CountMinutesTo(string mapID) => CountMinutes(CurMapID, mapID) ?? 0;
 
     /// <summary>Null where no road leads.</summary>
-    int? CountMinutes(string from, string to)
+    public int? CountMinutes(string from, string to)
     {
         using var path = ListPool<string>.Lend();
         GetMapPath(from, to, path);

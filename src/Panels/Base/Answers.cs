@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 /// </summary>
 sealed class Answers
 {
-    const float Growing = (float)EventSystem.Glance, Reading = 1.2f, Gap = 24;
+    const float Growing = (float)EventSystem.Glance, Gap = 24;
 
     readonly ItemList list;
     readonly Group group;
@@ -52,7 +52,7 @@ sealed class Answers
 
     void Grow()
     {
-        EventSystem.Surprise(Reading);
+        EventSystem.Surprise(EventSystem.Patience);
         growing?.Kill();
         group.Alpha = 0;
         group.Interactable = false;

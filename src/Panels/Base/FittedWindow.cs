@@ -15,9 +15,6 @@ sealed class FittedWindow(float least) : Component
     /// <summary>Frames are painted for each size, so there are few of them.</summary>
     const float Step = 48;
 
-    /// <summary>Widths come down a column with each round of layout, then heights go up.</summary>
-    const int Rounds = 6;
-
     readonly List<ScrollView> views = [];
     float most;
     bool isNew;
@@ -39,8 +36,8 @@ sealed class FittedWindow(float least) : Component
 
     protected override void OnLateUpdate()
     {
-        for (int round = 0; isNew && round < Rounds; round++)
-            Layout.ArrangeNow(Rect);
+        if (isNew)
+            Layout.SettleNow(Rect);
         float wanted = Math.Min(most, least + MathF.Ceiling((Measure() - least) / Step) * Step);
         if (isNew || wanted > Rect.Height)
             Rect.Height = wanted;

@@ -10,23 +10,16 @@ sealed class GrowingSheet(RectNode sheet, RectNode room)
     /// <summary>What the scroll view in the room holds decides; what is too much for the screen can be scrolled to.</summary>
     public void Fit(ScrollView view)
     {
-        Settle();
+        Layout.SettleNow(room);
         Fit(view.Content.Height);
         view.VerticalPosition = 1;
     }
 
     public void Fit(RectNode contents)
     {
-        Settle();
+        Layout.SettleNow(room);
         Fit(contents.Height);
     }
 
     void Fit(float wanted) => sheet.Height = Math.Clamp(around + wanted, least, Most);
-
-    /// <summary>Widths are known after the first round, heights after the second.</summary>
-    void Settle()
-    {
-        Layout.ArrangeNow(room);
-        Layout.ArrangeNow(room);
-    }
 }

@@ -68,7 +68,7 @@ public sealed class PanelBattleOver : PanelBase
             // Whoever lies there may feel only later what he has done to his foot.
             note["Wounds"].Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds)
                 : Texts.GetText(IsDown(reward.Member) ? "Battle.Down" : "Battle.Unhurt");
-            note["Wounds"].Label.Color = reward.Wounds.Count > 0 ? new(0xFFA93A28) : new(0xFF5C5248);
+            note["Wounds"].Label.Color = reward.Wounds.Count > 0 ? Inks.Cinnabar : Inks.Soft;
         });
         // Whoever lies there does so before the feet of the others.
         foreach (int i in Enumerable.Range(0, rewards.Count).OrderBy(i => IsDown(rewards[i].Member)))

@@ -84,7 +84,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>How many, how good, and what it costs to lose.</summary>
     string TellOdds()
     {
-        string odds = BattleManager.Tell(BattleManager.Foresee(fight), ours.Count, theirs.Count);
+        string odds = BattleManager.TellOdds(BattleManager.Foresee(fight), ours.Count, theirs.Count);
         return fight.Stakes is { } stakes ? $"{odds}\n{Texts.GetText(stakes)}" : odds;
     }
 
@@ -245,7 +245,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             Place(x - (medicine is null ? 0 : 18), y + 10, 160, 36, new(.5f, 1)).Add(new Label
             {
                 Text = person.Name, Size = 26, Bold = true, Align = Align.Middle, Halo = 8,
-                Color = new(isChosen ? 0xFFA93A28 : side > 0 ? 0xFF1F6B6B : 0xFF26221E),
+                Color = isChosen ? Inks.Cinnabar : side > 0 ? Inks.Teal : Label.Ink,
             });
             if (medicine?.Info?.Icon is { } icon)
                 Place(x + 13 * person.Name.Length + 6, y + 6, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });

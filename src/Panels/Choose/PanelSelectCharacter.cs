@@ -11,8 +11,6 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     const float Card = 284, Row = 348, Sides = 60, Foot = 208;
     const float Pale = .42f;
 
-    static readonly SkiaSharp.SKColor red = new(0xFFA93A28), green = new(0xFF3B6E4C), ochre = new(0xFF8A5722);
-
     ItemList ChrItemList = null!, Chosen = null!;
     Label Title = null!, SelectCount = null!;
     Node None = null!;
@@ -86,9 +84,9 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         string? refusal = isChosen ? null : person.Refusal ?? (CanAdd ? null : Texts.FormatTextID("Pick.Enough", Texts.GetChineseAmount(asked.MaxCount)));
         card["ImageItem"].Sprite = CharacterImageItem.GetPicture(person.Person);
         card["Name"].Text = person.Person.GetGroupOrName();
-        card["Name"].Label.Color = isChosen ? red : Label.Ink;
+        card["Name"].Label.Color = isChosen ? Inks.Cinnabar : Label.Ink;
         card["extra"].Text = person.Refusal ?? person.Text;
-        card["extra"].Label.Color = person.Refusal is not null || person.Liking == 0 ? red : person.Liking == 2 ? green : ochre;
+        card["extra"].Label.Color = person.Refusal is not null || person.Liking == 0 ? Inks.Cinnabar : person.Liking == 2 ? Inks.Malachite : Inks.Ochre;
         card["State"].Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
         card["Sheet"].CanvasGroup.Alpha = refusal is null ? 1 : Pale;
         card["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.DiscipleToolTip, person.Person));

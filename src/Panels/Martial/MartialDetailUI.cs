@@ -68,8 +68,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
     /// <summary>No higher than what it tells.</summary>
     public void Shrink()
     {
-        foreach (int _ in (ReadOnlySpan<int>)[1, 2, 3]) // widths come down a column each round
-            Layout.ArrangeNow(Rect);
+        Layout.SettleNow(Rect);
         const float least = 260, most = 850, head = 160;
         float right = NoMoves.Active ? HeightOfShown : MovesView.Content.Height + Foot;
         Rect.Height = Math.Clamp(Math.Max(About.Content.Height + head, right), least, most);
@@ -107,7 +106,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         KnowledgeIcon.Sprite = knowledge.Icon;
         KnowledgeText1.Text = Texts.FormatTextID("Martial.ImpactFrom", knowledge.GetName(), impact.MinLvl);
         KnowledgeText2.Text = Texts.FormatTextID(factor >= 1 ? "Martial.ImpactMore" : "Martial.ImpactLess", MathF.Round(factor * 100));
-        KnowledgeText2.Color = new(factor >= 1 ? 0xFF3B6E4C : 0xFFA93A28);
+        KnowledgeText2.Color = factor >= 1 ? Inks.Malachite : Inks.Cinnabar;
     }
 
     static string GetCounterDistances(MartialSkillInfo skill) => string.Join('　',

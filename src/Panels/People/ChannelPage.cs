@@ -61,7 +61,7 @@ public sealed class ChannelPage : SheetPage
             bool isWhole = Meridians.IsChannelOn(channel.Key), isBegun = channel.Value.AcupointList.Exists(Meridians.IsOn);
             tag["Tag"].Sprite = isWhole ? "ui_tag_known" : isBegun || channel.Key == curChannelID ? "ui_tag" : "ui_tag_locked";
             tag["Name"].Text = channel.Value.Name;
-            tag["Name"].Label.Color = isWhole ? Label.Paper : channel.Key == curChannelID ? new(0xFFA93A28) : isBegun ? Label.Ink : new(0xFF75695A);
+            tag["Name"].Label.Color = isWhole ? Label.Paper : channel.Key == curChannelID ? Inks.Cinnabar : isBegun ? Label.Ink : new(0xFF75695A);
             tag.Toggle.SetQuietly(channel.Key == curChannelID);
             tag.SetToggleOnValueChanged(on =>
             {
@@ -170,7 +170,7 @@ public sealed class ChannelPage : SheetPage
         ((RectNode)cell["Ring"].Node).Position = new(point.X, 0);
         cell["Ring"].Active = id == shown;
         cell["Name"].Text = point.Name;
-        cell["Name"].Label.Color = new(id == shown ? 0xFFA93A28 : Meridians.IsOn(id) ? 0xFF2F5573 : 0xFF5C5248);
+        cell["Name"].Label.Color = id == shown ? Inks.Cinnabar : Meridians.IsOn(id) ? new(0xFF2F5573) : Inks.Soft;
         cell["NameBtn"].SetButtonOnClick(() =>
         {
             chosenPoint = id == next ? 0 : id;

@@ -9,7 +9,7 @@ public sealed class ContactPage : SheetPage
     const float FigureSize = 1.17f;
     const string Dead = "DeadRelativeToggle";
 
-    static readonly SKColor warm = new(0xFF3B6E4C), cool = new(0xFF5C5248), hostile = new(0xFFA93A28), violet = new(0xFF77437F);
+    static readonly SKColor warm = Inks.Malachite, cool = Inks.Soft, hostile = Inks.Cinnabar, violet = new(0xFF77437F);
 
     /// <summary>Friends stand around him, the dearest next to him; foes keep apart.</summary>
     static readonly Place self = new(644, 266, "stand", 1.14f);

@@ -104,7 +104,7 @@ public sealed class EquipPage : SheetPage
         spare.Clear();
         if (Person.IsInSchool)
             Items.GetInventoryItemDataListByType(ItemType.Equipment, found);
-        else if (Person.Work?.Dispatch == DispatchType.Travel)
+        else if (Person.IsTraveling)
             Items.GetBackpackItemDataListByType(ItemType.Equipment, found);
         foreach (var item in found)
             if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)position

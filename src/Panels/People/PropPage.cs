@@ -10,7 +10,6 @@ public sealed class PropPage : SheetPage
 
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
-    bool IsOnTheWay => Person.Work?.Dispatch == DispatchType.Travel;
 
     protected internal override void Init()
     {
@@ -57,7 +56,7 @@ public sealed class PropPage : SheetPage
         }
         if (Person.IsInSchool)
             Items.GetInventoryItemDataListByType(null, found);
-        else if (IsOnTheWay)
+        else if (Person.IsTraveling)
             Items.GetBackpackItemDataListByType(null, found);
         found.RemoveAll(item => !item.Info!.CheckAttributes(ItemInfoAttributes.Useable) && string.IsNullOrEmpty(item.GetReadableContent()));
     }

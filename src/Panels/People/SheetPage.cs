@@ -25,7 +25,7 @@ public abstract class SheetPage : Component, IPanelPart
     protected static string? Say(string? key) => key is null ? null : Texts.GetText(key);
 
     /// <summary>A member who is out on business, far from the storehouse and from the party's bags.</summary>
-    protected bool IsAway => Person is { IsJoinedSchool: true, IsInSchool: false } && Person.Work?.Dispatch != DispatchType.Travel;
+    protected bool IsAway => Person is { IsJoinedSchool: true, IsInSchool: false, IsTraveling: false };
 
     /// <summary>Once, when the page is made.</summary>
     protected internal abstract void Init();

@@ -7,7 +7,7 @@ public static class HomeSite
     static readonly string[] houses = ["house", "reedhouse", "loft", "walledhouse"];
 
     public const string Hall = "hall";
-    const string Kitchen = "kitchen", Grown = "_grown", Full = "_full", BareFarm = "barefarm";
+    const string Kitchen = "kitchen", Grown = "_grown", Long = "_long", Full = "_full", BareFarm = "barefarm";
 
     /// <summary>Its building, the scaffolding, what lies in the way or the free site: the second word of a picture's name, as in "front_house".</summary>
     public static string KindAt(string regionID)
@@ -26,8 +26,7 @@ public static class HomeSite
     /// <summary>A building from the inside, as it has become.</summary>
     public static string GetRoom(BuildingData building) => building.InfoID switch
     {
-        BuildingType.MainHall => SetTable(building.Info.GetPicture("room"), HallNow),
-        BuildingType.Kitchen => SetTable(building.Info.GetPicture("room"), HasGrown(building) ? Grown : ""),
+        BuildingType.MainHall or BuildingType.Kitchen => SetTable(building.Info.GetPicture("room"), building),
         BuildingType.Farm when IsBare(building) => "room_" + BareFarm,
         _ => building.Info.GetPicture("room") + (HasGrown(building) ? Grown : ""),
     };
@@ -35,20 +34,32 @@ public static class HomeSite
     /// <summary>The same for any room by the second word of its picture's name.</summary>
     public static string AsItIs(string room) => room switch
     {
-        Hall => SetTable(Hall, HallNow),
-        Kitchen => SetTable(Kitchen, Buildings.GetFinished(BuildingType.Kitchen) is [var kitchen, ..] && HasGrown(kitchen) ? Grown : ""),
+        Hall => SetTable(Hall, Buildings.GetFinished(BuildingType.MainHall).FirstOrDefault()),
+        Kitchen => SetTable(Kitchen, Buildings.GetFinished(BuildingType.Kitchen).FirstOrDefault()),
         _ => room,
     };
 
     /// <summary>With a bowl for everybody who lives there.</summary>
-    static string SetTable(string room, string state) => $"{room}{state}-{People.GetPlayerChrIDList().Count}";
+    static string SetTable(string room, BuildingData? building)
+    {
+        string state = building is null ? "" : HasFullTable(building) ? Full : HasLongTable(building) ? Long : HasGrown(building) ? Grown : "";
+        return $"{room}{state}-{People.GetPlayerChrIDList().Count}";
+    }
 
-    /// <summary>Its roof is mended after the first research, and with the last the table is full.</summary>
-    static string HallNow => Research.IsCompleted(IDs.FullTable) ? Full : Research.HasFoundOut ? Grown : "";
+    /// <summary>The last wish of all has come true.</summary>
+    static bool HasFullTable(BuildingData building) => building.InfoID == BuildingType.MainHall && Research.IsCompleted(IDs.FullTable);
 
-    /// <summary>One sees from the inside what the years have brought: a third wok, straight posts.</summary>
+    /// <summary>Eight schools have eaten in the hall, and nobody has taken the table apart again.</summary>
+    static bool HasLongTable(BuildingData building) => building.InfoID == BuildingType.MainHall && IsEnlarged(building);
+
+    /// <summary>A story that happens before the hall, or null where that looks as ever.</summary>
+    public static string? SeeLongTable(string scene) =>
+        Buildings.GetFinished(BuildingType.MainHall) is [var hall, ..] && HasLongTable(hall) ? scene + Long : null;
+
+    /// <summary>One sees from the inside what the years have brought: a dry roof, a third wok, straight posts.</summary>
     static bool HasGrown(BuildingData building) => building.InfoID switch
     {
+        BuildingType.MainHall => Research.HasFoundOut,
         BuildingType.Kitchen => IsEnlarged(building),
         BuildingType.TrainingRoom => Research.IsCompleted(IDs.Posts),
         _ => false,

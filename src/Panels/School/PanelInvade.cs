@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -12,7 +13,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
     Label Words = null!, Content = null!, Stakes = null!;
     Invasion here = null!;
 
-    /// <summary>What comes of it if the best go.</summary>
+    /// <summary>What comes of it if the best go. The leader isn't among them.</summary>
     public Prospect Prospect { get; private set; }
 
     protected override void Init()
@@ -44,10 +45,8 @@ public sealed class PanelInvade : PanelBase<Invasion>
     {
         var question = AskWho();
         List<int> best = [.. question.Propose(question.GetCandidates()).Select(static person => person.Person.ID)];
-        if (best.Count == 0)
-            return "";
-        Prospect = BattleManager.Foresee(new(BattleType.Invade, "", best, here.Intruders));
-        return Texts.FormatTextID("Invade.Odds", BattleManager.Tell(Prospect, best.Count, here.Intruders.Count)) + "\n";
+        Prospect = best.Count == 0 ? Prospect.Hopeless : BattleManager.Foresee(new(BattleType.Invade, "", best, here.Intruders));
+        return best.Count == 0 ? "" : Texts.FormatTextID("Invade.Odds", BattleManager.TellOdds(Prospect, best.Count, here.Intruders.Count)) + "\n";
     }
 
     SelectCharacterArgs AskWho()
@@ -74,11 +73,11 @@ public sealed class PanelInvade : PanelBase<Invasion>
         if (here.Alliance is { IsFamily: true } school)
             Place(1790, 470, 210, 210, new(.5f, .5f)).Add(new Image { Sprite = "icon_flag-" + school.GetName()[0] });
         Stand(strangers[0], CharacterImageItem.GetStance(strangers[0]), 1230, 790, 340);
-        WriteName(strangers[0], 1230, 0xFFA93A28);
+        WriteName(strangers[0], 1230, Inks.Cinnabar);
         if (People.GetDispatchableChrList(null, leaderForbid: true) is [var first, ..] && People.GetChrByID(first) is { } keeper)
         {
             Stand(keeper, "sweep", 700, 786, 300, looksRight: true);
-            WriteName(keeper, 700, 0xFF1F6B6B);
+            WriteName(keeper, 700, Inks.Teal);
         }
         Place(450, 800, 190, 130, new(.5f, 0)).Add(new Image { Sprite = "animal_dog-lying" });
     }
@@ -90,8 +89,8 @@ public sealed class PanelInvade : PanelBase<Invasion>
         figure.Scale = new(looksRight ? -1 : 1, 1);
     }
 
-    void WriteName(Character who, float x, uint color) =>
-        Place(x, 796, 200, 40, new(.5f, 1)).Add(new Label { Text = who.Name, Size = 28, Bold = true, Align = Align.Middle, Halo = 8, Color = new(color) });
+    void WriteName(Character who, float x, SKColor color) =>
+        Place(x, 796, 200, 40, new(.5f, 1)).Add(new Label { Text = who.Name, Size = 28, Bold = true, Align = Align.Middle, Halo = 8, Color = color });
 
     RectNode Place(float x, float y, float width, float height, Vector2 pivot)
     {

@@ -1,13 +1,9 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>What shall stand on a free site at home. What can't be paid for is pale, and says what is missing.</summary>
 public sealed class PanelSelectBuilding : PanelBase<string>
 {
     const float Pale = .45f;
-
-    static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248);
 
     ItemList BuildingList = null!, MaterialList = null!;
     Image Ground = null!, House = null!, Leader = null!, Builder = null!;
@@ -45,7 +41,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
             bool isFull = Buildings.HasEnough(kind);
             string count = most > 1 ? $"{Buildings.GetBuildingCount(kind.ID)}/{most}" : isFull ? Texts.GetText("Build.Stands") : "";
             cell["Lacks"].Text = isFull ? count : lack ?? count;
-            cell["Lacks"].Label.Color = lack is null || isFull ? soft : red;
+            cell["Lacks"].Label.Color = lack is null || isFull ? Inks.Soft : Inks.Cinnabar;
             cell["Picture"].Sprite = kind.GetPicture("place");
             cell["Picture"].CanvasGroup.Alpha = lack is null ? 1 : Pale;
             cell.Toggle.SetQuietly(kind == selected);
@@ -98,7 +94,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
             cell["Icon"].Sprite = cost.Icon;
             cell["Name"].Text = cost.Name;
             cell["Value"].Text = cost.Value;
-            cell["Value"].Label.Color = cost.Lacks ? red : Label.Ink;
+            cell["Value"].Label.Color = cost.Lacks ? Inks.Cinnabar : Label.Ink;
         });
     }
 }

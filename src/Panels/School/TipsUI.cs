@@ -157,7 +157,7 @@ public sealed class TipsUI : Component, IPanelPart
             .Select(static dish => Texts.FormatTextID("Tip.FoodDish", Items.ItemInfoMap[dish.Dish.ItemInfoID].GetName(), dish.Meals)).ToList();
         if (unordered.Count > 0)
             lines.Insert(0, Texts.FormatTextID("Tip.FoodUnordered", string.Join('、', unordered)));
-        if (people > FarmModel.MouthsFedByOne * Buildings.GetBuildingCount(BuildingType.Farm))
+        if (people > FarmModel.CountFed())
             lines.Add(TellFarms());
         lines.Add(Texts.GetText("Tip.FoodBuy"));
         var store = new List<ItemData>();

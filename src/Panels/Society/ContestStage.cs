@@ -18,7 +18,7 @@ public sealed class ContestStage : Component, IPanelPart
         [""] = ("scene_contest", SKColors.White), ["_dusk"] = ("scene_contest_dusk", new(0xFFF0DCCB)), ["_night"] = ("scene_contest-lamps", new(0xFFD9C4CC)),
     };
 
-    static readonly SKColor ours = new(0xFF1F6B6B), called = new(0xFFA93A28), others = new(0xFF26221E), beaten = new(0xFF756B5C);
+    static readonly SKColor ours = Inks.Teal, called = Inks.Cinnabar, others = new(0xFF26221E), beaten = new(0xFF756B5C);
 
     readonly Dictionary<string, Image> seats = [];
     BattleField Field = null!;

@@ -1,12 +1,8 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>A school gives some of its things for favours that it owes, the best only to friends.</summary>
 public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
 {
-    static readonly SKColor ochre = new(0xFF8A5722), red = new(0xFFA93A28);
-
     ItemList GoodItemList = null!;
     Label TitleText = null!, KeeperName = null!, Words = null!, FavorText = null!, RelationText = null!;
     Image Ground = null!, House = null!, Keeper = null!;
@@ -47,7 +43,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
             var item = Items.ItemInfoMap[offered.ItemInfoID];
             cell.ShowThing(item);
             cell["Price"].Text = offered.Price.ToString("N0");
-            cell["Price"].Label.Color = offered.Price > favour ? red : ochre;
+            cell["Price"].Label.Color = offered.Price > favour ? Inks.Cinnabar : Inks.Ochre;
             cell["Relation"].Text = Relation < offered.RelationValue ? Texts.FormatTextID("Barter.Needs", offered.RelationValue) : "";
             cell["Mark"].Active = item.CheckCollected();
             cell["Ring"].Active = offered == goods;

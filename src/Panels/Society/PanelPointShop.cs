@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>Whoever keeps merits has things for them. A click asks how many.</summary>
 public sealed class PanelPointShop : PanelBase<CharacterEntity>
 {
-    static readonly SKColor affordable = new(0xFF8A5722), tooDear = new(0xFFA93A28);
+    static readonly SKColor affordable = Inks.Ochre, tooDear = Inks.Cinnabar;
 
     Image Ground = null!, House = null!, Keeper = null!;
     Label KeeperName = null!, Says = null!, PointNameText = null!, PointValueText = null!;

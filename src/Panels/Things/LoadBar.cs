@@ -11,7 +11,7 @@ public sealed class LoadBar : Component, IPanelPart
         bool isTooMuch = load > most;
         CurrentLoad.Text = load.ToString("N0");
         MaxLoad.Text = $"/ {most:N0}";
-        CurrentLoad.Color = isTooMuch ? new(0xFFA93A28) : Label.Ink;
+        CurrentLoad.Color = isTooMuch ? Inks.Cinnabar : Label.Ink;
         Bar.FillPicture = isTooMuch ? "ui_bar_red" : "ui_bar_ochre";
         Bar.Set(Math.Min(1, (float)load / Math.Max(1, most)));
     }

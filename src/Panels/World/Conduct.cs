@@ -12,7 +12,10 @@ static class Conduct
         [AIStatus.Working] = ["load", "carry", "sweep"], [AIStatus.Confession] = ["kneel"], [AIStatus.PerformMartial] = ["sword", "staff", "spear"],
     };
 
-    /// <summary>Of a party in its order that has no room for the night: the leader keeps watch, and nobody lies on his neighbour.</summary>
+    /// <summary>
+    /// Of a party that has no room for the night, in its order and the companion last: the leader keeps watch, and nobody lies on his
+    /// neighbour.
+    /// </summary>
     static readonly string[] nightOutside = ["blanket", "sleep", "sleep", "crouch", "blanket"];
 
     /// <summary>One after the other, without haste.</summary>
@@ -26,8 +29,8 @@ static class Conduct
             return "sick";
         if (person.IsSleeping)
             return "sleep";
-        if (Map.IsNapping && (Map.DispatchedChrIDList.Contains(person.ID) || Entities.IsMate(person.ID)))
-            return nightOutside[Math.Max(0, Map.DispatchedChrIDList.IndexOf(person.ID)) % nightOutside.Length];
+        if (Map.IsNapping && Entities.GetCompany().ToList().IndexOf(person.ID) is >= 0 and var place)
+            return nightOutside[place % nightOutside.Length];
         if (person.IsJoinedSchool)
             return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work && (!person.IsLeader || IsThere(entity, work))
                 ? Poses.Of(person, work.Dispatch)

@@ -14,7 +14,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
 
     const float Tall = 12 / 19f, Pale = .35f, PartyAbove = 62, Middle = 960;
 
-    static readonly SKColor road = new(0xC87A5C3C), cinnabar = new(0xFFA93A28);
+    static readonly SKColor road = new(0xC87A5C3C);
 
     static readonly Vector2 cloudSize = new(220, 168);
 
@@ -85,7 +85,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         LocationList.Init();
         Sky.Init();
         roads = Roads.Add(new WorldRoads { Color = road });
-        way = Way.Add(new WorldRoads { Color = cinnabar, Thick = 1.5f });
+        way = Way.Add(new WorldRoads { Color = Inks.Cinnabar, Thick = 1.5f });
         Container["CloseBtn"].SetButtonOnClick(Close);
         Container["LookBtn"].SetButtonOnClick(Look);
         Container["GoBtn"].SetButtonOnClick(Go);
@@ -198,7 +198,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         var name = cell["LocationName"].Label;
         name.Text = word;
         name.Size = size;
-        name.Color = place == chosen ? cinnabar : Label.Ink;
+        name.Color = place == chosen ? Inks.Cinnabar : Label.Ink;
         cell["Mark"].Sprite = isHome ? "icon_mark_family"
             : isLookedFor ? "icon_mark_quest"
             : IsDangerous(place) ? "icon_mark_enemy"

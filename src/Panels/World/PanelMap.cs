@@ -23,6 +23,8 @@ public sealed class PanelMap : PanelBase<Paint>
     FallingWeather weather = null!;
     RoadView Road = null!;
     readonly List<string> seen = [], present = [];
+
+    /// <summary>The list as it was until it changed, and when that was.</summary>
     string[] before = [];
     double changed;
     int direction = -1;

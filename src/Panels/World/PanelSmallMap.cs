@@ -37,7 +37,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         ("leader", "SmallMap.Leader"), ("blocked", "SmallMap.Obstacle"),
     ];
 
-    static readonly SKColor red = new(0xFFA93A28), blue = new(0xFF2F5573);
+    static readonly SKColor blue = new(0xFF2F5573);
 
     /// <summary>A region on the map; one of another location is an exit.</summary>
     readonly record struct Spot(string MapID, string RegionID, Vector2 At);
@@ -254,7 +254,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         ((RectNode)cell.Node).Scale = new(zoom);
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
         NameOnlyWhenWanted(cell, moving is null && SearchInput.Text == "" && !isHere && mapID == Home && SpeaksForItself(building, obstacle));
-        cell["Name"].Label.Color = isHere || spot.RegionID == moved ? red : isExit ? blue : Label.Ink;
+        cell["Name"].Label.Color = isHere || spot.RegionID == moved ? Inks.Cinnabar : isExit ? blue : Label.Ink;
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light
             : RegionLook.GetSite(spot.MapID, isExit ? Map.GetMapInfo(spot.MapID)!.MapCenterID : spot.RegionID);
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";

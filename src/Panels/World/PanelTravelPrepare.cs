@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>Who leaves home with the leader. They line up on the road as they are chosen; three parties can be kept.</summary>
@@ -11,7 +9,6 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     const float FirstX = 1490, Apart = 196, Ground = 356, Sway = 16;
 
     static readonly string[] poses = ["point", "carry", "umbrella", "load", "staff"];
-    static readonly SKColor red = new(0xFFA93A28), teal = new(0xFF1F6B6B), soft = new(0xFF5C5248);
 
     ItemList ChrList = null!, Party = null!;
     Node GroupToggles = null!, Hungry = null!;
@@ -109,7 +106,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         bool isOn = chosen.Contains(id);
         cell["ImageItem"].Sprite = CharacterImageItem.GetPicture(member, head: true);
         cell["Name"].Text = member.GetGroupOrName();
-        cell["Name"].Label.Color = isOn ? red : Label.Ink;
+        cell["Name"].Label.Color = isOn ? Inks.Cinnabar : Label.Ink;
         cell["Leader"].Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader") : "";
         cell["Load"].Text = Texts.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
         cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.DiscipleToolTip, member));
@@ -128,7 +125,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         figure.Active = !isFree;
         var name = cell["Name"].Label;
         name.Text = isFree ? place == chosen.Count ? Texts.GetText("Travel.OneMore") : "" : People.GetChrByID(chosen[place])!.GetGroupOrName();
-        name.Color = isFree ? soft : place == 0 ? red : teal;
+        name.Color = isFree ? Inks.Soft : place == 0 ? Inks.Cinnabar : Inks.Teal;
         if (isFree)
             return;
         figure.Sprite = CharacterImageItem.GetFigure(People.GetChrByID(chosen[place])!, poses[place]);
@@ -144,7 +141,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         int meals = KitchenModel.CountPackedMeals();
         var label = Container["Meals"].Label;
         label.Text = meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals);
-        label.Color = meals < chosen.Count ? red : soft;
+        label.Color = meals < chosen.Count ? Inks.Cinnabar : Inks.Soft;
         Hungry.Active = meals == 0;
         Container["OKBtn"].Allow(MaxLoad < Items.CurrentBackpackLoad ? "Travel.TooHeavy" : null);
     }

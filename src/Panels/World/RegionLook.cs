@@ -36,8 +36,15 @@ public static class RegionLook
     public static string Hour => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => Dusk, _ => Night };
 
     /// <summary>That of this night: thin on the first days of a month, full in its middle, and thin again. It changes at noon.</summary>
-    public static int Moon => (Time.TotalMinutes / (TimeModel.MinutesPerDay / 2) + 2 * TimeModel.DaysPerSeason - 1) / 2 % TimeModel.DaysPerSeason * Moons
-        / TimeModel.DaysPerSeason;
+    public static int Moon
+    {
+        get
+        {
+            const int noon = TimeModel.MinutesPerDay / 2, month = TimeModel.DaysPerSeason * TimeModel.MinutesPerDay;
+            int night = (Time.TotalMinutes + month - noon) % month / TimeModel.MinutesPerDay;
+            return night * Moons / TimeModel.DaysPerSeason;
+        }
+    }
 
     /// <summary>What falls on people in it.</summary>
     public static SKColor Tint => TintOf(LightIn(Map.GetCurRegionInfo()));
@@ -258,11 +265,15 @@ public static class RegionLook
 
     /// <summary>
     /// The picture of a story, if there is one. At festivals one may see how often the party has been there, elsewhere what a variable
-    /// of the story's name says.
+    /// of the story's name says, or what has become of the hall behind it.
     /// </summary>
     public static string? GetScene(string? story) =>
-        new[] { $"scene_{story}_{Festivals.GetYearsBefore(story)}", $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story }
-            .FirstOrDefault(static picture => Pictures.Source?.Find(picture) is not null);
+        new[]
+            {
+                HomeSite.SeeLongTable("scene_" + story), $"scene_{story}_{Festivals.GetYearsBefore(story)}",
+                $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story,
+            }
+            .FirstOrDefault(static picture => picture is not null && Pictures.Source?.Find(picture) is not null);
 
     /// <summary>Between two places there are no streets: what one sees on the way is the land of one of them.</summary>
     public static string GetRoad((string MapID, string RegionID) from, (string MapID, string RegionID) to) =>

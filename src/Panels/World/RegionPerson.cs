@@ -18,7 +18,7 @@ public sealed class RegionPerson : Component, IPanelPart
 
     /// <summary>What they hold stands out on the side to which they look.</summary>
     static readonly HashSet<string> armed = ["sword", "blade", "spear", "staff", "umbrella", "lantern", "torch", "chop", "pick", "hoe", "aim"];
-    static readonly SKColor own = new(0xFF1F6B6B), cinnabar = new(0xFFA93A28);
+    static readonly SKColor own = Inks.Teal;
 
     Image Figure = null!, Ring = null!, Mark = null!;
     Label Name = null!;
@@ -97,7 +97,7 @@ public sealed class RegionPerson : Component, IPanelPart
         this.hasLamps = hasLamps;
         Mark.Sprite = mark;
         Ring.Node.Active = isChosen;
-        Name.Color = isChosen ? cinnabar : isOwn ? own : Label.Ink;
+        Name.Color = isChosen ? Inks.Cinnabar : isOwn ? own : Label.Ink;
         name = person.GetGroupOrName();
         this.isNamed = isNamed || isChosen;
         ShowName();

@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>
 /// A region as one sees it who stands there: its house, the ways out, and everybody who is there.
 /// </summary>
-public sealed class RegionScene : Component, IPanelPart
+public sealed partial class RegionScene : Component, IPanelPart
 {
     /// <summary>The middle of each signpost by direction; opposite ones add up to 7.</summary>
     static readonly Vector2[] posts = [new(590, 240), new(960, 218), new(1330, 240), new(496, 344), new(1424, 344), new(500, 754),
@@ -21,14 +21,10 @@ public sealed class RegionScene : Component, IPanelPart
     static readonly Vector2[] gates = [new(610, 520), new(960, 530), new(1310, 520), new(400, 560), new(1520, 560), new(500, 830),
         new(742, 830), new(968, 830)];
 
-    const float Letter = 26, BubbleEdge = 36, BubbleAbove = 20, BubbleApart = 6, TailEdge = 30;
     const float PostRoom = 66, ArrowRoom = 24, Beside = 200, PartyApart = 46;
 
     /// <summary>What the lists at both sides leave free.</summary>
     const float West = 410, East = 1510;
-
-    /// <summary>What somebody says is no wider than so many letters, for there is a house behind him.</summary>
-    const int PerRow = 10;
 
     const int SilentPairs = 3;
 
@@ -38,8 +34,7 @@ public sealed class RegionScene : Component, IPanelPart
     ItemList Beyond = null!, Far = null!, Near = null!;
     Image House = null!, Fire = null!;
     Button Door = null!;
-    RectNode People = null!, Bubble = null!, Tail = null!;
-    Label Words = null!;
+    RectNode People = null!;
     RegionThings Things = null!;
     readonly List<MapEntityData> here = [];
 
@@ -50,7 +45,6 @@ public sealed class RegionScene : Component, IPanelPart
     readonly List<(RegionPerson Person, bool IsKnown, bool IsNew)> placing = [];
     readonly CrowdNames names = new();
     RegionInfo region = null!;
-    RegionPerson? speaker;
     Crowd? crowd;
     int wayOut;
     bool hasLamps;
@@ -132,42 +126,6 @@ public sealed class RegionScene : Component, IPanelPart
             person.Follow(ahead);
         foreach (var person in leaving)
             person.Follow(ahead);
-    }
-
-    /// <summary>False if he isn't to be seen; what another has just said stays then.</summary>
-    public bool Say(string entityID, string text)
-    {
-        if (standing.Find(person => person.Entity.ID == entityID) is not { } heard)
-            return false;
-        speaker = heard;
-        speaker.Speak();
-        Words.Text = text;
-        // As narrow as it can be with so few rows: then they are about as long as each other.
-        int inRow = Math.Min(text.Length, PerRow);
-        float height = MeasureWords(inRow);
-        while (text.Length > PerRow && MeasureWords(inRow - 1) <= height)
-            inRow--;
-        Bubble.Height = MeasureWords(inRow) + BubbleEdge / 2;
-        PlaceBubble(speaker);
-        return Bubble.Active = true;
-    }
-
-    float MeasureWords(int inRow)
-    {
-        Bubble.Width = inRow * Letter + BubbleEdge;
-        return Words.PreferredHeight;
-    }
-
-    public void Hush()
-    {
-        Bubble.Active = false;
-        speaker = null;
-    }
-
-    protected override void OnUpdate()
-    {
-        if (speaker is not null)
-            PlaceBubble(speaker);
     }
 
     /// <summary>In the list of who is here the player points at him.</summary>
@@ -381,29 +339,6 @@ public sealed class RegionScene : Component, IPanelPart
         leaving.Remove(person);
         person.Node.Active = false;
         free.Push(person);
-    }
-
-    void PlaceBubble(RegionPerson speaker)
-    {
-        float aside = Bubble.Width / 2;
-        Bubble.Position = new(Math.Clamp(speaker.At.X, Crowd.Left + aside, Crowd.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove);
-        LeaveFree(Far);
-        LeaveFree(Near);
-        Tail.Position = Tail.Position with { X = Math.Clamp(speaker.At.X - Bubble.Position.X, TailEdge - aside, aside - TailEdge) };
-    }
-
-    /// <summary>Whoever speaks beside a signpost doesn't hide it: what he says moves nearer to the middle.</summary>
-    void LeaveFree(ItemList signposts)
-    {
-        const float middle = (West + East) / 2;
-        foreach (var node in signposts.Node.Children)
-        {
-            var post = (RectNode)node;
-            float apart = (post.Width + Bubble.Width) / 2 + BubbleApart, aside = middle - post.Position.X;
-            bool isBeside = post.Active && aside != 0 && MathF.Abs(post.Position.X - Bubble.Position.X) < apart;
-            if (isBeside && post.Position.Y + post.Height / 2 > Bubble.Position.Y && post.Position.Y - post.Height / 2 < Bubble.Position.Y + Bubble.Height)
-                Bubble.Position = Bubble.Position with { X = post.Position.X + MathF.CopySign(apart, aside) };
-        }
     }
 
     static bool IsOwn(MapEntityData entity) => Map.DispatchedChrIDList.Contains(entity.TargetID) || Entities.IsFollower(entity.ID);

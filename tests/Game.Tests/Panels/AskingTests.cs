@@ -60,7 +60,7 @@ public sealed class AskingTests : IDisposable
 
     /// <summary>What was still meant for something else doesn't answer, and trying again and again never puts off the answer.</summary>
     [Theory]
-    [InlineData(false, 1.2)]
+    [InlineData(false, EventSystem.Patience)]
     [InlineData(true, EventSystem.Glance)]
     public void AQuestionIsSeenBeforeItIsAnswered(bool byKey, double after)
     {

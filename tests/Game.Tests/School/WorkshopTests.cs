@@ -41,10 +41,33 @@ public sealed class WorkshopTests
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.InRange(Workrooms.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount, done, done + 10);
         Assert.Equal((0, 0), (Items.GetInventoryItemAmount("wood"), Items.GetInventoryItemAmount("planks")));
+        Assert.Equal(maker, Workrooms.GetAbsentMaker(room, "planks")!.ID);
 
         Timetable.GetScheduleData(maker)!.Set(DispatchType.Process, true);
         TestGame.Live(1);
         Assert.Equal(10, Items.GetInventoryItemAmount("planks"));
+    }
+
+    /// <summary>What a beginner spoils, or leaves behind when he goes for good, is still to be made.</summary>
+    [Fact]
+    public void AnOrderEndsWithTheThing()
+    {
+        using var game = new WholeGame();
+        var (room, _) = Workshop(0, 200);
+        var failing = ProduceModel.GetTypeInfo(room).FailRate;
+        float usual = failing[0];
+        failing[0] = 1;
+        Workrooms.AddProduct(room, "planks", 1);
+        var pieces = Workrooms.GetProduceData(room).DispatchedChrMap;
+        TestGame.RunUntil(() => pieces.Count > 0);
+        Workrooms.OnDiscipleQuitSchool(pieces.Keys.Single());
+        TestGame.RunUntil(static () => Items.GetInventoryItemAmount("wood") <= 140);
+        Assert.Equal(0, Items.GetInventoryItemAmount("planks"));
+
+        failing[0] = 0;
+        TestGame.Live(1);
+        failing[0] = usual;
+        Assert.Equal((10, 140), (Items.GetInventoryItemAmount("planks"), Items.GetInventoryItemAmount("wood")));
     }
 
     /// <summary>The last of what is sown stays for the fields.</summary>

@@ -27,6 +27,20 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(town, ShopModel.Market.ID);
     }
 
+    /// <summary>Who looks for something reads of all cities where he may find it, and of the nearest place where he will.</summary>
+    [Theory]
+    [InlineData("home", "home", "pork", "临江城米市街、藕城藕市有时卖")]
+    [InlineData("oucheng", "market", "pork", "藕城藕市、临江城米市街有时卖")]
+    [InlineData("home", "home", "wine-rice", "酒坊做，临江城酒楼、临江城茶馆、藕城荷香楼有时卖，酒旗村酒旗下卖")]
+    public void AThingTellsWhereItIsSold(string place, string region, string thing, string told)
+    {
+        Recipes.Collect("food-braised");
+        Map.HearOf("jiuqicun");
+        Map.MoveTo(place, region);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Assert.Contains(told, ItemDetail.Sections(Items.ItemInfoMap[thing], null).Select(static section => section.Text));
+    }
+
     [Theory]
     [InlineData(0, 100, 135, 55)]
     [InlineData(124, 100, 135, 55)]

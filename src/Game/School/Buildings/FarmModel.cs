@@ -3,8 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>Fields are sown, grow, are reaped, and wait for the next seed; and sometimes something eats them first.</summary>
 public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserData>, IBuildingModel
 {
-    /// <summary>What one of them feeds all year round.</summary>
-    public const int MouthsFedByOne = 4;
+    const int MouthsFedByOne = 4;
 
     const float SeedComesBack = .3f;
 
@@ -143,10 +142,13 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         return (int)MathF.Round(meals);
     }
 
+    /// <summary>So many have enough all year round, also of farms that are being built.</summary>
+    public static int CountFed() => Buildings.GetBuildingCount(BuildingType.Farm) * MouthsFedByOne;
+
     /// <summary>So many more would feed everybody, if there may be more. Who has none yet has other things to learn first.</summary>
-    public static int CountMissing() => Buildings.GetBuildingCount(BuildingType.Farm) is > 0 and var farms
+    public static int CountMissing() => CountFed() is > 0 and var fed
         && Buildings.GetBuildingInfoByID(BuildingType.Farm) is { } info && !Buildings.HasEnough(info)
-        ? Math.Max(0, (People.GetPlayerChrIDList().Count + MouthsFedByOne - 1) / MouthsFedByOne - farms) : 0;
+        ? Math.Max(0, (People.GetPlayerChrIDList().Count - fed + MouthsFedByOne - 1) / MouthsFedByOne) : 0;
 
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
     public int CountBare() => GameData.CropInfoMap.Values.Any(CanSow)

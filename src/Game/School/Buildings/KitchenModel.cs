@@ -153,23 +153,27 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     static void CountHungry()
     {
         var members = People.Members.Where(static member => member.IsInSchool).ToList();
-        var hungry = members.FindAll(static member => member.IsHungry);
-        foreach (var member in hungry)
-            member.AddStaticModifier(IDs.Starved, 2 * TimeModel.MinutesPerDay);
-        if (hungry.Count > 0)
-            RecordModel.Say(RecordType.School, hungry.Count == members.Count ? "Hunger.Everybody" : "Hunger.Some",
-                string.Join('、', hungry.Select(static member => member.Name)));
-        if (Map.IsTraveling && Map.Party.Where(static member => member.IsHungry).ToList() is { Count: > 0 } away)
+        string[] hungry = Starve(members);
+        if (hungry.Length > 0)
+            RecordModel.Say(RecordType.School, hungry.Length == members.Count ? "Hunger.Everybody" : "Hunger.Some", string.Join('、', hungry));
+        if (Map.IsTraveling && Starve(Map.Party) is { Length: > 0 } away)
         {
-            away.ForEach(static member => member.AddStaticModifier(IDs.Starved, 2 * TimeModel.MinutesPerDay));
-            RecordModel.Say(RecordType.Travel, "Hunger.OnTheWay", string.Join('、', away.Select(static member => member.Name)));
+            RecordModel.Say(RecordType.Travel, "Hunger.OnTheWay", string.Join('、', away));
             States.GetModifierInfoByID(States.GetStaticModifierID(IDs.Starved))?.TellWhatItDoes();
         }
         // Days that fly by are no help to whoever has nothing left.
-        if (hungry.Count == 0 || Time.PlayerTimeScale <= Normal || GetDaysOfFood() > 0)
+        if (hungry.Length == 0 || Time.PlayerTimeScale <= Normal || GetDaysOfFood() > 0)
             return;
         EventDispatcher.Broadcast(Events.Main.SetTime, Normal);
         RecordModel.Say(RecordType.System, "Hunger.NothingLeft");
+
+        // The names of those of them who are hungry.
+        static string[] Starve(IEnumerable<Character> people)
+        {
+            var hungry = people.Where(static one => one.IsHungry).ToList();
+            hungry.ForEach(static one => one.AddStaticModifier(IDs.Starved, 2 * TimeModel.MinutesPerDay));
+            return [.. hungry.Select(static one => one.Name)];
+        }
     }
 
     /// <summary>What a meal does besides filling the stomach.</summary>

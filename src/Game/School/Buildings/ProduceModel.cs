@@ -68,7 +68,15 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
     public void OnDiscipleQuitSchool(int chrID)
     {
         foreach (var room in UserData.ProduceDataMap.Values)
-            room.DispatchedChrMap.Remove(chrID);
+            if (room.DispatchedChrMap.Remove(chrID, out var piece))
+                WantAgain(room, piece.RecipeID);
+    }
+
+    /// <summary>It was begun, but nothing came of it.</summary>
+    static void WantAgain(ProduceData room, string recipeID)
+    {
+        if (room.ProductList.Find(product => product.RecipeID == recipeID) is { PlanType: ProducePlanType.Once } order)
+            order.PlannedAmount++;
     }
 
     /// <summary>What is on the list already is wanted so many times more, or, where a store of it is kept, so much of it from now on.</summary>
@@ -99,16 +107,23 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         return missing > 0;
     }
 
-    /// <summary>The first thing without which it can't be made now; null if everything is there. What the fields are sown with is left.</summary>
-    public string? GetLack(int buildingID, RecipeInfo recipe)
+    /// <summary>Whoever has begun it and does something else now; null if nobody has.</summary>
+    public Character? GetAbsentMaker(int buildingID, string recipeID) => GetProduceData(buildingID).DispatchedChrMap
+        .Where(piece => piece.Value.RecipeID == recipeID && OwnSchool.GetWorkData(piece.Key)?.ScheduleBuildingID != buildingID)
+        .Select(static piece => People.GetChrByID(piece.Key)).FirstOrDefault();
+
+    /// <summary>The first thing without which it can't be made now; null if everything is there.</summary>
+    public string? GetLack(int buildingID, RecipeInfo recipe) => GetLacks(buildingID, recipe).FirstOrDefault();
+
+    /// <summary>All that is missing to make it now. What the fields are sown with is left.</summary>
+    public IEnumerable<string> GetLacks(int buildingID, RecipeInfo recipe)
     {
         foreach (string thing in recipe.RelyDecorations)
             if (!Buildings.HasDecoration(buildingID, thing))
-                return thing;
+                yield return thing;
         foreach (var (material, amount) in recipe.Materials)
             if (Items.GetInventoryItemAmount(material, exceptPoisonedItem: true) - amount is var left && (left < 0 || left < Farms.GetSeedReserve(material)))
-                return material;
-        return null;
+                yield return material;
     }
 
     public static bool IsSkilled(Character member, RecipeInfo recipe) =>
@@ -209,6 +224,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
             Tell(type.FailedText, product.GetName());
             if (type.FailProductID is { } rest)
                 Items.CreateItemInInventory(rest, 1, 0, showLog: false);
+            WantAgain(GetProduceData(buildingID), recipe.ID);
         }
         member.UpdateSchoolKnowledgeExpByWork(type.Dispatch, 1, hasWorked ? 1 : LearntFromFailure, 0);
         EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);

@@ -190,7 +190,7 @@ public static class Wedding
                 && !guest.TempValues.ContainsKey(EntityTempValue.PauseAI)
                 && Errands.GetQuestDataByEntityID(guest.ID) is null)
             {
-                if (person.IsInSchool || person.Work?.Dispatch == DispatchType.Travel)
+                if (person.IsInSchool || person.IsTraveling)
                     members.Add(guest);
                 else if (!person.IsJoinedSchool && Ties.GetSocialData(person.ID) is var data && (data.IsFriend(leader.ID) || data.IsFriend(spouse.ID)))
                     others.Add(guest);

@@ -64,7 +64,7 @@ partial class MapInteractionModel
             return;
         string you = ScriptTexts.GetRespect(asked, leader);
         RecordModel.Say("Companion.Ask", asked.Name);
-        if (WhyNotAlong(asked, leader) is { } why)
+        if (WhyNotAlong(who, asked, leader) is { } why)
         {
             RecordModel.Say(why, asked.Name, you);
             return;
@@ -77,21 +77,22 @@ partial class MapInteractionModel
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
     }
 
-    static string? WhyNotAlong(Character asked, Character leader)
-    {
-        var data = Ties.GetSocialData(asked.ID);
-        return data.GetImpression(leader.ID) < Ties.GameData.ChaseAgreeImpressionMin ? "Companion.Stranger"
-            : !data.Loves(leader.ID) && leader.Rank < asked.Rank ? "Companion.IsStronger"
-            : null;
-    }
+    static string? WhyNotAlong(CharacterEntity who, Character asked, Character leader) =>
+        who.LikingForLeader < Ties.GameData.ChaseAgreeImpressionMin ? "Companion.Stranger"
+        : WantsStronger(asked, leader) ? "Companion.IsStronger"
+        : null;
+
+    /// <summary>Whoever loves the leader comes along with him as he is.</summary>
+    static bool WantsStronger(Character asked, Character leader) =>
+        leader.Rank < asked.Rank && Ties.FindSocialData(asked.ID)?.Loves(leader.ID) != true;
 
     /// <summary>What somebody wants before he comes along, and what there is of it.</summary>
-    static string GetCompanionNeeds(Character asked)
+    static string GetCompanionNeeds(CharacterEntity who)
     {
-        var leader = People.GetLeader()!;
+        Character asked = who.Character!, leader = People.GetLeader()!;
         string needs = Texts.FormatTextID("Companion.Needs", Ties.GameData.ChaseAgreeImpressionMin / ChrRelation.Percent,
-            (Ties.FindSocialData(asked.ID)?.GetImpression(leader.ID) ?? 0) / ChrRelation.Percent);
-        return leader.Rank < asked.Rank
+            who.LikingForLeader / ChrRelation.Percent);
+        return WantsStronger(asked, leader)
             ? needs + Texts.FormatTextID("Companion.NeedsRank", Skills.GetSkillRankName(asked.Rank), Skills.GetSkillRankName(leader.Rank))
             : needs;
     }

@@ -22,31 +22,32 @@ partial class MapInteractionModel
             RecordModel.Say("Music.NotYet", other.Name, ScriptTexts.GetRespect(other, leader));
             return;
         }
-        SpendEvening(GeneralInteractionType.PlayChess, host, leader, ["Music.Chess"], "Music.Dawn", minded: NightMinded,
-            strength: Instance.GetGeneralInteraction(GeneralInteractionType.PlayChess)!.StaminaCost);
+        SpendEvening(GeneralInteractionType.PlayChess, host, leader, ["Music.Chess"], "Music.Dawn", untilDawn: true);
     }
 
     static void SpendEvening(GeneralInteractionType what, CharacterEntity host, Character leader, string[] told, string end, int liking = 0,
-        int minded = EveningMinded, int strength = 0)
+        bool untilDawn = false)
     {
         if (leader.Age < Character.AdultAge || host.Character is not { Age: >= Character.AdultAge })
             return;
         AskPrice(what, host, price => TakeTime(host, told, () =>
         {
             Items.AddMoney(-price, showMsg: true);
-            if (what == GeneralInteractionType.PlayChess)
-                Time.PassUntil(TimeModel.Morning, () => RecordModel.Say(end, host.GetName()));
+            if (untilDawn)
+                Time.PassUntil(TimeModel.Morning, TellEnd);
             else
-                RecordModel.Say(end, host.GetName());
+                TellEnd();
             leader.AddStaticModifier(IDs.EveningOut, TimeModel.MinutesPerDay);
-            leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -strength);
+            leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -Instance.GetGeneralInteraction(what)!.StaminaCost);
             host.ChangeImpressionOfLeader(liking, ignoreFactor: true);
             if (Entities.GetEntityByChrID(Ties.GetSocialData(leader.ID).MateID) is { } spouse && spouse != host
                 && Map.IsPlayerPosition(spouse.LocationID, spouse.RegionID))
             {
                 RecordModel.Say("Music.SpouseMinds", spouse.GetName());
-                spouse.ChangeImpressionOfLeader(-minded, ignoreFactor: true);
+                spouse.ChangeImpressionOfLeader(untilDawn ? -NightMinded : -EveningMinded, ignoreFactor: true);
             }
         }));
+
+        void TellEnd() => RecordModel.Say(end, host.GetName());
     }
 }

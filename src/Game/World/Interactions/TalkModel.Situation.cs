@@ -53,8 +53,6 @@ partial class TalkModel
             yield return kind;
     }
 
-    static bool TravelsForSchool(Character person) => person is { IsJoinedSchool: true, Work.Dispatch: DispatchType.Travel };
-
     public HashSet<string> Describe(CharacterEntity speaker, Character person)
     {
         var situation = new HashSet<string>();
@@ -78,7 +76,7 @@ partial class TalkModel
             ? rooms.GetValueOrDefault(work)
             : speaker.RegionID.Split('-')[0]);
 
-        When("where", TravelsForSchool(person), Journey);
+        When("where", person.IsTraveling, Journey);
 
         Is("when", Time.Season.ToString().ToLowerInvariant());
         Is("when", weathers[Time.Weather]);

@@ -118,10 +118,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         return best;
     }
 
-    /// <summary>Somebody is about to say these words. False if the player has heard them this week.</summary>
-    public bool TryHear(string words)
+    /// <summary>Somebody is about to say these words. False if the player has heard them in so many days.</summary>
+    public bool TryHear(string words, int rest = Week)
     {
-        if (UserData.HeardMap.GetRest(words) <= Week)
+        if (UserData.HeardMap.GetRest(words) <= rest)
             return false;
         UserData.HeardMap.Use(words);
         return true;
@@ -164,7 +164,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         if (speaker.Character is not { } person)
             return fitting;
         var situation = Describe(speaker, person);
-        bool isAway = TravelsForSchool(person);
+        bool isAway = person.IsTraveling;
         bool mourns = UserData.TalkOfMap.GetValueOrDefault(Sorrow, -1) >= Time.Today;
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>One thing that is to be made: how, how many, and what has become of it or why it waits.</summary>
@@ -8,8 +6,6 @@ public readonly record struct QueueCard(RecipeInfo Recipe, string? Picture, stri
 /// <summary>What is to be made in a building, as cards; below them, paler, what else could be made there.</summary>
 public sealed class BuildingQueue : Component, IPanelPart
 {
-    static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248);
-
     const int MostPossible = 8;
     const float Pale = .8f, Lacking = .45f;
 
@@ -37,7 +33,7 @@ public sealed class BuildingQueue : Component, IPanelPart
         cell["PlanType"].Text = card.Plan;
         cell["MaxAmount"].Text = card.Amount;
         cell["State"].Text = card.State;
-        cell["State"].Label.Color = card.Warns ? red : soft;
+        cell["State"].Label.Color = card.Warns ? Inks.Cinnabar : Inks.Soft;
         cell["Warning"].Active = card.Warns;
         cell.ToolTip.Init(Panel.RecipeDetail, new(card.Recipe, buildingID));
         cell.SetButtonOnClick(() => choose(index, (RectNode)cell.Node));

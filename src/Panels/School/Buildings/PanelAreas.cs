@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -20,8 +19,6 @@ public abstract class PanelAreas : PanelBuilding
 
     /// <summary>The heads of those who are there overlap a little, and more if they wouldn't fit otherwise.</summary>
     const float HeadWidth = 52, HeadsApart = 42;
-
-    static readonly SKColor red = new(0xFFA93A28), brown = new(0xFF8A5722), soft = new(0xFF5C5248);
 
     ItemList AreaItemList = null!;
 
@@ -98,7 +95,7 @@ public abstract class PanelAreas : PanelBuilding
         cell["Name"].Text = area.Name;
         cell["Left"].Text = area.Left == 0 ? Texts.GetText("Areas.Empty")
             : area.HasMain ? Texts.FormatTextID("Areas.Left", area.Left) : Texts.GetText("Areas.NoTrees");
-        cell["Left"].Label.Color = area.Left == 0 ? soft : area.Left < Little || !area.HasMain ? red : brown;
+        cell["Left"].Label.Color = area.Left == 0 ? Inks.Soft : area.Left < Little || !area.HasMain ? Inks.Cinnabar : Inks.Ochre;
         cell["Mark"].Active = area.IsChosen;
         var heads = cell["Workers"].ItemList;
         heads.Init();

@@ -44,8 +44,9 @@ public abstract class PanelBuilding : PanelBase<int>
         var info = Building.Info;
         var about = Container["SummaryRoot"];
         ShowRoom();
-        about["Written"].Sprite = "written_" + info.GetName();
-        about["DescText"].Text = BuildingModel.GetEntity(Building)?.GetDesc() is { Length: > 0 } now ? now : Texts.GetText(info.DescID);
+        var house = BuildingModel.GetEntity(Building) as EnvironmentEntity;
+        about["Written"].Sprite = "written_" + (house?.Object?.GetName() ?? info.GetName());
+        about["DescText"].Text = house?.GetDesc() ?? Texts.GetText(info.DescID);
         about["SummaryText"].Text = Texts.GetText(info.SummaryID);
         TitleText.Text = Building.GetName();
         ShowDeeds();

@@ -11,8 +11,6 @@ public sealed class PanelFarm : PanelBuilding
     const byte Frozen = 128;
     const float GrowSeconds = .5f;
 
-    static readonly SKColor red = new(0xFFA93A28), green = new(0xFF3B6E4C), soft = new(0xFF5C5248);
-
     ItemList FieldList = null!;
     readonly List<int> stages = [];
     int selected;
@@ -55,10 +53,10 @@ public sealed class PanelFarm : PanelBuilding
             cell["Plot"].Image.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, stages[index]), GrowSeconds);
             cell["Plot"].Image.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
             cell["Name"].Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
-            cell["Name"].Label.Color = crop is null ? soft : index == selected ? red : Label.Ink;
+            cell["Name"].Label.Color = crop is null ? Inks.Soft : index == selected ? Inks.Cinnabar : Label.Ink;
             bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status is CropState.WaitSeeding or CropState.Ripe);
             cell["State"].Text = crop is null ? "" : StateOf(crop);
-            cell["State"].Label.Color = waits ? red : green;
+            cell["State"].Label.Color = waits ? Inks.Cinnabar : Inks.Malachite;
             cell["Warning"].Active = waits;
             cell["Farming"].Active = crop is { ChrID: not CropData.None };
             cell["Mark"].Active = index == selected;

@@ -12,8 +12,6 @@ partial class PanelMainHall
 
     const float BowSeconds = .7f, WalkSpeed = 260, StrideLength = 46, Door = -70, FadeSeconds = .25f, FollowSeconds = .2f;
 
-    static readonly SKColor chosenName = new(0xFFA93A28), soft = new(0xFF5C5248);
-
     ItemList Candidates = null!, Traits = null!;
     Image Leaving = null!;
     TalentChart Talents = null!;
@@ -36,8 +34,7 @@ partial class PanelMainHall
 
     void ShowCandidates()
     {
-        // A bowl for everybody who eats here.
-        Container["Room"].Sprite = HomeSite.GetRoom(Building) + RegionLook.Outside;
+        ShowRoom(); // whoever has just been taken in has a bowl on the table
         following?.Complete();
         var asking = OwnSchool.GetEnrollList();
         if (!asking.Contains(selectedChrID))
@@ -51,7 +48,7 @@ partial class PanelMainHall
             cell["Ring"].Active = chrID == selectedChrID;
             cell["Figure"].Sprite = CharacterImageItem.GetFigure(person, isFirst ? "burnt" : "bowl");
             cell["Name"].Text = person.Name;
-            cell["Name"].Label.Color = chrID == selectedChrID ? chosenName : Label.Ink;
+            cell["Name"].Label.Color = chrID == selectedChrID ? Inks.Cinnabar : Label.Ink;
             cell["Age"].Text = Texts.GetChineseNumber(person.Age);
             cell["Rice"].Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.CharacterSettings[0].ID)}");
             cell.SetButtonOnClick(() =>
@@ -94,7 +91,7 @@ partial class PanelMainHall
         Container["Beds"].Text = beds > 0 ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience())
             : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience()) : GetWayToBed();
         Container["EnrollBtn"].Allow(beds > 0 ? null : "Join.NoHouse");
-        Container["Beds"].Label.Color = beds == 0 ? chosenName : soft;
+        Container["Beds"].Label.Color = beds == 0 ? Inks.Cinnabar : Inks.Soft;
     }
 
     /// <summary>What the player does first so that there is a bed more.</summary>

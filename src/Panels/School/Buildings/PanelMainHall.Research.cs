@@ -12,7 +12,7 @@ partial class PanelMainHall
 
     const float BlossomSeconds = 1;
 
-    static readonly SKColor known = new(0xFFE9CE8E), locked = new(0xFF5C5248);
+    static readonly SKColor known = new(0xFFE9CE8E), locked = Inks.Soft;
 
     ItemList Tags = null!, Costs = null!, Members = null!;
     ScrollView Tree = null!;
@@ -113,7 +113,7 @@ partial class PanelMainHall
         {
             cell["Name"].Text = cost.Name;
             cell["Value"].Text = cost.Value;
-            cell["Value"].Label.Color = cost.IsThere ? Label.Ink : chosenName;
+            cell["Value"].Label.Color = cost.IsThere ? Label.Ink : Inks.Cinnabar;
         });
         Container["StartBtn"].Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != Research.CurResearchID;
         Container["StartBtn"].AllowWhile(() => Research.GetResearchData(researchID)!.Status == ResearchStatus.Unlocked ? Research.GetLack(research) : null);

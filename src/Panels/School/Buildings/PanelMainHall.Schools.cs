@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>The great schools: who leads them, where he was seen last, and how well they are known.</summary>
 partial class PanelMainHall
 {
-    static readonly SKColor red = new(0xFFA93A28), teal = new(0xFF1F6B6B), green = new(0xFF3B6E4C), onInk = new(0xFFE8DBBF);
+    static readonly SKColor onInk = new(0xFFE8DBBF);
 
     ItemList Schools = null!;
     string? selectedFamilyID;
@@ -21,7 +21,8 @@ partial class PanelMainHall
             var relation = Factions.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID));
             cell["Text"].Text = school.GetName();
             cell["Relation"].Text = relation.GetName();
-            cell["Relation"].Label.Color = school.ID == selectedFamilyID ? onInk : relation.Level switch { < 0 => red, > 0 => green, _ => soft };
+            cell["Relation"].Label.Color = school.ID == selectedFamilyID ? onInk
+                : relation.Level switch { < 0 => Inks.Cinnabar, > 0 => Inks.Malachite, _ => Inks.Soft };
             cell.Toggle.SetQuietly(school.ID == selectedFamilyID);
             cell.SetToggleOnValueChanged(on =>
             {
@@ -53,7 +54,7 @@ partial class PanelMainHall
         Container["LeaderPosText"].Text = leader is null ? Texts.GetText("Word.Unknown") : Entities.GetPlaceName(leader.TargetID);
         Container["PrestigeText"].Text = Factions.GetPrestigeInfo(school.Prestige).GetName();
         Container["MoralText"].Text = school.Moral.ToString();
-        Container["MoralText"].Label.Color = school.Moral < 0 ? red : teal;
+        Container["MoralText"].Label.Color = school.Moral < 0 ? Inks.Cinnabar : Inks.Teal;
         Container["RelationText"].Text = DescribeRelation(school);
         var demand = Factions.GetDemand(school.ID);
         Container["DemandText"].Text = demand is var (item, amount) ? Items.GetItemNameWithUnitByInfo(item, amount) : Texts.GetText("Present.NoDemand");

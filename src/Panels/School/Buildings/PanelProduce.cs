@@ -69,18 +69,28 @@ public class PanelProduce : PanelBuilding
         if (makers.Count > 0)
             return (Text(makers.Count == 1 ? "Produce.Making" : "Produce.Crowd", People.GetChrByID(makers[0])?.GetGroupOrName(), makers.Count), false);
         if (!Workrooms.NeedProduce(product))
-            return (Text(product.PlanType == ProducePlanType.Once ? "Produce.Done" : "Produce.Enough"), false);
-        if (Workrooms.GetLack(Building.ID, product.Recipe) is { } thing)
-            return (Text(IsKeptAsSeed(thing, product.Recipe) ? "Produce.Seeds" : "Produce.Lacks", Items.ItemInfoMap[thing].GetName()), true);
+            return product.PlanType != ProducePlanType.Once ? (Text("Produce.Enough"), false)
+                : Workrooms.GetAbsentMaker(Building.ID, product.RecipeID) is { } maker ? (Text("Produce.LeftOff", maker.GetGroupOrName()), true)
+                : (Text("Produce.Done"), false);
+        if (TellLacks(Building.ID, product.Recipe) is { } lacks)
+            return (lacks, true);
         if (Building.Info.Work is { } work && !Timetable.IsOnAnyTimetable(work))
             return (Text("Produce.Nobody"), true);
         return People.GetPlayerChrIDList().Exists(id => People.GetChrByID(id) is { IsLeader: false } member && ProduceModel.IsSkilled(member, product.Recipe))
             ? (Text("Produce.Waits"), false) : (Text("Produce.Unskilled"), true);
 
         static string Text(string key, params ReadOnlySpan<object?> args) => Texts.FormatTextID(key, args);
+    }
 
-        // There would be enough of it, but the fields want their share.
-        static bool IsKeptAsSeed(string thing, RecipeInfo recipe) =>
-            recipe.Materials.TryGetValue(thing, out int need) && Items.GetInventoryItemAmount(thing, exceptPoisonedItem: true) >= need;
+    /// <summary>All that has to be got before it can be made; null if everything is there.</summary>
+    internal static string? TellLacks(int buildingID, RecipeInfo recipe)
+    {
+        // There would be enough of some, but the fields want their share.
+        var things = Workrooms.GetLacks(buildingID, recipe).ToLookup(thing =>
+            recipe.Materials.TryGetValue(thing, out int need) && Items.GetInventoryItemAmount(thing, exceptPoisonedItem: true) >= need);
+        return things.Count == 0 ? null : things.Contains(false) ? Tell("Produce.Lacks", things[false]) : Tell("Produce.Seeds", things[true]);
+
+        static string Tell(string key, IEnumerable<string> things) =>
+            Texts.FormatTextID(key, string.Join('、', things.Select(static thing => Items.ItemInfoMap[thing].GetName())));
     }
 }

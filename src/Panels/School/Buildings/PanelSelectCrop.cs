@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>What to sow: the fields as they will look one day, those that grow now first.</summary>
@@ -7,8 +5,6 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
 {
     const int Ripe = 4;
     const float Pale = .5f;
-
-    static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248);
 
     ItemList CropList = null!;
     Func<CropInfo, bool> choose = null!;
@@ -32,7 +28,7 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
             cell["Harvest"].Text = Texts.FormatTextID("Farm.Harvest", crop.Yield);
             cell["GrowTime"].Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + TimeModel.MinutesPerDay - 1) / TimeModel.MinutesPerDay);
             cell["Inventory"].Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
-            cell["Inventory"].Label.Color = seeds == 0 ? red : soft;
+            cell["Inventory"].Label.Color = seeds == 0 ? Inks.Cinnabar : Inks.Soft;
             cell["Season"].Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
                 crop.CanGrowIn((Season)season)
                     ? $"<color={(season == (int)now ? "#A93A28" : "#3B6E4C")}>{Texts.GetText($"Farm.Season{season}")}</color>"

@@ -77,15 +77,7 @@ public abstract class TownHouseModel<TModel, TTables, THouse>(BuildingType type)
     }
 
     /// <summary>What can happen each evening is told once, and then not for half a year.</summary>
-    protected static bool IsNews(string textID, int buildingID)
-    {
-        const int pause = 2 * TimeModel.DaysPerSeason * TimeModel.QuartersPerDay;
-        string flag = $"{textID}-{buildingID}";
-        bool isNews = !Triggers.CheckCountdownFlag(flag);
-        if (isNews)
-            Triggers.SetCountdownFlag(flag, pause);
-        return isNews;
-    }
+    protected static bool IsNews(string textID, int buildingID) => Talks.TryHear($"{textID} {buildingID}", 2 * TimeModel.DaysPerSeason);
 
     protected static void Earn(THouse house, int income)
     {

@@ -167,7 +167,7 @@ static class CompanyTasks
         bool isMember = me.AIType == EntityAIType.Disciple, isPartyBusy = Map.IsMoving || Map.IsTeleporting;
         return there.AIChr is { Work: { Dispatch: not DispatchType.Sleeping } work } member
             && (isMember || evenLeader || !member.IsLeader)
-            && !(isPartyBusy && (member.IsLeader || work.Dispatch == DispatchType.Travel))
+            && !(isPartyBusy && (member.IsLeader || member.IsTraveling))
             && (!isMember
                 || work.Schedule is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Strike or DispatchType.BreakThrough
                     or DispatchType.KeepShop or DispatchType.Show or DispatchType.StableTravel or DispatchType.Outing));

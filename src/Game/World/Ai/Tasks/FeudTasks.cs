@@ -103,7 +103,7 @@ static class FeudTasks
         const int liked = 30_000, poor = 50;
         if (CompanyTasks.FindAnybody(me, evenLeader: true,
             suits: static (me, other) => (me.Social.GetHatred(other.AIChr.ID) > 0 || me.Social.GetImpression(other.AIChr.ID) <= liked)
-                && (other.AIType != EntityAIType.Disciple || other.AIChr.Work?.Dispatch == DispatchType.Travel)
+                && (other.AIType != EntityAIType.Disciple || other.AIChr.IsTraveling)
                 && GetThings(other).Count > 0) is not { } victim)
             return false;
         me.RestFromOthers();

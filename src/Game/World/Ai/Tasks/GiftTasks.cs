@@ -56,7 +56,7 @@ static class GiftTasks
         Rest(me, SocialTimeEnum.NextGiftPlayer, Numbers.GiftPlayerTime);
         return true;
 
-        static bool IsOut(MapEntityAI member) => member.AIChr.Work?.Dispatch == DispatchType.Travel;
+        static bool IsOut(MapEntityAI member) => member.AIChr.IsTraveling;
     }
 
     static bool CanGive(MapEntityAI me, SocialTimeEnum pause) => me.AIEntity.GetMoney(WellOff) >= WellOff && Time.TotalMinutes >= me.Social.GetTime(pause);

@@ -226,7 +226,7 @@ static class LoveTasks
         Entities.GetEntityByChrID(chrID)?.Mind is { } other && IsAtWork(me, other) ? other : Reach(me, chrID);
 
     static bool IsAtWork(MapEntityAI me, MapEntityAI member) => me.AIType == EntityAIType.Entity
-        && member.AIChr is { IsLeader: false, IsInSchool: true, Work.Dispatch: not DispatchType.Travel };
+        && member.AIChr is { IsLeader: false, IsInSchool: true, IsTraveling: false };
 
     /// <summary>Who is in the same place and can be talked to; null otherwise. The leader can be written to.</summary>
     static MapEntityAI? Reach(MapEntityAI me, int chrID) =>

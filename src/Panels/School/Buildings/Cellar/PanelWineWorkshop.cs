@@ -1,11 +1,8 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>The cellar: each jar as it looks today, and what to know about the chosen one.</summary>
 public sealed class PanelWineWorkshop : PanelBuilding
 {
-    static readonly SKColor red = new(0xFFA93A28), soft = new(0xFF5C5248);
     static readonly string[] jars = ["waiting", "brewing", "ripening", "done", "empty"];
 
     ItemList FieldList = null!;
@@ -46,9 +43,9 @@ public sealed class PanelWineWorkshop : PanelBuilding
             string? trouble = TroubleWith(jar.Wine);
             cell["Jar"].Sprite = "vat_" + jars[(int)(jar.Wine?.Status ?? WineStatus.Idle)];
             cell["Name"].Text = jar.Wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
-            cell["Name"].Label.Color = jar.Wine is null ? soft : index == selected ? red : Label.Ink;
+            cell["Name"].Label.Color = jar.Wine is null ? Inks.Soft : index == selected ? Inks.Cinnabar : Label.Ink;
             cell["State"].Text = trouble ?? StateOf(jar.Wine);
-            cell["State"].Label.Color = trouble is null ? soft : red;
+            cell["State"].Label.Color = trouble is null ? Inks.Soft : Inks.Cinnabar;
             cell["warning"].Active = trouble is not null;
             cell["repeat"].Active = jar is { Cyclic: true, Wine: not null };
             cell["Mark"].Active = index == selected;
@@ -91,8 +88,8 @@ public sealed class PanelWineWorkshop : PanelBuilding
     {
         if (wine is not { Status: WineStatus.WaitForProduction })
             return null;
-        if (Workrooms.GetLack(Building.ID, wine.Recipe) is { } thing)
-            return Texts.FormatTextID("Produce.Lacks", Items.ItemInfoMap[thing].GetName());
+        if (PanelProduce.TellLacks(Building.ID, wine.Recipe) is { } lacks)
+            return lacks;
         var brewers = People.GetPlayerChrIDList().Where(static id => Timetable.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
         return !brewers.Any() ? Texts.GetText("Cellar.NobodyMay")
             : brewers.Any(id => ProduceModel.IsSkilled(People.GetChrByID(id)!, wine.Recipe)) ? null : Texts.GetText("Cellar.NobodyCan");

@@ -3,7 +3,6 @@ namespace Songfeng.Panels;
 /// <summary>The escort agency: hands that are free, goods that wait for them, and on its other page how far the others are.</summary>
 public sealed partial class PanelEscortAgency : PanelBuilding
 {
-    static readonly SkiaSharp.SKColor red = new(0xFFA93A28);
     static readonly string[] poses = ["spear", "stand", "load", "sit", "staff", "talk"];
 
     ItemList Hands = null!, SelectableOrderList = null!;
@@ -60,8 +59,8 @@ public sealed partial class PanelEscortAgency : PanelBuilding
             cell["RankDesc"].Text = Texts.FormatTextID("Escort.Leader", Skills.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
             cell["ResultDesc"].Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower),
                 EscortAgencyModel.GetDays(order, order.ObjectDistance));
-            cell["RankDesc"].Label.Color = hasLeader ? Label.Ink : red;
-            cell["ResultDesc"].Label.Color = hasHands ? Label.Ink : red;
+            cell["RankDesc"].Label.Color = hasLeader ? Label.Ink : Inks.Cinnabar;
+            cell["ResultDesc"].Label.Color = hasHands ? Label.Ink : Inks.Cinnabar;
             cell["DispatchBtn"].Allow(!hasHands ? "Escort.TooFewHands" : !hasLeader ? "Escort.NobodyFit" : null);
             cell["DispatchBtn"].SetButtonOnClick(() => UI.Open(Panel.SelectCharacter, leaders));
         });

@@ -12,7 +12,7 @@ public sealed partial class PanelForge
     /// <summary>Percents that still count as right.</summary>
     const int EnoughFrom = 80, FewBlows = 2;
 
-    static readonly SKColor good = new(0xFF3B6E4C), fair = new(0xFF8A5722), bad = new(0xFFA93A28), quiet = new(0xFF5C5248);
+    static readonly SKColor good = Inks.Malachite, fair = Inks.Ochre, bad = Inks.Cinnabar, quiet = Inks.Soft;
 
     static readonly (SmithyOperationType Type, string Icon)[] fires = [(AddCoal, "icon_coal"), (Blast, "icon_bellows"), (Cooldown, "icon_ladle")];
 

@@ -1,12 +1,8 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>The stable: its free horses, what they earn, and where the roads lead. On its other page are those who ride there.</summary>
 public sealed partial class PanelStable : PanelBuilding
 {
-    static readonly SKColor green = new(0xFF3B6E4C), soft = new(0xFF5C5248), red = new(0xFFA93A28);
-
     /// <summary>So far apart they stand at most, and the last one leaves room for his tail.</summary>
     const float Apart = 226, Tail = 214;
 
@@ -65,7 +61,7 @@ public sealed partial class PanelStable : PanelBuilding
             var (name, today, yesterday) = sum;
             cell["Name"].Text = Texts.GetText(name);
             cell["Today"].Text = today.ToString();
-            cell["Today"].Label.Color = today < 0 ? red : Label.Ink;
+            cell["Today"].Label.Color = today < 0 ? Inks.Cinnabar : Label.Ink;
             cell["Yesterday"].Text = Texts.FormatTextID("Stable.Yesterday", yesterday);
         });
         var open = Stables.GetAreas().ToHashSet();
@@ -76,7 +72,7 @@ public sealed partial class PanelStable : PanelBuilding
             cell["Picture"].CanvasGroup.Alpha = isOpen ? 1 : .4f;
             cell["MapNameText"].Text = Map.GetMapInfo(area.Key)!.GetName();
             cell["Connected"].Text = Texts.GetText(isOpen ? "Stable.Open" : "Stable.NoRoad");
-            cell["Connected"].Label.Color = isOpen ? green : soft;
+            cell["Connected"].Label.Color = isOpen ? Inks.Malachite : Inks.Soft;
         });
         ShowTravellers();
     }

@@ -131,7 +131,7 @@ public sealed class Guests : Component, IPanelPart
             new RectNode("Bought", place).PlaceAt(-86, -112, 52, 52).Add(new Image { Sprite = "" }),
             new RectNode("Paid", place).PlaceAt(-60, -CharacterImageItem.Tall * Size - 40, 120, 34).Add(new Label
             {
-                Size = 26, Bold = true, Halo = 7, Align = Align.Middle, Color = new(0xFF3B6E4C),
+                Size = 26, Bold = true, Halo = 7, Align = Align.Middle, Color = Inks.Malachite,
             }));
     }
 

@@ -1,12 +1,8 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>Land and houses that one can buy in a town. A click buys, after a question.</summary>
 public sealed class PanelRegionShop : PanelBase<string>
 {
-    static readonly SKColor ochre = new(0xFF8A5722), red = new(0xFFA93A28);
-
     ItemList GoodItemList = null!;
     Label Title = null!, Purse = null!;
     Node None = null!;
@@ -40,7 +36,7 @@ public sealed class PanelRegionShop : PanelBase<string>
             cell["Type"].Text = TypeOf(region);
             cell["Name"].Text = name;
             cell["Price"].Text = Items.GetMoneyText(region.Price);
-            cell["Price"].Label.Color = Items.Money > region.Price ? ochre : red;
+            cell["Price"].Label.Color = Items.Money > region.Price ? Inks.Ochre : Inks.Cinnabar;
             cell["PedestrianVolume"].Text = holds is null ? TellPassing(region) : "";
             cell["TypeDetail"].Active = holds is not null;
             cell["TypeDetail"].ToolTip.Init(Panel.ToolTip, holds ?? "");

@@ -1,0 +1,73 @@
+namespace Songfeng.Panels;
+
+/// <summary>What somebody there says: a note over his head that points to him and hides neither house nor signposts.</summary>
+partial class RegionScene
+{
+    const float Letter = 26, BubbleEdge = 36, BubbleAbove = 20, BubbleApart = 6, TailEdge = 30;
+
+    /// <summary>What somebody says is no wider than so many letters, for there is a house behind him.</summary>
+    const int PerRow = 10;
+
+    RectNode Bubble = null!, Tail = null!;
+    Label Words = null!;
+    RegionPerson? speaker;
+
+    /// <summary>False if he isn't to be seen; what another has just said stays then.</summary>
+    public bool Say(string entityID, string text)
+    {
+        if (standing.Find(person => person.Entity.ID == entityID) is not { } heard)
+            return false;
+        speaker = heard;
+        speaker.Speak();
+        Words.Text = text;
+        // As narrow as it can be with so few rows: then they are about as long as each other.
+        int inRow = Math.Min(text.Length, PerRow);
+        float height = MeasureWords(inRow);
+        while (text.Length > PerRow && MeasureWords(inRow - 1) <= height)
+            inRow--;
+        Bubble.Height = MeasureWords(inRow) + BubbleEdge / 2;
+        PlaceBubble(speaker);
+        return Bubble.Active = true;
+    }
+
+    float MeasureWords(int inRow)
+    {
+        Bubble.Width = inRow * Letter + BubbleEdge;
+        return Words.PreferredHeight;
+    }
+
+    public void Hush()
+    {
+        Bubble.Active = false;
+        speaker = null;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (speaker is not null)
+            PlaceBubble(speaker);
+    }
+
+    void PlaceBubble(RegionPerson speaker)
+    {
+        float aside = Bubble.Width / 2;
+        Bubble.Position = new(Math.Clamp(speaker.At.X, Crowd.Left + aside, Crowd.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove);
+        LeaveFree(Far);
+        LeaveFree(Near);
+        Tail.Position = Tail.Position with { X = Math.Clamp(speaker.At.X - Bubble.Position.X, TailEdge - aside, aside - TailEdge) };
+    }
+
+    /// <summary>Whoever speaks beside a signpost doesn't hide it: what he says moves nearer to the middle.</summary>
+    void LeaveFree(ItemList signposts)
+    {
+        const float middle = (West + East) / 2;
+        foreach (var node in signposts.Node.Children)
+        {
+            var post = (RectNode)node;
+            float apart = (post.Width + Bubble.Width) / 2 + BubbleApart, aside = middle - post.Position.X;
+            bool isBeside = post.Active && aside != 0 && MathF.Abs(post.Position.X - Bubble.Position.X) < apart;
+            if (isBeside && post.Position.Y + post.Height / 2 > Bubble.Position.Y && post.Position.Y - post.Height / 2 < Bubble.Position.Y + Bubble.Height)
+                Bubble.Position = Bubble.Position with { X = post.Position.X + MathF.CopySign(apart, aside) };
+        }
+    }
+}
