@@ -133,6 +133,25 @@ public sealed class SurpriseTests
         static string? Tell() => Notices.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
     }
 
+    /// <summary>Who has learnt everything hears what is left, one after the other.</summary>
+    [Fact]
+    public void AfterTheLastResearchTheLandStillHasAims()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        TestGame.RunUntil(static () => Notices.Live.Any());
+        Assert.Null(Tell());
+        Research.CompleteAll();
+        TestGame.RunUntil(static () => Tell() == "还惦记着石塔顶上");
+        var saved = SaveFiles.None;
+        saved.Write("WudaoTower", new WudaoUserData { MaxFinishedStage = 14 });
+        Tower.LoadUserData(saved);
+        Notices.Evaluate();
+        Assert.Equal("还惦记着灯礁的灯屋", Tell());
+
+        static string? Tell() => Notices.Live.FirstOrDefault(static live => live.Type == TipType.NextAim)?.GetText();
+    }
+
     /// <summary>It is on everybody's timetable, but nobody gets up from his bed for it.</summary>
     [Fact]
     public void WhoeverLiesInBedDoesNotCook()
