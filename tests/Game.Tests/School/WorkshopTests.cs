@@ -81,7 +81,7 @@ public sealed class WorkshopTests
         Items.ConsumeInventoryItemByInfoID("greens", Items.GetInventoryItemAmount("greens"), exceptPoisoned: true);
         Items.CreateItemInInventory("greens", greens, 0, showLog: false);
         int kitchen = Buildings.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
-        Assert.Equal(isEnough, Workrooms.GetLack(kitchen, Recipes.GetRecipeInfo("food-boiled-greens")!) is null);
+        Assert.Equal(isEnough, ProduceModel.HasAllFor(kitchen, Recipes.GetRecipeInfo("food-boiled-greens")!));
     }
 
     /// <summary>Where nobody does anything else, and masters never fail.</summary>

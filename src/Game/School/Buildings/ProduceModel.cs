@@ -112,19 +112,26 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         .Where(piece => piece.Value.RecipeID == recipeID && OwnSchool.GetWorkData(piece.Key)?.ScheduleBuildingID != buildingID)
         .Select(static piece => People.GetChrByID(piece.Key)).FirstOrDefault();
 
-    /// <summary>The first thing without which it can't be made now; null if everything is there.</summary>
-    public string? GetLack(int buildingID, RecipeInfo recipe) => GetLacks(buildingID, recipe).FirstOrDefault();
-
-    /// <summary>All that is missing to make it now. What the fields are sown with is left.</summary>
-    public IEnumerable<string> GetLacks(int buildingID, RecipeInfo recipe)
+    /// <summary>Everything is there to make it now.</summary>
+    public static bool HasAllFor(int buildingID, RecipeInfo recipe)
     {
         foreach (string thing in recipe.RelyDecorations)
             if (!Buildings.HasDecoration(buildingID, thing))
-                yield return thing;
+                return false;
         foreach (var (material, amount) in recipe.Materials)
-            if (Items.GetInventoryItemAmount(material, exceptPoisonedItem: true) - amount is var left && (left < 0 || left < Farms.GetSeedReserve(material)))
-                yield return material;
+            if (IsShort(material, amount))
+                return false;
+        return true;
     }
+
+    /// <summary>All that is missing to make it now.</summary>
+    public static IEnumerable<string> GetLacks(int buildingID, RecipeInfo recipe) =>
+        recipe.RelyDecorations.Where(thing => !Buildings.HasDecoration(buildingID, thing))
+            .Concat(recipe.Materials.Where(static needed => IsShort(needed.Key, needed.Value)).Select(static needed => needed.Key));
+
+    /// <summary>What the fields are sown with is left.</summary>
+    static bool IsShort(string material, int amount) =>
+        Items.GetInventoryItemAmount(material, exceptPoisonedItem: true) - amount is var left && (left < 0 || left < Farms.GetSeedReserve(material));
 
     /// <summary>What is made again and again, in whatever room, and takes this away from an order.</summary>
     public IEnumerable<string> GetRivals(string material) =>
@@ -161,7 +168,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
             return products;
         products = [];
         foreach (var product in GetProduceData(buildingID).ProductList)
-            if (GetLack(buildingID, product.Recipe) is null && NeedProduce(product))
+            if (HasAllFor(buildingID, product.Recipe) && NeedProduce(product))
                 products.Add(product);
         if (GetTypeInfo(buildingID).Dispatch == DispatchType.Cooking && KitchenModel.IsRunningLow)
             MakeDo(buildingID, products);
@@ -169,10 +176,10 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
     }
 
     /// <summary>Before anybody goes hungry, the cook makes something of what there is, whatever the list says.</summary>
-    void MakeDo(int buildingID, List<PendingProduct> products)
+    static void MakeDo(int buildingID, List<PendingProduct> products)
     {
         foreach (string id in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
-            if (Recipes.GetRecipeInfo(id) is { } recipe && GetLack(buildingID, recipe) is null
+            if (Recipes.GetRecipeInfo(id) is { } recipe && HasAllFor(buildingID, recipe)
                 && ProductOf(id)?.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food)
                 products.Add(new() { RecipeID = id, PlanType = ProducePlanType.Repeat });
     }

@@ -86,7 +86,7 @@ public class PanelProduce : PanelBuilding
     internal static string? TellLacks(int buildingID, RecipeInfo recipe)
     {
         // There would be enough of some, but the fields want their share.
-        var things = Workrooms.GetLacks(buildingID, recipe).ToLookup(thing =>
+        var things = ProduceModel.GetLacks(buildingID, recipe).ToLookup(thing =>
             recipe.Materials.TryGetValue(thing, out int need) && Items.GetInventoryItemAmount(thing, exceptPoisonedItem: true) >= need);
         return things.Count == 0 ? null : things.Contains(false) ? Tell("Produce.Lacks", things[false]) : Tell("Produce.Seeds", things[true]);
 

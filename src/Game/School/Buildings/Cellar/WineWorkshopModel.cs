@@ -101,7 +101,7 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
                 WineStatus.Brewing or WineStatus.Complete => true,
                 WineStatus.InTheFermentation => false,
                 WineStatus.Idle when !jar.Cyclic => false,
-                _ => ProduceModel.IsSkilled(member, wine.Recipe) && Workrooms.GetLack(buildingID, wine.Recipe) is null,
+                _ => ProduceModel.IsSkilled(member, wine.Recipe) && ProduceModel.HasAllFor(buildingID, wine.Recipe),
             })
                 return jar;
         return null;
