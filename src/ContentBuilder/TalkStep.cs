@@ -30,7 +30,7 @@ static class TalkStep
             foreach (string condition in line.Words)
                 if (condition.Split('=') is [var field, var word]
                     && !known[field].Contains(word)
-                    && !(field == "after" && build.Found.IsCalled("PeopleTalkOf", word)))
+                    && !(field == "after" && (build.Found.IsCalled("PeopleTalkOf", word) || build.Found.IsCalled("PersonTalksOf", word))))
                     Problem(line, field, word, known[field]);
         }
 

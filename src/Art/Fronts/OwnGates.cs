@@ -61,7 +61,7 @@ static class OwnGates
         }),
         ["gate-苦水亭"] = new(c => { Table(c, 0, 36, "decoction", "decoction"); Jars(c, 152, 16, 1, "苦"); }),
         ["gate-报辈门"] = new(c => { Notice(c, -160, "没辈分", "喊奶奶"); Animal(c, "chicken", 156, 14, .86f); }),
-        ["gate-北桥头"] = new(c => { Notice(c, -158, "三文", "雾散退"); Mist(c, 0, 24, 240, 13, Cream, .95f, 9); Mist(c, 190, -40, 90, 12, Cream, .8f, 9); }),
+        ["gate-北桥头"] = new(c => { Notice(c, -158, "从前三文", "不收了"); Mist(c, 0, 24, 240, 13, Cream, .95f, 9); Mist(c, 190, -40, 90, 12, Cream, .8f, 9); }),
         ["gate-两扇门"] = new(c => { Notice(c, -160, "打劫"); Notice(c, 160, "借宿"); }),
 
         ["citygate-北门"] = new(c => { Sacks(c, 92, 5); Row(c, -120, 12, 34, 0, "bamboohat"); }),

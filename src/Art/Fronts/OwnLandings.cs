@@ -23,7 +23,7 @@ static class OwnLandings
             Row(c, 2, -4, 28, 0, "roastfish");
         }),
         ["ferry-南码头"] = new(c => { Boat(c, 150, 24, .9f); At(c, -104, -16, .9f, () => Sacks(c, 0, 5)); }),
-        ["ferry-湖码头"] = new(c => { Boat(c, 140, 22); Notice(c, -60, "一条新闻", "旧的不算"); }),
+        ["ferry-湖码头"] = new(c => { Boat(c, 140, 22); Notice(c, -60, "东溟口", "四十文"); }),
         ["ferry-放灯埠"] = new(c => { for (int i = 0; i < 9; i++) Floating(c, 30 + i * 28, 14 + 16 * Hash(i * 3)); }),
         ["ferry-大码头"] = new(c =>
         {

@@ -29,7 +29,7 @@ static class OwnShops
         {
             Yard(c, Hex("#D9BE86"));
             Stall(c, 0, Red, "糖摊", "candiedfruit", "chillisweet", "mooncake");
-            Notice(c, 130, "剩的半价");
+            Notice(c, 130, "剩的才卖");
             Animal(c, "camel", -160, 14, .8f);
             Row(c, 70, 24, 30, 0, "candiedfruit");
         }, Alone: true),
@@ -81,7 +81,7 @@ static class OwnShops
             Row(c, -116, -24, 34, 270, "tea", "tea_red");
             Facades.Board(c, 20, -6, "茶舫", 24);
         }, Alone: true),
-        ["teahouse-三文茶"] = new(c => { Notice(c, 178, "坐三文", "站两文"); Animal(c, "donkey", -176, 16, .66f); }),
+        ["teahouse-三文茶"] = new(c => { Notice(c, 178, "坐三文", "站三文"); Animal(c, "donkey", -176, 16, .66f); }),
         ["teahouse-酒肆"] = new(c => { Jars(c, 160, 18, 2, "酒"); Item(c, "soup", 230, 8, 44); Animal(c, "sheep", -176, 14, .7f); }),
 
         ["shop-换鞋棚"] = new(c =>

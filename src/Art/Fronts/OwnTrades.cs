@@ -7,7 +7,7 @@ static class OwnTrades
 {
     public static readonly Dictionary<string, Own> All = new()
     {
-        ["smithy-铁匠铺"] = new(c => { ShopThings.Weapons(c, 200); Notice(c, -196, "无敌剑", "贵三文"); }),
+        ["smithy-铁匠铺"] = new(c => { ShopThings.Weapons(c, 200); Notice(c, -196, "无敌剑", "退三回"); }),
         ["smithy-锚匠铺"] = new(c =>
         {
             for (int i = 0; i < 2; i++)

@@ -90,7 +90,7 @@ static class OwnYards
             Shape(c, "20,-92! 32,-92! 33,-74 26,-68 19,-74!", Hex("#D98A84"), 1.5f);
         }),
 
-        ["training-礁上武场"] = new(c => { Notice(c, 90, "落海自理", "干衣三文"); River(c, 18, 46); Washing(c, -130, -40, -80, Indigo, Red); }),
+        ["training-礁上武场"] = new(c => { Notice(c, 90, "落海自理", "牌也落过"); River(c, 18, 46); Washing(c, -130, -40, -80, Indigo, Red); }),
         ["training-校场"] = new(c => { Bench(c, 0, 60, 22); Row(c, 36, -24, 28, 0, "tea"); Weaponry(c, -96); Weaponry(c, 104); }),
         ["training-剑坪"] = new(c =>
         {

@@ -18,7 +18,7 @@ static class Rooms
         ["kitchen"] = static (c, bowls) => Kitchen(c, bowls, 2), ["kitchen_grown"] = static (c, bowls) => Kitchen(c, bowls, 3),
         ["hall"] = static (c, bowls) => Hall(c, bowls, isDry: false), ["hall_grown"] = static (c, bowls) => Hall(c, bowls, isDry: true),
         ["hall_long"] = static (c, bowls) => Hall(c, bowls, isDry: true, isLong: true),
-        ["hall_full"] = static (c, bowls) => Hall(c, bowls, isDry: true, isFull: true),
+        ["hall_full"] = static (c, bowls) => Hall(c, bowls, isDry: true, isLong: true, isFull: true),
     };
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
@@ -142,7 +142,6 @@ static class Rooms
     }
 
     /// <summary>The main hall: a table with a bowl for each, and a roof that lets the rain in until it is mended.</summary>
-    /// <param name="isFull">The table goes from wall to wall, and no chair stands aside any more.</param>
     static void Hall(SKCanvas c, string bowls, bool isDry, bool isLong = false, bool isFull = false)
     {
         Shell(c, Hex("#E6D8BA"), 110, 330);
@@ -162,40 +161,17 @@ static class Rooms
         Spot(c, 742, 92, 10, Red.A(.85f));
         c.Restore();
         Box(c, 618, 208, 782, 220, Hex("#4A2F25"), 2.6f);
-        if (isLong) // the last table stands outside
+        if (isLong)
         {
-            SetTables(c, 390, 5);
-            SetBowls(c, bowls, 900, 246, 960);
-            Cat(c, 300, 330);
+            LongTable(c, bowls, isFull);
             return;
         }
-        if (!isFull)
-        {
-            Table(c, 540, 860, 242);
-            SetBowls(c, bowls, 700, 246, 270);
-        }
+        Table(c, 540, 860, 242);
+        SetBowls(c, bowls, 700, 246, 270);
 
         // Chairs along the wall, and a bucket under the leak; where it stood there is room for one more to sit.
-        foreach (float x in isFull ? (float[])[150, 260, 370, 480, 920, 1030, 1140, 1250] : isDry ? [1060, 1190, 1320] : [1060, 1190])
-        {
-            Beam(c, x - 34, 176, x - 34, 322, 11, Wood);
-            Beam(c, x + 34, 176, x + 34, 322, 11, Wood);
-            Box(c, x - 36, 180, x + 36, 196, Mix(Wood, InkC, .2f), 2.6f);
-            Box(c, x - 30, 204, x + 30, 240, Mix(Wood, Straw, .3f), 2.4f);
-            Box(c, x - 42, 258, x + 42, 272, Mix(Wood, InkC, .1f), 2.8f);
-        }
-        if (isFull)
-        {
-            SetTables(c, 64, 6);
-            SetBowls(c, bowls, 700, 246, 1180);
-            // The two that were missing are newer than the others.
-            foreach (float x in (float[])[620, 780])
-            {
-                Beam(c, x - 24, 300, x - 30, 348, 9, Straw);
-                Beam(c, x + 24, 300, x + 30, 348, 9, Straw);
-                Box(c, x - 36, 292, x + 36, 306, Mix(Wood, Straw, .75f), 2.8f);
-            }
-        }
+        foreach (float x in isDry ? (float[])[1060, 1190, 1320] : [1060, 1190])
+            Chair(c, x);
         Cat(c, 420, 330);
         if (isDry)
             return;
@@ -206,12 +182,32 @@ static class Rooms
         Oval(c, 1318, 290, 28, 6, Hex("#8FB0B4"));
     }
 
-    /// <summary>One behind the other, each of another wood.</summary>
-    static void SetTables(SKCanvas c, float left, int count)
+    /// <summary>Tables of five woods, since eight schools have eaten there, and the last one stands outside.</summary>
+    /// <param name="isFull">No chair stands aside any more, and the two that were missing are newer than the others.</param>
+    static void LongTable(SKCanvas c, string bowls, bool isFull)
     {
         SKColor[] woods = [Hex("#9A6A45"), Hex("#C79A68"), Hex("#5A3426"), Hex("#B0845A"), Hex("#7D4A36")];
-        for (int i = 0; i < count; i++)
-            Table(c, left + i * 212, left + 214 + i * 212, 242 + i % 2 * 3, woods[i % woods.Length]);
+        foreach (float x in isFull ? (float[])[450, 560, 850, 960, 1070, 1180, 1290] : [])
+            Chair(c, x);
+        for (int i = 0; i < woods.Length; i++)
+            Table(c, 390 + i * 212, 604 + i * 212, 242 + i % 2 * 3, woods[i]);
+        SetBowls(c, bowls, 900, 246, 960);
+        foreach (float x in isFull ? (float[])[640, 1110] : [])
+        {
+            Beam(c, x - 24, 300, x - 30, 348, 9, Straw);
+            Beam(c, x + 24, 300, x + 30, 348, 9, Straw);
+            Box(c, x - 36, 292, x + 36, 306, Mix(Wood, Straw, .75f), 2.8f);
+        }
+        Cat(c, 300, 330);
+    }
+
+    static void Chair(SKCanvas c, float x)
+    {
+        Beam(c, x - 34, 176, x - 34, 322, 11, Wood);
+        Beam(c, x + 34, 176, x + 34, 322, 11, Wood);
+        Box(c, x - 36, 180, x + 36, 196, Mix(Wood, InkC, .2f), 2.6f);
+        Box(c, x - 30, 204, x + 30, 240, Mix(Wood, Straw, .3f), 2.4f);
+        Box(c, x - 42, 258, x + 42, 272, Mix(Wood, InkC, .1f), 2.8f);
     }
 
     /// <summary>Five if nobody has counted.</summary>

@@ -186,7 +186,7 @@ static class Reef
             e.Person(i % 7 == 3 ? "wave" : i % 5 == 1 ? "point" : row == 1 && i % 3 == 0 ? "sit" : "stand", i * 5 + 2, x, y, 100 + row * 18, isLeft);
         }
         Gong(c);
-        At(c, 150, 772, 1.7f, () => Notice(c, 0, "落海自理", "干衣三文"));
+        At(c, 150, 772, 1.7f, () => Notice(c, 0, "落海自理", "牌也落过"));
         return e;
     }
 

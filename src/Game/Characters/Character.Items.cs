@@ -152,14 +152,16 @@ public sealed partial class Character
     }
 
     /// <summary>What he would like best, and of that the plainest. Nobody touches what he knows to be poisoned.</summary>
-    public ItemData? ChooseFood(bool fromBackpack)
+    /// <param name="keepsPromises">He leaves alone what the party carries for somebody.</param>
+    public ItemData? ChooseFood(bool fromBackpack, bool keepsPromises = false)
     {
         ItemData? best = null;
         foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
             if (Items.GetItemDataByID(id) is { Info: { } info } food
                 && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
                 && !food.IsPoisoned()
-                && (best is null || SortChosenFood(food, best) < 0))
+                && (best is null || SortChosenFood(food, best) < 0)
+                && !(keepsPromises && Items.GetBackpackItemAmount(info.ID) <= Errands.CountPromised(info)))
                 best = food;
         return best;
     }

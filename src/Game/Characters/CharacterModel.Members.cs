@@ -90,14 +90,26 @@ public sealed partial class CharacterModel
             && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
         if (!travels && !activity.AutoEat && !starves || !HasAppetite(member))
             return;
-        if (travels && member.ChooseFood(fromBackpack: true) is { } packed)
-            Map.EatPacked(member, packed);
-        else if (travels)
-            Map.EatOut();
+        if (travels)
+            EatOnTheWay(member);
         else if (member.IsLeader)
             member.UseItem(member.ChooseFood(fromBackpack: false), triggerEvent: false, showMsg: false, useFromInventory: true);
         else
             Kitchens.Feed(member);
+    }
+
+    /// <summary>Before anybody touches what is meant for others, he buys something, and else goes hungry as long as he can.</summary>
+    void EatOnTheWay(Character member)
+    {
+        if (member.ChooseFood(fromBackpack: true, keepsPromises: true) is { } packed)
+            Map.EatPacked(member, packed);
+        else if (!Map.EatOut()
+            && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold)
+            && member.ChooseFood(fromBackpack: true) is { } promised)
+        {
+            RecordModel.Say(RecordType.Travel, "Travel.AtePromised", member.Name, promised.GetName());
+            Map.EatPacked(member, promised);
+        }
     }
 
     bool HasAppetite(Character member) => member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetAppetite(member);

@@ -67,6 +67,8 @@ public sealed class DealPan(Func<ItemData, bool> accept, Func<ItemData, int> pri
 /// </summary>
 public sealed class Deal
 {
+    const int WorthAWord = 10;
+
     readonly ShopData shop;
     readonly bool isAtHome;
 
@@ -102,6 +104,11 @@ public sealed class Deal
     public long Balance => Given.Value - Taken.Value;
 
     public bool IsOddOffer => Given.Things.Any(thing => Given.IsOdd(thing.Item));
+
+    /// <summary>The dearest thing that would be given away for next to nothing; null if none is worth a word.</summary>
+    public ItemData? Squandered => Given.Things.Select(static thing => thing.Item)
+        .Where(item => Given.IsOdd(item) && item.GetPracticalValue() >= WorthAWord)
+        .MaxBy(static item => item.GetPracticalValue());
 
     /// <summary>
     /// As much of it as can be paid for and carried. What the keeper has no use for goes for next to nothing, so it is only given away

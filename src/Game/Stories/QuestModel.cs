@@ -25,6 +25,10 @@ public sealed partial class QuestModel : Model<QuestModel, QuestGameData, QuestU
     /// <summary>What the player is after. Whatever has gone on last stands last.</summary>
     public IEnumerable<QuestData> Accepted => UserData.AcceptedQuestList.Select(id => UserData.QuestDataMap[id]);
 
+    /// <summary>One of the quests that the player is after says so of itself now.</summary>
+    public bool IsWrittenDown(string words) =>
+        Accepted.Any(quest => GetQuestInfo(quest.ID)?.GetStageDesc(quest.Stage).Contains(words, StringComparison.Ordinal) == true);
+
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.NewGameStepTwo, () => SetQuestStage(GameData.StartQuestID, 0));

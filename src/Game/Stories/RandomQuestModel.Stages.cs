@@ -21,6 +21,15 @@ partial class RandomQuestModel
     public int? GetWantedAmount(string entityID, ItemData given) =>
         FindStage(EntityEvent.Given, entityID, given, 0) is var (quest, stage) ? quest.QuestItemDataList[quest.Info!.QuestStages[stage].ItemIdx].Amount : null;
 
+    /// <summary>So many of a thing the player means to bring to somebody.</summary>
+    public int CountPromised(ItemInfo thing) => Running.Where(static quest => quest is { Tracing: true, Info: not null })
+        .Sum(quest => quest.Info!.QuestStages.Index()
+            .Where(stage => stage.Item.InteractionType == EntityEvent.Given && CanFollow(quest, stage.Index))
+            .Select(stage => quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx))
+            .Where(wanted => wanted?.ItemInfoID == thing.ID)
+            .Select(static wanted => wanted!.Amount)
+            .DefaultIfEmpty().Max());
+
     /// <summary>The later ones are tried first.</summary>
     (RandomQuestData Quest, int Stage)? FindStage(EntityEvent what, string entityID, ItemData? given, int money)
     {

@@ -88,6 +88,7 @@ partial class MapModel
             TakeNap();
             return;
         }
+        Now.IsNapping = false;
         int level = room.GetProperty(RegionProperty.RestLevel);
         bool isEnough = ++UserData.LengthOfRest == EnoughRest && level > 0;
         foreach (var member in Company)
@@ -104,6 +105,10 @@ partial class MapModel
         if (isEnough)
             RecordModel.Say("Rest.All");
     }
+
+    /// <summary>At night whoever has a room at the inn lies in it, and whoever has a tent in that.</summary>
+    public bool IsAbed => IsTraveling && CharacterModel.IsNight && Battle is null && !IsMoving
+        && GetCurRegionInfo() is { IsShownOnMap: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
 
     /// <summary>The party spends the night where it is, without a room.</summary>
     public bool IsNapping => Now.IsNapping;
@@ -124,28 +129,28 @@ partial class MapModel
 
     /// <summary>
     /// In a town with a kitchen nobody starves who has a few coins: the party eats something plain together, the
-    /// hungriest first if they are short. In prison the guard brings it.
+    /// hungriest first if they are short. In prison the guard brings it. False if there is nothing to be had.
     /// </summary>
-    public void EatOut()
+    public bool EatOut()
     {
         var party = Party.OrderBy(static member => member.GetCurrentValue(CharacterPropertyType.Hunger)).ToList();
         if (Crimes.TakePrisonMeal() is { } brought)
         {
             RecordModel.Say(RecordType.Travel, "Crime.Fed", brought.GetName());
             Serve(party, brought, int.MaxValue);
-            return;
+            return true;
         }
         var menu = Habits.GameData.PurchaseFoodList.Select(dish => Items.ItemInfoMap.GetValueOrDefault(dish))
             .OfType<ItemInfo>()
             .Where(dish => party.TrueForAll(member => member.MayEat(dish))).ToList();
         if (GetMapRegionsByShopType(CurMapID, ShopType.Food) is not { Count: > 0 }
-            || (menu.Find(dish => PriceOf(dish) * party.Count <= Items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen)
-            return;
-        if (Serve(party, chosen, Items.Money / PriceOf(chosen)) is not (> 0 and var meals))
-            return;
+            || (menu.Find(dish => PriceOf(dish) * party.Count <= Items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen
+            || Serve(party, chosen, Items.Money / PriceOf(chosen)) is not (> 0 and var meals))
+            return false;
         Items.AddMoney(-meals * PriceOf(chosen), showMsg: false);
         RecordModel.Say(RecordType.Travel, "Travel.EatsOut", Texts.GetChineseAmount(Math.Min(meals, party.Count)), chosen.GetName(),
             Items.GetMoneyText(meals * PriceOf(chosen)));
+        return true;
 
         static int PriceOf(ItemInfo dish) => dish.GetProperty(ItemProperty.Value);
     }

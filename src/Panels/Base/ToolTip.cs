@@ -26,10 +26,12 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
             Show(open());
     }
 
+    /// <summary>It has nothing to explain any more, but why it can't be used stays in sight.</summary>
     public void UnInit()
     {
         IsInitialized = false;
-        HidePanel();
+        if (Node.Get<Selectable>() is not { Refusal: not null })
+            HidePanel();
     }
 
     /// <summary>No widget needs to be told that it explains itself.</summary>

@@ -6,6 +6,8 @@ public sealed record RecipeDetailArgs(RecipeInfo Recipe, int Building);
 /// <summary>Beside the pointer: what something in the queue needs.</summary>
 public sealed class PanelRecipeDetail : PanelNote<RecipeDetailArgs>
 {
+    const int MostRivals = 3;
+
     protected override void Tell(RecipeDetailArgs about, Note note)
     {
         var (recipe, building) = about;
@@ -18,5 +20,15 @@ public sealed class PanelRecipeDetail : PanelNote<RecipeDetailArgs>
         }
         foreach (string id in recipe.RelyDecorations)
             note.Add(Items.ItemInfoMap[id].GetName(), Buildings.HasDecoration(building, id) ? "" : $"<color=#A93A28>{Text("Recipe.NotThere")}</color>");
+        var order = Workrooms.GetProduceData(building).ProductList.Find(order => order.RecipeID == recipe.ID);
+        if (order is { PlanType: ProducePlanType.Once, PlannedAmount: > 0 })
+            note.Desc = string.Join('\n', recipe.Materials.Keys.Select(TellRivals).OfType<string>());
+    }
+
+    /// <summary>Who buys for one order should know what else will be made of it.</summary>
+    static string? TellRivals(string material)
+    {
+        var rivals = Workrooms.GetRivals(material).Take(MostRivals).ToList();
+        return rivals.Count == 0 ? null : Text("Recipe.Rivals", Items.ItemInfoMap[material].GetName(), string.Join('、', rivals));
     }
 }

@@ -40,14 +40,14 @@ public static class HomeSite
     };
 
     /// <summary>With a bowl for everybody who lives there.</summary>
-    static string SetTable(string room, BuildingData? building)
-    {
-        string state = building is null ? "" : HasFullTable(building) ? Full : HasLongTable(building) ? Long : HasGrown(building) ? Grown : "";
-        return $"{room}{state}-{People.GetPlayerChrIDList().Count}";
-    }
+    static string SetTable(string room, BuildingData? building) =>
+        $"{room}{(building is null ? "" : StateOf(building))}-{People.GetPlayerChrIDList().Count}";
 
-    /// <summary>The last wish of all has come true.</summary>
-    static bool HasFullTable(BuildingData building) => building.InfoID == BuildingType.MainHall && Research.IsCompleted(IDs.FullTable);
+    static string StateOf(BuildingData building) =>
+        building.InfoID == BuildingType.MainHall && Research.IsCompleted(IDs.FullTable) ? Full
+        : HasLongTable(building) ? Long
+        : HasGrown(building) ? Grown
+        : "";
 
     /// <summary>Eight schools have eaten in the hall, and nobody has taken the table apart again.</summary>
     static bool HasLongTable(BuildingData building) => building.InfoID == BuildingType.MainHall && IsEnlarged(building);

@@ -33,8 +33,9 @@ public sealed class PanelInvade : PanelBase<Invasion>
         Gate.Sprite = RegionLook.GetGate();
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
         Stakes.Text = TellOdds() + Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));
-        Words.Text = ScriptTexts.Fill(Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.FirstOrDefault() ?? "",
-            strangers[0], People.GetLeader());
+        // Who comes back in another season says something else, also if the game was left in between.
+        Words.Text = Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.ToList() is { Count: > 0 } lines
+            ? ScriptTexts.Fill(lines[Time.Today / TimeModel.DaysPerSeason % lines.Count], strangers[0], People.GetLeader()) : "";
         Container["Says"].Active = Words.Text.Length > 0;
         Stand(strangers);
 

@@ -164,7 +164,20 @@ public sealed class PanelTrade : PanelBase<string>
         FillBoth();
     }
 
+    /// <summary>Nobody gives away something good by a slip of the hand.</summary>
     void Agree()
+    {
+        if (deal.Squandered is not { } thing)
+        {
+            Shake();
+            return;
+        }
+        var buyer = Shops.FindBuyers(thing, ShopModel.Market).FirstOrDefault();
+        UI.Confirm(Texts.FormatTextID(buyer.Place is null ? "Trade.GivenAway" : "Trade.WorthMore", thing.GetColorlessName(),
+            Money(deal.Given.GetPrice(thing)), buyer.Place, Money(buyer.Price)), Shake);
+    }
+
+    void Shake()
     {
         long balance = deal.Balance;
         bool buys = !deal.Taken.IsEmpty;

@@ -39,7 +39,7 @@ public sealed class StoryScene : Component, IPanelPart
     const float Together = 140;
 
     /// <summary>Animals and things stand between the two, then at their sides; so large is a thing, and so much nearer it stands.</summary>
-    const float Between = 1015, ThingsApart = 150, ThingSize = 104, Nearer = 14, Slim = 100, Edge = 60;
+    const float Between = 1015, Shoulder = 150, ThingsApart = 150, ThingSize = 104, Nearer = 14, Slim = 100, Edge = 60;
 
     /// <summary>So much farther away they stand where the sheet may grow by three answers, and at most where it grows higher: behind it are walls.</summary>
     const float Farther = 44, Farthest = 130;
@@ -89,9 +89,11 @@ public sealed class StoryScene : Component, IPanelPart
 
     bool IsWedding => picture == "scene_" + Wedding.Hall;
 
+    bool IsOnTheWay => Map.IsTraveling && !isAtGate;
+
     /// <summary>The leader first, and who of his stands by him.</summary>
     IEnumerable<Character> Own => IsWedding ? Wedding.Couple
-        : (Map.IsTraveling && !isAtGate ? Map.Party
+        : (IsOnTheWay ? Entities.GetCompany().Select(People.GetChrByID).OfType<Character>()
             : People.GetPlayerChrIDList()
                 .Select(People.GetChrByID)
                 .OfType<Character>()
@@ -99,6 +101,7 @@ public sealed class StoryScene : Component, IPanelPart
                     || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)))
         .Where(member => member.ID != asker)
         .OrderByDescending(static member => member.IsLeader).ThenByDescending(member => concerned.Contains(member.ID))
+        .ThenByDescending(static member => Entities.IsMate(member.ID))
         .Take(Math.Min(Places.Length, seen?.Most ?? int.MaxValue));
 
     /// <summary>Where it happens if its author says nothing else. What is told of the gate is seen there, wherever the leader is.</summary>
@@ -118,7 +121,16 @@ public sealed class StoryScene : Component, IPanelPart
 
     float Below => UnderFeet * FigureSize;
 
-    float[] Places => seen is not null && setting.Own == plain.Own && told.Count == 0 && !Invited.Any() ? among : setting.Own;
+    float[] Places => seen is not null && setting.Own == plain.Own && told.Count == 0 && !Invited.Any() ? among
+        : IsOnTheWay && Entities.HasMate ? [.. setting.Own, FindPlaceBeside(setting.Own)]
+        : setting.Own;
+
+    /// <summary>For a companion: at the outer end of the row, or at its inner one where the picture ends.</summary>
+    static float FindPlaceBeside(float[] row)
+    {
+        var (outer, inner, step) = row[0] < Middle ? (row.Min(), row.Max(), -Shoulder) : (row.Max(), row.Min(), Shoulder);
+        return outer + step is > Edge and < Middle * 2 - Edge and var x ? x : inner - step;
+    }
 
     /// <summary>What was to be seen beside a line is over.</summary>
     public event Action? TurnsPage;

@@ -50,7 +50,12 @@ static class Conduct
     public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) || StatusOf(entity) == AIStatus.Sleeping;
 
     /// <summary>A member without a bed lies down where he stands.</summary>
-    public static bool SleepsInBed(Character? member) => member is { IsSleeping: true, Work.DispatchBuildingID: not WorkData.Nowhere };
+    public static bool SleepsInBed(Character? member) => member is { IsSleeping: true, Work.DispatchBuildingID: not WorkData.Nowhere }
+        || member is not null && Map.IsAbed && IsInParty(member);
+
+    /// <summary>Or somebody whom it takes along.</summary>
+    static bool IsInParty(Character person) => Map.DispatchedChrIDList.Contains(person.ID)
+        || person.IsHuman && Entities.GetEntityByChrID(person.ID) is { } entity && Entities.IsFollower(entity.ID);
 
     static AIStatus StatusOf(MapEntityData entity) => Minds.GetMapEntityAI(entity.ID)?.Status ?? AIStatus.Normal;
 

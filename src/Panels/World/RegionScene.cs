@@ -205,7 +205,7 @@ public sealed partial class RegionScene : Component, IPanelPart
             if (Entities.GetEntityByChrID(id) is { } member && !Conduct.IsAbed(member))
                 here.Add(member);
         foreach (string id in Entities.Followers)
-            if (Entities.GetEntityData(id) is CharacterEntity follower)
+            if (Entities.GetEntityData(id) is CharacterEntity follower && !Conduct.IsAbed(follower))
                 here.Add(follower);
         marks.Clear();
         foreach (var entity in here)

@@ -74,9 +74,32 @@ public sealed class RegionLookTests : IDisposable
         var seen = Seen(panel.Node).ToList();
         Assert.Contains(seen, static node => node.Get<Image>()?.Sprite?.StartsWith("figure_blanket", StringComparison.Ordinal) == true);
         Assert.Equal(burns, seen.Exists(static node => node.Get<Campfire>() is not null));
-
-        static IEnumerable<Node> Seen(Node node) => node.Active ? node.Children.ToArray().SelectMany(Seen).Append(node) : [];
     }
+
+    /// <summary>Whoever has dozed before the inn and takes a room after all lies in its bed, and not by a fire on its floor.</summary>
+    [Fact]
+    public void WhoHasARoomLiesInIt()
+    {
+        SetTime(23);
+        Time.StartTime();
+        var panel = UI.Open(Panel.Map, Paint.Colours)!;
+        Map.MoveTo("linjiang", "inn");
+        Live();
+        Assert.True(Map.IsNapping);
+        Map.TakeRoom();
+        Live();
+        Assert.False(Map.IsNapping);
+        Assert.DoesNotContain(Seen(panel.Node), static node =>
+            node.Get<Campfire>() is not null || node.Get<Image>()?.Sprite?.StartsWith("figure_", StringComparison.Ordinal) == true);
+
+        static void Live()
+        {
+            for (int frame = 0; frame < 200; frame++)
+                Scene.Frame(.05f);
+        }
+    }
+
+    static IEnumerable<Node> Seen(Node node) => node.Active ? node.Children.ToArray().SelectMany(Seen).Append(node) : [];
 
     [Theory]
     [InlineData("shita", "snowpeak", "winter", "_snowed")]

@@ -169,6 +169,20 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(sold, deal.Given.GetAmount(bowls));
     }
 
+    /// <summary>What a keeper has no use for goes for a coin, so whoever gives him something good is asked first.</summary>
+    [Theory]
+    [InlineData("linjiang-smith", "tea-snow", true)]
+    [InlineData("linjiang-smith", "tiejian", false)]
+    [InlineData("linjiang-smith", "food-bun", false)]
+    [InlineData("linjiang-pawnbroker", "tea-snow", false)]
+    public void NothingGoodIsGivenAwayBySlip(string keeper, string thing, bool isAsked)
+    {
+        Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
+        var deal = new Deal(Shops.GetShopInfo(keeper)!, Shops.GetShopData(keeper)!);
+        deal.Given.Add(Backpack(), 1);
+        Assert.Equal(isAsked, deal.Squandered is not null);
+    }
+
     static List<ItemData> Backpack()
     {
         var found = new List<ItemData>();

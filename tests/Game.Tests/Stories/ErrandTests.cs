@@ -71,6 +71,7 @@ public sealed class ErrandTests
         Read();
         Assert.Null(Errands.GetQuestData(errand.ID));
         Assert.Equal(8000, (Entities.GetEntityData(people[1]) as CharacterEntity)!.LikingForLeader);
+        Assert.StartsWith("word-brought-", Talks.Greet((CharacterEntity)Entities.GetEntityData(people[0])!)!.ID, StringComparison.Ordinal);
 
         static void Read() => Quests.Messages.Last(static lines => lines.End is not null).End!.Happen();
 

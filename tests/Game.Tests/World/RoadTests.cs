@@ -250,6 +250,31 @@ public sealed class RoadTests : IDisposable
             Assert.Single(told));
     }
 
+    /// <summary>What the party carries for somebody is eaten last, by whoever can't go on, and he says so.</summary>
+    [Theory]
+    [InlineData(20_000, 3, false)]
+    [InlineData(0, 0, true)]
+    public void WhatIsMeantForOthersIsEatenLast(int hunger, int left, bool isTold)
+    {
+        const string bun = "food-bun";
+        Items.CreateItemInBackpack(bun, 5, 0, showMsg: false);
+        var errand = Errands.GenerateQuestData("cold-hands")!;
+        errand.QuestItemDataList[0] = new(bun, 3);
+        Errands.Trace(errand, on: true);
+        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        var told = new List<string>();
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => told.Add(text));
+        int end = Time.TotalMinutes + 120;
+        TestGame.RunUntil(() =>
+        {
+            foreach (var member in Map.Party)
+                member.SetStatRawValue(CharacterPropertyType.Hunger, hunger);
+            return Time.TotalMinutes > end;
+        });
+        Assert.Equal(left, Items.GetBackpackItemAmount(bun));
+        Assert.Equal(isTold, told.Exists(static text => text.Contains("说好带给人的", StringComparison.Ordinal)));
+    }
+
     /// <summary>Whoever is worn out nods off and wakes, and is as tired as before: he says so once, until he has slept.</summary>
     [Fact]
     public void TheTiredComplainOnce()

@@ -63,6 +63,24 @@ public sealed class TalkTests
         Assert.False(Talks.Greet(other)!.ID.StartsWith("beloved-", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void WhoeverComesAlongSaysNoGoodbye()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var drifters = new List<MapEntityData>();
+        Entities.CreateEntityData("idle-swordsman", 1, drifters);
+        var drifter = (CharacterEntity)drifters[0];
+        var said = new List<string>();
+        EventDispatcher.AddListener(Events.Map.EntitySays, (_, words) => said.Add(words));
+        Entities.SetMate(drifter.ID);
+        drifter.SayGoodbye();
+        Assert.Empty(said);
+        Entities.UnsetMate();
+        drifter.SayGoodbye();
+        Assert.Single(said);
+    }
+
     /// <summary>On a journey nobody speaks as if the kitchen were next door.</summary>
     [Fact]
     public void TravellersSpeakOfWhatIsThere()

@@ -126,6 +126,13 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
                 yield return material;
     }
 
+    /// <summary>What is made again and again, in whatever room, and takes this away from an order.</summary>
+    public IEnumerable<string> GetRivals(string material) =>
+        from room in UserData.ProduceDataMap.Values
+        from product in room.ProductList
+        where product.PlanType != ProducePlanType.Once && product.Recipe.Materials.ContainsKey(material)
+        select Items.ItemInfoMap[product.Recipe.ItemInfoID].GetName();
+
     public static bool IsSkilled(Character member, RecipeInfo recipe) =>
         recipe.RequiredSkillLevel == 0 || member.GetKnowledgeLevel(Recipes.GetRecipeTypeInfo(recipe.RecipeType).RequiredKnowledge) >= recipe.RequiredSkillLevel;
 

@@ -17,7 +17,7 @@ static class VariableFunctions
         table.Action("Null SetTriggerVariable(TriggerVariable variable, TriggerVariableValue value)", "The variable keeps this from now on, whatever its type.",
             static (in c) => Triggers.SetVariableValue(c.Text(0), c.Arg(1)));
         table.Action("Null SetVariable(IntVariable variable, Value value)", "The variable keeps this number from now on.",
-            static (in c) => Triggers.AddVariable(c.Text(0)).IntValue = c.Int(1));
+            static (in c) => SetNumber(c.Text(0), c.Int(1)));
         table.Action("Null SetFloatVariable(FloatVariable variable, FloatValue value)", "The variable keeps this number from now on.",
             static (in c) => Triggers.AddVariable(c.Text(0)).FloatValue = c.Float(1));
         table.Action("Null SetStringVariable(StringVariable variable, StringValue value)", "The variable keeps this text from now on.",
@@ -27,7 +27,7 @@ static class VariableFunctions
         table.Action("Null SetVariableByFormular(IntVariable variable, Formula formula)", "The variable keeps what the formula comes to.", static (in c) =>
         {
             if (Formulas.GetFormula(c.Text(1)) is { } formula)
-                Triggers.AddVariable(c.Text(0)).IntValue = (int)formula.Calculate(c.Context);
+                SetNumber(c.Text(0), (int)formula.Calculate(c.Context));
         });
 
         table.Action("Null SetCountdownFlag(CountdownFlag flag, TimeQuarter quarters)", "Sets a flag that goes by itself after so many quarters of an hour.",
@@ -38,5 +38,13 @@ static class VariableFunctions
             static (in c) => Triggers.CheckCountdownFlag(c.Text(1)) == c.Bool(0));
         table.Int("TimeQuarter GetCountdownFlagValue(CountdownFlag flag)", "The quarters of an hour for which the flag is still set.",
             static (in c) => Triggers.GetCountdownValue(c.Text(0)));
+    }
+
+    /// <summary>What the player has written down may name it.</summary>
+    static void SetNumber(string? variable, int value)
+    {
+        Triggers.AddVariable(variable).IntValue = value;
+        if (Quests.IsWrittenDown($"[${variable}]"))
+            EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 }

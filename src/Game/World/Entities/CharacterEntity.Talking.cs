@@ -43,8 +43,12 @@ partial class CharacterEntity
             RecordModel.Say("Talk.KnowsNothing", GetName());
     }
 
-    /// <summary>The leader turns to go. Not everybody has something left to say.</summary>
-    public void SayGoodbye() => SayOneOf("bye");
+    /// <summary>The leader turns to go. Not everybody has something left to say, and whoever comes along stays.</summary>
+    public void SayGoodbye()
+    {
+        if (!Entities.IsFollower(ID))
+            SayOneOf("bye");
+    }
 
     /// <summary>He sees somebody being struck. False if he is speechless.</summary>
     public bool CryOut() => SayOneOf("fright");

@@ -9,6 +9,12 @@ static class TalkFunctions
         table.Action("Null PeopleTalkOf(TalkWord what, Value days)",
             "For so many days people have something to say about it: lines whose \"after\" is this word.",
             static (in c) => Talks.Remember(c.Text(0) ?? "", c.Int(1)));
+        table.Action("Null PersonTalksOf(TalkWord what, Value days, MapEntityData who)", "Only he has something to say about it.",
+            static (in c) =>
+            {
+                if (c.Entity(2) is CharacterEntity who)
+                    Talks.Remember(c.Text(0) ?? "", c.Int(1), who.TargetID);
+            });
         table.Text("StringValue GetNewsOfAcquaintance()", "A piece of news about somebody whom the leader knows; nothing if there is none.",
             static (in _) => Gossip.Tell(People.LeaderChrID, People.LeaderChrID) is { } news
                 ? Texts.FormatNextLine("Lives.Rumor", news) : "");

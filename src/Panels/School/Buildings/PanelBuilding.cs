@@ -46,7 +46,7 @@ public abstract class PanelBuilding : PanelBase<int>
         ShowRoom();
         var house = BuildingModel.GetEntity(Building) as EnvironmentEntity;
         about["Written"].Sprite = "written_" + (house?.Object?.GetName() ?? info.GetName());
-        about["DescText"].Text = house?.GetDesc() ?? Texts.GetText(info.DescID);
+        about["DescText"].Text = house?.GetDesc() is { Length: > 0 } now ? now : Texts.GetText(info.DescID);
         about["SummaryText"].Text = Texts.GetText(info.SummaryID);
         TitleText.Text = Building.GetName();
         ShowDeeds();
