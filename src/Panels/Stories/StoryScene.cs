@@ -60,7 +60,7 @@ public sealed class StoryScene : Component, IPanelPart
         ["ask-first-bowl"] = new(yard, guests, 0xFFF4DCCC, "bowl", Glad),
         ["pot-lid"] = new(yard, guests, 0xFFC2C2E0, "bowl"),
         ["dinner"] = new(yard, [940, .. guests], 0xFFC2C2E0, "bowl", Glad), // for the sixth stool a place is free in the middle
-        ["last-dinner"] = new([850, 670, 490, 1360, 310, 1540, 130, 1700], [1180], Mood: Glad), // as many as the picture holds
+        ["last-dinner"] = new([850, 670, 490, 1360, 310, 1540, 130], [1180], Mood: Glad), // as many as the picture holds beside the pot
         ["new-year"] = new(yard, guests, 0xFFFFEEE0, Mood: Glad),
         ["ten-years"] = new(yard, guests, 0xFFFFFFFF, Mood: Glad),
         [Wedding.Hall] = new([880, 1040], [1340, 590], 0xFFFFEEDC, Mood: Glad),
