@@ -122,7 +122,7 @@ public sealed class StoryScene : Component, IPanelPart
     float Below => UnderFeet * FigureSize;
 
     float[] Places => seen is not null && setting.Own == plain.Own && told.Count == 0 && !Invited.Any() ? among
-        : IsOnTheWay && Entities.HasMate ? [.. setting.Own, FindPlaceBeside(setting.Own)]
+        : IsOnTheWay && Entities.HasMate && setting.Own.Length > 0 ? [.. setting.Own, FindPlaceBeside(setting.Own)]
         : setting.Own;
 
     /// <summary>For a companion: at the outer end of the row, or at its inner one where the picture ends.</summary>
