@@ -156,18 +156,7 @@ static class OpenRooms
                 if (isSown)
                     Leaves(c, y, near, 20 + row * 17, 46 * near, row % 2 == 0 ? Hex("#5F7F44") : Hex("#83964A"));
             }
-            At(c, 700, 250, 1.3f, () =>
-            {
-                Beam(c, 0, 0, 0, -96, 7, Wood);
-                Beam(c, -52, -72, 52, -76, 7, Wood);
-                Shape(c, "-44,-82! 44,-86! 46,-62 24,-60! 26,-22! 8,-28 -8,-20 -24,-26! -22,-58! -46,-56", Hex("#B56A45"), 2.4f);
-                Spot(c, 0, -102, 18, InkC);
-                Spot(c, 0, -102, 15, Hex("#E0CB9A"));
-                Spot(c, -5, -103, 2.2f, InkC);
-                Spot(c, 6, -103, 2.2f, InkC);
-                Line(c, "-6,-95 0,-92 8,-95", 2.2f, InkC);
-                Shape(c, "-34,-110! 0,-142! 34,-110! 0,-104", Straw, 2.4f);
-            });
+            At(c, 700, 230, 1.85f, () => Fronts.LandFronts.Scarecrow(c, 0, 0));
             Animal(c, "ox", 1070, 264, 1.05f);
         }, () =>
         {

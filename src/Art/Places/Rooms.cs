@@ -17,8 +17,8 @@ static class Rooms
     {
         ["kitchen"] = static (c, bowls) => Kitchen(c, bowls, 2), ["kitchen_grown"] = static (c, bowls) => Kitchen(c, bowls, 3),
         ["hall"] = static (c, bowls) => Hall(c, bowls, isDry: false), ["hall_grown"] = static (c, bowls) => Hall(c, bowls, isDry: true),
-        ["hall_long"] = static (c, bowls) => Hall(c, bowls, isDry: true, isLong: true),
-        ["hall_full"] = static (c, bowls) => Hall(c, bowls, isDry: true, isLong: true, isFull: true),
+        ["hall_long"] = static (c, bowls) => LongHall(c, bowls, isFull: false),
+        ["hall_full"] = static (c, bowls) => LongHall(c, bowls, isFull: true),
     };
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
@@ -141,8 +141,8 @@ static class Rooms
         Cat(c, 430 + aside, 348);
     }
 
-    /// <summary>The main hall: a table with a bowl for each, and a roof that lets the rain in until it is mended.</summary>
-    static void Hall(SKCanvas c, string bowls, bool isDry, bool isLong = false, bool isFull = false)
+    /// <summary>The wall of the main hall, with a pine over the high table.</summary>
+    static void HallWall(SKCanvas c)
     {
         Shell(c, Hex("#E6D8BA"), 110, 330);
         foreach (var (x, words) in ((float, string)[])[(598, "起风早"), (802, "落叶迟")])
@@ -151,7 +151,6 @@ static class Rooms
             for (int i = 0; i < 3; i++)
                 Letters.Write(c, words[i].ToString(), x, 101 + i * 41, 36, Hex("#E3C27C"), SKTextAlign.Center, bold: true);
         }
-        // A pine over the high table.
         Box(c, 630, 56, 770, 214, Hex("#5F7F88"), 3);
         Box(c, 638, 72, 762, 200, Hex("#F6EEDA"), 2);
         c.Save();
@@ -161,11 +160,12 @@ static class Rooms
         Spot(c, 742, 92, 10, Red.A(.85f));
         c.Restore();
         Box(c, 618, 208, 782, 220, Hex("#4A2F25"), 2.6f);
-        if (isLong)
-        {
-            LongTable(c, bowls, isFull);
-            return;
-        }
+    }
+
+    /// <summary>The main hall: a table with a bowl for each, and a roof that lets the rain in until it is mended.</summary>
+    static void Hall(SKCanvas c, string bowls, bool isDry)
+    {
+        HallWall(c);
         Table(c, 540, 860, 242);
         SetBowls(c, bowls, 700, 246, 270);
 
@@ -182,10 +182,11 @@ static class Rooms
         Oval(c, 1318, 290, 28, 6, Hex("#8FB0B4"));
     }
 
-    /// <summary>Tables of five woods, since eight schools have eaten there, and the last one stands outside.</summary>
+    /// <summary>The main hall since eight schools have eaten there: tables of five woods, and the last one stands outside.</summary>
     /// <param name="isFull">No chair stands aside any more, and the two that were missing are newer than the others.</param>
-    static void LongTable(SKCanvas c, string bowls, bool isFull)
+    static void LongHall(SKCanvas c, string bowls, bool isFull)
     {
+        HallWall(c);
         SKColor[] woods = [Hex("#9A6A45"), Hex("#C79A68"), Hex("#5A3426"), Hex("#B0845A"), Hex("#7D4A36")];
         foreach (float x in isFull ? (float[])[450, 560, 850, 960, 1070, 1180, 1290] : [])
             Chair(c, x);

@@ -112,7 +112,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         .Where(piece => piece.Value.RecipeID == recipeID && OwnSchool.GetWorkData(piece.Key)?.ScheduleBuildingID != buildingID)
         .Select(static piece => People.GetChrByID(piece.Key)).FirstOrDefault();
 
-    /// <summary>Everything is there to make it now.</summary>
+    /// <summary>Everything is there to make it now. Members ask each minute, so no list is made of what isn't.</summary>
     public static bool HasAllFor(int buildingID, RecipeInfo recipe)
     {
         foreach (string thing in recipe.RelyDecorations)
