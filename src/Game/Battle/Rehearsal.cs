@@ -94,6 +94,7 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
         }
         finally
         {
+            Fight.ForceToExit();
             foreach (var person in people)
                 People.UserData.ChrMap[person.ID] = person;
             Items.ForgetAfter(things);

@@ -67,6 +67,7 @@ public sealed class RehearsalTests : IDisposable
         Items.CreateItemInInventory("med-strong", 2, 0, showLog: false);
         int medicine = Items.GetInventoryList(ItemType.Medicine)[^1];
         var before = Save();
+        int stops = Time.TimeStop;
         GameRandom.Seed(8);
 
         Rehearsal.Foresee(new(BattleType.Kill, "", ours, theirs), new Dictionary<int, int> { [ours[0]] = medicine });
@@ -75,6 +76,7 @@ public sealed class RehearsalTests : IDisposable
         GameRandom.Seed(8);
         Assert.Equal(GameRandom.Range(0, int.MaxValue), drawn);
         Assert.Equal(before, Save());
+        Assert.Equal(stops, Time.TimeStop);
 
         static SortedDictionary<string, string> Save()
         {
