@@ -12,6 +12,10 @@ public sealed class SocialContactUserData
 
     /// <summary>Who arranges the banquet that has been paid and isn't over.</summary>
     public string? Banquet;
+
+    /// <summary>Who sits at its tables, once there is something to drink, and how many of them have drunk to the couple.</summary>
+    public List<string> BanquetGuests = [];
+    public int Toasts;
 }
 
 /// <summary>Who knows, loves or hates whom.</summary>
