@@ -145,6 +145,8 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
     /// </summary>
     protected override void OnLateUpdate()
     {
+        if (mourned.Count > 0)
+            Sounds.PlayForStory(IDs.Death);
         if (mourned.Count == 1
             && mourned.First() is var (name, friends)
             && friends.Select(People.GetChrByID).OfType<Character>().MaxBy(static friend => friend.IsLeader) is { } mourner)
