@@ -74,6 +74,13 @@ public class PaintingTests
     public void APlaceMayBearItsOwnName(string name, bool found) => Assert.Equal(found, Painter.Find(name) is not null);
 
     [Theory]
+    [InlineData("front_ferry-老锚湾_snowed_dusk", true)]
+    [InlineData("front_ferry-第三渡", false)] // its pier has drifted away
+    [InlineData("front_carriage", false)]
+    [InlineData("front_carriage-大黑车马行", true)]
+    public void APictureWithAPierSaysHowHighItsDeckIs(string name, bool has) => Assert.Equal(has, Painter.Find(name)!.Value.Floor > 0);
+
+    [Theory]
     [InlineData("front_house_night", true)]
     [InlineData("front_house_dark", false)]
     [InlineData("front_house_snowed_rain_dark", false)]
