@@ -54,7 +54,7 @@ public sealed class Festivity : Component
     static readonly Dictionary<string, Mover[]> boats = new()
     {
         ["home"] = [new("drift_boat", new(1910, 676), 1, new(-300, 56), 80, 30)],
-        ["river"] = [new("drift_boat", new(430, 446), .9f, new(1060, 0), 150, 10)],
+        ["river"] = [new("drift_boat", new(430, 388), .8f, new(1060, 0), 150, 10)],
     };
 
     /// <summary>On a map nothing moves.</summary>
