@@ -22,6 +22,7 @@ static class Lands
             (250, 340, .8f), (262, 340, .8f), (620, 340, .9f), (640, 340, .7f), (800, 342, .6f), (1120, 342, .6f), (1310, 340, .9f), (1680, 340, .8f),
             (90, 424, 1.3f), (430, 424, 1.3f), (474, 424, 1.3f), (1446, 424, 1.3f), (1490, 424, 1.3f), (1830, 424, 1.3f),
         ],
+        ["citygate-wall"] = [(867, 452, 1.5f), (914, 452, 1.5f), (1006, 452, 1.5f), (1053, 452, 1.5f)],
         ["village"] = [(240, 322, .8f), (380, 320, .9f), (1380, 320, .9f), (1700, 320, .9f)],
     };
 
@@ -79,8 +80,6 @@ static class Lands
             Valley(c, s, "160,190,260 560,130,240 1380,150,260 1780,230,280");
             // Behind the neighbours, who stand on this side of the water.
             River(c, s, "-60,354! 300,348 700,358 1150,348 1560,360 1980,352! 1980,430! 1560,420 1150,408 700,418 300,406 -60,414!", 6);
-            Boat(c, 470, 386, .5f);
-            Boat(c, 1420, 392, .56f);
             Reeds(c, s, 440, 436);
             Reeds(c, s, 1490, 438);
             Rock(c, 1500, 716, .5f, 5);
@@ -188,7 +187,7 @@ static class Lands
     static PictureTable InEverySeason()
     {
         var t = new PictureTable();
-        foreach (var (land, draw) in All.Concat(StoryLands.All).Concat(Heights.All))
+        foreach (var (land, draw) in All.Concat(StoryLands.All).Concat(Heights.All).Concat(Underfoot.All))
             for (int i = 0; i < Corners.Count(land); i++)
             {
                 int set = i;
@@ -197,7 +196,7 @@ static class Lands
                     {
                         draw(c, s);
                         Corners.Paint(c, s, land, set);
-                    }), 0, opaque: true);
+                    }), opaque: true, floor: land == "xukong" ? Heights.OnPine : 0);
             }
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
             t.Add("scene_" + place, W, H, draw, 0, opaque: true);
@@ -297,7 +296,7 @@ static class Lands
     public static SKColor Deep(Season s) => Mix(s.Water, Hex("#3F6B78"), .7f);
 
     /// <summary>Paper, a far chain of mountains, and soft ground from their feet to the lower edge.</summary>
-    static void Valley(SKCanvas c, Season s, string peaks)
+    public static void Valley(SKCanvas c, Season s, string peaks)
     {
         Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
         Mountain(c, -40, W + 40, 360, peaks, s.Far, s.Foot, .42f, 7, 1.6f, .6f);

@@ -9,7 +9,7 @@ public sealed class Crowd
     /// <param name="Row">0 is the one behind.</param>
     public readonly record struct Spot(Vector2 Feet, float Height, int Row);
 
-    public const float Left = 440, Right = 1480;
+    public const float Left = 440, Right = 1480, Middle = (Left + Right) / 2;
 
     const float RowsApart = 400, Close = 130, Crowding = 300, Alike = 380;
 
@@ -39,7 +39,7 @@ public sealed class Crowd
             // Never far aside: between two heads in front there is just room for the name of whoever stands behind.
             float sway = MathF.Sin(i * 2.4f), aside = rows == 1 ? 0 : row % 2 * .5f - .25f;
             spots[i] = new(new(
-                (Left + Right) / 2 + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap,
+                Middle + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap,
                 sway * 7 + floor.RowAt(row, rows)), height * (1 + .05f * row), row);
         }
     }
@@ -70,7 +70,7 @@ public sealed class Crowd
     public Spot Find(RegionPerson who, List<RegionPerson> standing, bool isKnown, Spot? beloved = null)
     {
         int wanted = beloved?.Row ?? (isKnown ? rows - 1 : 0);
-        float middle = beloved?.Feet.X ?? (Left + Right) / 2;
+        float middle = beloved?.Feet.X ?? Middle;
         float least = float.MaxValue;
         Spot best = spots[0];
         foreach (var spot in spots)
@@ -94,6 +94,6 @@ public sealed class Crowd
     }
 
     /// <summary>Side by side, or one before the other.</summary>
-    bool AreNeighbors(Spot one, Spot other) =>
+    public bool AreNeighbors(Spot one, Spot other) =>
         one != default && Math.Abs(one.Row - other.Row) <= 1 && MathF.Abs(one.Feet.X - other.Feet.X) < gap * (one.Row == other.Row ? 1.3f : .8f);
 }

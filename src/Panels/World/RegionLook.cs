@@ -152,12 +152,15 @@ public static class RegionLook
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGate(string? light = null) => GetFront(Map.GameData.HomeMapID, Gate.ID, light);
 
-    /// <summary>What one sees who stands there, with its name on it if there is room. Nothing stands before those who feast, or are inside.</summary>
+    /// <summary>
+    /// What one sees who stands there, with its name on it if there is room. Nothing stands before those who feast, are inside, or on it.
+    /// </summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetFront(string mapID, string regionID, string? light = null)
     {
         if (GetFeast(mapID, regionID) is not null || IsInTower(mapID)
-            || IsIndoors(Map.GetRegionInfo(mapID, regionID)))
+            || IsIndoors(Map.GetRegionInfo(mapID, regionID))
+            || FindLand(LandOn(mapID, regionID)) is not null)
             return "";
         if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
@@ -169,7 +172,7 @@ public static class RegionLook
 
     /// <summary>What one sees of the next region from here: nothing of another place, of what nobody has been to, or from below the land.</summary>
     public static string GetNeighbor(string mapID, RegionInfo region, ExitInfo exit) =>
-        exit.LocationID == mapID && !LiesBelow(region) && GetFeast(mapID, region.ID) is null && Map.IsRegionExplored(mapID, exit.RegionID)
+        exit.LocationID == mapID && !LiesBelow(region) && FindLand(LandOn(mapID, region.ID)) is null && GetFeast(mapID, region.ID) is null && Map.IsRegionExplored(mapID, exit.RegionID)
             && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next && !LiesBelow(next) ? GetFront(mapID, next.ID) : "";
 
     /// <summary>
@@ -306,6 +309,11 @@ public static class RegionLook
     static string LandOf(RegionInfo region) =>
         grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
 
+    /// <summary>Where one stands on what there is, a wall or a boat, the region has a land of its own.</summary>
+    static string LandOn(string mapID, string regionID) => $"{regionID}-{mapID}";
+
+    static string? FindLand(string land) => Pictures.Source?.Find(OwnGround + land + InSeason) is null ? null : land;
+
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGround(string mapID, RegionInfo region, string? light = null)
@@ -316,8 +324,7 @@ public static class RegionLook
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
             return region.BattleBG + (IsIndoors(region) ? light ?? LightIn(region) : "");
-        string land = !LiesBelow(region) && Pictures.Source?.Find(OwnGround + mapID + InSeason) is not null ? mapID // it has a land of its own
-            : LandOf(region);
+        string land = (LiesBelow(region) ? null : FindLand(LandOn(mapID, region.ID)) ?? FindLand(mapID)) ?? LandOf(region);
         return OwnGround + land + GetArrangement(land, region) + InSeasonAt(region) + (light ?? LightIn(region));
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     static readonly float[] gates = [610, 960, 1310, 400, 1520, 500, 742, 968];
 
     const int West = 3, SouthWest = 5;
-    const float PostRoom = 66, ArrowRoom = 24, Beside = 200, PartyApart = 46, FromSouth = 158;
+    const float PostRoom = 66, ArrowRoom = 24, PartyApart = 46, FromSouth = 158;
 
     /// <summary>What the lists at both sides leave free.</summary>
     const float Left = 410, Right = 1510;
@@ -44,10 +44,12 @@ public sealed partial class RegionScene : Component, IPanelPart
     readonly List<(RegionPerson Person, bool IsKnown, bool IsNew)> placing = [];
     readonly CrowdNames names = new();
     RegionInfo region = null!;
-    Floor floor;
     Crowd? crowd;
     int wayOut;
     bool hasLamps;
+
+    /// <summary>Where people stand.</summary>
+    public Floor Floor { get; private set; }
 
     public Action<int>? Walked { get; set; }
     public Action<MapEntityData>? Picked { get; set; }
@@ -82,7 +84,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         if (!isSeen || front != House.Sprite)
             ShowNeighbors(mapID, region);
         House.ChangeTo(front);
-        floor = Floor.On(RegionLook.GetGround(mapID, region), House.Rect.CanvasBox.Bottom - Rect.CanvasBox.Top);
+        Floor = Floor.On(RegionLook.GetGround(mapID, region), House.Rect.CanvasBox.Bottom - Rect.CanvasBox.Top);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
         Fire.Node.Active = Map.IsNapping && !hasLamps && Map.IsPlayerPosition(mapID, region.ID);
         wayOut = Map.GetDirectionOut(mapID, region);
@@ -90,12 +92,12 @@ public sealed partial class RegionScene : Component, IPanelPart
             .ToLookup(exit => exit.Direction < West ? Far : exit.Direction < SouthWest ? Aside : Near);
         foreach (var side in (ReadOnlySpan<ItemList>)[Far, Aside, Near])
             side.Show(exits[side], ShowWay);
-        Things.Show(region, floor);
+        Things.Show(region, Floor);
         Gather();
         ShowPeople(isSeen);
         // At the feet of whoever lies beside the leader.
         if (Fire.Node.Active && standing.Find(static person => person.Entity.TargetID == Models.People.LeaderChrID) is { } leader)
-            Fire.Rect.Position = new(MathF.Round(leader.Spot.Feet.X - crowd!.Gap / 2), Fire.Rect.Height - floor.Foot);
+            Fire.Rect.Position = new(MathF.Round(leader.Spot.Feet.X - crowd!.Gap / 2), Fire.Rect.Height - Floor.Foot);
     }
 
     void ShowNeighbors(string mapID, RegionInfo region) =>
@@ -172,7 +174,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         var post = (RectNode)cell.Node;
         float wide = name.Length * Letter + PostRoom;
         var at = posts[exit.Direction];
-        post.Position = new(Math.Clamp(at.X, Left + wide / 2, Right - wide / 2), -at.Y - (exit.Direction < SouthWest ? 0 : floor.Foot));
+        post.Position = new(Math.Clamp(at.X, Left + wide / 2, Right - wide / 2), -at.Y - (exit.Direction < SouthWest ? 0 : Floor.Foot));
         post.Size = new(wide, post.Height);
         var text = cell["Text"];
         text.Text = name;
@@ -229,7 +231,7 @@ public sealed partial class RegionScene : Component, IPanelPart
             if (!here.Contains(standing[i].Entity))
                 SendAway(standing[i]);
         var before = crowd;
-        crowd = Crowd.For(floor, here.Count, crowd, isLeaving: leaving.Count > 0);
+        crowd = Crowd.For(Floor, here.Count, crowd, isLeaving: leaving.Count > 0);
         bool isNew = crowd != before;
         if (isNew)
             foreach (var person in standing)
@@ -276,13 +278,13 @@ public sealed partial class RegionScene : Component, IPanelPart
         }
     }
 
-    /// <summary>Neighbours who have time may talk.</summary>
+    /// <summary>Neighbours who have time may talk, and those who practise face each other.</summary>
     void PairNeighbors()
     {
         for (int i = 0; i < standing.Count; i++)
-            if (standing[i] is { IsFree: true } one && (i + standing.Count) % SilentPairs != 0
-                && standing.Find(other =>
-                    other != one && other.IsFree && other.Spot.Row == one.Spot.Row && MathF.Abs(other.Spot.Feet.X - one.Spot.Feet.X) < Beside) is { } other)
+            if (standing[i] is { IsFree: true } one && (one.Practises || (i + standing.Count) % SilentPairs != 0)
+                && standing.Find(other => other != one && other.IsFree && other.Practises == one.Practises
+                    && other.Spot.Row == one.Spot.Row && crowd!.AreNeighbors(one.Spot, other.Spot)) is { } other)
                 RegionPerson.Pair(one, other);
     }
 
@@ -318,7 +320,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         return nearest;
     }
 
-    Vector2 GateTo(int direction) => new(gates[direction], direction < SouthWest ? floor.Top : floor.Foot + FromSouth);
+    Vector2 GateTo(int direction) => new(gates[direction], direction < SouthWest ? Floor.Top : Floor.Foot + FromSouth);
 
     RegionPerson Take()
     {
