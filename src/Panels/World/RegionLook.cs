@@ -152,15 +152,19 @@ public static class RegionLook
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGate(string? light = null) => GetFront(Map.GameData.HomeMapID, Gate.ID, light);
 
+    /// <summary>What stands before whoever is there. Where one stands on it, on a wall or a boat, the land shows all there is.</summary>
+    /// <param name="light">Without any, that of the hour.</param>
+    public static string GetFront(string mapID, string regionID, string? light = null) =>
+        FindLand(LandOn(mapID, regionID)) is null ? GetFacade(mapID, regionID, light) : "";
+
     /// <summary>
-    /// What one sees who stands there, with its name on it if there is room. Nothing stands before those who feast, are inside, or on it.
+    /// What one sees who comes there, with its name on it if there is room. Nothing stands before those who feast, or are inside.
     /// </summary>
     /// <param name="light">Without any, that of the hour.</param>
-    public static string GetFront(string mapID, string regionID, string? light = null)
+    public static string GetFacade(string mapID, string regionID, string? light = null)
     {
         if (GetFeast(mapID, regionID) is not null || IsInTower(mapID)
-            || IsIndoors(Map.GetRegionInfo(mapID, regionID))
-            || FindLand(LandOn(mapID, regionID)) is not null)
+            || IsIndoors(Map.GetRegionInfo(mapID, regionID)))
             return "";
         if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
@@ -173,7 +177,7 @@ public static class RegionLook
     /// <summary>What one sees of the next region from here: nothing of another place, of what nobody has been to, or from below the land.</summary>
     public static string GetNeighbor(string mapID, RegionInfo region, ExitInfo exit) =>
         exit.LocationID == mapID && !LiesBelow(region) && FindLand(LandOn(mapID, region.ID)) is null && GetFeast(mapID, region.ID) is null && Map.IsRegionExplored(mapID, exit.RegionID)
-            && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next && !LiesBelow(next) ? GetFront(mapID, next.ID) : "";
+            && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next && !LiesBelow(next) ? GetFacade(mapID, next.ID) : "";
 
     /// <summary>
     /// What stands there side by side: the place itself in the middle, beside it what lies to the west and to the east, and at the
@@ -202,12 +206,12 @@ public static class RegionLook
         foreach (string other in others)
             if ((west.Count < BesideInRow ? west : east) is { Count: < BesideInRow } side)
                 side.Add(other);
-        return [.. SeenFrom(west).Reverse(), GetFront(mapID, regionID, light), .. SeenFrom(east)];
+        return [.. SeenFrom(west).Reverse(), GetFacade(mapID, regionID, light), .. SeenFrom(east)];
 
         static float StepOf(ExitInfo exit) => Map.GameData.DirectionArray[exit.Direction].X;
 
         IEnumerable<string> SeenFrom(List<string> side) =>
-            Enumerable.Range(0, BesideInRow).Select(i => i < side.Count ? GetFront(mapID, side[i], light) : "");
+            Enumerable.Range(0, BesideInRow).Select(i => i < side.Count ? GetFacade(mapID, side[i], light) : "");
     }
 
     /// <summary>Where one fights there.</summary>
@@ -309,7 +313,7 @@ public static class RegionLook
     static string LandOf(RegionInfo region) =>
         grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
 
-    /// <summary>Where one stands on what there is, a wall or a boat, the region has a land of its own.</summary>
+    /// <summary>That of a region where one stands on what others stand before.</summary>
     static string LandOn(string mapID, string regionID) => $"{regionID}-{mapID}";
 
     static string? FindLand(string land) => Pictures.Source?.Find(OwnGround + land + InSeason) is null ? null : land;

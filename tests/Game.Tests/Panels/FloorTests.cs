@@ -76,30 +76,28 @@ public sealed class FloorTests : IDisposable
         }
     }
 
-    /// <summary>With as many people as fit into each size of crowd.</summary>
+    /// <summary>However many are there: each place has one more of them.</summary>
     [Fact]
     public void NobodyStandsBeforeASignpostOrAThing()
     {
         const float shoulder = .2f, nameHeight = 40;
-        int[] counts = [5, 7, 10, 14, 24, 33, 40];
         var people = new List<MapEntityData>();
-        Entities.CreateEntityData("town-0", counts[^1], people);
+        Entities.CreateEntityData("town-0", Crowd.Most, people);
         var faults = new List<string>();
-        foreach (int count in counts)
+        foreach (var (count, places) in Regions.Index().GroupBy(static one => one.Index % Crowd.Most, static one => one.Item).OrderBy(static one => one.Key).Index())
         {
-            foreach (var (i, one) in people.Index())
-                Entities.SetFollower(one.ID, i < count);
-            foreach (var (place, region) in Regions.Where((_, i) => i % counts.Length == Array.IndexOf(counts, count)))
+            Entities.SetFollower(people[count].ID, true);
+            foreach (var (place, region) in places)
             {
                 scene.Enter(place, region);
                 var seen = Seen(scene.Node).ToList();
-                var boards = seen.Where(static node => node.Name is "Way" or "Thing").Select(static node => ((RectNode)node).CanvasBox).ToList();
+                var boards = seen.Where(static node => node.Parent?.Name is "Far" or "Aside" or "Near" or "Things").Select(static node => ((RectNode)node).CanvasBox).ToList();
                 foreach (var person in seen.Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>())
                 {
                     float half = person.Height * shoulder;
                     var box = new SKRect(person.At.X - half, person.At.Y - person.Height, person.At.X + half, person.At.Y + nameHeight);
                     if (boards.Exists(board => board.IntersectsWith(box)))
-                        faults.Add($"{place} {region.ID} with {count}: {person.At}");
+                        faults.Add($"{place} {region.ID}: {person.Entity.GetName()} at {person.At}");
                 }
             }
         }
