@@ -6,7 +6,7 @@ static class Heights
     const float W = 1920, H = 1080;
 
     /// <summary>Where its trunk carries people.</summary>
-    public const float OnPine = 650;
+    public const float OnPine = 638;
 
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {

@@ -70,7 +70,7 @@ static class Underfoot
             Oval(c, x, Edge - 94, 15, 13, InkC);
             Oval(c, x, Edge - 94, 12, 10, stone);
         }
-        Item(c, "bamboohat", 960, Edge - 62, 64);
+        Item(c, "bamboohat", 1060, Edge - 62, 64);
         foreach (int side in (int[])[-1, 1])
             for (int i = 0; i < 5; i++)
                 Mist(c, 960 + side * (900 - i * 40), 440 + i * 130, 300, 60, Mix(s.Sky, SKColors.White, .5f), .9f, 50);
