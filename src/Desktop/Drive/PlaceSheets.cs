@@ -19,10 +19,10 @@ static class PlaceSheets
         ground.Node.Add(new Backdrop());
         var scene = PanelTemplates.CreatePart<RegionScene>(new RectNode("View", root).Fill());
         scene.Init();
-        (MapInfo Place, RegionInfo Region)[] all =
-            [.. Map.GetAllMapInfos().Values.SelectMany(static place => place.RegionDataDict.Values, static (place, region) => (place, region))];
+        (string Place, string Region)[] all =
+            [.. Map.GetAllMapInfos().Values.SelectMany(static place => place.RegionDataDict.Keys, static (place, region) => (place.ID, region))];
         foreach (var (place, region) in all)
-            Map.SetRegionExplored(place.ID, region.ID);
+            Map.SetRegionExplored(place, region);
         using var font = new SKFont(SKTypeface.Default, Letter);
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var strip = new SKPaint { Color = new(0xA0000000) };
@@ -32,16 +32,18 @@ static class PlaceSheets
             foreach (var (i, (place, region)) in places.Index())
             {
                 foreach (var one in people)
-                    Map.MoveEntity(place.ID, region.ID, one);
-                ground.Sprite = RegionLook.GetGround(place.ID, region);
-                scene.Enter(place.ID, region);
+                    Map.MoveEntity(place, region, one);
+                if (Map.GetRegionInfo(place, region) is not { } there)
+                    continue;
+                ground.Sprite = RegionLook.GetGround(place, there);
+                scene.Enter(place, there);
                 player.Wait(.4);
                 using var screen = SKImage.FromEncodedData(player.See());
                 var cell = SKRect.Create(i % Across * Width, i / Across * Height, Width - 2, Height - 2);
                 var part = new SKRect(seen.Left * Stage.Scale, seen.Top * Stage.Scale, seen.Right * Stage.Scale, seen.Bottom * Stage.Scale);
                 sheet.Canvas.DrawImage(screen, part, cell, new SKSamplingOptions(SKCubicResampler.Mitchell));
                 sheet.Canvas.DrawRect(cell with { Top = cell.Bottom - Letter - 4 }, strip);
-                sheet.Canvas.DrawText($"{place.ID} {region.ID}", cell.Left + 4, cell.Bottom - 5, SKTextAlign.Left, font, ink);
+                sheet.Canvas.DrawText($"{place} {region}", cell.Left + 4, cell.Bottom - 5, SKTextAlign.Left, font, ink);
             }
             using var picture = sheet.Snapshot();
             player.Keep($"{name}-{page + 1:00}.jpg", picture.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray());
