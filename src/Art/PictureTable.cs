@@ -7,20 +7,23 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
 {
     readonly Dictionary<string, (PictureInfo Info, Action<SKCanvas, string> Draw, string? Writing, int Longest)> pictures = [];
 
-    readonly List<string> written = [];
+    /// <summary>With the floor of those in which people stand elsewhere than in others of their kind.</summary>
+    readonly Dictionary<string, float?> written = [];
 
-    public IEnumerable<string> Names => pictures.Keys.Concat(written);
+    public IEnumerable<string> Names => pictures.Keys.Concat(written.Keys);
 
     /// <summary>Drawn in a box of this size, whatever size is wanted on the screen.</summary>
-    public void Add(string name, float width, float height, Action<SKCanvas> draw, float bleed = 0, bool opaque = false) =>
-        pictures.Add(name, (new(width, height, bleed, Opaque: opaque), (canvas, _) => draw(canvas), null, 0));
+    /// <param name="floor">Where people stand in it, see <see cref="PictureInfo"/>.</param>
+    public void Add(string name, float width, float height, Action<SKCanvas> draw, float bleed = 0, bool opaque = false, float floor = 0) =>
+        pictures.Add(name, (new(width, height, bleed, Opaque: opaque, Floor: floor), (canvas, _) => draw(canvas), null, 0));
 
     /// <summary>One that bears a few written characters; others are written on it if they follow its name: "icon_packet-茶".</summary>
     public void AddWritten(string name, float width, float height, Action<SKCanvas, string> draw, string writing, float bleed = 0,
-        int longest = 3, bool opaque = false) => pictures.Add(name, (new(width, height, bleed, Opaque: opaque), draw, writing, longest));
+        int longest = 3, bool opaque = false, float floor = 0) =>
+        pictures.Add(name, (new(width, height, bleed, Opaque: opaque, Floor: floor), draw, writing, longest));
 
     /// <summary>One with its own writing that looks different; it belongs to the names.</summary>
-    public void AddExample(string name) => written.Add(name);
+    public void AddExample(string name, float? floor = null) => written.Add(name, floor);
 
     // Only so that a table can be written as one.
     IEnumerator<string> IEnumerable<string>.GetEnumerator() => Names.GetEnumerator();
@@ -28,8 +31,8 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
 
     public PictureInfo? Find(string name) =>
         pictures.TryGetValue(name, out var picture) ? picture.Info
-        : Split(name) is { Writing.Length: > 0 } written && pictures.TryGetValue(written.Name, out picture) && written.Writing.Length <= picture.Longest
-            ? picture.Info
+        : Split(name) is { Writing.Length: > 0 } read && pictures.TryGetValue(read.Name, out picture) && read.Writing.Length <= picture.Longest
+            ? picture.Info with { Floor = written.GetValueOrDefault(name) ?? picture.Info.Floor }
         : null;
 
     public void Paint(SKCanvas canvas, string name, float width, float height)

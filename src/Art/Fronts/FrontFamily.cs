@@ -96,6 +96,8 @@ static class FrontFamily
 
     static Dictionary<string, T> Together<T>(params IEnumerable<KeyValuePair<string, T>>[] tables) => new(tables.SelectMany(table => table));
 
+    static float FloorAt(float deck) => deck > 0 ? Above - deck : 0;
+
     static PictureTable All()
     {
         var t = new PictureTable();
@@ -107,10 +109,10 @@ static class FrontFamily
                 if (!place.Alone)
                     front.Draw(c, written, special);
                 place.Draw?.Invoke(c);
-            }, front.Sign, longest: 5);
+            }, front.Sign, longest: 5, floor: FloorAt(front.Deck));
 
-        foreach (string name in own.Keys)
-            t.AddExample("front_" + name);
+        foreach (var (name, place) in own)
+            t.AddExample("front_" + name, place.Alone ? FloorAt(place.Deck) : null);
 
         // What hardly anybody stands before is its small painting, enlarged.
         foreach (var (name, draw) in SchoolPlaces.All.Concat(TownPlaces.All).Concat(WildPlaces.All))

@@ -47,13 +47,13 @@ static class OwnLandings
             Boat(c, 140, 20);
             c.Restore();
             Mist(c, 130, 0, 130, 18, Cream, .9f, 10);
-        }, Alone: true),
+        }, Alone: true, Pier),
         ["carriage-大黑车马行"] = new(c => // goes by water
         {
             Landing(c);
             At(c, -96, -12, .8f, () => Shelter(c, 96, 96, Thatch, "大黑车马行"));
             Boat(c, 140, 24, 1.15f, Hex("#35302D"));
-        }, Alone: true),
+        }, Alone: true, Pier),
         ["ferry-帐子渡"] = new(c =>
         {
             Boat(c, 134, 22);

@@ -8,6 +8,9 @@ static class WaterFronts
     // The river is that of the land behind it.
     static readonly SKColor willow = Hex("#8FA86A"), plank = Hex("#9A6A45"), river = Hex("#A6BDBB");
 
+    /// <summary>The deck of a <see cref="Landing"/>.</summary>
+    public const float Pier = 5;
+
     public static readonly Dictionary<string, Front> All = new()
     {
         ["ferry"] = new("渡", (c, sign, bare) =>
@@ -24,7 +27,7 @@ static class WaterFronts
             });
             Boat(c, 134, 22);
             Animal(c, "duck", 252, 26, .6f);
-        }),
+        }, Pier),
         ["bridge"] = new("", (c, sign, bare) =>
         {
             River(c, -10, 42);

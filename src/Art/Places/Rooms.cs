@@ -10,6 +10,11 @@ static class Rooms
 {
     public const float Width = 1400, Height = 400, Floor = 300;
 
+    /// <summary>Where people stand on the ground of a story: a step before the wall.</summary>
+    public const float StageFloor = StageTop + Floor * StageScale + 13;
+
+    const float StageTop = 210, StageScale = 1920 / Width;
+
     static readonly SKColor brick = Hex("#B98A68"), iron = Hex("#3D3B39");
 
     /// <summary>Where people eat: behind the name may stand how many, for a bowl for each.</summary>
@@ -37,10 +42,9 @@ static class Rooms
     /// <param name="raised">So much higher its walls end: there is more floor.</param>
     public static void PaintStage(SKCanvas c, Action<SKCanvas> room, float raised = 0)
     {
-        const float Side = 1920, Top = 210, Scale = Side / Width;
-        float bottom = (1080 - Top + raised) / Scale;
-        c.Translate(0, Top - raised);
-        c.Scale(Scale);
+        float bottom = (1080 - StageTop + raised) / StageScale;
+        c.Translate(0, StageTop - raised);
+        c.Scale(StageScale);
         using (var boards = Gradient(0, Height, 0, bottom, Hex("#CDB083"), Hex("#A98A62")))
         using (var paint = new SKPaint { Shader = boards })
             c.DrawRect(0, Height - 2, Width, bottom - Height + 4, paint);
@@ -52,11 +56,11 @@ static class Rooms
         room(c);
         c.Restore();
         Oval(c, Width / 2, Height, Width * .7f, 12, Hex("#CDB083").A(.55f), 8); // nobody sees where the one floor ends
-        using (var dark = Gradient(0, -Top / Scale, 0, 8, Hex("#2B1D18"), Hex("#5A3C2E")))
+        using (var dark = Gradient(0, -StageTop / StageScale, 0, 8, Hex("#2B1D18"), Hex("#5A3C2E")))
         using (var paint = new SKPaint { Shader = dark })
-            c.DrawRect(0, -Top / Scale, Width, Top / Scale, paint);
+            c.DrawRect(0, -StageTop / StageScale, Width, StageTop / StageScale, paint);
         for (int i = -3; i < 18; i++)
-            Beam(c, 700 + (i * 100 - 700) * 1.5f, -Top / Scale, i * 100, -6, 13, Mix(Wood, InkC, .35f));
+            Beam(c, 700 + (i * 100 - 700) * 1.5f, -StageTop / StageScale, i * 100, -6, 13, Mix(Wood, InkC, .35f));
         Box(c, -6, -16, Width + 6, 10, Wood, 3);
     }
 

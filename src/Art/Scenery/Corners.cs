@@ -13,6 +13,14 @@ static class Corners
 
     delegate void Corner(SKCanvas c, Season s);
 
+    /// <summary>What is on the water then.</summary>
+    static readonly Corner[] afloat =
+    [
+        (c, _) => Boat(c, 548, 398, .32f),
+        (c, s) => Lands.Grove(c, s, 1386, 392, .36f, 5),
+        (c, _) => { Boat(c, 1330, 384, .22f); Boat(c, 1392, 402, .32f); },
+    ];
+
     static readonly Dictionary<string, (Corner Left, Corner Right)[]> all = new()
     {
         ["home"] =
@@ -41,6 +49,7 @@ static class Corners
         [
             ((c, _) => { Net(c, -130, 30); Row(c, 72, 4, 52, 58, "basket", "fish"); }, Trees(3)),
             (Trees(4), (c, _) => { Row(c, -96, 4, 52, 60, "fish", "fish"); Bench(c, 60, 44); }),
+            ((c, _) => { Leaning(c, "fishingrod", -20, -4, 110, 0); Row(c, 40, 4, 52, 58, "basket", "bamboohat"); }, Trees(6)),
         ],
     };
 
@@ -53,6 +62,8 @@ static class Corners
     {
         if (!all.TryGetValue(land, out var sets))
             return;
+        if (land == "river")
+            afloat[set](c, s);
         At(c, 196, 744, Near, () => sets[set].Left(c, s));
         At(c, land == "home" ? 1836 : 1730, land == "home" ? 850 : 816, Near, () => sets[set].Right(c, s));
     }

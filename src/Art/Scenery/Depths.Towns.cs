@@ -39,7 +39,7 @@ static partial class Depths
         Paper(c, new(0, 0, W, H), Hex("#8C9488"), Hex("#A3A898"), .8f);
         Courses(c, 58, 150);
         foreach (int side in (int[])[-1, 1]) // from where the water comes
-            At(c, 960 + side * 268, Floor + 8, 1, () =>
+            At(c, 960 + side * 470, Floor + 8, 1, () =>
             {
                 Shape(c, "-92,0! -92,-70 -54,-120 0,-134 54,-120 92,-70 92,0!", Hex("#A9AE9E"), 3.4f);
                 Fill(c, "-64,0! -64,-60 -36,-94 0,-102 36,-94 64,-60 64,0!", Hex("#2A3434"));
@@ -47,8 +47,8 @@ static partial class Depths
         Ground(c, Hex("#98A092"), Hex("#788278"));
         foreach (var (banks, seed) in ((string, int)[])
         [
-            ($"630,{Floor + 6}! 754,{Floor + 6}! 700,610 500,760 300,{Low}! -60,{Low}! -60,700 380,620 580,540", 4),
-            ($"1290,{Floor + 6}! 1166,{Floor + 6}! 1220,610 1420,760 1620,{Low}! 1980,{Low}! 1980,700 1540,620 1340,540", 7),
+            ($"428,{Floor + 6}! 552,{Floor + 6}! 480,540 400,600 310,730 190,{Low}! -60,{Low}! -60,640 240,580 390,520", 4),
+            ($"1492,{Floor + 6}! 1368,{Floor + 6}! 1440,540 1520,600 1610,730 1730,{Low}! 1980,{Low}! 1980,640 1680,580 1530,520", 7),
         ])
         {
             using var water = Sp(banks, closed: true);
@@ -57,7 +57,7 @@ static partial class Depths
         }
         for (int i = 0; i < 26; i++)
         {
-            float near = Hash(i * 5), side = i % 2 == 0 ? -1 : 1, x = 960 + side * (300 + 420 * near), y = 560 + 250 * near;
+            float near = Hash(i * 5), side = i % 2 == 0 ? -1 : 1, x = 960 + side * (640 + 200 * near), y = 560 + 250 * near;
             Line(c, [x - 40, y, x - 8, y - 5, x + 20, y + 3, x + 52, y], 3, Hex("#BCD8D4").A(.5f), .4f, .4f, i);
         }
         foreach (var (x, y, size) in ((float, float, float)[])[(250, 560, .8f), (1690, 566, .9f)])

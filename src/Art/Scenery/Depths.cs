@@ -193,8 +193,8 @@ static partial class Depths
         }
         Ground(c, Hex("#97A6A4"), Hex("#7C8E92"));
         Rubble(c, Hex("#90A0A6"));
-        foreach (var (banks, seed) in ((string, int)[])[("-60,640! 200,600 470,606 560,650 470,720 300,790 -60,800!", 4),
-            ("1980,610! 1700,590 1450,600 1350,640 1440,700 1640,760 1980,780!", 7)])
+        foreach (var (banks, seed) in ((string, int)[])[("-60,640! 160,604 350,612 424,654 370,720 260,790 -60,800!", 4),
+            ("1980,610! 1740,596 1560,606 1496,644 1560,700 1700,760 1980,780!", 7)])
         {
             using var pool = Sp(banks, closed: true);
             Wash(c, pool, Hex("#4E7C8A"), .4f, 16, .2f, seed);
@@ -208,7 +208,7 @@ static partial class Depths
                 + P($"{Floor + 70 - high * .66f} {x - half * .2f},{Floor + 70 - high} {x + half * .25f},{Floor + 72 - high} ")
                 + P($"{x + half * .55f},{Floor + 70 - high * .6f} {x + half},{Floor + 66 - high * .22f} {x + half * 1.7f},{Floor + 70}!"), Hex("#93A4A8"), 3);
         Lamplight(c, down, "#D8DEE4", "#363F5E");
-        foreach (var (x, y) in ((float, float)[])[(300, 690), (430, 650), (1560, 660), (1690, 700)]) // where a drop fell
+        foreach (var (x, y) in ((float, float)[])[(230, 700), (330, 654), (1590, 656), (1700, 700)]) // where a drop fell
             foreach (float r in (float[])[16, 34, 56])
             {
                 using var ring = OvalPath(x, y, r, r * .3f);

@@ -22,6 +22,7 @@ static class Lands
             (250, 340, .8f), (262, 340, .8f), (620, 340, .9f), (640, 340, .7f), (800, 342, .6f), (1120, 342, .6f), (1310, 340, .9f), (1680, 340, .8f),
             (90, 424, 1.3f), (430, 424, 1.3f), (474, 424, 1.3f), (1446, 424, 1.3f), (1490, 424, 1.3f), (1830, 424, 1.3f),
         ],
+        ["citygate-wall"] = [(867, 452, 1.5f), (914, 452, 1.5f), (1006, 452, 1.5f), (1053, 452, 1.5f)],
         ["village"] = [(240, 322, .8f), (380, 320, .9f), (1380, 320, .9f), (1700, 320, .9f)],
     };
 
@@ -77,13 +78,11 @@ static class Lands
         ["river"] = (c, s) =>
         {
             Valley(c, s, "160,190,260 560,130,240 1380,150,260 1780,230,280");
-            // Behind whoever stands there, on this side of the water.
-            River(c, s, "-60,404! 300,398 700,408 1150,398 1560,410 1980,402! 1980,520! 1560,506 1150,490 700,500 300,488 -60,498!", 6);
-            Boat(c, 470, 446, .55f);
-            Boat(c, 1420, 450, .62f);
-            Reeds(c, s, 440, 530);
-            Reeds(c, s, 1490, 536);
-            Rock(c, 1130, 830, .5f, 5);
+            // Behind the neighbours, who stand on this side of the water.
+            River(c, s, "-60,354! 300,348 700,358 1150,348 1560,360 1980,352! 1980,430! 1560,420 1150,408 700,418 300,406 -60,414!", 6);
+            Reeds(c, s, 440, 436);
+            Reeds(c, s, 1490, 438);
+            Rock(c, 1500, 716, .5f, 5);
         },
         ["forest"] = (c, s) =>
         {
@@ -137,7 +136,7 @@ static class Lands
             Mist(c, 690, 520, 130, 20, s.Sky, .9f, 18);
             Mist(c, 1080, 520, 130, 20, s.Sky, .9f, 18);
             using (var road = Sp(
-                "856,510! 912,510! 990,556 1000,600 1180,650 1500,720 1990,800! 1990,1130! -70,1130! -70,800! 430,720 800,660 880,604 870,560", closed: true))
+                "856,510! 912,510! 990,530 1060,556 1240,580 1560,640 1990,740! 1990,1130! -70,1130! -70,740! 400,636 720,584 850,556 870,530", closed: true))
             {
                 Fill(c, road, Mix(s.Ground, Hex("#C7A873"), s.IsWinter ? .14f : .7f), 12);
                 c.Save();
@@ -149,18 +148,18 @@ static class Lands
                 }
                 c.Restore();
             }
-            Mountain(c, -120, 760, 760, "-30,690,240 130,600,170 300,420,150 470,230,130", s.Near, s.Foot, .8f, 11, .4f, 1, trees: true);
-            Mountain(c, 1180, W + 120, 760, "1470,260,130 1640,450,160 1800,640,180 1960,700,230", s.Near, s.Foot, .8f, 17, .4f, 1, trees: true);
-            foreach (var (x, wide) in ((float, float)[])[(300, 420), (590, 190), (1350, 190), (1640, 420)]) // their feet end in it
-                Mist(c, x, 706, wide, 28, s.Ground, .85f, 24);
+            Mountain(c, -120, 620, 560, "-30,490,240 130,400,170 300,250,150 470,110,110", s.Near, s.Foot, .8f, 11, .4f, 1, trees: true);
+            Mountain(c, 1300, W + 120, 560, "1470,120,110 1640,270,150 1800,440,180 1960,500,230", s.Near, s.Foot, .8f, 17, .4f, 1, trees: true);
+            foreach (var (x, wide) in ((float, float)[])[(200, 420), (530, 160), (1400, 160), (1740, 420)]) // their feet end in it
+                Mist(c, x, 556, wide, 22, s.Ground, .85f, 20);
             foreach (var (x, y, size) in ((float, float, float)[])
             [
-                (800, 640, .6f), (1130, 640, .62f), (660, 676, .95f), (1290, 680, .95f), (470, 706, 1.3f), (1480, 712, 1.35f),
+                (700, 536, .6f), (1230, 536, .62f), (630, 556, .8f), (1310, 558, .8f),
             ])
                 s.Tree(c, x, y, size, (int)x / 10 * 3 % 7 * 3 + 3);
-            foreach (var (x, y, size) in ((float, float, float)[])[(330, 716, 1.6f), (1640, 722, 1.6f), (110, 740, 2.1f), (1830, 744, 2.1f)])
+            foreach (var (x, y, size) in ((float, float, float)[])[(300, 640, 1.3f), (1650, 646, 1.3f), (110, 740, 2.1f), (1830, 744, 2.1f)])
                 s.Pine(c, x, y, size, (int)x);
-            foreach (var (x, y, size) in ((float, float, float)[])[(240, 742, 1), (1560, 740, .9f), (740, 660, .5f)])
+            foreach (var (x, y, size) in ((float, float, float)[])[(240, 742, 1), (1620, 740, .9f), (760, 548, .4f)])
                 Rock(c, x, y, size, (int)x);
             Crane(c, 700, 210, .6f, -8);
             Crane(c, 790, 250, .46f, -6, .4f);
@@ -188,7 +187,7 @@ static class Lands
     static PictureTable InEverySeason()
     {
         var t = new PictureTable();
-        foreach (var (land, draw) in All.Concat(StoryLands.All).Concat(Heights.All))
+        foreach (var (land, draw) in All.Concat(StoryLands.All).Concat(Heights.All).Concat(Underfoot.All))
             for (int i = 0; i < Corners.Count(land); i++)
             {
                 int set = i;
@@ -197,7 +196,7 @@ static class Lands
                     {
                         draw(c, s);
                         Corners.Paint(c, s, land, set);
-                    }), 0, opaque: true);
+                    }), opaque: true, floor: land == "xukong" ? Heights.OnPine : 0);
             }
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
             t.Add("scene_" + place, W, H, draw, 0, opaque: true);
@@ -206,17 +205,18 @@ static class Lands
         foreach (string room in Rooms.Inside)
         {
             if (!Rooms.Laid.ContainsKey(room))
-                t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), 0, opaque: true);
+                t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), opaque: true, floor: Rooms.StageFloor);
             // In winter snow says what one sees through the window.
             foreach (string season in (ReadOnlySpan<string>)["summer", "autumn"])
-                t.Add($"scene_room-{room}_{season}", W, H, c => RoomFamily.Before(season, () => Rooms.PaintStage(c, room)), 0, opaque: true);
+                t.Add($"scene_room-{room}_{season}", W, H, c => RoomFamily.Before(season, () => Rooms.PaintStage(c, room)), opaque: true,
+                    floor: Rooms.StageFloor);
         }
         foreach (var (room, draw) in Rooms.Laid) // how many eat there, and then the season: "scene_room-hall-11_summer"
             t.AddWritten("scene_room-" + room, W, H, (c, written) =>
             {
                 var (bowls, season) = written.Split('_') is [var first, var last] ? (first, last) : (written, null);
                 RoomFamily.Before(season, () => Rooms.PaintStage(c, canvas => draw(canvas, bowls)));
-            }, "", longest: 9, opaque: true);
+            }, "", longest: 9, opaque: true, floor: Rooms.StageFloor);
         t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true);
         foreach (string room in StoneTower.Examples)
             t.AddExample("scene_tower-" + room);
@@ -296,7 +296,7 @@ static class Lands
     public static SKColor Deep(Season s) => Mix(s.Water, Hex("#3F6B78"), .7f);
 
     /// <summary>Paper, a far chain of mountains, and soft ground from their feet to the lower edge.</summary>
-    static void Valley(SKCanvas c, Season s, string peaks)
+    public static void Valley(SKCanvas c, Season s, string peaks)
     {
         Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
         Mountain(c, -40, W + 40, 360, peaks, s.Far, s.Foot, .42f, 7, 1.6f, .6f);

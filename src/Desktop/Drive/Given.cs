@@ -114,6 +114,8 @@ static class Given
                 ?? throw new StepException($"There is no '{w[0]}' here.");
             Map.MoveTo(Map.CurMapID, found.RegionID);
         }),
+        new("places", "NAME N", "sheets with pictures of every region of the land, with so many people in it", static (p, w) =>
+            PlaceSheets.Take(p, w[0], Step.Whole(w[1]))),
         new("climbed", "FLOOR", "the party has once come so far in the tower", static (_, w) =>
         {
             var saved = SaveFiles.None;

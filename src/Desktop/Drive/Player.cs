@@ -129,8 +129,11 @@ sealed class Player(Action frame, Action<int, int> resize, string folder)
         }
     }
 
-    /// <summary>A picture of the whole screen with everything painted. The same script gives the same file.</summary>
-    public void Shoot(string file)
+    /// <summary>The same script gives the same file.</summary>
+    public void Shoot(string file) => Keep(file, See());
+
+    /// <summary>A picture of the whole screen with everything painted.</summary>
+    public byte[] See()
     {
         do
         {
@@ -140,8 +143,13 @@ sealed class Player(Action frame, Action<int, int> resize, string folder)
         while (Pictures.Open > 0);
         Stage.RedrawAll();
         Scene.Frame(0);
+        return Stage.Screen!.ToPng();
+    }
+
+    public void Keep(string file, byte[] picture)
+    {
         string path = Path.Combine(folder, file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path, Stage.Screen!.ToPng());
+        File.WriteAllBytes(path, picture);
     }
 }

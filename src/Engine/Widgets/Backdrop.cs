@@ -8,6 +8,9 @@ public sealed class Backdrop : Component
     /// <summary>A picture made for a screen of the reference size, as large as this screen needs it.</summary>
     public static Vector2 Size => Stage.Reference * Math.Max(Stage.Size.X / Stage.Reference.X, Stage.Size.Y / Stage.Reference.Y);
 
+    /// <summary>Where a line of such a picture lies on this screen, from the upper edge.</summary>
+    public static float LineAt(float y) => (y / Stage.Reference.Y - .5f) * Size.Y + Stage.Size.Y / 2;
+
     protected internal override void OnEnable()
     {
         Stage.Resized += Place;

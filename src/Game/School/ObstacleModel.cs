@@ -134,10 +134,20 @@ public sealed partial class ObstacleModel : Model<ObstacleModel, ObstacleGameDat
         while (free.Count >= GameData.InitObstacleAmount && free.Count > 0)
             free.RemoveAt(GameRandom.Range(0, free.Count));
         foreach (string region in free)
-            if (Chance.GetRandomByWeight(GameData.InitObstacleWeightMap) is { } kind && Entities.CreateEntityData(kind, $"obstacle-{region}") is { } entity)
+            if (ChooseFor(region) is { } kind && Entities.CreateEntityData(kind, $"obstacle-{region}") is { } entity)
             {
                 Map.MoveEntity(home, region, entity);
                 UserData.ObstacleDataMap.Add(entity.ID, new() { EntityID = entity.ID });
             }
+    }
+
+    /// <summary>Nothing is its own neighbour.</summary>
+    string? ChooseFor(string region)
+    {
+        string home = Map.GameData.HomeMapID;
+        string[] beside = [.. Map.GetRegionInfo(home, region)!.ExitInfoList
+            .Select(exit => GetObstacleByRegionID(exit.LocationID, exit.RegionID)).OfType<ObstacleData>()
+            .Select(static obstacle => Entities.GetEntityData(obstacle.EntityID)!.InfoID)];
+        return Chance.GetRandomByWeight(GameData.InitObstacleWeightMap.Where(kind => !beside.Contains(kind.Key)));
     }
 }

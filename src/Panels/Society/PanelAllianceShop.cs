@@ -24,7 +24,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         TitleText.Text = Factions.GetAllianceInfo(Character.Alliance)!.GetName();
         KeeperName.Text = Character.Name;
         Ground.Sprite = PanelMap.Land;
-        House.Sprite = RegionLook.GetFront(keeper.LocationID, keeper.RegionID);
+        House.Sprite = RegionLook.GetFacade(keeper.LocationID, keeper.RegionID);
         Keeper.Sprite = CharacterImageItem.FigureOf(Character, "talk");
         Words.Text = Texts.GetText("Barter.Greets");
         Choose(Goods.FirstOrDefault());

@@ -84,7 +84,7 @@ public sealed class PanelTrade : PanelBase<string>
         if (!isOutside || Map.GetRegionInfo(keeper.LocationID, keeper.RegionID) is not { } region)
             return;
         Land.Sprite = RegionLook.GetGround(keeper.LocationID, region);
-        House.Sprite = RegionLook.GetFront(keeper.LocationID, region.ID);
+        House.Sprite = RegionLook.GetFacade(keeper.LocationID, region.ID);
     }
 
     /// <summary>Whoever buys, only sells, or just looks hears a word about it, and from the next keeper another.</summary>

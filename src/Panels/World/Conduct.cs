@@ -18,6 +18,8 @@ static class Conduct
     /// </summary>
     static readonly string[] nightOutside = ["blanket", "sleep", "sleep", "crouch", "blanket"];
 
+    static readonly HashSet<string> practice = ["spar", "fists", "sword", "blade", "staff", "spear"];
+
     /// <summary>One after the other, without haste.</summary>
     static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"], inRain = ["umbrella"],
         inTheDark = ["lantern", "stand", "lantern"];
@@ -42,6 +44,9 @@ static class Conduct
                 return pose;
         return null;
     }
+
+    /// <summary>It is better with somebody opposite.</summary>
+    public static bool IsPractice(string? work) => work is not null && practice.Contains(work);
 
     /// <summary>The leader walks about while he should be at work.</summary>
     static bool IsThere(MapEntityData entity, WorkData work) => Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.RegionID == entity.RegionID;

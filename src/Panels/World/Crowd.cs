@@ -2,27 +2,32 @@ using System.Numerics;
 
 namespace Songfeng.Panels;
 
-/// <summary>Where people stand in a region: few large in one row, many small in several.</summary>
+/// <summary>Where people stand on the floor of a region: few large in one row, many small in several.</summary>
 public sealed class Crowd
 {
     /// <param name="Feet">From the upper left corner of the scene.</param>
     /// <param name="Row">0 is the one behind.</param>
     public readonly record struct Spot(Vector2 Feet, float Height, int Row);
 
-    public const float Left = 440, Right = 1480;
+    public const float Left = 440, Right = 1480, Middle = (Left + Right) / 2;
 
-    /// <summary>The last row, too, stands before the house, and on this side of any water.</summary>
-    const float Back = 534, Front = 656, Single = 656, RowsApart = 400, Close = 130, Crowding = 300, Alike = 380;
+    const float RowsApart = 400, Close = 130, Crowding = 300, Alike = 380;
 
     /// <summary>From the smallest; the last one shows as many as can be told apart.</summary>
-    static readonly Crowd[] all = [new(5, 1, 256), new(7, 1, 222), new(10, 2, 192), new(14, 2, 172), new(24, 2, 142), new(33, 3, 124), new(40, 4, 112)];
+    static readonly (int Most, int Rows, float Height)[] sizes =
+        [(5, 1, 256), (7, 1, 222), (10, 2, 192), (14, 2, 172), (24, 2, 142), (33, 3, 124), (40, 4, 112)];
 
+    /// <summary>One of each size for every floor on which somebody has stood.</summary>
+    static readonly Dictionary<Floor, Crowd[]> all = [];
+
+    readonly Floor floor;
     readonly Spot[] spots;
     readonly int rows;
     readonly float gap;
 
-    Crowd(int most, int rows, float height)
+    Crowd(Floor floor, int most, int rows, float height)
     {
+        this.floor = floor;
         spots = new Spot[most];
         this.rows = rows;
         int inRow = (most + rows - 1) / rows;
@@ -34,12 +39,12 @@ public sealed class Crowd
             // Never far aside: between two heads in front there is just room for the name of whoever stands behind.
             float sway = MathF.Sin(i * 2.4f), aside = rows == 1 ? 0 : row % 2 * .5f - .25f;
             spots[i] = new(new(
-                (Left + Right) / 2 + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap,
-                sway * 7 + (rows == 1 ? Single : Back + (Front - Back) * row / (rows - 1f))), height * (1 + .05f * row), row);
+                Middle + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap,
+                sway * 7 + floor.RowAt(row, rows)), height * (1 + .05f * row), row);
         }
     }
 
-    public static int Most => all[^1].spots.Length;
+    public static int Most => sizes[^1].Most;
 
     /// <summary>From one to the next in a row.</summary>
     public float Gap => gap;
@@ -49,11 +54,13 @@ public sealed class Crowd
 
     /// <summary>The one for so many people. One that has become a little too large stays, so that nobody has to move.</summary>
     /// <param name="isLeaving">Some are still on their way out: until then nobody grows beside them.</param>
-    public static Crowd For(int count, Crowd? now, bool isLeaving)
+    public static Crowd For(Floor floor, int count, Crowd? now, bool isLeaving)
     {
-        var fitting = Array.Find(all, crowd => count <= crowd.spots.Length) ?? all[^1];
-        return now is not null && count <= now.spots.Length
-            && (isLeaving || count > fitting.spots.Length - 2 && Array.IndexOf(all, now) - Array.IndexOf(all, fitting) <= 1)
+        if (!all.TryGetValue(floor, out var here))
+            all[floor] = here = [.. sizes.Select(size => new Crowd(floor, size.Most, size.Rows, size.Height))];
+        var fitting = Array.Find(here, crowd => count <= crowd.spots.Length) ?? here[^1];
+        return now is not null && now.floor == floor && count <= now.spots.Length
+            && (isLeaving || count > fitting.spots.Length - 2 && Array.IndexOf(here, now) - Array.IndexOf(here, fitting) <= 1)
             ? now
             : fitting;
     }
@@ -63,7 +70,7 @@ public sealed class Crowd
     public Spot Find(RegionPerson who, List<RegionPerson> standing, bool isKnown, Spot? beloved = null)
     {
         int wanted = beloved?.Row ?? (isKnown ? rows - 1 : 0);
-        float middle = beloved?.Feet.X ?? (Left + Right) / 2;
+        float middle = beloved?.Feet.X ?? Middle;
         float least = float.MaxValue;
         Spot best = spots[0];
         foreach (var spot in spots)
@@ -87,6 +94,6 @@ public sealed class Crowd
     }
 
     /// <summary>Side by side, or one before the other.</summary>
-    bool AreNeighbors(Spot one, Spot other) =>
+    public bool AreNeighbors(Spot one, Spot other) =>
         one != default && Math.Abs(one.Row - other.Row) <= 1 && MathF.Abs(one.Feet.X - other.Feet.X) < gap * (one.Row == other.Row ? 1.3f : .8f);
 }

@@ -36,8 +36,8 @@ public sealed class Festivity : Component
         ["scene_shadi"] = [Sand(430, 0, 0), Sand(430, 0, 0, .5f), Sand(1500, 0, 0), Sand(1500, 0, 0, .5f)],
         ["scene_chenchuan"] = [.. Enumerable.Range(0, 9).Select(Fish), .. Enumerable.Range(0, 6)
             .Select(static i => new Mover("drift_bubbles", new(500 + i * 180, 640 - i % 2 * 70), .7f + i % 3 * .2f, new(24, -470), 9, 3, i * 5.3f))],
-        ["scene_shuisheng"] = [Drop(440, 300, 3), Drop(1570, 320, 4.4f), Drop(1690, 270, 7), Drop(320, 290, 5.2f)],
-        ["scene_laoqu"] = [Drop(500, 300, 3.4f), Drop(1400, 320, 5), Drop(1560, 290, 7)],
+        ["scene_shuisheng"] = [Drop(330, 300, 3), Drop(1590, 320, 4.4f), Drop(1700, 270, 7), Drop(230, 290, 5.2f)],
+        ["scene_laoqu"] = [Drop(350, 300, 3.4f), Drop(1570, 320, 5), Drop(1650, 290, 7)],
         ["scene_dashui"] = [.. Enumerable.Range(0, 12)
             .Select(static i => new Mover("drift_lamp", new(420, 130), .7f + i % 3 * .1f, new(270, 240), 96, Late: i * 8))],
         ["scene_ouhua"] = [.. Enumerable.Range(0, 10).Select(Firefly)],
@@ -54,7 +54,7 @@ public sealed class Festivity : Component
     static readonly Dictionary<string, Mover[]> boats = new()
     {
         ["home"] = [new("drift_boat", new(1910, 676), 1, new(-300, 56), 80, 30)],
-        ["river"] = [new("drift_boat", new(430, 446), .9f, new(1060, 0), 150, 10)],
+        ["river"] = [new("drift_boat", new(430, 388), .8f, new(1060, 0), 150, 10)],
     };
 
     /// <summary>On a map nothing moves.</summary>

@@ -152,9 +152,16 @@ public static class RegionLook
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGate(string? light = null) => GetFront(Map.GameData.HomeMapID, Gate.ID, light);
 
-    /// <summary>What one sees who stands there, with its name on it if there is room. Nothing stands before those who feast, or are inside.</summary>
+    /// <summary>What stands before whoever is there. Where one stands on it, on a wall or a boat, the land shows all there is.</summary>
     /// <param name="light">Without any, that of the hour.</param>
-    public static string GetFront(string mapID, string regionID, string? light = null)
+    public static string GetFront(string mapID, string regionID, string? light = null) =>
+        FindLand(LandOn(mapID, regionID)) is null ? GetFacade(mapID, regionID, light) : "";
+
+    /// <summary>
+    /// What one sees who comes there, with its name on it if there is room. Nothing stands before those who feast, or are inside.
+    /// </summary>
+    /// <param name="light">Without any, that of the hour.</param>
+    public static string GetFacade(string mapID, string regionID, string? light = null)
     {
         if (GetFeast(mapID, regionID) is not null || IsInTower(mapID)
             || IsIndoors(Map.GetRegionInfo(mapID, regionID)))
@@ -169,8 +176,8 @@ public static class RegionLook
 
     /// <summary>What one sees of the next region from here: nothing of another place, of what nobody has been to, or from below the land.</summary>
     public static string GetNeighbor(string mapID, RegionInfo region, ExitInfo exit) =>
-        exit.LocationID == mapID && !LiesBelow(region) && GetFeast(mapID, region.ID) is null && Map.IsRegionExplored(mapID, exit.RegionID)
-            && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next && !LiesBelow(next) ? GetFront(mapID, next.ID) : "";
+        exit.LocationID == mapID && !LiesBelow(region) && FindLand(LandOn(mapID, region.ID)) is null && GetFeast(mapID, region.ID) is null && Map.IsRegionExplored(mapID, exit.RegionID)
+            && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next && !LiesBelow(next) ? GetFacade(mapID, next.ID) : "";
 
     /// <summary>
     /// What stands there side by side: the place itself in the middle, beside it what lies to the west and to the east, and at the
@@ -199,12 +206,12 @@ public static class RegionLook
         foreach (string other in others)
             if ((west.Count < BesideInRow ? west : east) is { Count: < BesideInRow } side)
                 side.Add(other);
-        return [.. SeenFrom(west).Reverse(), GetFront(mapID, regionID, light), .. SeenFrom(east)];
+        return [.. SeenFrom(west).Reverse(), GetFacade(mapID, regionID, light), .. SeenFrom(east)];
 
         static float StepOf(ExitInfo exit) => Map.GameData.DirectionArray[exit.Direction].X;
 
         IEnumerable<string> SeenFrom(List<string> side) =>
-            Enumerable.Range(0, BesideInRow).Select(i => i < side.Count ? GetFront(mapID, side[i], light) : "");
+            Enumerable.Range(0, BesideInRow).Select(i => i < side.Count ? GetFacade(mapID, side[i], light) : "");
     }
 
     /// <summary>Where one fights there.</summary>
@@ -306,6 +313,11 @@ public static class RegionLook
     static string LandOf(RegionInfo region) =>
         grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
 
+    /// <summary>That of a region where one stands on what others stand before.</summary>
+    static string LandOn(string mapID, string regionID) => $"{regionID}-{mapID}";
+
+    static string? FindLand(string land) => Pictures.Source?.Find(OwnGround + land + InSeason) is null ? null : land;
+
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     public static string GetGround(string mapID, RegionInfo region, string? light = null)
@@ -316,8 +328,7 @@ public static class RegionLook
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
             return region.BattleBG + (IsIndoors(region) ? light ?? LightIn(region) : "");
-        string land = !LiesBelow(region) && Pictures.Source?.Find(OwnGround + mapID + InSeason) is not null ? mapID // it has a land of its own
-            : LandOf(region);
+        string land = (LiesBelow(region) ? null : FindLand(LandOn(mapID, region.ID)) ?? FindLand(mapID)) ?? LandOf(region);
         return OwnGround + land + GetArrangement(land, region) + InSeasonAt(region) + (light ?? LightIn(region));
     }
 }

@@ -50,8 +50,10 @@ public sealed class RegionPerson : Component, IPanelPart
     /// <summary>That of his clothes; neighbours should differ in it.</summary>
     public char? Hue { get; private set; }
 
-    /// <summary>Somebody beside him could have a word with him.</summary>
-    public bool IsFree => work is null && person.IsHuman && partner is null && !isLeaving;
+    /// <summary>Somebody beside him could have a word with him, or a bout if he practises too.</summary>
+    public bool IsFree => (work is null || Practises) && person.IsHuman && partner is null && !isLeaving;
+
+    public bool Practises => Conduct.IsPractice(work);
 
     /// <summary>He has his place already, and the other wants to stand beside him.</summary>
     public bool IsBelovedOf(MapEntityData other) => Spot != default && Ties.FindSocialData(person.ID)?.Loves(other.TargetID) == true;
@@ -157,7 +159,7 @@ public sealed class RegionPerson : Component, IPanelPart
         ShowName();
     }
 
-    /// <summary>They have a word with each other now and then.</summary>
+    /// <summary>They have a word with each other now and then, or practise against each other.</summary>
     public static void Pair(RegionPerson one, RegionPerson other)
     {
         one.partner = other;
@@ -266,7 +268,8 @@ public sealed class RegionPerson : Component, IPanelPart
         if (work is not null)
         {
             int beat = (int)(now / BeatSeconds * (person.IsHungry ? Weak : 1)) % Beats;
-            looksRight = false;
+            // Whoever has nobody opposite looks at what stands there, for that is where he works.
+            looksRight = (partner is { isLeaving: false } opposite ? opposite.at.X : Crowd.Middle) > at.X;
             Pose(work, isSecond: beat < BusyBeats && beat % 2 == 1);
             // He moves anyway until he rests from it.
             if (beat < BusyBeats)

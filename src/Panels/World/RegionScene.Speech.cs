@@ -53,6 +53,7 @@ partial class RegionScene
         float aside = Bubble.Width / 2;
         Bubble.Position = new(Math.Clamp(speaker.At.X, Crowd.Left + aside, Crowd.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove);
         LeaveFree(Far);
+        LeaveFree(Aside);
         LeaveFree(Near);
         Tail.Position = Tail.Position with { X = Math.Clamp(speaker.At.X - Bubble.Position.X, TailEdge - aside, aside - TailEdge) };
     }
@@ -60,7 +61,7 @@ partial class RegionScene
     /// <summary>Whoever speaks beside a signpost doesn't hide it: what he says moves nearer to the middle.</summary>
     void LeaveFree(ItemList signposts)
     {
-        const float middle = (West + East) / 2;
+        const float middle = (Left + Right) / 2;
         foreach (var node in signposts.Node.Children)
         {
             var post = (RectNode)node;

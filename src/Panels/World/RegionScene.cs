@@ -7,9 +7,8 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed partial class RegionScene : Component, IPanelPart
 {
-    /// <summary>The middle of each signpost by direction; opposite ones add up to 7.</summary>
-    static readonly Vector2[] posts = [new(590, 240), new(960, 218), new(1330, 240), new(496, 344), new(1424, 344), new(500, 754),
-        new(742, 758), new(968, 754)];
+    /// <summary>The middle of each signpost by direction; opposite ones add up to 7. Those to the south are so far before the first row.</summary>
+    static readonly Vector2[] posts = [new(590, 240), new(960, 218), new(1330, 240), new(496, 344), new(1424, 344), new(500, 80), new(742, 84), new(968, 80)];
 
     /// <summary>The foot of what lies behind each far signpost, by direction.</summary>
     static readonly Vector2[] beyond = [new(560, 430), new(960, 380), new(1360, 430), new(440, 500), new(1480, 500)];
@@ -17,21 +16,21 @@ public sealed partial class RegionScene : Component, IPanelPart
     /// <summary>Degrees against the clock from upwards.</summary>
     static readonly float[] arrows = [45, 0, -45, 90, -90, 135, 180, -135];
 
-    /// <summary>Where people come from and go to, by direction: the foot of the signpost, or the side of the house before it.</summary>
-    static readonly Vector2[] gates = [new(610, 520), new(960, 530), new(1310, 520), new(400, 560), new(1520, 560), new(500, 830),
-        new(742, 830), new(968, 830)];
+    /// <summary>Where people come from and go to, by direction: at the ends of the last row, or from so far before the first.</summary>
+    static readonly float[] gates = [610, 960, 1310, 400, 1520, 500, 742, 968];
 
-    const float PostRoom = 66, ArrowRoom = 24, Beside = 200, PartyApart = 46;
+    const int West = 3, SouthWest = 5;
+    const float PostRoom = 66, ArrowRoom = 24, PartyApart = 46, FromSouth = 158;
 
     /// <summary>What the lists at both sides leave free.</summary>
-    const float West = 410, East = 1510;
+    const float Left = 410, Right = 1510;
 
     const int SilentPairs = 3;
 
     /// <summary>Somebody or something has more to tell.</summary>
     public const string AskerMark = "mark_quest";
 
-    ItemList Beyond = null!, Far = null!, Near = null!;
+    ItemList Beyond = null!, Far = null!, Aside = null!, Near = null!;
     Image House = null!, Fire = null!;
     Button Door = null!;
     RectNode People = null!;
@@ -49,6 +48,9 @@ public sealed partial class RegionScene : Component, IPanelPart
     int wayOut;
     bool hasLamps;
 
+    /// <summary>Where people stand.</summary>
+    public Floor Floor { get; private set; }
+
     public Action<int>? Walked { get; set; }
     public Action<MapEntityData>? Picked { get; set; }
     public Action? Entered { get; set; }
@@ -57,6 +59,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     {
         Beyond.Init();
         Far.Init();
+        Aside.Init();
         Near.Init();
         Things.Init(thing => Picked?.Invoke(thing));
         Door.Click.Set(() => Entered?.Invoke());
@@ -81,18 +84,20 @@ public sealed partial class RegionScene : Component, IPanelPart
         if (!isSeen || front != House.Sprite)
             ShowNeighbors(mapID, region);
         House.ChangeTo(front);
+        Floor = Floor.On(RegionLook.GetGround(mapID, region), House.Rect.CanvasBox.Bottom - Rect.CanvasBox.Top);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
         Fire.Node.Active = Map.IsNapping && !hasLamps && Map.IsPlayerPosition(mapID, region.ID);
         wayOut = Map.GetDirectionOut(mapID, region);
-        var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>().ToLookup(exit => exit.Direction < 3);
-        Far.Show(exits[true], ShowWay);
-        Near.Show(exits[false], ShowWay);
-        Things.Show(region);
+        var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>()
+            .ToLookup(exit => exit.Direction < West ? Far : exit.Direction < SouthWest ? Aside : Near);
+        foreach (var side in (ReadOnlySpan<ItemList>)[Far, Aside, Near])
+            side.Show(exits[side], ShowWay);
+        Things.Show(region, Floor);
         Gather();
         ShowPeople(isSeen);
         // At the feet of whoever lies beside the leader.
         if (Fire.Node.Active && standing.Find(static person => person.Entity.TargetID == Models.People.LeaderChrID) is { } leader)
-            Fire.Rect.Position = Fire.Rect.Position with { X = MathF.Round(leader.Spot.Feet.X - crowd!.Gap / 2) };
+            Fire.Rect.Position = new(MathF.Round(leader.Spot.Feet.X - crowd!.Gap / 2), Fire.Rect.Height - Floor.Foot);
     }
 
     void ShowNeighbors(string mapID, RegionInfo region) =>
@@ -107,7 +112,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     public void Bring(RegionScene before, int direction, Vector2 way)
     {
         int arriving = 0;
-        var gate = gates[gates.Length - 1 - direction];
+        var gate = GateTo(gates.Length - 1 - direction);
         foreach (var person in standing)
             if (IsOwn(person.Entity) && before.standing.Find(other => other.Entity == person.Entity) is { } same)
             {
@@ -168,7 +173,8 @@ public sealed partial class RegionScene : Component, IPanelPart
         bool east = exit.Direction is 2 or 4 or 7;
         var post = (RectNode)cell.Node;
         float wide = name.Length * Letter + PostRoom;
-        post.Position = new(Math.Clamp(posts[exit.Direction].X, West + wide / 2, East - wide / 2), -posts[exit.Direction].Y);
+        var at = posts[exit.Direction];
+        post.Position = new(Math.Clamp(at.X, Left + wide / 2, Right - wide / 2), -at.Y - (exit.Direction < SouthWest ? 0 : Floor.Foot));
         post.Size = new(wide, post.Height);
         var text = cell["Text"];
         text.Text = name;
@@ -225,7 +231,7 @@ public sealed partial class RegionScene : Component, IPanelPart
             if (!here.Contains(standing[i].Entity))
                 SendAway(standing[i]);
         var before = crowd;
-        crowd = Crowd.For(here.Count, crowd, isLeaving: leaving.Count > 0);
+        crowd = Crowd.For(Floor, here.Count, crowd, isLeaving: leaving.Count > 0);
         bool isNew = crowd != before;
         if (isNew)
             foreach (var person in standing)
@@ -272,13 +278,13 @@ public sealed partial class RegionScene : Component, IPanelPart
         }
     }
 
-    /// <summary>Neighbours who have time may talk.</summary>
+    /// <summary>Neighbours who have time may talk, and those who practise face each other.</summary>
     void PairNeighbors()
     {
         for (int i = 0; i < standing.Count; i++)
-            if (standing[i] is { IsFree: true } one && (i + standing.Count) % SilentPairs != 0
-                && standing.Find(other =>
-                    other != one && other.IsFree && other.Spot.Row == one.Spot.Row && MathF.Abs(other.Spot.Feet.X - one.Spot.Feet.X) < Beside) is { } other)
+            if (standing[i] is { IsFree: true } one && (one.Practises || (i + standing.Count) % SilentPairs != 0)
+                && standing.Find(other => other != one && other.IsFree && other.Practises == one.Practises
+                    && other.Spot.Row == one.Spot.Row && crowd!.AreNeighbors(one.Spot, other.Spot)) is { } other)
                 RegionPerson.Pair(one, other);
     }
 
@@ -299,11 +305,11 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     Vector2 GateNear(Vector2 place, string mapID, string regionID)
     {
-        var nearest = gates[^2];
+        var nearest = GateTo(gates.Length - 2);
         float least = float.MaxValue;
         foreach (var exit in region.ExitInfoList)
         {
-            var gate = gates[exit.Direction];
+            var gate = GateTo(exit.Direction);
             float far = exit.LocationID == mapID && exit.RegionID == regionID ? 0 : Vector2.Distance(gate, place);
             if (far < least)
             {
@@ -313,6 +319,8 @@ public sealed partial class RegionScene : Component, IPanelPart
         }
         return nearest;
     }
+
+    Vector2 GateTo(int direction) => new(gates[direction], direction < SouthWest ? Floor.Top : Floor.Foot + FromSouth);
 
     RegionPerson Take()
     {

@@ -79,6 +79,11 @@ public sealed class RegionStage : Component
     /// <summary>The land alone is left.</summary>
     public void Clear() => now.Node.Active = other.Node.Active = false;
 
+    /// <summary>In a window of another shape the floor lies elsewhere.</summary>
+    protected override void OnEnable() => Engine.Stage.Resized += ShowNow;
+
+    protected override void OnDisable() => Engine.Stage.Resized -= ShowNow;
+
     protected override void OnUpdate()
     {
         if (silent > 0 && (silent -= Clock.UnscaledDelta) <= 0)

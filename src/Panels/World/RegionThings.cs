@@ -1,17 +1,13 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>What stands before the people of a region: a chest, a cushion, a stone monk.</summary>
 public sealed class RegionThings : Component
 {
-    /// <summary>Where they stand, from the upper left corner of the scene.</summary>
-    static readonly Vector2[] spots = [new(930, 790), new(1210, 788), new(1390, 786)];
+    /// <summary>East of all signposts.</summary>
+    static readonly float[] spots = [1130, 1260, 1390];
 
-    /// <summary>Instead of the first, where a signpost stands there.</summary>
-    static readonly Vector2 besideSign = new(1112, 788);
-
-    const int SouthEast = 7;
+    /// <summary>So far before the first row: nobody's name is behind them.</summary>
+    const float Before = 174;
 
     ItemList list = null!;
     Action<MapEntityData> picked = null!;
@@ -23,13 +19,11 @@ public sealed class RegionThings : Component
         list.Init();
     }
 
-    public void Show(RegionInfo region) => list.Show(region.EntityIDList.Select(Entities.GetEntityData).OfType<EnvironmentEntity>()
+    public void Show(RegionInfo region, Floor floor) => list.Show(region.EntityIDList.Select(Entities.GetEntityData).OfType<EnvironmentEntity>()
         .Where(static thing => thing is { State: EntityState.Normal, Kind.Figure: not null }).Zip(spots), (cell, one) =>
     {
-        var (thing, spot) = one;
-        if (spot == spots[0] && region.ExitInfoList.Exists(static exit => exit.Direction == SouthEast))
-            spot = besideSign;
-        ((RectNode)cell.Node).Position = new(spot.X, -spot.Y);
+        var (thing, x) = one;
+        ((RectNode)cell.Node).Position = new(x, -floor.Foot - Before);
         cell["Picture"].Sprite = FigureOf(thing);
         cell["Picture"].Image.Color = RegionLook.Tint;
         cell["Ring"].Active = thing == Map.InteractingEntity;

@@ -68,7 +68,7 @@ public sealed class RoadView : Component, IPanelPart
 
     /// <summary>Wherever at home the leader was, or will be, the road begins and ends at the gate.</summary>
     static string FindFront(string mapID, string regionID) =>
-        mapID == Map.GameData.HomeMapID ? RegionLook.GetGate() : RegionLook.GetFront(mapID, regionID);
+        mapID == Map.GameData.HomeMapID ? RegionLook.GetGate() : RegionLook.GetFacade(mapID, regionID);
 
     protected override void OnUpdate()
     {

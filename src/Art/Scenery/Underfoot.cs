@@ -1,0 +1,109 @@
+using Songfeng.Art.Fronts;
+using static Songfeng.Art.Fronts.StreetThings;
+
+namespace Songfeng.Art.Scenery;
+
+/// <summary>
+/// Places on which one stands instead of before them, by region and place: the land shows all that is there, and the floor of people
+/// is stone or planks.
+/// </summary>
+static class Underfoot
+{
+    const float W = 1920, H = 1080;
+
+    /// <summary>What else is there stands at the far edge, as large as a front, with its ground line here.</summary>
+    const float Edge = 500, Near = 1.3f;
+
+    public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
+    {
+        ["citygate-wall-linjiang"] = WallTop,
+        ["bridge-wuqiao"] = MidBridge,
+        ["ship-dijiudu"] = (c, s) => Afloat(c, s, () =>
+        {
+            Row(c, -240, 0, 46, 400, "bundle", "bag");
+            Notice(c, 232, "少一个");
+        }),
+        ["house-dijiudu"] = (c, s) => Afloat(c, s, () =>
+        {
+            Row(c, -270, 0, 52, 50, "bundle", "bundle");
+            Row(c, 190, 0, 52, 50, "bundle", "cushion");
+            Facades.Board(c, 0, -128, "铺盖舱", 22);
+        }),
+    };
+
+    /// <summary>The town from above, and behind it a mountain on which somebody cooks.</summary>
+    static void WallTop(SKCanvas c, Season s)
+    {
+        var stone = s.IsWinter ? Hex("#C4C7C3") : Hex("#B5AC98");
+        Lands.Valley(c, s, "300,150,280 760,190,260 1320,250,250 1700,140,300");
+        Smoke(c, 1330, 150, Cream);
+        Lands.Skyline(c, s, 400, [(130, 1.2f), (330, 1), (520, 1.3f), (1300, .9f), (1440, 1.2f), (1620, 1), (1800, 1.3f)]);
+        Paper(c, new(0, Edge, W, H), Mix(stone, s.Sky, .3f), Mix(stone, s.Ground, .3f), .8f);
+        Lands.Pave(c, 120, Edge + 80, 500, 1500);
+        for (int i = 0; i < 17; i++)
+            Box(c, i * 118 - 20, Edge - 62, i * 118 + 50, Edge - 22, stone, 3.4f);
+        Box(c, -10, Edge - 26, W + 10, Edge + 8, Mix(stone, InkC, .06f), 3.4f);
+        At(c, 960, Edge + 14, Near, () =>
+        {
+            Facades.House(c, new(220, Red, s.IsWinter ? Hex("#D5DADB") : Hex("#3F4A50"), Bays: 5, Height: 74, Roof: 60), "城墙头");
+            Beam(c, 172, 4, 172, -150, 6, Wood);
+            Shape(c, "174,-150! 216,-143! 209,-127 216,-113! 174,-118!", Red, 2.4f);
+            Animal(c, "cat-lying", -190, -16, .7f);
+        });
+    }
+
+    /// <summary>Nobody sees either end.</summary>
+    static void MidBridge(SKCanvas c, Season s)
+    {
+        var stone = s.IsWinter ? Hex("#D3D5D2") : Hex("#C9C0AE");
+        Paper(c, new(0, 0, W, H), Mix(s.Sky, SKColors.White, .4f), Mix(s.Sky, s.Water, .2f), .6f);
+        for (int i = 0; i < 12; i++)
+            Mist(c, W * Hash(i * 3 + 1), 120 + 320 * Hash(i * 7), 260, 34, i % 2 == 0 ? s.Water : SKColors.White, .3f, 34);
+        Paper(c, new(0, Edge, W, H), Mix(stone, s.Sky, .2f), stone, .8f);
+        Lands.Pave(c, 130, Edge + 70, 510, 1500);
+        Box(c, -10, Edge - 6, W + 10, Edge + 16, stone, 3.4f);
+        for (int i = 0; i < 15; i++)
+        {
+            float x = 50 + i * 130;
+            Box(c, x + 14, Edge - 62, x + 116, Edge - 10, Mix(stone, InkC, .05f), 2.6f);
+            Box(c, x - 12, Edge - 88, x + 12, Edge + 4, stone, 3.2f);
+            Oval(c, x, Edge - 94, 15, 13, InkC);
+            Oval(c, x, Edge - 94, 12, 10, stone);
+        }
+        Item(c, "bamboohat", 1060, Edge - 62, 64);
+        foreach (int side in (int[])[-1, 1])
+            for (int i = 0; i < 5; i++)
+                Mist(c, 960 + side * (900 - i * 40), 440 + i * 130, 300, 60, Mix(s.Sky, SKColors.White, .5f), .9f, 50);
+    }
+
+    /// <summary>On a boat in the middle of the river, before its awning.</summary>
+    static void Afloat(SKCanvas c, Season s, Action draw)
+    {
+        var wood = s.IsWinter ? Hex("#B9A58C") : Hex("#A97C54");
+        Lands.Valley(c, s, "160,190,260 560,130,240 1380,150,260 1780,230,280");
+        Lands.River(c, s, P($"-60,372! 700,378 1150,370 1980,374! 1980,{H + 60}! -60,{H + 60}!"), 6);
+        using (var hull = Sp(P($"190,{H + 40}! 230,760 330,{Edge + 40}! 560,{Edge + 4} 960,{Edge - 6} 1360,{Edge + 4} 1590,{Edge + 40}! 1690,760 1730,{H + 40}!"),
+            closed: true))
+        {
+            c.Save();
+            c.ClipPath(hull, SKClipOperation.Intersect, antialias: true);
+            Paper(c, new(0, Edge - 20, W, H), Mix(wood, s.Sky, .24f), wood, .9f);
+            for (int i = 0; i < 15; i++)
+                Line(c, [150, Edge + 40 + i * 38, 960, Edge + 30 + i * 39, 1770, Edge + 40 + i * 38], 2.8f, InkC.A(.26f), 0, 0, i, 1);
+            c.Restore();
+            Outline(c, hull, 34, InkC, 3, .1f);
+            Outline(c, hull, 25, Mix(wood, InkC, .3f), 3, .1f);
+        }
+        Beam(c, 1420, Edge + 30, 1480, 210, 11, Straw);
+        At(c, 960, Edge + 40, Near, () =>
+        {
+            Shape(c, "-130,0! -124,-104 0,-148 124,-104 130,0!", Hex("#4A4038"), 3);
+            foreach (float rib in (float[])[-78, 0, 78])
+                Line(c, [rib, -2, rib * .92f, -80, rib * .72f, -132], 2.6f, Straw.A(.8f), 0, 0);
+            Lantern(c, -166, -96, 1.2f);
+            Beam(c, -186, 0, -186, -116, 7, Wood);
+            Beam(c, -188, -114, -160, -116, 5, Wood);
+            draw();
+        });
+    }
+}

@@ -1,0 +1,22 @@
+namespace Songfeng.Panels;
+
+/// <summary>
+/// The strip of a scene that belongs to people alone, in units from its upper edge. All that is painted ends above it, and
+/// signposts, gates and things keep clear of it.
+/// </summary>
+/// <param name="Top">Where the last row has its feet.</param>
+/// <param name="Foot">Where the first one has them.</param>
+public readonly record struct Floor(float Top, float Foot)
+{
+    /// <summary>So far the first row stands from the house, and at least so far from the last.</summary>
+    const float Apart = 8, Deep = 106, Least = 48;
+
+    /// <param name="ground">The picture of the land, which may say where its own floor begins.</param>
+    /// <param name="house">The lower edge of what stands there.</param>
+    public static Floor On(string ground, float house) => Pictures.Find(ground) is { Floor: > 0 and var told }
+        ? new(Backdrop.LineAt(told), Math.Max(house + Deep, Backdrop.LineAt(told) + Least))
+        : new(house + Apart, house + Deep);
+
+    /// <param name="row">0 is the last one. A single one stands in front.</param>
+    public float RowAt(int row, int rows) => rows == 1 ? Foot : Top + (Foot - Top) * row / (rows - 1);
+}

@@ -1,0 +1,108 @@
+using SkiaSharp;
+using Songfeng.Art;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+/// <summary>All places of the land: who stands there stands on the ground, and sees where the ways lead.</summary>
+public sealed class FloorTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly RegionScene scene;
+
+    public FloorTests()
+    {
+        WholeGame.Found();
+        Pictures.Source = new Paintings();
+        scene = PanelTemplates.CreatePart<RegionScene>(Stage.Root);
+        scene.Init();
+    }
+
+    public void Dispose()
+    {
+        Pictures.Source = null;
+        game.Dispose();
+    }
+
+    static IEnumerable<(string Place, RegionInfo Region)> Regions =>
+        Map.GetAllMapInfos().Values.SelectMany(static place => place.RegionDataDict.Values, static (place, region) => (place.ID, region));
+
+    /// <summary>Nobody stands on water or in a tree, nor does a neighbour's house stand in a river.</summary>
+    [Fact]
+    public void WherePeopleStandNothingIsPainted()
+    {
+        var lands = new Dictionary<string, (Floor Floor, bool HasNeighbors)>();
+        foreach (var season in Enum.GetValues<Season>())
+        {
+            var saved = SaveFiles.None;
+            saved.Write("Time", new TimeUserData { GameNow = ((int)season * TimeModel.DaysPerSeason * 24 + 12) * 3600 });
+            Time.LoadUserData(saved);
+            foreach (var (place, region) in Regions)
+                if (RegionLook.GetGround(place, region, light: "") is var land && Painter.Find(land)!.Value.Floor == 0
+                    && land.EndsWith(RegionLook.InSeason, StringComparison.Ordinal) && !lands.ContainsKey(land))
+                {
+                    scene.Enter(place, region);
+                    lands.Add(land, (scene.Floor, RegionLook.GetFront(place, region.ID) != ""));
+                }
+        }
+        Assert.True(lands.Count > 60);
+        Assert.Empty(lands.AsParallel().SelectMany(static land => FindFaults(land.Key, land.Value.Floor, land.Value.HasNeighbors)));
+    }
+
+    static IEnumerable<string> FindFaults(string land, Floor floor, bool hasNeighbors)
+    {
+        const float scale = .5f, neighborsTop = 440, neighborsFoot = 500;
+        const int ink = 330, blue = 4;
+        const float someInk = .0003f, someWater = .05f; // of a strip; in the distance other things are blue too
+        using var image = Painter.Paint(land, Stage.Reference.X, Stage.Reference.Y, scale);
+        using var pixels = image.PeekPixels();
+        if (Share(floor.Top, floor.Foot, static c => c.Red + c.Green + c.Blue < ink) is > someInk and var dark)
+            yield return $"{land}: {dark:P2} ink";
+        if (Share(floor.Top, floor.Foot, IsWater) is > someWater and var wet)
+            yield return $"{land}: {wet:P2} water";
+        if (hasNeighbors && Share(neighborsTop, neighborsFoot, IsWater) is > someWater and var river)
+            yield return $"{land}: {river:P2} water under its neighbours";
+
+        static bool IsWater(SKColor c) => c.Blue > c.Red + blue;
+
+        float Share(float top, float foot, Func<SKColor, bool> isFault)
+        {
+            int all = 0, faults = 0;
+            for (int y = (int)(top * scale); y < foot * scale; y++)
+                for (int x = (int)(Crowd.Left * scale); x < Crowd.Right * scale; x++, all++)
+                    if (isFault(pixels.GetPixelColor(x, y)))
+                        faults++;
+            return (float)faults / all;
+        }
+    }
+
+    /// <summary>However many are there: each place has one more of them.</summary>
+    [Fact]
+    public void NobodyStandsBeforeASignpostOrAThing()
+    {
+        const float shoulder = .2f, nameHeight = 40;
+        var people = new List<MapEntityData>();
+        Entities.CreateEntityData("town-0", Crowd.Most, people);
+        var faults = new List<string>();
+        foreach (var (count, places) in Regions.Index().GroupBy(static one => one.Index % Crowd.Most, static one => one.Item).OrderBy(static one => one.Key).Index())
+        {
+            Entities.SetFollower(people[count].ID, true);
+            foreach (var (place, region) in places)
+            {
+                scene.Enter(place, region);
+                var seen = Seen(scene.Node).ToList();
+                var boards = seen.Where(static node => node.Parent?.Name is "Far" or "Aside" or "Near" or "Things").Select(static node => ((RectNode)node).CanvasBox).ToList();
+                foreach (var person in seen.Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>())
+                {
+                    float half = person.Height * shoulder;
+                    var box = new SKRect(person.At.X - half, person.At.Y - person.Height, person.At.X + half, person.At.Y + nameHeight);
+                    if (boards.Exists(board => board.IntersectsWith(box)))
+                        faults.Add($"{place} {region.ID}: {person.Entity.GetName()} at {person.At}");
+                }
+            }
+        }
+        Assert.Empty(faults);
+    }
+
+    static IEnumerable<Node> Seen(Node node) => node.Active ? node.Children.ToArray().SelectMany(Seen).Append(node) : [];
+}
