@@ -101,7 +101,7 @@ partial class Evenings
                     Line(c, [i * (120 + row * 8) + row % 2 * 66, y, i * (120 + row * 8) + row % 2 * 66 + 2, y + 32 + row * 5], 2.4f,
                         InkC.A(.24f), 0, 0, i + row);
             }
-            e.House("pavilion-亭子", 236, 728, 720);
+            e.House("pavilion-望潮亭", 236, 728, 720);
             foreach (var (pose, who, x, right) in ((string, int, float, bool)[])
                      [("umbrella-away", 21, 706, false), ("back-away", 8, 834, false), ("umbrella-away", 16, 984, true), ("stand-away", 27, 1112, false),
                          ("point-away", 13, 1250, false)])

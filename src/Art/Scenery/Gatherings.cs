@@ -146,7 +146,7 @@ static class Gatherings
 
     static void Lanterns(SKCanvas c, Action<float, float> light)
     {
-        Line(c, "250,250 400,282 680,306 960,316 1240,306 1520,282 1680,250", 3.4f, InkC, 0, 0);
+        Line(c, "80,268 250,274 400,287 680,306 960,316 1240,306 1520,287 1680,274 1842,268", 3.4f, InkC, 0, 0); // from pine to pine
         for (int i = 0; i < 9; i++)
         {
             float x = 400 + i * 140, y = 303 + 34 * MathF.Sin(i / 8f * MathF.PI);
