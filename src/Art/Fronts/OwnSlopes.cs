@@ -31,9 +31,9 @@ static class OwnSlopes
                 float y = -74 + i * 37, half = 160 + i * 20;
                 Shape(c, P($"{-half - 14},{y + 30} {-half},{y}! {half},{y}! {half + 14},{y + 30} {half * .5f},{y + 35} 0,{y + 32} {-half * .5f},{y + 36}"),
                     Hex("#A98A55"), 2.6f);
-                Oval(c, 0, y + 2, 150 + i * 20, 9, Lake);
+                Oval(c, 0, y + 2, 150 + i * 20, 9, HasSnowed ? Snow : Lake);
                 for (int q = 0; q < 13; q++)
-                    Line(c, [-132 + q * 22, y + 2, -130 + q * 22, y - 16], 4, Hex("#6B9A4E"), 0, .6f, q);
+                    Line(c, [-132 + q * 22, y + 2, -130 + q * 22, y - (HasSnowed ? 8 : 16)], 4, Hex(HasSnowed ? "#9C8A66" : "#6B9A4E"), 0, .6f, q);
             }
         }),
         ["site-背阴地"] = new(c =>
@@ -130,7 +130,7 @@ static class OwnSlopes
         ["site-东崖口"] = new(c =>
         {
             Shape(c, "-276,22 -250,-22 -226,-84! -150,-100 -60,-90 24,-98! 40,-58 22,-30! 46,-2 60,24! -100,34", Hex("#A0967C"), 3);
-            Fill(c, "-228,-86! -150,-102 -60,-92 26,-100! 10,-82 -90,-78 -180,-84", Hex("#E8A45C").A(.8f), 3); // the first light lies here
+            Fill(c, "-228,-86! -150,-102 -60,-92 26,-100! 10,-82 -90,-78 -180,-84", HasSnowed ? Snow : Hex("#E8A45C").A(.8f), 3); // the first light lies here
             foreach (string crack in (string[])["-180,-80 -168,-40 -186,6", "-92,-78 -104,-30 -90,14", "-14,-82 -4,-44 -20,2"])
                 Line(c, crack, 3.4f, InkC.A(.5f), .2f, .5f, crack.Length);
             Animal(c, "chicken", -60, -90, 1); // too late again
@@ -230,7 +230,7 @@ static class OwnSlopes
             Line(c, "6,-104 0,-60 12,-30 4,4", 5, Hex("#1E1A17"), .1f, .4f);
             Line(c, "-34,-64 -58,-76 -66,-92", 4, Hex("#6B8A4E"), 0, .3f); // it doesn't mind
             foreach (var (x, y) in ((float, float)[])[(-66, -96), (-54, -82), (-74, -84)])
-                Oval(c, x, y, 8, 5, Hex("#9DB56A"));
+                Oval(c, x, y, 8, 5, HasSnowed ? Snow : Hex("#9DB56A"));
             Row(c, 120, 12, 44, 40, "axe", "rope");
         }),
         ["site-北风垭"] = new(c =>
