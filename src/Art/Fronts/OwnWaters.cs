@@ -20,8 +20,7 @@ static class OwnWaters
         {
             foreach (int side in (int[])[-1, 1])
             {
-                Shape(c, P($"{side * 290},36 {side * 282},-4 {side * 262},-46 {side * 214},-60! {side * 190},-30 {side * 172},4 {side * 168},36! {side * 230},42"),
-                    Hex("#A0967C"), 2.8f);
+                At(c, 0, 0, 1, () => Shape(c, "290,36 282,-4 262,-46 214,-60! 190,-30 172,4 168,36! 230,42", Hex("#A0967C"), 2.8f), side);
                 Beam(c, side * 206, -30, side * 206, -118, 12, Wood);
             }
             Mist(c, 0, 26, 180, 14, Cream, .9f, 10);
