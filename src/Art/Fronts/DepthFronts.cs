@@ -96,6 +96,8 @@ static class DepthFronts
         Line(c, "-6,-69 -3,-70", 2.4f, InkC, 0, 0);
         Line(c, "3,-70 6,-69", 2.4f, InkC, 0, 0);
         Line(c, "-4,-62 0,-60 4,-62", 2, InkC, 0, 0);
+        Line(c, "0,-65 -6,-64 -10,-57", 2.4f, InkC, .2f, .5f); // master cooks, all of them
+        Line(c, "0,-65 6,-64 10,-57", 2.4f, InkC, .2f, .5f);
         Shape(c, "-13,-78! -15,-92 0,-98 15,-92 13,-78!", Mix(clay, Cream, .55f), 2);
         Item(c, tool, 26, -14, 38);
     });

@@ -76,7 +76,7 @@ static class FrontFamily
     /// <summary>A lantern on a pole, with its light around it.</summary>
     static void Lamp(SKCanvas c, float x, float y)
     {
-        Spot(c, x, y - 92, 50, Hex("#F9B45C").A(.4f), 15);
+        Spot(c, x, y - 92, 42, Hex("#F9B45C").A(.45f), 9); // no farther than the picture
         Line(c, [x - 12, y, x - 12, y - 122], 5, InkC, 0, 0);
         Line(c, [x - 14, y - 120, x + 4, y - 122], 4, InkC, 0, 0);
         using var paper = SKShader.CreateRadialGradient(new(x, y - 94), 22, [Hex("#FFF1B8"), Hex("#FFB04A"), Hex("#D9502C")], [0, .55f, 1],

@@ -32,7 +32,7 @@ static class LandFronts
             Yard(c, Grass, 280);
             PineTree(c, -190, -8, 1.3f, 3);
             LeafTree(c, -96, -14, 1.3f, Hex("#7F9A62"), 5);
-            PineTree(c, 206, -6, 1.2f, 8);
+            PineTree(c, 198, -6, 1.1f, 8);
             At(c, 62, 0, .9f, () => Shelter(c, 90, 84, Thatch, sign));
             for (int i = 0; i < 10; i++)
                 Log(c, 20 + i % 4 * 24 + i / 4 * 12, -4 - i / 4 * 19);

@@ -8,7 +8,7 @@ static class OwnCellars
     public static readonly Dictionary<string, Own> All = new()
     {
         ["jiujiao-梯子底下"] = new(static c => { Ladder(c, 196); Row(c, -216, 14, 50, 0, "bowls"); }),
-        ["jiujiao-坛子巷"] = new(static c => { Jars(c, -272, 30, 3, "酒"); Jars(c, 150, 30, 3, "酒"); }),
+        ["jiujiao-坛子巷"] = new(static c => { Jars(c, -262, 27, 3, "酒"); Jars(c, 148, 27, 3, "酒"); }),
         ["jiujiao-滑脚处"] = new(static c =>
         {
             for (int i = 0; i < 3; i++)
@@ -61,8 +61,8 @@ static class OwnCellars
         }),
         ["laoqu-干石台"] = new(static c =>
         {
-            Box(c, -286, -26, -130, 10, Stone, 3);
-            Wet(c, -208, 92);
+            Box(c, -280, -26, -130, 10, Stone, 3);
+            Wet(c, -204, 88);
             Row(c, -208, -28, 42, 0, "bundle");
         }),
         ["laoqu-帽子湾"] = new(static c =>

@@ -61,7 +61,7 @@ static class OwnDepths
         ["hongshi-半边仓"] = new(static c =>
         {
             for (int i = 0; i < 9; i++)
-                Rock(c, -276 + i * 19, 14 - i % 3 * 22, .7f + .4f * Hash(i), i, redStone);
+                Rock(c, -256 + i * 17, 14 - i % 3 * 22, .7f + .4f * Hash(i), i, redStone);
             Shelf(c, 130, 286, -60, "chest", "rope", "lantern");
             Shelf(c, 130, 286, 8, "ore_iron", "bag", "hammer");
         }),
@@ -73,7 +73,7 @@ static class OwnDepths
         }),
 
         ["fenxia-墓门"] = new(static c => { Lion(c, -190); Notice(c, 200, "来都来了"); }),
-        ["fenxia-端菜道"] = new(static c => { foreach (float x in (float[])[-262, -202, 202, 262]) ClayCook(c, x, 12, 1.06f); }),
+        ["fenxia-端菜道"] = new(static c => { foreach (float x in (float[])[-256, -198, 188, 246]) ClayCook(c, x, 12, 1.06f); }),
         ["fenxia-菜单壁"] = new(static c =>
         {
             foreach (float left in (float[])[-282, 136])
@@ -103,7 +103,7 @@ static class OwnDepths
             for (int row = 0; row < 3; row++)
                 foreach (int side in (int[])[-1, 1])
                     for (int i = 0; i < 3; i++)
-                        ClayCook(c, side * (272 - i * 52 - row % 2 * 20), -44 + row * 30, .7f + row * .1f, i % 2 == 0 ? "kitchenknife" : "ladle");
+                        ClayCook(c, side * (262 - i * 50 - row % 2 * 20) - 6, -44 + row * 30, .7f + row * .1f, i % 2 == 0 ? "kitchenknife" : "ladle");
         }),
         ["fenxia-切配间"] = new(static c =>
         {
@@ -209,9 +209,9 @@ static class OwnDepths
         {
             foreach (int side in (int[])[-1, 1])
                 for (int i = 0; i < 4; i++)
-                    Beam(c, side * 206 - 80, -i * 17, side * 206 + 80, -i * 17, 15, Hex("#8A6A50"));
-            Jar(c, 214, -62, 19);
-        }, 1, -8)),
+                    Beam(c, side * 200 - 76, -8 - i * 17, side * 200 + 76, -8 - i * 17, 15, Hex("#8A6A50"));
+            Jar(c, 208, -70, 19);
+        }, 1, -7)),
         ["chenchuan-水声舱"] = new(static c =>
         {
             for (int i = 0; i < 22; i++)

@@ -144,7 +144,7 @@ static class OwnFields
             River(c, -30, 42, 284);
             for (int i = 0; i < 22; i++)
                 Floating(c, -220 + i * 21, 2 + 28 * Hash(i * 3));
-            Willow(c, 220, -20, 1.2f);
+            Willow(c, 206, -20, 1.2f);
             Stele(c, -250, "灯归处");
         }, Alone: true),
 

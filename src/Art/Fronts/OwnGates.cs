@@ -9,8 +9,9 @@ static class OwnGates
     {
         ["pavilion-亭子"] = new(c =>
         {
-            Wave(c, -206, 1);
-            Wave(c, -246, .7f);
+            At(c, -206, 0, 1, () => River(c, -16, 40, 82)); // as far as it comes
+            Wave(c, -246, .4f);
+            Wave(c, -200, .66f);
             Washing(c, 170, 280, -74, Indigo, Cream);
         }),
         ["pavilion-四句亭"] = new(c => { Papers(c, 190, 8, 3, Cream); Notice(c, 220, "太凉", "先走"); Scenery.Trees.PineTree(c, -206, 2, 1.1f, 4); }),

@@ -91,9 +91,9 @@ static class OwnHomes
         ["house-铺盖舱"] = new(c =>
         {
             River(c, -10, 40);
-            Boat(c, 0, 20, 1.8f);
-            Row(c, -150, -20, 44, 300, "bundle", "bundle");
-            Facades.Board(c, 0, -6, "铺盖舱", 22);
+            Boat(c, 0, 6, 1.7f);
+            Row(c, -150, -34, 44, 300, "bundle", "bundle");
+            Facades.Board(c, 0, -20, "铺盖舱", 22);
         }, Alone: true),
         ["house-锤声铺"] = new(c =>
         {
@@ -120,7 +120,7 @@ static class OwnHomes
         }),
         ["house-埋坛屋"] = new(c => // somewhere here
         {
-            foreach (var (x, y) in ((float, float)[])[(-250, 10), (-196, 24), (-120, 30), (60, 32), (150, 26), (206, 12), (262, 22)])
+            foreach (var (x, y) in ((float, float)[])[(-250, 10), (-196, 24), (-120, 30), (60, 32), (150, 26), (206, 12), (254, 22)])
             {
                 Oval(c, x, y, 20, 6, Hex("#4A3A2A"));
                 Shape(c, P($"{x + 12},{y + 2}! {x + 20},{y - 12} {x + 32},{y - 10} {x + 38},{y + 3}!"), Hex("#A98A5E"), 1.8f);

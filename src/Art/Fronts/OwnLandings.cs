@@ -34,7 +34,7 @@ static class OwnLandings
                 Beam(c, x, 16, x, -high, 4, Wood);
                 Shape(c, P($"{x},{-high}! {x + 18},{-high + 5}! {x + 1},{-high + 17}!"), dyes[i % 6], 1.7f);
             }
-            Boat(c, 140, 28, .8f);
+            Boat(c, 140, 24, .8f);
         }),
         ["ferry-廿五渡"] = new(c => // neither flag nor sign; only a post that a rope has worn
         {
@@ -52,7 +52,7 @@ static class OwnLandings
         {
             Landing(c);
             At(c, -96, -12, .8f, () => Shelter(c, 96, 96, Thatch, "大黑车马行"));
-            Boat(c, 140, 24, 1.15f, Hex("#35302D"));
+            Boat(c, 136, 18, 1.15f, Hex("#35302D"));
         }, Alone: true, Pier),
         ["ferry-帐子渡"] = new(c =>
         {
@@ -89,7 +89,7 @@ static class OwnLandings
             foreach (float x in (float[])[-64, -38])
                 Beam(c, x, 6, x, -56, 5, Wood);
             Item(c, "bamboohat", -51, -22, 32);
-            Boat(c, 150, 26, .9f);
+            Boat(c, 150, 22, .9f);
             Stele(c, -126, "第三渡");
         }, Alone: true),
     };

@@ -49,8 +49,12 @@ static class OwnShops
 
         ["restaurant-船长酒馆"] = new(c => // it grows every year
         {
-            Row(c, 176, 8, 46, 0, "fish");
-            Item(c, "carp", 236, 10, 78);
+            Washing(c, 152, 280, -84);
+            foreach (var (fish, x, size) in ((string, float, float)[])[("fish", 178, 44), ("carp", 234, 74)]) // tomorrow's
+            {
+                Line(c, [x, -82, x, -50], 2.4f, Straw, 0, 0);
+                Leaning(c, fish, x, -34, size, 80);
+            }
             Notice(c, -178, "又长了");
         }),
         ["restaurant-汤铺"] = new(c => { Notice(c, 206, "欠七碗", "欠九碗", "上座"); Animal(c, "sheep", -174, 14, .74f); Row(c, 152, 12, 34, 0, "soup"); }),
@@ -76,10 +80,10 @@ static class OwnShops
         ["teahouse-茶舫"] = new(c =>
         {
             River(c, -10, 42, 284);
-            Willow(c, -220, 0, 1.2f);
-            Boat(c, 20, 22, 1.7f);
-            Row(c, -116, -24, 34, 270, "tea", "tea_red");
-            Facades.Board(c, 20, -6, "茶舫", 24);
+            Willow(c, -212, 0, 1.2f);
+            Boat(c, 20, 8, 1.7f);
+            Row(c, -116, -27, 34, 270, "tea", "tea_red");
+            Facades.Board(c, 20, -20, "茶舫", 24);
         }, Alone: true),
         ["teahouse-三文茶"] = new(c => { Notice(c, 178, "坐三文", "站三文"); Animal(c, "donkey", -176, 16, .66f); }),
         ["teahouse-酒肆"] = new(c => { Jars(c, 160, 18, 2, "酒"); Item(c, "soup", 230, 8, 44); Animal(c, "sheep", -176, 14, .7f); }),
@@ -165,8 +169,8 @@ static class OwnShops
         ["theatre-水戏台"] = new(c => // those who cheer too loudly drift away
         {
             River(c, 4, 46, 284);
-            Boat(c, -190, 34, .62f);
-            Boat(c, 196, 36, .56f);
+            Boat(c, -190, 30, .62f);
+            Boat(c, 196, 30, .56f);
         }),
         ["library-藏书楼"] = new(c => { Notice(c, 206, "青岚派", "三十七本"); Row(c, 154, 14, 30, 0, "book_classic"); }),
 

@@ -28,11 +28,12 @@ static class OwnSlopes
         {
             for (int i = 0; i < 3; i++)
             {
-                float y = -64 + i * 40;
-                Shape(c, P($"{-170 - i * 20},{y + 34}! {-160 - i * 20},{y}! {160 + i * 20},{y}! {170 + i * 20},{y + 34}!"), Hex("#A98A55"), 2.6f);
-                Oval(c, 0, y + 2, 150 + i * 20, 9, Lake);
+                float y = -74 + i * 37, half = 160 + i * 20;
+                Shape(c, P($"{-half - 14},{y + 30} {-half},{y}! {half},{y}! {half + 14},{y + 30} {half * .5f},{y + 35} 0,{y + 32} {-half * .5f},{y + 36}"),
+                    Hex("#A98A55"), 2.6f);
+                Oval(c, 0, y + 2, 150 + i * 20, 9, HasSnowed ? Snow : Lake);
                 for (int q = 0; q < 13; q++)
-                    Line(c, [-132 + q * 22, y + 2, -130 + q * 22, y - 16], 4, Hex("#6B9A4E"), 0, .6f, q);
+                    Line(c, [-132 + q * 22, y + 2, -130 + q * 22, y - (HasSnowed ? 8 : 16)], 4, Hex(HasSnowed ? "#9C8A66" : "#6B9A4E"), 0, .6f, q);
             }
         }),
         ["site-背阴地"] = new(c =>
@@ -128,10 +129,11 @@ static class OwnSlopes
         }),
         ["site-东崖口"] = new(c =>
         {
-            Spot(c, 60, -70, 64, Hex("#F2B35A").A(.4f), 12);
-            Spot(c, 60, -70, 36, Hex("#E0593A"));
-            Shape(c, "-284,34! -280,-40! -160,-52 -40,-30 20,-34! 40,-10 60,34!", Hex("#A0967C"), 3);
-            Animal(c, "chicken", -60, -36, 1); // too late again
+            Shape(c, "-276,22 -250,-22 -226,-84! -150,-100 -60,-90 24,-98! 40,-58 22,-30! 46,-2 60,24! -100,34", Hex("#A0967C"), 3);
+            Fill(c, "-228,-86! -150,-102 -60,-92 26,-100! 10,-82 -90,-78 -180,-84", HasSnowed ? Snow : Hex("#E8A45C").A(.8f), 3); // the first light lies here
+            foreach (string crack in (string[])["-180,-80 -168,-40 -186,6", "-92,-78 -104,-30 -90,14", "-14,-82 -4,-44 -20,2"])
+                Line(c, crack, 3.4f, InkC.A(.5f), .2f, .5f, crack.Length);
+            Animal(c, "chicken", -60, -90, 1); // too late again
         }),
         ["site-鹤落石"] = new(c => { LandFronts.Boulder(c, 0, 10, 2.4f, Stone); Notice(c, 170, "留给鹤"); Item(c, "feather", 0, -82, 34); }),
         ["site-云根地"] = new(c =>
@@ -149,7 +151,7 @@ static class OwnSlopes
         }),
         ["site-滚石坡"] = new(c =>
         {
-            Shape(c, "-284,34! -284,-120! -160,-70 -20,-14 120,24!", Hex("#A5AE7E"), 2.6f);
+            Sand(c, "-290,34! -262,-70 -222,-112 -190,-104 -120,-58 -20,-14 130,30!", -112, 30, "#A5AE7E");
             LandFronts.Boulder(c, 30, 10, 1, Stone);
             LandFronts.Boulder(c, 150, 22, .8f, Hex("#A8A08E"));
             foreach (float y in (float[])[-44, -26])
@@ -205,24 +207,30 @@ static class OwnSlopes
         }),
         ["site-栗子沟"] = new(c =>
         {
-            Shape(c, "-250,-20! -90,-10 -30,22 40,22 110,-12 216,-24! 220,34! -250,34!", Hex("#A5926A"), 2.4f);
+            Sand(c, "-284,36! -230,-16 -170,-26 -90,-10 -30,20 40,20 110,-10 176,-24 236,-14 284,36!", -26, 36, "#A5926A");
             for (int i = 0; i < 9; i++)
                 Item(c, "chestnut", -40 + i % 5 * 22, 26 - i / 5 * 16, 26);
             Notice(c, 150, "过路栗", "一颗");
         }),
         ["site-观星坪"] = new(c =>
         {
-            Oval(c, 0, -70, 240, 92, Hex("#2E3A5A").A(.62f), 16);
+            foreach (float x in (float[])[-150, 150]) // a chart of the sky, for whoever comes by day
+                Beam(c, x, 8, x, -168, 8, Wood);
+            Beam(c, -160, -160, 160, -160, 8, Wood);
+            Shape(c, "-138,-156! 138,-156! 136,-100 140,-44! 60,-40 -50,-44 -140,-42! -135,-100", Hex("#2E3A5A"), 2.8f);
             for (int i = 0; i < 46; i++)
-                Spot(c, -200 + 400 * Hash(i * 3), -140 + 120 * Hash(i * 5), 1.6f + 2 * Hash(i), Hex("#FFF3C8"));
-            Line(c, "-60,-110 -20,-96 16,-104 50,-84", 1.8f, Cream.A(.6f), 0, 0);
+                Spot(c, -124 + 248 * Hash(i * 3), -148 + 96 * Hash(i * 5), 1.4f + 1.8f * Hash(i), Hex("#FFF3C8"));
+            Line(c, "-60,-120 -20,-106 16,-114 50,-94", 1.8f, Cream.A(.7f), 0, 0);
             Shape(c, "-70,20! -64,8! 66,8! 72,20!", Hex("#C7B07A"), 2.2f);
             Row(c, -40, 12, 26, 0, "bundle");
         }),
         ["site-雷劈木"] = new(c =>
         {
             Shape(c, "-34,8! -28,-70! -46,-134! -14,-96! -4,-50! 8,-100! 40,-150! 30,-70! 36,8!", Hex("#4A3A30"), 3);
-            Line(c, "96,-190 70,-140 92,-132 50,-84", 7, Hex("#E8C24A"), .05f, .4f);
+            Line(c, "6,-104 0,-60 12,-30 4,4", 5, Hex("#1E1A17"), .1f, .4f);
+            Line(c, "-34,-64 -58,-76 -66,-92", 4, Hex("#6B8A4E"), 0, .3f); // it doesn't mind
+            foreach (var (x, y) in ((float, float)[])[(-66, -96), (-54, -82), (-74, -84)])
+                Oval(c, x, y, 8, 5, HasSnowed ? Snow : Hex("#9DB56A"));
             Row(c, 120, 12, 44, 40, "axe", "rope");
         }),
         ["site-北风垭"] = new(c =>

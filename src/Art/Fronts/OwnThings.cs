@@ -105,12 +105,15 @@ static class OwnThings
         Shape(c, P($"{x - 20},{y}! {x - 14},{y - 16} {x},{y - 8} {x + 14},{y - 18} {x + 20},{y}! {x + 14},{y + 26}! {x - 14},{y + 26}!"), colour, 2.2f);
 
     /// <summary>About to break, to the right.</summary>
-    public static void Wave(SKCanvas c, float x, float size) => At(c, x, 26, size, () =>
+    public static void Wave(SKCanvas c, float x, float size) => At(c, x, 22, size, () =>
     {
-        Shape(c, "-70,10! -46,-16 -20,-62 20,-78 54,-62! 34,-60 22,-46 30,-22 56,0 80,10!", Lake, 2.4f);
+        Fill(c, "-70,10! -46,-16 -20,-62 20,-78 54,-62! 34,-60 22,-46 30,-22 56,0 80,10!", Lake);
         Fill(c, "-14,-62 20,-76 54,-62! 36,-58 24,-46! 12,-56 0,-52", Cream);
         foreach (string line in (string[])["-44,4 -22,-30 4,-50", "-16,6 2,-22 14,-34"])
             Line(c, line, 3, Cream.A(.8f), .2f, .4f);
+        Line(c, "-70,8 -46,-16 -20,-62 20,-78 54,-62!", 3, InkC, .3f, .1f);
+        Line(c, "54,-62! 34,-60 22,-46 30,-22 56,0 80,8", 3, InkC, .1f, .4f);
+        Line(c, "-88,9 -60,5 -30,11 4,6 40,11 70,5 96,9", 6, Cream, .3f, .3f);
         for (int i = 0; i < 6; i++)
             Spot(c, 44 + 26 * Hash(i), -66 - 22 * Hash(i + 3), 3, Cream);
     });
@@ -189,8 +192,6 @@ static class OwnThings
             }, side < 0 ? 1 : -1);
         if (hasPlank)
             Beam(c, -94, -62, 94, -62, 12, Hex("#D9A866"));
-        else if (both)
-            Line(c, "-56,-92 0,-130 56,-96", 3, InkC.A(.4f), .2f, .3f);
         Rock(c, -16, 34, .5f, 3);
         Rock(c, 30, 38, .4f, 6);
         if (!hasPlank)

@@ -54,7 +54,7 @@ static class OwnTrades
         }),
         ["workshop-船坞"] = new(c =>
         {
-            At(c, 164, -18, .8f, () => Boat(c, 0, 0));
+            At(c, 164, -18, .8f, () => Boat(c, 0, 0, ashore: true));
             foreach (float x in (float[])[112, 216])
                 Beam(c, x - 14, 10, x + 10, -20, 7, Wood);
             Row(c, 130, 14, 30, 0, "hammer");

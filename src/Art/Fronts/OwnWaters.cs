@@ -20,7 +20,7 @@ static class OwnWaters
         {
             foreach (int side in (int[])[-1, 1])
             {
-                Shape(c, P($"{side * 284},40! {side * 284},-60! {side * 214},-64! {side * 188},-30 {side * 176},40!"), Hex("#A0967C"), 2.8f);
+                At(c, 0, 0, 1, () => Shape(c, "290,36 282,-4 262,-46 214,-60! 190,-30 172,4 168,36! 230,42", Hex("#A0967C"), 2.8f), side);
                 Beam(c, side * 206, -30, side * 206, -118, 12, Wood);
             }
             Mist(c, 0, 26, 180, 14, Cream, .9f, 10);
@@ -38,8 +38,8 @@ static class OwnWaters
         ["bridge-改字桥"] = new(c => { Notice(c, 200, "过桥请", "安静", "读书"); Line(c, "178,-73 222,-70", 4, Red, 0, 0); Animal(c, "duck", -20, 34, .54f); }),
         ["bridge-桥当中"] = new(c =>
         {
-            foreach (var (x, y) in ((float, float)[])[(-200, -20), (200, -20), (-230, 20), (230, 20), (-150, -70), (160, -70)])
-                Mist(c, x, y, 100, 26, Cream, .96f, 12);
+            foreach (var (x, y) in ((float, float)[])[(-176, -24), (176, -24), (-156, 8), (156, 8), (-140, -66), (150, -66)])
+                Mist(c, x, y, 92, 17, Cream, .96f, 10);
             Row(c, 10, -62, 34, 0, "bamboohat");
         }),
 
@@ -75,8 +75,8 @@ static class OwnWaters
         ["ship-江心船"] = new(c =>
         {
             River(c, -10, 42, 284);
-            Boat(c, 0, 22, 1.7f);
-            Row(c, -120, -24, 34, 240, "bundle", "bag");
+            Boat(c, 0, 8, 1.7f);
+            Row(c, -120, -22, 34, 240, "bundle", "bag");
             Notice(c, 250, "少一个");
         }, Alone: true),
 

@@ -107,8 +107,9 @@ static class OwnWilds
 
         ["cliff-站潮石"] = new(c =>
         {
-            Wave(c, 130, 1.3f);
-            Wave(c, 222, 1);
+            At(c, 186, 0, 1, () => River(c, -20, 40, 98));
+            Wave(c, 222, .6f);
+            Wave(c, 150, 1);
             Prints(c, -40, -124, -20, -124, 2);
         }),
         ["cliff-崖边"] = new(c => Row(c, -60, -120, 26, 0, "boots")),
@@ -146,7 +147,7 @@ static class OwnWilds
                 Line(c, [-76 + 40 * Hash(i), -2 - 20 * Hash(i + 3), 0, 8 - 16 * Hash(i), 40 + 40 * Hash(i + 7), -4 - 18 * Hash(i)],
                     5, Mix(Wood, Straw, Hash(i * 3)), .1f, .3f, i, 1);
             Row(c, -40, -14, 34, 40, "brush", "flatbread", "bamboohat");
-            Animal(c, "eagle", 130, 14, .9f);
+            Animal(c, "eagle", 130, 14, .7f);
         }),
         ["woods-柳树下"] = new(c => // two and a half
         {
@@ -161,14 +162,14 @@ static class OwnWilds
             Stele(c, -250, "柳树下");
         }, Alone: true),
 
-        ["snowpeak-崖顶"] = new(c => { Animal(c, "eagle", 70, 12, 1.1f); Animal(c, "rabbit", -20, 20, .6f); }),
+        ["snowpeak-崖顶"] = new(c => { Animal(c, "eagle", 70, 12, .7f); Animal(c, "rabbit", -20, 20, .6f); }),
         ["snowpeak-雪径"] = new(c => { Broom(c, 90); Notice(c, 180, "明天来"); }),
         ["snowpeak-北坡"] = new(c =>
         {
             for (int i = 0; i < 60; i++)
                 Spot(c, -270 + 540 * Hash(i), -190 + 200 * Hash(i + 7), 2 + 1.6f * Hash(i * 3), Cream);
         }),
-        ["snowpeak-塔前坪"] = new(c => { At(c, 104, 6, .66f, () => FrontFamily.Kind(c, "pagoda")); Prints(c, -230, 36, 84, 24, 14); }),
+        ["snowpeak-塔前坪"] = new(c => { At(c, 150, 8, 1.18f, () => SchoolFronts.Tower(c)); Prints(c, -230, 36, 84, 24, 14); }),
 
         ["stoneroom-半尊佛"] = new(c =>
         {

@@ -67,11 +67,11 @@ static class OwnYards
         }),
         ["clinic-上岸堂"] = new(c =>
         {
-            Boat(c, 216, 18, .62f);
+            Boat(c, 216, 18, .62f, ashore: true);
             Prints(c, 150, 28, -120, 32, 9);
             Line(c, "-120,32 -60,22 0,36 60,24 120,34", 2, InkC.A(.3f));
         }),
-        ["clinic-烫伤房"] = new(c => { Jars(c, 174, 24, 3, "膏"); Line(c, "174,-40 186,-74", 5, Wood, 0, 0); }),
+        ["clinic-烫伤房"] = new(c => { Jars(c, 168, 22, 3, "膏"); Line(c, "168,-36 180,-70", 5, Wood, 0, 0); }),
         ["clinic-说实话堂"] = new(c => { Notice(c, 204, "没偷吃？", "药加倍"); Row(c, -176, 8, 36, 0, "decoction"); }),
         ["clinic-驹棚"] = new(c => // it stands; dinner has to wait
         {

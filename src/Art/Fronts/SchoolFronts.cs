@@ -205,7 +205,7 @@ static class SchoolFronts
         ["temple"] = new("古寺", (c, sign, bare) =>
         {
             Yard(c, Earth);
-            PineTree(c, -226, 0, .9f, 8);
+            PineTree(c, -222, 0, .9f, 8);
             House(c, new(286, Mustard, Hex("#8A6A3A"), Bays: 5, Open: 3, Height: 94, Roof: 74), sign, () =>
             {
                 Shape(c, "-30,-4! -34,-24 -18,-40 18,-40 34,-24 30,-4!", Hex("#C99A3E"), 1.8f);
@@ -226,7 +226,7 @@ static class SchoolFronts
         ["daoisttemple"] = new("道观", (c, sign, bare) =>
         {
             Yard(c, Grass);
-            PineTree(c, 222, 0, 1, 5);
+            PineTree(c, 214, 0, .9f, 5);
             House(c, new(270, Hex("#3F6B70"), Hex("#4A6668"), Bays: 5, Open: 3, Height: 92, Roof: 74), sign, () =>
             {
                 Spot(c, 0, -44, 24, Cream);
@@ -244,26 +244,7 @@ static class SchoolFronts
         {
             Yard(c, Earth);
             PineTree(c, -180, 2, 1, 4);
-            Box(c, -84, -12, 84, 3, Stone, 2.4f);
-            float y = -12, half = 60;
-            for (int floor = 0; floor < 5; floor++, half -= 9)
-            {
-                float high = 28 - floor * 2.4f;
-                Box(c, -half, y - high, half, y, Hex("#E4D4B4"), 2.2f);
-                if (floor == 0)
-                    Fill(c, P($"-12,{y}! -12,{y - 15} 0,{y - 22} 12,{y - 15} 12,{y}!"), Hex("#3B2D25"));
-                else
-                    foreach (float x in (float[])[-half * .6f, 0, half * .6f])
-                        Fill(c, P($"{x - 5},{y - 6}! {x - 5},{y - high * .6f} {x},{y - high * .74f} {x + 5},{y - high * .6f} {x + 5},{y - 6}!"),
-                            Hex("#5E4636"));
-                y -= high;
-                At(c, 0, 0, 1, () => Roof(c, half * 2.1f, y + 4, 14, RoofTile, floor + 2, ridge: false));
-                foreach (int side in (int[])[-1, 1])
-                    Spot(c, side * half * 1.28f, y + 6, 3, Hex("#C9A24E")); // a bell at every corner
-                y -= 9;
-            }
-            Line(c, [0, y + 6, 0, y - 14], 5, InkC, 0, .3f);
-            Spot(c, 0, y - 4, 5, Hex("#C9A24E"));
+            Tower(c);
             if (sign != "")
                 Board(c, 0, -46, sign, 18);
             DryTree(c, 226, 4, .95f, 4);
@@ -299,6 +280,30 @@ static class SchoolFronts
             PineTree(c, -206, 2, 1.1f, 4);
         }),
     };
+
+    public static void Tower(SKCanvas c)
+    {
+        Box(c, -84, -12, 84, 3, Stone, 2.4f);
+        float y = -12, half = 60;
+        for (int floor = 0; floor < 5; floor++, half -= 9)
+        {
+            float high = 28 - floor * 2.4f;
+            Box(c, -half, y - high, half, y, Hex("#E4D4B4"), 2.2f);
+            if (floor == 0)
+                Fill(c, P($"-12,{y}! -12,{y - 15} 0,{y - 22} 12,{y - 15} 12,{y}!"), Hex("#3B2D25"));
+            else
+                foreach (float x in (float[])[-half * .6f, 0, half * .6f])
+                    Fill(c, P($"{x - 5},{y - 6}! {x - 5},{y - high * .6f} {x},{y - high * .74f} {x + 5},{y - high * .6f} {x + 5},{y - 6}!"),
+                        Hex("#5E4636"));
+            y -= high;
+            At(c, 0, 0, 1, () => Roof(c, half * 2.1f, y + 4, 14, RoofTile, floor + 2, ridge: false));
+            foreach (int side in (int[])[-1, 1])
+                Spot(c, side * half * 1.28f, y + 6, 3, Hex("#C9A24E")); // a bell at every corner
+            y -= 9;
+        }
+        Line(c, [0, y + 6, 0, y - 14], 5, InkC, 0, .3f);
+        Spot(c, 0, y - 4, 5, Hex("#C9A24E"));
+    }
 
     /// <summary>Where the school practises.</summary>
     static void TrainingGround(SKCanvas c, string sign, bool bare, bool isMended)

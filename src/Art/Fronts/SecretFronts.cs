@@ -62,7 +62,7 @@ static class SecretFronts
         ["ouhua-没声音的水"] = new(static c => { Lotus(c, -226, 0, 2.4f); At(c, 150, -6, 2.6f, () => Floating(c, 0, 0), 1, 14); }),
         ["ouhua-窄水"] = new(static c =>
         {
-            foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (250, 3.3f)])
+            foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])
                 Lotus(c, x, 0, size);
             Item(c, "bamboohat", 20, 0, 80);
         }),

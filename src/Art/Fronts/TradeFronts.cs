@@ -178,15 +178,18 @@ static class TradeFronts
         ["escort"] = new("镖局", (c, sign, bare) =>
         {
             Yard(c, Earth, 280);
-            At(c, -66, 0, .98f, () => House(c, new(270, Red, Bays: 5, Height: 90), sign, () => Row(c, 0, 0, 36, 0, "chest")));
-            Banner(c, -262, 186, "镖", Hex("#C08A2E"));
-            Shape(c, "112,-16! 108,-28! 216,-28! 212,-16!", Wood, 2.4f);
-            Row(c, 134, -24, 42, 34, "chest", "chest");
-            Item(c, "box", 190, -24, 34);
-            Row(c, 150, -58, 32, 0, "chest");
-            TownFronts.Wheel(c, 140, -8, 17);
-            TownFronts.Wheel(c, 190, -8, 17);
-            Animal(c, "horse-white", 246, 10, .66f, right: true);
+            At(c, -74, 0, .98f, () => House(c, new(270, Red, Bays: 5, Height: 90), sign, () => Row(c, 0, 0, 36, 0, "chest")));
+            Banner(c, -268, 186, "镖", Hex("#C08A2E"));
+            At(c, -16, 0, 1, () =>
+            {
+                Shape(c, "112,-16! 108,-28! 216,-28! 212,-16!", Wood, 2.4f);
+                Row(c, 134, -24, 42, 34, "chest", "chest");
+                Item(c, "box", 190, -24, 34);
+                Row(c, 150, -58, 32, 0, "chest");
+                TownFronts.Wheel(c, 140, -8, 17);
+                TownFronts.Wheel(c, 190, -8, 17);
+                Animal(c, "horse-white", 246, 10, .66f, right: true);
+            });
         }),
         ["smithy"] = new("铁铺", (c, sign, bare) =>
         {

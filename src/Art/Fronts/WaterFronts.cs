@@ -55,7 +55,7 @@ static class WaterFronts
             if (bare)
                 return;
             Animal(c, "cat-lying", 92, -72, .6f); // heard both sides
-            Willow(c, 250, -2, 1);
+            Willow(c, 222, -2, 1);
             Animal(c, "duck", -20, 34, .54f);
         }),
         ["ship"] = new("明年", (c, sign, bare) =>
@@ -81,7 +81,8 @@ static class WaterFronts
                 Shape(c,
                     P($"{x},{-124 + (x - 20) * .15f}! {x + 15},{-122 + (x - 20) * .15f}! {x + 14},{-101 + (x - 20) * .15f}! {x + 1},{-102 + (x - 20) * .15f}!"),
                     colour, 1.6f);
-            Board(c, -30, 0, sign, 26);
+            Around(c, 250, 28);
+            Board(c, -30, -8, sign, 26);
         }),
         ["lake"] = new("", (c, sign, bare) =>
         {
@@ -103,7 +104,7 @@ static class WaterFronts
                 return;
             Animal(c, "duck", 60, 6, .66f);
             Animal(c, "duck", 108, 12, .56f); // they are talking it over
-            Willow(c, 232, -14, 1.1f);
+            Willow(c, 214, -14, 1.1f);
         }),
         ["riverbank"] = new("", (c, sign, bare) =>
         {
@@ -149,11 +150,11 @@ static class WaterFronts
         ["hotspring"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass);
-            Shape(c, "-172,8 -110,-28 40,-34 172,-6 140,28 -60,34", Hex("#9FC4C0"), 2.6f);
+            Shape(c, "-172,4 -110,-28 40,-34 172,-8 140,22 -60,26", Hex("#9FC4C0"), 2.6f);
             Water(c, -120, 90, -16, 26, Deep, 7);
             foreach (var (x, y, size) in ((float, float, float)[])
             [
-                (-186, 14, .8f), (-120, -16, .64f), (176, 8, .86f), (54, -24, .6f), (-20, -26, .5f), (112, 32, .56f),
+                (-186, 14, .8f), (-120, -16, .64f), (176, 8, .86f), (54, -24, .6f), (-20, -26, .5f), (112, 28, .56f),
             ])
                 Rock(c, x, y, size, (int)x + 300);
             Stele(c, 176, sign);
@@ -175,11 +176,15 @@ static class WaterFronts
         }),
         ["waterfall"] = new("", (c, sign, bare) =>
         {
-            LandFronts.Hill(c, "-130,200,160 2,172,110 130,206,170", Hex("#587A82"), 5, trees: true);
-            Fill(c, "-34,-150! 36,-154! 40,-70 62,12! -56,12! -38,-70", Cream, 1.4f);
+            LandFronts.Hill(c, "-130,200,160 2,196,130 130,206,170", Hex("#587A82"), 5, trees: true);
+            Shape(c, "-112,10! -104,-60 -78,-118 -66,-158! -46,-170 -36,-156! 38,-156! 50,-172 74,-160! 84,-116 104,-62 116,10!", Hex("#93A3A2"), 3);
+            foreach (float x in (float[])[-100, -87, -74, -60, -47, 50, 63, 76, 90, 102])
+                Line(c, [x, -96 + 30 * Hash((int)x + 100), x + 4, -50, x - 2, -6], 5, InkC.A(.2f), .2f, .6f, (int)x, 2);
+            Fill(c, "-36,-162 0,-166 38,-162! 42,-70 62,12! -56,12! -40,-70", Cream, 1.4f);
+            Line(c, "-36,-160 0,-165 38,-160", 3.4f, Deep.A(.7f), .2f, .2f);
             for (int i = 0; i < 13; i++)
-                Line(c, [-28 + i * 5, -146, -31 + i * 5.4f, -70, -46 + i * 8, 8], 2.4f, Deep.A(.42f), .2f, .3f, i, 1);
-            Shape(c, "-190,8 -90,-14 100,-14 200,8 120,34 -110,36", Lake, 2.2f);
+                Line(c, [-28 + i * 5, -158, -31 + i * 5.4f, -70, -46 + i * 8, 8], 2.4f, Deep.A(.42f), .1f, .3f, i, 1);
+            Shape(c, "-190,6 -90,-14 100,-14 200,6 120,27 -110,28", Lake, 2.2f);
             Water(c, -150, 110, 0, 28, Deep, 8);
             Mist(c, 0, 2, 96, 13, Cream, .9f, 9);
             LandFronts.Boulder(c, -158, 18, .9f, Stone);
@@ -196,7 +201,7 @@ static class WaterFronts
             Shape(c, "-196,14! -120,-4 0,-8 130,-4 200,14! 0,24", Hex("#D9C49A"), 2);
             PineTree(c, -84, 0, 1.05f, 3);
             At(c, 84, 2, .6f, () => Hut(c, 74, 80, Thatch));
-            Boat(c, 210, 34, .6f);
+            Boat(c, 206, 30, .6f);
             Stele(c, -10, sign);
         }),
     };
@@ -212,19 +217,30 @@ static class WaterFronts
                 Cream.A(.7f), .3f, .5f, i);
     }
 
-    public static void Boat(SKCanvas c, float x, float y, float size = 1, SKColor? hull = null) => At(c, x, y, size, () =>
+    /// <param name="ashore">Nothing washes around it.</param>
+    public static void Boat(SKCanvas c, float x, float y, float size = 1, SKColor? hull = null, bool ashore = false) => At(c, x, y, size, () =>
     {
-        Shape(c, "-48,-16! -44,-54 0,-70 46,-54 50,-16!", Hex("#4A4038"), 2.6f);
+        Shape(c, "-48,-8! -44,-54 0,-70 46,-54 50,-8!", Hex("#4A4038"), 2.6f);
         foreach (float rib in (float[])[-26, 0, 26])
-            Line(c, [rib, -17, rib * .9f, -44, rib * .7f, -64], 2.2f, Straw.A(.8f), 0, 0);
-        Shape(c, "-108,-26! -60,-12 60,-12 112,-32! 84,10 -82,10!", hull ?? plank, 2.8f);
+            Line(c, [rib, -9, rib * .9f, -44, rib * .7f, -64], 2.2f, Straw.A(.8f), 0, 0);
+        Shape(c, "-108,-26! -60,-12 60,-12 112,-32! 84,10! -82,10!", hull ?? plank, 2.8f);
         Line(c, "-92,-10 0,0 96,-14", 2, InkC.A(.5f), .1f, .1f);
+        if (!ashore)
+            Around(c, 116, 6);
         Line(c, "74,-14 98,-96", 4, InkC, 0, 0);
         Line(c, "74,-14 98,-96", 2, Straw, 0, 0);
         Lantern(c, -74, -52, .62f);
         Line(c, "-88,-64 -66,-64", 3, InkC, 0, 0);
         Line(c, "-88,-64 -88,-20", 3.4f, Wood, 0, 0);
     });
+
+    /// <summary>The water that hides how deep a hull goes.</summary>
+    static void Around(SKCanvas c, float half, float y)
+    {
+        string waves = string.Concat(Enumerable.Range(0, 7).Select(i => P($"{half * (i / 3f - 1)},{y + i % 2 * 4 - 2} ")));
+        Fill(c, waves + P($"{half * .8f},{y + 10} 0,{y + 12} {-half * .8f},{y + 10}"), river, 1);
+        Line(c, waves, 2.6f, Cream.A(.8f), .3f, .3f);
+    }
 
     public static void Lotus(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
     {

@@ -80,7 +80,7 @@ static class WildFronts
         ["snowpeak"] = new("", (c, sign, bare) =>
         {
             Hill(c, "-120,168,140 40,206,160 190,130,110", Hex("#8FA6B4"), 9);
-            Fill(c, "40,-204! 16,-170 4,-160 22,-164 34,-146 48,-164 62,-150 78,-160 62,-176!", Cream.A(.95f), 1.4f);
+            Fill(c, "40,-190! 26,-172 12,-151 22,-155 30,-142 40,-156 50,-143 58,-154 67,-151 54,-172!", Cream.A(.95f), 1.4f);
             Yard(c, Snow, 285);
             BareTree(c, -206, 8, 1.05f, 5);
             Stele(c, -110, sign);
@@ -111,7 +111,7 @@ static class WildFronts
                 c.Restore();
                 Outline(c, rock, 3.4f, InkC, 4, .8f);
             }
-            foreach (var (x, size) in ((float, float)[])[(-278, .62f), (-196, .4f), (58, .7f), (104, .42f)]) // it stands on what has fallen from it
+            foreach (var (x, size) in ((float, float)[])[(-262, .62f), (-196, .4f), (58, .7f), (104, .42f)]) // it stands on what has fallen from it
                 Rock(c, x, 26, size, (int)x);
             PineBranch(c, "30,-66 84,-96 140,-92 178,-104", 15, 9, 34, 5, Pine); // a hand, held out
             At(c, -170, -122, .82f, () => Stele(c, 0, sign));

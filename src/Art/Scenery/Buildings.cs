@@ -25,12 +25,12 @@ public static class Buildings
             Line(c, points, width, Hex("#FBFAF4"), .3f, .3f);
     }
 
-    /// <summary>A thick white blanket over the upper part of a roof, ragged below, with what has slid down to the eaves.</summary>
+    /// <summary>A thick white blanket over a roof; a strip of tiles above the eaves looks out, here narrower and there wider.</summary>
     public static void SnowOn(SKCanvas c, float w, float y, float h, float eaves, float top, float lift, int seed)
     {
-        const int Tongues = 9;
-        string ragged = string.Concat(Enumerable.Range(0, Tongues + 1).Select(i =>
-            P($"{eaves * .88f * (i * 2f / Tongues - 1)},{y - h * (i % 2 == 0 ? .05f : .34f + .16f * Hash(seed + i)) - 1} ")));
+        const int Bends = 13;
+        string ragged = string.Concat(Enumerable.Range(0, Bends + 1).Select(i =>
+            i * 2f / Bends - 1 is var t ? P($"{eaves * .9f * t},{y - 2 - lift * t * t * t * t - h * (.04f + .11f * Hash(seed + i * 3))} ") : ""));
         using var blanket = Sp(P($"{-top - 7},{y - h - 7}! {-w * .43f},{y - h * .45f} {-eaves * .97f},{y - lift - 1}! ") + ragged
             + P($"{eaves * .97f},{y - lift - 1}! {w * .43f},{y - h * .45f} {top + 7},")
             + P($"{y - h - 7}! {top * .5f},{y - h - 7} 0,{y - h - 5} {-top * .5f},{y - h - 7}"), closed: true);

@@ -9,7 +9,8 @@ namespace Songfeng.Art.Scenery;
 /// <see cref="Darken"/> shines.
 /// </summary>
 /// <param name="isDay">It never gets dark.</param>
-sealed class Evening(SKCanvas c, bool isDay = false)
+/// <param name="seen">As in a story, if nothing is said.</param>
+sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null)
 {
     /// <summary>It goes on below the lower edge, for whoever stands in it: he sees it <see cref="Raised"/> higher.</summary>
     public const float W = 1920, H = 1080, Raised = 150, Low = H + Raised;
@@ -17,6 +18,8 @@ sealed class Evening(SKCanvas c, bool isDay = false)
     static readonly Townsfolk people = new();
 
     readonly List<(string Name, float X, float Foot, float Width)> houses = [];
+
+    public bool IsDay => isDay;
 
     /// <summary>A place as one stands before it; its windows are lit when it gets dark.</summary>
     public void House(string name, float x, float foot, float width)
@@ -33,10 +36,11 @@ sealed class Evening(SKCanvas c, bool isDay = false)
         c.Restore();
     }
 
-    /// <summary>Somebody on his feet at (x, y); the same number is always the same person.</summary>
-    public void Person(string pose, int who, float x, float y, float height, bool right = false)
+    /// <summary>Somebody with his feet at (x, y), as tall as grown people are at that distance; the same number is always the same person.</summary>
+    /// <param name="level">Where level ground would be at that distance, for whoever stands higher.</param>
+    public void Person(string pose, int who, float x, float y, bool right = false, float? level = null)
     {
-        float width = height * Townsfolk.Width / Townsfolk.Height;
+        float height = (seen ?? PeopleSeen.InStory).TallAt(level ?? y), width = height * Townsfolk.Width / Townsfolk.Height;
         c.Save();
         c.Translate(x, y);
         c.Scale(right ? -1 : 1, 1);

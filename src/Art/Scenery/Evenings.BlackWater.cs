@@ -5,9 +5,8 @@ partial class Evenings
     static readonly SKColor soot = Hex("#0E1118"), silver = Hex("#B9C6EA");
 
     /// <summary>The water is ink for a few days. Around the fires nobody knows anybody.</summary>
-    static void BlackWater(SKCanvas c, bool isDay)
+    static void BlackWater(SKCanvas c, Evening e)
     {
-        var e = new Evening(c, isDay);
         var s = Season.In("spring");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
         Mountain(c, -40, W + 40, 430, "120,330,260 430,250,200 1500,260,220 1800,350,260", s.Near, s.Foot, .62f, 5, .6f, 1, trees: true);
@@ -51,18 +50,15 @@ partial class Evenings
         (float X, float Y, float Wide, float Fire)[] shoals = [(420, 600, 190, .6f), (760, 560, 120, .42f), (1190, 562, 130, .42f),
             (1530, 606, 200, .62f), (190, 744, 250, .84f), (1740, 748, 250, .84f), (960, 722, 500, 1.16f)];
         foreach (var (x, y, wide, fire) in shoals)
-            Shoal(c, x, y, wide, fire, Hex(isDay ? "#C2B9A6" : "#4B4A56"));
+            Shoal(c, x, y, wide, fire, Hex(e.IsDay ? "#C2B9A6" : "#4B4A56"));
         e.In("#57546E", () =>
         {
-            foreach (var (pose, who, x, y, size, right) in ((string, int, float, float, float, bool)[])
-                     [("back", 31, 700, 556, 84, false), ("stand", 12, 822, 560, 84, true), ("back", 7, 1134, 560, 88, false),
-                      ("talk", 22, 1250, 562, 88, true),
-                      ("sit", 41, 336, 604, 116, true), ("eat", 16, 500, 606, 116, false), ("sit", 28, 1446, 610, 120, true),
-                      ("drink", 35, 1614, 612, 122, false),
-                      ("fish", 25, 96, 742, 172, true), ("stand", 14, 304, 746, 176, false), ("sit", 33, 1640, 750, 178, true),
-                      ("stand", 20, 1838, 748, 178, false)])
-                e.Person(pose, who, x, y, size, right);
-            e.Person("sit", 47, 1136, 770, 256);
+            foreach (var (pose, who, x, y, right) in ((string, int, float, float, bool)[])
+                     [("back-away", 31, 700, 556, false), ("stand-away", 12, 822, 560, true), ("back-away", 7, 1134, 560, false),
+                      ("point-away", 22, 1250, 562, false),
+                      ("sit", 41, 336, 604, true), ("eat", 16, 500, 606, false), ("sit", 28, 1446, 610, true), ("drink", 35, 1614, 612, false),
+                      ("fish", 25, 96, 742, true), ("stand", 14, 304, 746, false), ("sit", 20, 1838, 748, false), ("sit", 47, 1136, 770, false)])
+                e.Person(pose, who, x, y, right);
         });
         foreach (var (x, y, _, fire) in shoals)
             e.Fire(x, y + 6, fire);

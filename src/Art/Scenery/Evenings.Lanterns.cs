@@ -7,9 +7,8 @@ partial class Evenings
     const float Waterline = 414;
 
     /// <summary>The river of stars above, lanterns on the lake below, each with three words that somebody could not say.</summary>
-    static void Lanterns(SKCanvas c, bool isDay)
+    static void Lanterns(SKCanvas c, Evening e)
     {
-        var e = new Evening(c, isDay);
         var s = Season.In("summer");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
         e.Darken("#3F4E8C", "#5F6CA4");
@@ -27,7 +26,7 @@ partial class Evenings
                 e.House(shore[i], 80 + i * 296, Waterline - 10 + i % 2 * 6, i == 3 ? 400 : 330);
         });
         e.Shine();
-        using (var lake = isDay
+        using (var lake = e.IsDay
             ? Gradient(0, Waterline, 0, 760, Hex("#B4CFD0"), Hex("#7FAAB2"), Hex("#5A8894"))
             : Gradient(0, Waterline, 0, 760, Hex("#40568C"), Hex("#20335E"), Hex("#141F40")))
         using (var paint = new SKPaint { Shader = lake })
@@ -35,7 +34,7 @@ partial class Evenings
         Texture(c, new(0, Waterline, W, Low), GroundTex, .3f);
         Line(c, [0, Waterline, 500, 416, 1200, 412, W, Waterline], 4, InkC.A(.7f), 0, 0, 4, 1);
         Water(c, -40, W, 420, 1080, Hex("#9FB4E4"), 9);
-        for (int i = 0; i < 44 && !isDay; i++) // windows in the water
+        for (int i = 0; i < 44 && !e.IsDay; i++) // windows in the water
         {
             float x = 20 + 1880 * Hash(i * 3 + 1), wide = 8 + 10 * Hash(i);
             for (int j = 0; j < 9; j++)
@@ -54,14 +53,14 @@ partial class Evenings
                 Fronts.WaterFronts.Lotus(c, x, y, 1.5f * size);
             }
         });
-        for (int i = 0; i < 190 && !isDay; i++) // they drift where the water wants
+        for (int i = 0; i < 190 && !e.IsDay; i++) // they drift where the water wants
         {
             float near = MathF.Pow((i + .5f) / 190, 1.9f), y = 430 + 292 * near;
             float x = 960 + 240 * MathF.Sin(near * 6 + .6f) + (Hash(i * 7 + 3) - .5f) * (1250 + 500 * near);
             if (x is > 20 and < 1900 && (near < .1f || x is > 320 and < 1590))
                 Floating(c, x, y, .13f + .74f * near, i);
         }
-        if (!isDay) // two that were tied together
+        if (!e.IsDay) // two that were tied together
         {
             foreach (float dx in (float[])[-29, 29])
                 Floating(c, 962 + dx, 684, .96f, 3);
@@ -85,10 +84,9 @@ partial class Evenings
             foreach (var (x, colour, sign, goods) in ((float, SKColor, string, string[])[])
                      [(214, Hex("#C8452F"), "放灯", ["lantern", "lantern", "lantern"]), (1706, Hex("#4E7A58"), "假药", ["candiedfruit", "honey", "jujube"])])
                 At(c, x, 752, 2.1f, () => Stall(c, 0, colour, sign, goods));
-            foreach (var (pose, who, x, size, right) in ((string, int, float, float, bool)[])
-                     [("kneel", 19, 700, 170, false), ("back", 8, 792, 182, false), ("back", 27, 868, 176, false), ("kneel", 34, 1060, 170, true),
-                         ("back", 45, 1142, 180, false), ("lantern", 12, 1236, 182, true)])
-                e.Person(pose, who, x, 754, size, right);
+            foreach (var (pose, who, x, right) in ((string, int, float, bool)[])
+                     [("kneel-away", 19, 716, false), ("back-away", 8, 842, false), ("lantern-away", 12, 1090, true), ("kneel-away", 34, 1226, true)])
+                e.Person(pose, who, x, 754, right);
         });
         e.Light(214, 640, 240);
         e.Light(1706, 640, 240);

@@ -3,9 +3,8 @@ namespace Songfeng.Art.Scenery;
 partial class Evenings
 {
     /// <summary>The sun behind one's back, a wall of fog ahead: everybody has a giant there, and there is one too many.</summary>
-    static void Shadows(SKCanvas c)
+    static void Shadows(SKCanvas c, Evening e)
     {
-        var e = new Evening(c);
         var s = Season.In("summer");
         Paper(c, new(0, 0, W, Low), Hex("#F3C9A8"), Hex("#F6E2C2"), .8f);
         Mountain(c, -60, 620, 760, "60,560,240 300,430,190 480,250,150", Hex("#6F7E93"), Hex("#E9C9B0"), .7f, 11, 1.2f, 1, trees: true);
@@ -31,9 +30,9 @@ partial class Evenings
             float x = 20 + 1840 * Hash(i * 3), y = 700 + 90 * Hash(i + 5);
             Line(c, [x, y, x + 34, y + 5, x + 60 + 50 * Hash(i), y - 2, x + 110 + 60 * Hash(i), y + 6], 4, InkC.A(.24f), .2f, .6f, i, 2);
         }
-        SKColor[] robes = [Hex("#48617A"), Hex("#AD5A45"), Hex("#64806F"), Hex("#7C5058"), Hex("#A5845F"), Hex("#4B4845"), Hex("#716384")];
         for (int i = 1; i < 10; i++) // the other two have names and stand in front
-            Figures.Swordsman(c, 372 + i * 118 + 22 * (Hash(i + 2) - .5f), 700 + 8 * Hash(i), 1.34f + .12f * Hash(i * 3), robes[i * 3 % 7], i % 3 == 1);
+            e.Person(i % 6 == 3 ? "wave-away" : i % 6 == 1 ? "point-away" : "back-away", i * 3 + 5,
+                372 + i * 118 + 22 * (Hash(i + 2) - .5f), 700 + 8 * Hash(i), i % 2 == 1);
         using var sun = Gradient(0, 300, 0, H, Hex("#FFD9A0").A(0), Hex("#F59A52").A(.42f));
         using var warm = new SKPaint { Shader = sun };
         c.DrawRect(0, 300, W, Low, warm);

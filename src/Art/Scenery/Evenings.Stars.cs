@@ -5,9 +5,8 @@ namespace Songfeng.Art.Scenery;
 partial class Evenings
 {
     /// <summary>Stars fall on the snow. Lanterns look north, one for each who is still away.</summary>
-    static void Stars(SKCanvas c, int away)
+    static void Stars(SKCanvas c, Evening e, int away)
     {
-        var e = new Evening(c);
         var s = Season.In("winter");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
         e.Darken("#2E3F7C", "#7484BC");
@@ -60,14 +59,17 @@ partial class Evenings
     static void Watchers(SKCanvas c, Evening e) => e.In("#8D93C4", () =>
     {
         string[] rugs = ["#AD5A45", "#48617A", "#818E5A", "#A5845F", "#716384", "#64806F"];
-        for (int i = 0; i < 12; i++)
+        (float X, float Y, string One, string Other)[] watching =
+        [
+            (240, 668, "blanket-away", "sit-away"), (530, 664, "sit-away", "point-away"), (820, 668, "blanket-away", ""),
+            (96, 744, "sit-away", "think"), (392, 748, "eat", "blanket-away"), (690, 744, "sit-away", "blanket-away"),
+        ];
+        foreach (var (i, (x, y, one, other)) in watching.Index())
         {
-            int row = i / 6;
-            float x = 560 + i % 6 * 152 + row * 64 + 18 * Hash(i), y = 662 + row * 74;
-            Oval(c, x, y + 2, 74 + row * 10, 15 + row * 3, Mix(Hex(rugs[i % 6]), SKColors.White, .1f));
-            e.Person(i % 5 == 2 ? "drink" : i % 3 == 1 ? "think" : "sit", i * 3 + 4, x - 26, y, 112 + row * 26);
-            if (i % 4 != 3)
-                e.Person(i % 2 == 0 ? "sit" : "eat", i * 7 + 5, x + 32, y + 3, 112 + row * 26, right: true);
+            Oval(c, x, y + 2, 118, 18, Mix(Hex(rugs[i]), SKColors.White, .1f));
+            e.Person(one, i * 3 + 4, x - 50, y);
+            if (other != "")
+                e.Person(other, i * 7 + 5, x + 54, y + 3, right: true);
         }
     });
 

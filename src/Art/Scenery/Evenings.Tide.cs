@@ -5,9 +5,8 @@ partial class Evenings
     static readonly SKColor foam = Hex("#EEF1FA"), abyss = Hex("#16314E");
 
     /// <summary>The moon pulls, the sea stands up, the ship of next year stays.</summary>
-    static void Tide(SKCanvas c, bool isDay)
+    static void Tide(SKCanvas c, Evening e)
     {
-        var e = new Evening(c, isDay);
         Paper(c, new(0, 0, W, Low), Hex("#E8EAF4"), Hex("#E6DCE2"), .8f);
         for (int i = 0; i < 12; i++)
             Mist(c, 120 + i * 170, 250 + 110 * Hash(i), 280, 14, Hex("#F6EFF2"), .6f, 12);
@@ -19,7 +18,7 @@ partial class Evenings
             c.DrawRect(0, 400, W, 340, paint);
         Texture(c, new(0, 400, W, 740), GroundTex, .3f);
         Line(c, [0, 401, 900, 399, W, 402], 3, abyss.A(.8f), 0, 0, 3, 1);
-        for (int i = 0; i < 130 && !isDay; i++) // the moon's way to the wave
+        for (int i = 0; i < 130 && !e.IsDay; i++) // the moon's way to the wave
         {
             float t = Hash(i * 3 + 1), y = 404 + 70 * t, half = 14 + 70 * t, x = 1130 + (Hash(i * 7) - .5f) * (60 + 260 * t);
             Line(c, [x - half, y, x, y - 1, x + half, y + 1], 2.6f, Hex("#FFF0C4").A(.7f), .3f, .4f, i);
@@ -102,11 +101,11 @@ partial class Evenings
                     Line(c, [i * (120 + row * 8) + row % 2 * 66, y, i * (120 + row * 8) + row % 2 * 66 + 2, y + 32 + row * 5], 2.4f,
                         InkC.A(.24f), 0, 0, i + row);
             }
-            e.House("pavilion-亭子", 236, 728, 720);
-            foreach (var (pose, who, x, size, right) in ((string, int, float, float, bool)[])
-                     [("umbrella", 21, 700, 178, false), ("back", 8, 792, 170, false), ("back", 33, 862, 176, false), ("umbrella", 16, 972, 176, true),
-                         ("back", 27, 1072, 170, false), ("umbrella", 40, 1170, 178, false), ("point", 13, 1248, 172, true)])
-                e.Person(pose, who, x, 738, size, right);
+            e.House("pavilion-望潮亭", 236, 728, 720);
+            foreach (var (pose, who, x, right) in ((string, int, float, bool)[])
+                     [("umbrella-away", 21, 706, false), ("back-away", 8, 834, false), ("umbrella-away", 16, 984, true), ("stand-away", 27, 1112, false),
+                         ("point-away", 13, 1250, false)])
+                e.Person(pose, who, x, 738, right);
         });
         e.Shine();
         e.Light(236, 650, 300);

@@ -7,13 +7,12 @@ namespace Songfeng.Art.Scenery;
 static partial class Evenings
 {
     /// <summary>A number stands for the years that have been there, if one can see them.</summary>
-    static readonly Dictionary<string, Action<SKCanvas>> festivals = new()
+    static readonly Dictionary<string, Action<SKCanvas, Evening>> festivals = new()
     {
-        ["black-water"] = c => BlackWater(c, isDay: false), ["shadows"] = Shadows, ["lanterns"] = c => Lanterns(c, isDay: false),
-        ["tide"] = c => Tide(c, isDay: false), ["stars"] = c => Stars(c, 4),
-        ["black-water_day"] = c => BlackWater(c, isDay: true), ["lanterns_day"] = c => Lanterns(c, isDay: true), ["tide_day"] = c => Tide(c, isDay: true),
-        ["stars_1"] = c => Stars(c, 3), ["stars_2"] = c => Stars(c, 2), ["stars_3"] = c => Stars(c, 1), ["stars_4"] = c => Stars(c, 0),
-        ["stars_5"] = c => Stars(c, 0),
+        ["black-water"] = BlackWater, ["shadows"] = Shadows, ["lanterns"] = Lanterns, ["tide"] = Tide, ["stars"] = (c, e) => Stars(c, e, 4),
+        ["black-water_day"] = BlackWater, ["lanterns_day"] = Lanterns, ["tide_day"] = Tide,
+        ["stars_1"] = (c, e) => Stars(c, e, 3), ["stars_2"] = (c, e) => Stars(c, e, 2), ["stars_3"] = (c, e) => Stars(c, e, 1),
+        ["stars_4"] = (c, e) => Stars(c, e, 0), ["stars_5"] = (c, e) => Stars(c, e, 0),
     };
 
     /// <summary>Before the hall, whose name is written over its door.</summary>
@@ -35,14 +34,19 @@ static partial class Evenings
     };
 
     public static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> All =>
-        [.. festivals, .. festivals.Select(static evening => KeyValuePair.Create(evening.Key + "-around", Around(evening.Value))), .. gatherings,
+        [.. festivals.SelectMany(static festival => Seen(festival.Key, festival.Value)), .. gatherings,
             .. beforeHall.Select(static yard => KeyValuePair.Create<string, Action<SKCanvas>>(yard.Key, c => yard.Value(c, "正堂"))),
             .. beforeHall.Select(static yard => KeyValuePair.Create<string, Action<SKCanvas>>(yard.Key + "_long", c => yard.Value(c, "长桌堂")))];
 
-    /// <summary>The same with more ground, for whoever walks about there.</summary>
-    static Action<SKCanvas> Around(Action<SKCanvas> evening) => c =>
+    /// <summary>In a story, and with more ground for whoever walks about there.</summary>
+    static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> Seen(string name, Action<SKCanvas, Evening> paint)
     {
-        c.Translate(0, -Evening.Raised);
-        evening(c);
-    };
+        bool isDay = name.EndsWith("_day", StringComparison.Ordinal);
+        yield return new(name, c => paint(c, new(c, isDay)));
+        yield return new(name + "-around", c =>
+        {
+            c.Translate(0, -Evening.Raised);
+            paint(c, new(c, isDay, PeopleSeen.Around));
+        });
+    }
 }

@@ -146,7 +146,7 @@ static class Gatherings
 
     static void Lanterns(SKCanvas c, Action<float, float> light)
     {
-        Line(c, "250,250 400,282 680,306 960,316 1240,306 1520,282 1680,250", 3.4f, InkC, 0, 0);
+        Line(c, "80,268 250,274 400,287 680,306 960,316 1240,306 1520,287 1680,274 1842,268", 3.4f, InkC, 0, 0); // from pine to pine
         for (int i = 0; i < 9; i++)
         {
             float x = 400 + i * 140, y = 303 + 34 * MathF.Sin(i / 8f * MathF.PI);
@@ -272,10 +272,10 @@ static class Gatherings
         for (int i = -10; i < 32; i++)
             Line(c, [960 + (i * 90 - 960) * .8f, 596, 960 + (i * 90 - 960) * 1.5f, H], 3, InkC.A(.2f), 0, 0, i);
         Shape(c, "850,604! 1070,604! 1170,1090! 750,1090!", Hex("#B8402F"), 3.4f);
-        foreach (var (x, y, size, first) in ((float, float, float, int)[])[(250, 690, 1, 4), (566, 652, .8f, 11), (1354, 652, .8f, 23), (1670, 690, 1, 30)])
+        foreach (var (x, y, size, first) in ((float, float, float, int)[])[(450, 652, .86f, 11), (1470, 652, .86f, 23), (146, 690, 1, 4), (1774, 690, 1, 30)])
         {
-            for (int i = 0; i < 4; i++)
-                e.Person(i == 1 ? "drink" : i == 3 ? "eat" : "sit", first + i, x + (i * 85 - 128) * size, y - 26 * size, 156 * size, i < 2);
+            for (int i = 0; i < 3; i++)
+                e.Person(i == 1 ? "drink" : i == 2 ? "eat" : "sit", first + i, x + (i - 1) * 124 * size, y + 40 * size, i < 1);
             Oval(c, x, y + 88 * size, 190 * size, 15 * size, InkC.A(.3f), 6);
             Shape(c, P($"{x - 173 * size},{y}! {x - 180 * size},{y + 74 * size}! {x - 96 * size},{y + 88 * size} {x},")
                 + P($"{y + 92 * size} {x + 96 * size},{y + 88 * size} {x + 180 * size},{y + 74 * size}! {x + 173 * size},{y}!"), Hex("#B23A2C"), 3.4f);

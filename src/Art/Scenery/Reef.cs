@@ -8,7 +8,7 @@ namespace Songfeng.Art.Scenery;
 /// </summary>
 static class Reef
 {
-    const float Pole = 440, Step = 100, Gap = 248, Ropes = 392;
+    const float Pole = 312, Step = 106, Gap = 462, Ropes = 392;
 
     static readonly (string Sign, string Colour)[] schools = [("知", "#4E7A58"), ("粥", "#B98A3A"), ("慢", "#6E7F86"), ("渡", "#2F5573"),
         ("赤", "#A93A28"), ("苦", "#3B6E4C"), ("鹿", "#8A5722"), ("三", "#4B4845")];
@@ -46,11 +46,11 @@ static class Reef
             e.Fire(x, 716, .62f);
     }
 
-    /// <summary>The same stage for whoever stands on it: the eight schools behind, and people wherever there is room.</summary>
+    /// <summary>The same stage for whoever stands on it: the eight schools behind, and people as far as one sees.</summary>
     public static void Boards(SKCanvas c, Season s)
     {
         const float back = 262, front = 900;
-        var e = new Evening(c);
+        var e = new Evening(c, isDay: false, PeopleSeen.FromTheStage);
         Paper(c, new(0, 0, W, back), s.Sky, Mix(s.Sky, s.Foot, .4f), .8f);
         using (var sea = Gradient(0, 96, 0, back, Hex("#A9C3BE"), Hex("#6F9CA0")))
         using (var paint = new SKPaint { Shader = sea })
@@ -66,14 +66,14 @@ static class Reef
             Beam(c, x, back, x, 138, 7, Wood);
             At(c, x + 4, 140, .8f, () => Shape(c, "0,0! 30,8 58,0 78,6! 72,40 80,74! 50,68 26,78 0,70!", Hex(schools[i].Colour), 3));
             Letters.Write(c, schools[i].Sign, x + 34, 184, 41, Cream, SKTextAlign.Center, bold: true);
-            e.Person("sit", 60 + i * 3, x + 44, back - 2, 92, i < 4);
+            e.Person("sit", 60 + i * 3, x + 44, back + 34, i < 4);
         }
-        for (int i = 0; i < 32; i++) // along both sides, the nearest in front
+        for (int i = 0; i < 24; i++)
         {
-            int row = i / 4;
+            int row = i / 12, place = i % 12 / 2;
             bool isLeft = i % 2 == 0;
-            float y = back + 30 + row * 78, out_ = 40 + i / 2 % 2 * 62 + row * 9;
-            e.Person(i % 7 == 3 ? "wave" : i % 5 == 1 ? "point" : "stand", i * 5 + 2, isLeft ? 150 - out_ : W - 150 + out_, y, 104 + row * 6, isLeft);
+            float aside = 24 + place * 84 + row * 42;
+            e.Person(i % 7 == 3 ? "wave" : i % 5 == 1 ? "point" : "stand", i * 5 + 2, isLeft ? aside : W - aside, back + 14 + row * 30, isLeft);
         }
         Shape(c, P($"170,{back}! {W - 170},{back}! {W - 60},{front}! 60,{front}!"), Hex("#CBA678"), 4);
         for (int i = 1; i < 22; i++)
@@ -172,18 +172,18 @@ static class Reef
         Line(c, [PoleAt(0), Ropes - 26, PoleAt(2), Ropes, PoleAt(4) - Gap / 2, Ropes + 16, PoleAt(5), Ropes, PoleAt(7), Ropes - 26], 2.6f, InkC.A(.8f), 0, 0);
         foreach (var (x, y) in Lamps())
             Lantern(c, x, y, 1.25f);
-        Shape(c, "452,640! 1468,640! 1560,740! 360,740!", Hex("#C79E6C"), 4);
+        Shape(c, "412,640! 1508,640! 1600,740! 320,740!", Hex("#C79E6C"), 4);
         for (int i = 1; i < 16; i++)
-            Line(c, [452 + i * 63.5f, 642, 360 + i * 75, 738], 2.8f, InkC.A(.4f), 0, 0, i);
-        Shape(c, "360,740! 1560,740! 1552,784! 368,784!", Hex("#9A6A45"), 4);
+            Line(c, [412 + i * 68.5f, 642, 320 + i * 80, 738], 2.8f, InkC.A(.4f), 0, 0, i);
+        Shape(c, "320,740! 1600,740! 1592,784! 328,784!", Hex("#9A6A45"), 4);
         for (int i = 0; i < 13; i++)
-            Beam(c, 390 + i * 95, 742, 390 + i * 95, 800, 16, Wood);
-        for (int i = 0; i < 34; i++) // those who came early sit in front
+            Beam(c, 352 + i * 101.3f, 742, 352 + i * 101.3f, 800, 16, Wood);
+        for (int i = 0; i < 14; i++) // those who came early stand in front
         {
-            int row = i / 17, place = i % 17;
-            bool isLeft = place < 8;
-            float x = (isLeft ? 24 + place * 48 : 1520 + (place - 8) * 48) + 20 * row + 14 * Hash(i), y = 622 + row * 44 + 8 * Hash(i + 7);
-            e.Person(i % 7 == 3 ? "wave" : i % 5 == 1 ? "point" : row == 1 && i % 3 == 0 ? "sit" : "stand", i * 5 + 2, x, y, 100 + row * 18, isLeft);
+            int row = i / 8, place = i % 8 / 2;
+            bool isLeft = i % 2 == 0;
+            float aside = 26 + place * 80 + row * 34 + 10 * Hash(i);
+            e.Person(i % 7 == 3 ? "wave" : i % 5 == 1 ? "point" : "stand", i * 5 + 2, isLeft ? aside : W - aside, 624 + row * 46 + 8 * Hash(i + 7), isLeft);
         }
         Gong(c);
         At(c, 150, 772, 1.7f, () => Notice(c, 0, "落海自理", "牌也落过"));
@@ -204,21 +204,21 @@ static class Reef
 
     static void Chair(SKCanvas c, float x, float foot)
     {
-        Shape(c, P($"{x - 30},{foot - 96}! {x + 30},{foot - 96}! {x + 27},{foot - 34}! {x - 27},{foot - 34}!"), Hex("#8C5A38"), 3);
+        Shape(c, P($"{x - 45},{foot - 142}! {x + 45},{foot - 142}! {x + 41},{foot - 50}! {x - 41},{foot - 50}!"), Hex("#8C5A38"), 3);
         foreach (int side in (int[])[-1, 1])
-            Beam(c, x + side * 26, foot - 36, x + side * 27, foot, 7, Hex("#6E4429"));
+            Beam(c, x + side * 39, foot - 54, x + side * 40, foot, 10, Hex("#6E4429"));
     }
 
     static void Gong(SKCanvas c)
     {
-        foreach (float x in (float[])[1660, 1820])
-            Beam(c, x, 760, x, 560, 15, Red);
-        Beam(c, 1640, 566, 1840, 566, 15, Red);
-        Line(c, [1706, 568, 1712, 600], 4, InkC, 0, 0);
-        Line(c, [1774, 568, 1768, 600], 4, InkC, 0, 0);
-        Spot(c, 1740, 650, 62, InkC);
-        Spot(c, 1740, 650, 57, Hex("#C29A4B"));
-        Spot(c, 1740, 650, 38, Hex("#D6B163"));
-        Spot(c, 1740, 650, 17, Hex("#E8CE8E"));
+        const float x = 1812, y = 640;
+        foreach (int side in (int[])[-1, 1])
+        {
+            Beam(c, x + side * 88, 766, x + side * 88, 536, 16, Red);
+            Line(c, [x + side * 36, 546, x + side * 30, 584], 4, InkC, 0, 0);
+        }
+        Beam(c, x - 108, 542, x + 108, 542, 16, Red);
+        foreach (var (r, colour) in ((float, string)[])[(70, "#26221E"), (65, "#C29A4B"), (43, "#D6B163"), (19, "#E8CE8E")])
+            Spot(c, x, y, r, Hex(colour));
     }
 }

@@ -103,8 +103,9 @@ static class StoryLands
         {
             float near = MathF.Pow(Smaller, i), y = 652 - 62 * (1 - near) / (1 - Smaller), half = 400 * near;
             Box(c, 960 - half, y - 8 * near, 960 + half, y + 58 * near, Mix(Stone, s.Sky, .35f * (1 - near)), 1.4f + 1.6f * near);
-            e.Person(i % 4 == 1 ? "carry" : i % 5 == 3 ? "shiver" : "stand", i * 7 + 3,
-                960 + (i % 2 == 0 ? -1 : 1) * half * (.3f + .45f * Hash(i * 3)), y + 10 * near, 190 * near, i % 3 == 0);
+            float horizon = PeopleSeen.InStory.Horizon;
+            e.Person(i % 4 == 1 ? "carry" : i % 5 == 3 ? "shiver" : i % 3 == 1 ? "stand-away" : "stand", i * 7 + 3,
+                960 + (i % 2 == 0 ? -1 : 1) * half * (.3f + .45f * Hash(i * 3)), y - 5 * near, i % 3 == 0, horizon + (652 - horizon) * near);
         }
         Mist(c, 960, 250, 300, 20, s.Sky, .8f, 20);
         NearSide(c, P($"-20,706! 280,690 700,704 1140,700 1560,704 1940,690! 1940,{H + 20}! -20,{H + 20}!"),

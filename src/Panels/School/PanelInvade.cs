@@ -80,23 +80,23 @@ public sealed class PanelInvade : PanelBase<Invasion>
             child.Destroy();
         for (int i = Math.Min(strangers.Count - 1, Behind); i > 0; i--) // the first one stands in front
             Stand(strangers[i], CharacterImageItem.GetStance(strangers[i]), 1370 + (i - 1) % InRow * 150 - (i - 1) / InRow * 70,
-                742 - (i - 1) / InRow * 62, 262 - (i - 1) / InRow * 16);
+                742 - (i - 1) / InRow * 62);
         if (here.Alliance is { IsFamily: true } school)
             Place(1790, 470, 210, 210, new(.5f, .5f)).Add(new Image { Sprite = "icon_flag-" + school.GetName()[0] });
-        Stand(strangers[0], CharacterImageItem.GetStance(strangers[0]), 1230, 790, 340);
+        Stand(strangers[0], CharacterImageItem.GetStance(strangers[0]), 1230, 790);
         WriteName(strangers[0], 1230, Inks.Cinnabar);
         if (People.GetDispatchableChrList(null, leaderForbid: true) is [var first, ..] && People.GetChrByID(first) is { } keeper)
         {
-            Stand(keeper, "sweep", 700, 786, 300, looksRight: true);
+            Stand(keeper, "sweep", 700, 786, looksRight: true);
             WriteName(keeper, 700, Inks.Teal);
         }
         Place(450, 800, 190, 130, new(.5f, 0)).Add(new Image { Sprite = "animal_dog-lying" });
     }
 
-    void Stand(Character who, string pose, float x, float y, float height, bool looksRight = false)
+    void Stand(Character who, string pose, float x, float y, bool looksRight = false)
     {
         var figure = Place(x, y, 0, 0, new(.5f, 0));
-        figure.Add(new Image()).ShowFigure(who, pose, height / CharacterImageItem.Tall);
+        figure.Add(new Image()).ShowFigure(who, pose, CharacterImageItem.SizeAt(y));
         figure.Scale = new(looksRight ? -1 : 1, 1);
     }
 

@@ -10,7 +10,7 @@ public sealed class ContestStage : Component, IPanelPart
 {
     /// <summary>The row of the field that runs through the stage, and the cells on which two meet.</summary>
     const int Row = -2, Left = -1, Right = 3, Away = 3;
-    const float Larger = 1.7f, Pace = .2f, Bow = 1, Seat = 486, SeatStep = 100, SeatGap = 248, SeatFoot = 642, SeatedSize = .68f, Risen = 14;
+    const float Larger = 1.7f, Pace = .2f, Bow = 1, Seat = 358, SeatStep = 106, SeatGap = 462, SeatFoot = 642, Risen = 14;
 
     /// <summary>By the light: the ground, and what falls on people.</summary>
     static readonly Dictionary<string, (string Ground, SKColor Tint)> hours = new()
@@ -182,16 +182,16 @@ public sealed class ContestStage : Component, IPanelPart
         seats.Clear();
         var front = Tournament.GameData.FrontRow;
         for (int i = 0; i < front.Count; i++)
-            Sit(front[i], "sit", Seat + i * SeatStep + (i < front.Count / 2 ? 0 : SeatGap), SeatFoot, SeatedSize, looksRight: i < front.Count / 2);
-        Sit(Tournament.GameData.HostEntityID, "call", 1590, 780, 1.2f, looksRight: true);
+            Sit(front[i], "sit", Seat + i * SeatStep + (i < front.Count / 2 ? 0 : SeatGap), SeatFoot, looksRight: i < front.Count / 2);
+        Sit(Tournament.GameData.HostEntityID, "call", 1668, 780, looksRight: true);
     }
 
-    void Sit(string id, string pose, float x, float foot, float size, bool looksRight)
+    void Sit(string id, string pose, float x, float foot, bool looksRight)
     {
         if (Entities.GetEntityData(id)?.GetTarget<Character>() is not { } person)
             return;
         var figure = seats[id] = new RectNode("Figure", new RectNode(id, Field.Ground).PlaceAt(x, foot, 0, 0)).Add(new Image());
         figure.Rect.Pivot = new(.5f, 0);
-        figure.ShowFigure(CharacterImageItem.FigureOf(person, pose, looksRight), size);
+        figure.ShowFigure(CharacterImageItem.FigureOf(person, pose, looksRight), CharacterImageItem.SizeAt(foot));
     }
 }

@@ -7,15 +7,15 @@ static class GroupPortrait
 {
     const string Picture = "scene_ten-years_", OfLeader = Picture + "11", OfCook = Picture + "12";
 
-    /// <summary>From the front one: where the feet are, how large people are, how far the first stand from the middle, and the next from them.</summary>
-    readonly record struct Row(float Feet, float Size, float Free, float Step, int Side);
+    /// <summary>From the front one: where the feet are, how far the first stand from the middle, and the next from them.</summary>
+    readonly record struct Row(float Feet, float Free, float Step, int Side);
 
     /// <param name="Size">So much larger than in a street.</param>
     public readonly record struct Painted(Character Who, string Pose, Vector2 Feet, float Size);
 
     const float Middle = 960;
 
-    static readonly Row[] rows = [new(410, .77f, 128, 88, 4), new(356, .69f, 40, 80, 5), new(302, .62f, 38, 76, 6)];
+    static readonly Row[] rows = [new(418, 122, 92, 4), new(360, 46, 92, 5), new(302, 39, 76, 6)];
 
     /// <summary>The rearmost first; nobody on any other picture.</summary>
     public static IEnumerable<Painted> On(string? picture)
@@ -31,8 +31,11 @@ static class GroupPortrait
         };
         var standing = all.Where(member => member != seated)
             .Zip(rows.SelectMany(static row => Enumerable.Range(0, 2 * row.Side), static (row, i) =>
-                (new Vector2(Middle + (i % 2 == 0 ? -1 : 1) * (row.Free + i / 2 * row.Step), row.Feet), row.Size)),
-                static (member, place) => new Painted(member, "stand", place.Item1, place.Size));
-        return standing.Reverse().Concat(seated is null ? [] : [new(seated, pose, new(Middle, 424), 1.05f)]);
+                (new Vector2(Middle + (i % 2 == 0 ? -1 : 1) * (row.Free + i / 2 * row.Step), row.Feet))),
+                static (member, feet) => Paint(member, "stand", feet));
+        return standing.Reverse().Concat(seated is null ? [] : [Paint(seated, pose, new(Middle, 424))]);
     }
+
+    /// <summary>All are nearly as far away, so nearly as tall.</summary>
+    static Painted Paint(Character who, string pose, Vector2 feet) => new(who, pose, feet, (feet.Y + 307) / 725);
 }

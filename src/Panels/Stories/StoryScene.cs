@@ -55,7 +55,7 @@ public sealed class StoryScene : Component, IPanelPart
         ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], 0xFFFFF0DC),
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], 0xFFC6BEDC, Mood: Glad),
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], 0xFFB6B2D2, Mood: Glad),
-        ["stars"] = new([1520, 1670, 1800], [280, 420, 140], 0xFFAEB8E2),
+        ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], 0xFFAEB8E2),
         ["keeper-night"] = new([750, 610, 470], [1150, 1300, 1450], 0xFFC2C4DE),
         ["ask-first-bowl"] = new(yard, guests, 0xFFF4DCCC, "bowl", Glad),
         ["pot-lid"] = new(yard, guests, 0xFFC2C2E0, "bowl"),
@@ -63,7 +63,7 @@ public sealed class StoryScene : Component, IPanelPart
         ["last-dinner"] = new([850, 670, 490, 1360, 310, 1540, 130], [1180], Mood: Glad), // as many as the picture holds beside the pot
         ["new-year"] = new(yard, guests, 0xFFFFEEE0, Mood: Glad),
         ["ten-years"] = new(yard, guests, 0xFFFFFFFF, Mood: Glad),
-        [Wedding.Hall] = new([880, 1040], [1340, 590], 0xFFFFEEDC, Mood: Glad),
+        [Wedding.Hall] = new([880, 1040], [1262, 660], 0xFFFFEEDC, Mood: Glad),
         [Wedding.Night] = new([], []),
     };
 
