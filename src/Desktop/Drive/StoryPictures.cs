@@ -9,13 +9,14 @@ static class StoryPictures
 
     sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, string[]? Answers = null);
 
-    /// <param name="count">So many that chance draws; without it all.</param>
-    public static void Take(Player player, string folder, int? count)
+    /// <param name="which">How many chance draws, or how their names begin: the ID of a quest or a trigger, or the key of a text.</param>
+    public static void Take(Player player, string folder, string which)
     {
-        var all = Lines.Concat(Told).ToArray();
-        if (count is not null)
+        bool isDrawn = int.TryParse(which, out int count);
+        var all = Lines.Concat(Told).Concat(Coded).Where(one => isDrawn || one.Name.StartsWith(which, StringComparison.Ordinal)).ToArray();
+        if (isDrawn)
             all.RandomSort();
-        foreach (var one in all.Take(count ?? all.Length))
+        foreach (var one in isDrawn ? all.Take(count) : all)
         {
             var panel = one.Answers is null ? Tell(one) : Ask(one);
             player.Wait(FadeIn);
@@ -42,6 +43,9 @@ static class StoryPictures
         return new Shown(trigger.ID, trigger.Seen!, text, Story: trigger.ID,
             Answers: asked.Length > 0 ? [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)] : null);
     });
+
+    static IEnumerable<Shown> Coded =>
+        Quests.GameData.Seen.Select(static line => new Shown(line.Key, line.Value, Texts.FormatNextLine(line.Key, People.GetLeader()?.Name)));
 
     static PanelBase? Tell(Shown one)
     {

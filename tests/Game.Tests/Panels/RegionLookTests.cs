@@ -1,5 +1,3 @@
-using SkiaSharp;
-using Songfeng.Art;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Panels;
@@ -132,17 +130,5 @@ public sealed class RegionLookTests : IDisposable
         string[] seen = [.. RegionLook.GetRow("linjiang", "market").Select(static front => front.Split('_', '-')[1])];
         Assert.Equal(("ferry", "market", "citygate"), (seen[1], seen[2], seen[3]));
         Assert.Empty(RegionLook.GetRow("shita", "cave"));
-    }
-
-    sealed class Paintings : IPictureSource
-    {
-        public IEnumerable<string> Names => Painter.Names;
-
-        public Movement? FindMovement(string movement, string who) => null;
-
-        public PictureSize? Find(string name) =>
-            Painter.Find(name) is { } size ? new PictureSize(size.Width, size.Height, size.Bleed, size.AnySize, size.Corner) : null;
-
-        public SKImage Paint(string name, float width, float height, float scale) => Painter.Paint(name, width, height, scale);
     }
 }
