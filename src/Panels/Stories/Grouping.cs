@@ -26,7 +26,7 @@ readonly record struct Placed(string ID, string Look, float X, float Up, float S
 sealed class Grouping
 {
     /// <summary>Half a step farther away one stands so much higher, and is so much smaller.</summary>
-    const float StepUp = 30, Shrinks = .05f;
+    const float StepUp = 30, Shrinks = .065f;
 
     /// <summary>In half steps behind those in front: the next row, what is taller than a hip, and what lies on the ground.</summary>
     const float NextRow = 2, Tall = 1.5f, OnGround = -.5f;
@@ -38,12 +38,12 @@ sealed class Grouping
 
     const string Calm = "-calm", Glad = "-glad", Grave = "-grave", Prints = "prints";
 
-    static readonly string[] lying = ["sleep", "sick"],
+    static readonly string[] lying = ["sleep", "sick"], wet = ["float", "wade", "bathe"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather"],
         quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear"];
 
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
-    static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box"];
+    static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
 
     /// <summary>Whoever sees somebody do this feels with him.</summary>
     static readonly Dictionary<string, string> moods = new() { ["weep"] = Grave, ["mourn"] = Grave, ["laugh"] = Glad, ["clap"] = Glad };
@@ -51,7 +51,7 @@ sealed class Grouping
     readonly StorySetting setting;
     readonly string speaker;
     readonly List<Standing> own, others;
-    int mats;
+    int mats, swimmers;
 
     /// <param name="Depth">In half steps.</param>
     sealed record Standing(Actor Actor, float X, float Depth);
@@ -72,20 +72,32 @@ sealed class Grouping
     {
         int next = 0;
         foreach (var one in people)
+        {
             if (lying.Contains(one.Does))
+            {
                 yield return new(one, Middle + (mats % 2 == 0 ? -1 : 1) * (++mats / 2) * NextMat, OnGround);
-            else if (next < places.Length && places[next++] is var place)
-                yield return new(one, place.X, one.IsApart || low.Contains(one.Does) ? 0 : place.Depth);
+                continue;
+            }
+            if (next == places.Length)
+                continue;
+            var (x, depth) = places[next++];
+            if (wet.Contains(one.Does) && swimmers < setting.Water.Length)
+                (x, depth) = setting.Water[swimmers++];
+            else if (one.IsApart || low.Contains(one.Does))
+                depth = 0;
+            yield return new(one, x, depth);
+        }
     }
 
     /// <summary>In the order in which they are painted.</summary>
     /// <param name="mood">How they look, if their author says so.</param>
-    public IEnumerable<Placed> Arrange(IReadOnlyList<string> things, string? mood)
+    /// <param name="isCovered">Nobody sees what lies on the ground.</param>
+    public IEnumerable<Placed> Arrange(IReadOnlyList<string> things, string? mood, bool isCovered)
     {
         Standing[] people = [.. others, .. own];
         var watched = people.FirstOrDefault(one => speaker != "" && one.Actor.ID == speaker)
             ?? others.Find(static one => one.Actor.Pose is not null) ?? own.Find(static one => one.Actor.IsApart) ?? people.FirstOrDefault();
-        var holder = new[] { others.FirstOrDefault(), own.FirstOrDefault() }.FirstOrDefault(static one => one is { Actor: { Pose: null, Who: not null } });
+        var holder = people.Take(isCovered ? others.Count + 1 : 1).FirstOrDefault(static one => one.Actor.Pose is null);
         string? held = holder is null ? null : things.FirstOrDefault(FitsHands);
         mood ??= setting.Mood ?? people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null) ?? Calm;
         return people.Select(one =>
@@ -94,6 +106,7 @@ sealed class Grouping
                 return (one.Depth, Put(one.Actor.ID, one.Actor.Paint(pose + mood, LooksRight(one)), one.X, one.Depth));
             })
             .Concat(PutThings([.. things.Where(thing => thing != held)]))
+            .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])
             .OrderByDescending(static one => one.Depth).Select(static one => one.Item2);
 
         bool LooksRight(Standing one) => one.X < ((FindFoe(one) ?? (one == watched ? null : watched))?.X ?? Middle);

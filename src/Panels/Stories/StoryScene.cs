@@ -32,6 +32,9 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>So much farther away are they and the place where the sheet may grow by three answers, and at most where it grows higher.</summary>
     const float Farther = 44, Farthest = 130;
 
+    /// <summary>Beside each pier lies a boat, and so much lower stands whoever comes.</summary>
+    const float InBoat = 48;
+
     /// <summary>Where a couple bows to each other.</summary>
     static readonly float[] bowing = [815, 1105];
 
@@ -75,9 +78,12 @@ public sealed class StoryScene : Component, IPanelPart
     IEnumerable<(string ID, string? Pose)> Invited => (seen?.People ?? [])
         .Where(static one => Seen.IsStranger(one.ID) || Find(one.ID) is { IsInSchool: false });
 
-    /// <summary>The ground between the feet, from the upper edge: that of the picture, or on what stands there, as on a pier.</summary>
+    /// <summary>What stands there, if people stand on it and not before it.</summary>
+    PictureSize? Deck => House.Sprite is { Length: > 0 } name && Pictures.Find(name) is { Floor: > 0 } deck ? deck : null;
+
+    /// <summary>The ground between the feet, from the upper edge.</summary>
     float Line => picture is not null ? -FeetApart
-        : House.Sprite is { Length: > 0 } name && Pictures.Find(name) is { Floor: > 0 } front ? House.Rect.Position.Y - front.Floor * House.Rect.Height / front.Height
+        : Deck is { } deck ? House.Rect.Position.Y - deck.Floor * House.Rect.Height / deck.Height
         : farther - Feet;
 
     float FigureSize => picture is not null ? Apart : Close;
@@ -197,7 +203,7 @@ public sealed class StoryScene : Component, IPanelPart
         var places = setting with { Own = speaker == QuestMessageData.Couple ? bowing : Places };
         if (setting == StorySetting.Plain && IsDear(Others.FirstOrDefault()?.ID))
             places = places with { Others = [.. places.Others.Select(static x => x - Together)] };
-        placed = [.. new Grouping(places, Own.Select(ActOwn), Others, speaker).Arrange(seen?.Things ?? [], seen?.Mood)];
+        placed = [.. new Grouping(places, Own.Select(ActOwn), Others, speaker).Arrange(seen?.Things ?? [], seen?.Mood, farther > Farther)];
         Figures.Show(placed, (cell, one) =>
         {
             cell.Node.Name = one.ID;
@@ -207,7 +213,7 @@ public sealed class StoryScene : Component, IPanelPart
         });
     }
 
-    Vector2 FeetOf(Placed one) => new(one.X, Line + one.Up - (Seen.IsThing(one.Look) ? 0 : UnderFeet * one.Size * FigureSize));
+    Vector2 FeetOf(Placed one) => new(one.X, Line + one.Up - (Deck is not null && one.X > Middle ? InBoat : 0) - (Seen.IsThing(one.Look) ? 0 : UnderFeet * one.Size * FigureSize));
 
     Actor ActOwn(Character member, int place) => new(
         member.IsLeader ? QuestMessageData.Leader : Entities.GetEntityByChrID(member.ID)?.ID ?? "", member,

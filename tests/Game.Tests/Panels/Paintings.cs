@@ -1,17 +1,17 @@
 using SkiaSharp;
 using Songfeng.Art;
 
-namespace Songfeng.Game.Tests.Framework;
+namespace Songfeng.Game.Tests.Panels;
 
-/// <summary>The pictures of the game, for tests that ask which there are.</summary>
+/// <summary>The pictures of the game, for tests that look at them.</summary>
 sealed class Paintings : IPictureSource
 {
     public IEnumerable<string> Names => Painter.Names;
 
     public Movement? FindMovement(string movement, string who) => null;
 
-    public PictureSize? Find(string name) =>
-        Painter.Find(name) is { } size ? new PictureSize(size.Width, size.Height, size.Bleed, size.AnySize, size.Corner, size.Waist, size.Floor) : null;
+    public PictureSize? Find(string name) => Painter.Find(name) is { } size
+        ? new PictureSize(size.Width, size.Height, size.Bleed, size.AnySize, size.Corner, size.Waist, size.Floor) : null;
 
     public SKImage Paint(string name, float width, float height, float scale) => Painter.Paint(name, width, height, scale);
 }
