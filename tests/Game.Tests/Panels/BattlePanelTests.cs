@@ -28,8 +28,7 @@ public sealed class BattlePanelTests : IDisposable
         var goal = Fight.MoveScope.First(cell => (cell.Position - actor.GridPos).Length == 1);
         actor.CurrentAction.ActionPoint = goal.Position;
         actor.CurrentAction.InMove = true;
-        while (actor.State != BattleEntityState.CommandAction)
-            Scene.Frame(1 / 60f);
+        TestGame.RunUntil(() => actor.State == BattleEntityState.CommandAction, 1 / 60f);
         Scene.Frame(1 / 60f);
         Assert.Equal(BattleField.PlaceOf(goal.Position), panel.Container["BattleView"].Node.Get<BattleField>()!.Find(actor.ID)!.Home);
     }
@@ -68,5 +67,18 @@ public sealed class BattlePanelTests : IDisposable
         TestGame.RunUntil(() => !written.IsShowing);
         Scene.Frame(.02f);
         Assert.True(card.Active);
+    }
+
+    [Fact]
+    public void PoisonIsHeardAsItGetsIntoSomebody()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..2]));
+        UI.Open(Panel.Battle);
+        Scene.Frame(.1f);
+        Fight.Entities[1].AddModifier(Fight.Entities[0], IDs.SnakeInBlood, 3, 1);
+        Scene.Frame(.1f);
+        Assert.Contains(Sounds.Node.Components.ToArray().OfType<AudioSource>(), static source => source.Clip?.Name == "poison.ogg");
     }
 }
