@@ -97,15 +97,17 @@ sealed class Grouping
         Standing[] people = [.. others, .. own];
         var watched = people.FirstOrDefault(one => speaker != "" && one.Actor.ID == speaker)
             ?? others.Find(static one => one.Actor.Pose is not null) ?? own.Find(static one => one.Actor.IsApart) ?? people.FirstOrDefault();
-        var holder = people.Take(isCovered ? others.Count + 1 : 1).FirstOrDefault(static one => one.Actor.Pose is null);
+        var holder = people.Take(isCovered ? others.Count + 1 : 1).FirstOrDefault(static one => one.Actor is { Pose: null, Who: null or { IsHuman: true } });
         string? held = holder is null ? null : things.FirstOrDefault(FitsHands);
+        var left = things.ToList();
+        left.Remove(held ?? "");
         mood ??= setting.Mood ?? people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null) ?? Calm;
         return people.Select(one =>
             {
                 string pose = one.Actor.Pose ?? (held is not null && one == holder ? Hold(held) : PoseOf(one.Actor));
                 return (one.Depth, Put(one.Actor.ID, one.Actor.Paint(pose + mood, LooksRight(one)), one.X, one.Depth));
             })
-            .Concat(PutThings([.. things.Where(thing => thing != held)]))
+            .Concat(PutThings(left))
             .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])
             .OrderByDescending(static one => one.Depth).Select(static one => one.Item2);
 

@@ -213,7 +213,11 @@ public sealed class StoryScene : Component, IPanelPart
         });
     }
 
-    Vector2 FeetOf(Placed one) => new(one.X, Line + one.Up - (Deck is not null && one.X > Middle ? InBoat : 0) - (Seen.IsThing(one.Look) ? 0 : UnderFeet * one.Size * FigureSize));
+    Vector2 FeetOf(Placed one)
+    {
+        float ground = Line + one.Up - (Deck is not null && one.X > Middle ? InBoat : 0);
+        return new(one.X, ground - (Seen.IsThing(one.Look) ? 0 : UnderFeet * one.Size * FigureSize));
+    }
 
     Actor ActOwn(Character member, int place) => new(
         member.IsLeader ? QuestMessageData.Leader : Entities.GetEntityByChrID(member.ID)?.ID ?? "", member,
@@ -221,7 +225,8 @@ public sealed class StoryScene : Component, IPanelPart
         seen?.IsApart(place) == true, IsWedding);
 
     /// <summary>
-    /// Whoever speaks, unless his author gives him something else to do, and who is there besides. Who drinks to a couple steps up, and who has done so makes room.
+    /// Whoever speaks, unless his author gives him something else to do, and who is there besides. Who drinks to a couple steps up,
+    /// and who has done so makes room.
     /// </summary>
     IEnumerable<Actor> Others
     {
