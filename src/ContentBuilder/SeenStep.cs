@@ -13,6 +13,12 @@ static class SeenStep
                     Check(stage.MessageList[i].Seen, "QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}.MessageList[{i}]");
         foreach (var trigger in Triggers.GetAllTriggers())
             Check(trigger.Seen, "Trigger/Triggers", trigger.ID);
+        foreach (var (textID, seen) in Quests.GameData.Seen)
+        {
+            if (!Texts.ContainsText(textID))
+                build.AddProblem("Quest", $"Seen.{textID}", "there is no such text");
+            Check(seen, "Quest", $"Seen.{textID}");
+        }
         CheckPrologue(OwnSchool.GameData.FirstSceneTexts, "FirstSceneTexts");
         CheckPrologue(OwnSchool.GameData.SecondSceneTexts, "SecondSceneTexts");
 

@@ -21,8 +21,7 @@ static class Head
     public static SKImage Paint(Look look, Mood mood, bool behind)
     {
         const float Detail = Pixels / PortraitLayers.Side;
-        if (mood == Mood.Glad)
-            look = Feelings.Show(look, Feeling.Kind);
+        look = Feelings.Show(look, mood switch { Mood.Glad => Feeling.Kind, Mood.Closed => Feeling.Asleep, _ => Feeling.None });
         var info = new SKImageInfo(Pixels, Pixels, SKColorType.Bgra8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         var c = surface.Canvas;
@@ -64,7 +63,6 @@ static class Head
             return mood switch
             {
                 Mood.Pain => part with { Sprite = (name with { Style = "narrow" }).ToString(), Size = 1.1f },
-                Mood.Closed => part with { Sprite = (name with { Style = "smile" }).ToString(), Size = 1.1f },
                 _ => part with { Size = part.Size * 1.16f },
             };
         if (brow)

@@ -12,7 +12,8 @@ static partial class BesidePeople
         ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin),
         ("handprints", 150, 50, Handprints), ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole),
         ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost), ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair),
-        ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable),
+        ("rice-table", 600, 170, Scenery.Gatherings.RiceTable), ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable),
+        ("year-table", 600, 170, Scenery.Gatherings.YearTable),
     ];
 
     /// <summary>Drop by drop into the basin that was still free.</summary>

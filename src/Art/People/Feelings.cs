@@ -3,7 +3,7 @@ using Songfeng.Art.Portraits;
 namespace Songfeng.Art.People;
 
 /// <summary>What a face shows of what the body plays.</summary>
-enum Feeling { None, Kind, Merry, Cross, Sad, Weeping, Asleep, Blissful }
+enum Feeling { None, Calm, Kind, Merry, Cross, Sad, Weeping, Asleep, Blissful }
 
 static class Feelings
 {
@@ -12,6 +12,7 @@ static class Feelings
 
     static readonly Dictionary<Feeling, (Mien Man, Mien Woman)> all = new()
     {
+        [Feeling.Calm] = Both(new(Mouth: "calm")),
         [Feeling.Kind] = (new(Brows: "flat", Mouth: "smile"), new(Brows: "soft", Mouth: "smile")),
         [Feeling.Merry] = Both(new("smile", Mouth: "grin")),
         [Feeling.Cross] = (new("stern", "angry", "frown"), new("sharp", "hero", "frown")),
@@ -43,7 +44,12 @@ static class Feelings
                 PortraitLayer.LEye or PortraitLayer.REye when !sightless.Contains(name.Style) => mien.Eyes,
                 // Whoever always laughs isn't made to smile, nor smoothed a brow that doesn't frown.
                 PortraitLayer.LEyebrow or PortraitLayer.REyebrow when feeling != Feeling.Kind || severe.Contains(name.Style) => mien.Brows,
-                PortraitLayer.Mouth when feeling != Feeling.Kind || !cheerful.Contains(name.Style) => mien.Mouth,
+                PortraitLayer.Mouth when feeling switch
+                {
+                    Feeling.Kind => !cheerful.Contains(name.Style),
+                    Feeling.Calm => cheerful.Contains(name.Style),
+                    _ => true,
+                } => mien.Mouth,
                 _ => null,
             };
             if (style is not null)

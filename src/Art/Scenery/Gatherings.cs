@@ -20,9 +20,7 @@ static class Gatherings
             At(c, 250, 742, 2.1f, () => Sacks(c, 0, 7));
             At(c, 1570, 742, 2.1f, () => Sacks(c, 0, 5));
         });
-        Table(c, "ricebowl", "soup", "ricebowl", "vegetables", "ricebowl", "tofu", "ricebowl", "fish", "ricebowl");
         e.Darken("#F8DCC4", "#E2C4B6");
-        Steam(c);
         e.Light(960, 600, 420, "#5A3A10", .5f);
         e.Light(960, 470, 260, "#4A300C");
     }
@@ -31,7 +29,6 @@ static class Gatherings
     public static void NewYear(SKCanvas c, string hall)
     {
         var e = Yard(c, hall, Season.In("winter"), () => Snowmen(c));
-        Table(c, "fish", "ricebowl", "dumplings", "ricebowl", "bamboopork", "ricebowl", "sweetdumplings", "ricebowl", "ricebowl");
         e.Darken("#5A68A0", "#7482AE");
         e.Stars(110, 230);
         for (int i = 0; i < 90; i++)
@@ -45,7 +42,6 @@ static class Gatherings
                     4, Hex(colour).A(.85f), .5f, .3f, i);
                 Spot(c, x + r * MathF.Cos(turn), y + r * MathF.Sin(turn) + 9, 2.6f, Hex("#FFF2CE"));
             }
-        Steam(c);
         e.Light(960, 610, 520, flat: .5f);
         Lanterns(c, (x, y) => e.Light(x, y + 26, 74));
     }
@@ -203,14 +199,24 @@ static class Gatherings
         return e;
     }
 
+    public static void RiceTable(SKCanvas c) =>
+        Table(c, "ricebowl", "soup", "ricebowl", "vegetables", "ricebowl", "tofu", "ricebowl", "fish", "ricebowl");
+
+    public static void YearTable(SKCanvas c) =>
+        Table(c, "fish", "ricebowl", "dumplings", "ricebowl", "bamboopork", "ricebowl", "sweetdumplings", "ricebowl", "ricebowl");
+
+    /// <summary>Beside people, so that some can stand behind it.</summary>
     static void Table(SKCanvas c, params string[] dishes)
     {
+        c.Scale(184 / 300f);
+        c.Translate(-960, -716);
         Oval(c, 960, 716, 470, 16, InkC.A(.24f), 8);
         foreach (float x in (float[])[560, 830, 1090, 1360])
             Beam(c, x, 640, x, 716, 17, Wood);
         Box(c, 520, 626, 1400, 650, Mix(Wood, Straw, .35f), 3.4f);
         for (int i = 0; i < dishes.Length; i++)
             Item(c, dishes[i], 580 + i * 95, 634, 82);
+        Steam(c);
     }
 
     static void Steam(SKCanvas c)

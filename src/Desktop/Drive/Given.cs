@@ -144,6 +144,8 @@ static class Given
             if (!Triggers.ExecuteIgnoreEvent(w[0], showFailedMsg: false, context, ignoreCondition: true))
                 throw new StepException($"There is no story '{w[0]}'.");
         }),
+        new("stories", "FOLDER [N|WORD]", "pictures of all lines whose author says what is seen beside them, of N that chance draws, or of those named so",
+            static (p, w) => StoryPictures.Take(p, w[0], w.ElementAtOrDefault(1) ?? "")),
         new("call", "FUNCTION(ARGUMENTS)", "any function of scripts, written as in tables; prints its answer", static (_, w) => Call(string.Join(' ', w))),
         new("reload", "", "the game is saved as it stands, left, and loaded", static (p, _) => Reload(p)),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),

@@ -127,7 +127,11 @@ public sealed partial class GlobalManager
     {
         Sounds.PlayGameOverMusic();
         Panels.Open(Panel.Map, Paint.Ink);
-        Panels.Ask(Texts.ReplaceParam(Texts.GetText("School.Over"), "School", OwnSchool.UserData.SchoolName), canRefuse: false, _ => EndGameImmediate());
+        Quests.Messages.Clear();
+        var told = new QuestMessageData { Callback = EndGameImmediate };
+        told.Texts.Enqueue(Quests.GetLine("School.Over", OwnSchool.UserData.SchoolName));
+        Quests.Messages.Enqueue(told);
+        Quests.GoOn();
     }
 
     sealed class Pause : IDisposable

@@ -141,7 +141,11 @@ public sealed partial class SchoolModel
     {
         bool hasBattle = defenders.Count > 0, isEnd = defenders.Contains(People.LeaderChrID);
         if (hasBattle && !isEnd)
-            TellOfGate(IDs.GateLost, "Invade.Lost", "Invade.Falls", string.Join('、', defenders.Select(static id => People.GetChrByID(id)?.Name)));
+        {
+            string names = string.Join('、', defenders.Select(static id => People.GetChrByID(id)?.Name));
+            defenders.ForEach(Fall);
+            TellOfGate(IDs.GateLost, "Invade.Lost", "Invade.Falls", names);
+        }
         else
             Announce(hasBattle ? "Invade.Lost" : "Invade.NobodyThere");
         int money = (int)(Items.Money * (hasBattle ? GameData.InvadeLoseMoneyRatio : GameData.NoDefendMoneyRatio));
@@ -151,15 +155,15 @@ public sealed partial class SchoolModel
         ChangePrestige(-GetBonus(over), showMsg: true);
         End(over);
         if (isEnd)
-        {
             GlobalManager.Instance.EndGame(showPrompt: true);
-            return;
-        }
-        foreach (int id in defenders)
-            if (Entities.GetEntityByChrID(id) is { } fallen)
-                Entities.DestructEntityImmediate(fallen, isDead: true);
-            else
-                People.RemoveChr(id, isDead: true);
+    }
+
+    static void Fall(int defender)
+    {
+        if (Entities.GetEntityByChrID(defender) is { } fallen)
+            Entities.DestructEntityImmediate(fallen, isDead: true);
+        else
+            People.RemoveChr(defender, isDead: true);
     }
 
     /// <summary>They know what is dear.</summary>
@@ -200,8 +204,10 @@ public sealed partial class SchoolModel
             RecordModel.Say(RecordType.School, after, name);
             return;
         }
-        foreach (string textID in (ReadOnlySpan<string>)[end, after])
-            EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, TriggerModel.Scoped(story), "", Texts.FormatNextLine(textID, name));
+        var told = new QuestMessageData { ID = TriggerModel.Scoped(story) };
+        told.Texts.Enqueue(Quests.GetLine(end, name));
+        told.Texts.Enqueue(Quests.GetLine(after, name));
+        EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, told);
     }
 
     /// <summary>Somebody has to go to the gate, or to the clinic.</summary>

@@ -32,7 +32,7 @@ partial class QuestModel
     /// <summary>What is to be seen beside that line, or one that comes later; null for the place where the player stands.</summary>
     public string? GetSeen(QuestMessageData lines, int later = 0) => lines.QuestStage is { } stage && GetQuestInfo(lines.ID) is { } quest
         ? quest.GetSeen(stage, quest.QuestStageMap.TryGetValue(stage, out var told) ? told.MessageList.Count - lines.Texts.Count + later + 1 : 0)
-        : Triggers.GetTrigger(lines.Trigger)?.Seen;
+        : lines.Texts.ElementAtOrDefault(later).Seen ?? Triggers.GetTrigger(lines.Trigger)?.Seen;
 
     /// <summary>It has been shown for the first time: now happens what goes with it.</summary>
     public void OnLineTold(QuestMessageData lines)

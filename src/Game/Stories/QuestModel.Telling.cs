@@ -72,6 +72,10 @@ partial class QuestModel
         Tell(lines);
     }
 
+    /// <summary>What code tells, with what is seen beside it.</summary>
+    public StoryLine GetLine(string textID, params ReadOnlySpan<object?> args) =>
+        new("", Texts.FormatNextLine(textID, args), GameData.Seen.GetValueOrDefault(textID));
+
     void Tell(QuestMessageData lines)
     {
         Messages.Enqueue(lines);

@@ -4,6 +4,9 @@ public sealed class QuestGameData
 {
     [Names("Quest")]
     public string StartQuestID = "";
+
+    /// <summary>What is seen beside lines that code tells, by the key of their text.</summary>
+    public OrderedDictionary<string, string> Seen = [];
 }
 
 public sealed class QuestUserData

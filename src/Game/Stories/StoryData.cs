@@ -25,6 +25,16 @@ public sealed record StoryEnd(string Name, int ID = 0, int Choice = 0)
     }
 }
 
+/// <summary>Who says it, nobody or somebody on the land or <see cref="QuestMessageData.Leader"/> or <see cref="QuestMessageData.Couple"/>, and what.</summary>
+/// <param name="Seen">What is seen beside it, if no table of quests or triggers says so.</param>
+[method: JsonConstructor]
+public readonly record struct StoryLine(
+    // Saved games know them by these names.
+    [property: JsonPropertyName("Item1")] string EntityID, [property: JsonPropertyName("Item2")] string Text, string? Seen = null)
+{
+    public static implicit operator StoryLine((string EntityID, string Text) said) => new(said.EntityID, said.Text);
+}
+
 /// <summary>Lines that the story tells one after the other, and what comes when they have been read.</summary>
 public sealed class QuestMessageData
 {
@@ -36,8 +46,7 @@ public sealed class QuestMessageData
     /// <summary>Later lines with the same name join these.</summary>
     public string? ID { get; init; }
 
-    /// <summary>Who says it, nobody or somebody on the land or <see cref="Leader"/> or <see cref="Couple"/>, and what.</summary>
-    public readonly Queue<(string EntityID, string Text)> Texts = [];
+    public readonly Queue<StoryLine> Texts = [];
 
     /// <summary>Which trigger tells them or follows on them, if one does: it says what is seen.</summary>
     public string? Trigger { get; init; }

@@ -9,7 +9,7 @@ public sealed class PanelBattleOver : PanelBase
     /// <param name="Sound">What plays meanwhile.</param>
     readonly record struct Ending(string Title, string Button, string Sound);
 
-    const float Written = .4f, Counted = .6f, NoteWidth = 230, Standing = 140, Lying = 280, Largest = 2.5f;
+    const float Written = .4f, Counted = .6f, NoteWidth = 230, Standing = 140, Lying = 280, Largest = 2.5f, FighterHeight = 146;
 
     /// <summary>The window is as wide as those who fought need beside the word, within these bounds.</summary>
     const float Narrow = 900, Wide = 1480, BesideWord = 290, Edge = 40;
@@ -82,7 +82,14 @@ public sealed class PanelBattleOver : PanelBase
         });
         // Whoever lies there does so before the feet of the others. The dead aren't looked at.
         foreach (int i in Enumerable.Range(0, isDeadly ? 0 : rewards.Count).OrderBy(i => IsDown(rewards[i].Member)))
-            Stand(rewards[i].Member, new(BesideWord - Edge + room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0, step);
+        {
+            var feet = new Vector2(BesideWord - Edge + room / 2 + step * (i + .5f - rewards.Count / 2f), 404);
+            bool isLeftDown = IsDown(rewards.ElementAtOrDefault(i - 1).Member), isRightDown = IsDown(rewards.ElementAtOrDefault(i + 1).Member);
+            if (Fight.Result != BattleResult.PlayerEscape && (isLeftDown || isRightDown) && rewards[i].Member is { IsHuman: true } up && !IsDown(up))
+                Help(up, feet, !isLeftDown, step);
+            else
+                Stand(rewards[i].Member, feet, looksRight: i % 2 == 0, step);
+        }
         Sounds.PlayMusic(ending.Sound, loop: false);
         Count();
     }
@@ -107,7 +114,16 @@ public sealed class PanelBattleOver : PanelBase
     /// <summary>It is over; there is nothing to take back.</summary>
     public override void OnCancel() { }
 
-    static bool IsDown(Character member) => Fight.GetEntityByChrID(member.ID) is { IsAlive: false };
+    static bool IsDown(Character? member) => member is not null && Fight.GetEntityByChrID(member.ID) is { IsAlive: false };
+
+    /// <summary>Nobody cheers beside somebody who lies there.</summary>
+    void Help(Character member, Vector2 place, bool looksRight, float room)
+    {
+        var figure = new RectNode("Helper", Fighters).PlaceAt(place.X, place.Y, 0, 0);
+        figure.Pivot = new(.5f, 0);
+        figure.Add(new Image()).ShowFigure(CharacterImageItem.FigureOf(member, "help-up-grave", looksRight),
+            Math.Min(Largest, 2 * room / Standing) * FighterHeight / CharacterImageItem.Tall);
+    }
 
     /// <param name="room">Whoever lies needs more of it than who stands, and may take some of theirs: else he would seem far away.</param>
     void Stand(Character member, Vector2 place, bool looksRight, float room)

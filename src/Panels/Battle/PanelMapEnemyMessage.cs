@@ -234,7 +234,9 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             var image = figure.Add(new Image { Sprite = "", Color = CharacterImageItem.TintOf(person, light) });
             if (CharacterImageItem.GetFighter(person) is { Length: > 0 } who)
             {
-                // In guard, as they will stand on the field in a moment.
+                // In guard, as they will stand on the field in a moment. Who has somebody before him hasn't drawn yet.
+                if (place > 0 && CharacterImageItem.GetLook(person) is { } look)
+                    who = "fists_" + look;
                 var feet = new RectNode("Feet", figure).PlaceAt(figure.Width / 2, figure.Height * .93f, 0, 0);
                 feet.Scale = new(height / FighterHeight);
                 feet.Add(new FighterView { Who = who, LooksRight = side > 0, Color = image.Color }).Play("idle");

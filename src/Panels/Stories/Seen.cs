@@ -18,6 +18,11 @@ public sealed class Seen
 
     const string Likeness = "likeness";
 
+    /// <summary>It's night, and nobody has lit a lamp.</summary>
+    const string Unlit = "unlit";
+
+    static readonly string[] moods = ["glad", "grave"];
+
     /// <summary>Before a flag: whoever a script has brought with it.</summary>
     const string Flagged = "flag-";
 
@@ -34,6 +39,7 @@ public sealed class Seen
     readonly (string Map, string Region)? place;
     readonly string? room, land, hour, season;
     readonly Weather? sky;
+    readonly bool isUnlit;
 
     /// <param name="story">In it a stranger looks the same each time.</param>
     public Seen(string text, string? story = null)
@@ -56,12 +62,16 @@ public sealed class Seen
                 Own[name] = pose ?? "stand";
             else if (name is Alone or Nobody)
                 Most = name == Alone ? 1 : 0;
+            else if (name == Unlit)
+                (hour, isUnlit) = (RegionLook.Night, true);
             else if (hours.TryGetValue(name, out string? light))
                 hour = light;
             else if (skies.TryGetValue(name, out var weather))
                 sky = weather;
             else if (Find($"{Land}home_{name}") is not null)
                 season = name;
+            else if (moods.Contains(name))
+                Mood = "-" + name;
             else if (name == Likeness)
                 HasLikeness = true;
             else if (name.StartsWith(Flagged, StringComparison.Ordinal))
@@ -110,6 +120,9 @@ public sealed class Seen
     /// <summary>Somebody holds up a painting of the leader.</summary>
     public bool HasLikeness { get; }
 
+    /// <summary>How all of them look, an ending of their poses; without it as it comes.</summary>
+    public string? Mood { get; }
+
     /// <summary>The pictures of animals and things.</summary>
     public List<string> Things { get; } = [];
 
@@ -133,23 +146,31 @@ public sealed class Seen
     public string House => room is not null || land is not null || Region is null ? ""
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
             ? $"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}" + RegionLook.SnowOn(Region) + Light
-        : RegionLook.GetFront(Place.Map, Place.Region, Light);
+        : RegionLook.GetFront(Place.Map, Place.Region, Light) is var front && isUnlit ? RegionLook.InTheDark(front) ?? front : front;
 
     public SKColor Tint => RegionLook.TintOf(Light);
 
     public Weather Sky => room is null ? RegionLook.SkyOver(land is null ? Region : null, sky) : default;
 
     /// <summary>The leader is the first; null if he just stands there.</summary>
-    public string? PoseOf(int member) => Own.GetValueOrDefault(member switch { 0 => Leader, 1 => One, _ => All }) ?? Own.GetValueOrDefault(All);
+    public string? PoseOf(int member) => Own.GetValueOrDefault(KeyOf(member)) ?? Own.GetValueOrDefault(All);
+
+    /// <summary>He does something that the others don't.</summary>
+    public bool IsApart(int member) => KeyOf(member) is not All and var key && Own.ContainsKey(key);
+
+    static string KeyOf(int member) => member switch { 0 => Leader, 1 => One, _ => All };
 
     public static bool IsStranger(string id) => strangers.Contains(id[..Math.Max(0, id.LastIndexOf('-'))]);
 
     public static string PaintStranger(string id, string pose, bool looksRight) => $"figure_{pose}{(looksRight ? "-r" : "")}_{id}";
 
+    /// <summary>Small enough for an icon.</summary>
     public static bool IsThing(string picture) => picture.StartsWith(Thing, StringComparison.Ordinal);
 
+    public static string NameOf(string thing) => thing[(thing.IndexOf('_') + 1)..];
+
     /// <summary>All that can be said, for whoever has made a slip.</summary>
-    public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, Likeness, .. strangers, .. hours.Keys, .. skies.Keys,
+    public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, Likeness, Unlit, .. moods, .. strangers, .. hours.Keys, .. skies.Keys,
         .. Enum.GetNames<Season>().Select(static name => name.ToLowerInvariant()),
         .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>()];
 

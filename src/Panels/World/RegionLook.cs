@@ -136,7 +136,7 @@ public static class RegionLook
         .Exists(static id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal }) == true;
 
     /// <summary>Null where no lamp ever burns.</summary>
-    static string? InTheDark(string picture) => picture[..^Night.Length] + Dark is var dark && Pictures.Source?.Find(dark) is null ? null : dark;
+    public static string? InTheDark(string picture) => picture[..^Night.Length] + Dark is var dark && Pictures.Source?.Find(dark) is null ? null : dark;
 
     /// <summary>Lanterns stand before it, and they are lit.</summary>
     public static bool HasLamps(string front) => front.EndsWith(Night, StringComparison.Ordinal) && InTheDark(front) is not null;

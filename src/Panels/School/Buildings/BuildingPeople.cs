@@ -9,6 +9,7 @@ namespace Songfeng.Panels;
 public sealed class BuildingPeople : Component, IPanelPart
 {
     const int LeastPlaces = 4, MostNotes = 8;
+    const float BetweenHeads = 6;
 
     ItemList ChrItemList = null!, Heads = null!;
     readonly List<int> workers = [];
@@ -96,6 +97,8 @@ public sealed class BuildingPeople : Component, IPanelPart
             }
             cell["Note"].Active = !isCrowd;
         });
+        // One row has room for all: below it the page begins.
+        Heads.Node.Get<Grid>()!.Cell = new(Math.Min(Heads.Template!.Width, ((RectNode)Heads.Node).Width / Math.Max(1, workers.Count) - BetweenHeads));
         Heads.Show(isCrowd ? workers : [], (cell, chrID) =>
         {
             var member = People.GetChrByID(chrID);

@@ -1,0 +1,149 @@
+namespace Songfeng.Panels;
+
+/// <summary>Somebody in the picture of a story.</summary>
+/// <param name="Who">Null for a stranger.</param>
+/// <param name="Pose">What he does; null for whatever suits the moment.</param>
+/// <param name="IsApart">None of his people does the same.</param>
+sealed record Actor(string ID, Character? Who, string? Pose = null, bool IsApart = false, bool IsInRed = false)
+{
+    /// <summary>Without what is added to it, as in "sit-muddy".</summary>
+    public string Does => Pose?.Split('-')[0] ?? "";
+
+    public string Paint(string pose, bool looksRight) => Who is null ? Seen.PaintStranger(ID, pose, looksRight)
+        : IsInRed ? CharacterImageItem.InRed(Who, pose, looksRight)
+        : CharacterImageItem.FigureOf(Who, pose, looksRight);
+}
+
+/// <summary>A person, an animal or a thing in its place.</summary>
+/// <param name="Up">How much higher in the picture it stands than whoever is in front.</param>
+/// <param name="Size">Beside whoever is in front.</param>
+readonly record struct Placed(string ID, string Look, float X, float Up, float Size);
+
+/// <summary>
+/// Puts people together who have to do with each other: in two groups, every second one half a step behind his neighbours, all
+/// turned to whoever is looked at. What is small is held, what is large stands behind them, and whoever lies does so in front.
+/// </summary>
+sealed class Grouping
+{
+    /// <summary>Half a step farther away one stands so much higher, and is so much smaller.</summary>
+    const float StepUp = 30, Shrinks = .065f;
+
+    /// <summary>In half steps behind those in front: the next row, what is taller than a hip, and what lies on the ground.</summary>
+    const float NextRow = 2, Tall = 1.5f, OnGround = -.5f;
+
+    const float Middle = 960, NextMat = 300, ThingsApart = 150, Edge = 60, Elbow = 88;
+
+    /// <summary>As high as things are in somebody's hands, and as his hip is.</summary>
+    const float InHand = 48, Hip = 96;
+
+    const string Calm = "-calm", Glad = "-glad", Grave = "-grave", Prints = "prints";
+
+    static readonly string[] lying = ["sleep", "sick"], wet = ["float", "wade", "bathe"],
+        low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather"],
+        quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear"];
+
+    /// <summary>Small pictures of what nobody just holds in his hands.</summary>
+    static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
+
+    /// <summary>Whoever sees somebody do this feels with him.</summary>
+    static readonly Dictionary<string, string> moods = new() { ["weep"] = Grave, ["mourn"] = Grave, ["laugh"] = Glad, ["clap"] = Glad };
+
+    readonly StorySetting setting;
+    readonly string speaker;
+    readonly List<Standing> own, others;
+    int mats, swimmers;
+
+    /// <param name="Depth">In half steps.</param>
+    sealed record Standing(Actor Actor, float X, float Depth);
+
+    /// <param name="speaker">The ID of whoever speaks.</param>
+    public Grouping(StorySetting setting, IEnumerable<Actor> own, IEnumerable<Actor> others, string speaker)
+    {
+        this.setting = setting;
+        this.speaker = speaker;
+        var rest = setting.Behind.SelectMany(static (row, i) => row.Select(x => (x, (i + 1) * NextRow)));
+        this.own = [.. Stand(own, [.. InFront(setting.Own), .. rest])];
+        this.others = [.. Stand(others, [.. InFront(setting.Others)])];
+
+        IEnumerable<(float, float)> InFront(float[] row) => row.Select((x, i) => (x, i % 2 * setting.Step));
+    }
+
+    IEnumerable<Standing> Stand(IEnumerable<Actor> people, (float X, float Depth)[] places)
+    {
+        int next = 0;
+        foreach (var one in people)
+        {
+            if (lying.Contains(one.Does))
+            {
+                yield return new(one, Middle + (mats % 2 == 0 ? -1 : 1) * (++mats / 2) * NextMat, OnGround);
+                continue;
+            }
+            if (next == places.Length)
+                continue;
+            var (x, depth) = places[next++];
+            if (wet.Contains(one.Does) && swimmers < setting.Water.Length)
+                (x, depth) = setting.Water[swimmers++];
+            else if (one.IsApart || low.Contains(one.Does))
+                depth = 0;
+            yield return new(one, x, depth);
+        }
+    }
+
+    /// <summary>In the order in which they are painted.</summary>
+    /// <param name="mood">How they look, if their author says so.</param>
+    /// <param name="isCovered">Nobody sees what lies on the ground.</param>
+    public IEnumerable<Placed> Arrange(IReadOnlyList<string> things, string? mood, bool isCovered)
+    {
+        Standing[] people = [.. others, .. own];
+        var watched = people.FirstOrDefault(one => speaker != "" && one.Actor.ID == speaker)
+            ?? others.Find(static one => one.Actor.Pose is not null) ?? own.Find(static one => one.Actor.IsApart) ?? people.FirstOrDefault();
+        var holder = people.Take(isCovered ? others.Count + 1 : 1).FirstOrDefault(static one => one.Actor is { Pose: null, Who: null or { IsHuman: true } });
+        string? held = holder is null ? null : things.FirstOrDefault(FitsHands);
+        var left = things.ToList();
+        left.Remove(held ?? "");
+        mood ??= setting.Mood ?? people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null) ?? Calm;
+        return people.Select(one =>
+            {
+                string pose = one.Actor.Pose ?? (held is not null && one == holder ? Hold(held) : PoseOf(one.Actor));
+                return (one.Depth, Put(one.Actor.ID, one.Actor.Paint(pose + mood, LooksRight(one)), one.X, one.Depth));
+            })
+            .Concat(PutThings(left))
+            .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])
+            .OrderByDescending(static one => one.Depth).Select(static one => one.Item2);
+
+        bool LooksRight(Standing one) => one.X < ((FindFoe(one) ?? (one == watched ? null : watched))?.X ?? Middle);
+
+        Standing? FindFoe(Standing one) =>
+            quarrels.Contains(one.Actor.Does) ? people.FirstOrDefault(other => other != one && quarrels.Contains(other.Actor.Does)) : null;
+    }
+
+    static Placed Put(string id, string look, float x, float depth, float size = 1) =>
+        new(id, look, x, depth * StepUp, size * (1 - Math.Max(0, depth) * Shrinks));
+
+    /// <summary>Of whom nobody has said what he does: who speaks moves his hands, the others listen, each in his way.</summary>
+    string PoseOf(Actor one) => speaker != "" && one.ID == speaker ? "talk" : one.Who?.ID % 3 == 1 ? "back" : "stand";
+
+    static bool FitsHands(string thing) =>
+        Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing)) && Pictures.Source?.Find(Seen.PaintStranger("man-0", Hold(thing), false)) is not null;
+
+    static string Hold(string thing) => "hold-" + Seen.NameOf(thing);
+
+    /// <summary>The first between the two groups, the next ones by turns at both ends. Footprints lie under everybody's feet.</summary>
+    IEnumerable<(float Depth, Placed Thing)> PutThings(List<string> things)
+    {
+        float[] taken = [.. own.Concat(others).Select(static one => one.X)];
+        float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min(), nearest = own.Count > 0 ? own[0].X : left;
+        float between = others.Count > 0 && own.Count > 0 ? (others[0].X + nearest) / 2 : Middle;
+        foreach (var (i, thing) in things.Index())
+        {
+            var size = Pictures.Find(thing) ?? default;
+            bool isSmall = Seen.IsThing(thing), isTall = !isSmall && size.Height > Hip;
+            float depth = isTall ? Tall : OnGround;
+            float x = i == 0 && mats == 0 ? isTall ? Math.Max(between, nearest + Elbow + size.Width) : between
+                : i % 2 == 1 ? right += ThingsApart : left -= ThingsApart;
+            bool isTrodden = thing.EndsWith(Prints, StringComparison.Ordinal);
+            if (x is > Edge and < Middle * 2 - Edge)
+                yield return (isTrodden ? float.MaxValue : depth, Put("", thing, x, depth, isSmall ? InHand / size.Height : 1));
+        }
+    }
+}

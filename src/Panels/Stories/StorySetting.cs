@@ -1,0 +1,62 @@
+namespace Songfeng.Panels;
+
+/// <summary>Where people stand in the picture of a story: those of the school and the others, whoever is nearest to them first.</summary>
+/// <param name="Step">How far every second one stands behind his neighbours.</param>
+/// <param name="Light">What falls on them; none is that of the hour.</param>
+/// <param name="Pose">What the leader does.</param>
+/// <param name="Table">Stands before whoever isn't in the front row.</param>
+/// <param name="Mood">How all of them look, an ending of their poses.</param>
+sealed record StorySetting(
+    float[] Own, float[] Others, float Step = 1, uint Light = 0, string? Pose = null, string? Table = null, string? Mood = null)
+{
+    /// <summary>Where the rest of the school stands, row by row, each in the gaps of the one before it.</summary>
+    public float[][] Behind { get; init; } = [];
+
+    /// <summary>Where there is water for whoever has to be in it, and how far away, in half steps.</summary>
+    public (float X, float Depth)[] Water { get; init; } = [];
+
+    /// <summary>Nobody frowns at a feast.</summary>
+    const string Glad = "-glad";
+
+    /// <summary>In front of the hall everybody finds a place who is at home.</summary>
+    static readonly StorySetting yard = new([800, 640, 1110, 1260, 1400], [1540, 1660], Step: 0, Mood: Glad)
+    {
+        Behind = [[720, 1035, 880, 1185, 560, 1330, 1470, 1600, 480], [800, 1110, 640, 1260, 1400, 1535]],
+    };
+
+    /// <summary>Most of them stand behind it.</summary>
+    static readonly StorySetting table = yard with { Own = [760, 600], Light = 0xFFC2C2E0, Pose = "bowl", Table = "beside_year-table" };
+
+    public static readonly StorySetting Plain = new([800, 672, 560], [1120, 1248, 1360, 1480, 1592, 1704, 1816]);
+
+    static readonly StorySetting beforeBoat = Plain with { Water = [(1720, 0), (200, 0)] };
+
+    /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
+    public static readonly StorySetting Around = Plain with { Own = [800, 1120, 672, 1248, 560] };
+
+    /// <summary>For stories with a picture of their own.</summary>
+    static readonly Dictionary<string, StorySetting> all = new()
+    {
+        ["newgame0"] = Plain with { Own = [800, 672, 544, 416, 288] },
+        ["black-water"] = new([770, 620, 480], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit") { Water = [(700, -1.5f), (1240, -1.5f)] },
+        ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], Light: 0xFFFFF0DC),
+        ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Light: 0xFFC6BEDC, Mood: Glad) { Water = [(700, 4.6f)] },
+        ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
+        ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2),
+        ["flood-night"] = beforeBoat,
+        ["late-lotus"] = beforeBoat,
+        ["keeper-night"] = new([750, 610, 470], [1150, 1300, 1450], Light: 0xFFC2C4DE),
+        ["ask-first-bowl"] = table with { Light = 0xFFF4DCCC, Table = "beside_rice-table" },
+        ["pot-lid"] = table with { Mood = null },
+        ["dinner"] = table with { Others = [940, .. yard.Others] }, // for the sixth stool a place is free in the middle
+        ["last-dinner"] = new([850, 670, 490, 1360, 310, 1540, 130], [1180], Step: 0, Mood: Glad), // as many as the picture holds beside the pot
+        ["new-year"] = yard with { Light = 0xFFFFEEE0 },
+        ["ten-years"] = yard with { Light = 0xFFFFFFFF },
+        [Wedding.Hall] = new([880, 1040], [1262, 660], Step: 0, Light: 0xFFFFEEDC, Mood: Glad),
+        [Wedding.Night] = new([], []),
+    };
+
+    /// <summary>Who feasts elsewhere feasts all the same.</summary>
+    public static StorySetting Of(string? story, bool isElsewhere) =>
+        all.GetValueOrDefault(story ?? "", Plain) is var own && isElsewhere ? Plain with { Mood = own.Mood } : own;
+}

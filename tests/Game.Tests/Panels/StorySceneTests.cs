@@ -1,0 +1,90 @@
+using System.Numerics;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+/// <summary>Who is seen beside a line, where and how.</summary>
+public sealed class StorySceneTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly StoryScene scene;
+
+    public StorySceneTests()
+    {
+        WholeGame.Found();
+        Pictures.Source = new Paintings();
+        scene = UI.Open(Panel.QuestMessage)!.Node.GetBelow<StoryScene>()!;
+    }
+
+    public void Dispose()
+    {
+        Pictures.Source = null;
+        game.Dispose();
+    }
+
+    /// <summary>In the order in which they are painted: what each does, and where his feet are.</summary>
+    (string Pose, string Look, Vector2 Feet)[] Show(string seen)
+    {
+        scene.Show(seen);
+        return [.. scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one =>
+        {
+            string[] name = one.Get<Image>()!.Sprite!.Split('_', 3);
+            return (name[1], name[^1], ((RectNode)one).Position);
+        })];
+    }
+
+    [Theory]
+    [InlineData("home/3, man, woman point, old-man", "point")]
+    [InlineData("home/3, one write, man", "write")]
+    [InlineData("home/3, man, woman scold, old-man, monk scold", null)]
+    public void EverybodyTurnsToWhoeverDoesSomethingAndWhoQuarrelsToHisOpponent(string seen, string? watched)
+    {
+        var people = Show(seen);
+        var seenByAll = people.First(one => one.Pose.StartsWith(watched ?? "scold", StringComparison.Ordinal));
+        Assert.All(people.Where(one => one != seenByAll), one =>
+            Assert.Equal(one.Feet.X < seenByAll.Feet.X, one.Pose.EndsWith("-r", StringComparison.Ordinal)));
+        if (watched is null)
+            Assert.Equal(2, people.Where(static one => one.Pose.StartsWith("scold", StringComparison.Ordinal))
+                .Select(static one => one.Pose.EndsWith("-r", StringComparison.Ordinal)).Distinct().Count());
+    }
+
+    [Fact]
+    public void WhoeverLiesDoesSoBeforeTheOthers()
+    {
+        var people = Show("clinic, man sick, woman, old-man");
+        Assert.StartsWith("sick", people[^1].Pose);
+        Assert.All(people[..^1], one => Assert.True(one.Feet.Y > people[^1].Feet.Y));
+    }
+
+    /// <summary>Unless his author gives him something else to do.</summary>
+    [Theory]
+    [InlineData("home/3, letter", "hold-letter")]
+    [InlineData("home/3, letter, letter", "letter")]
+    [InlineData("home/3, all stand-away, letter", "letter")]
+    [InlineData("home/3, grain", "grain")]
+    public void WhatFitsAHandIsHeld(string seen, string found) =>
+        Assert.Single(Show(seen), one => one.Pose.StartsWith(found, StringComparison.Ordinal));
+
+    [Theory]
+    [InlineData("home/3, man", "-calm")]
+    [InlineData("home/3, man laugh", "-glad")]
+    [InlineData("home/3, man mourn", "-grave")]
+    [InlineData("home/3, man mourn, glad", "-glad")]
+    public void NobodyLaughsWithoutAReason(string seen, string mood) => Assert.All(Show(seen), one => Assert.Contains(mood, one.Pose));
+
+    [Fact]
+    public void OthersComeAlongInEachStoryAndTheSameAsLongAsItLasts()
+    {
+        string[][] companies = [.. new[] { "ferry", "ferry", "well", "bridge", "tower", "kitchen", "shoes" }.Select(story =>
+        {
+            var lines = new QuestMessageData { ID = story };
+            lines.Texts.Enqueue(new("", "有人敲门。", "home/3, man"));
+            scene.Begin(lines);
+            scene.Bring(lines);
+            return scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active)
+                .Select(static one => one.Get<Image>()!.Sprite!.Split('_', 3)[^1]).Order().ToArray();
+        })];
+        Assert.Equal(companies[0], companies[1]);
+        Assert.True(companies.DistinctBy(static company => string.Concat(company)).Count() > 2);
+    }
+}
