@@ -7,6 +7,8 @@ partial class PanelBattle
 
     void Hear()
     {
+        Listen(Events.Battle.BeginState, Begin);
+        Listen(Events.Battle.TakeOver, turn.LetGo);
         Listen(Events.Battle.AddHurt0, (id, text) => Rise(id, text));
         Listen(Events.Battle.AddHurt1, (id, text, a) => Rise(id, Texts.Format(text, a), text.Contains('+') ? 0 : a));
         Listen(Events.Battle.AddBesideFloatingText, (id, text) => Rise(id, text, beside: true));

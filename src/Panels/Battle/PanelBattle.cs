@@ -118,7 +118,7 @@ public sealed partial class PanelBattle : PanelBase
             asked ??= Clock.Stops.Take();
         else
             LetGo();
-        Watch();
+        AwaitEnd();
         ExplainMove();
         // It gathers high over whom it is for, and so do the numbers.
         TopRoot.Active = !Field.GreatMove.IsShowing;

@@ -34,6 +34,31 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Equal(BattleField.PlaceOf(goal.Position), panel.Container["BattleView"].Node.Get<BattleField>()!.Find(actor.ID)!.Home);
     }
 
+    /// <summary>Whole turns pass between two looks at the field.</summary>
+    [Fact]
+    public void WhoIsAskedIsSeenToActHoweverFewFramesThereAre()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..3], members[3..]));
+        var panel = UI.Open(Panel.Battle)!;
+        var field = panel.Container["BattleView"].Node.Get<BattleField>()!;
+        int asked = 0;
+        for (int frame = 0; frame < 60 && Fight.StartedBattle; frame++)
+        {
+            Scene.Frame(3);
+            if (Fight.CurrentEntity is not { IsAsked: true } actor)
+                continue;
+            asked++;
+            Assert.Equal(actor.ID, field.Acting?.ID);
+            Assert.True(panel.Container["CommandRoot"].Node.Active);
+            Fight.AutoBattle = true;
+            Fight.AutoBattle = false;
+            Assert.False(panel.Container["CommandRoot"].Node.Active);
+        }
+        Assert.True(asked > 3, $"asked {asked} times");
+    }
+
     [Fact]
     public void NobodyIsStruckWhileThePlayerReadsASheet()
     {
