@@ -97,6 +97,8 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         if (!hasParted)
             Part();
         var data = BattleData!;
+        foreach (string line in losses)
+            Chronicle.AddRecord(RecordType.System, line);
         Clear();
         Conclude(data, Result);
     }
@@ -149,6 +151,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         DropParagraph();
         entities.Clear();
         broken.Clear();
+        losses.Clear();
         DeadEntityIDList.Clear();
         Array.Clear(formations);
         CurrentEntity = null;

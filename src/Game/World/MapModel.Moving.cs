@@ -58,7 +58,7 @@ partial class MapModel
         if (IsMoving
             || IsTeleporting
             || GetCurRegionInfo()?.GetPassableExitInfo(direction) is not { } exit
-            || !exit.CanMoveTo(People.GetLeader(), showFailedMsg: true))
+            || !exit.CanMoveTo(People.GetLeader(), isGoing: true))
             return false;
         if (!manual && (GetRegionInfo(exit.LocationID, exit.RegionID) is null || !IsRegionExplored(exit.LocationID, exit.RegionID)))
         {

@@ -86,7 +86,7 @@ partial class MapModel
             Tower.AskToLeave();
         else if (IsTraveling || IsMoving || !leadsOut)
             MoveTo(direction);
-        else if (exit!.CanMoveTo(People.GetLeader(), showFailedMsg: true))
+        else if (exit!.CanMoveTo(People.GetLeader(), isGoing: true))
             SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID, isTransfer: false));
     }
 

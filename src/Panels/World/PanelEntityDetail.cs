@@ -25,15 +25,14 @@ public sealed class PanelEntityDetail : PanelBase
         [GeneralInteractionType.Talk, GeneralInteractionType.Give, GeneralInteractionType.Compete, GeneralInteractionType.Trade];
 
     /// <summary>What errands wait for, by the deed that brings it about.</summary>
-    static readonly Dictionary<GeneralInteractionType, EntityEvent> effects = new()
+    static readonly Dictionary<GeneralInteractionType, EntityEvent[]> effects = new()
     {
-        [GeneralInteractionType.Talk] = EntityEvent.Talk,
-        [GeneralInteractionType.Give] = EntityEvent.Given,
-        [GeneralInteractionType.Compete] = EntityEvent.LoseDuel,
-        [GeneralInteractionType.Hit] = EntityEvent.KilledByPlayer,
-        [GeneralInteractionType.SwitchOn] = EntityEvent.SwitchOn,
-        [GeneralInteractionType.SwitchOff] = EntityEvent.SwitchOff,
-        [GeneralInteractionType.UnLock] = EntityEvent.Unlock,
+        [GeneralInteractionType.Talk] = [EntityEvent.Talk],
+        [GeneralInteractionType.Give] = [EntityEvent.Given],
+        [GeneralInteractionType.Hit] = [EntityEvent.LoseDuel, EntityEvent.KilledByPlayer],
+        [GeneralInteractionType.SwitchOn] = [EntityEvent.SwitchOn],
+        [GeneralInteractionType.SwitchOff] = [EntityEvent.SwitchOff],
+        [GeneralInteractionType.UnLock] = [EntityEvent.Unlock],
     };
 
     Label TitleText = null!, WhoText = null!, AboutText = null!, LooksText = null!, FavorDegreeText = null!, HatredText = null!;
@@ -212,7 +211,7 @@ public sealed class PanelEntityDetail : PanelBase
         if (offered.Exists(static deed => deed.Type == GeneralInteractionType.Invite))
             Hints.TryGuide(GuideType.Idleman);
         var awaited = Errands.GetAwaited(entity.ID).ToHashSet();
-        if (OwnSchool.IsEnrollChr(entity.TargetID))
+        if (OwnSchool.IsEnrollChr(entity.TargetID) || Bounties.IsOwedBy(entity))
             awaited.Add(EntityEvent.Talk);
         List<Deed> others =
         [
@@ -242,7 +241,7 @@ public sealed class PanelEntityDetail : PanelBase
         InteractionList.Show(others, Write);
 
         Deed Describe(GeneralInteraction deed) => new(entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity),
-            () => MapInteractionModel.WhyNot(deed.Type, entity), effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect),
+            () => MapInteractionModel.WhyNot(deed.Type, entity), effects.GetValueOrDefault(deed.Type, []).Any(awaited.Contains),
             () => Deeds.GeneralInteraction(deed.Type));
     }
 

@@ -345,7 +345,7 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     /// <summary>The seal over somebody's head or beside a thing in the list, without "icon_".</summary>
     public static string MarkOf(MapEntityData entity) => entity is CharacterEntity { IsHostile: true } ? "mark_enemy"
-        : Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) ? AskerMark
+        : Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) || Bounties.IsOwedBy(entity) ? AskerMark
         : entity is not CharacterEntity person ? ""
         : OwnSchool.IsEnrollChr(person.TargetID) || Challenges.IsChallenger(person.ID) ? AskerMark
         : Shops.GetShopInfo(person.InfoID) is not null ? "mark_shop"

@@ -31,8 +31,8 @@ partial class MapInteractionModel
                 GlobalManager.Panels.Open(Panel.SelectCharacter, new()
                 {
                     ChrIDList = patients,
-                    ExtraTextFunc = static patient => string.Join('、', patient.InjuryMap.Values.Select(static hurt => hurt.GetBrief())),
-                    Rating = static patient => patient.InjuryMap.Values.Sum(static hurt => hurt.Progress),
+                    ExtraTextFunc = static patient => patient.TellAilments(),
+                    Rating = static patient => patient.GetUrgency(),
                     Callback = chosen => Cure(who, chosen[0], price),
                 });
         });
