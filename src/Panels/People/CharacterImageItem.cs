@@ -19,7 +19,7 @@ public static partial class CharacterImageItem
     static readonly SKColor shade = new(0xA07F88B0);
 
     /// <summary>Cuts that have one colour, whoever wears them.</summary>
-    static readonly string[] undyed = ["monk", "dao", "straw"];
+    static readonly string[] undyed = ["monk", "dao", "straw", "inner"];
 
     /// <summary>Their names are long, and everybody in sight is asked for his whenever one of them moves.</summary>
     static readonly ConditionalWeakTable<Character, KnownLook> looks = [];
@@ -98,7 +98,7 @@ public static partial class CharacterImageItem
 
     /// <summary>Whoever has no coat on stands there in a plain inner robe.</summary>
     static string? GetWorn(Character character) => character.GetCloth() is { } coat ? coat.Info?.ClothSpName
-        : character.Gender == GenderType.Female ? "cloth_f_inner_9-0_0" : "cloth_m_inner_9-0_0";
+        : character.Gender == GenderType.Female ? "cloth_f_inner_9-5_0" : "cloth_m_inner_9-5_0";
 
     static string GetBeast(Character character) =>
         Path.GetFileNameWithoutExtension(People.GetChrImage(character.ID).CustomSP ?? "").Replace("beast_", "");
