@@ -162,6 +162,7 @@ partial class MapModel
         }
         else if (!IsMoving && !IsTeleporting)
             WalkOn();
+        GetOff();
     }
 
     /// <summary>Coming home ends the journey; walking about at home ends what the leader is doing, unless he walks there.</summary>

@@ -73,7 +73,8 @@ public sealed partial class PanelBattle : PanelBase
         CurEntityUI.Forget();
         TargetEntityUI.Forget();
         CommandRoot.Active = CancelGO.Active = CurEntityUI.Node.Active = TargetEntityUI.Node.Active = false;
-        Container["AutoToggle"].Toggle.SetQuietly(Fight.AutoBattle);
+        Container["AutoToggle"].Toggle.SetQuietly(false);
+        Fight.AutoBattle = false; // nobody strikes before the player has said so
         SetPace(Math.Clamp(pace.Value, 0, paces.Length - 1));
         Hear();
         PlayMusic();

@@ -120,7 +120,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         Items.GetInventoryList(ItemType.CookedFood).Select(Items.GetItemDataByID).OfType<ItemData>().Where(IsMeal);
 
     /// <summary>Nobody counts on what is poisoned.</summary>
-    static bool IsMeal(ItemData food) => IsFood(food.Info) && !food.IsPoisoned();
+    public static bool IsMeal(ItemData food) => IsFood(food.Info) && !food.IsPoisoned();
 
     /// <summary>Tea and cakes fill nobody.</summary>
     static bool IsFood(ItemInfo? dish) => dish is { Type: ItemType.CookedFood } && dish.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food;

@@ -126,6 +126,9 @@ public static class Wedding
     {
         if (next == Math.Min(MostToasts, guests.Count))
         {
+            // However many have drunk to the two, it is one night.
+            leader.AddStaticModifier(IDs.Drunk, DrunkMinutes);
+            spouse.AddStaticModifier(IDs.Drunk, DrunkMinutes);
             Tell(new() { ID = Night, Callback = () => End(spouse, guests) }, ["Wedding.Night"], []);
             return;
         }
@@ -139,8 +142,7 @@ public static class Wedding
             Answer = Texts.GetText("Wedding.Cheers"),
             Callback = () =>
             {
-                foreach (var drinker in (ReadOnlySpan<Character>)[leader, spouse, guest])
-                    drinker.AddStaticModifier(IDs.Drunk, DrunkMinutes);
+                guest.AddStaticModifier(IDs.Drunk, DrunkMinutes);
                 Toast(leader, spouse, guests, next + 1);
             },
         };
