@@ -121,7 +121,7 @@ partial class MapModel
         if (!Now.IsNapping)
             return;
         // Whoever takes a few steps at night goes on sleeping elsewhere.
-        if (Time.TotalMinutes >= Now.NapToldUntil)
+        if (!Crimes.IsInPrison && Time.TotalMinutes >= Now.NapToldUntil)
             RecordModel.Say(RecordType.Travel, Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any() ? "Travel.NapByInn" : "Travel.Nap");
         Now.NapToldUntil = Time.TotalMinutes + FreshMinutes;
         foreach (var member in Company)

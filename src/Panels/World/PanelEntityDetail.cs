@@ -119,7 +119,7 @@ public sealed class PanelEntityDetail : PanelBase
             DeedView.VerticalPosition = 1;
         shown = entity.ID;
         var person = entity.GetTarget<Character>();
-        TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
+        TitleText.Text = PanelMap.NameOf(entity);
         AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
             : TellNeed(entity) ?? entity.GetDesc();
         WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));

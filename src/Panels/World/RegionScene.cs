@@ -82,7 +82,7 @@ public sealed partial class RegionScene : Component, IPanelPart
             ShowNeighbors(mapID, region);
         House.ChangeTo(front);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
-        Fire.Node.Active = Map.IsNapping && !hasLamps && Map.IsPlayerPosition(mapID, region.ID);
+        Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Map.IsPlayerPosition(mapID, region.ID);
         wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>().ToLookup(exit => exit.Direction < 3);
         Far.Show(exits[true], ShowWay);
