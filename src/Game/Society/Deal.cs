@@ -112,7 +112,7 @@ public sealed class Deal
 
     /// <summary>
     /// As much of it as can be paid for and carried. What the keeper has no use for goes for next to nothing, so it is only given away
-    /// one by one, and nobody needs a book twice. Of the storehouse the school keeps what it needs itself, and a party its meals.
+    /// one by one, and nobody needs a book twice. The school keeps what it needs itself, and a party its meals.
     /// </summary>
     public void LayAll(DealPan pan, IEnumerable<List<ItemData>> things)
     {
@@ -121,10 +121,10 @@ public sealed class Deal
         {
             var one = alike[0];
             bool isBook = buys && one.CheckCollectable();
-            if (pan.IsOdd(one) || isBook && HasAlready(pan, one) || !buys && !isAtHome && KitchenModel.IsMeal(one))
+            if (pan.IsOdd(one) || isBook && HasAlready(pan, one))
                 continue;
             int most = Math.Min(isBook ? 1 : int.MaxValue, CountFitting(pan, one));
-            pan.Add(alike, !buys && isAtHome ? Math.Min(most, Keeping.CountSpare(one, [.. pan.Things])) : most);
+            pan.Add(alike, buys ? most : Math.Min(most, Keeping.CountSpare(one, [.. pan.Things], isAtHome)));
         }
     }
 

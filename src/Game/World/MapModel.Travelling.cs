@@ -58,7 +58,7 @@ partial class MapModel
     }
 
     /// <summary>All the way on foot. Who goes along gathers where the road leaves home.</summary>
-    public void WalkTo(string mapID, string regionID)
+    void WalkTo(string mapID, string regionID)
     {
         var way = new List<NavigationStep>();
         PlanLeg(mapID, regionID, way);

@@ -59,6 +59,20 @@ public sealed class BattlePanelTests : IDisposable
         Assert.True(asked > 3, $"asked {asked} times");
     }
 
+    /// <summary>Somebody is called like a letter of the tags that colour the names.</summary>
+    [Fact]
+    public void ShortNamesDoNotGarbleTheLog()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        People.GetChrByID(members[0])!.Name = "c";
+        People.GetChrByID(members[1])!.Name = "cc";
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..2]));
+        var panel = UI.Open(Panel.Battle)!;
+        EventDispatcher.Broadcast(Events.Battle.AddRecord, "c：cc");
+        Assert.Equal("<color=#1F6B6B>c</color>：<color=#A93A28>cc</color>", panel.Container["RecordItemList"].Node.Get<ItemList>()!.Row(0).Label.Text);
+    }
+
     [Fact]
     public void NobodyIsStruckWhileThePlayerReadsASheet()
     {
