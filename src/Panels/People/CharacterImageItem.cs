@@ -96,12 +96,17 @@ public static partial class CharacterImageItem
         return name;
     }
 
+    /// <summary>What is left of an animal looks as it fell; null for whoever doesn't fight.</summary>
+    public static string? GetFallen(CorpseData corpse) =>
+        BeastIn(People.GetChrInfoByID(corpse.ChrInfoID)?.ImageSet?.CustomSP) is var beast && fighting.Contains(beast) ? $"fighter_lie-0_{beast}" : null;
+
     /// <summary>Whoever has no coat on stands there in a plain inner robe.</summary>
     static string? GetWorn(Character character) => character.GetCloth() is { } coat ? coat.Info?.ClothSpName
         : character.Gender == GenderType.Female ? "cloth_f_inner_9-5_0" : "cloth_m_inner_9-5_0";
 
-    static string GetBeast(Character character) =>
-        Path.GetFileNameWithoutExtension(People.GetChrImage(character.ID).CustomSP ?? "").Replace("beast_", "");
+    static string GetBeast(Character character) => BeastIn(People.GetChrImage(character.ID).CustomSP);
+
+    static string BeastIn(string? picture) => Path.GetFileNameWithoutExtension(picture ?? "").Replace("beast_", "");
 
     /// <summary>From head to foot, doing something.</summary>
     public static string GetFigure(Character character, string pose) => $"figure_{pose}_{GetPicture(character, head: true)["head_".Length..]}";

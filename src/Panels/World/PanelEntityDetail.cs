@@ -131,7 +131,12 @@ public sealed class PanelEntityDetail : PanelBase
         Container["Painting"].Sprite = painting;
         Container["Icon"].Sprite = person is not null || painting != ""
             ? ""
-            : GetGoods(entity)?.Icon ?? (entity is EnvironmentEntity thing ? RegionThings.FigureOf(thing) : null) ?? PanelMap.IconOf(entity);
+            : GetGoods(entity)?.Icon ?? entity switch
+            {
+                EnvironmentEntity thing => RegionThings.FigureOf(thing),
+                CorpseEntity { Corpse: { } corpse } => CharacterImageItem.GetFallen(corpse),
+                _ => null,
+            } ?? PanelMap.IconOf(entity);
         Container["ChrDetailBtn"].Active = FindMore() is not null;
         Container["PastBtn"].Active = person is { IsHuman: true };
         Container["Feelings"].Active = person is { IsLeader: false, IsHuman: true };
