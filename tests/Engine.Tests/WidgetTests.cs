@@ -34,6 +34,26 @@ public sealed class WidgetTests : IDisposable
         Assert.Throws<ArgumentException>(() => button.Refusal = "");
     }
 
+    /// <summary>What can't be used and comes under a resting hand has nothing to say to it until that moves.</summary>
+    [Fact]
+    public void NobodyIsRefusedWhatHeHasNotPointedAt()
+    {
+        EventSystem.Refused += refused => heard.Add(refused.Refusal!);
+        PointAt(50);
+        Place("button").Add<Button>().Refusal = "not yet";
+        Scene.Frame(.1f);
+        Assert.Empty(heard);
+        PointAt(52);
+        PointAt(54);
+        Assert.Equal(["not yet"], heard);
+
+        static void PointAt(float x)
+        {
+            Input.Push(new(InputKind.PointerMove) { Point = new(x, 25) });
+            Scene.Frame(.1f);
+        }
+    }
+
     [Fact]
     public void LastingListenersStayAndMoveIntoTheCopy()
     {

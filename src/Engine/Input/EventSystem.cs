@@ -12,7 +12,10 @@ public static partial class EventSystem
     static List<Node> over = [], next = [];
     static long lookSeen;
     static double lastDone;
-    static bool moved;
+    static bool moved, isByHand;
+
+    /// <summary>It can't be used, and has come under a pointer that rests.</summary>
+    static Selectable? unasked;
 
     delegate void Call<in T>(T handler, in PointerEvent e);
 
@@ -69,6 +72,15 @@ public static partial class EventSystem
 
     internal static void TellRefused(Selectable widget) => Refused?.Invoke(widget);
 
+    /// <summary>The pointer has come to what can't be used. If that came to the pointer, nobody has asked for it until the hand moves.</summary>
+    internal static void MeetRefused(Selectable widget)
+    {
+        if (isByHand)
+            TellRefused(widget);
+        else
+            unasked = widget;
+    }
+
     internal static void Reset()
     {
         for (int i = 0; i < presses.Length; i++)
@@ -81,6 +93,7 @@ public static partial class EventSystem
         Pressed = null;
         Used = null;
         Refused = null;
+        unasked = null;
         sheet = null;
         surprisedUntil = 0;
         Doing = null;
@@ -213,14 +226,20 @@ public static partial class EventSystem
     /// <summary>Tells the nodes that the pointer has left, innermost first, then those that it has come to.</summary>
     static void FindOver()
     {
-        bool byHand = moved;
+        isByHand = moved;
         moved = false;
         lookSeen = Stage.Changes;
         var top = Stage.Hit(Point)?.Node;
+        if (isByHand && unasked is { } widget)
+        {
+            unasked = null;
+            if (widget is { Refusal: not null } && top?.IsBelow(widget.Node) == true && over.Contains(widget.Node))
+                TellRefused(widget);
+        }
         if (top == Over && top is null or { IsLive: true })
             return;
         Over = top;
-        FindSheet(byHand);
+        FindSheet(isByHand);
         (next, over) = (over, next);
         over.Clear();
         for (var n = Answering(top); n is not null; n = n.Parent)

@@ -96,7 +96,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         hasPointer = true;
         Show();
         if (refusal is not null)
-            EventSystem.TellRefused(this);
+            EventSystem.MeetRefused(this);
     }
 
     public virtual void OnPointerExit(in PointerEvent e)

@@ -13,8 +13,7 @@ public sealed partial class BattleEntity
 
     public BattleEntityState State { get; private set; }
 
-    /// <summary>When the state began and when it ends at the earliest, on the clock of the fight.</summary>
-    public double StateBegan { get; private set; }
+    /// <summary>When the state ends at the earliest, on the clock of the fight.</summary>
     public double StateEnds { get; private set; }
 
     public bool IsResting => next is null && State is BattleEntityState.Idle or BattleEntityState.Fall;
@@ -31,8 +30,9 @@ public sealed partial class BattleEntity
             return false;
         State = state;
         next = null;
-        StateBegan = now;
-        StateEnds = now + Begin();
+        float seconds = Begin();
+        StateEnds = now + seconds;
+        EventDispatcher.Broadcast(Events.Battle.BeginState, this, seconds);
         return true;
     }
 

@@ -9,9 +9,6 @@ public sealed partial class BattleEntity
     /// <summary>The cells of the way that he walks in this turn, the first step first.</summary>
     public List<BattleGridCell> Path { get; } = [];
 
-    /// <summary>So often he has set out in this fight.</summary>
-    public int Walks { get; private set; }
-
     float BeginTurn()
     {
         CurrentTurn++;
@@ -52,7 +49,7 @@ public sealed partial class BattleEntity
     bool IsSelfWilled => Team != 0 || Fight.AutoBattle || Character.HasState(ModifierState.Taunt);
 
     /// <summary>The player has yet to say what he does, also while he walks.</summary>
-    internal bool IsAsked => !CurrentAction.InUse && State is BattleEntityState.CommandMove or BattleEntityState.Move or BattleEntityState.CommandAction;
+    public bool IsAsked => !CurrentAction.InUse && State is BattleEntityState.CommandMove or BattleEntityState.Move or BattleEntityState.CommandAction;
 
     float Walk()
     {
@@ -64,7 +61,6 @@ public sealed partial class BattleEntity
         start.BattleEntityID = BattleGridCell.Free;
         goal.BattleEntityID = ID;
         Moved = true;
-        Walks++;
         return Path.Count * SecondsPerCell;
     }
 

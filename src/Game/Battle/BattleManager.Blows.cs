@@ -5,6 +5,9 @@ public sealed partial class BattleManager
 {
     readonly List<(BattleEntity Owner, ItemData Item)> broken = [];
 
+    /// <summary>What the school reads afterwards of things that its people have lost or have to have mended.</summary>
+    readonly List<string> losses = [];
+
     /// <summary>Who was hurt last, and where the sentence about it ends.</summary>
     (BattleEntity? Who, int End) hurt;
 
@@ -88,12 +91,16 @@ public sealed partial class BattleManager
         foreach (var (owner, item) in broken)
         {
             bool isThrown = item.IsThrown, isWeapon = owner.Character.GetWeapon() == item;
-            Tell(Texts.FormatTextID(isThrown ? "Battle.DartsUsedUp" : "Battle.GearBroke", owner.Character.Name, item.GetColorlessName()), owner, owner);
+            string line = Texts.FormatTextID(isThrown ? "Battle.DartsUsedUp" : "Battle.GearBroke", owner.Character.Name, item.GetWholeName());
+            Tell(line, owner, owner);
             EventDispatcher.Broadcast(Events.Battle.AddHurt0, owner.ID, Texts.GetText(
                 isThrown ? "Battle.NoDarts" : isWeapon ? "Battle.WeaponBroke" : "Battle.ArmourBroke"));
             owner.Unequip(item);
             if (owner.Character.IsJoinedSchool)
+            {
                 owner.Character.PutAway(item); // a smith can mend it
+                losses.Add(line);
+            }
             else
                 item.Release();
         }

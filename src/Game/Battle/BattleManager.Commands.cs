@@ -49,6 +49,7 @@ public sealed partial class BattleManager
         if (entity.Moved)
             RevertMove();
         AutoBattleCommand(entity);
+        EventDispatcher.Broadcast(Events.Battle.TakeOver, entity);
     }
 
     /// <summary>The player leaves the game in the middle of a fight: nothing comes of it.</summary>

@@ -99,6 +99,8 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         if (!hasParted)
             Part();
         var data = BattleData!;
+        foreach (string line in losses)
+            Chronicle.AddRecord(RecordType.System, line);
         Clear();
         Conclude(data, Result);
     }
@@ -151,6 +153,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         DropParagraph();
         entities.Clear();
         broken.Clear();
+        losses.Clear();
         DeadEntityIDList.Clear();
         Array.Clear(formations);
         CurrentEntity = null;

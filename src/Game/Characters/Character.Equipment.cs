@@ -35,7 +35,7 @@ public sealed partial class Character
     {
         var told = new StringBuilder();
         if (IsHuman && GetCloth() is null)
-            told.Append(Texts.FormatTextID("Card.NoCoat", GetPersonalPronoun()));
+            told.Append(Texts.FormatTextID("Card.NoCoat", IsLeader ? Texts.GetText("You") : GetPersonalPronoun()));
         foreach (var position in Items.GameData.EquipmentPositionInfos)
             if (GetEquipItem((EquipmentPosition)position.ID) is { } item
                 && Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType)) is { ShowFormatTextID: > 0 and var text })

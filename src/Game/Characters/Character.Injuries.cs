@@ -70,6 +70,15 @@ public sealed partial class Character
         return false;
     }
 
+    /// <summary>All that he has, poison first.</summary>
+    public string TellAilments() => string.Join('、', PoisonList.Select(Poisons.GetPoison).OfType<Poison>()
+        .Select(static poison => InjuryData.Describe(poison.Effect?.GetName(), poison.Progress))
+        .Concat(InjuryMap.Values.Select(static hurt => hurt.GetBrief())));
+
+    /// <summary>How urgently he needs a doctor: before all others whoever dies without one, the soonest first.</summary>
+    public int GetUrgency() => PoisonList.Min(static id => Poisons.GetPoison(id)?.QuartersLeft) is { } left ? int.MaxValue - left
+        : InjuryMap.Values.Sum(static hurt => hurt.Progress) + PoisonList.Sum(static id => Poisons.GetPoison(id)?.Progress ?? 0);
+
     /// <summary>A doctor looks at all that nobody has looked at yet. Only a part of it is left at once, and that heals faster.</summary>
     public void BeTreated(int effect, float left = LeftByDoctor)
     {

@@ -49,7 +49,10 @@ public sealed class InjuryData
     public int GetLevel() => LevelOf(Progress);
 
     /// <summary>Its name, and how bad it is.</summary>
-    public string GetBrief() => $"{Info?.GetName()} {100 * Progress / MostProgress}%";
+    public string GetBrief() => Describe(Info?.GetName(), Progress);
+
+    /// <summary>What can still be felt isn't nothing.</summary>
+    public static string Describe(string? name, int progress) => $"{name} {MathF.Ceiling(100f * progress / MostProgress)}%";
 
     public string GetLevelText() => Texts.GetText(Clinics.GameData.InjuryLevelTextList[GetLevel()]);
 

@@ -119,12 +119,18 @@ public sealed partial class ItemData
 
     public bool IsEquipment => Info?.Type == ItemType.Equipment;
 
+    /// <summary>Nobody can wear it until a smith has mended it.</summary>
+    public bool IsBroken => IsEquipment && GetBaseProperty(ItemProperty.Durability) == 0;
+
     /// <summary>Deletes it, wherever it is.</summary>
     public void Release() => Items.RemoveItem(ID);
 
-    public string GetName() => Named(static info => info.GetName());
+    public string GetName() => Condition + Named(static info => info.GetName());
 
-    public string GetColorlessName() => Named(static info => info.GetColorlessName());
+    public string GetColorlessName() => Condition + GetWholeName();
+
+    /// <summary>What it was called before it broke.</summary>
+    public string GetWholeName() => Named(static info => info.GetColorlessName());
 
     public string GetDesc() => SelfMadeData?.CustomDesc is { Length: > 0 } own ? own : Info?.GetDesc() ?? "";
 
@@ -140,9 +146,7 @@ public sealed partial class ItemData
         return Info is { } kind ? ItemDetail.Extra(kind, this) : "";
     }
 
-    string Named(Func<ItemInfo, string> ofKind)
-    {
-        string name = SelfMadeData?.CustomName is { Length: > 0 } own ? own : Info is null ? "" : ofKind(Info);
-        return IsEquipment && GetBaseProperty(ItemProperty.Durability) == 0 ? Texts.GetText("Broken") + name : name;
-    }
+    string Condition => IsBroken ? Texts.GetText("Broken") : "";
+
+    string Named(Func<ItemInfo, string> ofKind) => SelfMadeData?.CustomName is { Length: > 0 } own ? own : Info is null ? "" : ofKind(Info);
 }

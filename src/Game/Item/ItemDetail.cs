@@ -33,8 +33,8 @@ public static class ItemDetail
     }
 
     /// <summary>
-    /// The rooms in which it is made, the shops of the cities that may have it, the nearest first, and the nearest place where
-    /// nobody goes in vain.
+    /// The woods and mines of the school that have it, the rooms in which it is made, the shops of the cities that may have it, the
+    /// nearest first, and the nearest place where nobody goes in vain.
     /// </summary>
     static string Sources(ItemInfo info)
     {
@@ -48,7 +48,8 @@ public static class ItemDetail
                        select (Place: town.GetName() + seller.Place, seller.IsAlwaysThere)).Distinct().ToList();
         int certain = sellers.FindIndex(static seller => seller.IsAlwaysThere);
         var doubtful = sellers.Take(certain < 0 ? sellers.Count : certain).Take(MostSellers).Select(static seller => seller.Place);
-        return string.Join('，', Recipes.GetMakers(info).Select(static room => Format("Thing.MadeIn", room))
+        return string.Join('，', Forests.FindWoods(info).Concat(Mines.FindMines(info)).Select(static place => Format("Thing.Grows", place))
+            .Concat(Recipes.GetMakers(info).Select(static room => Format("Thing.MadeIn", room)))
             .Concat(doubtful.Any() ? [Format("Thing.SoldAtTimes", string.Join('、', doubtful))] : [])
             .Concat(certain < 0 ? [] : [Format("Thing.SoldIn", sellers[certain].Place)]));
     }
@@ -65,7 +66,7 @@ public static class ItemDetail
     {
         const int most = 4;
         var here = (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetPlayerChrIDList()).Select(People.GetChrByID).OfType<Character>().ToList();
-        return !item.IsEquipment || item.CompareWith(null).Length == 0 || item.GetBaseProperty(ItemProperty.WearerID) > 0 ? ""
+        return !item.IsEquipment || item.IsBroken || item.CompareWith(null).Length == 0 || item.GetBaseProperty(ItemProperty.WearerID) > 0 ? ""
             : Lines(item.FindGainers(here).Take(most).Select(static each => $"·{each.Who.Name}　{each.Gain}").DefaultIfEmpty(Text("Thing.NoGainer")));
     }
 

@@ -1,22 +1,22 @@
 namespace Songfeng.Game.School;
 
-/// <summary>What the school keeps back of its storehouse when all of it is put out or sold at once.</summary>
+/// <summary>What the school keeps back of its storehouse, and a party of its bags, when all of it is put out or sold at once.</summary>
 public static class Keeping
 {
     const int DaysKept = 5;
 
     /// <summary>So many can go: some days' meals stay, and what research waits for.</summary>
-    /// <param name="given">What lies on the balance already, and is still in the storehouse.</param>
-    public static int CountSpare(ItemData item, IReadOnlyCollection<(ItemData Item, int Amount)> given)
+    /// <param name="given">What lies on the balance already, and is still where it was.</param>
+    public static int CountSpare(ItemData item, IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome = true)
     {
         if (item.IsPoisoned())
             return int.MaxValue;
         int spare = int.MaxValue;
-        var meals = KitchenModel.FindMeals().ToHashSet();
+        var meals = KitchenModel.FindMeals(arePacked: !isAtHome).ToHashSet();
         if (meals.Contains(item))
-            spare = KitchenModel.CountMeals() - given.Where(one => meals.Contains(one.Item)).Sum(static one => one.Amount)
-                - (int)MathF.Ceiling(DaysKept * KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count);
-        if (Research.CountWanted(item.InfoID) is > 0 and var wanted)
+            spare = (isAtHome ? KitchenModel.CountMeals() : KitchenModel.CountPackedMeals()) - given.Where(one => meals.Contains(one.Item)).Sum(static one => one.Amount)
+                - (int)MathF.Ceiling(DaysKept * KitchenModel.MealsPerDay * (isAtHome ? People.GetPlayerChrIDList() : Map.DispatchedChrIDList).Count);
+        if (isAtHome && Research.CountWanted(item.InfoID) is > 0 and var wanted)
             spare = Math.Min(spare, Items.GetInventoryItemAmount(item.InfoID, exceptPoisonedItem: true) - wanted
                 - given.Where(one => one.Item.InfoID == item.InfoID && !one.Item.IsPoisoned()).Sum(static one => one.Amount));
         return Math.Max(0, spare);

@@ -16,6 +16,9 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     /// <summary>The school has earned something that it hasn't fetched.</summary>
     public bool HasReward => UserData.Unclaimed.Money > 0;
 
+    /// <summary>He has money for the school, and counts it out when he is spoken to.</summary>
+    public bool IsOwedBy(MapEntityData keeper) => keeper.InfoID == KeeperID && HasReward;
+
     /// <summary>The notices on the board, the oldest first.</summary>
     public IEnumerable<BountyData> Posted => UserData.BountyDataMap.Values;
 
@@ -71,8 +74,9 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     /// <summary>Whoever keeps the accounts counts out what the school has earned. False if he doesn't, or if there is nothing.</summary>
     public bool Submit(CharacterEntity keeper)
     {
-        if (keeper.InfoID != KeeperID || UserData.Unclaimed is not { Money: > 0 } earned)
+        if (!IsOwedBy(keeper))
             return false;
+        var earned = UserData.Unclaimed;
         UserData.Unclaimed = default;
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         RecordModel.Say("Bounty.Paid", keeper.GetName());

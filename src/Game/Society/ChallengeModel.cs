@@ -67,6 +67,8 @@ public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGame
         UserData.QuestLevel = Math.Clamp(best - PlainRank, 0, GameData.ChallengeLevelInfoTable.Count - 1);
         string template = kind.TemplateIDList[UserData.QuestLevel];
         var newcomer = (CharacterEntity)Entities.CreateEntityDataWithTargetID(template, People.GenerateCharacter(template)!.ID)!;
+        // What he means to leave, he has with him.
+        newcomer.Character!.AddBackpackItem(Items.Make(Stakes.BonusItemMap.GetAt(0).Key, 0)!.ID);
         UserData.EntityID = newcomer.ID;
         UserData.EndTime = now + GameData.Duration;
         UserData.NextQuestTime = now + (int)MathF.Ceiling(GameRandom.Range(Earliest, Latest) * GameData.Interval);

@@ -5,6 +5,9 @@ partial class CriminalModel
 {
     const int Term = 96, ReminderInterval = 8, ShameOfEscape = 10, ForEscaping = 50;
 
+    /// <summary>Where the party sits: the town that has locked it up; null for free people.</summary>
+    public string? PrisonTown => IsInPrison ? UserData.LastLocationID : null;
+
     static bool IsInRegion(string region) => RegionKey.Split(region) is var (mapID, regionID) && Map.IsPlayerPosition(mapID, regionID);
 
     public void Imprison(CharacterEntity police)

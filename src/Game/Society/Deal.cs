@@ -112,7 +112,7 @@ public sealed class Deal
 
     /// <summary>
     /// As much of it as can be paid for and carried. What the keeper has no use for goes for next to nothing, so it is only given away
-    /// one by one, and nobody needs a book twice. Of the storehouse the school keeps what it needs itself.
+    /// one by one, and nobody needs a book twice. The school keeps what it needs itself, and a party its meals.
     /// </summary>
     public void LayAll(DealPan pan, IEnumerable<List<ItemData>> things)
     {
@@ -120,12 +120,16 @@ public sealed class Deal
         foreach (var alike in things)
         {
             var one = alike[0];
-            if (pan.IsOdd(one) || buys && one.CheckCollectable() && one.CheckCollected())
+            bool isBook = buys && one.CheckCollectable();
+            if (pan.IsOdd(one) || isBook && HasAlready(pan, one))
                 continue;
-            int most = CountFitting(pan, one);
-            pan.Add(alike, !buys && isAtHome ? Math.Min(most, Keeping.CountSpare(one, [.. pan.Things])) : most);
+            int most = Math.Min(isBook ? 1 : int.MaxValue, CountFitting(pan, one));
+            pan.Add(alike, buys ? most : Math.Min(most, Keeping.CountSpare(one, [.. pan.Things], isAtHome)));
         }
     }
+
+    static bool HasAlready(DealPan pan, ItemData book) => book.CheckCollected() || pan.Things.Any(thing => thing.Item.InfoID == book.InfoID)
+        || Items.GetBackpackItemAmount(book.InfoID) + Items.GetInventoryItemAmount(book.InfoID) > 0;
 
     /// <summary>So many more of it can be paid for and carried.</summary>
     public int CountFitting(DealPan pan, ItemData one)

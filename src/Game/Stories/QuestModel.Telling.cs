@@ -9,6 +9,9 @@ partial class QuestModel
     /// <summary>The first question is on the screen, or waits.</summary>
     public Queue<DialogData> Dialogs { get; } = [];
 
+    /// <summary>Somebody is being told or asked something, or will be.</summary>
+    public bool IsTelling => Messages.Count + Dialogs.Count > 0;
+
     /// <summary>Held while a story waits until the player has time for it, so that the hour for which it was written is still there.</summary>
     IDisposable? waiting;
 
@@ -92,14 +95,14 @@ partial class QuestModel
     /// <summary>What the player brings about himself is told at once; whatever comes by itself waits for a pause.</summary>
     public void GoOnIfHeard()
     {
-        if (Messages.Count + Dialogs.Count > 0 && GlobalManager.Panels.CanInterrupt)
+        if (IsTelling && GlobalManager.Panels.CanInterrupt)
             GoOn();
         Wait();
     }
 
     void Wait()
     {
-        if (Messages.Count + Dialogs.Count > 0 && GlobalManager.Panels is { CanInterrupt: false, IsPlayerBusy: true })
+        if (IsTelling && GlobalManager.Panels is { CanInterrupt: false, IsPlayerBusy: true })
         {
             waiting ??= Time.HoldTime();
             return;

@@ -114,6 +114,9 @@ public sealed class RandomQuestEntityInfo
     /// <summary>People can say where he is.</summary>
     public bool AskPos;
 
+    /// <summary>Who is there already, in another place than those in the slots before.</summary>
+    public bool Elsewhere;
+
     /// <summary>Who is new turns up in this place.</summary>
     public int MapRegionIdx;
     public bool ActiveAttack;

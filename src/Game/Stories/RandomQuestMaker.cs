@@ -41,11 +41,11 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         }
         var entity = slot.Type switch
         {
-            RandomQuestEntityType.RandomIdleMan => OneOf(Factions.GameData.IdleManAllianceID, one => HasGender(slot, one)),
+            RandomQuestEntityType.RandomIdleMan => OneOf(Factions.GameData.IdleManAllianceID, slot, static _ => true),
             RandomQuestEntityType.RandomFamilyChr => OneOf(quest.AllianceIDList.ElementAtOrDefault(slot.AllianceIdx),
-                one => HasGender(slot, one) && slot.MinAllianceGeneration <= one.Gen && one.Gen <= slot.AllianceGeneration),
+                slot, one => slot.MinAllianceGeneration <= one.Gen && one.Gen <= slot.AllianceGeneration),
             RandomQuestEntityType.ContextArg => Entities.GetEntityData(entityIDArgs.ElementAtOrDefault(slot.ContextArgIdx)),
-            _ => Entities.GetEntityData(Chance.GetRandomByWeight(slot.EntityDataWeightMap.Where(one => IsFree(Entities.GetEntityData(one.Key))))),
+            _ => Entities.GetEntityData(Chance.GetRandomByWeight(slot.EntityDataWeightMap.Where(one => IsFree(Entities.GetEntityData(one.Key), slot)))),
         };
         if (entity is null)
             return false;
@@ -53,16 +53,17 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
         return true;
     }
 
-    static bool HasGender(RandomQuestEntityInfo slot, Character one) => slot.GenderFlag is null || slot.GenderFlag == one.Gender;
-
-    CharacterEntity? OneOf(string? allianceID, Func<Character, bool> fits) =>
+    CharacterEntity? OneOf(string? allianceID, RandomQuestEntityInfo slot, Func<Character, bool> fits) =>
         Factions.GetRandomEntityIDs(allianceID ?? "").Select(Entities.GetEntityData).OfType<CharacterEntity>()
-            .Where(one => IsFree(one) && fits(one.Character!)).ToList().GetRandomValue();
+            .Where(one => IsFree(one, slot) && (slot.GenderFlag is null || slot.GenderFlag == one.Character!.Gender) && fits(one.Character!))
+            .ToList().GetRandomValue();
 
     /// <summary>He can be found, is awake, and has nothing else to do.</summary>
-    bool IsFree(MapEntityData? entity) => entity is CharacterEntity { State: EntityState.Normal, Character: { IsJoinedSchool: false } }
+    bool IsFree(MapEntityData? entity, RandomQuestEntityInfo slot) =>
+        entity is CharacterEntity { State: EntityState.Normal, Character: { IsJoinedSchool: false } }
         && open.Contains((entity.LocationID, entity.RegionID)) && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI) && !Entities.IsFollower(entity.ID)
         && Minds.GetMapEntityAI(entity.ID)?.Status != AIStatus.Sleeping
+        && !(slot.Elsewhere && quest.EntityList.Exists(other => other.SrcMapID == entity.LocationID))
         && quest.IndexOf(entity.ID) < 0 && Errands.GetQuestDataByEntityID(entity.ID) is null;
 
     /// <summary>Not under the feet of the party.</summary>

@@ -21,15 +21,15 @@ partial class RandomQuestModel
             && info.CheckAttributes(RandomQuestAttribute.Ask)
             && (quest.FinishedStage.Count == 0 || info.GetStage(quest.Stage)?.Hide == false));
 
-    /// <summary>In their words, where those are who want something; each in another way.</summary>
-    public IEnumerable<string> TellWhere(RandomQuestData quest)
+    /// <summary>In the words of whoever is asked, where those are who want something; each in another way.</summary>
+    public IEnumerable<string> TellWhere(RandomQuestData quest, MapEntityData teller)
     {
         var ways = GameData.SingleMapRegionDescTextList;
         int told = 0;
         for (int i = 0; i < quest.EntityList.Count; i++)
             if (quest.Info!.EntityInfoList[i].AskPos && quest.GetEntity(i) is { } entity && Map.GetMapInfo(entity.LocationID) is { } map)
             {
-                string line = Texts.GetText(ways[(quest.ID + told++) % ways.Count]);
+                string line = Texts.GetText(ways[(quest.ID + teller.TargetID + told++) % ways.Count]);
                 yield return Texts.ReplaceParam(Texts.ReplaceParam(Texts.ReplaceParam(line, "ENTITY", entity.GetName()), "MAP", map.GetName()),
                     "REGION", map.GetRegionName(entity.RegionID));
             }

@@ -34,10 +34,14 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
         if (UserData.NextGenInterval == 0)
             UserData.NextGenInterval = Time.TotalQuarters + FirstPause;
         foreach (var quest in Running.ToArray())
+        {
+            // Time that an older template had stopped goes on.
+            quest.Hold &= quest.Info?.QuestStages.Exists(static stage => stage.OpenHold) == true;
             if (quest.Info is null)
                 RemoveQuest(quest.ID);
             else if (quest.QuestQueue.Count == 0 && !CanEnd(quest))
                 GiveUp(quest);
+        }
     }
 
     public IReadOnlyDictionary<string, RandomQuestInfo> GetAllQuestInfoMap() => infos;

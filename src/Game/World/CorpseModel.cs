@@ -38,7 +38,7 @@ public sealed partial class CorpseModel : Model<CorpseModel, CorpseGameData, Cor
     {
         var corpse = new CorpseData
         {
-            ID = UserData.NextID++, ChrID = dead.ID, ChrInfoID = dead.InfoID, ChrName = dead.Name, ChrDesc = dead.GetDesc(), Gender = dead.Gender,
+            ID = UserData.NextID++, ChrID = dead.ID, ChrInfoID = dead.InfoID, ChrName = dead.Name, ChrDesc = dead.Info?.GetDesc() ?? "", Gender = dead.Gender,
             NextDecayTime = Time.TotalQuarters + GameData.DecayTime + 1,
         };
         UserData.CorpseDataMap.Add(corpse.ID, corpse);
@@ -58,7 +58,7 @@ public sealed partial class CorpseModel : Model<CorpseModel, CorpseGameData, Cor
             return Word(GameData.HeadLessDescIDList, corpse);
         string desc = Word(corpse.Gender == GenderType.Robot ? GameData.RobotDescIDList : GameData.DescIDList, corpse);
         return corpse.Decaying > 0 ? desc
-            : $"{corpse.ChrDesc}\n{Fill(desc, "IT", Texts.GetText(People.GetGenderTypeInfo(corpse.Gender)?.PersonID ?? 0))}";
+            : $"{(corpse.ChrDesc == "" ? "" : corpse.ChrDesc + "\n")}{Fill(desc, "IT", Texts.GetText(People.GetGenderTypeInfo(corpse.Gender)?.PersonID ?? 0))}";
     }
 
     /// <summary>The next stage has come. Tells what one sees; nothing remains after the last.</summary>

@@ -53,7 +53,9 @@ public readonly record struct MapStep(int X, int Y);
 public sealed record MapAction(int NameID, int DescID, [property: Names("Text")] int ExecuteTextID, bool SelectChr);
 
 /// <summary>Where coaches arrive, and what they cost by destination.</summary>
-public sealed record StableInfo([property: Names("Map")] string Location, string Region, [property: Names("Map")] OrderedDictionary<string, int> CostMap);
+/// <param name="IsBoat">What comes and goes there has no wheels.</param>
+public sealed record StableInfo([property: Names("Map")] string Location, string Region, [property: Names("Map")] OrderedDictionary<string, int> CostMap,
+    bool IsBoat = false);
 
 /// <param name="MoveToBoat">One arrives by ship, with a line of its own.</param>
 public sealed record FerryInfo([property: Names("Map")] string LocationID, string RegionID, int Cost, bool MoveToBoat);

@@ -158,7 +158,7 @@ partial class MapModel
         InteractingEntity = before;
     }
 
-    bool CanLeaveThrough(ExitInfo exit) => !exit.ShowOnly && exit.IsActive(MapFlags) && exit.CanMoveTo(People.GetLeader(), showFailedMsg: false);
+    bool CanLeaveThrough(ExitInfo exit) => !exit.ShowOnly && exit.IsActive(MapFlags) && exit.CanMoveTo(People.GetLeader(), isGoing: false);
 
     void Forget(MapBattle battle)
     {

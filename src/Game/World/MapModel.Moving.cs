@@ -58,7 +58,7 @@ partial class MapModel
         if (IsMoving
             || IsTeleporting
             || GetCurRegionInfo()?.GetPassableExitInfo(direction) is not { } exit
-            || !exit.CanMoveTo(People.GetLeader(), showFailedMsg: true))
+            || !exit.CanMoveTo(People.GetLeader(), isGoing: true))
             return false;
         if (!manual && (GetRegionInfo(exit.LocationID, exit.RegionID) is null || !IsRegionExplored(exit.LocationID, exit.RegionID)))
         {
@@ -162,6 +162,7 @@ partial class MapModel
         }
         else if (!IsMoving && !IsTeleporting)
             WalkOn();
+        GetOff();
     }
 
     /// <summary>Coming home ends the journey; walking about at home ends what the leader is doing, unless he walks there.</summary>

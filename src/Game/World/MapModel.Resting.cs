@@ -116,13 +116,14 @@ partial class MapModel
     /// <summary>At night whoever has no room and no way before him nods off where he stands, unless all have just had a bed.</summary>
     void TakeNap()
     {
-        bool wasNapping = Now.IsNapping;
         Now.IsNapping = IsTraveling && CharacterModel.IsNight && Now.Goal is null && Battle is null && !IsMoving
             && Company.Any(static member => !People.GameData.RestModifierList.Exists(member.HaveModifier));
         if (!Now.IsNapping)
             return;
-        if (!wasNapping)
+        // Whoever takes a few steps at night goes on sleeping elsewhere.
+        if (!Crimes.IsInPrison && Time.TotalMinutes >= Now.NapToldUntil)
             RecordModel.Say(RecordType.Travel, Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any() ? "Travel.NapByInn" : "Travel.Nap");
+        Now.NapToldUntil = Time.TotalMinutes + FreshMinutes;
         foreach (var member in Company)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
     }

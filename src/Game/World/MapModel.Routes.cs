@@ -83,17 +83,24 @@ partial class MapModel
             BreakOff("Walk.Closed");
     }
 
-    /// <summary>As far as the next location on the way.</summary>
+    /// <summary>As far as the next location on the way. Where there is no other way it leads to a closed door, which tells why it is.</summary>
     void PlanLeg(string mapID, string regionID, List<NavigationStep> steps)
+    {
+        PlanLeg(mapID, regionID, steps, People.GetLeader());
+        if (steps.Count == 0)
+            PlanLeg(mapID, regionID, steps, null);
+    }
+
+    void PlanLeg(string mapID, string regionID, List<NavigationStep> steps, Character? walker)
     {
         if (mapID == CurMapID)
         {
-            AStarNavigation(CurMapID, CurRegionID, regionID, steps);
+            AStarNavigation(CurMapID, CurRegionID, regionID, steps, walker);
             return;
         }
         if (DungeonDoor is { } door)
         {
-            AStarNavigation(CurMapID, CurRegionID, GetCurLocation()!.StartRegionID, steps);
+            AStarNavigation(CurMapID, CurRegionID, GetCurLocation()!.StartRegionID, steps, walker);
             steps.Add(new(door.LocationID, door.RegionID, door.Direction));
             return;
         }
@@ -104,7 +111,7 @@ partial class MapModel
             foreach (var link in GetCurLocation()!.NeighborMap.GetValueOrDefault(path[1], [])
                 .OrderBy(link => link.TargetMapID != mapID || link.TargetRegionID != regionID))
             {
-                AStarNavigation(CurMapID, CurRegionID, link.RegionID, steps);
+                AStarNavigation(CurMapID, CurRegionID, link.RegionID, steps, walker);
                 if (steps.Count == 0 && link.RegionID != CurRegionID)
                     continue;
                 steps.Add(new(link.TargetMapID, link.TargetRegionID, link.Direction));
@@ -145,7 +152,8 @@ partial class MapModel
     }
 
     /// <summary>Adds the moves from one region of a location to another; none if there is no way.</summary>
-    public void AStarNavigation(string mapID, string startRegionID, string targetRegionID, List<NavigationStep> results)
+    /// <param name="walker">He goes round what is closed to him now.</param>
+    public void AStarNavigation(string mapID, string startRegionID, string targetRegionID, List<NavigationStep> results, Character? walker = null)
     {
         var regions = RegionsOf(mapID);
         if (startRegionID == targetRegionID || regions.Find(targetRegionID) is not { } target || regions.Find(startRegionID) is not { } from)
@@ -168,6 +176,7 @@ partial class MapModel
                 if (exit.LocationID == mapID
                     && !exit.ShowOnly
                     && exit.IsActive(MapFlags)
+                    && (walker is null || exit.CanMoveTo(walker, isGoing: false))
                     && regions.Find(exit.RegionID) is { } next
                     && !reached.Contains(next))
                     Reach(next, at, exit.Direction, Math.Abs(next.CoordX - target.CoordX) + Math.Abs(next.CoordY - target.CoordY)

@@ -58,7 +58,7 @@ partial class MapModel
     }
 
     /// <summary>All the way on foot. Who goes along gathers where the road leaves home.</summary>
-    public void WalkTo(string mapID, string regionID)
+    void WalkTo(string mapID, string regionID)
     {
         var way = new List<NavigationStep>();
         PlanLeg(mapID, regionID, way);
@@ -75,9 +75,10 @@ partial class MapModel
             });
     }
 
-    /// <summary>Through an exit, also through one that leads away from home.</summary>
+    /// <summary>Through an exit, also through one that leads away from home. Whoever has stopped the time lets it run with his first step.</summary>
     public void TakeWay(int direction)
     {
+        LetTimeRun();
         if (StandsStill())
             return;
         var exit = GetCurRegionInfo()?.GetPassableExitInfo(direction);
@@ -86,7 +87,7 @@ partial class MapModel
             Tower.AskToLeave();
         else if (IsTraveling || IsMoving || !leadsOut)
             MoveTo(direction);
-        else if (exit!.CanMoveTo(People.GetLeader(), showFailedMsg: true))
+        else if (exit!.CanMoveTo(People.GetLeader(), isGoing: true))
             SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID, isTransfer: false));
     }
 
@@ -153,15 +154,17 @@ partial class MapModel
     public void TakeFerry(FerryInfo ferry)
     {
         MoveTo(ferry.LocationID, ferry.RegionID);
-        RecordModel.Say("Boat.Arrived", GetMapInfo(ferry.LocationID)!.GetName());
+        Now.Landing = Texts.FormatNextLine("Boat.Arrived", GetMapInfo(ferry.LocationID)!.GetName());
     }
 
     /// <summary>Coaches stop where the party stands.</summary>
     public bool IsAtCoach => GetStableInfo(CurMapID) is { } station && IsPlayerPosition(station.Location, station.Region);
 
-    /// <summary>What a coach from here asks for the ride; null if none goes there. Where the school is known it is taken along.</summary>
+    /// <summary>
+    /// What a coach from here asks for the ride; null if none goes there. Where the school's own horses come and go it is taken along.
+    /// </summary>
     public int? GetFare(string mapID) =>
-        IsAtCoach && GetStableInfo(CurMapID)!.CostMap.TryGetValue(mapID, out int cost) ? IsMapConnected(CurMapID) ? 0 : cost : null;
+        IsAtCoach && GetStableInfo(CurMapID)!.CostMap.TryGetValue(mapID, out int cost) ? HasHorses && IsMapConnected(CurMapID) ? 0 : cost : null;
 
     /// <summary>False, with a word about why, if the purse is too thin.</summary>
     public bool TakeCoach(string mapID)
@@ -173,15 +176,27 @@ partial class MapModel
             GlobalManager.Panels.Ask(Texts.GetText("Money.NotEnough"), canRefuse: false, _ => { });
             return false;
         }
+        bool isBoat = stop.IsBoat || GetStableInfo(CurMapID)!.IsBoat;
         if (fare > 0)
         {
             Items.AddMoney(-fare, showMsg: true);
             string driver = Entities.GetMapEntities(CurMapID, EntityFunctionType.CartDriver).FirstOrDefault()?.GetName() ?? "";
-            Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText("Coach.Paid"), "ENTITY", driver));
+            Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText(isBoat ? "Boat.Paid" : "Coach.Paid"), "ENTITY", driver));
         }
-        Sounds.PlayAudio("horse_steps.ogg");
+        if (!isBoat)
+            Sounds.PlayAudio("horse_steps.ogg");
         MoveTo(stop.Location, stop.Region);
-        RecordModel.Say("Coach.Arrived", GetMapInfo(stop.Location)!.GetName(), GetMapInfo(stop.Location)!.GetRegionName(stop.Region));
+        Now.Landing = Texts.FormatNextLine(isBoat ? "Boat.Arrived" : "Coach.Arrived",
+            GetMapInfo(stop.Location)!.GetName(), GetMapInfo(stop.Location)!.GetRegionName(stop.Region));
         return true;
+    }
+
+    /// <summary>That one gets off is told when all that has happened on the way has been.</summary>
+    void GetOff()
+    {
+        if (Now.Landing is not { } line || IsMoving || Quests.IsTelling)
+            return;
+        Now.Landing = null;
+        Chronicle.AddRecord(CustomColor.Normal, line);
     }
 }

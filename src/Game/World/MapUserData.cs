@@ -82,6 +82,9 @@ sealed class MapMoment
     /// <summary>The step leads over land; on the rest of this way the player doesn't want to look on.</summary>
     public bool IsOnRoad, IsHurried;
 
+    /// <summary>What one will read when one gets off.</summary>
+    public string? Landing;
+
     /// <summary>The minute until which the leader is said to be led about at home.</summary>
     public int LedUntil;
 
@@ -95,6 +98,7 @@ sealed class MapMoment
     public readonly OrderedDictionary<ItemInfo, int> Eaten = [];
     public int MealEnds;
 
-    /// <summary>It has nodded off by the wall.</summary>
+    /// <summary>It has nodded off by the wall; and the minute until which the player knows where it does.</summary>
     public bool IsNapping;
+    public int NapToldUntil;
 }

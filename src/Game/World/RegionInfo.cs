@@ -117,7 +117,8 @@ public sealed record ExitInfo(int Direction, [property: Names("Map")] string Loc
         (string.IsNullOrEmpty(HiddenFlag) || !flags.ContainsKey(HiddenFlag)) && (string.IsNullOrEmpty(ShowFlag) || flags.ContainsKey(ShowFlag));
 
     /// <summary>Some exits want to know who comes.</summary>
-    public bool CanMoveTo(Character? character, bool showFailedMsg)
+    /// <param name="isGoing">He does go there, and is told what keeps him; else one only looks whether he could.</param>
+    public bool CanMoveTo(Character? character, bool isGoing)
     {
         if (string.IsNullOrEmpty(TriggerID))
             return true;
@@ -125,6 +126,8 @@ public sealed record ExitInfo(int Direction, [property: Names("Map")] string Loc
             return false;
         using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.MovedCharacter, character.ID);
-        return Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg, context, ignoreCondition: false);
+        return isGoing
+            ? Triggers.ExecuteIgnoreEvent(TriggerID, showFailedMsg: true, context, ignoreCondition: false)
+            : Triggers.CheckCondition(TriggerID, showFailedMsg: false, context);
     }
 }

@@ -26,7 +26,7 @@ partial class PanelBattle
         if (striker is null)
             return;
         var action = striker.Entity.CurrentAction;
-        switch (met.State)
+        switch (met.Entity.State)
         {
             case BattleEntityState.Dodge:
                 show.Dodge(striker.View, met.View);

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.Panels;
 
 /// <summary>What the rules tell, as it is seen.</summary>
@@ -7,6 +9,8 @@ partial class PanelBattle
 
     void Hear()
     {
+        Listen(Events.Battle.BeginState, Begin);
+        Listen(Events.Battle.TakeOver, turn.LetGo);
         Listen(Events.Battle.AddHurt0, (id, text) => Rise(id, text));
         Listen(Events.Battle.AddHurt1, (id, text, a) => Rise(id, Texts.Format(text, a), text.Contains('+') ? 0 : a));
         Listen(Events.Battle.AddBesideFloatingText, (id, text) => Rise(id, text, beside: true));
@@ -25,13 +29,15 @@ partial class PanelBattle
         Listen(Events.Character.RemoveModifier, (id, _) => ModifiersChanged(id));
     }
 
-    /// <summary>One sees at once whose side a sentence is about.</summary>
+    /// <summary>One sees at once whose side a sentence is about. Somebody may be called like a part of another, or of a tag.</summary>
     string WithColors(string line)
     {
+        var sides = new Dictionary<string, int>();
         foreach (var who in all.Values)
-            line = line.Replace(who.Entity.Character.Name,
-                $"<color={(who.Entity.Team == 0 ? "#1F6B6B" : "#A93A28")}>{who.Entity.Character.Name}</color>", StringComparison.Ordinal);
-        return line;
+            sides.TryAdd(who.Entity.Character.Name, who.Entity.Team);
+        string names = string.Join('|', sides.Keys.OrderByDescending(static name => name.Length).Select(Regex.Escape));
+        return Regex.Replace(line, "<[^>]*>|" + names,
+            found => sides.TryGetValue(found.Value, out int team) ? $"<color={(team == 0 ? "#1F6B6B" : "#A93A28")}>{found.Value}</color>" : found.Value);
     }
 
     void ModifiersChanged(int chrID)

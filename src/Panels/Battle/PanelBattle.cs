@@ -10,6 +10,9 @@ public sealed partial class PanelBattle : PanelBase
 {
     const int MostLines = 50;
 
+    /// <summary>So long whoever has left the last fight to itself can take this one into his own hands.</summary>
+    const float FirstLook = 1.2f;
+
     /// <summary>Of the sheet on which the fight is told, and what of it is not text.</summary>
     const float Tallest = 226, Rim = 28;
 
@@ -30,6 +33,7 @@ public sealed partial class PanelBattle : PanelBase
     BattleEntity? acting, target;
     IDisposable? asked;
     readonly KeptChoice pace = new("BattlePace", 0);
+    float shown;
 
     protected override void Init()
     {
@@ -77,7 +81,7 @@ public sealed partial class PanelBattle : PanelBase
         SetPace(Math.Clamp(pace.Value, 0, paces.Length - 1));
         Hear();
         PlayMusic();
-        sinceOver = 0;
+        sinceOver = shown = 0;
     }
 
     void PlayMusic()
@@ -113,12 +117,13 @@ public sealed partial class PanelBattle : PanelBase
         base.OnUpdate();
         if (!IsOpen)
             return;
+        shown += Clock.UnscaledDelta;
         // Nobody is struck while the player reads something or is asked.
-        if (UI.GetTopPopUp() is { Settings.BlockUI: true } and not PanelBattleOver)
+        if (UI.GetTopPopUp() is { Settings.BlockUI: true } and not PanelBattleOver || Fight.AutoBattle && shown < FirstLook)
             asked ??= Clock.Stops.Take();
         else
             LetGo();
-        Watch();
+        AwaitEnd();
         ExplainMove();
         // It gathers high over whom it is for, and so do the numbers.
         TopRoot.Active = !Field.GreatMove.IsShowing;

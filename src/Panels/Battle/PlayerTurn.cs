@@ -32,11 +32,9 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         Changed?.Invoke();
     }
 
-    /// <summary>Whoever has decided by himself meanwhile begins where his turn began.</summary>
-    public void LetGo()
+    /// <summary>He decides by himself from here on, and begins where his turn began.</summary>
+    public void LetGo(BattleEntity entity)
     {
-        if (actor is not { CurrentAction.InUse: true } entity)
-            return;
         field.Find(entity.ID)?.StandAt(BattleField.PlaceOf(entity.GridPos));
         End();
     }

@@ -19,13 +19,13 @@ public static partial class CharacterImageItem
     static readonly SKColor shade = new(0xA07F88B0);
 
     /// <summary>Cuts that have one colour, whoever wears them.</summary>
-    static readonly string[] undyed = ["monk", "dao", "straw"];
+    static readonly string[] undyed = ["monk", "dao", "straw", "inner"];
 
     /// <summary>Their names are long, and everybody in sight is asked for his whenever one of them moves.</summary>
     static readonly ConditionalWeakTable<Character, KnownLook> looks = [];
 
     /// <param name="Shown">On what it depends. Whoever gets another face gets another set.</param>
-    sealed record KnownLook((CharacterImageSet Face, string? Cloth, bool HasOldFace, bool IsOld) Shown, string? Name);
+    sealed record KnownLook((CharacterImageSet Face, string? Worn, bool HasOldFace, bool IsOld) Shown, string? Name);
 
     [GeneratedRegex("cloth_[^|@]*")]
     static partial Regex ClothPart { get; }
@@ -35,7 +35,7 @@ public static partial class CharacterImageItem
 
     /// <summary>The whole portrait, or the head alone for small places.</summary>
     public static string GetPicture(Character? character, bool head = false) => character is null ? "" : GetPicture(
-        People.GetChrImage(character.ID), character.GetCloth()?.InfoID, character.Age, forceShow: false, head);
+        People.GetChrImage(character.ID), GetWorn(character), character.Age, forceShow: false, head);
 
     /// <summary>The colour of his figure where everything is in this light.</summary>
     public static SKColor TintOf(Character character, SKColor light) => character.IsShade ? shade : light;
@@ -89,18 +89,27 @@ public static partial class CharacterImageItem
     public static string? GetLook(Character character)
     {
         var face = People.GetChrImage(character.ID);
-        string? cloth = character.GetCloth()?.InfoID;
-        var shown = (face, cloth, character.Age >= OldFace, character.Age >= Old);
+        string? worn = GetWorn(character);
+        var shown = (face, worn, character.Age >= OldFace, character.Age >= Old);
         if (looks.TryGetValue(character, out var known) && known.Shown == shown)
             return known.Name;
-        string picture = GetPicture(face, cloth, character.Age, forceShow: true);
+        string picture = GetPicture(face, worn, character.Age, forceShow: true);
         string? name = picture.StartsWith(Portrait, StringComparison.Ordinal) ? picture[Portrait.Length..] : null;
         looks.AddOrUpdate(character, new(shown, name));
         return name;
     }
 
-    static string GetBeast(Character character) =>
-        Path.GetFileNameWithoutExtension(People.GetChrImage(character.ID).CustomSP ?? "").Replace("beast_", "");
+    /// <summary>What is left of an animal looks as it fell; null for whoever doesn't fight.</summary>
+    public static string? GetFallen(CorpseData corpse) =>
+        BeastIn(People.GetChrInfoByID(corpse.ChrInfoID)?.ImageSet?.CustomSP) is var beast && fighting.Contains(beast) ? $"fighter_lie-0_{beast}" : null;
+
+    /// <summary>Whoever has no coat on stands there in a plain inner robe.</summary>
+    static string? GetWorn(Character character) => character.GetCloth() is { } coat ? coat.Info?.ClothSpName
+        : character.Gender == GenderType.Female ? "cloth_f_inner_9-5_0" : "cloth_m_inner_9-5_0";
+
+    static string GetBeast(Character character) => BeastIn(People.GetChrImage(character.ID).CustomSP);
+
+    static string BeastIn(string? picture) => Path.GetFileNameWithoutExtension(picture ?? "").Replace("beast_", "");
 
     /// <summary>From head to foot, doing something.</summary>
     public static string GetFigure(Character character, string pose) => $"figure_{pose}_{GetPicture(character, head: true)["head_".Length..]}";
@@ -110,8 +119,9 @@ public static partial class CharacterImageItem
         worn.Split('_') is [_, _, var cut, var dyes, _] && !undyed.Contains(cut) && own?.Split('_') is [_, _, _, var liked, _]
             ? worn.Replace($"_{dyes}_", $"_{liked}_") : worn;
 
+    /// <param name="worn">The picture of his coat; without one he wears what was drawn with his face.</param>
     /// <param name="forceShow">Also for a player who has asked not to see faces.</param>
-    public static string GetPicture(CharacterImageSet set, string? clothInfoID, int age, bool forceShow, bool head = false)
+    public static string GetPicture(CharacterImageSet set, string? worn, int age, bool forceShow, bool head = false)
     {
         if (!forceShow && GlobalUserSettingManager.Setting.HideCharacterImage)
             set = FaceParts.GetShadowSet(set.Gender);
@@ -119,7 +129,6 @@ public static partial class CharacterImageItem
             return head ? "head_" + whole : whole;
         var name = new StringBuilder(head ? "head_" : Portrait);
         int start = name.Length;
-        string? worn = Items.TryGetItemInfo(clothInfoID, out var cloth) ? cloth.ClothSpName : null;
         for (var part = CharacterImagePartType.ForeHair; part < CharacterImagePartType.Count; part++)
         {
             var own = set.PartDict.GetValueOrDefault(part);

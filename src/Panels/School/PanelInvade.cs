@@ -21,7 +21,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
     {
         Container["DetailBtn"].SetButtonOnClick(() =>
             OpenAbove(Panel.CharacterDetailWithList, new(here.Intruders.ToList(), here.Intruders[0], CharacterDetailUIType.BattlePrepare)));
-        Container["BattleBtn"].SetButtonOnClick(OnConfirm);
+        Container["BattleBtn"].SetButtonOnClick(() => OpenAbove(Panel.SelectCharacter, AskWho()));
         Container["EscapeBtn"].SetButtonOnClick(GiveIn);
     }
 
@@ -33,6 +33,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
         Ground.Sprite = $"scene_home{RegionLook.InSeason}{RegionLook.Light}";
         Gate.Sprite = RegionLook.GetGate();
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
+        Container["BattleBtn"].Allow(People.GetDispatchableChrList(null, leaderForbid: false).Count == 0 ? "Invade.NobodyHome" : null);
         Foretell(Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio)));
         // Who comes back in another season says something else, also if the game was left in between.
         Words.Text = Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.ToList() is { Count: > 0 } lines
@@ -108,14 +109,6 @@ public sealed class PanelInvade : PanelBase<Invasion>
         var part = new RectNode("Part", Crowd).PlaceAt(x, y, width, height);
         part.Pivot = pivot;
         return part;
-    }
-
-    public override void OnConfirm()
-    {
-        if (People.GetDispatchableChrList(null, leaderForbid: false).Count == 0)
-            GiveIn();
-        else
-            OpenAbove(Panel.SelectCharacter, AskWho());
     }
 
     void GiveIn()

@@ -35,6 +35,7 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
         Second.Sprite = FaceOf(pair.B);
         Says.Text = Texts.FormatTextID("Dice.FirstIs", banker.GetName(), Texts.GetChineseNumber(pair.A), Texts.GetChineseNumber(pair.B));
         chosen = BetType.FirstPrize;
+        Slider.Max = Math.Clamp(Items.Money, 1, GambleModel.MostStake);
         Slider.SetQuietly(1);
         ShowStake();
         ShowPrizes(pair);
@@ -63,7 +64,7 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
     {
         ValueText.Text = Texts.FormatTextID(Stake > Items.Money ? "Dice.TooDear" : "Dice.Stake", Stake);
         Container["MinusBtn"].Allow(Stake > 1 ? null : "Dice.Least");
-        Container["AddBtn"].Allow(Stake < GambleModel.MostStake ? null : "Dice.Most");
+        Container["AddBtn"].Allow(Stake < Slider.Max ? null : Stake < GambleModel.MostStake ? "Money.NotEnough" : "Dice.Most");
         Container["BetBtn"].AllowSaying(Stake > Items.Money ? Texts.FormatTextID("Dice.TooPoor", Stake) : null);
     }
 

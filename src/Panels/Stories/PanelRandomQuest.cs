@@ -78,7 +78,7 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
         TitleText.Text = RandomQuestModel.GetTraceTitle(quest);
         TimeText.Text = RandomQuestModel.GetTimeText(quest);
         DescText.Text = quest.Fill(quest.Info!.Words.GetText("AskDesc"));
-        PositionList.Show(Errands.TellWhere(quest), (cell, where) => cell.Text = $"{WellInformedEntity.GetName()}：{where}");
+        PositionList.Show(Errands.TellWhere(quest, WellInformedEntity), (cell, where) => cell.Text = $"{WellInformedEntity.GetName()}：{where}");
         WhereRoot.Active = PositionList.Count > 0;
     }
 }

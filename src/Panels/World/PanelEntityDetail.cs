@@ -25,15 +25,14 @@ public sealed class PanelEntityDetail : PanelBase
         [GeneralInteractionType.Talk, GeneralInteractionType.Give, GeneralInteractionType.Compete, GeneralInteractionType.Trade];
 
     /// <summary>What errands wait for, by the deed that brings it about.</summary>
-    static readonly Dictionary<GeneralInteractionType, EntityEvent> effects = new()
+    static readonly Dictionary<GeneralInteractionType, EntityEvent[]> effects = new()
     {
-        [GeneralInteractionType.Talk] = EntityEvent.Talk,
-        [GeneralInteractionType.Give] = EntityEvent.Given,
-        [GeneralInteractionType.Compete] = EntityEvent.LoseDuel,
-        [GeneralInteractionType.Hit] = EntityEvent.KilledByPlayer,
-        [GeneralInteractionType.SwitchOn] = EntityEvent.SwitchOn,
-        [GeneralInteractionType.SwitchOff] = EntityEvent.SwitchOff,
-        [GeneralInteractionType.UnLock] = EntityEvent.Unlock,
+        [GeneralInteractionType.Talk] = [EntityEvent.Talk],
+        [GeneralInteractionType.Give] = [EntityEvent.Given],
+        [GeneralInteractionType.Hit] = [EntityEvent.LoseDuel, EntityEvent.KilledByPlayer],
+        [GeneralInteractionType.SwitchOn] = [EntityEvent.SwitchOn],
+        [GeneralInteractionType.SwitchOff] = [EntityEvent.SwitchOff],
+        [GeneralInteractionType.UnLock] = [EntityEvent.Unlock],
     };
 
     Label TitleText = null!, WhoText = null!, AboutText = null!, LooksText = null!, FavorDegreeText = null!, HatredText = null!;
@@ -120,7 +119,7 @@ public sealed class PanelEntityDetail : PanelBase
             DeedView.VerticalPosition = 1;
         shown = entity.ID;
         var person = entity.GetTarget<Character>();
-        TitleText.Text = person?.GetGroupOrName() ?? entity.GetFullName();
+        TitleText.Text = PanelMap.NameOf(entity);
         AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
             : TellNeed(entity) ?? entity.GetDesc();
         WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));
@@ -132,7 +131,12 @@ public sealed class PanelEntityDetail : PanelBase
         Container["Painting"].Sprite = painting;
         Container["Icon"].Sprite = person is not null || painting != ""
             ? ""
-            : GetGoods(entity)?.Icon ?? (entity is EnvironmentEntity thing ? RegionThings.FigureOf(thing) : null) ?? PanelMap.IconOf(entity);
+            : GetGoods(entity)?.Icon ?? entity switch
+            {
+                EnvironmentEntity thing => RegionThings.FigureOf(thing),
+                CorpseEntity { Corpse: { } corpse } => CharacterImageItem.GetFallen(corpse),
+                _ => null,
+            } ?? PanelMap.IconOf(entity);
         Container["ChrDetailBtn"].Active = FindMore() is not null;
         Container["PastBtn"].Active = person is { IsHuman: true };
         Container["Feelings"].Active = person is { IsLeader: false, IsHuman: true };
@@ -212,7 +216,7 @@ public sealed class PanelEntityDetail : PanelBase
         if (offered.Exists(static deed => deed.Type == GeneralInteractionType.Invite))
             Hints.TryGuide(GuideType.Idleman);
         var awaited = Errands.GetAwaited(entity.ID).ToHashSet();
-        if (OwnSchool.IsEnrollChr(entity.TargetID))
+        if (OwnSchool.IsEnrollChr(entity.TargetID) || Bounties.IsOwedBy(entity))
             awaited.Add(EntityEvent.Talk);
         List<Deed> others =
         [
@@ -242,7 +246,7 @@ public sealed class PanelEntityDetail : PanelBase
         InteractionList.Show(others, Write);
 
         Deed Describe(GeneralInteraction deed) => new(entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity),
-            () => MapInteractionModel.WhyNot(deed.Type, entity), effects.TryGetValue(deed.Type, out var effect) && awaited.Contains(effect),
+            () => MapInteractionModel.WhyNot(deed.Type, entity), effects.GetValueOrDefault(deed.Type, []).Any(awaited.Contains),
             () => Deeds.GeneralInteraction(deed.Type));
     }
 

@@ -43,7 +43,8 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     ILookup<string, CharacterEntity> acquainted = null!;
 
     /// <summary>Whoever is inside something stands where its door is; null where nobody could say.</summary>
-    static MapInfo? Here => Map.GetCurLocation() is { PosX: > 0 } here ? here : Map.GetMapInfo(Map.DungeonDoor?.LocationID);
+    static MapInfo? Here => Map.GetCurLocation() is { PosX: > 0 } here ? here
+        : Map.GetMapInfo(Map.DungeonDoor?.LocationID ?? Crimes.PrisonTown);
 
     static string Season => Time.Season.ToString().ToLowerInvariant();
 
@@ -225,7 +226,8 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         Stand(Legend, !isRight);
         string over = string.Join('、', path.Skip(1).SkipLast(1).Select(id => Map.GetMapInfo(id)!.GetName()));
         var fare = Map.GetFare(place.ID);
-        string route = path.Count == 0 ? Texts.GetText("World.NoRoad")
+        string noRoad = Crimes.IsInPrison ? "World.Locked" : "World.NoRoad";
+        string route = path.Count == 0 ? Texts.GetText(noRoad)
             : path.Count == 1 ? Texts.GetText("World.YouAreHere")
             : over == "" ? Texts.GetText("World.Next")
             : Texts.FormatTextID(path.IndexOf(Map.GameData.HomeMapID) > 0 && place.ID != Map.GameData.HomeMapID ? "World.PastHome" : "World.Over", over);
@@ -241,7 +243,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
                 ferry.Cost == 0 ? Texts.GetText("World.BoatFree") : Items.GetMoneyText(ferry.Cost));
         string? refusal = fare is not null ? null
             : walks ? Map.WhyNotWalk(place.ID)
-            : path.Count == 0 ? "World.NoRoad" : "World.YouAreHere";
+            : path.Count == 0 ? noRoad : "World.YouAreHere";
         var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
         Container["Name"].Text = place.GetName();
         Container["Ruler"].Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");

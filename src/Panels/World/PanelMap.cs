@@ -175,7 +175,7 @@ public sealed class PanelMap : PanelBase<Paint>
         var entity = Entities.GetEntityData(id);
         var person = entity?.GetTarget<Character>();
         cell["Kind"].Sprite = entity is null ? "" : IconOf(entity);
-        cell["Name"].Text = person?.GetGroupOrName() ?? entity?.GetFullName() ?? "";
+        cell["Name"].Text = entity is null ? "" : NameOf(entity);
         cell["Role"].Text = person is null ? "" : RoleOf(person);
         if (entity is null)
             return;
@@ -201,6 +201,10 @@ public sealed class PanelMap : PanelBase<Paint>
     /// <summary>Its seal, or what kind it is.</summary>
     public static string IconOf(MapEntityData entity) =>
         RegionScene.MarkOf(entity) is { Length: > 0 } mark ? "icon_" + mark : Entities.GameData.EntityTypeTextureNames[(int)entity.Type];
+
+    /// <summary>What strangers are at stands before their names; of members it is their role.</summary>
+    public static string NameOf(MapEntityData entity) => entity is not CharacterEntity { Character: { } person } who ? entity.GetFullName()
+        : (person.IsJoinedSchool ? "" : who.GetStatus()) + person.GetGroupOrName();
 
     public static string RoleOf(Character person) => Conduct.SleepsInBed(person) ? Texts.GetText("World.Abed")
         : person.Work is not null && !OwnSchool.IsLastNight ? People.GetDispatchingNameByChrID(person.ID)

@@ -248,7 +248,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     void ShowRegion(Part cell, Spot spot)
     {
         var (building, obstacle) = StandingAt(spot);
-        string name = NameOf(spot, building, obstacle);
+        string name = NameOf(spot);
         bool isExit = spot.MapID != mapID, isHere = IsHere(spot);
         ((RectNode)cell.Node).PlaceAt(spot.At.X, spot.At.Y, card.X, card.Y);
         ((RectNode)cell.Node).Scale = new(zoom);
@@ -269,11 +269,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     }
 
     /// <summary>It has what the player has written, or somebody of this name stands there. At first everything is looked for.</summary>
-    bool IsLookedFor(Spot spot)
-    {
-        var (building, obstacle) = StandingAt(spot);
-        return SearchInput.Text == "" || NameOf(spot, building, obstacle).Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text);
-    }
+    bool IsLookedFor(Spot spot) =>
+        SearchInput.Text == "" || NameOf(spot).Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text);
 
     /// <summary>Whoever lives there looks out, and rubble is rubble. With all their names one wouldn't see the village.</summary>
     static bool SpeaksForItself(BuildingData? building, ObstacleData? obstacle) => OwnerOf(building) is not null || obstacle is not null;
@@ -330,10 +327,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     {
         var (building, obstacle) = StandingAt(spot);
         var map = Map.GetMapInfo(spot.MapID)!;
-        MenuTitle.Text = NameOf(spot, building, obstacle);
-        MenuDesc.Text = IsUnknown(spot) ? Texts.GetText("Map.Unknown")
-            : building is null ? map.GetRegionDesc(spot.RegionID)
-            : Texts.GetText(building.Info.DescID);
+        MenuTitle.Text = NameOf(spot);
+        MenuDesc.Text = IsUnknown(spot) ? Texts.GetText("Map.Unknown") : map.GetRegionDesc(spot.RegionID);
         MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")
             .Concat(FindAskers(spot).Select(static person => Texts.FormatTextID("SmallMap.Asks", person.GetName()))));
         MenuQuests.Node.Active = MenuQuests.Text != "";
@@ -401,7 +396,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     static (BuildingData? Building, ObstacleData? Obstacle) StandingAt(Spot spot) =>
         (Buildings.GetBuildingByRegionID(spot.MapID, spot.RegionID), Obstacles.GetObstacleByRegionID(spot.MapID, spot.RegionID));
 
-    static string NameOf(Spot spot, BuildingData? building, ObstacleData? obstacle) =>
+    static string NameOf(Spot spot) =>
         IsUnknown(spot) ? Texts.GetText(Map.GetMapInfo(spot.MapID)?.DungeonWidth > 0 ? "Dungeon.Dark" : "SmallMap.Unknown")
-        : building?.GetName() ?? Entities.GetEntityData(obstacle?.EntityID)?.GetName() ?? Map.GetMapInfo(spot.MapID)?.GetRegionName(spot.RegionID) ?? "";
+        : Map.GetMapInfo(spot.MapID)?.GetRegionName(spot.RegionID) ?? "";
 }

@@ -86,7 +86,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         House.ChangeTo(front);
         Floor = Floor.On(RegionLook.GetGround(mapID, region), House.Rect.CanvasBox.Bottom - Rect.CanvasBox.Top);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
-        Fire.Node.Active = Map.IsNapping && !hasLamps && Map.IsPlayerPosition(mapID, region.ID);
+        Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Map.IsPlayerPosition(mapID, region.ID);
         wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>()
             .ToLookup(exit => exit.Direction < West ? Far : exit.Direction < SouthWest ? Aside : Near);
@@ -353,7 +353,7 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     /// <summary>The seal over somebody's head or beside a thing in the list, without "icon_".</summary>
     public static string MarkOf(MapEntityData entity) => entity is CharacterEntity { IsHostile: true } ? "mark_enemy"
-        : Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) ? AskerMark
+        : Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) || Bounties.IsOwedBy(entity) ? AskerMark
         : entity is not CharacterEntity person ? ""
         : OwnSchool.IsEnrollChr(person.TargetID) || Challenges.IsChallenger(person.ID) ? AskerMark
         : Shops.GetShopInfo(person.InfoID) is not null ? "mark_shop"

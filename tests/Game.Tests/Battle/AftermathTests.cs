@@ -129,4 +129,32 @@ public sealed class AftermathTests
             person.MartialSkills.Add(skill, new(skill, rank * 50 - 25));
         person.UpdateMartialRank();
     }
+
+    /// <summary>Whose sword has broken in a fight reads so when it is over: in its result or in the chronicle.</summary>
+    [Fact]
+    public void ABrokenSwordIsToldOf()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.EquipItem(Items.Make("tiejian", 1), equipFromList: false, reserveTakenDownItem: false);
+        var sword = leader.GetWeapon()!;
+        string name = sword.GetColorlessName();
+        int lines = Chronicle.Lines.Count;
+        Fight.EnterBattle(new(BattleType.Kill, "", [leader.ID], [People.GenerateCharacter("disciple")!.ID]));
+        Fight.RecordBrokenEquipment(Fight.GetEntityByChrID(leader.ID)!, sword);
+        Fight.Step(.1f);
+        Assert.Null(leader.GetWeapon());
+        Fight.Over(BattleResult.PlayerWin);
+        var result = UI.Open(Panel.BattleOver)!;
+        Scene.Frame(1);
+        string[] read = [.. Read(result.Node)];
+        UI.Close(result);
+        Fight.Exit();
+        Scene.Frame(.1f);
+        Assert.Contains(read.Concat(Chronicle.Lines.Skip(lines).Select(static line => line.Text)), line => line.Contains(name));
+
+        static IEnumerable<string> Read(Node node) => !node.Active ? []
+            : node.Children.ToArray().SelectMany(Read).Append(node.Get<Label>()?.Text ?? "");
+    }
 }

@@ -33,6 +33,45 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Equal(BattleField.PlaceOf(goal.Position), panel.Container["BattleView"].Node.Get<BattleField>()!.Find(actor.ID)!.Home);
     }
 
+    /// <summary>Whole turns pass between two looks at the field.</summary>
+    [Fact]
+    public void WhoIsAskedIsSeenToActHoweverFewFramesThereAre()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..3], members[3..]));
+        var panel = UI.Open(Panel.Battle)!;
+        var field = panel.Container["BattleView"].Node.Get<BattleField>()!;
+        int asked = 0;
+        for (int frame = 0; frame < 60 && Fight.StartedBattle; frame++)
+        {
+            Scene.Frame(3);
+            if (Fight.CurrentEntity is not { IsAsked: true } actor)
+                continue;
+            asked++;
+            Assert.Equal(actor.ID, field.Acting?.ID);
+            Assert.True(panel.Container["CommandRoot"].Node.Active);
+            Fight.AutoBattle = true;
+            Fight.AutoBattle = false;
+            Assert.False(panel.Container["CommandRoot"].Node.Active);
+        }
+        Assert.True(asked > 3, $"asked {asked} times");
+    }
+
+    /// <summary>Somebody is called like a letter of the tags that colour the names.</summary>
+    [Fact]
+    public void ShortNamesDoNotGarbleTheLog()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        People.GetChrByID(members[0])!.Name = "c";
+        People.GetChrByID(members[1])!.Name = "cc";
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..2]));
+        var panel = UI.Open(Panel.Battle)!;
+        EventDispatcher.Broadcast(Events.Battle.AddRecord, "c：cc");
+        Assert.Equal("<color=#1F6B6B>c</color>：<color=#A93A28>cc</color>", panel.Container["RecordItemList"].Node.Get<ItemList>()!.Row(0).Label.Text);
+    }
+
     [Fact]
     public void NobodyIsStruckWhileThePlayerReadsASheet()
     {

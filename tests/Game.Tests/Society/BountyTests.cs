@@ -53,10 +53,12 @@ public sealed class BountyTests : IDisposable
 
         // Until then it is written down where it waits.
         Assert.Contains(Trace.To("linjiang", "yamen"), static trace => trace.ID == "reward");
+        Assert.Equal(RegionScene.AskerMark, RegionScene.MarkOf(Find(Clerk)));
         int money = Items.Money;
         Assert.False(Bounties.Submit(Find("linjiang-grocer")));
         Assert.True(Bounties.Submit(Find(Clerk)));
         Assert.False(Bounties.Submit(Find(Clerk)));
+        Assert.NotEqual(RegionScene.AskerMark, RegionScene.MarkOf(Find(Clerk)));
         Assert.Empty(Trace.To("linjiang", "yamen"));
         Assert.Equal((Bounties.Infos["stone"].Rewards[0].Money, 1), (Items.Money - money, MeritStores.GetAccumulatePoint("bounty")));
 

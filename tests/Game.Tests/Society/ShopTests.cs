@@ -29,8 +29,8 @@ public sealed class ShopTests : IDisposable
 
     /// <summary>Who looks for something reads of all cities where he may find it, and of the nearest place where he will.</summary>
     [Theory]
-    [InlineData("home", "home", "pork", "临江城米市街、藕城藕市有时卖")]
-    [InlineData("oucheng", "market", "pork", "藕城藕市、临江城米市街有时卖")]
+    [InlineData("home", "home", "pork", "后山有，临江城米市街、藕城藕市有时卖")]
+    [InlineData("oucheng", "market", "pork", "后山有，藕城藕市、临江城米市街有时卖")]
     [InlineData("home", "home", "wine-rice", "酒坊做，临江城酒楼、临江城茶馆、藕城荷香楼有时卖，酒旗村酒旗下卖")]
     public void AThingTellsWhereItIsSold(string place, string region, string thing, string told)
     {
@@ -122,7 +122,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(7, Backpack().Count);
     }
 
-    /// <summary>"All" is as much as both can pay for, and no book that the school has.</summary>
+    /// <summary>"All" is as much as both can pay for, and no book that the school has, or that lies there already.</summary>
     [Fact]
     public void NobodyLaysDownMoreThanCanBePaid()
     {
@@ -135,23 +135,26 @@ public sealed class ShopTests : IDisposable
         Assert.True(deal.Close());
 
         Items.Money = 100_000;
-        var book = Items.Make("book-cooking", 0)!;
+        var book = Items.Make("book-farming", 0)!;
         shop.GoodsList.Add(book.ID);
-        deal.LayAll(deal.Taken, [[book]]);
-        Assert.False(deal.Taken.IsEmpty);
+        var another = Items.Make("book-farming", 0)!;
+        shop.GoodsList.Add(another.ID);
+        deal.LayAll(deal.Taken, [[book], [another]]);
+        Assert.Single(deal.Taken.Things);
         deal.Taken.Clear();
-        Assert.True(Lore.CollectKnowledgeSkillBook("book-cooking"));
+        Assert.True(Lore.CollectKnowledgeSkillBook("book-farming"));
         deal.LayAll(deal.Taken, [[book]]);
         Assert.True(deal.Taken.IsEmpty);
     }
 
-    /// <summary>Who sells all that lies at home keeps what the next research takes; out of his bags everything goes.</summary>
+    /// <summary>Who sells all that lies at home keeps what the next research takes; who sells out of his bags, some days' meals.</summary>
     [Theory]
     [InlineData(true, 2)]
-    [InlineData(false, 32)]
-    public void WhatResearchWaitsForIsNotSoldWithTheRest(bool isAtHome, int sold)
+    [InlineData(false, 9)]
+    public void WhatIsNeededIsNotSoldWithTheRest(bool isAtHome, int sold)
     {
         const string feast = "food-five-bowls";
+        Map.DispatchedChrIDList.RemoveRange(1, Map.DispatchedChrIDList.Count - 1);
         Research.GetResearchData(IDs.FullTable)!.Status = ResearchStatus.Unlocked;
         Items.CreateItemInInventory("food-porridge", 500, 0, showLog: false);
         if (isAtHome)

@@ -320,4 +320,34 @@ public sealed class ErrandTests
             .. People.UserData.ChrMap.Keys.Order().Select(static id => $"person {id}"),
         ];
     }
+
+    /// <summary>Whoever simply beats the two on the bench has helped, too: the errand doesn't go on as if nothing had been.</summary>
+    [Fact]
+    public void WhoHasBeatenThemHasHelped()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("bench-tax")!;
+        var bully = (CharacterEntity)Entities.GetEntityData(errand.EntityList[1].ID)!;
+        Assert.True(Errands.IsLookedFor(bully.ID));
+        bully.FireEvent(EntityEvent.LoseDuel, People.LeaderChrID);
+        Scene.Frame(.1f);
+        Assert.True(Errands.GetQuestData(errand.ID) is null || errand.FinishedStage.Count > 0);
+    }
+
+    /// <summary>Whoever is asked to take a present along on his way has a way to go: the two don't live in one place.</summary>
+    [Fact]
+    public void APresentGoesToAnotherPlace()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        for (int i = 0; i < 1000; i++)
+            if (Errands.GenerateQuestData("two-schools-one-road") is { } errand)
+            {
+                Assert.NotEqual(errand.GetEntity(0)!.LocationID, errand.GetEntity(1)!.LocationID);
+                Errands.RemoveQuest(errand.ID);
+            }
+    }
 }

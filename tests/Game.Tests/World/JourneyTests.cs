@@ -41,7 +41,10 @@ public sealed class JourneyTests
         Assert.False(Chronicle.Keeps("歇脚的屋子"));
     }
 
-    /// <summary>Neither a signpost nor a place on the map makes the party walk while the player has stopped the time, or lets it go on.</summary>
+    /// <summary>
+    /// While something holds the time nobody walks, neither by a signpost nor by the map. If the player has stopped it, it runs with
+    /// his first step.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -51,15 +54,13 @@ public sealed class JourneyTests
         WholeGame.Found();
         Arrive();
         Time.StartTime();
-        var speeds = new List<int>();
-        EventDispatcher.AddListener(Events.Main.SetTime, speeds.Add);
+        EventDispatcher.AddListener(Events.Main.SetTime, static speed => Time.PlayerTimeScale = speed);
         string start = Here;
         var exit = Map.GetCurRegionInfo()!.ExitInfoList.First(static exit => exit.LocationID == Map.CurMapID && !exit.ShowOnly);
-        Time.PlayerTimeScale = 0;
-        SetOff();
+        using (Time.HoldTime())
+            SetOff();
         Assert.Equal(start, Here);
-        Assert.Empty(speeds);
-        Time.PlayerTimeScale = 1;
+        Time.PlayerTimeScale = 0;
         SetOff();
         Assert.Equal($"{exit.LocationID}/{exit.RegionID}", Here);
 
@@ -68,10 +69,27 @@ public sealed class JourneyTests
             if (bySignpost)
                 Map.TakeWay(exit.Direction);
             else
-                Map.WalkTo(exit.LocationID, exit.RegionID);
+                Map.GoTo(exit.LocationID, exit.RegionID);
             Scene.Frame(.1f);
             Arrive();
         }
+    }
+
+    /// <summary>What happens aboard is told and answered before one reads that the boat has landed.</summary>
+    [Fact]
+    public void OneGetsOffLast()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        Arrive();
+        Quests.Dialogs.Enqueue(new() { DialogID = "aboard", Content = "" });
+        Map.TakeFerry(new("linjiang", "ferry", 0, MoveToBoat: true));
+        Arrive();
+        Scene.Frame(.1f);
+        int lines = Chronicle.Lines.Count;
+        Quests.Dialogs.Clear();
+        Scene.Frame(.1f);
+        Assert.Contains("临江城", Assert.Single(Chronicle.Lines.Skip(lines)).Text);
     }
 
     /// <summary>

@@ -380,4 +380,43 @@ public sealed class LoveTests
 
     static ChrSocialData[] Everybody() =>
         [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(who => who.HaveAI).Select(who => Social(who.TargetID))];
+
+    /// <summary>Whoever gives his heart to a second one is told whom that hurts, before and after; and the other remembers it.</summary>
+    [Fact]
+    public void ALoveThatHurtsAnotherSaysSo()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        var suitors = new List<MapEntityData>();
+        while (suitors.Count(Suits) < 2)
+            Entities.CreateEntityData("town-2", 1, suitors);
+        var both = suitors.Where(Suits).Cast<CharacterEntity>().ToList();
+        foreach (var one in both)
+        {
+            Map.MoveEntity(Map.CurMapID, Map.CurRegionID, one);
+            Social(one.TargetID).SetImpression(leader.ID, 90_000);
+        }
+        Ties.OnChaseSuccess(leader.ID, both[0].TargetID);
+        string first = both[0].Character!.Name;
+        var asked = new Asked();
+        GlobalManager.Panels = asked;
+
+        Map.InteractingEntity = both[1];
+        Deeds.GeneralInteraction(GeneralInteractionType.Chase);
+        int lines = Chronicle.Lines.Count;
+        Ties.OnChaseSuccess(leader.ID, both[1].TargetID);
+        Assert.Contains(first, asked.Question);
+        Assert.Contains(Chronicle.Lines.Skip(lines), line => line.Text.Contains(first));
+        Assert.Equal(Memories.HadToShare, Social(both[0].TargetID).Records[^1].Text);
+
+        bool Suits(MapEntityData one) => one is CharacterEntity { Character: { } person } && person.Gender != leader.Gender && Ties.CanLove(leader, person);
+    }
+
+    sealed class Asked : PanelHost
+    {
+        public string Question { get; private set; } = "";
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => Question += content;
+    }
 }

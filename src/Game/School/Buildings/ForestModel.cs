@@ -83,6 +83,12 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
     /// <summary>What grows and lives there now, and how much of it.</summary>
     public IEnumerable<KeyValuePair<string, int>> GetLeft(string areaID) => UserData.AreaDataMap[areaID].SelectMany(static things => things);
 
+    /// <summary>Which of them have it, by name.</summary>
+    public IEnumerable<string> FindWoods(ItemInfo thing) => GetAreas().Select(id => Areas[id])
+        .Where(area => area.ObjectMap.SelectMany(static things => things.Keys)
+            .Any(id => Objects[id].ProductList.Exists(product => product.ItemInfoID == thing.ID)))
+        .Select(static area => area.GetName());
+
     public int GetMaxWorkerCount(int buildingID) => Places;
 
     public string GetDispatchName(int buildingID, int chrID)

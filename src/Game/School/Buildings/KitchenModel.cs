@@ -115,9 +115,10 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         return meals;
     }
 
-    /// <summary>What is in the pots.</summary>
-    public static IEnumerable<ItemData> FindMeals() =>
-        Items.GetInventoryList(ItemType.CookedFood).Select(Items.GetItemDataByID).OfType<ItemData>().Where(IsMeal);
+    /// <summary>What is in the pots, or what the party has with it.</summary>
+    public static IEnumerable<ItemData> FindMeals(bool arePacked = false) =>
+        (arePacked ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
+            .Select(Items.GetItemDataByID).OfType<ItemData>().Where(IsMeal);
 
     /// <summary>Nobody counts on what is poisoned.</summary>
     static bool IsMeal(ItemData food) => IsFood(food.Info) && !food.IsPoisoned();

@@ -42,6 +42,10 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
             area.Ores.TryAdd(ore, new() { Reserve = reserve });
     }
 
+    /// <summary>Which of the school's mines have it, by name.</summary>
+    public IEnumerable<string> FindMines(ItemInfo thing) => UserData.StopeAreaDataMap.Keys.Select(id => GameData.AreaInfoMap[id])
+        .Where(area => area.OreMap.ContainsKey(thing.ID)).Select(static area => area.GetName());
+
     /// <summary>In one of the mines lies more of everything, by this part of what there was at first. Its name; null without any.</summary>
     public string? Enrich(float part)
     {

@@ -48,6 +48,7 @@ public static class Memories
     public const string Married = "60039";
     public const string Divorced = "60043";
     public const string BrokeUp = "60044";
+    public const string HadToShare = "Love.HadToShare";
     public const string Quarrelled = "60048";
     public const string Comforted = "Love.Comforted";
     public const string WasComforted = "Love.WasComforted";

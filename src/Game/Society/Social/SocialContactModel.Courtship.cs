@@ -94,15 +94,23 @@ public sealed partial class SocialContactModel
         AddRecord(targetID, Memories.ReturnedLove, self.Name);
     }
 
+    /// <summary>Whoever belongs to him and has to share him now; the player is told what his own love does.</summary>
     void Disappoint(int chrID, int newLoverID, int loversPain, int matesPain)
     {
         var data = GetSocialData(chrID);
-        foreach (int lover in data.LoverList)
-            if (lover != newLoverID)
-                ChangeImpression(lover, chrID, -loversPain);
-        if (data.MateID > 0 && data.MateID != newLoverID)
-            ChangeImpression(data.MateID, chrID, -matesPain);
+        foreach (int id in data.Beloved.Where(id => id != newLoverID))
+        {
+            ChangeImpression(id, chrID, -(id == data.MateID ? matesPain : loversPain));
+            AddRecord(id, Memories.HadToShare, NameOf(chrID), NameOf(newLoverID));
+            if (chrID == LeaderID)
+                RecordModel.Say("Love.Hurts", NameOf(id));
+        }
     }
+
+    /// <summary>Before the leader gives his heart to somebody: whom that hurts. Nothing if nobody has it yet.</summary>
+    public string ForetellPain(int newLoverID) =>
+        string.Join('、', GetSocialData(LeaderID).Beloved.Where(id => id != newLoverID).Select(NameOf)) is { Length: > 0 } names
+            ? Texts.FormatTextID("Love.WouldHurt", names) : "";
 
     /// <summary>Nothing stands between them any more, and one thinks at least so much of the other.</summary>
     void Reconcile(int selfID, int targetID, int least)

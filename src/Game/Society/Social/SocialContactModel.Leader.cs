@@ -38,7 +38,8 @@ public sealed partial class SocialContactModel
         Quests.Ask(new()
         {
             DialogID = (proposes ? "proposal-" : "love-") + suitor.ID,
-            Content = Texts.FormatNextLine(proposes ? "Love.ProposesToYou" : "Love.CourtsYou", suitor.Name) + Texts.GetText("Love.AsksOnce"),
+            Content = Texts.FormatNextLine(proposes ? "Love.ProposesToYou" : "Love.CourtsYou", suitor.Name) + ForetellPain(suitor.ID)
+                + Texts.GetText("Love.AsksOnce"),
             ChrID = suitor.ID,
             ContentMap =
             {

@@ -155,8 +155,7 @@ public static class Wedding
             Answer = Texts.GetText("Wedding.Cheers"),
             Callback = () =>
             {
-                foreach (var drinker in (ReadOnlySpan<Character>)[leader, spouse, guest])
-                    drinker.AddStaticModifier(IDs.Drunk, DrunkMinutes);
+                guest.AddStaticModifier(IDs.Drunk, DrunkMinutes);
                 Ties.Toasts++;
                 Toast(leader, spouse);
             },
@@ -174,6 +173,9 @@ public static class Wedding
         if (Time.GameDateTime.Hours is >= TimeModel.Morning and < LateNight)
             Time.PassUntil(LateNight);
         Ties.RecordWedding(spouse.ID);
+        // However many have drunk to the two, it is one night.
+        spouse.AddStaticModifier(IDs.Drunk, DrunkMinutes);
+        People.GetLeader()?.AddStaticModifier(IDs.Drunk, DrunkMinutes);
         RecordModel.Say("Wedding.Drunk");
         int gifts = guests.Count <= FewGifts ? guests.Count : GameRandom.Range(FewGifts, Math.Min(guests.Count, ManyGifts));
         foreach (var guest in guests.Take(gifts))

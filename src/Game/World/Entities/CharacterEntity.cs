@@ -32,7 +32,7 @@ public sealed partial class CharacterEntity : MapEntityData
 
     public override string GetName() => Character?.Name ?? People.GetChrInfoByID(Info?.TargetID)?.GetName() ?? "";
 
-    public override string GetFullName() => Character is not { } character ? GetName() : GetStatus(character) + character.GetFullName();
+    public override string GetFullName() => Character is not { } character ? GetName() : GetStatus() + character.GetFullName();
 
     public override string GetDesc() =>
         CustomDesc is { Length: > 0 } own ? own : Character?.Info?.GetDesc() is { Length: > 0 } told ? told : Character?.GetLooks() ?? "";
@@ -170,10 +170,13 @@ public sealed partial class CharacterEntity : MapEntityData
             Character?.RemoveBackpackItem(item.ID);
     }
 
-    string GetStatus(Character character)
+    /// <summary>The word before his name that tells what he is at; nothing if he just stands there.</summary>
+    public string GetStatus()
     {
         if (CheckState(EntityState.Comatose))
             return Texts.GetText("Doing.Unconscious");
+        if (Character is not { } character)
+            return "";
         if (character.IsJoinedSchool)
             return character.Work?.Dispatch is { } job and not (DispatchType.None or DispatchType.Travel)
                 ? $"<<color=#00ff00>{People.GetDispatchInfo(job).GetName()}</color>>"

@@ -34,7 +34,7 @@ partial class MapInteractionModel
             }
             Items.AddMoney(-price, showMsg: true);
             RecordModel.Say("Amends.Paid", who.GetName());
-            Forget(who.TargetID, leader.ID);
+            Forgive(who.TargetID, leader.ID);
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateHatred);
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
         }
@@ -96,17 +96,12 @@ partial class MapInteractionModel
 
         void Reconcile()
         {
-            Forget(hater.ID, hatedID);
-            Forget(hatedID, hater.ID);
+            Forgive(hater.ID, hatedID);
+            Forgive(hatedID, hater.ID);
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
         }
     }
 
-    /// <summary>As if they had never met.</summary>
-    static void Forget(int who, int whom)
-    {
-        var relation = Ties.GetSocialData(who).GetOrAddRelation(whom);
-        relation.Impression = 0;
-        relation.Hatred = 0;
-    }
+    /// <summary>What he thought of the other before, he thinks again.</summary>
+    static void Forgive(int who, int whom) => Ties.GetSocialData(who).GetOrAddRelation(whom).Hatred = 0;
 }

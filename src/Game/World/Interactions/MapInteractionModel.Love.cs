@@ -15,7 +15,7 @@ partial class MapInteractionModel
             return;
         }
         string look = Ties.WeighCourtship(leader, loved) switch { >= Sure => "Love.LooksWarm", >= Doubtful => "Love.LooksFriendly", _ => "Love.LooksPolite" };
-        GlobalManager.Panels.Ask(Texts.FormatTextID(look, loved.Name) + Texts.GetText("Love.AskOnce"), canRefuse: true, yes =>
+        GlobalManager.Panels.Ask(Texts.FormatTextID(look, loved.Name) + Ties.ForetellPain(loved.ID) + Texts.GetText("Love.AskOnce"), canRefuse: true, yes =>
         {
             if (yes)
                 TakeTime(who, ["Love.Invite", "Love.Confess"], () => Hear(leader, loved));

@@ -31,8 +31,8 @@ partial class MapInteractionModel
                 GlobalManager.Panels.Open(Panel.SelectCharacter, new()
                 {
                     ChrIDList = patients,
-                    ExtraTextFunc = static patient => string.Join('、', patient.InjuryMap.Values.Select(static hurt => hurt.GetBrief())),
-                    Rating = static patient => patient.InjuryMap.Values.Sum(static hurt => hurt.Progress),
+                    ExtraTextFunc = static patient => patient.TellAilments(),
+                    Rating = static patient => patient.GetUrgency(),
                     Callback = chosen => Cure(who, chosen[0], price),
                 });
         });
@@ -67,9 +67,9 @@ partial class MapInteractionModel
                 bool pays = Items.Money >= ferry.Cost;
                 if (pays && ferry.Cost > 0)
                     Items.AddMoney(-ferry.Cost, showMsg: true);
-                Chronicle.AddRecord(CustomColor.Normal,
-                    Texts.ReplaceParam(Texts.GetText(pays ? "Boat.Paid" : "Boat.LetAboard") + (ferry.MoveToBoat ? Texts.GetText("Boat.SetsOff") : ""),
-                        "ENTITY", boatman.GetName()));
+                string line = Texts.GetText(!pays ? "Boat.LetAboard" : ferry.Cost == 0 ? "Boat.Boarded" : "Boat.Paid")
+                    + (ferry.MoveToBoat ? Texts.GetText("Boat.SetsOff") : "");
+                Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(line, "ENTITY", boatman.GetName()));
                 Map.TakeFerry(ferry);
             });
         });
