@@ -29,7 +29,7 @@ public sealed partial class PanelBattle : PanelBase
     LineLog log = null!;
     BattleEntity? acting, target;
     IDisposable? asked;
-    readonly KeptChoice pace = new("BattlePace", 0);
+    readonly KeptChoice<int> pace = KeptChoice.Always("BattlePace", 0);
 
     protected override void Init()
     {

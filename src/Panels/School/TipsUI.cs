@@ -118,11 +118,10 @@ public sealed class TipsUI : Component, IPanelPart
                 .Select(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(), next.Missing, next.Amount))),
             TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
             TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
-            TipType.KitchenUnDispatch => Texts.GetText("Tip.WhoCouldCook"),
             TipType.FoodUseUp or TipType.FoodLack => TellWayOut(),
             TipType.FewFarms => TellFarms(),
             TipType.NextAim => string.Join('\n', Aims.FindOpen().Select(static aim => Texts.GetText(aim + ".Way"))),
-            _ => "",
+            _ => works.TryGetValue(tip.Type, out var work) ? Timetable.WhyNobody(work) ?? "" : "",
         };
     }
 

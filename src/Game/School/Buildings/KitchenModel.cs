@@ -33,7 +33,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     public static bool IsRunningLow => CountMeals() < MealsPerDay * People.GetPlayerChrIDList().Count;
 
     /// <summary>There is something to cook, and nobody will.</summary>
-    public static bool IsDeserted => IsRunningLow && !Timetable.GetHands(DispatchType.Cooking).Any() && CountCookable() > 0;
+    public static bool IsDeserted => IsRunningLow && !Timetable.GetFreeHands(DispatchType.Cooking).Any() && CountCookable() > 0;
 
     /// <summary>So long there is something for everybody: what is cooked, and what somebody can cook of the rest. One day if it is for less.</summary>
     public static int GetDaysOfFood()
