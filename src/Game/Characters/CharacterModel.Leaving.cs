@@ -34,7 +34,7 @@ public sealed partial class CharacterModel
 
     public void OnDiscipleQuit(Character character, DiscipleQuitType quitType)
     {
-        character.Title = "";
+        character.Title = character.Group = "";
         if (quitType != DiscipleQuitType.Dead)
         {
             OwnSchool.ChangePrestige(-OwnSchool.GetLossOfPrestige(quitType), showMsg: true);

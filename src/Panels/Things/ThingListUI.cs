@@ -139,6 +139,7 @@ public sealed class ThingListUI : Component, IPanelPart
             shown.Sort((a, b) => order(b).CompareTo(order(a)) is not 0 and var difference ? difference : a.ID.CompareTo(b.ID));
         CountText.Text = Texts.FormatTextID(filter.IsOpen ? "Things.Count" : "Things.Some", shown.Count);
         None.Active = shown.Count == 0;
+        Part.Of(None).Text = Texts.GetText(found.Count > 0 ? "Things.NotFound" : "Things.None");
         Things.SetDynamicTotalCount(shown.Count, fromStart);
         Choose(shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true)
             ?? (looksAtOne ? shown.FirstOrDefault() : null));
