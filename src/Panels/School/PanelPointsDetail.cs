@@ -1,6 +1,6 @@
 namespace Songfeng.Panels;
 
-/// <summary>The merits of the school, kind by kind, until the next click.</summary>
+/// <summary>The merits of the school, kind by kind, and what they are good for, until the next click.</summary>
 public sealed class PanelPointsDetail : PanelBase
 {
     ItemList PointsList = null!;
@@ -21,8 +21,8 @@ public sealed class PanelPointsDetail : PanelBase
     {
         cell["Name"].Text = kind.Value.GetName();
         cell["Value"].Text = MeritStores.GetAccumulatePoint(kind.Key).ToString();
-        cell.ToolTip.Init(Panel.ToolTip, string.Join('\n', MeritStores.GameData.StoreInfoMap.Where(store => store.Value.AccumulatePointID == kind.Key)
-            .Select(static store => TellStore(store.Key, store.Value))));
+        cell["Store"].Text = string.Join('\n', MeritStores.GameData.StoreInfoMap.Where(store => store.Value.AccumulatePointID == kind.Key)
+            .Select(static store => TellStore(store.Key, store.Value)));
     });
 
     /// <summary>Who takes them, and the dearest of what he has for them.</summary>
