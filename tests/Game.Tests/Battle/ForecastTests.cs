@@ -60,8 +60,7 @@ public sealed class ForecastTests : IDisposable
                 var fight = new BattleData(BattleType.Compete, "", Gather("disciple", ours), Gather(foe, theirs));
                 var said = BattleManager.Foresee(fight);
                 Fight.EnterBattle(fight);
-                while (Fight.StartedBattle)
-                    Fight.Step(1);
+                TestGame.Repeat(() => Fight.Step(1), until: () => !Fight.StartedBattle);
                 won[said].Add(Fight.Result == BattleResult.PlayerWin ? 100 : 0);
                 Fight.Exit();
             }
