@@ -18,6 +18,7 @@ static class TalkStep
             ["when"] = [],
             ["feels"] = [.. IDs("ModifierInfo/ModifierInfo")],
             ["thinks"] = [],
+            ["beside"] = [],
             ["after"] = [.. IDs("ItemInfo/ItemInfo")],
         };
         foreach (var (field, words) in known)

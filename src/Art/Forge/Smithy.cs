@@ -4,14 +4,14 @@ using Songfeng.Art.Scenery;
 namespace Songfeng.Art.Forge;
 
 /// <summary>
-/// Where swords are made, over the whole screen: the room at night, and what moves or changes in it as pictures of their own.
+/// Where swords are made, over the whole screen: the dark room, and what moves or changes in it as pictures of their own.
 /// What ends in a number goes with the heat: 0 before the fire is lit, 3 when the iron is white.
 /// </summary>
 static class Smithy
 {
     const float W = 1920, H = 1080, Floor = 690;
 
-    static readonly SKColor brick = Hex("#7C4B38"), iron = Hex("#4C4B4C"), timber = Hex("#4A2C20"), night = Hex("#2C3F57");
+    static readonly SKColor brick = Hex("#7C4B38"), iron = Hex("#4C4B4C"), timber = Hex("#4A2C20");
 
     public static PictureTable Pictures { get; } = All();
 
@@ -31,7 +31,7 @@ static class Smithy
             {
                 Room(c);
                 Light(c, heat);
-                Window(c, new(1196, 158, 1420, 366)); // the moon and the water keep their own colour
+                Window(c, new(1196, 158, 1420, 366)); // its paper and the water keep their own colour
                 Trough(c, 1640, 764);
             }, 0, opaque: true);
             t.Add("forge_flash_" + i, 900, 620, c => Flash(c, heat));
@@ -83,16 +83,12 @@ static class Smithy
         At(c, 40, 0, 1, () => Furnace(c));
     }
 
+    /// <summary>It is papered, so it tells neither hour nor weather.</summary>
     static void Window(SKCanvas c, SKRect r)
     {
         c.Save();
         c.ClipRect(r);
-        Land.Paper(c, r, night, Hex("#7F93A6"), .6f);
-        Heat.Shine(c, r.Left + 70, r.Top + 62, 120, Hex("#F5EBCB"), .5f);
-        Spot(c, r.Left + 70, r.Top + 62, 25, Hex("#F8F0D6"));
-        Mountains.Mountain(c, r.Left - 30, r.Right + 40, r.Bottom + 30, P($"{r.Left + 60},110,100 {r.Right - 40},150,110"), Hex("#3A5066"),
-            Hex("#7F93A6"), .95f, 5, .6f, .8f, trees: true);
-        Trees.PineTree(c, r.Right - 40, r.Bottom + 30, 1.25f, 4, Hex("#24382F"));
+        Land.Paper(c, r, Hex("#9C8A6E"), Hex("#C2AE8C"), .6f);
         c.Restore();
         for (float x = r.Left + 37; x < r.Right - 10; x += 37)
             Line(c, [x, r.Top, x, r.Bottom], 6, timber, 0, 0);

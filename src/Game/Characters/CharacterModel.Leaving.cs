@@ -34,7 +34,7 @@ public sealed partial class CharacterModel
 
     public void OnDiscipleQuit(Character character, DiscipleQuitType quitType)
     {
-        character.Title = "";
+        character.Title = character.Group = "";
         if (quitType != DiscipleQuitType.Dead)
         {
             OwnSchool.ChangePrestige(-OwnSchool.GetLossOfPrestige(quitType), showMsg: true);
@@ -69,6 +69,9 @@ public sealed partial class CharacterModel
             Talks.Mourn();
             return;
         }
+        // He doesn't spend the night in the house that he has left.
+        if (Entities.GetEntityByChrID(character.ID) is { } entity && entity.LocationID == Map.GameData.HomeMapID)
+            Map.MoveEntity(Map.GameData.HomeEntryMapID, Map.GameData.HomeEntryRegionID, entity);
         Ties.GetSocialData(character.ID).SetImpression(LeaderChrID, 0);
         CharacterStatUtility.UpdateAllStat(character);
         if (UserData.PlayerChrIDList.Count == 1)

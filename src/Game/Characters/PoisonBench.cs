@@ -13,7 +13,11 @@ public sealed class PoisonBench
     public EventKey<int> Changed => isAtHome ? Events.Inventory.OnInventoryChanged : Events.Inventory.OnBackpackChanged;
 
     /// <summary>Who knows most of it; null if nobody can.</summary>
-    public Character? Best => AskWho(static _ => { }).GetCandidates() is [{ Refusal: null } best, ..] ? best.Person : null;
+    public Character? Best => FindAble().FirstOrDefault();
+
+    /// <summary>Who can, the best first, however much others would like to.</summary>
+    public IEnumerable<Character> FindAble() => AskWho(static _ => { }).GetCandidates().Where(static one => one.Refusal is null)
+        .Select(static one => one.Person).OrderByDescending(static one => one.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID));
 
     public SelectCharacterArgs AskWho(Action<Character> callback) => new()
     {

@@ -67,7 +67,8 @@ public static class ItemDetail
         const int most = 4;
         var here = (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetPlayerChrIDList()).Select(People.GetChrByID).OfType<Character>().ToList();
         return !item.IsEquipment || item.IsBroken || item.CompareWith(null).Length == 0 || item.GetBaseProperty(ItemProperty.WearerID) > 0 ? ""
-            : Lines(item.FindGainers(here).Take(most).Select(static each => $"·{each.Who.Name}　{each.Gain}").DefaultIfEmpty(Text("Thing.NoGainer")));
+            : Lines(item.FindGainers(here).Take(most).Select(static each => $"·{each.Who.Name}　{each.Gain}")
+                .DefaultIfEmpty(Text(item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) ? "Thing.NoGainerAtArms" : "Thing.NoGainer")));
     }
 
     /// <summary>The work that is slow without it.</summary>
@@ -87,7 +88,8 @@ public static class ItemDetail
     /// <summary>What can be done with it, in a word each.</summary>
     public static IEnumerable<string> Marks(ItemInfo info, ItemData? item)
     {
-        if (info.CheckAttributes(ItemInfoAttributes.Useable))
+        // What a medicine is good for stands below, and it is no use to anybody else.
+        if (info.CheckAttributes(ItemInfoAttributes.Useable) && info.Type != ItemType.Medicine)
             yield return Text("Thing.Useable");
         if (!string.IsNullOrEmpty(item is null ? info.GetReadableContent() : item.GetReadableContent()))
             yield return Text("Thing.Readable");

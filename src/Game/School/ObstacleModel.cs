@@ -59,6 +59,10 @@ public sealed partial class ObstacleModel : Model<ObstacleModel, ObstacleGameDat
         return null;
     }
 
+    /// <summary>What comes to light when it is cleared.</summary>
+    public static IEnumerable<ItemData> GetThings(ObstacleData obstacle) =>
+        (Entities.GetEntityData(obstacle.EntityID)?.GetBackpackList(readOnly: false) ?? []).Select(Items.GetItemDataByID).OfType<ItemData>();
+
     public void SetClear(string entityID, bool clear)
     {
         if (GetObstacleData(entityID) is not { } obstacle)

@@ -14,9 +14,17 @@ public sealed partial class ScheduleModel
         [DispatchType.Writing] = "Idle.NothingToWrite",
     };
 
-    /// <summary>The key of why he'd find nothing to do there. Where all places are taken, that shows only when he is in.</summary>
+    /// <summary>
+    /// The key of why he'd find nothing to do there. Where all places are taken, that shows only when he is in; but whoever is ill
+    /// lies down anywhere.
+    /// </summary>
     public string? WhyNotSend(Character leader, DispatchType work, int buildingID) =>
-        Buildings.HasPlace(buildingID, leader) && handlers[(int)work]!.FindPlace!(leader) is null ? leadersWorks[work] : null;
+        (work == DispatchType.Lying || Buildings.HasPlace(buildingID, leader)) && handlers[(int)work]!.FindPlace!(leader) is null
+            ? TellNothing(work)
+            : null;
+
+    static string TellNothing(DispatchType work) =>
+        work == DispatchType.MedicalCare && Clinics.CountWithoutMedicine() > 0 ? "Idle.NoMedicine" : leadersWorks[work];
 
     /// <summary>He goes there himself, and where all places are taken somebody makes room for him.</summary>
     public void SendLeader(Character leader, DispatchType work, int buildingID)
@@ -27,7 +35,7 @@ public sealed partial class ScheduleModel
         if (handlers[(int)work]!.FindPlace!(leader) is { } place)
             ScheduleChr(leader.ID, work, place);
         else
-            RecordModel.Say(RecordType.System, leadersWorks[work]);
+            RecordModel.Say(RecordType.System, TellNothing(work));
     }
 
     /// <summary>Whoever does the same goes first.</summary>

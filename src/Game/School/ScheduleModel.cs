@@ -106,6 +106,25 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
                 yield return member;
     }
 
+    /// <summary>Of these, who is at it, or at nothing that goes before it: practice, a meal and the night pass.</summary>
+    public IEnumerable<Character> GetFreeHands(DispatchType type)
+    {
+        int place = GameData.ScheduleTypeList.IndexOf(type);
+        return GetHands(type).Where(member => member.Work!.Schedule is var now
+            && (now is DispatchType.None || GameData.ScheduleTypeList.IndexOf(now) >= place));
+    }
+
+    /// <summary>Why nobody comes to a work that waits; null if somebody does. Notices, windows and sites say it in these words.</summary>
+    public string? WhyNobody(DispatchType type)
+    {
+        if (GetFreeHands(type).Any())
+            return null;
+        string work = People.GetDispatchNameByType(type);
+        return GetHands(type).GroupBy(static member => member.Work!.Schedule).MaxBy(static others => others.Count()) is { } busy
+            ? Texts.FormatTextID("Work.Later", work, People.GetDispatchNameByType(busy.Key))
+            : Texts.FormatTextID(IsOnAnyTimetable(type) ? "Work.Absent" : "Work.Unsent", work);
+    }
+
     /// <summary>The kind of building in which it is done; null if it needs none.</summary>
     public static BuildingInfo? GetRoom(DispatchType work)
     {

@@ -105,6 +105,9 @@ public sealed class SchoolUserData
 
     /// <summary>What another school wants to borrow, until it has its answer.</summary>
     public Loan? Loan;
+
+    /// <summary>What the player has chosen in windows for people and places of the school, by its name.</summary>
+    public Dictionary<string, string> Choices = [];
 }
 
 /// <param name="Thanks">Good will that it brings.</param>

@@ -12,14 +12,13 @@ public sealed partial class TechnologyModel
             return Texts.GetText("Research.LacksPrestige");
         if (OwnSchool.GetSchoolLevel() < research.RequireSchoolLevel)
             return Texts.GetText("Research.LacksSchoolLevel");
-        foreach (var (itemID, amount) in research.CostMap)
-            if (Items.GetInventoryItemAmount(itemID, exceptPoisonedItem: true) < amount)
-                return Texts.FormatTextID("Research.LacksThings", Items.ItemInfoMap.GetValueOrDefault(itemID)?.GetName());
-        return Items.Money < research.Cost ? Texts.GetText("Research.LacksMoney") : null;
+        return FindMissing(research).Select(static thing => thing.Name).ToList() is { Count: > 0 } missing
+            ? Texts.FormatTextID("Research.LacksThings", string.Join('、', missing))
+            : null;
     }
 
     /// <summary>Something has been begun, and nobody is to think about it.</summary>
-    public int CountNeglected() => CurResearchID is null || Timetable.GetHands(DispatchType.Technology).Any() ? 0 : 1;
+    public int CountNeglected() => CurResearchID is null || Timetable.GetFreeHands(DispatchType.Technology).Any() ? 0 : 1;
 
     /// <summary>What the school could begin now, while nothing is thought about.</summary>
     public TechResearchInfo? FindReady() => CurResearchID is not null ? null
@@ -41,15 +40,10 @@ public sealed partial class TechnologyModel
           where GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked && GetLack(research) is not null
               && OwnSchool.GetPrestige() >= research.RequiredPrestige && OwnSchool.GetSchoolLevel() >= research.RequireSchoolLevel
           orderby research.Cost
-          select FindMissing(research);
+          let missing = FindMissing(research).First()
+          select (research, missing.Name, missing.Amount);
 
-    static (TechResearchInfo Research, string Missing, int Amount) FindMissing(TechResearchInfo research)
-    {
-        foreach (var (itemID, amount) in research.CostMap)
-            if (amount - Items.GetInventoryItemAmount(itemID, exceptPoisonedItem: true) is > 0 and var missing)
-                return (research, Items.ItemInfoMap[itemID].GetName(), missing);
-        return (research, Texts.GetText("Research.Money"), research.Cost - Items.Money);
-    }
+    static IEnumerable<(string Name, int Amount)> FindMissing(TechResearchInfo research) => Items.FindMissing(research.CostMap, research.Cost);
 
     /// <summary>Pays for it; whether the school can is for <see cref="GetLack"/> to say.</summary>
     public void StartResearch(TechResearchInfo research)

@@ -40,6 +40,7 @@ public abstract class Panel : Game.Framework.Panel
     public static readonly PanelKey<MartialDetailArgs> MartialDetail = new();
     public static readonly PanelKey<Modifier> ModifierInfo = new();
     public static readonly PanelKey<MovesInfoArgs> MovesInfo = new();
+    public static readonly PanelKey<Action<string, bool>> NameSchool = new(); // takes the name, and whether the first years are easy
     public static readonly PanelKey<string> Obstacle = new(); // the id by which it lies on the land
     public static readonly PanelKey Option = new();
     public static readonly PanelKey PointsDetail = new();

@@ -32,7 +32,7 @@ public sealed partial class PanelBattle : PanelBase
     LineLog log = null!;
     BattleEntity? acting, target;
     IDisposable? asked;
-    readonly KeptChoice pace = new("BattlePace", 0);
+    readonly KeptChoice<int> pace = KeptChoice.Always("BattlePace", 0);
     float shown;
 
     protected override void Init()

@@ -20,8 +20,8 @@ public sealed class MartialPage : SheetPage
     int known;
     Tween? counting;
 
-    /// <summary>What the player has chosen for each of them to practise, as long as he plays.</summary>
-    readonly Dictionary<int, string> chosen = [];
+    /// <summary>What the player has chosen for him to practise.</summary>
+    KeptChoice<string> Chosen => KeptChoice.InGame($"Practice{Person.ID}");
 
     protected internal override void Init()
     {
@@ -47,11 +47,11 @@ public sealed class MartialPage : SheetPage
         Container["AutoTrainingRoot"]["MartialBtn"].SetButtonOnClick(() => Choose(id => Person.SetTrainingMartialID(id, byPlayer: true)));
         Container["PracticeRoot"]["MartialBtn"].SetButtonOnClick(() => Choose(id =>
         {
-            practised = chosen[Person.ID] = id;
+            practised = Chosen.Value = id;
             RefreshNow();
         }));
         Container["PracticeBtn"].SetButtonOnClick(() => Practise(Some));
-        Container["PracticeAllBtn"].SetButtonOnClick(() => Practise(Most));
+        Container["PracticeAllBtn"].SetButtonOnClick(PractiseAll);
         Container["EverybodyBtn"].SetButtonOnClick(PractiseTogether);
     }
 
@@ -78,7 +78,7 @@ public sealed class MartialPage : SheetPage
     void Propose()
     {
         known = Person.MartialSkills.Count;
-        practised = new[] { chosen.GetValueOrDefault(Person.ID, ""), Person.GetTrainingMartialID() }.FirstOrDefault(CanImprove);
+        practised = new[] { Chosen.Value, Person.GetTrainingMartialID() }.FirstOrDefault(CanImprove);
     }
 
     protected override void Refresh()
@@ -239,6 +239,16 @@ public sealed class MartialPage : SheetPage
                     person.LearnMartialSkill(id, showLog: true);
             },
         });
+    }
+
+    /// <summary>What the player hasn't chosen himself isn't paid for with all that somebody has before he has read what it is.</summary>
+    void PractiseAll()
+    {
+        if (practised == Chosen.Value)
+            Practise(Most);
+        else
+            UI.Confirm(Texts.FormatTextID("Sheet.AskPractise", Person.Name, (int)Person.Potential, Skills.GetSkillInfoByID(practised)?.GetName()),
+                () => Practise(Most));
     }
 
     void Practise(int levels)

@@ -17,8 +17,7 @@ public sealed class PropPage : SheetPage
         Container["UseBtn"].SetButtonOnClick(() =>
         {
             if (List.Chosen is { Info: not null } item)
-                Person.UseItem(item, triggerEvent: true, showMsg: true, useFromInventory: Person.IsInSchool,
-                    isInHurry: Mode == CharacterDetailUIType.BattlePrepare);
+                Serving.Give(Person, item, Person.IsInSchool, isInHurry: Mode == CharacterDetailUIType.BattlePrepare);
         });
         Container["ReadBtn"].SetButtonOnClick(() =>
         {
@@ -32,10 +31,22 @@ public sealed class PropPage : SheetPage
 
     protected internal override void Forget() => List.ForgetSearch();
 
-    protected override void Begin() => List.OpenForAnother();
+    /// <summary>Whoever is hurt or poisoned has what helps him before him.</summary>
+    protected override void Begin()
+    {
+        List.OpenForAnother();
+        var all = new List<ItemData>();
+        Find(all);
+        if (Person.IsJoinedSchool && all.Find(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null) is { } remedy)
+            List.Choose(remedy);
+
+        static bool Heals(ItemInfo thing) => thing.TreatableInjuries is not null || thing.TreatablePoison is not null;
+    }
 
     protected override void Refresh()
     {
+        Container["Wounds"].Text = string.Join('、', Person.InjuryMap.Values.Select(static injury => injury.Info?.GetName())
+            .Concat(Person.PoisonList.Select(static id => Poisons.GetPoison(id)?.Effect?.GetName())).OfType<string>());
         foreach (var pool in pools)
             if (Person.GetStat(pool) is { } stat)
             {

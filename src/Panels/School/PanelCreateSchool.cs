@@ -1,14 +1,14 @@
 namespace Songfeng.Panels;
 
-/// <summary>The first choice of a game: who the founders are, and what their school is called.</summary>
+/// <summary>The first choice of a game: who the founders are.</summary>
 public sealed class PanelCreateSchool : PanelBase
 {
     const int BestTalent = 100;
 
     ItemList CharacterList = null!, NatureList = null!, CharacteristicList = null!, PropertyList = null!, SkillList = null!;
-    InputField SurnameInputField = null!, PersonalNameInputField = null!, SchoolNameInputField = null!;
-    Toggle MaleToggle = null!, FemaleToggle = null!, NormalToggle = null!, NewbieToggle = null!;
-    Label AgeText = null!, PastText = null!, DifficultyText = null!;
+    InputField SurnameInputField = null!, PersonalNameInputField = null!;
+    Toggle MaleToggle = null!, FemaleToggle = null!;
+    Label AgeText = null!, PastText = null!;
     Image CharacterImage = null!;
 
     Founding founding = null!;
@@ -49,28 +49,23 @@ public sealed class PanelCreateSchool : PanelBase
         FemaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Female));
         SurnameInputField.EndEdit.Set(_ => Rename());
         PersonalNameInputField.EndEdit.Set(_ => Rename());
-        SchoolNameInputField.ValueChanged.Set(_ => CheckName());
-        NewbieToggle.ValueChanged.Set(_ => TellDifficulty());
         Container["RandomBtn"].SetButtonOnClick(() =>
         {
             founding.Reroll(founder);
             ShowFounder();
         });
         Container["ConfigImageBtn"].SetButtonOnClick(EditFace);
-        Container["FinishBtn"].SetButtonOnClick(AskForName);
-        Container["CancelBtn"].SetButtonOnClick(() => ShowBoard(false));
-        Container["ConfirmBtn"].SetButtonOnClick(OnConfirmBtn);
-        Container["CloseBtn"].SetButtonOnClick(GlobalManager.Instance.EndGameImmediate);
+        Container["FinishBtn"].SetButtonOnClick(() => UI.Open(Panel.NameSchool, Found));
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
     }
 
-    Part SchoolInfo => Container["SchoolInfoRoot"];
+    /// <summary>Nobody meets the same five again.</summary>
+    public override void OnCancel() => UI.Confirm(Texts.GetText("Founding.AskToLeave"), GlobalManager.Instance.EndGameImmediate);
 
     protected override void Show()
     {
         founding = new();
         founded = false;
-        ShowBoard(false);
-        SchoolNameInputField.Text = Founding.UsualName;
         CharacterList.Clear();
         foreach (var each in founding.Founders)
         {
@@ -178,40 +173,10 @@ public sealed class PanelCreateSchool : PanelBase
         }));
     }
 
-    void AskForName()
+    void Found(string name, bool newbieMode)
     {
-        ShowBoard(true);
-        NormalToggle.IsOn = true;
-        TellDifficulty();
-        CheckName();
-    }
-
-    /// <summary>The board with the name lies above the founders like a window of its own.</summary>
-    void ShowBoard(bool on)
-    {
-        SchoolInfo.Active = on;
-        StandInFront(!on);
-    }
-
-    void TellDifficulty() => DifficultyText.Text = Texts.GetText(NewbieToggle.IsOn ? "Founding.Newbie" : "Founding.Normal");
-
-    /// <summary>What speaks against it is told under the field.</summary>
-    bool CheckName()
-    {
-        string name = Founding.Clean(SchoolNameInputField.Text);
-        string? refusal = name == "" ? "Founding.NoName" : Factions.IsNameTaken(name) ? "Founding.NameTaken" : null;
-        Container["SchoolNameExist"].Active = refusal is not null;
-        Container["SchoolNameExist"].Text = refusal is null ? "" : Texts.GetText(refusal);
-        Container["ConfirmBtn"].Allow(refusal);
-        return refusal is null;
-    }
-
-    void OnConfirmBtn()
-    {
-        if (founded || !CheckName())
-            return;
         founded = true;
-        founding.Found(SchoolNameInputField.Text, NewbieToggle.IsOn);
+        founding.Found(name, newbieMode);
         Sounds.StopAll();
         Founding.TellOfReturn();
         Close();

@@ -118,8 +118,9 @@ public sealed class PanelMain : PanelBase
     {
         foreach (var type in changed)
             if (Container.Find(type.ToString()) is { } field)
-                field["Value"].Text = (type == ResourceType.Food ? KitchenModel.CountMeals() + KitchenModel.CountCookable() : Items.GetResourceCount(type))
-                    .ToString("N0");
+                field["Value"].Text = type == ResourceType.Food
+                    ? Texts.FormatTextID("Main.DaysOfFood", KitchenModel.GetDaysOfFood())
+                    : $"{Items.GetResourceCount(type):N0}";
         changed.Clear();
     }
 
@@ -154,7 +155,11 @@ public sealed class PanelMain : PanelBase
 
     void UpdateTraceCount() => Count("TraceToggle", Trace.All.Count());
 
-    void UpdateMemberCount(int chrID) => Count("ChrToggle", People.GetPlayerChrIDList().Count);
+    void UpdateMemberCount(int chrID)
+    {
+        Count("ChrToggle", People.GetPlayerChrIDList().Count);
+        changed.Add(ResourceType.Food); // it lasts for another number of days
+    }
 
     void Count(string tab, int count)
     {

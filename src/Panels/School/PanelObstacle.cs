@@ -17,11 +17,10 @@ public sealed class PanelObstacle : PanelSite<string>
         {
             if (obstacle.NeedClear && Obstacles.GetCurrent() is { } first && first != obstacle)
                 return Texts.FormatTextID("Site.ClearedLater", Entities.GetEntityData(first.EntityID)?.GetName());
+            if (obstacle.NeedClear && Timetable.WhyNobody(DispatchType.Clear) is { } why)
+                return why;
             var lies = Entities.GetEntityData(obstacle.EntityID);
-            var things = (lies?.GetBackpackList(readOnly: false) ?? [])
-                .Select(Items.GetItemDataByID)
-                .OfType<ItemData>()
-                .Select(static thing => thing.GetColorlessName()).ToArray();
+            var things = ObstacleModel.GetThings(obstacle).Select(static thing => thing.GetColorlessName()).ToArray();
             return things.Length == 0 ? Texts.FormatTextID("Site.Bare", lies?.GetDesc())
                 : Texts.FormatTextID("Site.Holds", lies!.GetDesc(), string.Join('、', things));
         }

@@ -1,6 +1,6 @@
 namespace Songfeng.Panels;
 
-/// <summary>The merits of the school, kind by kind, until the next click.</summary>
+/// <summary>The merits of the school, kind by kind, and what they are good for, until the next click.</summary>
 public sealed class PanelPointsDetail : PanelBase
 {
     ItemList PointsList = null!;
@@ -21,5 +21,17 @@ public sealed class PanelPointsDetail : PanelBase
     {
         cell["Name"].Text = kind.Value.GetName();
         cell["Value"].Text = MeritStores.GetAccumulatePoint(kind.Key).ToString();
+        cell["Store"].Text = string.Join('\n', MeritStores.GameData.StoreInfoMap.Where(store => store.Value.AccumulatePointID == kind.Key)
+            .Select(static store => TellStore(store.Key, store.Value)));
     });
+
+    /// <summary>Who takes them, and the dearest of what he has for them.</summary>
+    static string TellStore(string keeper, PointStoreInfo store)
+    {
+        const int some = 3;
+        var goods = store.ExchangeGoodsList.OrderByDescending(static goods => goods.Point).Take(some)
+            .Select(static goods => Texts.FormatTextID("Points.For", Items.ItemInfoMap[goods.ItemInfoID].GetName(), goods.Point));
+        var who = Entities.GetEntityData(keeper);
+        return Texts.FormatTextID("Points.Store", who is null ? "" : Entities.GetPlaceName(who.TargetID), who?.GetName(), string.Join('、', goods));
+    }
 }

@@ -35,7 +35,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
             .FirstOrDefault(kinds[0]);
         BuildingList.Show(kinds, (cell, kind) =>
         {
-            string? lack = Buildings.GetLack(kind);
+            string? lack = Buildings.FindLacks(kind).FirstOrDefault();
             cell["Name"].Text = kind.GetName();
             int most = Buildings.GetBuildingMaxCount(kind.ID);
             bool isFull = Buildings.HasEnough(kind);
@@ -77,7 +77,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         about["DescText"].Text = Texts.GetText(selected.DescID);
         about["SummaryText"].Text = Texts.GetText(selected.SummaryID);
         string? lack = Buildings.GetLack(selected);
-        LackText.Text = lack ?? "";
+        LackText.Text = lack ?? Timetable.WhyNobody(DispatchType.Build) ?? "";
         Container["ConfirmBtn"].AllowSaying(lack);
 
         var costs = new List<(string? Icon, string Name, string Value, bool Lacks)>();

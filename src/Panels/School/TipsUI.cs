@@ -69,6 +69,7 @@ public sealed class TipsUI : Component, IPanelPart
 
     /// <summary>What the player can do about it; null if he can only know.</summary>
     static Action? FindRemedy(TipData tip) => tip.Type == TipType.Homecoming ? HearTravellers
+        : tip.Type == TipType.NextAim ? static () => UI.Open(Panel.Location, null)
         : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
         : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
         : tip.ChrIDList.Count == 0 ? null
@@ -118,11 +119,10 @@ public sealed class TipsUI : Component, IPanelPart
                 .Select(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(), next.Missing, next.Amount))),
             TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
             TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
-            TipType.KitchenUnDispatch => Texts.GetText("Tip.WhoCouldCook"),
             TipType.FoodUseUp or TipType.FoodLack => TellWayOut(),
             TipType.FewFarms => TellFarms(),
             TipType.NextAim => string.Join('\n', Aims.FindOpen().Select(static aim => Texts.GetText(aim + ".Way"))),
-            _ => "",
+            _ => works.TryGetValue(tip.Type, out var work) ? Timetable.WhyNobody(work) ?? "" : "",
         };
     }
 
@@ -159,7 +159,7 @@ public sealed class TipsUI : Component, IPanelPart
             lines.Insert(0, Texts.FormatTextID("Tip.FoodUnordered", string.Join('、', unordered)));
         if (people > FarmModel.CountFed())
             lines.Add(TellFarms());
-        lines.Add(Texts.GetText("Tip.FoodBuy"));
+        lines.Add(TellWhereFoodIs());
         var store = new List<ItemData>();
         Items.GetInventoryItemDataListByType(null, store);
         var goods = store.Where(static item => item.Info!.Type is not (ItemType.CookedFood or ItemType.Medicine or ItemType.Book) && !IsTool(item))
@@ -171,6 +171,18 @@ public sealed class TipsUI : Component, IPanelPart
         if (Farms.CountKeptSeeds() is > 0 and var kept)
             lines.Add(Texts.FormatTextID("Tip.SeedsKept", kept));
         return string.Join('\n', lines);
+    }
+
+    /// <summary>Whoever can't pay for rice finds what another farm is built of under what lies about.</summary>
+    static string TellWhereFoodIs()
+    {
+        const int someRice = 40;
+        return Items.Money < someRice
+            && Obstacles.GetAllObstacles().Select(static lies => (Lies: lies, Things: ObstacleModel.GetThings(lies).ToList()))
+                .MaxBy(static place => place.Things.Sum(static thing => thing.Amount)) is { Things.Count: > 0 } richest
+            ? Texts.FormatTextID("Tip.FoodClear", Entities.GetEntityData(richest.Lies.EntityID)?.GetName(),
+                string.Join('、', richest.Things.Select(static thing => thing.GetColorlessName())))
+            : Texts.GetText("Tip.FoodBuy");
     }
 
     /// <summary>How many mouths there are, and how many farms; and what another one takes.</summary>

@@ -1,11 +1,13 @@
 namespace Songfeng.Panels;
 
 /// <summary>
-/// A hint on a slip of paper that is in nobody's way: under an open window, else beside the log. It goes with the next
-/// click, wherever that is.
+/// A hint on a slip of paper that is in nobody's way: under an open window, else beside the log, or above the card of whom
+/// one has clicked. It goes with the next click, wherever that is.
 /// </summary>
 public sealed class PanelHint : PanelBase<string>
 {
+    const float BesideTheLog = 188, AboveTheCard = 392;
+
     Label UnderWindow = null!, BesideLog = null!;
 
     protected override void Show(string hint)
@@ -20,6 +22,8 @@ public sealed class PanelHint : PanelBase<string>
         bool isWindowOpen = UI.Find(Panel.Main) is { } main && UI.IsCovered(main, out _);
         Container["Strip"].Active = isWindowOpen;
         Container["Slip"].Active = !isWindowOpen;
+        var slip = (RectNode)Container["Slip"].Node;
+        slip.Position = slip.Position with { Y = UI.IsOpen(Panel.EntityDetail) ? AboveTheCard : BesideTheLog };
     }
 
     public override void OnConfirm() => Close();

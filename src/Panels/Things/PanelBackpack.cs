@@ -58,6 +58,10 @@ public sealed class PanelBackpack : PanelThings
         string DescribeWounds(Character person) =>
             string.Join('、', person.GetTreatable(item.Info!).Select(static wound => wound.GetBrief()));
 
-        void UsedBy(Character? person) => person?.UseItem(Items.GetItemDataByID(item.ID), triggerEvent: true, showMsg: true, useFromInventory: false);
+        void UsedBy(Character? person)
+        {
+            if (person is not null)
+                Serving.Give(person, item, fromStorehouse: false);
+        }
     }
 }

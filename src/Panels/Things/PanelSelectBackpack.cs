@@ -8,7 +8,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
-    Label MoneyText = null!, ReceiverName = null!, WishesText = null!, MissingText = null!;
+    Label TitleText = null!, MoneyText = null!, ReceiverName = null!, WishesText = null!, MissingText = null!;
     Image ReceiverFace = null!;
     SelectItemArgs asked = null!;
 
@@ -25,6 +25,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     protected override void Show(SelectItemArgs question)
     {
         asked = question;
+        TitleText.Text = Texts.GetText(asked.AlsoFromInventory ? "Things.AllOurs" : "Things.Backpack");
         MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         Container["SelectMoneyBtn"].AllowSaying(Items.Money < Coins ? Texts.FormatTextID("Things.TooPoor", Coins) : null);
         ShowReceiver(asked.For);

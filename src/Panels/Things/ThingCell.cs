@@ -24,6 +24,7 @@ public static class ThingCell
             : info.Grade;
         cell["Quality"].Sprite = Items.GetQualityInfo(quality).Sprite;
         cell["Icon"].Sprite = info.Icon;
-        cell["Name"].Text = item?.GetName() ?? info.GetName();
+        string name = item?.GetName() ?? info.GetName();
+        cell["Name"].Text = item?.IsPoisoned() == true ? Texts.FormatTextID("Things.Poisoned", name) : name;
     }
 }

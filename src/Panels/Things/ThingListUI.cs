@@ -23,7 +23,7 @@ public sealed class ThingListUI : Component, IPanelPart
     Action<List<ItemData>> source = null!;
     Action<ItemData?> choose = null!;
     Func<ItemData, string>? describe;
-    KeptChoice order = null!;
+    KeptChoice<int> order = null!;
     Listening? heard;
     bool looksAtOne;
     ItemType? kind;
@@ -59,7 +59,7 @@ public sealed class ThingListUI : Component, IPanelPart
         PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
         Part.Of(FilterBtn).SetButtonOnClick(() => UI.Open(Panel.ItemFilter, new(filter, found, () => Fill(fromStart: true))));
         int usual = dearestFirst ? Array.FindIndex(orders, static order => order.Name == "Things.ByValue") : 0;
-        order = new(Node.GetAbove<PanelBase>()!.Kind.Name + "Order", usual);
+        order = KeptChoice.Always(Node.GetAbove<PanelBase>()!.Kind.Name + "Order", usual);
         Order.SetOptions(orders.Select(order => Texts.GetText(order.Name)));
         Order.SetQuietly(order.Value);
         Order.ValueChanged.Add(chosen =>
@@ -139,6 +139,7 @@ public sealed class ThingListUI : Component, IPanelPart
             shown.Sort((a, b) => order(b).CompareTo(order(a)) is not 0 and var difference ? difference : a.ID.CompareTo(b.ID));
         CountText.Text = Texts.FormatTextID(filter.IsOpen ? "Things.Count" : "Things.Some", shown.Count);
         None.Active = shown.Count == 0;
+        Part.Of(None).Text = Texts.GetText(found.Count > 0 ? "Things.NotFound" : "Things.None");
         Things.SetDynamicTotalCount(shown.Count, fromStart);
         Choose(shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true)
             ?? (looksAtOne ? shown.FirstOrDefault() : null));

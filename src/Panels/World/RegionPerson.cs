@@ -56,7 +56,8 @@ public sealed class RegionPerson : Component, IPanelPart
     public bool Practises => Conduct.IsPractice(work);
 
     /// <summary>He has his place already, and the other wants to stand beside him.</summary>
-    public bool IsBelovedOf(MapEntityData other) => Spot != default && Ties.FindSocialData(person.ID)?.Loves(other.TargetID) == true;
+    public bool IsBelovedOf(MapEntityData other) => Spot != default && Ties.FindSocialData(person.ID) is { } ties
+        && (ties.Loves(other.TargetID) || ties.GetRelation(other.TargetID)?.IsCloseFriend == true);
 
     public void Init(Action<MapEntityData> picked, Action<RegionPerson> left)
     {

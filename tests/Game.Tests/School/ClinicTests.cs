@@ -106,6 +106,23 @@ public sealed class ClinicTests
         Assert.Equal([DispatchType.Lying], seen);
     }
 
+    /// <summary>Whoever has no bed lies down in the main hall, and not on the site where he was hurt.</summary>
+    [Fact]
+    public void TheSickWithoutABedLieInTheHall()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Time.PlayerTimeScale = 5;
+        var patient = Members[1];
+        Houses.SetHouseOwner(Houses.GetHouseByChrID(patient.ID)!.Value, null);
+        string home = Map.GameData.HomeMapID;
+        var site = Buildings.AddBuilding(BuildingType.Clinic, home, Map.GetRegions(home).First(place => Buildings.IsFree(home, place.ID)).ID)!;
+        Timetable.ScheduleChr(patient.ID, DispatchType.Build, site.ID);
+        patient.AddInjury("bruise", 80_000);
+        TestGame.RunUntil(() => patient.Work!.Dispatch == DispatchType.Lying);
+        Assert.Equal(Buildings.GetFinished(BuildingType.MainHall)[0].RegionID, Entities.GetEntityByChrID(patient.ID)!.RegionID);
+    }
+
     static Character Admit(string hurt, int progress)
     {
         WholeGame.Found();

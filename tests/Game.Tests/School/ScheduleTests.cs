@@ -206,4 +206,30 @@ public sealed class ScheduleTests
             return People.GetPlayerChrIDList().Count(static id => OwnSchool.GetWorkData(id)!.Dispatch is DispatchType.Sleeping or DispatchType.Lying);
         }
     }
+
+    /// <summary>While everybody works in the fields nobody builds: the notices say so, and the site says why.</summary>
+    [Fact]
+    public void ASiteThatStandsStillIsSpokenOf()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.CanGrowIn(Season.Spring));
+        for (int i = 0; i < 3; i++)
+        {
+            int farm = WholeGame.Build(BuildingType.Farm);
+            for (int field = 0; field < Farms.GetFields(farm).Count; field++)
+                Farms.Sow(farm, field, crop);
+        }
+        string home = Map.GameData.HomeMapID;
+        var site = Buildings.AddBuilding(BuildingType.Clinic, home, Map.GetRegions(home).First(place => Buildings.IsFree(home, place.ID)).ID)!;
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 11);
+        Notices.Evaluate();
+        Assert.Equal(0, site.Finished);
+        Assert.Contains(Notices.Live, static tip => tip.Type == TipType.ConstructionUnDispatch);
+        Assert.Contains("种田", Buildings.GetState(site));
+
+        foreach (var member in People.Members)
+            Timetable.GetScheduleData(member.ID)!.Set(DispatchType.Build, false);
+        Assert.Contains("没人管", Buildings.GetState(site));
+    }
 }

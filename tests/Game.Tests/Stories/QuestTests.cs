@@ -23,6 +23,26 @@ public sealed partial class QuestTests : IDisposable
         Assert.Equal(8, Quests.GetStage("first-days"));
     }
 
+    /// <summary>A story that somebody comes for begins also in a school that he has joined.</summary>
+    [Theory]
+    [InlineData("guest-painter", "ten-years-picture")]
+    [InlineData("guest-groom", "our-debtor")]
+    public void AStoryFindsItsGuestInTheSchool(string guest, string quest)
+    {
+        const int tenYears = 10 * TimeModel.DaysPerYear - 5;
+        var later = SaveFiles.None;
+        later.Write("Time", new TimeUserData { GameNow = Time.NowGame + tenYears * 86_400 });
+        Time.LoadUserData(later);
+        ScriptTrial.Run("SetVariable('today', 10405)");
+        ScriptTrial.Run($"CreateMapEntityWithID(GetPlayerMapRegion(), '{guest}', '{guest}')");
+        Assert.True(OwnSchool.EnrollChr(guest, byTrigger: true));
+        Items.AddMoney(20_000, showMsg: false);
+        using var context = Contexts.Lend();
+        Assert.True(Triggers.ExecuteIgnoreEvent(quest + "-begins", showFailedMsg: false, context, ignoreCondition: false));
+        Assert.NotNull(Quests.GetQuestData(quest));
+        Assert.True(Entities.GetEntityData(guest) is CharacterEntity { Character.IsJoinedSchool: true });
+    }
+
     /// <summary>Begins each quest wherever it can begin, gives each answer, and goes to whoever goes on with it.</summary>
     [Fact]
     public void EveryStageOfEveryQuestIsReached()

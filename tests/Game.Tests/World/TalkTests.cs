@@ -63,6 +63,30 @@ public sealed class TalkTests
         Assert.False(Talks.Greet(other)!.ID.StartsWith("beloved-", StringComparison.Ordinal));
     }
 
+    /// <summary>One hears who stands beside his friend and who beside his enemy, and to whom he speaks.</summary>
+    [Theory]
+    [InlineData(100_000, 0, "friend")]
+    [InlineData(100_000, 60, "enemy")]
+    [InlineData(0, 0, null)]
+    public void WhatTheyFeelForEachOtherIsHeard(int liking, int hatred, string? heard)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var (one, other) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
+        var speaker = Entities.GetEntityByChrID(one.ID)!;
+        foreach (var member in (Character[])[one, other])
+            Map.MoveEntity(Map.GameData.HomeMapID, "pinewoods", Entities.GetEntityByChrID(member.ID)!);
+        var relation = Ties.GetSocialData(one.ID).GetOrAddRelation(other.ID);
+        (relation.Impression, relation.Hatred) = (liking, hatred);
+        Assert.Equal(heard is null ? [] : [$"beside={heard}"], Talks.Describe(speaker, one).Where(static word => word.StartsWith("beside=", StringComparison.Ordinal)));
+        if (heard is null)
+            return;
+        string? said = null;
+        EventDispatcher.AddListener(Events.Map.EntitySays, (_, words) => said = words);
+        speaker.Chat();
+        Assert.Contains(other.Name, said);
+    }
+
     [Fact]
     public void WhoeverComesAlongSaysNoGoodbye()
     {

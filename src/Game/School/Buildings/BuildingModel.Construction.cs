@@ -16,22 +16,24 @@ public sealed partial class BuildingModel
 
     public bool HasEnough(BuildingInfo info) => GetBuildingCount(info.ID) >= GetBuildingMaxCount(info.ID);
 
-    /// <summary>Why it can't be built yet, or null: there are enough, or another building, knowledge, money or material is missing.</summary>
-    public string? GetLack(BuildingInfo info)
+    /// <summary>Why it can't be built yet, or null.</summary>
+    public string? GetLack(BuildingInfo info) => string.Join('，', FindLacks(info)) is { Length: > 0 } lacks ? lacks : null;
+
+    /// <summary>There are enough, or other buildings, knowledge, material and money are missing.</summary>
+    public IEnumerable<string> FindLacks(BuildingInfo info)
     {
         if (HasEnough(info))
-            return Research.GetRaising(info.MaxCountTech) is { } research ? Say("Build.EnoughForNow", research.GetName()) : Say("Build.Enough");
+        {
+            yield return Research.GetRaising(info.MaxCountTech) is { } research ? Say("Build.EnoughForNow", research.GetName()) : Say("Build.Enough");
+            yield break;
+        }
         foreach (var type in info.RelyBuildings)
             if (GetAvailableBuilding(type) is null)
-                return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
+                yield return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
         if (info.RelyTechFlags.Find(static flag => !Research.GetFlag(flag)) is { } unknown)
-            return Say("Build.NeedResearch", Research.GetResearchFor(unknown)?.GetName());
-        if (Items.Money < info.Cost)
-            return Say("Build.NeedThing", Items.GetMoneyName());
-        foreach (var (item, amount) in info.MaterialMap)
-            if (Items.GetInventoryItemAmount(item, exceptPoisonedItem: true) < amount)
-                return Say("Build.NeedThing", Items.ItemInfoMap.GetValueOrDefault(item)?.GetName());
-        return null;
+            yield return Say("Build.NeedResearch", Research.GetResearchFor(unknown)?.GetName());
+        foreach (var (thing, _) in Items.FindMissing(info.MaterialMap, info.Cost))
+            yield return Say("Build.NeedThing", thing);
 
         static string Say(string key, string? what = null) => Texts.FormatTextID(key, what);
     }
@@ -126,16 +128,16 @@ public sealed partial class BuildingModel
 
     public static int GetCancelReturn(BuildingData building, int paid) => (int)MathF.Ceiling((1 - building.Finished) * paid);
 
-    /// <summary>How many sites wait while nobody is to build.</summary>
+    /// <summary>How many sites stand still.</summary>
     public int GetIdleSiteCount() =>
-        Timetable.GetHands(DispatchType.Build).Any() ? 0 : sites.Count;
+        Timetable.GetFreeHands(DispatchType.Build).Any() ? 0 : sites.Count;
 
     /// <summary>Where everybody builds who builds: one site after the other.</summary>
     public BuildingData? GetCurrentSite() => sites is [var first, ..] ? first : null;
 
     /// <summary>
-    /// In about how many days a site is done, or a new one of this kind, by those whose timetable says so now; null if
-    /// nobody's does. What was begun before comes first.
+    /// In about how many days a site is done, or a new one of this kind, by those who have time for it now; null if nobody
+    /// has. What was begun before comes first.
     /// </summary>
     public int? GetDaysToBuild(BuildingInfo info, BuildingData? site = null) =>
         GetMinutesToBuild(info, site) is { } minutes ? (int)MathF.Ceiling(minutes / MinutesADay) : null;
@@ -150,7 +152,7 @@ public sealed partial class BuildingModel
             if (building == site)
                 break;
         }
-        foreach (var member in Timetable.GetHands(DispatchType.Build))
+        foreach (var member in Timetable.GetFreeHands(DispatchType.Build))
             speed += member.GetWorkSpeed(DispatchType.Build);
         return speed > 0 ? work / speed : null;
     }
@@ -160,7 +162,7 @@ public sealed partial class BuildingModel
     {
         var done = (int)(site.Finished * 100);
         if (GetMinutesToBuild(site.Info, site) is not { } minutes)
-            return Texts.FormatTextID("Site.Nobody", done);
+            return Texts.FormatTextID("Site.Nobody", done, Timetable.WhyNobody(DispatchType.Build));
         string days = Texts.GetChineseAmount((int)MathF.Ceiling(minutes / MinutesADay));
         return GetCurrentSite() is { } first && first != site ? Texts.FormatTextID("Site.Waits", first.GetName(), days)
             : minutes > MinutesADay ? Texts.FormatTextID("Site.Built", done, days)

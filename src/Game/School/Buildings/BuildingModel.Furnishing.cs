@@ -3,6 +3,19 @@ namespace Songfeng.Game.School;
 /// <summary>What stands in a building.</summary>
 public sealed partial class BuildingModel
 {
+    /// <summary>Where a thing does any good with it; what isn't named here does so everywhere.</summary>
+    static readonly Dictionary<BuildingProperty, BuildingType[]> rooms = new()
+    {
+        [BuildingProperty.Comfort] = [BuildingType.House], [BuildingProperty.InjuryRecover] = [BuildingType.Clinic, BuildingType.House],
+        [BuildingProperty.FarmSpeed] = [BuildingType.Farm], [BuildingProperty.GrowSpeed] = [BuildingType.Farm],
+        [BuildingProperty.CookSpeed] = [BuildingType.Kitchen], [BuildingProperty.AlchemySpeed] = [BuildingType.Dispensary],
+        [BuildingProperty.ProcessSpeed] = [BuildingType.Workshop], [BuildingProperty.TailorSpeed] = [BuildingType.TailorRoom],
+        [BuildingProperty.HandworkSpeed] = [BuildingType.HandworkRoom], [BuildingProperty.ZazenSpeed] = [BuildingType.QuietRoom],
+        [BuildingProperty.FermentationSpeed] = [BuildingType.WineWorkshop],
+    };
+
+    public static bool Counts(BuildingProperty property, BuildingType room) => !rooms.TryGetValue(property, out var good) || good.Contains(room);
+
     public int GetMaxItemAmount(BuildingType type) => (int)Research.GetValue(GetBuildingInfoByID(type)?.DecorationAmountTech);
 
     public bool HasDecoration(int buildingID, string itemInfoID)

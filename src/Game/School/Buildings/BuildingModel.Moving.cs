@@ -49,7 +49,7 @@ public sealed partial class BuildingModel
 
     /// <summary>
     /// Whoever begins something looks around and goes there; the leader walks by himself, but to bed. Who comes back
-    /// from elsewhere stands at the gate.
+    /// from elsewhere stands at the gate. The sick who have no bed lie in the main hall, not where they happened to stand.
     /// </summary>
     public void GoToWork(int chrID)
     {
@@ -74,6 +74,7 @@ public sealed partial class BuildingModel
                 (lies.LocationID, lies.RegionID),
             _ when GetBuildingDataByID(work.DispatchBuildingID) is { } building =>
                 GetModel(building.InfoID)?.GetWorkPlace(building.ID, chrID) ?? (building.MapID, building.RegionID),
+            DispatchType.Lying when GetFinished(BuildingType.MainHall) is [var hall, ..] => (hall.MapID, hall.RegionID),
             _ => entity.LocationID == map.HomeMapID ? null : (map.HomeMapID, map.HomeExitRegionID),
         };
         if (place is var (mapID, regionID))

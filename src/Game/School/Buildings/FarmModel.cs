@@ -107,7 +107,8 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     }
 
     /// <summary>Fields on which there is something to do, while nobody is to go there.</summary>
-    public int CountNeglected() => Timetable.GetHands(DispatchType.Cultivate).Any() ? 0 : Count(static crop => crop.Status != CropState.Ripe && HasWork(crop));
+    public int CountNeglected() => Timetable.GetFreeHands(DispatchType.Cultivate).Any() ? 0
+        : Count(static crop => crop.Status != CropState.Ripe && HasWork(crop));
 
     /// <summary>Ripe fields to which nobody has come.</summary>
     public int CountUnreaped() => Count(static crop => crop is { Status: CropState.Ripe, ChrID: CropData.None });

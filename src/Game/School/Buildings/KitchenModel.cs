@@ -33,7 +33,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     public static bool IsRunningLow => CountMeals() < MealsPerDay * People.GetPlayerChrIDList().Count;
 
     /// <summary>There is something to cook, and nobody will.</summary>
-    public static bool IsDeserted => IsRunningLow && !Timetable.GetHands(DispatchType.Cooking).Any() && CountCookable() > 0;
+    public static bool IsDeserted => IsRunningLow && !Timetable.GetFreeHands(DispatchType.Cooking).Any() && CountCookable() > 0;
 
     /// <summary>So long there is something for everybody: what is cooked, and what somebody can cook of the rest. One day if it is for less.</summary>
     public static int GetDaysOfFood()
@@ -155,18 +155,20 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     {
         var members = People.Members.Where(static member => member.IsInSchool).ToList();
         string[] hungry = Starve(members);
-        if (hungry.Length > 0)
+        // Days that fly by are no help to whoever has nothing left, and one line tells it.
+        bool isAllGone = hungry.Length > 0 && Time.PlayerTimeScale > Normal && GetDaysOfFood() == 0;
+        if (isAllGone)
+        {
+            EventDispatcher.Broadcast(Events.Main.SetTime, Normal);
+            RecordModel.Say(RecordType.System, "Hunger.NothingLeft");
+        }
+        else if (hungry.Length > 0)
             RecordModel.Say(RecordType.School, hungry.Length == members.Count ? "Hunger.Everybody" : "Hunger.Some", string.Join('、', hungry));
         if (Map.IsTraveling && Starve(Map.Party) is { Length: > 0 } away)
         {
             RecordModel.Say(RecordType.Travel, "Hunger.OnTheWay", string.Join('、', away));
             States.GetModifierInfoByID(States.GetStaticModifierID(IDs.Starved))?.TellWhatItDoes();
         }
-        // Days that fly by are no help to whoever has nothing left.
-        if (hungry.Length == 0 || Time.PlayerTimeScale <= Normal || GetDaysOfFood() > 0)
-            return;
-        EventDispatcher.Broadcast(Events.Main.SetTime, Normal);
-        RecordModel.Say(RecordType.System, "Hunger.NothingLeft");
 
         // The names of those of them who are hungry.
         static string[] Starve(IEnumerable<Character> people)

@@ -11,7 +11,7 @@ public sealed class ChrRelation
 
     /// <summary>A hundredth of the highest impression, as players read it.</summary>
     public const int Percent = MostImpression / 100;
-    const int GriefStep = 40_000;
+    const int GriefStep = 40_000, Heartfelt = 60_000;
 
     int impression, hatred;
 
@@ -28,6 +28,9 @@ public sealed class ChrRelation
     public bool IsKin => RelationList is [not ("b" or "g"), ..];
 
     public bool IsFriend => hatred == 0 && impression >= Ties.GameData.MinRelativeImpression;
+
+    /// <summary>A friend whom one looks for in a crowd.</summary>
+    public bool IsCloseFriend => hatred == 0 && impression > Heartfelt;
 
     /// <summary>Hatred spoils what one thinks of somebody, slowly at first, then all at once.</summary>
     public int GetActualImpression() => (int)((1 - hatred switch { <= 40 => hatred * .01f, <= 80 => .9f, _ => 1 }) * impression);

@@ -4,6 +4,8 @@ namespace Songfeng.Game.Society;
 public static class Memories
 {
     public const string Talked = "60007";
+    public const string TalkedAsFriends = "Memory.TalkedAsFriends";
+    public const string Avoided = "Memory.Avoided";
     public const string Worked = "60004";
     public const string Trained = "60032";
     public const string Meditated = "60031";

@@ -4,7 +4,7 @@ namespace Songfeng.Game.World;
 public static class Gossip
 {
     /// <summary>Everybody does these every day, so nobody talks about them.</summary>
-    static readonly string[] everyday = [Memories.Talked, Memories.Worked, Memories.Trained, Memories.Meditated];
+    static readonly string[] everyday = [Memories.Talked, Memories.TalkedAsFriends, Memories.Avoided, Memories.Worked, Memories.Trained, Memories.Meditated];
 
     /// <summary>After six days it has been told often enough.</summary>
     const int FreshMinutes = 6 * TimeModel.MinutesPerDay;

@@ -85,9 +85,9 @@ partial class CharacterEntity
     }
 
     /// <summary>It stands over his head for a moment, and stays in the log. What animals do is told as it is.</summary>
-    void Say(string text, Character character)
+    void Say(string text, Character character, Character? about = null)
     {
-        text = ScriptTexts.Fill(text, character, People.GetLeader());
+        text = ScriptTexts.Fill(text, character, People.GetLeader(), about?.ID ?? People.LeaderChrID);
         Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text) : text);
         EventDispatcher.Broadcast(Events.Map.EntitySays, ID, text);
     }
@@ -95,7 +95,7 @@ partial class CharacterEntity
     /// <summary>The place that it tells of is on the map from then on.</summary>
     void Say(TalkLine line, Character character)
     {
-        Say(line.Text, character);
+        Say(line.Text, character, line.Beside is { } what ? TalkModel.FindBeside(this, what) : null);
         Map.HearOf(line.Leads);
     }
 

@@ -4,7 +4,7 @@ namespace Songfeng.Game.World;
 partial class TalkModel
 {
     const string Met = "met", Journey = "journey";
-    const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, NewYear = 27;
+    const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, NewYear = 27, RanksAhead = 2;
 
     /// <summary>By field, the words that are neither in a table nor in one below.</summary>
     public static readonly Dictionary<string, string[]> OwnWords = new()
@@ -16,6 +16,14 @@ partial class TalkModel
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "liked", "friend", "hated", "beloved"],
         ["after"] = ["founded", "famous", "won", "lost", "newcomer", "gift", "play", "contest", "champion", "sorrow"],
+    };
+
+    /// <summary>What one of the school can be to another who stands beside him.</summary>
+    static readonly Dictionary<string, Func<Character, Character, bool>> company = new()
+    {
+        ["friend"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetRelation(other.ID)?.IsCloseFriend == true,
+        ["enemy"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetHatred(other.ID) >= CompanyTasks.Hated,
+        ["teacher"] = static (self, other) => other.Rank >= self.Rank + RanksAhead,
     };
 
     /// <summary>Townsfolk without a door of their own here.</summary>
@@ -43,7 +51,19 @@ partial class TalkModel
 
     /// <summary>All words of the tables here, by field.</summary>
     public static IEnumerable<string> GetWords(string field) => OwnWords.GetValueOrDefault(field, [])
-        .Concat(field switch { "where" => rooms.Values, "when" => feasts.Values.Concat(weathers.Values), _ => Enumerable.Empty<string>() });
+        .Concat(field switch
+        {
+            "where" => rooms.Values,
+            "when" => feasts.Values.Concat(weathers.Values),
+            "beside" => company.Keys,
+            _ => Enumerable.Empty<string>(),
+        });
+
+    /// <summary>A member beside him who is that to him; null if there is none.</summary>
+    public static Character? FindBeside(CharacterEntity speaker, string what) => speaker.Character is not { IsJoinedSchool: true } self ? null
+        : People.Members.FirstOrDefault(other => other != self && other is { IsLeader: false, IsSleeping: false }
+            && Entities.GetEntityByChrID(other.ID) is { } near && near.LocationID == speaker.LocationID && near.RegionID == speaker.RegionID
+            && company[what](self, other));
 
     /// <summary>"linjiang-innkeeper" is an innkeeper, too, and "fugitive-2" a fugitive.</summary>
     public static IEnumerable<string> GetTrades(string kind)
@@ -107,6 +127,9 @@ partial class TalkModel
         When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
         When("thinks", opinion?.Hatred > 0, "hated");
         When("thinks", Ties.FindSocialData(person.ID)?.Loves(People.LeaderChrID) == true, "beloved");
+
+        foreach (string what in company.Keys)
+            When("beside", FindBeside(speaker, what) is not null, what);
 
         When("after", Time.Today < NewDays, "founded");
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");

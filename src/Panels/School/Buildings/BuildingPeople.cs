@@ -87,8 +87,8 @@ public sealed class BuildingPeople : Component, IPanelPart
             var pointer = UIEnterExitListener.Get(free.Node);
             pointer.Entered = (_, _) => free["Ring"].Active = true;
             pointer.Left = (_, _) => free["Ring"].Active = false;
-            if (missing is not null)
-                free.ToolTip.Init(Panel.ToolTip, Texts.GetText("Building.WhoCan"));
+            if (missing is { } wanted)
+                free.ToolTip.Init(Panel.ToolTip, Timetable.WhyNobody(wanted) ?? Texts.GetText("Building.WhoCan"));
             if (places[index] is { } chrID && People.GetChrByID(chrID) is { Work: { } work } member)
             {
                 Fill(cell["Busy"], member, work, says(member.ID), width);

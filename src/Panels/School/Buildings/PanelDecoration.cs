@@ -59,7 +59,7 @@ public sealed class PanelDecoration : Component, IPanelPart
         given.Clear();
         foreach (var property in properties)
         {
-            int value = building.GetProperty(property);
+            int value = BuildingModel.Counts(property, building.InfoID) ? building.GetProperty(property) : 0;
             if (value != 0)
                 given.Add(property);
             if (isOther || value == 0)
@@ -96,7 +96,7 @@ public sealed class PanelDecoration : Component, IPanelPart
         Items.GetInventoryItemDataListByType(ItemType.Decoration, stored);
         SearchInput.Node.Active = stored.Count > 0;
         stored.RemoveAll(item => !item.GetColorlessName().Contains(SearchInput.Text));
-        stored.Sort(static (a, b) => b.GetPracticalValue().CompareTo(a.GetPracticalValue()));
+        stored.Sort((a, b) => (DoesGood(b), b.GetPracticalValue()).CompareTo((DoesGood(a), a.GetPracticalValue())));
         OptionalItemList.SetDynamicTotalCount(stored.Count);
         NothingStored.Node.Active = stored.Count == 0;
         if (Items.GetItemDataByID(selected) is null && stored.Count > 0)
@@ -136,6 +136,11 @@ public sealed class PanelDecoration : Component, IPanelPart
         cell["Name"].Text = item.GetColorlessName();
     }
 
-    static string Gives(ItemData item) => string.Join('　', (item.Info!.BuildingProperties ?? []).Select(given =>
-        $"{BuildingModel.GetPropertyName(given.Key)} {item.GetBuildingProperty(given.Key):+0;-0}"));
+    bool DoesGood(ItemData item) => item.Info!.BuildingProperties?.Keys.Any(given => BuildingModel.Counts(given, building.InfoID)) == true;
+
+    /// <summary>What it does in this room.</summary>
+    string Gives(ItemData item) => string.Join('　', (item.Info!.BuildingProperties ?? [])
+        .Where(given => BuildingModel.Counts(given.Key, building.InfoID))
+        .Select(given => $"{BuildingModel.GetPropertyName(given.Key)} {item.GetBuildingProperty(given.Key):+0;-0}")
+        .DefaultIfEmpty(Texts.GetText("Building.GivesNothing")));
 }

@@ -124,7 +124,7 @@ partial class PanelMainHall
     {
         var costs = new List<(string, string, bool)>();
         if (research.Cost > 0)
-            costs.Add((Texts.GetText("Research.Money"), Items.GetMoneyText(research.Cost), Items.Money >= research.Cost));
+            costs.Add((Items.GetMoneyName(), Items.GetMoneyText(research.Cost), Items.Money >= research.Cost));
         if (research.RequiredPrestige > 0)
             costs.Add((Texts.GetText("Research.Prestige"), $"≥{research.RequiredPrestige}", OwnSchool.GetPrestige() >= research.RequiredPrestige));
         if (research.RequireSchoolLevel > 0)

@@ -14,9 +14,12 @@ public sealed class PoisonerUI : Component, IPanelPart
 
     public int Level => Person.GetKnowledgeLevel(Knowledge);
 
+    static KeptChoice<string> Chosen { get; } = KeptChoice.InGame("Poisoner");
+
     public void Init(PanelBase panel, Action changed) => Part.Of(Node)["ChangeBtn"].SetButtonOnClick(() =>
         panel.OpenAbove(Panel.SelectCharacter, bench.AskWho(person =>
         {
+            Chosen.Value = person.ID.ToString();
             Show(person);
             changed();
         })));
@@ -24,7 +27,8 @@ public sealed class PoisonerUI : Component, IPanelPart
     public void Show(PoisonBench place)
     {
         bench = place;
-        Show(place.Best!);
+        var able = place.FindAble().ToList();
+        Show(able.Find(static one => one.ID.ToString() == Chosen.Value) ?? able[0]);
     }
 
     public void Show(Character person)

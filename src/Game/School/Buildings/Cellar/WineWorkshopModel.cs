@@ -77,7 +77,7 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
             * (1 + (Buildings.GetBuildingDataByID(buildingID)?.GetProperty(BuildingProperty.FermentationSpeed) ?? 0) * .01f);
 
     /// <summary>Jars on which somebody should go on, while nobody is to go there.</summary>
-    public int CountNeglected() => Timetable.GetHands(DispatchType.MakeWine).Any() ? 0
+    public int CountNeglected() => Timetable.GetFreeHands(DispatchType.MakeWine).Any() ? 0
         : UserData.WorkshopDataMap.Values.Sum(static jars => jars.Count(static jar => jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete));
 
     static int? FindCellar(Character member) =>

@@ -20,6 +20,9 @@ static class CompanyTasks
     static bool Talk(MapEntityAI me)
     {
         const int landsman = 5, member = 2;
+        if (FindWorstEnemy(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) >= Hated) is { AIChr.Name: var enemy }
+            && !me.Social.Records.Exists(past => past.Text == Memories.Avoided && past.Args!.Contains(enemy)))
+            me.RememberHere(Memories.Avoided, enemy);
         if (FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
             return false;
         me.RestFromOthers();
@@ -34,12 +37,15 @@ static class CompanyTasks
             liking /= 2;
         me.Social.ChangeImpression(other.ID, liking);
         partner.Social.ChangeImpression(self.ID, liking);
-        me.RememberHere(Memories.Talked, other.Name);
-        partner.RememberHere(Memories.Talked, self.Name);
+        RememberTalk(me, other);
+        RememberTalk(partner, self);
         if (me.IsNoticed)
             GameRandom.Aside(() => TellTopic(me, partner));
         return true;
     }
+
+    static void RememberTalk(MapEntityAI who, Character other) =>
+        who.RememberHere(who.Social.GetRelation(other.ID)?.IsCloseFriend == true ? Memories.TalkedAsFriends : Memories.Talked, other.Name);
 
     /// <summary>A friendly bout, settled at once. Both learn from it, and like each other the better.</summary>
     static bool Compete(MapEntityAI me)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Songfeng.Panels;
 
-/// <summary>The smithy at night: the fire, the iron on the anvil and who stands behind it. The light tells how hot it is.</summary>
+/// <summary>The smithy: the fire, the iron on the anvil and who stands behind it. The light tells how hot it is.</summary>
 public sealed class ForgeScene : Component, IPanelPart
 {
     /// <summary>The middle of the first part, and from one to the next; the smith stands beside what he strikes.</summary>

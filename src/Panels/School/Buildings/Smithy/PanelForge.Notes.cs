@@ -28,7 +28,7 @@ public sealed partial class PanelForge
 
     static string Text(string key, params ReadOnlySpan<object?> about) => Texts.FormatTextID(key, about);
 
-    static string Number(int number) => Texts.GetChineseNumber(number);
+    static string Number(int number) => Texts.GetChineseAmount(number);
 
     void MakeNotes()
     {
@@ -122,7 +122,9 @@ public sealed partial class PanelForge
         note["Slot"].Sprite = $"ui_slot_{product?.Grade ?? 0}";
         note["Icon"].Sprite = product?.Icon ?? "";
         note["Value"].Text = product?.GetColorlessName() ?? Text("Forge.Nothing");
-        note["Wanted"].Text = recipe is null || SmithyModel.GetHeat(smithy) == 0 ? "" : Text("Forge.Wanted", Number(Smithies.CountWantedBlows(smithy)));
+        note["Wanted"].Text = recipe is null || SmithyModel.GetHeat(smithy) == 0 ? ""
+            : Smithies.CountWantedBlows(smithy) is > 0 and var wanted ? Text("Forge.Wanted", Number(wanted))
+            : Text("Forge.BlownEnough");
         bool isClumsy = recipe is not null && smithy.Smith is { } smith && SmithyModel.GetLevel(smith) < recipe.RequiredSkillLevel;
         note["Materials"].Text = isClumsy ? Text("Forge.Clumsy")
             : string.Join('　', (recipe?.Materials ?? []).Select(need => $"{Items.ItemInfoMap[need.Key].GetColorlessName()} {need.Value}"));

@@ -1,0 +1,83 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+/// <summary>What the player must not miss in the windows that he uses every day.</summary>
+public sealed class AtHomeTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly PanelHost screen = GlobalManager.Panels;
+
+    public AtHomeTests() => WholeGame.Found();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>What he is told about somebody whom he has just clicked doesn't lie on that one's card.</summary>
+    [Fact]
+    public void AHintLeavesTheCardVisible()
+    {
+        GlobalManager.Panels = screen;
+        UI.Open(Panel.Main);
+        UI.Open(Panel.Map, Paint.Colours);
+        var made = new List<MapEntityData>();
+        Entities.CreateEntityData("idle-boatman", 1, made);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
+        Map.InteractingEntity = made[0];
+        var card = UI.Open(Panel.EntityDetail)!;
+        for (int frame = 0; frame < 20; frame++)
+            Scene.Frame(.1f);
+        var told = Written(UI.Find(Panel.Hint)!.Node).ToList();
+        Assert.NotEmpty(told);
+        foreach (var words in Written(card.Node))
+            Assert.DoesNotContain(told, slip => slip.CanvasBox.IntersectsWith(words.CanvasBox));
+
+        static IEnumerable<RectNode> Written(Node node) => Seen(node).Where(static part => part.Get<Label>() is { Text.Length: > 0 }).Cast<RectNode>();
+    }
+
+    /// <summary>All that the greatest dish needs lies inside the recipe book, with its numbers.</summary>
+    [Fact]
+    public void FiveIngredientsHaveRoom()
+    {
+        Recipes.Collect("food-five-bowls");
+        var panel = UI.Open(Panel.SelectRecipe, new(RecipeType.Cooking, static _ => { }))!;
+        Scene.Frame(1);
+        Seen(panel.Node).First(static cell => cell.Get<Toggle>() is not null && Says(cell, "五碗席")).Get<Toggle>()!.IsOn = true;
+        Scene.Frame(1);
+        var things = panel.Container["MaterialList"].Node.Children.ToArray().Where(static thing => thing.Active).Cast<RectNode>().ToList();
+        Assert.Equal(5, things.Count);
+        float edge = ((RectNode)panel.Container["ConfirmBtn"].Node).CanvasBox.Right;
+        Assert.All(things, thing => Assert.InRange(thing.CanvasBox.Right, 0, edge + 20));
+    }
+
+    /// <summary>A poisoned bun doesn't look like the others in the list, and whoever is about to eat it is asked first.</summary>
+    [Fact]
+    public void NobodyEatsPoisonUnawares()
+    {
+        var member = People.Members.First(static one => !one.IsLeader);
+        member.ChangeKnowledgeSkillLevel("poison", 60, ValueAlterMode.Set);
+        string[] poisonous = ["datura", "laughcap"];
+        foreach (string herb in poisonous)
+            Items.CreateItemInInventory(herb, 1, 0, showLog: false);
+        var food = new List<ItemData>();
+        Items.GetInventoryItemDataListByType(ItemType.CookedFood, food);
+        var mixed = Poisons.MakePoison(PoisonBench.AtHome, member, [.. poisonous.Select(static herb => Items.ItemInfoMap[herb])], [])!;
+        var bun = Poisons.Empoison(PoisonBench.AtHome, member, mixed.ID, food.First(static thing => thing.InfoID == "food-bun").ID)!;
+
+        member.SetStatRawValue(CharacterPropertyType.Hunger, 60_000);
+        var sheet = UI.Open(Panel.CharacterDetailWithList, new([member.ID], member.ID, Page: PanelCharacterDetailWithList.Things))!;
+        Scene.Frame(1);
+        string name = bun.GetName();
+        Node[] buns = [.. Seen(sheet.Node).Where(cell => cell.Get<Toggle>() is not null && Says(cell, name))];
+        Assert.Equal(2, buns.Length);
+        var poisoned = Assert.Single(buns, static cell => Says(cell, "毒"));
+        poisoned.Get<Toggle>()!.IsOn = true;
+        Seen(sheet.Node).Single(static node => node.Name == "UseBtn").Get<Button>()!.Click.Raise();
+        Scene.Frame(.1f);
+        Assert.True(UI.IsOpen(Panel.Prompt));
+        Assert.Equal(1, Items.GetItemDataByID(bun.ID)?.Amount);
+    }
+
+    static IEnumerable<Node> Seen(Node node) => !node.Active ? [] : node.Children.ToArray().SelectMany(Seen).Append(node);
+
+    static bool Says(Node node, string words) => Seen(node).Any(part => part.Get<Label>()?.Text.Contains(words) == true);
+}
