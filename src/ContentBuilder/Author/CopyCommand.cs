@@ -7,11 +7,15 @@ namespace Songfeng.ContentBuilder.Author;
 /// </summary>
 public static class CopyCommand
 {
-    /// <summary>Rows that go by numbers belong to what they name here: crops and festivals.</summary>
-    static readonly string[] owners = ["ItemInfoID", "Story"];
-
     /// <summary>Where errands, wanted people and members of schools may turn up.</summary>
     static readonly string[] lists = ["SpawnMapIDList", "CommonSpawnLocationList"];
+
+    /// <summary>What these tables call like something else is no part of it: a past, a notice, a wound.</summary>
+    static readonly string[] apart =
+    [
+        "BountyInfo", "ChrSetting_Experience", "ChrSetting_Family", "InjuryInfo", "ResearchInfo", "ForestObjectInfo", "ForestAreaInfo", "CargoMap",
+        "FormationMap",
+    ];
 
     /// <param name="id">With a table before it, "BountyInfo/umbrella", nothing else that is called so comes along.</param>
     public static string? Run(string content, string id, string newID)
@@ -21,17 +25,20 @@ public static class CopyCommand
         if (only != "")
             id = id[(only.Length + 1)..];
         var name = new NewName(id, newID);
-        if (NamingCommands.Refuse(files, name) is { } fault)
+        if (NamingCommands.Refuse(files, name, files.Entries(newID).Any()) is { } fault)
             return fault;
         if (id.Contains('/') && id.Split('/')[0] != newID.Split('/')[0])
             return "a region is copied within its place; 'move' puts it elsewhere";
+        string[] kinds = [.. files.Entries(id).Select(static found => Array.Find(apart, table => IsIn(table, found.File, found.Entry)) ?? "").Distinct()];
+        if (only == "" && kinds.Length > 1 && !kinds.Contains(""))
+            return $"several things are called so: say which, {string.Join(" or ", kinds.Select(kind => $"'{kind}/{id}'"))}";
+        string[] others = only == "" && kinds.Length > 1 ? [.. kinds.Where(static kind => kind != "")] : [];
         var triggers = new OwnTriggers(files, name);
         if (triggers.Names.Values.FirstOrDefault(key => files.Knows(new(key, ""))) is { } taken)
             return $"there is a '{taken}' already, and what belongs to '{id}' would be called so";
         int count = 0;
         foreach (var (file, table) in files.All())
         {
-            bool isMeant = only == "" || Path.ChangeExtension(file, null).Split('/', '\\').Contains(only);
             foreach (string list in lists)
                 if (table.Root[list]?.Parts is { } places && places.FindIndex(place => place.Text == id) is >= 0 and var at)
                 {
@@ -40,7 +47,7 @@ public static class CopyCommand
                 }
             foreach (var (path, entry, key, text) in Find(table, name, triggers))
             {
-                if (!isMeant && !path.StartsWith(only + '.', StringComparison.Ordinal))
+                if (only != "" ? !IsIn(only, file, entry) : Array.Exists(others, other => IsIn(other, file, entry)))
                     continue;
                 string before = table[..entry.KeyAt.Start], indent = string.Concat(before[(before.LastIndexOf('\n') + 1)..].TakeWhile(char.IsWhiteSpace));
                 table.Replace(entry.At.End..entry.At.End, $",\n{indent}\"{key}\": {text}");
@@ -51,8 +58,13 @@ public static class CopyCommand
         if (count == 0)
             return $"nothing is written out under '{id}'; '{Spelling.Nearest(id, files.IDs)}' is the nearest";
         files.Save();
+        foreach (string other in others)
+            Console.WriteLine($"Something else is called '{id}', too, and was left alone: 'copy {other}/{id} {newID}' copies that.");
         return null;
     }
+
+    static bool IsIn(string table, string file, JsonPart entry) =>
+        entry.Around?.Key == table || Path.ChangeExtension(file, null).Split('/', '\\').Contains(table);
 
     /// <summary>Where the copies stand, behind what, and under which keys.</summary>
     static IEnumerable<(string Path, JsonPart Entry, string Key, string Text)> Find(JsonText table, NewName name, OwnTriggers triggers)
@@ -69,10 +81,10 @@ public static class CopyCommand
                 yield return (around, entry, name.New, triggers.In(table[entry.At]));
             else if (around == "" && triggers.Names.TryGetValue(entry.Key, out string? own))
                 yield return (around, entry, own, triggers.In(table[entry.At]));
-            else if (char.IsAsciiDigit(entry.Key[0]) && Array.Exists(owners, owner => entry[owner]?.Text == name.Old))
+            else if (AuthorsFiles.IsRowOf(entry, name.Old))
             {
                 string number = $"{entry.Around!.Parts.Max(static row => int.Parse(row.Key)) + 1}";
-                yield return (around, entry, number, name.In(table[entry.At]).Replace($"\"ID\": {entry.Key}", $"\"ID\": {number}"));
+                yield return (around, entry, number, triggers.In(table[entry.At]).Replace($"\"ID\": {entry.Key}", $"\"ID\": {number}"));
             }
         // "Festival.tide.Start" is told of a festival, "Family.smith" of a smith's child.
         foreach (var text in table.Root.Parts)
