@@ -102,6 +102,7 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:11: words.mEvents[1]
             data/Trigger/Triggers/wrong.json:12: words.mConditions[0]
             data/Trigger/Triggers/wrong.json:14: words.mActions[1]
+            data/Trigger/Triggers/wrong.json:14: words.mActions[1]
             data/Trigger/Triggers/wrong.json:15: words.mActions[2]
             data/Trigger/Triggers/wrong.json:15: words.mActions[3]
             data/Trigger/Triggers/wrong.json:15: words.mActions[3]
