@@ -39,18 +39,17 @@ public static class CopyCommand
         int count = 0;
         foreach (var (file, table) in files.All())
         {
-            foreach (string list in lists)
-                if (table.Root[list]?.Parts is { } places && places.FindIndex(place => place.Text == id) is >= 0 and var at)
-                {
-                    table.Replace(places[at].At.End..places[at].At.End, $", \"{newID}\"");
-                    files.Keep(file, table, $"{list}[{at + 1}]");
-                }
+            foreach (var mention in FindLists(table, name, triggers))
+            {
+                string path = mention.Around!.Around!.Key is { Length: > 0 } trigger ? $"{trigger}.{mention.Around.Key}" : mention.Around.Key;
+                table.Replace(mention.At.End..mention.At.End, $",{NewLine(table, mention.At)}{name.In(table[mention.At])}");
+                files.Keep(file, table, $"{path}[{mention.Around.Parts.IndexOf(mention) + 1}]");
+            }
             foreach (var (path, entry, key, text) in Find(table, name, triggers))
             {
                 if (only != "" ? !IsIn(only, file, entry) : Array.Exists(others, other => IsIn(other, file, entry)))
                     continue;
-                string before = table[..entry.KeyAt.Start], indent = string.Concat(before[(before.LastIndexOf('\n') + 1)..].TakeWhile(char.IsWhiteSpace));
-                table.Replace(entry.At.End..entry.At.End, $",\n{indent}\"{key}\": {text}");
+                table.Replace(entry.At.End..entry.At.End, $",{NewLine(table, entry.KeyAt)}\"{key}\": {text}");
                 files.Keep(file, table, path + key);
                 count++;
             }
@@ -65,6 +64,20 @@ public static class CopyCommand
 
     static bool IsIn(string table, string file, JsonPart entry) =>
         entry.Around?.Key == table || Path.ChangeExtension(file, null).Split('/', '\\').Contains(table);
+
+    /// <summary>As far in as the line on which this begins.</summary>
+    static string NewLine(JsonText table, Range at)
+    {
+        string before = table[..at.Start];
+        return '\n' + string.Concat(before[(before.LastIndexOf('\n') + 1)..].TakeWhile(char.IsWhiteSpace));
+    }
+
+    /// <summary>Where it stands in a list of places, or as a card in a deck of questions: the copy turns up there, too.</summary>
+    static IEnumerable<JsonPart> FindLists(JsonText table, NewName name, OwnTriggers triggers) =>
+        lists.SelectMany(list => table.Root[list]?.Parts ?? []).Where(place => place.Text == name.Old)
+            .Concat(table.Root.Parts.Where(trigger => trigger.Key != name.Old && !triggers.Names.ContainsKey(trigger.Key))
+                .SelectMany(static trigger => trigger["mActions"]?.Parts ?? [])
+                .Where(card => card.Text?.StartsWith($"AddStringValue('{name.Old}', $", StringComparison.Ordinal) == true));
 
     /// <summary>Where the copies stand, behind what, and under which keys.</summary>
     static IEnumerable<(string Path, JsonPart Entry, string Key, string Text)> Find(JsonText table, NewName name, OwnTriggers triggers)

@@ -68,6 +68,11 @@ public sealed class CopyTests
               "ask-pear-later": { "mActions": [] },
               "eaten": { "mEvents": ["DialogClickEvent('ask-pear')"], "mActions": ["AddStringValue(Concat('ask-pear-', 1), $said)"] },
               "ask-pear-tree": { "mActions": ["CreateDialog('ask-pear-tree', 'b')"] },
+              "first-year": {
+                "mActions": [
+                  "AddStringValue('ask-pear', $questions)"
+                ]
+              },
               "tide-evening": { "mActions": ["SetQuestStage('tide', 1)"] }
             }
             """),
@@ -117,10 +122,11 @@ public sealed class CopyTests
         "ask-plum": { "mActions": ["CreateDialog('ask-plum', 'a')", "DelayTrigger(9, 'ask-plum-later')", "Ask('ask-pear-tree')"] }
         "ask-plum-later": { "mActions": [] }
         "ask-plum-eaten": { "mEvents": ["DialogClickEvent('ask-plum')"], "mActions": ["AddStringValue(Concat('ask-plum-', 1), $said)"] }
+        "AddStringValue('ask-plum', $questions)"
         """)]
     [InlineData("hill", "moor", """
         "moor": { "RegionDataDict": { "gate": {} } }
-        "hill", "moor"
+        "moor"
         """)]
     [InlineData("RecipeInfoMap/soup", "stew", """
         "stew": { "ItemInfoID": "stew", "Materials": { "tea": 1 } }
