@@ -62,8 +62,10 @@ public static class CopyCommand
         return null;
     }
 
+    /// <summary>What is told of a past belongs to it.</summary>
     static bool IsIn(string table, string file, JsonPart entry) =>
-        entry.Around?.Key == table || Path.ChangeExtension(file, null).Split('/', '\\').Contains(table);
+        entry.Around?.Key == table || Path.ChangeExtension(file, null).Split('/', '\\').Contains(table)
+        || table.StartsWith("ChrSetting_", StringComparison.Ordinal) && entry.Key.Contains('.') && !entry.Key.StartsWith("Festival.", StringComparison.Ordinal);
 
     /// <summary>As far in as the line on which this begins.</summary>
     static string NewLine(JsonText table, Range at)

@@ -58,7 +58,7 @@ public static class AuthorsGame
             Map.MoveTo(place, region);
         else if (Map.GetMapInfo(id) is { } map)
             Map.MoveTo(id, map.StartRegionID);
-        else if (Entities.GetEntityData(id) is { } somebody)
+        else if (Triggers.GetTrigger(id) is null && Entities.GetEntityData(id) is { } somebody) // a guest may still stand there from the last time
             Map.MoveTo(somebody.LocationID, somebody.RegionID);
         else if (Items.TryGetItemInfo(id, out _))
             Items.CreateItemInBackpack(id, 1, 0, showMsg: true);

@@ -11,17 +11,21 @@ public sealed class AuthorsGameTests
         Known.Watch();
         using var game = new WholeGame();
         WholeGame.Found();
-        Quests.Tell("black-water", "", "昨天写的。", null);
-        Quests.Ask(new() { DialogID = "yesterday", Content = "昨天问的。" });
-        TestGame.Run(Archives.SaveAutoData());
+        GlobalManager.Panels = new NobodyAnswers();
         var told = new List<string>();
-        AuthorsGame.Begin("shadows", told.Add);
-        TestGame.RunUntil(static () => Quests.Messages.Any(static lines => lines.ID == "shadows"));
-        Assert.Equal("shadows", Quests.Messages.Peek().ID);
-        Assert.Empty(Quests.Dialogs);
+        Quests.Tell("black-water", "", "昨天写的。", null);
+        for (int day = 0; day < 2; day++)
+        {
+            Quests.Ask(new() { DialogID = "yesterday", Content = "昨天问的。" });
+            TestGame.Run(Archives.SaveAutoData());
+            Quests.Dialogs.Clear(); // the window is closed
+            AuthorsGame.Begin("guest-chimney", told.Add);
+            TestGame.RunUntil(static () => Quests is { Messages.Count: 0, Dialogs.Count: 1 });
+            Assert.Equal(TriggerModel.Scoped("guest-chimney"), Quests.Dialogs.Peek().DialogID);
+        }
 
-        AuthorsGame.Begin("shadow", told.Add);
+        AuthorsGame.Begin("guest-chimne", told.Add);
         TestGame.RunUntil(() => told.Count > 0);
-        Assert.Equal(["there is no entry 'shadow'; 'shadows' is the nearest"], told);
+        Assert.Equal(["there is no entry 'guest-chimne'; 'guest-chimney' is the nearest"], told);
     }
 }
