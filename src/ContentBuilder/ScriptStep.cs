@@ -43,7 +43,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         CheckCalls(trigger!.Events, ArgumentType.Event, ".mEvents");
         CheckCalls(trigger.Conditions, ArgumentType.Condition, ".mConditions");
         CheckCalls(trigger.Actions, ArgumentType.Action, ".mActions");
-        foreach (var both in trigger.Conditions.Select(Claim).GroupBy(static claim => claim.What))
+        foreach (var both in trigger.Conditions.Count < 2 ? [] : trigger.Conditions.Select(Claim).GroupBy(static claim => claim.What))
             if (both.Select(static claim => claim.Holds).Distinct().Count() > 1)
                 problem(".mConditions", $"it can never run: {both.Key} would have to hold and not to hold");
         foreach (var (key, text) in trigger.LanguageData?.Map ?? [])
