@@ -48,23 +48,11 @@ static class SenseStep
     {
         foreach (var kind in build.Found.Things.GroupBy(static found => found.Thing.GetType()))
         {
-            var members = Json.Options.GetTypeInfo(kind.Key).Properties;
-            var spans = FindSpans(members);
-            var counts = members.Where(static member =>
-                FoundInTables.KindOf(member) == "ItemInfo" && member.PropertyType.IsAssignableTo(typeof(IDictionary<string, int>))).ToList();
-            foreach (var (table, path, thing) in kind)
-            {
-                foreach (var rule in rules[kind.Key])
-                    if (rule(thing) is { } fault)
+            Func<object, string?>[] finders = [.. rules[kind.Key], .. JudgeNumbers(Json.Options.GetTypeInfo(kind.Key).Properties)];
+            if (finders.Length > 0)
+                foreach (var (table, path, thing) in kind)
+                    foreach (string fault in finders.Select(find => find(thing)).OfType<string>())
                         build.AddProblem(table, path, fault);
-                foreach (var (least, most) in spans)
-                    if (Number(least, thing) is var from && Number(most, thing) is not 0 and var to && to < from)
-                        build.AddProblem(table, path, $"{least.Name} {from} is above {most.Name} {to}");
-                foreach (var count in counts)
-                    foreach (var (id, amount) in (IDictionary<string, int>?)count.Get!(thing) ?? new Dictionary<string, int>())
-                        if (amount < 1)
-                            build.AddProblem(table, $"{path}.{count.Name}.{id}", $"{amount} of it are none");
-            }
             if (apart.TryGetValue(kind.Key, out var alone))
                 foreach (var same in kind.GroupBy(found => alone.What(found.Thing)).Where(static same => same.Key is not null))
                     foreach (var (table, path, _) in same.Skip(1))
@@ -89,17 +77,20 @@ static class SenseStep
             ((feast.StartTime.Months - 1) * TimeModel.DaysPerSeason + feast.StartTime.Days) * TimeModel.QuartersPerDay + 4 * feast.StartTime.Hours;
     }
 
-    /// <summary>MinAge and MaxAge, IntervalMin and IntervalMax, Lvl and MaxLvl.</summary>
-    static (JsonPropertyInfo Least, JsonPropertyInfo Most)[] FindSpans(IList<JsonPropertyInfo> members) =>
-    [
-        .. from most in members
-           where most.Name.Contains("Max", StringComparison.Ordinal) && most.PropertyType == typeof(int)
-           from least in members
-           where least.PropertyType == typeof(int) && (least.Name == most.Name.Replace("Max", "Min") || least.Name == most.Name.Replace("Max", ""))
-           select (least, most),
-    ];
-
-    static int Number(JsonPropertyInfo member, object thing) => (int)member.Get!(thing)!;
+    /// <summary>What goes from one number to another, MinAge and MaxAge or Lvl and MaxLvl, and how many there are of which things.</summary>
+    static IEnumerable<Func<object, string?>> JudgeNumbers(IList<JsonPropertyInfo> members)
+    {
+        var numbers = members.Where(static member => member.PropertyType == typeof(int)).ToDictionary(static member => member.Name, static member => member.Get!);
+        foreach (var (name, most) in numbers.Where(static number => number.Key.Contains("Max", StringComparison.Ordinal)))
+            foreach (string other in (string[])[name.Replace("Max", "Min"), name.Replace("Max", "")])
+                if (numbers.TryGetValue(other, out var least))
+                    yield return thing => (int)least(thing)! is var from && (int)most(thing)! is not 0 and var to && to < from
+                        ? $"{other} {from} is above {name} {to}" : null;
+        foreach (var member in members)
+            if (FoundInTables.KindOf(member) == "ItemInfo" && member.PropertyType.IsAssignableTo(typeof(IDictionary<string, int>)))
+                yield return thing => ((IDictionary<string, int>?)member.Get!(thing))?.Where(static item => item.Value < 1)
+                    .Select(item => $"{member.Name}: there can't be {item.Value} of '{item.Key}'").FirstOrDefault();
+    }
 
     static string? FindText(FestivalInfo feast, params ReadOnlySpan<string> keys)
     {

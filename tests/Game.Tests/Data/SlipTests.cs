@@ -71,7 +71,7 @@ public sealed class SlipTests
         [
             "data/Recipe.json:2: RecipeInfoMap.bun: nothing comes of it",
             "data/Recipe.json:3: RecipeInfoMap.soup: it is made of itself",
-            "data/Recipe.json:3: RecipeInfoMap.soup.Materials.bun: -1 of it are none",
+            "data/Recipe.json:3: RecipeInfoMap.soup: Materials: there can't be -1 of 'bun'",
             "data/Shop.json:2: ShopInfoMap.smith.GoodsList[0]: MinAmount 5 is above MaxAmount 3",
             "data/Character/ChrInfo/all.json:1: smith: nobody is younger than 18",
             "data/Character/ChrInfo/all.json:3: nobody: it has no name",
