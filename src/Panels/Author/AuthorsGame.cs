@@ -37,8 +37,8 @@ public static class AuthorsGame
         if (Show(id))
             yield break;
         string nearest = Spelling.Nearest(id, Known.Entries.SelectMany(static table => table.Entries).Select(static entry => entry.ID))!;
-        tell(Spelling.Correct("entry", id, [nearest]));
-        GlobalManager.ShowError(Texts.FormatTextID("Author.Misspelt", id, nearest));
+        tell(nearest == id ? $"there is nothing to see of '{id}'" : Spelling.Correct("entry", id, [nearest]));
+        GlobalManager.ShowError(Texts.FormatTextID(nearest == id ? "Author.Unseen" : "Author.Misspelt", id, nearest));
     }
 
     /// <summary>What was being told and asked when the window was closed may be written otherwise by now.</summary>

@@ -145,7 +145,7 @@ public sealed class PanelConsole : PanelBase
     {
         Close();
         if (!AuthorsGame.Show(chosen!.ID))
-            UI.ShowFloating(Texts.FormatTextID("Author.Unknown", chosen.ID));
+            UI.ShowFloating(Texts.FormatTextID("Author.Unseen", chosen.ID));
     }
 
     void Run()
