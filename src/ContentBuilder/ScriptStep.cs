@@ -78,9 +78,14 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     static (string What, bool Holds) Claim(CustomFunction condition)
     {
         if (condition is { FuncType: "Not" } && condition.GetArg(0)?.FunctionValue is { } inner)
-            return Claim(inner) is var (what, holds) ? (what, !holds) : default;
+        {
+            var (what, isSo) = Claim(inner);
+            return (what, !isSo);
+        }
         string text = ScriptText.Write(condition).Split(" else ")[0];
-        return TrueOrFalse().Matches(text) is [{ Value: var word }] ? (text.Replace(word, "true"), word == "true") : (text, true);
+        // Only of the condition's own argument: two lists may well be asked for people who are and who aren't.
+        return condition.ArgList.Find(static arg => arg.ValueType == FunctionValueType.Bool) is { BoolValue: var holds } && TrueOrFalse().Count(text) == 1
+            ? (TrueOrFalse().Replace(text, "true"), holds) : (text, true);
     }
 
     static string? WhyNever(CustomFunction node)

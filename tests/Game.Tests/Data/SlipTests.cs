@@ -34,8 +34,10 @@ public sealed class SlipTests
         ("data/Talk.json", """
             { "Lines": [
               { "id": "hot", "say": "greet", "who": "woman", "when": "summer winter", "text": "热。" },
-              { "id": "hot", "say": "greet", "who": "woman", "when": "summer|winter rain", "text": "湿。" }] }
+              { "id": "hot", "say": "greet", "who": "woman", "when": "summer|winter rain", "text": "湿。" },
+              { "id": "iron", "say": "greet", "who": "smith", "where": "kitchen", "text": "我不在这儿。" }] }
             """),
+        ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": { "LocationID": "town", "RegionID": "forge" } } }"""),
         ("data/QuestInfo/QuestInfo/all.json", """
             { "egg": { "PreQuest": "hen", "QuestStageMap": { "0": { "TriggerEntityID": "smith", "EndStage": true } } },
               "hen": { "PreQuest": "egg", "QuestStageMap": {
@@ -82,6 +84,7 @@ public sealed class SlipTests
             "data/Bounty/BountyInfo/all.json:1: thief: nobody is wanted beyond level",
             "data/Talk.json:2: nobody ever says it: summer and winter never hold at once",
             "data/Talk.json:3: Lines[1]: another line has this id: 'Lines[0]'",
+            "data/Talk.json:4: nobody ever says it: 'smith' stands in 'town/forge'",
             "data/QuestInfo/QuestInfo/all.json:1: egg: it can never begin: egg waits for hen waits for egg",
             "data/QuestInfo/QuestInfo/all.json:2: hen: it never ends",
             "data/QuestInfo/QuestInfo/all.json:4: hen.QuestStageMap.7: nothing leads to this stage",
