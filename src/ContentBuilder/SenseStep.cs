@@ -40,7 +40,8 @@ static class SenseStep
     static readonly Dictionary<Type, (Func<object, object?> What, string Taken)> apart = new()
     {
         [typeof(MapInfo)] = (static thing => thing is MapInfo { IsShow: true } place ? (place.PosX, place.PosY) : null, "another place lies there"),
-        [typeof(TechResearchInfo)] = (static thing => thing is TechResearchInfo research ? (research.X, research.Y) : null, "another research stands there in the tree"),
+        [typeof(TechResearchInfo)] = (static thing => thing is TechResearchInfo research ? (research.X, research.Y) : null,
+            "another research stands there in the tree"),
         [typeof(TalkLine)] = (static thing => ((TalkLine)thing).ID, "another line has this id"),
     };
 
@@ -80,7 +81,8 @@ static class SenseStep
     /// <summary>What goes from one number to another, MinAge and MaxAge or Lvl and MaxLvl, and how many there are of which things.</summary>
     static IEnumerable<Func<object, string?>> JudgeNumbers(IList<JsonPropertyInfo> members)
     {
-        var numbers = members.Where(static member => member.PropertyType == typeof(int)).ToDictionary(static member => member.Name, static member => member.Get!);
+        var numbers = members.Where(static member => member.PropertyType == typeof(int))
+            .ToDictionary(static member => member.Name, static member => member.Get!);
         foreach (var (name, most) in numbers.Where(static number => number.Key.Contains("Max", StringComparison.Ordinal)))
             foreach (string other in (string[])[name.Replace("Max", "Min"), name.Replace("Max", "")])
                 if (numbers.TryGetValue(other, out var least))
