@@ -11,19 +11,19 @@ static partial class AnswerStep
     public static void Run(Build build)
     {
         CheckQuests(build);
-        foreach (var trigger in Triggers.GetAllTriggers())
+        foreach (var (table, path, trigger) in build.Found.AllTriggers)
         {
             bool isAnswer = trigger.Events.Exists(static waited =>
                 waited.FuncType is nameof(CustomFunctionType.DialogClickEvent) or nameof(CustomFunctionType.QuestEvent));
             foreach (var (key, line) in trigger.LanguageData?.Map ?? [])
                 if (FindFault(line, isAnswer) is { } untimely)
-                    build.AddProblem("Trigger/Triggers", $"{trigger.ID}.Texts.{key}", untimely);
+                    build.AddProblem(table, $"{path}.Texts.{key}", untimely);
             if (!isAnswer)
                 continue;
             var settled = new HashSet<string>();
             for (int i = 0; i < trigger.Actions.Count; i++)
                 if (FindFault(trigger.Actions[i], settled, isCertain: true) is { } fault)
-                    build.AddProblem("Trigger/Triggers", $"{trigger.ID}.mActions[{i}]", fault);
+                    build.AddProblem(table, $"{path}.mActions[{i}]", fault);
         }
     }
 

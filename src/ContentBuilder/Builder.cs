@@ -38,10 +38,11 @@ public sealed class Build(string content, string package, bool checkOnly)
     public void AddProblem(string table, string path, string what)
     {
         path = path.StartsWith(PlainData.Entries + ".", StringComparison.Ordinal) ? path[(PlainData.Entries.Length + 1)..] : path;
-        string file = Files("data", "*.json").FirstOrDefault(f => f == $"data/{table}.json"
-            || f.StartsWith($"data/{table}/", StringComparison.Ordinal)
+        string root = table == PlainData.Texts ? "texts" : "data/" + table;
+        string file = Files(root.Split('/')[0], "*.json").FirstOrDefault(f => f == root + ".json"
+            || f.StartsWith(root + "/", StringComparison.Ordinal)
                 && PlainData.EntriesOf(Path.Combine(Content, f)).Any(id => path == id || path.StartsWith(id + ".", StringComparison.Ordinal)))
-            ?? "data/" + table;
+            ?? root;
         Problems.Add(file, File.Exists(Path.Combine(Content, file)) ? TableText.LineOf(File.ReadAllBytes(Path.Combine(Content, file)), path) : null,
             path == "" ? what : $"{path}: {what}");
     }
@@ -97,6 +98,7 @@ public static class Builder
         ("data", DataStep.Run),
         ("scripts", ScriptStep.Run),
         ("names", NamesStep.Run),
+        ("sense", SenseStep.Run),
         ("quests", QuestStep.Run),
         ("answers", AnswerStep.Run),
         ("moments", MomentStep.Run),

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 
@@ -37,20 +38,38 @@ static partial class DataStep
             string[] parts = text.Split(Json.PathWord);
             if (parts.Length == 2)
                 build.AddProblem(text[..text.IndexOf(' ')], parts[1].Split(' ')[0].Replace("$.", ""),
-                    InWords(parts[0][(parts[0].IndexOf(": ", StringComparison.Ordinal) + 2)..].TrimEnd()));
+                    InWords(parts[0][(parts[0].IndexOf(": ", StringComparison.Ordinal) + 2)..].TrimEnd(), parts[1].Split(' ')[0]));
             else
                 build.Problems.Add("data", null, text);
         }
     }
 
-    /// <summary>The reader speaks to programmers when a member has another name.</summary>
-    static string InWords(string what) => Unmapped().Match(what) is { Success: true, Groups: var found }
-        && typeof(Known).Assembly.GetType(found[2].Value) is { } type
-            ? Spelling.Correct("member", found[1].Value, Json.Options.GetTypeInfo(type).Properties.Select(static member => member.Name))
-            : what;
+    /// <summary>The reader speaks to programmers when a member has another name or another kind of value.</summary>
+    static string InWords(string what, string path)
+    {
+        var unmapped = Unmapped().Match(what);
+        if (unmapped.Success && TypeOf(unmapped.Groups[2].Value) is { } owner)
+            return Spelling.Correct("member", unmapped.Groups[1].Value, Json.Options.GetTypeInfo(owner).Properties.Select(static member => member.Name));
+        if (Unconverted().Match(what) is not { Success: true } wrong || TypeOf(wrong.Groups[1].Value) is not { } wanted)
+            return what;
+        // Of what is read all at once only the whole is named.
+        string last = path.Split('.')[^1].Split('[')[0];
+        wanted = Json.Options.GetTypeInfo(wanted).Properties.FirstOrDefault(member => member.Name == last)?.PropertyType ?? wanted;
+        wanted = Nullable.GetUnderlyingType(wanted) ?? wanted;
+        return wanted == typeof(bool) ? "true or false is wanted here"
+            : wanted.IsPrimitive ? "a number is wanted here"
+            : wanted == typeof(string) ? "a text between quotes is wanted here"
+            : wanted.IsAssignableTo(typeof(IEnumerable)) && !wanted.IsAssignableTo(typeof(IDictionary)) ? "a list is wanted here: [ ... ]"
+            : "members are wanted here: { ... }";
+    }
+
+    static Type? TypeOf(string name) => Type.GetType(name) ?? typeof(Known).Assembly.GetType(name);
 
     [GeneratedRegex("JSON property '([^']+)' could not be mapped to any .NET member contained in type '([^']+)'")]
     private static partial Regex Unmapped();
+
+    [GeneratedRegex(@"JSON value could not be converted to (.+?)\.(?:\s|$)")]
+    private static partial Regex Unconverted();
 
     /// <summary>A comma is missing, or something was pasted and kept its name.</summary>
     static void CheckWriting(Build build, string file)

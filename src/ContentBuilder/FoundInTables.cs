@@ -22,9 +22,18 @@ public sealed class FoundInTables
     readonly Dictionary<string, List<CustomFunction>> calls = [];
     readonly Dictionary<string, HashSet<string>> texts = [];
     readonly HashSet<string> written = [];
+    readonly List<(string Table, string Path, object Thing)> things = [];
     readonly List<string> path = [];
+    Decks? decks;
+
+    /// <summary>Whatever has members, wherever it stands.</summary>
+    public IReadOnlyList<(string Table, string Path, object Thing)> Things => things;
 
     public IReadOnlyList<(string Table, string Path, object Script)> Scripts => scripts;
+
+    /// <summary>Also those that belong to something else.</summary>
+    public IEnumerable<(string Table, string Path, Trigger Trigger)> AllTriggers =>
+        scripts.Where(static found => found.Script is Trigger).Select(static found => (found.Table, found.Path, (Trigger)found.Script));
 
     /// <summary>What members with <see cref="NamesAttribute"/> hold, the numbers of texts, and regions with their place.</summary>
     public IReadOnlyList<(string Table, string Path, string Kind, string ID)> Names => names;
@@ -32,9 +41,12 @@ public sealed class FoundInTables
     /// <summary>Whether any table or script names this. What a thing says of itself doesn't count.</summary>
     public bool IsMentioned(string? id) => id is not null && mentioned.Contains(id);
 
+    /// <summary>Once all tables have been read.</summary>
+    public Decks Decks => decks ??= new(this);
+
     /// <summary>Whether any table names this trigger, or all of this catalogue, or a script sets it off or puts it into a deck.</summary>
     public bool IsSetOff(string? trigger) =>
-        trigger is not null && (written.Contains(trigger) || setOff.Contains(trigger) || IsPutTogether(trigger));
+        trigger is not null && (written.Contains(trigger) || setOff.Contains(trigger) || Decks.Has(trigger) || IsPutTogether(trigger));
 
     /// <summary>Whether a script makes words that begin like it: "flag linjiang/ferry" for each region where one has been.</summary>
     public bool IsPutTogether(string word) =>
@@ -111,6 +123,7 @@ public sealed class FoundInTables
             default:
                 if (!value.GetType().IsPrimitive && Json.Options.GetTypeInfo(value.GetType()) is { Kind: JsonTypeInfoKind.Object } type)
                 {
+                    things.Add((table, Path(), value));
                     var members = type.Properties
                         .Where(static member => member.Get is not null && (member.Set is not null || member.AttributeProvider is FieldInfo))
                         .Select(member => (Member: member, Value: member.Get!(value))).ToList();
@@ -141,7 +154,8 @@ public sealed class FoundInTables
         string Path(string member = "") => (string.Concat(path) + member).TrimStart('.');
     }
 
-    static string? KindOf(JsonPropertyInfo member) =>
+    /// <summary>What the member names; null if it names nothing.</summary>
+    public static string? KindOf(JsonPropertyInfo member) =>
         member.AttributeProvider?.GetCustomAttributes(typeof(NamesAttribute), inherit: false) is [NamesAttribute names] ? names.Kind
         : member.PropertyType == typeof(int) && Array.Exists(textNumbers, end => member.Name.EndsWith(end, StringComparison.OrdinalIgnoreCase)) ? Text
         : null;
@@ -175,7 +189,7 @@ public sealed class FoundInTables
                 {
                     mentioned.Add(text);
                     // The same word may also be a question's, somebody's or a flag's.
-                    if (parameters.ElementAtOrDefault(arg.ParamIndex).ArgType is "Trigger" or "TriggerCatalog" or "StringValue")
+                    if (parameters.ElementAtOrDefault(arg.ParamIndex).ArgType is "Trigger" or "TriggerCatalog")
                         setOff.Add(text);
                 }
             }

@@ -11,13 +11,13 @@ static partial class MomentStep
     public static void Run(Build build)
     {
         var delayed = build.Found.CallsOf("DelayTrigger").Select(static call => call.GetArg(1)?.StringValue).ToHashSet();
-        foreach (var trigger in Triggers.GetAllTriggers())
+        foreach (var (table, path, trigger) in build.Found.AllTriggers)
         {
             var calls = trigger.Conditions.Concat(trigger.Actions).SelectMany(All).ToList();
             foreach (var begun in calls.Where(static call => call.FuncType == "SetQuestStage"))
                 CheckStage(begun);
             if (delayed.Contains(trigger.ID) && calls.Find(IsNewsOfSomebodyGone) is { } news)
-                build.AddProblem("Trigger/Triggers", trigger.ID,
+                build.AddProblem(table, path,
                     $"it tells of ${VariableOf(news)} later, and doesn't ask whether he is still there: CheckCharacterListContainCharacter does");
 
             void CheckStage(CustomFunction begun)

@@ -55,9 +55,6 @@ sealed partial class NamesStep(Build build, string table, string entry)
         foreach (var (number, crop) in Farms.GameData.CropInfoMap)
             if (Panels.PanelFarm.GetPicture(crop, 0) is var field && Painter.Find(field) is null)
                 build.AddProblem("Farm", $"CropInfoMap.{number}", $"nobody can paint '{field}'; \"Picture\" can name another crop that it looks like");
-        foreach (var place in Research.ResearchInfos.Values.GroupBy(static research => (research.X, research.Y)))
-            foreach (var second in place.Skip(1))
-                build.AddProblem("Tech/Research/ResearchInfo", second.ID, $"'{place.First().ID}' already stands in the tree at X {second.X}, Y {second.Y}");
         foreach (var (research, recipes) in Recipes.GameData.TechUnlockMap)
         {
             var taught = new NamesStep(build, "Recipe", $"TechUnlockMap.{research}");

@@ -14,6 +14,13 @@ static class QuestStep
             if (!build.Found.IsCalled("SetQuestStage", id)
                 && !quest.QuestStageMap.Values.Any(static stage => stage is { PreStage: -1, TriggerEntityID.Length: > 0 }))
                 build.AddProblem("QuestInfo/QuestInfo", id, "nobody offers it, and no script begins it");
+            if (FindWaiting(quest) is { } waiting)
+                build.AddProblem("QuestInfo/QuestInfo", id, $"it can never begin: {waiting}");
+            if (!Festivals.IsStory(id) && quest.QuestStageMap.Count > 0 && !quest.QuestStageMap.Values.Any(static stage => stage.EndStage)
+                && !GetSet(build, id).Exists(static stage => stage?.IntValue == -1))
+                build.AddProblem("QuestInfo/QuestInfo", id, "it never ends: its last stage wants \"EndStage\": true");
+            foreach (int lost in FindLost(build, id, quest))
+                build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{lost}", "nothing leads to this stage");
             foreach (var (number, stage) in quest.QuestStageMap)
             {
                 foreach (string text in stage.MessageList.Select(line => line.TextID).Concat((stage.Options ?? []).Select(option => option.TextID)))
@@ -50,6 +57,46 @@ static class QuestStep
                 build.AddProblem("MapEntity/MapEntityInfo/MapEntityInfo", info.ID,
                     $"the quest '{quest}' needs him, so he has to have {EntityProperty.NoAttack} or {EntityProperty.ResetOnDeath}");
     }
+
+    /// <summary>Of several that wait for each other nobody ever offers one.</summary>
+    static string? FindWaiting(QuestInfo quest)
+    {
+        var chain = new List<string> { quest.ID };
+        while (Quests.GetQuestInfo(chain[^1])?.PreQuest is { Length: > 0 } before)
+        {
+            chain.Add(before);
+            if (before == quest.ID)
+                return string.Join(" waits for ", chain);
+            if (chain.Count > Quests.QuestInfos.Count)
+                return null;
+        }
+        return null;
+    }
+
+    /// <summary>Stages that no script sets, that nobody offers, and that follow none of these. Where a script works the number out, it may be any.</summary>
+    static IEnumerable<int> FindLost(Build build, string id, QuestInfo quest)
+    {
+        var set = GetSet(build, id);
+        if (set.Exists(static stage => stage?.ValueType != FunctionValueType.Int))
+            return [];
+        var reached = set.Select(static stage => stage!.IntValue).ToHashSet();
+        if (id == Quests.GameData.StartQuestID || CodeStep.Names(id))
+            reached.Add(0);
+        for (int before = -1; before != reached.Count;)
+        {
+            before = reached.Count;
+            foreach (var (number, stage) in quest.QuestStageMap)
+                if (stage.TriggerEntityID != "" && (stage.PreStage < 0 || reached.Contains(stage.PreStage)))
+                    reached.Add(number);
+            foreach (var stage in quest.QuestStageMap.Where(stage => reached.Contains(stage.Key)).Select(static stage => stage.Value).ToArray())
+                reached.UnionWith((stage.Options ?? []).Select(static option => option.LinkStage).Append(stage.NextStage));
+        }
+        return quest.QuestStageMap.Keys.Where(number => !reached.Contains(number));
+    }
+
+    /// <summary>The stages that scripts set.</summary>
+    static List<FunctionArg?> GetSet(Build build, string id) =>
+        [.. build.Found.CallsOf("SetQuestStage").Where(call => call.GetArg(0)?.StringValue == id).Select(static call => call.GetArg(1))];
 
     static bool ComesBackUntold(QuestInfo quest, int first)
     {

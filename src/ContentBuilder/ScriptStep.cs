@@ -7,17 +7,20 @@ namespace Songfeng.ContentBuilder;
 /// Checks the scripts of all tables. Running ones never complain: a slip of the pen there only shows as a 0, or as
 /// something that never happens.
 /// </summary>
-sealed partial class ScriptStep(Action<string, string> problem, FoundInTables found, Trigger? trigger)
+sealed partial class ScriptStep(Action<string, string> problem, FoundInTables found, PossibleNumbers numbers, Trigger? trigger)
 {
+    static readonly string[] tellers = ["AddMaskerMessage", "AddMaskerMessageWithEntity"];
+
     /// <summary>The events that the code of the game raises; none where its sources are missing.</summary>
     static HashSet<string> raised = [];
 
     public static void Run(Build build)
     {
         raised = [.. build.Sources.SelectMany(file => Raising().Matches(file.Code)).Select(call => call.Groups[1].Value)];
+        var numbers = new PossibleNumbers(build.Found);
         foreach (var (table, path, script) in build.Found.Scripts)
         {
-            var step = new ScriptStep((where, what) => build.AddProblem(table, path + where, what), build.Found, script as Trigger);
+            var step = new ScriptStep((where, what) => build.AddProblem(table, path + where, what), build.Found, numbers, script as Trigger);
             switch (script)
             {
                 case Trigger: step.CheckTrigger(isRule: table == "Trigger/Triggers"); break;
@@ -36,9 +39,13 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     /// <param name="isRule">It waits for events by itself; others belong to something that sets them off.</param>
     void CheckTrigger(bool isRule)
     {
+        numbers.Enter(trigger);
         CheckCalls(trigger!.Events, ArgumentType.Event, ".mEvents");
         CheckCalls(trigger.Conditions, ArgumentType.Condition, ".mConditions");
         CheckCalls(trigger.Actions, ArgumentType.Action, ".mActions");
+        foreach (var both in trigger.Conditions.Count < 2 ? [] : trigger.Conditions.Select(Claim).GroupBy(static claim => claim.What))
+            if (both.Select(static claim => claim.Holds).Distinct().Count() > 1)
+                problem(".mConditions", $"it can never run: {both.Key} would have to hold and not to hold");
         foreach (var (key, text) in trigger.LanguageData?.Map ?? [])
             foreach (string word in ScriptTexts.UnknownIn(text))
                 problem($".Texts.{key}", $"nobody knows what [{word}] means");
@@ -49,7 +56,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         if (!isRule || found.IsSetOff(trigger.ID))
             return;
         if (trigger.Ignore || trigger.Events.Count == 0)
-            problem("", "it can never run: it waits for no event, and nobody names it");
+            problem("", "it can never run: it waits for no event, no script calls it, and it is in no deck");
         else if (!trigger.Enable && !found.IsSetOff(trigger.Catalog))
             problem("", "it can never run: it is off, and nobody switches it on");
         for (int i = 0; i < trigger.Events.Count && !trigger.Ignore; i++)
@@ -65,6 +72,20 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             if (calls[i].FailedTextID is { } key && !HasText(key) && !Texts.ContainsText(key))
                 problem($"{where}[{i}]", $"neither the trigger nor anybody else has a text '{key}'");
         }
+    }
+
+    /// <summary>What a condition is about, and whether it wants that to be so: "Not(IsOpen())", "CheckCountdownFlag(false, 'rain')".</summary>
+    static (string What, bool Holds) Claim(CustomFunction condition)
+    {
+        if (condition is { FuncType: "Not" } && condition.GetArg(0)?.FunctionValue is { } inner)
+        {
+            var (what, isSo) = Claim(inner);
+            return (what, !isSo);
+        }
+        string text = ScriptText.Write(condition).Split(" else ")[0];
+        // Only of the condition's own argument: two lists may well be asked for people who are and who aren't.
+        return condition.ArgList.Find(static arg => arg.ValueType == FunctionValueType.Bool) is { BoolValue: var holds } && TrueOrFalse().Count(text) == 1
+            ? (TrueOrFalse().Replace(text, "true"), holds) : (text, true);
     }
 
     static string? WhyNever(CustomFunction node)
@@ -139,8 +160,12 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             string type = function.Parameters[last].ArgType;
             if (type == "TriggerVariableValue")
                 type = Triggers.GetArgumentType(call.GetArg(0)?.StringValue) ?? type;
-            CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where);
+            numbers.Inside(call, () => CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where));
         }
+        if (found.Decks.Deals(call) && call.GetArg(0)?.StringValue is { } card && Known.WhyNot("Trigger", card) is { } unknown)
+            problem(where, unknown);
+        if (tellers.Contains(function.Name) && call.GetArg(0)?.StringValue is { } story && WhyUnheard(story) is { } fault)
+            problem(where, fault);
         if (function.Parameters is [("Dialog", _, _), ..] && call.GetArg(0)?.StringValue is { } dialog && WhyAlone(function.Name, dialog) is { } why)
             problem(where, why);
         if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..]
@@ -152,6 +177,15 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 problem(where, given[i] == 0
                     ? $"'{function.Parameters[i].Name}' is missing for {function.Head}"
                     : $"'{function.Parameters[i].Name}' is there twice for {function.Head}");
+    }
+
+    /// <summary>The trigger or the quest of its name tells a story, or several calls do, or something follows when it has been told.</summary>
+    string? WhyUnheard(string story)
+    {
+        var told = tellers.SelectMany(found.CallsOf).CountBy(static call => call.GetArg(0)?.StringValue ?? "").ToList();
+        bool isKnown = story == "" || trigger?.ID == story || Quests.GetQuestInfo(story) is not null || !told.Contains(new(story, 1))
+            || found.IsCalled(nameof(CustomFunctionType.QueueMessageEnd), story);
+        return isKnown ? null : Spelling.Correct("story", story, told.Select(static one => one.Key).Where(one => one != story && one != ""));
     }
 
     /// <summary>A question needs answers, and an answer its question.</summary>
@@ -174,6 +208,10 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         {
             case FunctionValueType.Function:
                 CheckCall(arg.FunctionValue, type, where);
+                if (type == "LanguageText" && arg.FunctionValue is { FuncType: "IntToString" } key)
+                    foreach (int number in numbers.Of(key.GetArg(0)))
+                        if (!HasText($"{number}"))
+                            problem(where, $"the trigger has no text '{number}'");
                 return;
             case FunctionValueType.Variable:
                 CheckVariable(arg.StringValue, type, where);
@@ -207,6 +245,9 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
 
     [GeneratedRegex(@"(?<=\b(?:TriggerEvent|Fire|Tell\w*)\([^;,]*)CustomFunctionType\.(\w+)")]
     private static partial Regex Raising();
+
+    [GeneratedRegex(@"\b(?:true|false)\b")]
+    private static partial Regex TrueOrFalse();
 
     bool HasText(string? key) => key is not null && trigger?.LanguageData?.Map.ContainsKey(key) == true;
 }

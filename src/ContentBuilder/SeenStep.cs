@@ -11,8 +11,8 @@ static class SeenStep
             foreach (var (number, stage) in quest.QuestStageMap)
                 for (int i = 0; i < stage.MessageList.Count; i++)
                     Check(stage.MessageList[i].Seen, "QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}.MessageList[{i}]");
-        foreach (var trigger in Triggers.GetAllTriggers())
-            Check(trigger.Seen, "Trigger/Triggers", trigger.ID);
+        foreach (var (table, path, trigger) in build.Found.AllTriggers)
+            Check(trigger.Seen, table, path);
         foreach (var (textID, seen) in Quests.GameData.Seen)
         {
             if (!Texts.ContainsText(textID))

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Songfeng.ContentBuilder;
 
 /// <summary>Checks the words by which people know when to say a line: with a wrong one it would never be heard.</summary>
@@ -23,23 +25,46 @@ static class TalkStep
         };
         foreach (var (field, words) in known)
             words.UnionWith(TalkModel.GetWords(field));
-        string[] text = build.Read(File).Split('\n');
-        foreach (var line in Talks.Lines)
+        byte[] text = Encoding.UTF8.GetBytes(build.Read(File));
+        string[] places = [.. IDs("Map/MapInfo")];
+        string[][] alternatives = [.. TalkModel.Alternatives, places, [.. known["where"].Except(places)]];
+        for (int i = 0; i < Talks.Lines.Count; i++)
         {
+            var line = Talks.Lines[i];
             if (!TalkModel.Topics.Contains(line.Say))
-                Problem(line, "say", line.Say, TalkModel.Topics);
-            foreach (string condition in line.Words)
+                Misspelt("say", line.Say, TalkModel.Topics);
+            foreach (string condition in line.Conditions.SelectMany(static words => words))
                 if (condition.Split('=') is [var field, var word]
                     && !known[field].Contains(word)
                     && !(field == "after" && (build.Found.IsCalled("PeopleTalkOf", word) || build.Found.IsCalled("PersonTalksOf", word))))
-                    Problem(line, field, word, known[field]);
+                    Misspelt(field, word, known[field]);
+            foreach (string[] one in alternatives)
+                if (FindApart(line, one) is { } apart)
+                    Problem($"nobody ever says it: {apart} never hold at once");
+            if (FindSpeaker(line) is { } speaker && !line.Conditions.Where(static words => words[0].StartsWith("where=", StringComparison.Ordinal)).All(words =>
+                words.Contains($"where={speaker.LocationID}") || words.Contains($"where={speaker.RegionID.Split('-')[0]}")))
+                Problem($"nobody ever says it: '{speaker.ID}' stands in '{speaker.LocationID}/{speaker.RegionID}'");
+
+            void Misspelt(string field, string word, IEnumerable<string> right) =>
+                Problem($"'{word}' is nothing that '{field}' knows; '{Spelling.Nearest(word, right)}' is the nearest");
+
+            void Problem(string what) => build.Problems.Add(File, TableText.LineOf(text, $"Lines[{i}]"), what);
         }
 
         IEnumerable<string> IDs(string table) =>
             build.Files("data/" + table, "*.json").SelectMany(file => PlainData.EntriesOf(Path.Combine(build.Content, file)));
-
-        void Problem(TalkLine line, string field, string word, IEnumerable<string> right) =>
-            build.Problems.Add(File, Array.FindIndex(text, row => row.Contains($"\"id\": \"{line.ID}\"")) + 1,
-                $"'{word}' is nothing that '{field}' knows; '{Spelling.Nearest(word, right)}' is the nearest");
     }
+
+    /// <summary>"summer and winter", if both would have to hold.</summary>
+    static string? FindApart(TalkLine line, string[] alternatives)
+    {
+        var wanted = line.Conditions.Select(static words => words.Select(static word => word.Split('=')[1]).ToArray())
+            .Where(words => words.All(alternatives.Contains)).ToList();
+        return wanted.Count > 1 && !wanted.Aggregate<IEnumerable<string>>(static (all, words) => all.Intersect(words)).Any()
+            ? string.Join(" and ", wanted.Select(static words => string.Join('|', words))) : null;
+    }
+
+    /// <summary>Whoever alone says it, if he stays where he is written.</summary>
+    static EntityPlace? FindSpeaker(TalkLine line) => (line.Who ?? "").Split(' ').Select(static who => Entities.Places.GetValueOrDefault(who))
+        .FirstOrDefault(static somebody => somebody is not null && People.GetChrInfoByID(somebody.InfoID) is { CanEnroll: false });
 }

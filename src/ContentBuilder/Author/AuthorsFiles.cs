@@ -43,6 +43,18 @@ sealed class AuthorsFiles
         where entry.Key == id
         select (file.Name, file.Table, entry);
 
+    /// <summary>Rows that go by numbers belong to what they name here: crops and festivals.</summary>
+    static readonly string[] owners = ["ItemInfoID", "Story"];
+
+    public IEnumerable<(string File, JsonText Table, JsonPart Entry)> RowsOf(string id) =>
+        from file in All()
+        from entry in EntriesIn(file.Table).Select(static entry => entry.Entry)
+        where IsRowOf(entry, id)
+        select (file.Name, file.Table, entry);
+
+    public static bool IsRowOf(JsonPart entry, string id) =>
+        char.IsAsciiDigit(entry.Key[0]) && Array.Exists(owners, owner => entry[owner]?.Text == id);
+
     /// <summary>Whether something in this folder or table is called so.</summary>
     public bool Has(string table, string id) =>
         Entries(id).Any(found => Path.GetRelativePath(data, found.File).Replace('\\', '/').StartsWith(table, StringComparison.Ordinal));

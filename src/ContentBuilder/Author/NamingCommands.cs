@@ -15,31 +15,36 @@ public static partial class NamingCommands
         ("EnvironmentObj/", "building-", "place_"), ("EnvironmentObj/", "obstacle-", "front_"),
     ];
 
-    /// <summary>Also saved games find it under its new name.</summary>
+    /// <summary>Also saved games find it under its new name. What belongs to a question or a quest and is called after it goes along.</summary>
     public static string? Rename(string content, string id, string newID)
     {
         var files = new AuthorsFiles(content);
         var name = new NewName(id, newID, id.Contains('/') ? null : files.PlacesWith(id) is { Count: > 0 } places ? places : null);
-        if (Refuse(files, name) is { } fault)
+        if (Refuse(files, name, files.Knows(new(newID, ""))) is { } fault)
             return fault;
         if (CodeStep.FindUse(content, id) is { } code)
             return $"the game's own code knows it by this name: {code}";
         if (!AuthorsFiles.IsID(id))
             return $"'{id}' is no id";
-        if (FindPicture(files, id) is { } picture)
+        NewName[] names = [name, .. files.Entries(id).Any(static told => IsStory(told.Entry)) ? new OwnTriggers(files, name).CalledAfter(files) : []];
+        if (names.Select(one => FindPicture(files, one.Old)).FirstOrDefault(static found => found is not null) is { } picture)
             return $"its picture is called so: '{picture}'";
         var others = new OtherWords(files, id);
         if (files.ChangeAll(table => name.Change(table, others.Include)) == 0)
             return $"no table knows '{id}'; '{Spelling.Nearest(id, files.IDs)}' is the nearest";
+        foreach (var one in names[1..])
+            files.ChangeAll(table => one.Change(table));
         files.Save();
-        Remember(content, [name]);
+        Remember(content, names);
         return null;
     }
 
-    internal static string? Refuse(AuthorsFiles files, NewName name) =>
+    static bool IsStory(JsonPart entry) => entry["mActions"] is not null || entry["QuestStageMap"] is not null;
+
+    internal static string? Refuse(AuthorsFiles files, NewName name, bool isTaken) =>
         !ID().IsMatch(name.New) || !AuthorsFiles.IsID(name.New) ? $"'{name.New}' is no id: small letters, digits and hyphens make one"
         : name.Old.Contains('/') != name.New.Contains('/') ? "a region is named with its place, 'linjiang/ferry', before and after"
-        : files.Knows(new(name.New, "")) || name.New.Split('/') is [var place, var region] && files.PlacesWith(region).Contains(place)
+        : isTaken || name.New.Split('/') is [var place, var region] && files.PlacesWith(region).Contains(place)
             ? $"there is a '{name.New}' already"
         : null;
 

@@ -16,11 +16,11 @@ sealed class OwnTriggers
     {
         this.name = name;
         ids = [.. files.IDs];
-        beginning = new($"(?<='){Regex.Escape(name.Old)}-[a-z0-9-]*");
+        beginning = new($"(?<=['\"]){Regex.Escape(name.Old)}-[a-z0-9-]*");
         var hears = new Regex($@"^(?:DialogClick|Quest|QuestEntity)Event\('{Regex.Escape(name.Old)}'");
         var triggers = files.All().SelectMany(static file => file.Table.Root.Parts
             .Where(static part => part["mEvents"] is not null || part["mActions"] is not null).Select(part => (file.Table, Trigger: part))).ToList();
-        var texts = new Queue<string>(files.Entries(name.Old).Select(static entry => entry.Table[entry.Entry.At]));
+        var texts = new Queue<string>(files.Entries(name.Old).Concat(files.RowsOf(name.Old)).Select(static entry => entry.Table[entry.Entry.At]));
         foreach (var (table, trigger) in triggers)
             if (trigger["mEvents"]?.Parts.Exists(waited => hears.IsMatch(waited.Text ?? "")) == true)
                 Add(table, trigger);
@@ -42,6 +42,13 @@ sealed class OwnTriggers
 
     /// <summary>What they will be called.</summary>
     public Dictionary<string, string> Names { get; } = [];
+
+    /// <summary>
+    /// What is called after it and has to be called otherwise with it: triggers, and what scripts remember, "ask-pear-3".
+    /// </summary>
+    public IEnumerable<NewName> CalledAfter(AuthorsFiles files) => files.All().SelectMany(file => beginning.Matches(file.Table[..]))
+        .Select(static word => word.Value).Distinct().Where(word => Names.ContainsKey(word) || !ids.Contains(word))
+        .Select(word => new NewName(word, name.New + word[name.Old.Length..]));
 
     /// <summary>
     /// The text as the copy has it. What is remembered of "ask-pear" begins like it, "ask-pear-3"; "ask-pear-tree" may be

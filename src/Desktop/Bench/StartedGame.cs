@@ -76,13 +76,17 @@ sealed class StartedGame : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Where somebody has played: there, or where a season was kept, in the game's own folder there. Null if nobody has.</summary>
+    public static string? FindPlayed(string folder) =>
+        Array.Find([folder, Path.Combine(folder, "Songfeng")], static one => Directory.Exists(Path.Combine(one, "User")));
+
     public static void Copy(string from, string to)
     {
         foreach (string path in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
         {
             string copy = Path.Combine(to, Path.GetRelativePath(from, path));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(path, copy);
+            File.Copy(path, copy, overwrite: true);
         }
     }
 

@@ -8,6 +8,6 @@ static class AuthorCommand
         if (words.Length > 1)
             throw new UsageException("One id is enough.");
         PanelConsole.Place();
-        return PlayCommand.Run(() => AuthorsGame.Begin(words.ElementAtOrDefault(0)));
+        return PlayCommand.Run(() => AuthorsGame.Begin(words.ElementAtOrDefault(0), Console.Error.WriteLine));
     }
 }

@@ -25,6 +25,8 @@ static class YearCommand
             ? Array.Find(Manner.All, manner => manner.Name == name)
                 ?? throw new UsageException(Spelling.Correct("manner", name, Manner.All.Select(static manner => manner.Name)))
             : null;
+        if (from is not null)
+            from = StartedGame.FindPlayed(from) ?? throw new UsageException($"Nobody has played in '{from}'.");
         using var game = new StartedGame(hasWindow: false, from);
         var diary = reads ? new LineDiary() : null;
         var time = Stopwatch.StartNew();

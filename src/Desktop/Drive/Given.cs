@@ -184,9 +184,9 @@ static class Given
 
     static void Load(Player player, string folder)
     {
-        if (!Directory.Exists(folder))
-            throw new StepException($"There is no folder '{folder}'.");
-        StartedGame.Copy(folder, UserFolder.Path);
+        string played = StartedGame.FindPlayed(folder) ?? throw new StepException($"Nobody has played in '{folder}'.");
+        UserFolder.DeleteFolder(UserFolder.At("User"));
+        StartedGame.Copy(played, UserFolder.Path);
         Archives.FindArchives();
         LoadLatest(player, Archives.ArchiveDataMap.Values.Where(static archive => archive.AutoSlots.Count > 0).MaxBy(static archive => archive.ID)
             ?? throw new StepException($"Nobody has played in '{folder}'."));

@@ -23,7 +23,7 @@ partial class BattleEntity
 
     void TellState(CustomFunctionType what, Modifier state, int costMP = 0)
     {
-        if (!Triggers.IsAwaited(what) || state.Info?.HasFlag(ModifierFlags.HideInBattle) != false)
+        if (!Triggers.IsAwaited(what))
             return;
         using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.Modifier, state.ID);

@@ -17,6 +17,7 @@ public sealed partial class Character
             duration = Modifier.Lasting;
         int end = Time.TotalMinutes + duration + 1;
         var held = FirstModifier(info.ID);
+        bool isRenewed = held is not null;
         if (held is not null)
         {
             StackModifier(info, held, stack);
@@ -50,6 +51,7 @@ public sealed partial class Character
             ApplyModifier(info, held);
         }
         held.EffectCount = info.EffectCount;
+        ModifierModel.Tell(isRenewed ? CustomFunctionType.ModifierRefresh : CustomFunctionType.ModifierAdded, held);
     }
 
     /// <summary>A state that the game itself brings, by what it is for: "Hungry".</summary>
@@ -145,7 +147,10 @@ public sealed partial class Character
                 }
         }
         foreach (var modifier in over)
+        {
+            ModifierModel.Tell(CustomFunctionType.ModifierOver, modifier);
             RemoveModifier(modifier);
+        }
         return isPassing;
     }
 

@@ -47,7 +47,7 @@ public static class PlainData
         foreach (var file in Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
             foreach (var member in JsonDocument.Parse(File.ReadAllBytes(file), lenient).RootElement.EnumerateObject())
                 if (!members.TryAdd(member.Name, member.Value))
-                    throw new JsonException($"{file}: there is another '{member.Name}'.");
+                    throw new JsonException($"'{member.Name}' stands in {Path.GetFileName(file)}, too {Json.PathWord}{member.Name}");
 
         var text = new ArrayBufferWriter<byte>();
         using (var writer = new Utf8JsonWriter(text, new() { Encoder = Json.Options.Encoder }))

@@ -63,6 +63,9 @@ public sealed class ModifierInfo : TableEntry
     /// <summary>How many of its stacks every blow takes that hurts; -1 is all.</summary>
     public int DamageRemoveCount;
 
+    /// <summary>What comes about when this happens to somebody through it; the texts of each stand under the same word.</summary>
+    public Dictionary<CustomFunctionType, Trigger>? TriggerMap;
+
     /// <summary>Of a group only the highest level stays.</summary>
     public string? GroupID;
     public int GroupLevel;

@@ -25,6 +25,30 @@ public sealed partial class ModifierModel : Model<ModifierModel, ModifierGameDat
         Tables.LoadEntries<ModifierInfo>("ModifierInfo/ModifierInfo", map => ModifierInfoMap = map);
     }
 
+    /// <summary>What a state brings about is a trigger like all others, and waits for this state alone.</summary>
+    public override void AfterLoadGameData()
+    {
+        foreach (var state in ModifierInfoMap.Values)
+            foreach (var (what, trigger) in state.TriggerMap ?? [])
+            {
+                trigger.ID = $"{state.ID}/{what}";
+                trigger.Enable = true;
+                trigger.Events = [ScriptText.ReadCall($"{what}('{state.ID}')")];
+                trigger.LanguageData = state.Words[$"{what}"];
+                Triggers.Add(trigger);
+            }
+    }
+
+    /// <summary>Something has happened to somebody through a state that he is in.</summary>
+    public static void Tell(CustomFunctionType what, Modifier state)
+    {
+        if (!Triggers.IsAwaited(what))
+            return;
+        using var context = Contexts.Lend();
+        context.SetIntArg(ContextArgType.Modifier, state.ID);
+        Triggers.TriggerEvent(what, context);
+    }
+
     public Modifier GenerateModifier(string infoID)
     {
         var modifier = new Modifier { ID = ++UserData.CurModifierID, InfoID = infoID };

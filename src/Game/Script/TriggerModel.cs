@@ -66,6 +66,9 @@ public sealed partial class TriggerModel : Model<TriggerModel, TriggerGameData, 
                 UserData.DynamicTriggerMap.Remove(dynamic.ID);
     }
 
+    /// <summary>It belongs to an entry of another table.</summary>
+    public void Add(Trigger trigger) => triggers.Add(trigger.ID, trigger);
+
     public Trigger? GetTrigger(string? triggerID) => string.IsNullOrEmpty(triggerID) ? null : triggers.GetValueOrDefault(triggerID);
 
     public IReadOnlyCollection<Trigger> GetAllTriggers() => triggers.Values;

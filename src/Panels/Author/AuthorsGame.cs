@@ -5,7 +5,8 @@ public static class AuthorsGame
 {
     /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a
     /// quest, a state, an errand or a trigger. Without any, all stays as it was.</param>
-    public static void Begin(string? id) => GlobalManager.Instance.StartRoutine(TakeUp(id));
+    /// <param name="tell">Says it in the terminal if there is no such thing.</param>
+    public static void Begin(string? id, Action<string> tell) => GlobalManager.Instance.StartRoutine(TakeUp(id, tell));
 
     /// <summary>A school on its first morning, without questions.</summary>
     public static void Found()
@@ -15,7 +16,7 @@ public static class AuthorsGame
         Founding.BeginLife();
     }
 
-    static IEnumerator<Wait> TakeUp(string? id)
+    static IEnumerator<Wait> TakeUp(string? id, Action<string> tell)
     {
         while (!GameStart.IsReady)
             yield return Wait.Frame;
@@ -28,10 +29,25 @@ public static class AuthorsGame
             Found();
         while (Map.IsMoving || Map.IsTeleporting)
             yield return Wait.Frame;
-        if (id is not null)
-            Entities.Renew(id);
-        if (id is not null && !Show(id))
-            UI.ShowFloating(Texts.FormatTextID("Author.Unknown", id));
+        if (id is null)
+            yield break;
+        if (last is not null)
+            ForgetOldWords();
+        Entities.Renew(id);
+        if (Show(id))
+            yield break;
+        string nearest = Spelling.Nearest(id, Known.Entries.SelectMany(static table => table.Entries).Select(static entry => entry.ID))!;
+        tell(nearest == id ? $"there is nothing to see of '{id}'" : Spelling.Correct("entry", id, [nearest]));
+        GlobalManager.ShowError(Texts.FormatTextID(nearest == id ? "Author.Unseen" : "Author.Misspelt", id, nearest));
+    }
+
+    /// <summary>What was being told and asked when the window was closed may be written otherwise by now.</summary>
+    static void ForgetOldWords()
+    {
+        Quests.Messages.Clear();
+        Quests.Dialogs.Clear();
+        UI.Close(Panel.QuestMessage);
+        UI.Close(Panel.Dialog);
     }
 
     /// <summary>False if there is no such thing.</summary>
@@ -42,7 +58,7 @@ public static class AuthorsGame
             Map.MoveTo(place, region);
         else if (Map.GetMapInfo(id) is { } map)
             Map.MoveTo(id, map.StartRegionID);
-        else if (Entities.GetEntityData(id) is { } somebody)
+        else if (Triggers.GetTrigger(id) is null && Entities.GetEntityData(id) is { } somebody) // a guest may still stand there from the last time
             Map.MoveTo(somebody.LocationID, somebody.RegionID);
         else if (Items.TryGetItemInfo(id, out _))
             Items.CreateItemInBackpack(id, 1, 0, showMsg: true);

@@ -31,9 +31,11 @@ static class DeskPages
     /// <summary>By the slips at the side of the desk.</summary>
     public static readonly Func<IEnumerable<(string Subject, IEnumerable<DeskRow> Rows)>>[] All = [ListTables, ListCalls, ListResearch, ListPictures];
 
+    /// <summary>Of triggers there are so many that each catalogue of them is a subject.</summary>
     static IEnumerable<(string, IEnumerable<DeskRow>)> ListTables() =>
-        Known.Entries.Select(static table => (table.Table, table.Entries.Select(static entry =>
-            new DeskRow(entry.ID, NameOf(entry.ID, entry.Entry), () => Tell(entry.Entry)))));
+        from table in Known.Entries
+        from subject in table.Entries.GroupBy(entry => entry.Entry is Trigger { Catalog: { } catalog } ? $"{table.Table} {catalog}" : table.Table)
+        select (subject.Key, subject.Select(static entry => new DeskRow(entry.ID, NameOf(entry.ID, entry.Entry), () => Tell(entry.Entry))));
 
     static string Tell(object entry)
     {

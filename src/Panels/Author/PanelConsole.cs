@@ -61,14 +61,14 @@ public sealed class PanelConsole : PanelBase
         Choose(null);
     }
 
-    /// <summary>Subjects lie folded until they are opened; a word in the field opens all that hold it.</summary>
+    /// <summary>Subjects lie folded until they are opened; a word in the field opens all that hold it or are called so.</summary>
     void ShowRows()
     {
         shown.Clear();
         string words = SearchInput.Text;
         foreach (var (subject, all) in DeskPages.All[page]())
         {
-            var rows = all.Where(row => row.Has(words)).ToList();
+            var rows = all.Where(row => row.Has(words) || subject.Contains(words, StringComparison.OrdinalIgnoreCase)).ToList();
             if (rows.Count == 0)
                 continue;
             shown.Add((subject, rows.Count, null));
@@ -145,7 +145,7 @@ public sealed class PanelConsole : PanelBase
     {
         Close();
         if (!AuthorsGame.Show(chosen!.ID))
-            UI.ShowFloating(Texts.FormatTextID("Author.Unknown", chosen.ID));
+            UI.ShowFloating(Texts.FormatTextID("Author.Unseen", chosen.ID));
     }
 
     void Run()

@@ -266,8 +266,8 @@ public static class RegionLook
     {
         if (Festivals.GetFestivalAt(mapID, regionID) is not { } festival)
             return null;
-        string byDay = $"scene_{festival.Story}_day-around";
-        return festival.IsItsHour ? GetScene(festival.Story) + "-around" : Pictures.Source?.Find(byDay) is null ? null : byDay + Light;
+        string picture = festival.IsItsHour ? GetScene(festival.Story) + "-around" : $"scene_{festival.Story}_day-around";
+        return Pictures.Source?.Find(picture) is null ? null : festival.IsItsHour ? picture : picture + Light;
     }
 
     /// <summary>

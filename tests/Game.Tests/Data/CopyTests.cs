@@ -58,7 +58,7 @@ public sealed class CopyTests
         ("data/Festival", """
             {
               "FestivalInfoMap": {
-                "1": { "ID": 1, "Story": "tide" }
+                "1": { "ID": 1, "Story": "tide", "EveningTriggerID": "tide-evening" }
               }
             }
             """),
@@ -67,7 +67,18 @@ public sealed class CopyTests
               "ask-pear": { "mActions": ["CreateDialog('ask-pear', 'a')", "DelayTrigger(9, 'ask-pear-later')", "Ask('ask-pear-tree')"] },
               "ask-pear-later": { "mActions": [] },
               "eaten": { "mEvents": ["DialogClickEvent('ask-pear')"], "mActions": ["AddStringValue(Concat('ask-pear-', 1), $said)"] },
-              "ask-pear-tree": { "mActions": ["CreateDialog('ask-pear-tree', 'b')"] }
+              "ask-pear-tree": { "mActions": ["CreateDialog('ask-pear-tree', 'b')"] },
+              "first-year": {
+                "mActions": [
+                  "AddStringValue('ask-pear', $questions)"
+                ]
+              },
+              "tide-evening": { "mActions": ["SetQuestStage('tide', 1)"] }
+            }
+            """),
+        ("data/BountyInfo", """
+            {
+              "soup": { "MaxLevel": 1 }
             }
             """),
         ("data/Errands", """
@@ -103,20 +114,25 @@ public sealed class CopyTests
         "arch": { "ExitInfoList": [{ "LocationID": "hill", "RegionID": "gate" }] }
         """)]
     [InlineData("tide", "ebb", """
-        "2": { "ID": 2, "Story": "ebb" }
+        "2": { "ID": 2, "Story": "ebb", "EveningTriggerID": "ebb-evening" }
+        "ebb-evening": { "mActions": ["SetQuestStage('ebb', 1)"] }
         "Festival.ebb.Start": "潮来了。"
         """)]
     [InlineData("ask-pear", "ask-plum", """
         "ask-plum": { "mActions": ["CreateDialog('ask-plum', 'a')", "DelayTrigger(9, 'ask-plum-later')", "Ask('ask-pear-tree')"] }
         "ask-plum-later": { "mActions": [] }
         "ask-plum-eaten": { "mEvents": ["DialogClickEvent('ask-plum')"], "mActions": ["AddStringValue(Concat('ask-plum-', 1), $said)"] }
+        "AddStringValue('ask-plum', $questions)"
         """)]
     [InlineData("hill", "moor", """
         "moor": { "RegionDataDict": { "gate": {} } }
-        "hill", "moor"
+        "moor"
         """)]
     [InlineData("RecipeInfoMap/soup", "stew", """
         "stew": { "ItemInfoID": "stew", "Materials": { "tea": 1 } }
+        """)]
+    [InlineData("BountyInfo/soup", "stew", """
+        "stew": { "MaxLevel": 1 }
         """)]
     public void TheCopyIsWhole(string id, string copy, string added)
     {

@@ -61,6 +61,33 @@ public sealed class NewNameTests
         Directory.Delete(content, recursive: true);
     }
 
+    /// <summary>What comes of the answers, and what is remembered of them; another question keeps its own name.</summary>
+    [Fact]
+    public void AQuestionTakesAlongWhatIsCalledAfterIt()
+    {
+        string content = Directory.CreateTempSubdirectory().FullName, asked = Path.Combine(content, "data", "Asked.json");
+        Directory.CreateDirectory(Path.Combine(content, "data"));
+        Directory.CreateDirectory(Path.Combine(content, "texts"));
+        File.WriteAllText(Path.Combine(content, "data", "Renames.json"), "[]");
+        File.WriteAllText(asked, """
+            {
+              "ask-pear": { "mActions": ["CreateDialog('ask-pear', 'a')", "DelayTrigger(9, 'ask-pear-later')"] },
+              "ask-pear-later": { "mConditions": ["StringIsInStringList($said, 'ask-pear-3')"], "mActions": [] },
+              "ask-pear-tree": { "mActions": ["CreateDialog('ask-pear-tree', 'b')"] }
+            }
+            """);
+        Assert.Null(NamingCommands.Rename(content, "ask-pear", "ask-plum"));
+        Assert.Equal("""
+            {
+              "ask-plum": { "mActions": ["CreateDialog('ask-plum', 'a')", "DelayTrigger(9, 'ask-plum-later')"] },
+              "ask-plum-later": { "mConditions": ["StringIsInStringList($said, 'ask-plum-3')"], "mActions": [] },
+              "ask-pear-tree": { "mActions": ["CreateDialog('ask-pear-tree', 'b')"] }
+            }
+            """, File.ReadAllText(asked));
+        Assert.Equal(3, Json.Read<List<NewName>>(File.ReadAllBytes(Path.Combine(content, "data", "Renames.json"))).Count);
+        Directory.Delete(content, recursive: true);
+    }
+
     /// <summary>What code or a painter knows by its name; a comment, a tool or a picture of something else is no reason.</summary>
     [Fact]
     public void OnlyWhatCodeKnowsKeepsItsName()

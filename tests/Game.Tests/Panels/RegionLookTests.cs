@@ -35,6 +35,20 @@ public sealed class RegionLookTests : IDisposable
         string Light() => RegionLook.GetSite(house.MapID, house.RegionID).Split('_', 3).ElementAtOrDefault(2) ?? "";
     }
 
+    [Fact]
+    public void AFeastThatNobodyHasPaintedLooksLikeItsPlace()
+    {
+        var feasts = Festivals.GameData.FestivalInfoMap;
+        var feast = feasts[1];
+        SetTime((feast.StartTime.Days - 1) * 24 + feast.FirstHour + 1);
+        string painted = Ground();
+        feasts[1] = feast with { Story = "new-feast" };
+        Assert.NotEqual(painted, Ground());
+        Assert.NotNull(Pictures.Source!.Find(Ground()));
+
+        string Ground() => RegionLook.GetGround(feast.MapID, Map.GetRegionInfo(feast.MapID, feast.RegionID)!);
+    }
+
     /// <summary>It grows on the right and shrinks on the left, and doesn't change while one looks at it.</summary>
     [Theory]
     [InlineData(1, 22, Weather.Sunny, 0)]

@@ -54,6 +54,37 @@ public sealed class ModifierFunctionTests
         Assert.Equal([value], state.CacheValues);
     }
 
+    /// <summary>Also a hidden one, wherever it is given.</summary>
+    [Fact]
+    public void AStateHasTriggersOfItsOwn()
+    {
+        using var game = new TestGame(
+            ("data/ModifierInfo/ModifierInfo/all.json", """
+                { "wet": { "Flags": "HideInBattle", "TriggerMap": {
+                  "ModifierAdded": { "mActions": ["SetCharacterFlag(ModifierTargetChr(Modifier()), 'rained-on', 1)"] },
+                  "ModifierRefresh": { "mActions": ["SetCharacterFlag(ModifierTargetChr(Modifier()), 'rained-on', 2)"] },
+                  "ModifierOver": { "mActions": ["SetCharacterFlag(ModifierTargetChr(Modifier()), 'rained-on', 3)"] } } } }
+                """),
+            ("data/Character/ChrInfo/all.json", """{ "someone": {} }"""),
+            ("data/MartialSkill.json", File.ReadAllText(Path.Combine(WholeGame.Content(), "data/MartialSkill.json"))));
+        game.Begin();
+        Character at = People.GenerateCharacter("someone")!, away = People.GenerateCharacter("someone")!;
+        at.AddModifier("wet", 1, 1);
+        Assert.Equal(1, Flag(at));
+        at.AddModifier("wet", 1, 1);
+        Assert.Equal(2, Flag(at));
+        int later = Time.TotalMinutes + 3;
+        TestGame.RunUntil(() => Time.TotalMinutes > later);
+        at.UpdateModifierTime();
+        Assert.Equal(3, Flag(at));
+        Fight.EnterBattle(new(BattleType.Kill, "", [at.ID], [away.ID]));
+        var fighter = Fight.GetEntityByChrID(at.ID)!;
+        fighter.AddModifier(fighter, "wet", 3, 1);
+        Assert.Equal((1, 0), (Flag(at), Flag(away)));
+
+        static int Flag(Character who) => Triggers.GetCharacterFlagValue(who.ID, "rained-on");
+    }
+
     [Fact]
     public void ListsOfStatesAndFightersAreWalkedThrough()
     {

@@ -50,7 +50,7 @@ public sealed class ScriptMistakeTests
             ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": {}, "boat": {} } }"""),
             ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {}, "boat": { "Type": "EnvironmentObj" } } }"""),
             ("data/QuestInfo/QuestInfo.json", """
-                { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line", "EntityID": "smith" }, { "TextID": "lien", "EntityID": "smiht" }], "Options": [{ "TextID": "line", "LinkStage": 1, "Condition": "guests" }] } } }, "snow": {} },
+                { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line", "EntityID": "smith" }, { "TextID": "lien", "EntityID": "smiht" }], "Options": [{ "TextID": "line", "LinkStage": 1, "Condition": "guests" }], "EndStage": true } } }, "snow": {} },
                   "TextMap": { "rain": { "ChildMap": { "0": { "Map": { "line": "傍晚，雨还在下。" } } } } } }
                 """));
         Scene.Reset(); // the builder starts it by itself
@@ -101,6 +101,7 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:11: words.mEvents[0]
             data/Trigger/Triggers/wrong.json:11: words.mEvents[1]
             data/Trigger/Triggers/wrong.json:12: words.mConditions[0]
+            data/Trigger/Triggers/wrong.json:14: words.mActions[1]
             data/Trigger/Triggers/wrong.json:14: words.mActions[1]
             data/Trigger/Triggers/wrong.json:15: words.mActions[2]
             data/Trigger/Triggers/wrong.json:15: words.mActions[3]

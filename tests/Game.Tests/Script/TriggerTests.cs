@@ -103,13 +103,13 @@ public sealed class TriggerTests
             {
                 [1] = new()
                 {
-                    ID = 1, TriggerID = "cup",
+                    ID = 1, TriggerID = "cup-noticed",
                     Events = { ScriptText.ReadCall("EnterMapnEvent('linjiang')") }, RegisteredEventKeys = { "[ArriveEvent]linjiang" },
                 },
             },
         });
         Triggers.LoadUserData(saved);
         Triggers.AfterLoadUserData();
-        Assert.True(Triggers.IsTriggerEnabled("cup"));
+        Assert.True(Triggers.IsTriggerEnabled("cup-noticed"));
     }
 }

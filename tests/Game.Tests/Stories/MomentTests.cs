@@ -61,7 +61,7 @@ public sealed class MomentTests : IDisposable
         Die(members[2]);
         Assert.Contains(names[3], Assert.Single(Chronicle.Lines, line => line.Text.Contains($"{names[2]}没了")).Text);
         while (Talks.Choose(Entities.GetEntityByChrID(members[3])!, "among") is { } line)
-            Assert.Contains("after=sorrow", line.Words);
+            Assert.Contains("after=sorrow", line.Conditions.SelectMany(static words => words));
 
         static void Die(params int[] fallen)
         {

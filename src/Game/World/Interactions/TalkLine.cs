@@ -41,8 +41,7 @@ public sealed record TalkLine(
     /// <summary>How closely it fits when it does. What has just happened counts more.</summary>
     readonly int points = Split("after", After).Count();
 
-    /// <summary>The words of its conditions, each behind its field.</summary>
-    public IEnumerable<string> Words => conditions.SelectMany(static words => words);
+    public IReadOnlyList<string[]> Conditions => conditions;
 
     public int Points => points + PointsPerWord * conditions.Length;
 

@@ -26,6 +26,10 @@ partial class TalkModel
         ["teacher"] = static (self, other) => other.Rank >= self.Rank + RanksAhead,
     };
 
+    /// <summary>Of each row just one holds at a time.</summary>
+    public static readonly string[][] Alternatives =
+        [["spring", "summer", "autumn", "winter"], ["dawn", "morning", "noon", "afternoon", "evening", "night"], ["sunny", "rain", "wind", "snow"]];
+
     /// <summary>Townsfolk without a door of their own here.</summary>
     static readonly string[] unsettled = ["beggar", "peddler", "boatman", "foreigner"];
 

@@ -1,0 +1,114 @@
+using System.Text.Json.Serialization.Metadata;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>
+/// Checks what can be seen from a single thing, wherever a table has it, and what no two may have in common. Each rule is a
+/// row here, and says what is wrong.
+/// </summary>
+static class SenseStep
+{
+    const int MapWidth = 1920, MapHeight = 1080, Seasons = 4;
+
+    static readonly ILookup<Type, Func<object, string?>> rules = ((IEnumerable<(Type Type, Func<object, string?> Find)>)
+    [
+        Rule<RecipeInfo>(static recipe => recipe.Amount < 1 ? "nothing comes of it: Amount" : null),
+        Rule<RecipeInfo>(static recipe => recipe.Materials.ContainsKey(recipe.ItemInfoID) ? "it is made of itself" : null),
+        Rule<SkillEntry>(static skill => Math.Max(skill.Lvl, skill.MaxLvl) > MartialSkillData.MaxLevel
+            ? $"nobody gets beyond level {MartialSkillData.MaxLevel}" : null),
+        Rule<CharacterInfo>(static person => !person.NeedRandomName && person.GetName() == "" ? "it has no name" : null),
+        Rule<CharacterInfo>(static person => IsHuman(person) ? FindYoung(person.Age) : null),
+        Rule<CharacterPreset>(static drawn => drawn.RandomAge ? FindYoung(drawn.MinAge) : null),
+        Rule<MapInfo>(static place => place.IsShow && place is not { PosX: > 0 and < MapWidth, PosY: > 0 and < MapHeight }
+            ? $"it would lie beside the map, which goes to {MapWidth}, {MapHeight}" : null),
+        Rule<BountyInfo>(static notice => Bounties.GameData.TemplateIDList.Count is var levels && notice.MaxLevel >= levels
+            ? $"nobody is wanted beyond level {levels - 1}" : null),
+        Rule<BountyInfo>(static notice => notice.MaxLevel - notice.MinLevel + 1 is var levels
+            && (notice.Rewards.Count != levels || notice.CoagentCountList.Count != levels)
+                ? $"it wants Rewards and CoagentCountList for {levels} levels" : null),
+        Rule<BountyReward>(static reward => reward is { Contribution: < 0 } or { Prestige: < 0 } or { Money: < 0 } or { Potential: < 0 }
+            ? "a reward takes nothing away" : null),
+        Rule<FestivalInfo>(static feast => feast.StartTime is { Months: >= 1 and <= Seasons, Days: >= 1 and <= TimeModel.DaysPerSeason, Hours: < 24 }
+            ? null : "there is no such day"),
+        Rule<FestivalInfo>(static feast => FindText(feast, "When", "Start", "Story", "End")
+            ?? (feast.Lesson is null ? null : FindText(feast, "Lesson")) ?? (feast.IsForTwo ? FindText(feast, "Partner", "Two") : null)),
+        Rule<FestivalInfo>(static feast => Triggers.GetTrigger(feast.EveningTriggerID)?.Actions.Exists(call => Names(call, feast.Story)) == false
+            ? $"its evening '{feast.EveningTriggerID}' doesn't go on with '{feast.Story}'" : null),
+    ]).ToLookup(static rule => rule.Type, static rule => rule.Find);
+
+    /// <summary>By type, what no two of a kind may share.</summary>
+    static readonly Dictionary<Type, (Func<object, object?> What, string Taken)> apart = new()
+    {
+        [typeof(MapInfo)] = (static thing => thing is MapInfo { IsShow: true } place ? (place.PosX, place.PosY) : null, "another place lies there"),
+        [typeof(TechResearchInfo)] = (static thing => thing is TechResearchInfo research ? (research.X, research.Y) : null,
+            "another research stands there in the tree"),
+        [typeof(TalkLine)] = (static thing => ((TalkLine)thing).ID, "another line has this id"),
+    };
+
+    public static void Run(Build build)
+    {
+        foreach (var kind in build.Found.Things.GroupBy(static found => found.Thing.GetType()))
+        {
+            Func<object, string?>[] finders = [.. rules[kind.Key], .. JudgeNumbers(Json.Options.GetTypeInfo(kind.Key).Properties)];
+            if (finders.Length > 0)
+                foreach (var (table, path, thing) in kind)
+                    foreach (string fault in finders.Select(find => find(thing)).OfType<string>())
+                        build.AddProblem(table, path, fault);
+            if (apart.TryGetValue(kind.Key, out var alone))
+                foreach (var same in kind.GroupBy(found => alone.What(found.Thing)).Where(static same => same.Key is not null))
+                    foreach (var (table, path, _) in same.Skip(1))
+                        build.AddProblem(table, path, $"{alone.Taken}: '{same.First().Path}'");
+        }
+        CheckDays(build);
+    }
+
+    /// <summary>People go to one festival at a time.</summary>
+    static void CheckDays(Build build)
+    {
+        int end = 0;
+        string last = "";
+        foreach (var feast in Festivals.GameData.FestivalInfoMap.Values.OrderBy(Begin))
+        {
+            if (Begin(feast) < end)
+                build.AddProblem("Festival", $"FestivalInfoMap.{feast.ID}", $"'{last}' is on these days");
+            (end, last) = (Begin(feast) + feast.Duration, feast.Story);
+        }
+
+        static int Begin(FestivalInfo feast) =>
+            ((feast.StartTime.Months - 1) * TimeModel.DaysPerSeason + feast.StartTime.Days) * TimeModel.QuartersPerDay + 4 * feast.StartTime.Hours;
+    }
+
+    /// <summary>What goes from one number to another, MinAge and MaxAge or Lvl and MaxLvl, and how many there are of which things.</summary>
+    static IEnumerable<Func<object, string?>> JudgeNumbers(IList<JsonPropertyInfo> members)
+    {
+        var numbers = members.Where(static member => member.PropertyType == typeof(int))
+            .ToDictionary(static member => member.Name, static member => member.Get!);
+        foreach (var (name, most) in numbers.Where(static number => number.Key.Contains("Max", StringComparison.Ordinal)))
+            foreach (string other in (string[])[name.Replace("Max", "Min"), name.Replace("Max", "")])
+                if (numbers.TryGetValue(other, out var least))
+                    yield return thing => (int)least(thing)! is var from && (int)most(thing)! is not 0 and var to && to < from
+                        ? $"{other} {from} is above {name} {to}" : null;
+        foreach (var member in members)
+            if (FoundInTables.KindOf(member) == "ItemInfo" && member.PropertyType.IsAssignableTo(typeof(IDictionary<string, int>)))
+                yield return thing => ((IDictionary<string, int>?)member.Get!(thing))?.Where(static item => item.Value < 1)
+                    .Select(item => $"{member.Name}: there can't be {item.Value} of '{item.Key}'").FirstOrDefault();
+    }
+
+    static string? FindText(FestivalInfo feast, params ReadOnlySpan<string> keys)
+    {
+        foreach (string key in keys)
+            if (!Texts.ContainsText($"Festival.{feast.Story}.{key}"))
+                return $"there is no text 'Festival.{feast.Story}.{key}'";
+        return null;
+    }
+
+    static bool Names(CustomFunction call, string id) =>
+        call.ArgList.Exists(arg => arg.StringValue == id || arg.FunctionValue is { } inner && Names(inner, id));
+
+    static bool IsHuman(CharacterInfo person) => person.Gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
+
+    static string? FindYoung(int age) =>
+        age < Character.AdultAge ? $"nobody is younger than {Character.AdultAge}: whoever is written so comes with that age" : null;
+
+    static (Type, Func<object, string?>) Rule<T>(Func<T, string?> find) => (typeof(T), thing => find((T)thing));
+}

@@ -1,0 +1,128 @@
+using Songfeng.ContentBuilder;
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Data;
+
+/// <summary>Everything here can be read, and would be nothing in play, or something else than was meant.</summary>
+public sealed class SlipTests
+{
+    static readonly (string File, string Text)[] slips =
+    [
+        ("data/Recipe.json", """
+            { "RecipeInfoMap": {
+              "bun": { "ItemInfoID": "bun", "Amount": 0 },
+              "soup": { "ItemInfoID": "soup", "Materials": { "soup": 1, "bun": -1 } } } }
+            """),
+        ("data/ItemInfo/ItemInfo/all.json", """{ "bun": {}, "soup": {} }"""),
+        ("data/Shop.json", """
+            { "ShopInfoMap": {
+              "smith": { "GoodsList": [{ "InfoID": "bun", "MinAmount": 5, "MaxAmount": 3 }] } } }
+            """),
+        ("data/Character/ChrInfo/all.json", """
+            { "smith": { "Age": 12,
+                "Texts": { "Name": "铁匠" } },
+              "nobody": {} }
+            """),
+        ("data/Festival.json", """
+            { "FestivalInfoMap": {
+              "1": { "ID": 1, "Story": "tide", "EveningTriggerID": "evening", "StartTime": { "Months": 4, "Days": 9 }, "Duration": 96 },
+              "2": { "ID": 2, "Story": "ebb", "EveningTriggerID": "evening", "StartTime": { "Months": 4, "Days": 9 }, "Duration": 96 },
+              "3": { "ID": 3, "Story": "stars", "StartTime": { "Months": 5, "Days": 9 }, "Duration": 96 } } }
+            """),
+        ("texts/tide.json", """{ "Festival.tide.When": "天黑以后。", "Festival.tide.Start": "潮来了。", "Festival.tide.Story": "看潮。", "Festival.tide.End": "潮退了。" }"""),
+        ("data/Bounty/BountyInfo/all.json", """{ "thief": { "MinLevel": 60, "MaxLevel": 60 } }"""),
+        ("data/Talk.json", """
+            { "Lines": [
+              { "id": "hot", "say": "greet", "who": "woman", "when": "summer winter", "text": "热。" },
+              { "id": "hot", "say": "greet", "who": "woman", "when": "summer|winter rain", "text": "湿。" },
+              { "id": "iron", "say": "greet", "who": "smith", "where": "kitchen", "text": "我不在这儿。" }] }
+            """),
+        ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": { "LocationID": "town", "RegionID": "forge" } } }"""),
+        ("data/QuestInfo/QuestInfo/all.json", """
+            { "egg": { "PreQuest": "hen", "QuestStageMap": { "0": { "TriggerEntityID": "smith", "EndStage": true } } },
+              "hen": { "PreQuest": "egg", "QuestStageMap": {
+                "0": { "TriggerEntityID": "smith" },
+                "7": {} } } }
+            """),
+        ("data/Trigger.json", """
+            { "VariableMap": { "card": { "ID": "card", "Type": 2 }, "deck": { "ID": "deck", "Type": 20 }, "said": { "ID": "said", "Type": 20 } },
+              "TriggerVariableTypeInfoMap": { "2": { "VariableValueType": "String", "FunctionArgType": "StringValue" },
+                "20": { "VariableValueType": "StringList", "FunctionArgType": "StringList" } } }
+            """),
+        ("data/Trigger/Triggers/all.json", """
+            { "evening": { "Ignore": true, "mActions": ["SetQuestStage('tide', 1)"] },
+              "draw": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "mActions": [
+                "AddStringValue('ask-pare', $deck)",
+                "SetStringVariable('card', GetStringValueFromListByIndex($deck, 0))", "ExecuteTrigger(StringVariableValue('card'))"] },
+              "ask-pear": { "Ignore": true, "Texts": { "1": "甜", "2": "酸", "3": "不吃" }, "mActions": [
+                "CreateDialog('ask-pear', '吃梨么？')", "AddStringValue('ask-pear', $said)",
+                "ForeachDoAction(1, 4, CreateDialogButton('ask-pear', LoopInt(), GetTriggerText(IntToString(LoopInt()))))"] },
+              "eaten": { "Enable": true, "mEvents": ["DialogClickEvent('ask-pear')"],
+                "mConditions": ["CheckCountdownFlag(true, 'full')", "Not(CheckCountdownFlag(true, 'full'))"],
+                "mActions": ["SetCountdownFlag('full', 9)",
+                "AddMaskerMessage('eeten', '吃完了。')"] } }
+            """),
+    ];
+
+    [Fact]
+    public void AnAuthorIsToldOfEachWithItsLine()
+    {
+        using var game = new TestGame(slips);
+        string told = Check(game.Folder);
+        string[] expected =
+        [
+            "data/Recipe.json:2: RecipeInfoMap.bun: nothing comes of it",
+            "data/Recipe.json:3: RecipeInfoMap.soup: it is made of itself",
+            "data/Recipe.json:3: RecipeInfoMap.soup: Materials: there can't be -1 of 'bun'",
+            "data/Shop.json:2: ShopInfoMap.smith.GoodsList[0]: MinAmount 5 is above MaxAmount 3",
+            "data/Character/ChrInfo/all.json:1: smith: nobody is younger than 18",
+            "data/Character/ChrInfo/all.json:3: nobody: it has no name",
+            "data/Festival.json:3: FestivalInfoMap.2: 'tide' is on these days",
+            "data/Festival.json:3: FestivalInfoMap.2: there is no text 'Festival.ebb.When'",
+            "data/Festival.json:3: FestivalInfoMap.2: its evening 'evening' doesn't go on with 'ebb'",
+            "data/Festival.json:4: FestivalInfoMap.3: there is no such day",
+            "data/Bounty/BountyInfo/all.json:1: thief: nobody is wanted beyond level",
+            "data/Talk.json:2: nobody ever says it: summer and winter never hold at once",
+            "data/Talk.json:3: Lines[1]: another line has this id: 'Lines[0]'",
+            "data/Talk.json:4: nobody ever says it: 'smith' stands in 'town/forge'",
+            "data/QuestInfo/QuestInfo/all.json:1: egg: it can never begin: egg waits for hen waits for egg",
+            "data/QuestInfo/QuestInfo/all.json:2: hen: it never ends",
+            "data/QuestInfo/QuestInfo/all.json:4: hen.QuestStageMap.7: nothing leads to this stage",
+            "data/Trigger/Triggers/all.json:3: draw.mActions[0]: there is no Trigger 'ask-pare'; 'ask-pear' is the nearest",
+            "data/Trigger/Triggers/all.json:5: ask-pear: it can never run",
+            "data/Trigger/Triggers/all.json:7: ask-pear.mActions[2]: the trigger has no text '4'",
+            "data/Trigger/Triggers/all.json:9: eaten.mConditions: it can never run: CheckCountdownFlag(true, 'full') would have to hold and not to hold",
+            "data/Trigger/Triggers/all.json:11: eaten.mActions[1]: there is no story 'eeten'",
+        ];
+        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        Assert.DoesNotContain("data/Talk.json:3: nobody", told);
+    }
+
+    [Fact]
+    public void WhatCannotBeReadIsToldInWords()
+    {
+        using var game = new TestGame();
+        Directory.CreateDirectory(Path.Combine(game.Folder, "data/ItemInfo/ItemInfo"));
+        File.WriteAllText(Path.Combine(game.Folder, "data/ItemInfo/ItemInfo/a.json"), """
+            { "tea": {},
+              "bun": {} }
+            """);
+        File.WriteAllText(Path.Combine(game.Folder, "data/ItemInfo/ItemInfo/b.json"), """{ "bun": {} }""");
+        File.WriteAllText(Path.Combine(game.Folder, "data/Recipe.json"), """{ "RecipeInfoMap": { "bun": { "Amount": "zwei" } } }""");
+        File.WriteAllText(Path.Combine(game.Folder, "data/Festival.json"), """{ "FestivalInfoMap": { "1": { "Duration": "lang" } } }""");
+        string told = Check(game.Folder);
+        Assert.Contains("a.json:2: bun: 'bun' stands in b.json, too", told);
+        Assert.Contains("Recipe.json:1: RecipeInfoMap.bun.Amount: a number is wanted here", told);
+        Assert.Contains("Festival.json:1: FestivalInfoMap.1.Duration: a number is wanted here", told);
+    }
+
+    static string Check(string folder)
+    {
+        Scene.Reset(); // the builder starts it by itself
+        var build = new Build(folder, "", checkOnly: true);
+        Builder.RunSteps(build);
+        var told = new StringWriter();
+        build.Problems.Print(told);
+        return told.ToString();
+    }
+}

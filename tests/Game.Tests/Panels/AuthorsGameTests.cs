@@ -1,0 +1,31 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Panels;
+
+public sealed class AuthorsGameTests
+{
+    /// <summary>Whoever closes the window at a line, changes it and begins again reads the new one at once.</summary>
+    [Fact]
+    public void OldWordsDontComeBeforeTheNewOnes()
+    {
+        Known.Watch();
+        using var game = new WholeGame();
+        WholeGame.Found();
+        GlobalManager.Panels = new NobodyAnswers();
+        var told = new List<string>();
+        Quests.Tell("black-water", "", "昨天写的。", null);
+        for (int day = 0; day < 2; day++)
+        {
+            Quests.Ask(new() { DialogID = "yesterday", Content = "昨天问的。" });
+            TestGame.Run(Archives.SaveAutoData());
+            Quests.Dialogs.Clear(); // the window is closed
+            AuthorsGame.Begin("guest-chimney", told.Add);
+            TestGame.RunUntil(static () => Quests is { Messages.Count: 0, Dialogs.Count: 1 });
+            Assert.Equal(TriggerModel.Scoped("guest-chimney"), Quests.Dialogs.Peek().DialogID);
+        }
+
+        AuthorsGame.Begin("guest-chimne", told.Add);
+        TestGame.RunUntil(() => told.Count > 0);
+        Assert.Equal(["there is no entry 'guest-chimne'; 'guest-chimney' is the nearest"], told);
+    }
+}
