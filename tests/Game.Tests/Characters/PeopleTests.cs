@@ -222,18 +222,31 @@ public sealed class PeopleTests
         Assert.Equal(-1, person.GetEquip(EquipmentPosition.Body));
     }
 
-    /// <summary>What somebody has learned last he trains, unless the player has told him something else.</summary>
+    /// <summary>Whoever is left alone practises what he fights with, and what lags behind first; what he was told to, he does.</summary>
     [Theory]
-    [InlineData(false, "wander-brawl")]
-    [InlineData(true, "basic-force")]
-    public void WhatIsNewIsTrained(bool isToldByPlayer, string trained)
+    [InlineData("tiejian", false, "basic-force", "basic-dodge", "basic-parry", "basic-sword", "qinglan-sword")]
+    [InlineData(null, false, "basic-force", "basic-dodge", "basic-parry", "basic-fist", "wander-brawl")]
+    [InlineData("tiejian", true, "basic-force")]
+    public void WhatIsFoughtWithIsTrained(string? weapon, bool isTold, params string[] trained)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         var leader = People.GetLeader()!;
-        leader.SetTrainingMartialID("basic-force", isToldByPlayer);
-        leader.LearnMartialSkill("wander-brawl", showLog: false);
-        Assert.Equal(trained, leader.GetTrainingMartialID());
+        leader.TrainAll(20);
+        leader.UnEquipItem(leader.GetWeapon());
+        leader.EquipItem(Items.Make(weapon, quality: 0), equipFromList: false, reserveTakenDownItem: false);
+        leader.SetTrainingMartialID("basic-force", isTold);
+        foreach (string skill in (string[])["wander-brawl", "qinglan-sword"])
+            leader.LearnMartialSkill(skill, showLog: false);
+        var before = leader.MartialSkills.ToDictionary(static skill => skill.Key, static skill => skill.Value.Lvl);
+
+        for (int i = 0; i < 1000; i++)
+            leader.Practice(10);
+
+        Assert.Equal(trained.Order(), leader.MartialSkills.Where(skill => skill.Value.Lvl > before[skill.Key]).Select(static skill => skill.Key).Order());
+        Assert.InRange(trained.Max(Level) - trained.Min(Level), 0, 1);
+
+        int Level(string skill) => leader.MartialSkills[skill].Lvl;
     }
 
     static string Values(Character person) => string.Join(' ', Enum.GetValues<CharacterPropertyType>()
