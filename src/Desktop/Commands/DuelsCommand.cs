@@ -5,9 +5,9 @@ namespace Songfeng.Desktop.Commands;
 /// <summary>Lets thousands of duels be fought and prints who wins: the tables of docs/balance.md.</summary>
 static partial class DuelsCommand
 {
-    const int Head = 6;
+    internal const int Head = 6;
 
-    static readonly string[] schools = ["zhifei", "zhoushan", "manshan", "niansidu", "chizhen", "kuye", "lu", "sanfen"];
+    internal static readonly string[] Schools = ["zhifei", "zhoushan", "manshan", "niansidu", "chizhen", "kuye", "lu", "sanfen"];
 
     /// <summary>鹿家 has nine ranks: those that are about as far on as the others', and by how many levels they are not.</summary>
     static readonly (int Rank, int Levels)[] ranksOfLu = [(0, 0), (2, -12), (3, 3), (5, -9), (6, 6), (8, -6)];
@@ -31,11 +31,11 @@ static partial class DuelsCommand
         int count = ManyFights.Begin(words, 50, "A number says how often each pair fights.");
         var time = Stopwatch.StartNew();
 
-        Console.WriteLine($"| rank | {string.Join(" | ", schools)} | worst pair |");
+        Console.WriteLine($"| rank | {string.Join(" | ", Schools)} | worst pair |");
         for (int i = 1; i <= Head; i++)
         {
             int rank = i;
-            Row(rank == Head ? "heads" : $"{rank}", schools, count, school => Member(school, rank));
+            Row(rank == Head ? "heads" : $"{rank}", Schools, count, school => Member(school, rank));
         }
         Console.WriteLine($"\n| grade | {string.Join(" | ", weapons.Keys)} | worst pair |");
         foreach (int grade in (int[])[1, 2])
@@ -45,10 +45,10 @@ static partial class DuelsCommand
         {
             int rank = i;
             double wins = 0;
-            foreach (string one in schools)
-                foreach (string other in schools)
+            foreach (string one in Schools)
+                foreach (string other in Schools)
                     wins += Wins(() => Member(one, rank + 1), () => Member(other, rank), Math.Max(count / 8, 1));
-            Console.WriteLine($"| {rank + 1} against {rank} | {100 * wins / schools.Length / schools.Length:0} |");
+            Console.WriteLine($"| {rank + 1} against {rank} | {100 * wins / Schools.Length / Schools.Length:0} |");
         }
         Console.WriteLine("\n| days of practice | wins against a newcomer | levels |\n|---|---|---|");
         foreach (int days in (int[])[10, 30, 60, 120])
@@ -106,7 +106,7 @@ static partial class DuelsCommand
         return hasWon;
     }
 
-    static Character Member(string school, int rank)
+    internal static Character Member(string school, int rank)
     {
         if (rank == Head)
             return Make($"{school}-leader");

@@ -16,7 +16,7 @@ sealed record GrownParty(int Day, int Basic, int School, int Second, string Weap
     /// <summary>The others are somewhat behind.</summary>
     const float Others = .85f;
 
-    public List<int> Gather() => [MakeLeader(), Make(Others), Make(Others)];
+    public List<int> Gather(int count = 3) => [MakeLeader(), .. Enumerable.Range(1, count - 1).Select(_ => Make(Others))];
 
     public int MakeLeader() => Make(1);
 

@@ -23,23 +23,34 @@ static class TowerCommand
         int wins = 0, fought = 0;
         while (fought < count)
         {
-            Tower.GenerateStage(floor - 1);
-            Triggers.AddVariable("floor").StringValue = Map.GetMapData(Tower.GameData.MapID)!.Name;
             var ours = party.Gather();
-            var cushions = Entities.GetMapEntities(Tower.GameData.MapID)
-                .OfType<CharacterEntity>()
-                .GroupBy(static shade => shade.RegionID)
-                .Select(static wave => wave.Select(static shade => shade.TargetID).ToList()).ToList();
-            foreach (var wave in cushions.Take(count - fought))
+            foreach (var wave in Enter(floor).Take(count - fought))
             {
                 wins += GrownParty.Wins(ours, wave) ? 1 : 0;
                 fought++;
             }
             foreach (int id in ours)
                 People.RemoveChr(id, isDead: false);
-            foreach (var left in Entities.GetMapEntities(Tower.GameData.MapID).ToList())
-                Entities.DestructEntityImmediate(left, isDead: false);
+            Leave();
         }
         return (double)wins / count;
+    }
+
+    /// <summary>The people on each cushion of a floor, whose rule holds until it is left.</summary>
+    internal static List<List<int>> Enter(int floor)
+    {
+        Tower.GenerateStage(floor - 1);
+        Triggers.AddVariable("floor").StringValue = Map.GetMapData(Tower.GameData.MapID)!.Name;
+        return [.. Entities.GetMapEntities(Tower.GameData.MapID)
+            .OfType<CharacterEntity>()
+            .GroupBy(static shade => shade.RegionID)
+            .Select(static wave => wave.Select(static shade => shade.TargetID).ToList())];
+    }
+
+    internal static void Leave()
+    {
+        foreach (var left in Entities.GetMapEntities(Tower.GameData.MapID).ToList())
+            Entities.DestructEntityImmediate(left, isDead: false);
+        Triggers.AddVariable("floor").StringValue = "";
     }
 }

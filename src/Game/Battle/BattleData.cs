@@ -29,6 +29,9 @@ public sealed record BattleData(BattleType Type, string BattleID, IReadOnlyList<
     /// <summary>The key of what a defeat costs, told before.</summary>
     public string? Stakes { get; init; }
 
+    /// <summary>What the player was told to expect of it.</summary>
+    public Prospect? Foreseen { get; init; }
+
     /// <summary>
     /// The game is saved while the player reads how it ended: whoever wanted it keeps that in mind, and takes it up with
     /// <see cref="BattleManager.Conclude"/>. False if it is to be fought again.

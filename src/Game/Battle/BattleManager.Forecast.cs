@@ -1,22 +1,10 @@
 namespace Songfeng.Game.Battle;
 
-/// <summary>What one expects of a fight before it begins.</summary>
-public enum Prospect { Sure, Likely, Open, Unlikely, Hopeless }
-
 /// <summary>Fights that nobody watches are settled by how long each side would need to defeat the other.</summary>
 public sealed partial class BattleManager
 {
     /// <summary>Longer than any fight: these people cannot hurt him.</summary>
     const float Forever = 1_000_000;
-
-    /// <summary>
-    /// The least lead for each prospect. In 400 fights of one to five against one to five, those that were sure were all won,
-    /// of the likely ones 83 in 100, of the open ones 68, of the unlikely ones 31, of the hopeless ones 3.
-    /// </summary>
-    static readonly float[] leads = [1.6f, 1.15f, .85f, .6f, 0];
-
-    /// <summary>Each floor of the tower has a rule that favours those who sit there, so only who is far stronger is sure of it.</summary>
-    static readonly float[] leadsInTower = [12, 3, .9f, .6f, 0];
 
     /// <summary>Whether the attackers win. The luck of the day is worth a tenth.</summary>
     public static bool PredictBattle(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs)
@@ -28,19 +16,6 @@ public sealed partial class BattleManager
     /// <summary>How much better the attackers are: 1 is an even fight, 2 wins in half the time.</summary>
     public static float CalcLead(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs) =>
         CalcKillTime(defenderChrIDs, attackerChrIDs) / CalcKillTime(attackerChrIDs, defenderChrIDs);
-
-    /// <summary>What the first side may expect. Who falls strikes no more, which the lead leaves out; that helps the smaller side.</summary>
-    public static Prospect Foresee(BattleData fight)
-    {
-        float lead = CalcLead([.. fight.Players], [.. fight.Enemies]) * Falling(fight.Enemies.Count) / Falling(fight.Players.Count);
-        return (Prospect)Array.FindIndex(fight.Type == BattleType.Wudao ? leadsInTower : leads, least => lead >= least);
-
-        static float Falling(int count) => 2f * count / (count + 1);
-    }
-
-    /// <summary>"九个对七个，多半能赢".</summary>
-    public static string TellOdds(Prospect prospect, int ours, int theirs) =>
-        Texts.FormatLine("Encounter.Odds", (int)prospect, Texts.GetChineseAmount(ours), Texts.GetChineseAmount(theirs));
 
     /// <summary>The seconds that the attackers need for all defenders, one after the other.</summary>
     public static float CalcKillTime(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs)

@@ -6,27 +6,33 @@ public sealed partial class BattleManager
     /// <summary>So many tenths of their life are as good as nothing.</summary>
     const int Hair = 2;
 
-    /// <summary>How it looked before the first blow.</summary>
-    Prospect foreseen;
-
     /// <summary>How much was missing, and the plainest reason for it.</summary>
     public string TellWhyLost()
     {
         int ours = GetEntityCount(PlayerTeam), theirs = GetEntityCount(EnemyTeam);
         Character best = Best(PlayerTeam), other = Best(EnemyTeam);
         Character[] standing = [.. entities.Where(static entity => entity.Team == EnemyTeam && entity.IsAlive).Select(static entity => entity.Character)];
-        int left = (int)MathF.Round(10f * standing.Sum(static one => one.GetCurrentValue(CharacterPropertyType.HP))
-            / Math.Max(1, standing.Sum(static one => one.GetMaxValue(CharacterPropertyType.HP))));
+        int left = (int)MathF.Round(10 * GetLifeLeft(standing));
         string who = standing is [var last] ? last.Name : Texts.FormatTextID("Battle.Why.Standing", standing.Length);
         string missing = standing.Length == 0 ? Texts.GetText("Battle.Why.Both")
             : Texts.FormatTextID(left > 0 ? "Battle.Why.Left" : "Battle.Why.Falling", who, left);
         return missing + (theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
             : other.Rank > best.Rank ? Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
-            : foreseen >= Prospect.Unlikely ? Texts.FormatTextID("Battle.Why.Weaker", other.Name)
+            : BattleData!.Foreseen >= Prospect.Unlikely ? Texts.FormatTextID("Battle.Why.Weaker", other.Name)
             : Texts.GetText(left <= Hair ? "Battle.Why.Close" : "Battle.Why.Manner"));
 
-        Character Best(int team) => entities.Where(entity => entity.Team == team).MaxBy(static entity => entity.Character.Rank)!.Character;
+        Character Best(int team) => AllOf(team).MaxBy(static one => one.Rank)!;
 
         static string Rank(Character character) => Skills.GetSkillRankName(character.Rank);
     }
+
+    /// <summary>How much more of its life the player's side has left than the other.</summary>
+    internal float Lead => GetLifeLeft(AllOf(PlayerTeam)) - GetLifeLeft(AllOf(EnemyTeam));
+
+    Character[] AllOf(int team) => [.. entities.Where(entity => entity.Team == team).Select(static entity => entity.Character)];
+
+    /// <summary>How much of all their life together these people have left, 0 to 1.</summary>
+    static float GetLifeLeft(IReadOnlyCollection<Character> people) =>
+        (float)people.Sum(static one => one.GetCurrentValue(CharacterPropertyType.HP))
+            / Math.Max(1, people.Sum(static one => one.GetMaxValue(CharacterPropertyType.HP)));
 }

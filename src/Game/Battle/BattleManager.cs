@@ -69,7 +69,6 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         if (data.Type == BattleType.Kill)
             Triggers.TellOf(PlayerEvent.StartDuel);
         BattleData = data;
-        foreseen = Foresee(data);
         heldTime = Time.HoldTime();
         now = 0;
         ready = null;
@@ -90,6 +89,9 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         Result = result;
         StartedBattle = false;
     }
+
+    /// <summary>Whoever fights meanwhile does so elsewhere, by himself, and this fight isn't touched.</summary>
+    internal static void Aside(Action what) => StandIn(new() { AutoBattle = true }, what);
 
     /// <summary>Everybody goes his way.</summary>
     public void Exit()

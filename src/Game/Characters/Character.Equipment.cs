@@ -8,12 +8,12 @@ public sealed partial class Character
     internal const int WeightPerStrength = 10;
     const int Nothing = -1, CoinsPerWeight = 50;
 
-    readonly int[] equips = [Nothing, Nothing, Nothing, Nothing, Nothing];
+    int[] equips = [Nothing, Nothing, Nothing, Nothing, Nothing];
 
     /// <summary>Ids of things, by position; -1 where there is nothing.</summary>
     public ReadOnlySpan<int> EquipMap => equips;
 
-    public List<int> Backpack { get; } = [];
+    public List<int> Backpack { get; private set; } = [];
 
     public int TotalEquipWeight { get; private set; }
 

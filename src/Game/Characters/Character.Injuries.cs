@@ -7,7 +7,7 @@ public sealed partial class Character
 
     public OrderedDictionary<string, InjuryData> InjuryMap { get; } = [];
 
-    public List<int> PoisonList { get; } = [];
+    public List<int> PoisonList { get; private set; } = [];
 
     public InjuryData? GetInjuryData(string? injuryID) => string.IsNullOrEmpty(injuryID) ? null : InjuryMap.GetValueOrDefault(injuryID);
 

@@ -8,7 +8,7 @@ public sealed partial class Character
     /// <summary>A thing is this hurt's match only in part when the hurt is too bad for it.</summary>
     const float BeyondIt = .2f;
 
-    internal Dictionary<string, int> ItemUsedCountMap { get; } = [];
+    internal Dictionary<string, int> ItemUsedCountMap { get; private set; } = [];
 
     /// <summary>
     /// Uses a thing and uses it up. False, with a word about why if wanted, when he cannot: then nothing has happened.

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Characters;
 public sealed partial class Character
 {
     /// <summary>Ids of live states by their kind, in the order in which the kinds first came. Lists may be empty.</summary>
-    public OrderedDictionary<string, List<int>> ModifierIDMap { get; } = [];
+    public OrderedDictionary<string, List<int>> ModifierIDMap { get; private set; } = [];
 
     /// <summary>
     /// For so many game minutes, or <see cref="Modifier.Lasting"/>. What is counted in the turns of a fight goes with the next one.

@@ -29,11 +29,11 @@ public sealed partial class Character
     internal const int PropertyCount = 100;
 
     /// <summary>By property. Asked for all the time, so no map.</summary>
-    readonly CharacterStat?[] stats = new CharacterStat?[PropertyCount];
+    CharacterStat?[] stats = new CharacterStat?[PropertyCount];
 
     /// <summary>What used things and events have changed for good.</summary>
-    internal Dictionary<CharacterPropertyType, int> ChangedConsts { get; } = [];
-    internal Dictionary<CharacterPropertyType, int> ChangedFactors { get; } = [];
+    internal Dictionary<CharacterPropertyType, int> ChangedConsts { get; private set; } = [];
+    internal Dictionary<CharacterPropertyType, int> ChangedFactors { get; private set; } = [];
 
     public ReadOnlySpan<CharacterStat?> Stats => stats;
 

@@ -63,6 +63,8 @@ public abstract class CharacterStat(CharacterProperty info)
     /// <summary>Remembers how full a pool is until its maximum is set again.</summary>
     public virtual void CacheValueForComplexStat() { }
 
+    internal CharacterStat Copy() => (CharacterStat)MemberwiseClone();
+
     /// <summary>As the player reads it.</summary>
     public abstract string GetStatText();
 

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Songfeng.Game.Characters;
 
 /// <summary>A poison in somebody's body.</summary>
-public sealed class Poison
+public sealed record Poison
 {
     PoisonEffect? effect;
 

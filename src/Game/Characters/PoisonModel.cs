@@ -64,14 +64,28 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
     /// <summary>The worst first.</summary>
     public int SortPoisonList(int id1, int id2) => (GetPoison(id2)?.Progress ?? 0).CompareTo(GetPoison(id1)?.Progress ?? 0);
 
-    public Poison GeneratePoison(string effectID)
+    public Poison GeneratePoison(string effectID) =>
+        Register(new() { ID = UserData.NextPoisonID++, EffectID = effectID, UpdateQuarter = Time.TotalQuarters + GameData.UpdateTime });
+
+    /// <summary>The same again under an id of its own.</summary>
+    internal Poison ClonePoison(Poison origin) => Register(origin with { ID = UserData.NextPoisonID++ });
+
+    public void RemovePoison(int id) => UserData.PoisonMap.Remove(id);
+
+    internal int LastID => UserData.NextPoisonID - 1;
+
+    /// <summary>As if none had come since this one.</summary>
+    internal void ForgetAfter(int id)
     {
-        var poison = new Poison { ID = UserData.NextPoisonID++, EffectID = effectID, UpdateQuarter = Time.TotalQuarters + GameData.UpdateTime };
+        while (LastID > id)
+            RemovePoison(--UserData.NextPoisonID);
+    }
+
+    Poison Register(Poison poison)
+    {
         UserData.PoisonMap.Add(poison.ID, poison);
         return poison;
     }
-
-    public void RemovePoison(int id) => UserData.PoisonMap.Remove(id);
 
     /// <summary>The school hears of its own people's end. Of others one finds the remains.</summary>
     internal static void Kill(Character target, PoisonEffect kind)

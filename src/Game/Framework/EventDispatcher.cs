@@ -6,6 +6,8 @@ namespace Songfeng.Game.Framework;
 /// </summary>
 public static class EventDispatcher
 {
+    static bool isAside;
+
     /// <summary>A listener that is added twice is called twice. One added during a broadcast waits for the next.</summary>
     public static void AddListener<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
         key.Add(listener);
@@ -14,42 +16,52 @@ public static class EventDispatcher
     public static void RemoveListener<TListener>(EventKeyBase<TListener> key, TListener listener) where TListener : Delegate =>
         key.Remove(listener);
 
+    /// <summary>Nobody hears what is told meanwhile.</summary>
+    public static void Aside(Action what)
+    {
+        bool outer = isAside;
+        isAside = true;
+        try
+        {
+            what();
+        }
+        finally
+        {
+            isAside = outer;
+        }
+    }
+
     /// <summary>So many times anything has been told since the start: if it is the same, nothing has happened.</summary>
     public static long Told { get; private set; }
 
     public static void Broadcast(EventKey key)
     {
-        Told++;
-        foreach (var listener in key.Listeners)
+        foreach (var listener in Tell(key))
             listener();
     }
 
     public static void Broadcast<A>(EventKey<A> key, A a)
     {
-        Told++;
-        foreach (var listener in key.Listeners)
+        foreach (var listener in Tell(key))
             listener(a);
     }
 
     public static void Broadcast<A, B>(EventKey<A, B> key, A a, B b)
     {
-        Told++;
-        foreach (var listener in key.Listeners)
+        foreach (var listener in Tell(key))
             listener(a, b);
     }
 
     public static void Broadcast<A, B, C>(EventKey<A, B, C> key, A a, B b, C c)
     {
-        Told++;
-        foreach (var listener in key.Listeners)
+        foreach (var listener in Tell(key))
             listener(a, b, c);
     }
 
     /// <summary>The same for what nobody may stop: a listener that fails keeps neither the caller nor those behind it from going on.</summary>
     public static void BroadcastToEach(EventKey key)
     {
-        Told++;
-        foreach (var listener in key.Listeners)
+        foreach (var listener in Tell(key))
             try
             {
                 listener();
@@ -58,6 +70,14 @@ public static class EventDispatcher
             {
                 Log.ErrorOnce($"{key}: {listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed: {e.Message}", e);
             }
+    }
+
+    static TListener[] Tell<TListener>(EventKeyBase<TListener> key) where TListener : Delegate
+    {
+        if (isAside)
+            return [];
+        Told++;
+        return key.Listeners;
     }
 
     /// <summary>How many listeners there are for all events together.</summary>

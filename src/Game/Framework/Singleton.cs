@@ -22,6 +22,21 @@ public abstract class SingletonComponent<T> : Component where T : SingletonCompo
 
     public static bool HasInstance => instance is { IsDestroyed: false };
 
+    /// <summary>Another answers for it meanwhile.</summary>
+    protected static void StandIn(T other, Action meanwhile)
+    {
+        var own = instance;
+        instance = other;
+        try
+        {
+            meanwhile();
+        }
+        finally
+        {
+            instance = own;
+        }
+    }
+
     static T Make() => new Node(typeof(T).Name).Add<T>();
 
     protected override void OnCreate()

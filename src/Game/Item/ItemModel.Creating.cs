@@ -47,6 +47,18 @@ public sealed partial class ItemModel
         SelfMadeData = origin.SelfMadeData is { } made ? made with { } : null,
     });
 
+    internal int LastID => UserData.NextItemID - 1;
+
+    /// <summary>As if nothing had been made since this thing, whoever wears it.</summary>
+    internal void ForgetAfter(int itemID)
+    {
+        for (; LastID > itemID; UserData.NextItemID--)
+        {
+            GetItemDataByID(LastID)?.Properties.Remove(ItemProperty.WearerID);
+            RemoveItem(LastID);
+        }
+    }
+
     public void CreateItemInInventory(string itemInfoID, int amount, int quality, bool showLog)
     {
         if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))

@@ -32,6 +32,21 @@ public sealed partial class ModifierModel : Model<ModifierModel, ModifierGameDat
         return modifier;
     }
 
+    /// <summary>The same again under an id of its own.</summary>
+    internal Modifier CloneModifier(Modifier origin)
+    {
+        var modifier = new Modifier
+        {
+            ID = ++UserData.CurModifierID, InfoID = origin.InfoID, Stack = origin.Stack, Duration = origin.Duration, EndTime = origin.EndTime,
+            CasterID = origin.CasterID, OwnerID = origin.OwnerID, EffectCount = origin.EffectCount, TotalDamage = origin.TotalDamage,
+            ValuesOverTime = origin.ValuesOverTime is { } values ? [.. values] : null,
+            CustomValues = origin.CustomValues is { } remembered ? new(remembered) : null,
+        };
+        modifier.CacheValues.AddRange(origin.CacheValues);
+        UserData.ModifierMap.Add(modifier.ID, modifier);
+        return modifier;
+    }
+
     public Modifier? GetModifier(int modifierID) => UserData.ModifierMap.GetValueOrDefault(modifierID);
 
     public void RemoveModifier(int modifierID) => UserData.ModifierMap.Remove(modifierID);
@@ -43,6 +58,15 @@ public sealed partial class ModifierModel : Model<ModifierModel, ModifierGameDat
 
     public string GetModifierStateDesc(ModifierState state) =>
         GameData.ModifierStateDescMap.TryGetValue(state, out int text) ? Texts.GetText(text) : "";
+
+    internal int LastID => UserData.CurModifierID;
+
+    /// <summary>As if none had come since this one.</summary>
+    internal void ForgetAfter(int modifierID)
+    {
+        while (UserData.CurModifierID > modifierID)
+            RemoveModifier(UserData.CurModifierID--);
+    }
 
     /// <summary>After loading: only what somebody is in.</summary>
     internal void KeepOnly(HashSet<int> held)

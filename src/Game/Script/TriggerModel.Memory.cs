@@ -44,15 +44,14 @@ public sealed partial class TriggerModel
     {
         if (GetVariableType(id) is not { } storage)
             return default;
-        var variable = AddVariable(id);
         return storage switch
         {
-            TriggerVariableValueType.Int => variable.IntValue,
-            TriggerVariableValueType.Float => variable.FloatValue,
-            TriggerVariableValueType.Bool => variable.BoolValue,
-            TriggerVariableValueType.String => variable.StringValue,
-            TriggerVariableValueType.IntList => FunctionReturnData.Of(variable.IntList ??= []),
-            _ => FunctionReturnData.Of(variable.StringList ??= []),
+            TriggerVariableValueType.Int => GetVariable(id)?.IntValue ?? 0,
+            TriggerVariableValueType.Float => GetVariable(id)?.FloatValue ?? 0,
+            TriggerVariableValueType.Bool => GetVariable(id)?.BoolValue ?? false,
+            TriggerVariableValueType.String => GetVariable(id)?.StringValue,
+            TriggerVariableValueType.IntList => FunctionReturnData.Of(AddVariable(id).IntList ??= []),
+            _ => FunctionReturnData.Of(AddVariable(id).StringList ??= []),
         };
     }
 
@@ -119,6 +118,21 @@ public sealed partial class TriggerModel
     {
         if (flag is not null)
             UserData.CountdownFlagMap.Remove(flag);
+    }
+
+    /// <summary>Whatever is flagged so meanwhile, afterwards it is as before.</summary>
+    internal void Aside(Action what)
+    {
+        var flags = UserData.CountdownFlagMap;
+        UserData.CountdownFlagMap = new(flags);
+        try
+        {
+            what();
+        }
+        finally
+        {
+            UserData.CountdownFlagMap = flags;
+        }
     }
 
     /// <summary>The clock goes back to the first morning, and what was to last a while from the night before would last a year.</summary>

@@ -27,6 +27,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     RectNode Speech = null!;
     Button PayBtn = null!, AroundBtn = null!, BackBtn = null!;
     BattleData fight = null!;
+    Routine? rehearsing;
     List<Character> ours = [], theirs = [];
 
     bool IsAtHome => fight.Type == BattleType.Invade;
@@ -63,12 +64,12 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         Barrier.Node.Active = Map.Toll > 0 && Map.CurMapID != Map.GameData.HomeMapID;
         bool isRaid = fight.Type == BattleType.Kill && Map.CurMapID == Map.GameData.HomeMapID && !Map.IsCutOff;
         TitleText.Text = Texts.GetText(isOurDoing ? "Encounter.Provoked" : $"Encounter.{(isRaid ? BattleType.Invade : fight.Type)}");
-        Odds.Text = TellOdds();
         Ours.Show(ours[0], MedicineOf(ours[0]), ours[0].IsJoinedSchool);
         Theirs.Show(theirs[0], MedicineOf(theirs[0]), chooses: false);
         StandAll();
         ShowWords();
         BattleField.PaintAhead(fight, ours, theirs);
+        Foretell();
     }
 
     /// <summary>An errand is as hard as it was told: nobody in it swallows anything before the fight.</summary>
@@ -81,11 +82,18 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             TurnBack();
     }
 
-    /// <summary>How many, how good, and what it costs to lose.</summary>
-    string TellOdds()
+    /// <summary>How many, how good with what they swallow, and what it costs to lose.</summary>
+    void Foretell()
     {
-        string odds = BattleManager.TellOdds(BattleManager.Foresee(fight), ours.Count, theirs.Count);
-        return fight.Stakes is { } stakes ? $"{odds}\n{Texts.GetText(stakes)}" : odds;
+        string stakes = fight.Stakes is { } key ? "\n" + Texts.GetText(key) : "";
+        Odds.Text = stakes;
+        rehearsing?.Stop();
+        var rehearsal = new Rehearsal(fight, medicines);
+        rehearsing = StartRoutine(rehearsal.Run(() =>
+        {
+            fight = fight with { Foreseen = rehearsal.Prospect };
+            Odds.Text = rehearsal.Tell() + stakes;
+        }));
     }
 
     /// <summary>What they say, and what one can do about it.</summary>
@@ -156,11 +164,13 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
                 medicines[person.ID] = id;
             Ours.Show(person, MedicineOf(person), chooses: true);
             StandAll();
+            Foretell();
         }));
     }
 
     void Begin()
     {
+        rehearsing?.Stop();
         foreach (var person in ours.Concat(theirs))
             if (MedicineOf(person) is { } medicine)
                 Swallow(person, medicine);

@@ -12,6 +12,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
     Node Crowd = null!;
     Label Words = null!, Content = null!, Stakes = null!;
     Invasion here = null!;
+    Routine? rehearsing;
 
     /// <summary>What comes of it if the best go. The leader isn't among them.</summary>
     public Prospect Prospect { get; private set; }
@@ -32,7 +33,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
         Ground.Sprite = $"scene_home{RegionLook.InSeason}{RegionLook.Light}";
         Gate.Sprite = RegionLook.GetGate();
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
-        Stakes.Text = TellOdds() + Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio));
+        Foretell(Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio)));
         // Who comes back in another season says something else, also if the game was left in between.
         Words.Text = Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.ToList() is { Count: > 0 } lines
             ? ScriptTexts.Fill(lines[Time.Today / TimeModel.DaysPerSeason % lines.Count], strangers[0], People.GetLeader()) : "";
@@ -42,12 +43,21 @@ public sealed class PanelInvade : PanelBase<Invasion>
         static string Tenths(float ratio) => Texts.GetChineseAmount((int)MathF.Round(ratio * 10));
     }
 
-    string TellOdds()
+    void Foretell(string stakes)
     {
         var question = AskWho();
         List<int> best = [.. question.Propose(question.GetCandidates()).Select(static person => person.Person.ID)];
-        Prospect = best.Count == 0 ? Prospect.Hopeless : BattleManager.Foresee(new(BattleType.Invade, "", best, here.Intruders));
-        return best.Count == 0 ? "" : Texts.FormatTextID("Invade.Odds", BattleManager.TellOdds(Prospect, best.Count, here.Intruders.Count)) + "\n";
+        Prospect = Prospect.Hopeless;
+        Stakes.Text = best.Count == 0 ? stakes : "\n" + stakes;
+        rehearsing?.Stop();
+        if (best.Count == 0)
+            return;
+        var rehearsal = new Rehearsal(new(BattleType.Invade, "", best, here.Intruders));
+        rehearsing = StartRoutine(rehearsal.Run(() =>
+        {
+            Prospect = rehearsal.Prospect;
+            Stakes.Text = Texts.FormatTextID("Invade.Odds", rehearsal.Tell()) + "\n" + stakes;
+        }));
     }
 
     SelectCharacterArgs AskWho()

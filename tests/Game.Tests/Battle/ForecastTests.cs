@@ -48,37 +48,6 @@ public sealed class ForecastTests : IDisposable
         Assert.False(BattleManager.PredictBattle([attacker.ID], [defender.ID, Fighter(0).ID]));
     }
 
-    /// <summary>What is said before fights is what comes of them, also where one stands against many.</summary>
-    [Fact]
-    public void FightsEndAsForeseen()
-    {
-        var won = Enum.GetValues<Prospect>().ToDictionary(static said => said, static _ => new List<int>());
-        Fight.AutoBattle = true;
-        foreach (var (foe, ours, theirs) in ((string, int, int)[])[("wolf", 1, 2), ("wolf", 3, 5), ("disciple", 1, 1), ("disciple", 2, 2), ("disciple", 3, 2)])
-            for (int i = 0; i < 80; i++)
-            {
-                var fight = new BattleData(BattleType.Compete, "", Gather("disciple", ours), Gather(foe, theirs));
-                var said = BattleManager.Foresee(fight);
-                Fight.EnterBattle(fight);
-                while (Fight.StartedBattle)
-                    Fight.Step(1);
-                won[said].Add(Fight.Result == BattleResult.PlayerWin ? 100 : 0);
-                Fight.Exit();
-            }
-        TestContext.Current.TestOutputHelper!.WriteLine(string.Join(", ", won.Select(static said => $"{said.Key} {said.Value.Average():0}")));
-        foreach (var (said, least, most) in ((Prospect, int, int)[])
-            [(Prospect.Sure, 95, 100), (Prospect.Likely, 70, 97), (Prospect.Open, 35, 80), (Prospect.Unlikely, 5, 45), (Prospect.Hopeless, 0, 5)])
-            Assert.InRange(won[said].Average(), least, most);
-
-        static List<int> Gather(string kind, int count) => [.. Enumerable.Range(0, count).Select(_ =>
-        {
-            var one = People.GenerateCharacter(kind)!;
-            if (one.IsHuman)
-                one.TrainAll(GameRandom.Range(5, 90));
-            return one.ID;
-        })];
-    }
-
     static Character Fighter(int attack)
     {
         var person = People.GenerateCharacter("disciple")!;

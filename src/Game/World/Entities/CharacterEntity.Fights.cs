@@ -6,7 +6,7 @@ partial class CharacterEntity
     const int MostTogether = 12, RanksAbove = 2, FriendsThatScare = 3;
 
     /// <summary>Two wolves are no better off against the head of a school, or against three travellers of the third year.</summary>
-    const float Hopeless = 30;
+    const float Hopeless = 30, Better = 1.6f;
 
     /// <summary>
     /// On sight. A bully thinks twice before many, before somebody who is much better, and where he has heard what became of the ones
@@ -20,7 +20,7 @@ partial class CharacterEntity
         var party = Map.DispatchedChrIDList;
         if (Info?.HaveProperty(EntityProperty.Bully) == true
             && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove)
-                || Map.IsKnownAt(LocationID, RegionID) && BattleManager.Foresee(new(BattleType.Kill, "", party, PackIDs)) == Prospect.Sure)
+                || Map.IsKnownAt(LocationID, RegionID) && IsOutmatchedBy(party))
             || IsNoMatchFor(party))
         {
             LetPass(!character.IsHuman ? "Beast.FearsParty"
@@ -55,6 +55,15 @@ partial class CharacterEntity
     /// <summary>Beasts and robbers make way for masters, unless somebody has been sent after them.</summary>
     bool IsNoMatchFor(List<int> party) => Info?.HaveProperty(EntityProperty.Spares) == true && Errands.GetQuestDataByEntityID(ID) is null
         && BattleManager.CalcLead([.. party], [.. PackIDs]) > Hopeless;
+
+    /// <summary>He does his sums. Who falls strikes no more, which helps the smaller side.</summary>
+    bool IsOutmatchedBy(List<int> party)
+    {
+        var pack = PackIDs;
+        return BattleManager.CalcLead([.. party], [.. pack]) * Falling(pack.Count) / Falling(party.Count) >= Better;
+
+        static float Falling(int count) => 2f * count / (count + 1);
+    }
 
     /// <summary>What he says when he bars somebody's way; many say nothing.</summary>
     public string GetAttackLine()

@@ -1,0 +1,24 @@
+namespace Songfeng.Game.Characters;
+
+partial class Character
+{
+    /// <summary>
+    /// Somebody like him under the same id, whom everything can happen to that happens in a fight. They share what no fight changes:
+    /// skills, traits, wounds. He isn't of the school, so he drinks none of its wine and brings it no broken swords.
+    /// </summary>
+    internal Character MakeDouble()
+    {
+        var other = (Character)MemberwiseClone();
+        other.PlayerData = null;
+        other.stats = Array.ConvertAll(stats, static stat => stat?.Copy());
+        other.equips = Array.ConvertAll(equips, static id => Items.GetItemDataByID(id) is { } worn ? Items.CloneItemData(worn).ID : Nothing);
+        other.Backpack = [.. Backpack];
+        other.ModifierIDMap = new(ModifierIDMap.Select(static state => KeyValuePair.Create(state.Key,
+            state.Value.Select(States.GetModifier).OfType<Modifier>().Select(static one => States.CloneModifier(one).ID).ToList())));
+        other.PoisonList = [.. PoisonList.Select(Poisons.GetPoison).OfType<Poison>().Select(static one => Poisons.ClonePoison(one).ID)];
+        other.ChangedConsts = new(ChangedConsts);
+        other.ChangedFactors = new(ChangedFactors);
+        other.ItemUsedCountMap = new(ItemUsedCountMap);
+        return other;
+    }
+}

@@ -1,0 +1,100 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Battle;
+
+public sealed class RehearsalTests : IDisposable
+{
+    readonly WholeGame game = new();
+
+    public RehearsalTests() => WholeGame.Begin();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>
+    /// What is said before fights is what comes of them: against packs, against those who heal themselves or fight with poison, and
+    /// with swords that won't last.
+    /// </summary>
+    [Fact]
+    public void FightsEndAsForeseen()
+    {
+        const int pairings = 100, bouts = 3;
+        var won = Enum.GetValues<Prospect>().ToDictionary(static said => said, static _ => new List<int>());
+        Fight.AutoBattle = true;
+        foreach (var (foe, ours, theirs, wear) in ((string, int, int, int)[])
+            [("wolf", 2, 4, 0), ("disciple", 3, 2, 0), ("manshan-2", 1, 1, 0), ("kuye-2", 1, 1, 0), ("zhifei-2", 1, 1, 1)])
+            for (int i = 0; i < pairings; i++)
+            {
+                var fight = new BattleData(BattleType.Compete, "", Gather("zhifei-1", ours, wear), Gather(foe, theirs, 0));
+                var said = Rehearsal.Foresee(fight);
+                for (int bout = 0; bout < bouts; bout++)
+                {
+                    Fight.EnterBattle(fight);
+                    while (Fight.StartedBattle)
+                        Fight.Step(1);
+                    won[said].Add(Fight.Result == BattleResult.PlayerWin ? 100 : 0);
+                    Fight.Exit();
+                }
+            }
+        var told = won.Select(static said => $"{said.Key} {said.Value.Average():0} ({said.Value.Count})");
+        TestContext.Current.TestOutputHelper!.WriteLine(string.Join(", ", told));
+        foreach (var (said, least, most) in ((Prospect, int, int)[])
+            [(Prospect.Sure, 95, 100), (Prospect.Likely, 65, 95), (Prospect.Open, 35, 65), (Prospect.Unlikely, 5, 35), (Prospect.Hopeless, 0, 5)])
+            Assert.InRange(won[said].Average(), least, most);
+
+        static List<int> Gather(string kind, int count, int wear) => [.. Enumerable.Range(0, count).Select(_ =>
+        {
+            var one = People.GenerateCharacter(kind)!;
+            if (one.IsHuman)
+                one.TrainAll(GameRandom.Range(5, 120));
+            if (wear > 0)
+                one.GetWeapon()!.SetProperty(ItemProperty.Durability, GameRandom.Range(1, 6));
+            return one.ID;
+        })];
+    }
+
+    /// <summary>Broken swords, poison, formations, medicine: afterwards everything is as it was, chance too.</summary>
+    [Fact]
+    public void TheWorldNoticesNothing()
+    {
+        WholeGame.Found();
+        List<int> ours = [.. People.GetPlayerChrIDList()], theirs = [.. Enumerable.Range(0, 4).Select(static _ => People.GenerateCharacter("bandit")!.ID)];
+        foreach (int id in ours.Concat(theirs))
+            if (People.GetChrByID(id)!.GetWeapon() is { } weapon)
+            {
+                weapon.SetProperty(ItemProperty.Durability, 2);
+                weapon.ContainPoison = new() { EmpoisonChrID = ours[0], RemainTimes = 3, Effects = [new("soft", 1)] };
+            }
+        Items.CreateItemInInventory("med-strong", 2, 0, showLog: false);
+        int medicine = Items.GetInventoryList(ItemType.Medicine)[^1];
+        var before = Save();
+        int stops = Time.TimeStop;
+        GameRandom.Seed(8);
+
+        Rehearsal.Foresee(new(BattleType.Kill, "", ours, theirs), new Dictionary<int, int> { [ours[0]] = medicine });
+
+        int drawn = GameRandom.Range(0, int.MaxValue);
+        GameRandom.Seed(8);
+        Assert.Equal(GameRandom.Range(0, int.MaxValue), drawn);
+        Assert.Equal(before, Save());
+        Assert.Equal(stops, Time.TimeStop);
+
+        static SortedDictionary<string, string> Save()
+        {
+            var saved = new SaveFiles();
+            foreach (var model in GlobalManager.ModelList)
+                model.SaveGame(saved);
+            return saved.Fingerprints();
+        }
+    }
+
+    /// <summary>Whoever has hardly any life left hopes for his medicine.</summary>
+    [Fact]
+    public void MedicineCounts()
+    {
+        var (tired, other) = (People.GenerateCharacter("disciple")!, People.GenerateCharacter("disciple")!);
+        tired.SetStatRawValue(CharacterPropertyType.HP, 1);
+        var fight = new BattleData(BattleType.Kill, "", [tired.ID], [other.ID]);
+        Assert.Equal(Prospect.Hopeless, Rehearsal.Foresee(fight));
+        Assert.NotEqual(Prospect.Hopeless, Rehearsal.Foresee(fight, new Dictionary<int, int> { [tired.ID] = Items.Make("med-hp-2", 0)!.ID }));
+    }
+}
