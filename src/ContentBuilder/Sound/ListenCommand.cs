@@ -27,6 +27,7 @@ static class ListenCommand
                 File.WriteAllBytes(file + ".png", SoundPicture.Draw(recording));
                 Console.WriteLine($"{file}.ogg: {recording.Samples / (double)Filter.Rate:0.0} s, {ogg.Length / 1024} kB, "
                     + $"loudness {Mastering.Loudness(recording.Left, recording.Right, score.IsEffect):0.0}, "
+                    + (score.IsEffect ? $"loudest after {Mastering.FindLoudest(recording):0.00} s, " : "")
                     + $"highest {recording.Left.Concat(recording.Right).Max(Math.Abs):0.00}, "
                     + $"played in {played} ms, written in {written} ms; loudness of {string.Join(", ", parts)}");
                 if (score.Sections.Count > 1)

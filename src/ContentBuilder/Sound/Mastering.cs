@@ -9,6 +9,7 @@ static class Mastering
     public const double Music = -19, Effects = -17;
 
     const float Highest = .8f;
+    const int Step = Rate / 10;
 
     public static Recording Finish(Score score, float[] left, float[] right)
     {
@@ -40,26 +41,37 @@ static class Mastering
     /// <summary>Of a whole piece without its rests, or of the loudest moment.</summary>
     public static double Loudness(float[] left, float[] right, bool loudestMoment)
     {
-        const int step = Rate / 10;
         // a click is over before ears have taken it in
-        int width = loudestMoment ? 2 : 4;
-        var powers = new double[left.Length / step + width];
-        foreach (float[] side in (float[][])[left, right])
-        {
-            var (head, low) = Ear();
-            for (int i = 0; i < side.Length; i++)
-            {
-                double heard = low.Next(head.Next(side[i]));
-                powers[i / step] += heard * heard;
-            }
-        }
-        var moments = Enumerable.Range(0, powers.Length - width + 1).Select(i => powers.AsSpan(i, width).ToArray().Sum() / (width * step)).ToArray();
+        double[] moments = Moments(left, right, loudestMoment ? 2 : 4);
         if (loudestMoment)
             return Units(moments.Max());
         double gate = Units(moments.Where(m => Units(m) > -70).DefaultIfEmpty(0).Average()) - 10;
         return Units(moments.Where(m => Units(m) > gate).DefaultIfEmpty(0).Average());
 
         static double Units(double power) => -.691 + 10 * Math.Log10(power + 1e-12);
+    }
+
+    /// <summary>The tenth of a second in which it is loudest: there a blow lands.</summary>
+    public static double FindLoudest(Recording recording)
+    {
+        double[] moments = Moments(recording.Left, recording.Right, width: 1);
+        return (Array.IndexOf(moments, moments.Max()) + .5) * Step / Rate;
+    }
+
+    /// <summary>The power of each so many tenths of a second.</summary>
+    static double[] Moments(float[] left, float[] right, int width)
+    {
+        var powers = new double[left.Length / Step + width];
+        foreach (float[] side in (float[][])[left, right])
+        {
+            var (head, low) = Ear();
+            for (int i = 0; i < side.Length; i++)
+            {
+                double heard = low.Next(head.Next(side[i]));
+                powers[i / Step] += heard * heard;
+            }
+        }
+        return [.. Enumerable.Range(0, powers.Length - width + 1).Select(i => powers.AsSpan(i, width).ToArray().Sum() / (width * Step))];
     }
 
     /// <summary>A head in front of the ears lifts the high tones; very deep ones are hardly heard.</summary>

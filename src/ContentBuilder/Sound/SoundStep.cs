@@ -11,6 +11,9 @@ public static partial class SoundStep
 {
     public const string Folder = "sounds";
 
+    /// <summary>What a blow sounds like on its way, whoever strikes it: each is as loud as the others.</summary>
+    const string Stroke = "stroke_", StrokeLevel = "level -5";
+
     /// <summary>So many take long enough to say so.</summary>
     const int Many = 20;
 
@@ -67,6 +70,12 @@ public static partial class SoundStep
         foreach (var place in heard.SelectMany(places => places))
             if (!played.ContainsKey(place.Name))
                 build.Problems.Add(place.File, place.Line, $"nobody plays '{place.Name}': there is no {ScoreOf(place.Name)}");
+        foreach (var score in scores.Where(static score => score.Name.StartsWith(Stroke, StringComparison.Ordinal)))
+            if (!score.Text.Split('\n').Contains(StrokeLevel))
+                build.Problems.Add(score.File, null, $"a stroke has '{StrokeLevel}', or it is louder or softer than others");
+        foreach (var place in heard.SelectMany(places => places).Where(static place => SaysStroke().IsMatch($"{place.File} {place.Text}")))
+            if (!place.Name.StartsWith(Stroke, StringComparison.Ordinal))
+                build.Problems.Add(place.File, place.Line, $"'{place.Name}' is written for yard and counter: a move sounds like a '{Stroke}...'");
         // Much is heard only because the code says so.
         foreach (string name in build.Sources.Count > 0 ? played.Keys : [])
             if (!heard.Contains(name))
@@ -98,6 +107,9 @@ public static partial class SoundStep
 
     [GeneratedRegex("\"([^\"]+\\.ogg)\"")]
     private static partial Regex Quoted();
+
+    [GeneratedRegex("^data/Martial/.*\"Sound\": ")]
+    private static partial Regex SaysStroke();
 
     [GeneratedRegex("^../src/(Game|Panels)/")]
     private static partial Regex InGame();

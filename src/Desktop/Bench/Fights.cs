@@ -19,6 +19,28 @@ sealed class ForecastFight() : Figure("battle.forecast", "µs", 20)
     }
 }
 
+/// <summary>The longest a frame waits while nine against nine are tried out before the player.</summary>
+sealed class RehearsedRaid() : Figure("battle.rehearsal", "ms", 16)
+{
+    public override double Measure()
+    {
+        const int side = 9;
+        using var game = new StartedGame(hasWindow: false);
+        game.Begin();
+        Crowd.Make(2 * side);
+        int[] people = [.. People.UserData.ChrMap.Keys.TakeLast(2 * side)];
+        var fight = new BattleData(BattleType.Invade, "", people[..side], people[side..]);
+        return Median(Enumerable.Range(0, 20).Select(_ =>
+        {
+            var steps = new Rehearsal(fight).Run(static () => { });
+            double longest = 0;
+            for (bool goesOn = true; goesOn;)
+                longest = Math.Max(longest, Milliseconds(() => goesOn = steps.MoveNext()));
+            return longest;
+        }));
+    }
+}
+
 /// <summary>One of forty decides what he does, and none of his eight wide moves can hit anybody but the last.</summary>
 sealed class ChosenMove() : Figure("battle.choice", "ms", 1)
 {

@@ -77,6 +77,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new OpenedWorld(),
         () => new ForgingFrame(),
         () => new ForecastFight(),
+        () => new RehearsedRaid(),
         () => new ChosenMove(),
         () => new LoadedYear(),
         () => new YearFrame(),

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Songfeng.Desktop.Window;
 
@@ -7,7 +8,12 @@ namespace Songfeng.Desktop.Commands;
 static class PlayCommand
 {
     static readonly TimeSpan longestSave = TimeSpan.FromSeconds(5);
-    static bool isEnding;
+
+    /// <summary>A terminal that closes and a session that ends tell the game several times.</summary>
+    static readonly TimeSpan oneEnd = TimeSpan.FromSeconds(2);
+
+    /// <summary>When the game was first told to end; 0 before.</summary>
+    static long firstTold;
 
     public static int Run(string[] words) => Run(static () => { });
 
@@ -33,13 +39,15 @@ static class PlayCommand
         return 0;
     }
 
-    /// <summary>Who asks a second time needn't wait.</summary>
+    /// <summary>Who asks again, later or by a second Ctrl+C, needn't wait.</summary>
     static void SaveFirst(PosixSignalContext signal)
     {
-        if (Interlocked.Exchange(ref isEnding, true))
+        long first = Interlocked.CompareExchange(ref firstTold, Stopwatch.GetTimestamp(), 0);
+        if (first != 0 && (signal.Signal == PosixSignal.SIGINT || Stopwatch.GetElapsedTime(first) > oneEnd))
             return;
         signal.Cancel = true;
-        Scene.Post(static () => GlobalManager.Instance.SaveAndQuit());
+        if (first == 0)
+            Scene.Post(static () => GlobalManager.Instance.SaveAndQuit());
         // Some systems end the program as soon as this returns.
         SpinWait.SpinUntil(static () => Host.Current.HasQuit, longestSave);
     }

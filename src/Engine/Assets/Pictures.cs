@@ -7,8 +7,10 @@ namespace Songfeng.Engine;
 /// What a picture measures in canvas units. <see cref="AnySize"/>: it is painted at the size of its widget.
 /// <see cref="Bleed"/>: how far it reaches beyond the rectangle on every side. <see cref="Corner"/>: where its upper left
 /// corner lies for a picture that stands on a point. <see cref="Waist"/>: what is above it rises when somebody breathes.
+/// <see cref="Floor"/>: where people have their feet who stand in it, so far below the upper edge; 0 where it says nothing of it.
 /// </summary>
-public readonly record struct PictureSize(float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0);
+public readonly record struct PictureSize(
+    float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0, float Floor = 0);
 
 /// <summary>Pictures that are shown one after another.</summary>
 /// <param name="Contact">The one at which a blow lands or is felt; -1 where none is.</param>

@@ -6,7 +6,11 @@ public sealed partial class BattleManager
     /// <summary>So many tenths of their life are as good as nothing.</summary>
     const int Hair = 2;
 
-    /// <summary>How much was missing, and the plainest reason for it.</summary>
+    /// <summary>Nobody of the player's side lives on, as he was told before. At the gate nobody spares those who give up, either.</summary>
+    public bool IsDeadly => BattleData is { Stakes: "Encounter.Last" or "Encounter.Defenders", Type: var type }
+        && (Result == BattleResult.PlayerLose || type == BattleType.Invade && Result != BattleResult.PlayerWin);
+
+    /// <summary>How much was missing, and the plainest reason for it if there is a next time.</summary>
     public string TellWhyLost()
     {
         int ours = GetEntityCount(PlayerTeam), theirs = GetEntityCount(EnemyTeam);
@@ -16,7 +20,8 @@ public sealed partial class BattleManager
         string who = standing is [var last] ? last.Name : Texts.FormatTextID("Battle.Why.Standing", standing.Length);
         string missing = standing.Length == 0 ? Texts.GetText("Battle.Why.Both")
             : Texts.FormatTextID(left > 0 ? "Battle.Why.Left" : "Battle.Why.Falling", who, left);
-        return missing + (theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
+        return missing + (IsDeadly ? Texts.GetText("Battle.Why.Dead")
+            : theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
             : other.Rank > best.Rank ? Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
             : BattleData!.Foreseen >= Prospect.Unlikely ? Texts.FormatTextID("Battle.Why.Weaker", other.Name)
             : Texts.GetText(left <= Hair ? "Battle.Why.Close" : "Battle.Why.Manner"));

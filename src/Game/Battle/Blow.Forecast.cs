@@ -4,9 +4,9 @@ namespace Songfeng.Game.Battle;
 public static partial class Blow
 {
     /// <summary>
-    /// What the move that he has in mind takes from one of its targets if he doesn't dodge, and how likely that is. Parrying
-    /// counts by its chance; lucky blows and what skills, things and states do by themselves come on top. He strikes from where he
-    /// has walked to.
+    /// What the move that he has in mind takes from one of its targets if nothing stops it, and how likely that is: of one that is
+    /// parried only in part, that part. Lucky blows and what skills, things and states do by themselves come on top. He strikes
+    /// from where he has walked to.
     /// </summary>
     public static (float Damage, float Chance) Foretell(BattleEntity self, BattleEntity target, int targets)
     {
@@ -14,8 +14,8 @@ public static partial class Blow
         var defender = target.Character;
         var result = new BattleActionResultData { BackStabLevel = BattleManager.GetBackStabLevel(self.CurrentAction.ActionPoint, target) };
         using var context = CombatEffect.ContextOf(self, self, target, result);
-        float physical = Part(MartialMoveProperty.AtkFactor, parry, ModifierState.AvoidPhysicalDamage);
-        float force = Part(MartialMoveProperty.ForceFactor, resist, ModifierState.AvoidForceDamage);
+        float physical = Part(MartialMoveProperty.AtkFactor, ModifierState.AvoidPhysicalDamage);
+        float force = Part(MartialMoveProperty.ForceFactor, ModifierState.AvoidForceDamage);
 
         float crowd = GetCrowdFactor(targets);
         if (move.CheckEffectType(MoveEffectType.Special))
@@ -30,16 +30,19 @@ public static partial class Blow
                 * (move.PerformInfo is not null || HasForce(self) ? Enforced : 1);
             (physical, force, _, _) = Soften(self, target, physical * factor, force * factor);
         }
-        return ((physical + force) * target.Frailty, GetHitChance(self, target, dodge, result.BackStabLevel));
+        float total = physical + force, through = total > 0 ? (physical * Chance(parry) + force * Chance(resist)) / total : 1;
+        return (total * target.Frailty, Chance(dodge) * through);
 
-        float Part(MartialMoveProperty factor, Trial trial, ModifierState avoided)
+        float Chance(Trial trial) => GetHitChance(self, target, trial, result.BackStabLevel);
+
+        float Part(MartialMoveProperty factor, ModifierState avoided)
         {
             bool isForce = factor == MartialMoveProperty.ForceFactor;
             return move.GetProperty(factor) < 1
                 || isForce && move.PerformInfo is null && !HasForce(self)
                 || defender.HasState(ModifierState.Invulnerable)
                 || defender.HasState(avoided)
-                ? 0 : GetPower(self, isForce, move.PerformInfo is null ? null : context) * GetHitChance(self, target, trial, result.BackStabLevel);
+                ? 0 : GetPower(self, isForce, move.PerformInfo is null ? null : context);
         }
     }
 }

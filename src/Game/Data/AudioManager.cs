@@ -20,12 +20,16 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     readonly Stack<AudioSource> idle = [];
     AudioSource background = null!;
     AudioPlace place;
+
+    /// <summary>The moment whose piece plays; null for one that belongs to a story.</summary>
+    BackgroundMusic? moment;
     float pause, fade = 1;
 
     /// <summary>The player has just used a button, and nothing was heard of it yet.</summary>
     bool clicked;
 
-    readonly record struct Player(AudioSource Source, Action? OnEnd);
+    /// <param name="Volume">Beside others of its kind.</param>
+    readonly record struct Player(AudioSource Source, float Volume, Action? OnEnd);
 
     readonly record struct Coming(List<Player> Players, string Name, Action Begin);
 
@@ -37,9 +41,18 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <summary>Nothing is heard but the world itself.</summary>
     public bool IsBetweenPieces => IsInWorld && !background.IsPlaying;
 
-    /// <summary>The callback comes when the piece has ended by itself; at once if there is no such piece.</summary>
-    public void PlayMusic(string name, bool loop, Action? onEnd = null) =>
-        WhenRead(music, name, () => Play(music, name, Setting.MusicVolume, loop, onEnd));
+    /// <summary>
+    /// Instead of any other piece. The callback comes when it has ended by itself; at once if there is no such piece.
+    /// </summary>
+    public void PlayMusic(string name, bool loop, Action? onEnd = null)
+    {
+        coming.RemoveAll(next => next.Players == music);
+        WhenRead(music, name, () =>
+        {
+            StopAllMusic();
+            Play(music, name, 1, loop, onEnd);
+        });
+    }
 
     /// <param name="volume">Beside other sounds.</param>
     public void PlayAudio(string name, float volume = 1)
@@ -60,7 +73,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
                     return;
                 together++;
             }
-        Play(sounds, name, volume * Setting.SoundVolume / MathF.Sqrt(together), loop: false, null);
+        Play(sounds, name, volume / MathF.Sqrt(together), loop: false, null);
     }
 
     public void PrepareLoginBgm() => Music.PrepareClip(Title);
@@ -88,11 +101,11 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             || !Music.GameData.StoryMusic.TryGetValue(story, out string? piece)
             || Music.GetAudioClip(piece) is var clip && clip == background.Clip && background.IsPlaying)
             return;
-        pause = 0;
-        fade = 1;
-        background.Clip = clip;
-        background.Volume = Setting.MusicVolume;
-        background.Play();
+        moment = null;
+        Begin(clip);
+        // Whoever dies in a fight is mourned after it.
+        if (!IsInWorld)
+            background.Pause();
     }
 
     public void PauseGameBGM()
@@ -119,10 +132,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public void LoadAudioSetting()
     {
         background.Volume = fade * Setting.MusicVolume;
-        foreach (var player in music)
-            player.Source.Volume = Setting.MusicVolume;
-        foreach (var player in sounds)
-            player.Source.Volume = Setting.SoundVolume;
+        foreach (var players in (ReadOnlySpan<List<Player>>)[music, sounds])
+            foreach (var player in players)
+                player.Source.Volume = player.Volume * VolumeOf(players);
     }
 
     protected override void OnCreate()
@@ -155,10 +167,15 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         RecycleEnded(sounds);
     }
 
-    /// <summary>One piece after the other. Who comes to town doesn't wait for the end of a tune from the road.</summary>
+    float VolumeOf(List<Player> players) => players == music ? Setting.MusicVolume : Setting.SoundVolume;
+
+    /// <summary>
+    /// One piece after the other. Who comes to town doesn't wait for the end of a tune from the road, nor does the night for one of the
+    /// day's, unless the hours fly.
+    /// </summary>
     void PlayOn()
     {
-        bool isElsewhere = AudioMoment.CurPlace != place;
+        bool isElsewhere = AudioMoment.CurPlace != place || Time.PlayerTimeScale <= 1 && moment?.IsNow() == false;
         if (background.IsPlaying)
         {
             if (!isElsewhere && fade == 1)
@@ -172,11 +189,17 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             return;
         if (!Music.IsNextReady)
             return;
+        place = AudioMoment.CurPlace;
+        moment = Music.Now;
+        Begin(Music.GetNextGameBGM());
+    }
+
+    void Begin(AudioClip? clip)
+    {
         pause = 0;
         fade = 1;
-        place = AudioMoment.CurPlace;
+        background.Clip = clip;
         background.Volume = Setting.MusicVolume;
-        background.Clip = Music.GetNextGameBGM();
         background.Play();
     }
 
@@ -194,10 +217,10 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             Recycle(players, 0);
         var source = idle.Count > 0 ? idle.Pop() : Node.Add<AudioSource>();
         source.Clip = Music.GetAudioClip(name);
-        source.Volume = volume;
+        source.Volume = volume * VolumeOf(players);
         source.Loop = loop;
         source.Play();
-        players.Add(new(source, onEnd));
+        players.Add(new(source, volume, onEnd));
     }
 
     void RecycleEnded(List<Player> players)

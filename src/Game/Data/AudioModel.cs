@@ -27,7 +27,8 @@ public sealed class AudioModel : ModelBase<AudioModel>
 {
     readonly Dictionary<string, Task<AudioClip?>> clips = [];
 
-    BackgroundMusic? Now => GameData.GameBgmList.Find(static music => music.IsNow());
+    /// <summary>Whose pieces take turns here and now.</summary>
+    public BackgroundMusic? Now => GameData.GameBgmList.Find(static music => music.IsNow());
 
     public AudioGameData GameData { get; private set; } = new();
 

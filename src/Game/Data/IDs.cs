@@ -95,7 +95,7 @@ public static class IDs
 
     /// <summary>Stories without a quest: what is heard and painted goes by these names.</summary>
     [Names("StoryMusic")]
-    public const string Contest = "contest", Wedding = "wedding", GateHeld = "gate-held", GateLost = "gate-lost";
+    public const string Contest = "contest", Wedding = "wedding", GateHeld = "gate-held", GateLost = "gate-lost", Death = "death";
 
     /// <summary>Scripts set them, too: the day is left in peace, somebody has asked, the pedlar has knocked.</summary>
     [Names("CountdownFlag")]

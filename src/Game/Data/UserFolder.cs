@@ -5,7 +5,7 @@ public static class UserFolder
 {
     const string Aside = ".aside", Gone = ".gone";
 
-    /// <summary>So older versions put a slot of the player's aside. He may call his own copies so, too.</summary>
+    /// <summary>So older versions put a slot of the player's aside while they saved. He may call his own copies so, too.</summary>
     const string Old = ".old";
 
     public static string Path { get; set; } = System.IO.Path.Combine(
@@ -35,10 +35,14 @@ public static class UserFolder
         }
     }
 
-    /// <summary>A new file in a folder that there is, whole on the disk when this returns.</summary>
+    /// <summary>
+    /// A new file in a folder that there is, whole on the disk when this returns. What lies there under its name is gone, and never
+    /// written into: in a saved game of somebody else's it may be a link to anything.
+    /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
-        using var file = File.Create(path);
+        File.Delete(path);
+        using var file = new FileStream(path, FileMode.CreateNew);
         file.Write(content);
         file.Flush(flushToDisk: true);
     }
@@ -94,12 +98,13 @@ public static class UserFolder
     }
 
     /// <summary>The same with folders that were to take the place of others.</summary>
-    public static void Tidy(string parent)
+    /// <param name="unfinished">Where a save lies that was cut short, if one was.</param>
+    public static void Tidy(string parent, string unfinished)
     {
         Sweep(parent);
         foreach (string aside in Find(parent, "*" + Aside))
             Try(aside[..^Aside.Length], Settle);
-        foreach (string old in Find(parent, "?" + Old))
+        foreach (string old in Directory.Exists(unfinished) ? Find(parent, "?" + Old) : [])
             Try(old[..^Old.Length], static folder => Return(folder, Old));
     }
 

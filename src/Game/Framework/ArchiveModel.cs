@@ -107,13 +107,14 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     static ArchiveData? FindArchive(string folder)
     {
-        UserFolder.Tidy(Path.Combine(folder, Manual));
-        UserFolder.Tidy(Path.Combine(folder, Auto));
+        string unfinished = Path.Combine(folder, Temp);
+        UserFolder.Tidy(Path.Combine(folder, Manual), unfinished);
+        UserFolder.Tidy(Path.Combine(folder, Auto), unfinished);
         int[] manual = Slots(Path.Combine(folder, Manual)), auto = Slots(Path.Combine(folder, Auto));
         if (manual.Length + auto.Length == 0 && !File.Exists(Path.Combine(folder, ArchiveHeader)))
         {
             // A first save that was cut short.
-            if (Directory.Exists(Path.Combine(folder, Temp)))
+            if (Directory.Exists(unfinished))
                 UserFolder.DeleteFolder(folder);
             return null;
         }

@@ -77,6 +77,8 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
     {
         base.LoadUserData(saved);
         items = saved.Read<Dictionary<int, ItemData>>(ListFile) ?? [];
+        foreach (var (id, item) in items)
+            item.ID = id;
         foreach (var type in Enum.GetValues<ItemType>())
         {
             UserData.InventoryDict.TryAdd(type, []);

@@ -226,7 +226,7 @@ public sealed partial class TriggerModel
         if (!index.TryGetValue(key, out var waiters))
         {
             index[key] = waiters = [];
-            waiting[(int)EventOf(key)]++;
+            waiting[(int)EventOf(key)!]++;
         }
         if (!waiters.TryGetValue(id, out var nodes))
             waiters.Add(id, nodes = []);
@@ -238,10 +238,12 @@ public sealed partial class TriggerModel
         if (!index.TryGetValue(key, out var waiters) || !waiters.Remove(id) || waiters.Count > 0)
             return;
         index.Remove(key);
-        waiting[(int)EventOf(key)]--;
+        waiting[(int)EventOf(key)!]--;
     }
 
-    static CustomFunctionType EventOf(string key) => Enum.Parse<CustomFunctionType>(key.AsSpan(1, key.IndexOf(']') - 1));
+    /// <summary>Null if there is no such event: saved games keep the names of those that something waits for.</summary>
+    static CustomFunctionType? EventOf(string key) =>
+        Enum.TryParse<CustomFunctionType>(key.AsSpan(1, key.IndexOf(']') - 1), out var type) ? type : null;
 
     /// <summary>Triggers that were switched begin or cease to wait for events.</summary>
     void CheckTriggerSwitch()

@@ -65,7 +65,11 @@ public sealed partial class TriggerModel
     void RegisterDynamicTrigger(DynamicTrigger dynamic)
     {
         foreach (var (node, key) in dynamic.Events.Zip(dynamic.RegisteredEventKeys))
-            if (!string.IsNullOrEmpty(key))
+            if (string.IsNullOrEmpty(key))
+                continue;
+            else if (EventOf(key) is null)
+                Log.Warning($"'{dynamic.TriggerID}' waits for {key}, which has another name by now: it won't come.");
+            else
                 Wait(registeredDynamic, key, dynamic.ID, node);
     }
 

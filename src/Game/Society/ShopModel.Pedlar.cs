@@ -14,10 +14,11 @@ partial class ShopModel
     {
         int now = Time.TotalQuarters;
         bool isAlone = !Triggers.HasJustAsked;
-        // In the first days he is awaited.
-        int company = now < 2 * FirstVisit ? 0 : isAlone ? Company : -Company;
+        // In the first days he is awaited, and who closed the game before his nose finds him there again.
+        bool isBack = UserData.IsPedlarAtGate;
+        int company = isBack || now < 2 * FirstVisit ? 0 : isAlone ? Company : -Company;
         if (now < UserData.NextTravelShop + company || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running
-            || Map.Battle is not null || Map.IsTraveling || Triggers.IsQuietDay || isAlone && Triggers.CheckCountdownFlag(IDs.Asked))
+            || Map.Battle is not null || Map.IsTraveling || !isBack && (Triggers.IsQuietDay || isAlone && Triggers.CheckCountdownFlag(IDs.Asked)))
             return;
         Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);

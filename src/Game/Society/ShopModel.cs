@@ -108,7 +108,6 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
     {
         if (UserData.NextTravelShop == 0)
             UserData.NextTravelShop = Time.TotalQuarters + FirstVisit;
-        // He knocks again at a game that was closed before his nose.
         if (UserData.IsPedlarAtGate)
             UserData.NextTravelShop = Time.TotalQuarters;
         foreach (string id in UserData.ShopDataMap.Keys.Where(id => GetShopInfo(Entities.GetEntityData(id)?.InfoID) is null).ToArray())

@@ -71,6 +71,8 @@ public sealed partial class QuestModel : Model<QuestModel, QuestGameData, QuestU
             UserData.QuestDataMap[id] = new() { ID = id, Stage = stage };
             UserData.AcceptedQuestList.Add(id);
         }
+        foreach (var (id, quest) in UserData.QuestDataMap)
+            quest.ID = id;
         UserData.Messages.ForEach(Messages.Enqueue);
         UserData.Dialogs.ForEach(Dialogs.Enqueue);
     }

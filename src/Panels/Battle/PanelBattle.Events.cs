@@ -17,7 +17,7 @@ partial class PanelBattle
         });
         Listen(Events.Character.AddModifier, (id, state) =>
         {
-            if (all.ContainsKey(id) && state.Info?.HasFlag(ModifierFlags.Poison) == true)
+            if (Fight.GetEntityByChrID(id) is not null && state.Info?.HasFlag(ModifierFlags.Poison) == true)
                 show.Poison();
             ModifiersChanged(id);
         });

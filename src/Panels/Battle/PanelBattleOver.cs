@@ -20,6 +20,13 @@ public sealed class PanelBattleOver : PanelBase
         new("Battle.Surrender", "Battle.GivenUp", "battle_lost.ogg"), new("Battle.Escape", "Battle.Fled", "battle_lost.ogg"),
     ];
 
+    /// <summary>What is left to do after a defeat, by what it costs. Else they help each other up.</summary>
+    static readonly Dictionary<string, string> afterDefeat = new()
+    {
+        ["Encounter.Last"] = "Battle.Ended", ["Encounter.Defenders"] = "Battle.CarryHome", ["Encounter.Prison"] = "Battle.Arrested",
+        ["Encounter.Door"] = "Battle.ThrownOut", ["Encounter.Tower"] = "Battle.SentOut",
+    };
+
     ItemList MsgList = null!;
     Image Scene = null!, Word = null!;
     HouseRow Houses = null!;
@@ -45,8 +52,9 @@ public sealed class PanelBattleOver : PanelBase
         Word.Sprite = $"written_{word}";
         // One character is large; two stand below each other.
         Word.Rect.PlaceAt(word.Length == 1 ? 34 : 60, word.Length == 1 ? 150 : 156, word.Length == 1 ? 240 : 140, word.Length == 1 ? 236 : 266);
-        CloseBtn.Caption!.Text = Texts.GetText(ending.Button);
-        Why.Text = Fight.Result == BattleResult.PlayerLose ? Fight.TellWhyLost() : "";
+        bool isDeadly = Fight.IsDeadly, isPaid = isDeadly || Fight.Result == BattleResult.PlayerLose;
+        CloseBtn.Caption!.Text = Texts.GetText(isPaid ? afterDefeat.GetValueOrDefault(Fight.BattleData!.Stakes ?? "", ending.Button) : ending.Button);
+        Why.Text = isPaid ? Fight.TellWhyLost() : "";
         rewards = Fight.GiveRewards();
         age = 0;
         foreach (var child in Fighters.Children.ToArray())
@@ -62,16 +70,18 @@ public sealed class PanelBattleOver : PanelBase
             note["Name"].Text = reward.Member.Name;
             foreach (string gain in (ReadOnlySpan<string>)["Experience", "Potential"])
             {
-                note[gain].Active = reward.Member.IsJoinedSchool;
+                note[gain].Active = reward.Member.IsJoinedSchool && !isDeadly;
                 note[gain].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Battle.{gain}.Desc"));
             }
             // Whoever lies there may feel only later what he has done to his foot.
-            note["Wounds"].Text = reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds)
+            note["Wounds"].Text = isDeadly ? Texts.GetText("Battle.Dead")
+                : reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds)
                 : Texts.GetText(IsDown(reward.Member) ? "Battle.Down" : "Battle.Unhurt");
-            note["Wounds"].Label.Color = reward.Wounds.Count > 0 ? Inks.Cinnabar : Inks.Soft;
+            note["Wounds"].Label.Color = isDeadly || reward.Wounds.Count > 0 ? Inks.Cinnabar : Inks.Soft;
+            ((RectNode)note["Wounds"].Node).PlaceAt(24, isDeadly ? 96 : 138, 182, 38);
         });
-        // Whoever lies there does so before the feet of the others.
-        foreach (int i in Enumerable.Range(0, rewards.Count).OrderBy(i => IsDown(rewards[i].Member)))
+        // Whoever lies there does so before the feet of the others. The dead aren't looked at.
+        foreach (int i in Enumerable.Range(0, isDeadly ? 0 : rewards.Count).OrderBy(i => IsDown(rewards[i].Member)))
             Stand(rewards[i].Member, new(BesideWord - Edge + room / 2 + step * (i + .5f - rewards.Count / 2f), 404), looksRight: i % 2 == 0, step);
         Sounds.PlayMusic(ending.Sound, loop: false);
         Count();

@@ -23,6 +23,7 @@ static class SlotCell
         row["Comment"].Text = slot.Comment ?? "";
         row["Version"].Text = $"V{slot.Version}";
         row["DeleteBtn"].SetButtonOnClick(delete);
+        row["EditBtn"].Allow(slot.IsDamaged ? "Archive.NoNote" : null);
         row["EditBtn"].SetButtonOnClick(() => UI.Open(Panel.EditString, new()
         {
             Title = Texts.GetText("Comment"),

@@ -101,6 +101,7 @@ public sealed class BlowTests : IDisposable
     public void BehindSomebodyMoreIsForetold()
     {
         Set(target, DodgeChance, 600);
+        Set(striker, PoZhao, 1000); // only evading depends on where he stands
         var action = striker.CurrentAction;
         action.AtkMartialData = striker.Character.GetAtkMartialMove().Skill;
         action.AtkMoveInfo = new() { SkillType = MartialSkillType.Fist, Properties = { [MartialMoveProperty.AtkFactor] = 100 } };

@@ -42,6 +42,9 @@ public class AudioTests
         Listen(.5f);
         Listen(1);
         Listen(9);
+        // Whoever has won hears the tune of it alone.
+        Sounds.PlayMusic("brook.ogg", loop: false);
+        Listen(.2f);
         Sounds.PlayGameBGM();
         Listen(.2f);
         Sounds.PlayGameOverMusic();
@@ -51,7 +54,7 @@ public class AudioTests
         Sounds.StopAllMusic();
         Sounds.PlayMusic("missing.ogg", loop: false, () => Sounds.PlayAudio("gong.ogg"));
         Listen(.2f);
-        Assert.Equal(["brook.ogg", "", "pine.ogg", "gong.ogg", "drums.ogg", "drums.ogg", "pine.ogg", "end.ogg", "gong.ogg"], heard);
+        Assert.Equal(["brook.ogg", "", "pine.ogg", "gong.ogg", "drums.ogg", "drums.ogg", "brook.ogg", "pine.ogg", "end.ogg", "gong.ogg"], heard);
     }
 
     /// <summary>Rain goes on until the weather changes, nobody hears it in a fight, and the bell rings once in the morning.</summary>
@@ -83,6 +86,30 @@ public class AudioTests
                 Scene.Frame(.1f);
             return Playing();
         }
+    }
+
+    /// <summary>But where hours fly, and nights with them, a piece is heard to its end.</summary>
+    [Theory]
+    [InlineData(1, "gong.ogg")]
+    [InlineData(3, "pine.ogg")]
+    public void TheNightDoesNotWaitForATuneOfTheDay(int pace, string expected)
+    {
+        using var game = new Framework.WholeGame();
+        Framework.WholeGame.Found();
+        Music.GameData.Surroundings = [];
+        Music.GameData.GameBgmList = [new() { IsNight = true, Pieces = ["gong.ogg"] }, new() { IsNight = false, Pieces = ["pine.ogg"] }];
+        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+        Provide("gong.ogg", "pine.ogg");
+        Time.PlayerTimeScale = pace;
+        Sounds.PlayGameBGM();
+        Scene.Frame(.1f);
+        Time.PassUntil(22);
+        foreach (var source in Sounds.Node.Components.ToArray().OfType<AudioSource>())
+            source.Volume = 1;
+        for (int i = 0; i < 5; i++)
+            Scene.Frame(.1f);
+        Assert.Equal(expected == "pine.ogg", Sounds.Node.Components.ToArray().OfType<AudioSource>().First(static source => source.IsPlaying).Volume == 1);
+        Directory.Delete(Package.Folder, recursive: true);
     }
 
     [Fact]

@@ -8,8 +8,9 @@ public class UserFolderTests
     [Theory]
     [InlineData("3.aside", "3:3.aside")]
     [InlineData("3 3.aside", "3:3")]
-    [InlineData("3.old", "3:3.old")]
-    [InlineData("3 3.old 1798.old", "1798.old:1798.old 3:3 3.old:3.old")]
+    [InlineData("3.old Temp", "3:3.old Temp:Temp")]
+    [InlineData("3.old", "3.old:3.old")]
+    [InlineData("3 3.old 1798.old Temp", "1798.old:1798.old 3:3 3.old:3.old Temp:Temp")]
     [InlineData("3.gone 4", "4:4")]
     [InlineData("3.aside.gone 3", "3:3")]
     public void WhatWasCutShortIsEnded(string left, string expected)
@@ -18,7 +19,7 @@ public class UserFolderTests
         foreach (string folder in left.Split(' '))
             File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(root, folder)).FullName, "from"), folder);
 
-        UserFolder.Tidy(root);
+        UserFolder.Tidy(root, Path.Combine(root, "Temp"));
 
         Assert.Equal(expected,
             string.Join(' ', Directory.GetDirectories(root).Order().Select(f => $"{Path.GetFileName(f)}:{File.ReadAllText(Path.Combine(f, "from"))}")));
@@ -43,7 +44,7 @@ public class UserFolderTests
 
         string held = Assert.Single(Directory.GetFiles(root, "held", SearchOption.AllDirectories));
         Assert.True(Hold(held, "-i"));
-        UserFolder.Tidy(root);
+        UserFolder.Tidy(root, "");
         Assert.Equal([target], Directory.GetDirectories(root));
         Directory.Delete(root, recursive: true);
 
@@ -53,6 +54,21 @@ public class UserFolderTests
             chattr.WaitForExit();
             return chattr.ExitCode == 0;
         }
+    }
+
+    /// <summary>A saved game that somebody else has made can't have the game write over a file of the player's.</summary>
+    [Fact]
+    public void ALinkInASavedGameLeadsNowhere()
+    {
+        string root = Directory.CreateTempSubdirectory("songfeng").FullName;
+        string letter = Path.Combine(root, "letter.txt"), header = Path.Combine(root, "header.json");
+        File.WriteAllText(letter, "亲启");
+        File.CreateSymbolicLink(header + ".new", letter);
+        File.CreateSymbolicLink(header, letter);
+        UserFolder.Replace(header, "{}"u8);
+        Assert.Equal("亲启", File.ReadAllText(letter));
+        Assert.Equal("{}", File.ReadAllText(header));
+        Directory.Delete(root, recursive: true);
     }
 
     [Fact]
@@ -77,7 +93,7 @@ public class UserFolderTests
         File.WriteAllText(Path.Combine(root, "1"), "a file in its way");
         File.WriteAllText(Path.Combine(root, "3"), "a file in its way");
 
-        UserFolder.Tidy(root);
+        UserFolder.Tidy(root, "");
 
         Assert.Equal(["1.aside", "2", "3.aside"], Directory.GetDirectories(root).Select(Path.GetFileName).Order());
         Directory.Delete(root, recursive: true);

@@ -211,4 +211,20 @@ public class ArchiveTests
         Assert.Equal(4, Assert.Single(archive.ManualSlots, slot => slot is not null)!.Index);
         Assert.Empty(archive.AutoSlots);
     }
+
+    /// <summary>Whoever keeps his saved games on another disk, behind a link, goes on doing so.</summary>
+    [Fact]
+    public void SavedGamesMayLieBehindALink()
+    {
+        using var game = new TestGame();
+        string disk = Directory.CreateDirectory(Path.Combine(game.Folder, "disk")).FullName, link = Path.Combine(game.Folder, "linked");
+        Directory.CreateSymbolicLink(link, disk);
+        UserFolder.Path = link;
+        game.Begin();
+        TestGame.Run(Archives.SaveData(0));
+        Archives.FindArchives();
+        Assert.Empty(game.Panels.Messages);
+        Assert.NotNull(Assert.Single(Archives.ArchiveDataMap.Values).ManualSlots[0]);
+        Assert.NotEmpty(Directory.GetFiles(disk, "*", SearchOption.AllDirectories));
+    }
 }

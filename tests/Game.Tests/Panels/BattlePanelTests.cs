@@ -69,4 +69,17 @@ public sealed class BattlePanelTests : IDisposable
         Scene.Frame(.02f);
         Assert.True(card.Active);
     }
+
+    [Fact]
+    public void PoisonIsHeardAsItGetsIntoSomebody()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..2]));
+        UI.Open(Panel.Battle);
+        Scene.Frame(.1f);
+        Fight.Entities[1].AddModifier(Fight.Entities[0], IDs.SnakeInBlood, 3, 1);
+        Scene.Frame(.1f);
+        Assert.Contains(Sounds.Node.Components.ToArray().OfType<AudioSource>(), static source => source.Clip?.Name == "poison.ogg");
+    }
 }

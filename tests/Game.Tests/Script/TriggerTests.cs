@@ -89,4 +89,27 @@ public sealed class TriggerTests
             Assert.InRange(Triggers.GetVariable("rounds")!.IntValue - before, 2, 1000);
         }
     }
+
+    /// <summary>A saved game in which something waits for an event that is called otherwise today goes on without it.</summary>
+    [Fact]
+    public void AnUnknownEventCostsNoGame()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var saved = SaveFiles.None;
+        saved.Write("Trigger", new TriggerUserData
+        {
+            DynamicTriggerMap =
+            {
+                [1] = new()
+                {
+                    ID = 1, TriggerID = "cup",
+                    Events = { ScriptText.ReadCall("EnterMapnEvent('linjiang')") }, RegisteredEventKeys = { "[ArriveEvent]linjiang" },
+                },
+            },
+        });
+        Triggers.LoadUserData(saved);
+        Triggers.AfterLoadUserData();
+        Assert.True(Triggers.IsTriggerEnabled("cup"));
+    }
 }

@@ -57,18 +57,22 @@ public sealed class UnansweredTests : IDisposable
         Assert.DoesNotContain(Quests.Dialogs, dialog => dialog.DialogID == question);
     }
 
+    /// <summary>The second time he would rather come along with somebody else, but he has been here already.</summary>
     [Fact]
     public void ThePedlarKnocksAgain()
     {
-        for (int day = 0; day < 9 && player.Knocks == 0; day++)
+        foreach (int knocks in (int[])[0, 2])
+        {
+            for (int day = 0; day < 20 && player.Knocks == knocks; day++)
+                TestGame.Live(1);
+            SaveAndLoad();
             TestGame.Live(1);
+            Assert.Equal(knocks + 2, player.Knocks);
+            player.Answer!(false);
+        }
         SaveAndLoad();
         TestGame.Live(1);
-        Assert.Equal(2, player.Knocks);
-        player.Answer!(false);
-        SaveAndLoad();
-        TestGame.Live(1);
-        Assert.Equal(2, player.Knocks);
+        Assert.Equal(4, player.Knocks);
     }
 
     static void SaveAndLoad()

@@ -33,7 +33,8 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     {
         base.LoadUserData(saved);
         foreach (var field in UserData.FarmDataMap.Values.SelectMany(static fields => fields))
-            if (field.Crop is { } crop && (!GameData.CropInfoMap.ContainsKey(crop.CropType) || crop.EventType >= GameData.RandomEventTable.Count))
+            if (field.Crop is { } crop
+                && (!GameData.CropInfoMap.ContainsKey(crop.CropType) || crop.EventType >= GameData.RandomEventTable.Count || !Enum.IsDefined(crop.Status)))
                 field.Crop = null;
     }
 

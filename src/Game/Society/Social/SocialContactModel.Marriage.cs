@@ -62,6 +62,10 @@ public sealed partial class SocialContactModel
     /// <summary>Who arranges the leader's banquet that has been paid and isn't over.</summary>
     public string? Banquet { get => UserData.Banquet; set => UserData.Banquet = value; }
 
+    public List<string> BanquetGuests => UserData.BanquetGuests;
+
+    public int Toasts { get => UserData.Toasts; set => UserData.Toasts = value; }
+
     public void RecordWedding(int spouseID) => UserData.WeddingRecordMap.Add(spouseID);
 
     public bool HadBanquet(int spouseID) => UserData.WeddingRecordMap.Contains(spouseID);

@@ -12,6 +12,10 @@ public sealed class SocialContactUserData
 
     /// <summary>Who arranges the banquet that has been paid and isn't over.</summary>
     public string? Banquet;
+
+    /// <summary>Who sits at its tables, once there is something to drink, and how many of them have drunk to the couple.</summary>
+    public List<string> BanquetGuests = [];
+    public int Toasts;
 }
 
 /// <summary>Who knows, loves or hates whom.</summary>
@@ -141,6 +145,8 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
     /// </summary>
     protected override void OnLateUpdate()
     {
+        if (mourned.Count > 0)
+            Sounds.PlayForStory(IDs.Death);
         if (mourned.Count == 1
             && mourned.First() is var (name, friends)
             && friends.Select(People.GetChrByID).OfType<Character>().MaxBy(static friend => friend.IsLeader) is { } mourner)

@@ -5,7 +5,7 @@ public sealed record WeddingInfo([property: Names("Map")] string LocationID, str
 
 /// <summary>
 /// The leader's wedding: papers before a witness, later a banquet for everybody who is fond of the couple. Who closes
-/// the game in the midst of it has it once more from the beginning, and has paid for it.
+/// the game during the ceremony sees it once more, and has paid for it; who does so over his wine goes on with the next cup.
 /// </summary>
 public static class Wedding
 {
@@ -16,6 +16,9 @@ public static class Wedding
     /// <summary>The leader and whoever is married to him, if he is.</summary>
     public static IEnumerable<Character> Couple =>
         People.GetLeader() is { } leader && Find(Ties.GetSocialData(leader.ID).MateID) is { } spouse ? [leader, spouse] : [];
+
+    /// <summary>Those who sit at the tables.</summary>
+    static List<CharacterEntity> Seated => [.. Ties.BanquetGuests.Select(Entities.GetEntityData).OfType<CharacterEntity>()];
 
     public static bool IsHost(string entityID) => Ties.GameData.WeddingInfoMap.ContainsKey(entityID);
 
@@ -101,6 +104,11 @@ public static class Wedding
             Ties.Banquet = null;
             return;
         }
+        if (Seated.Count > 0)
+        {
+            Toast(leader, spouse);
+            return;
+        }
         string[] names = [Address(host, leader), spouse.Name, leader.Name, Map.GetMapInfo(places.LocationID)?.GetRegionName(places.BanquetHallRegion) ?? ""];
         List<CharacterEntity> guests = [];
         Tell(new() { Callback = Marry }, ["Wedding.Preparing"], names, hostID);
@@ -117,14 +125,22 @@ public static class Wedding
             Gather(places.LocationID, places.BanquetHallRegion, spouse, guests);
             foreach (var guest in guests)
                 guest.Character!.SetStatRawValue(CharacterPropertyType.Hunger, guest.Character.GetMaxValue(CharacterPropertyType.Hunger));
-            Tell(new() { ID = Hall, Callback = () => Toast(leader, spouse, guests, 0) }, ["Wedding.Feast"], names, hostID);
+            Tell(new() { ID = Hall, Callback = () => SitDown(leader, spouse, guests) }, ["Wedding.Feast"], names, hostID);
         }
     }
 
-    /// <summary>One after the other steps up and drinks to the couple.</summary>
-    static void Toast(Character leader, Character spouse, List<CharacterEntity> guests, int next)
+    static void SitDown(Character leader, Character spouse, List<CharacterEntity> guests)
     {
-        if (next == Math.Min(MostToasts, guests.Count))
+        Ties.BanquetGuests.AddRange(guests.Select(static guest => guest.ID));
+        Toast(leader, spouse);
+    }
+
+    /// <summary>One after the other steps up and drinks to the couple.</summary>
+    static void Toast(Character leader, Character spouse)
+    {
+        var guests = Seated;
+        int next = Ties.Toasts;
+        if (next >= Math.Min(MostToasts, guests.Count))
         {
             Tell(new() { ID = Night, Callback = () => End(spouse, guests) }, ["Wedding.Night"], []);
             return;
@@ -141,7 +157,8 @@ public static class Wedding
             {
                 foreach (var drinker in (ReadOnlySpan<Character>)[leader, spouse, guest])
                     drinker.AddStaticModifier(IDs.Drunk, DrunkMinutes);
-                Toast(leader, spouse, guests, next + 1);
+                Ties.Toasts++;
+                Toast(leader, spouse);
             },
         };
         toast.Texts.Enqueue((guests[next].ID, flame is null ? Texts.FormatNextLine("Wedding.Toast") : Texts.FormatTextID("Wedding.OldFlame", flame)));
@@ -152,6 +169,8 @@ public static class Wedding
     static void End(Character spouse, List<CharacterEntity> guests)
     {
         Ties.Banquet = null;
+        Ties.BanquetGuests.Clear();
+        Ties.Toasts = 0;
         if (Time.GameDateTime.Hours is >= TimeModel.Morning and < LateNight)
             Time.PassUntil(LateNight);
         Ties.RecordWedding(spouse.ID);
