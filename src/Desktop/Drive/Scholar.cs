@@ -11,6 +11,9 @@ static class Scholar
 
     const string Sword = "tiejian";
 
+    /// <summary>Another weapon has to be finer by more than so many grades.</summary>
+    const int SwordGrades = 2;
+
     const int DaysBetweenLessons = 5, FetchedFor = 3;
 
     /// <summary>Beds first, then what leads to the aim, and the cheap before the dear.</summary>
@@ -137,8 +140,8 @@ static class Scholar
     }
 
     /// <summary>
-    /// His school fights with swords, so any whole one is better than another weapon. Else he keeps what makes him stronger, and of
-    /// two that do it as well the dearer.
+    /// His school fights with swords, so only a much finer weapon is better than a whole one. Else he keeps what makes him stronger, and
+    /// of two that do it as well the dearer.
     /// </summary>
     static void Try(Character member, ItemData? gear)
     {
@@ -157,8 +160,8 @@ static class Scholar
             member.EquipItem(worn, equipFromList: true, reserveTakenDownItem: true);
     }
 
-    static (bool, bool, int) Judge(Character member, ItemData? gear) => (gear is not null && IsWhole(gear), IsSword(gear),
-        member.GetCurrentValue(CharacterPropertyType.Atk) + member.GetCurrentValue(CharacterPropertyType.Def));
+    static (bool, int, int) Judge(Character member, ItemData? gear) => (gear is not null && IsWhole(gear),
+        gear?.Info?.Grade + (IsSword(gear) ? SwordGrades : 0) ?? 0, member.GetCurrentValue(CharacterPropertyType.Atk) + member.GetCurrentValue(CharacterPropertyType.Def));
 
     static bool IsSword(ItemData? gear) => gear?.Info?.SubType == ItemKind.Sword;
 
