@@ -98,7 +98,7 @@ public sealed partial class Character
         return true;
     }
 
-    /// <summary>What he has nothing better for, he uses from now on, and so he soon trains it.</summary>
+    /// <summary>What he has nothing better for, he uses from now on, and trains it next unless the player wants something else.</summary>
     public MartialSkillData LearnMartialSkill(string skillID, bool showLog)
     {
         if (MartialSkills.TryGetValue(skillID, out var known))
@@ -113,8 +113,8 @@ public sealed partial class Character
                 if (equipMartials[(int)type] is null)
                     EquipMartialSkill(type, skillID);
         OnMartialSkillLevelChanged(skillID, 0, 1);
-        if (PlayerData is { IsTrainingChosen: false })
-            SetTrainingMartialID(GetNextTrainMartialID());
+        if (PlayerData is { IsTrainingChosen: false } && Array.IndexOf(equipMartials, skillID) >= 0 && CanImproveMartialSkill(skillID))
+            SetTrainingMartialID(skillID);
         return learned;
     }
 

@@ -222,12 +222,26 @@ public sealed class PeopleTests
         Assert.Equal(-1, person.GetEquip(EquipmentPosition.Body));
     }
 
+    /// <summary>What somebody has learned last he trains, unless the player has told him something else.</summary>
+    [Theory]
+    [InlineData(false, "wander-brawl")]
+    [InlineData(true, "basic-force")]
+    public void WhatIsNewIsTrained(bool isToldByPlayer, string trained)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.SetTrainingMartialID("basic-force", isToldByPlayer);
+        leader.LearnMartialSkill("wander-brawl", showLog: false);
+        Assert.Equal(trained, leader.GetTrainingMartialID());
+    }
+
     /// <summary>Whoever is left alone practises what he fights with, and what lags behind first; what he was told to, he does.</summary>
     [Theory]
-    [InlineData("tiejian", false, "basic-force", "basic-dodge", "basic-parry", "basic-sword", "qinglan-sword")]
-    [InlineData(null, false, "basic-force", "basic-dodge", "basic-parry", "basic-fist", "wander-brawl")]
-    [InlineData("tiejian", true, "basic-force")]
-    public void WhatIsFoughtWithIsTrained(string? weapon, bool isTold, params string[] trained)
+    [InlineData("tiejian", "wander-brawl qinglan-sword", false, "basic-force", "basic-dodge", "basic-parry", "basic-sword", "qinglan-sword")]
+    [InlineData(null, "qinglan-sword wander-brawl", false, "basic-force", "basic-dodge", "basic-parry", "basic-fist", "wander-brawl")]
+    [InlineData("tiejian", "wander-brawl qinglan-sword", true, "basic-force")]
+    public void WhatIsFoughtWithIsTrained(string? weapon, string learned, bool isTold, params string[] trained)
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -236,7 +250,7 @@ public sealed class PeopleTests
         leader.UnEquipItem(leader.GetWeapon());
         leader.EquipItem(Items.Make(weapon, quality: 0), equipFromList: false, reserveTakenDownItem: false);
         leader.SetTrainingMartialID("basic-force", isTold);
-        foreach (string skill in (string[])["wander-brawl", "qinglan-sword"])
+        foreach (string skill in learned.Split(' '))
             leader.LearnMartialSkill(skill, showLog: false);
         var before = leader.MartialSkills.ToDictionary(static skill => skill.Key, static skill => skill.Value.Lvl);
 
