@@ -12,7 +12,7 @@ public sealed class IntruderInfo
 {
     public int BonusPrestige, ContrastValue;
 
-    /// <summary>How far they get in each of their skills at most.</summary>
+    /// <summary>How far they get in each of their skills at most, unless they are their school's choice.</summary>
     public int Level;
 
     /// <summary>How many of each kind, their leader first.</summary>
@@ -36,7 +36,7 @@ partial class AllianceModel
     /// So much more of their life the best of the school would keep at the gate, see <see cref="Rivals"/>. It lies between these, for
     /// whoever attacks has only heard of them.
     /// </summary>
-    static readonly (float Least, float Most) usual = (.1f, .65f), challenge = (-.1f, .25f);
+    static readonly (float Least, float Most) usual = (0, .55f), challenge = (-.2f, .15f);
 
     /// <summary>One of those who want to; null if there is none, or if the player has his hands full.</summary>
     public Invasion? TryInvade()
@@ -102,7 +102,7 @@ partial class AllianceModel
             foreach (string template in force.IntruderMap.SelectMany(static kind => Enumerable.Repeat(kind.Key, kind.Value)).Take(count))
                 if (People.GenerateCharacter(template) is { } intruder)
                     coming.Intruders.Add(intruder.ID);
-            if (Rivals.Train(coming.Intruders, defenders, lead, force.Level) || coming.IntruderIdx == 0)
+            if (Rivals.Train(coming.Intruders, defenders, lead, coming.IsChallenge ? MartialSkillData.MaxLevel : force.Level) || coming.IntruderIdx == 0)
                 return;
             foreach (int id in coming.Intruders)
                 People.RemoveChr(id, isDead: false);

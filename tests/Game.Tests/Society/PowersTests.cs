@@ -126,7 +126,7 @@ public sealed class PowersTests : IDisposable
         Fight.AutoBattle = true;
         var told = Enumerable.Range(0, 6).Select(_ =>
         {
-            var coming = new Invasion { AllianceID = who, IntruderIdx = 9, IsChallenge = true };
+            var coming = new Invasion { AllianceID = who, IntruderIdx = 9, IsChallenge = who != "robber" };
             Factions.Muster(coming);
             return Rehearsal.Foresee(new(BattleType.Invade, "", SchoolModel.GetBestDefenders(), coming.Intruders));
         }).ToList();
