@@ -1,20 +1,28 @@
 @echo off
 rem Builds what has changed and starts the game. Words go to the program: play drive FILE, play bench, play --help
 rem After "content" they go to the tool of those who write for it: play content copy ID NEW
+rem play release win-x64 makes a folder to hand out, in out\songfeng-win-x64; there are osx-arm64 and linux-x64, too.
 setlocal
 rem .NET speaks of itself at its first start, and leaves a certificate behind.
 set DOTNET_NOLOGO=1
 set DOTNET_CLI_TELEMETRY_OPTOUT=1
 set DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+set DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
+where dotnet >nul 2>nul || (echo The game is built with the .NET 10 SDK, which isn't here: https://dotnet.microsoft.com/download/dotnet/10.0 & exit /b 1)
+if not exist "%~dp0src\Desktop\bin\Release\net10.0\songfeng.dll" echo Building the game for the first time. That takes some minutes and needs the network ...
 dotnet build "%~dp0Songfeng.slnx" -c Release -v q -clp:ErrorsOnly || exit /b 1
 pushd "%~dp0"
 if "%~1"=="content" goto content
 dotnet src\ContentBuilder\bin\Release\net10.0\songfeng-content.dll build || exit /b 1
 popd
+if "%~1"=="release" goto release
 if not "%~1"=="bench" goto play
 rem Figures are those of a release.
 dotnet publish "%~dp0src\Desktop" --use-current-runtime --self-contained -p:PublishReadyToRun=true -p:WithConsole=true -o "%~dp0out\release" -v q || exit /b 1
 "%~dp0out\release\songfeng.exe" %*
+exit /b
+:release
+dotnet publish "%~dp0src\Desktop" -r %2 --self-contained -p:PublishReadyToRun=true -o "%~dp0out\songfeng-%2"
 exit /b
 :play
 dotnet "%~dp0src\Desktop\bin\Release\net10.0\songfeng.dll" %*

@@ -7,4 +7,5 @@ rem .NET speaks of itself at its first start, and leaves a certificate behind.
 set DOTNET_NOLOGO=1
 set DOTNET_CLI_TELEMETRY_OPTOUT=1
 set DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+set DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
 dotnet run tests\all.cs -- %*

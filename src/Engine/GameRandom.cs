@@ -3,13 +3,16 @@ namespace Songfeng.Engine;
 /// <summary>The one source of chance. Seeded, the same game runs twice.</summary>
 public static class GameRandom
 {
+    /// <summary>SONGFENG_LUCK=1 ./test moves every seed by one: what holds in one course of chance alone is luck.</summary>
+    static readonly int luck = int.TryParse(Environment.GetEnvironmentVariable("SONGFENG_LUCK"), out int moved) ? moved : 0;
+
     static ulong state = (ulong)Environment.TickCount64 * 0x9E3779B97F4A7C15 | 1;
 
     /// <summary>Answers for the generator in tests that need a certain draw; null gives chance back its place.</summary>
     public static Func<ulong>? Override { get; set; }
 
     /// <summary>Neighbours lie far apart, so that none goes through the other's draws.</summary>
-    public static void Seed(int seed) => state = Mix((uint)seed + 0xD1B54A32D192ED03);
+    public static void Seed(int seed) => state = Mix((uint)(seed + luck) + 0xD1B54A32D192ED03);
 
     /// <summary>Draws of its own: however many they are, chance goes on outside as if there had been none.</summary>
     public static void Aside(Action draws)

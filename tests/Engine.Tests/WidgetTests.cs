@@ -214,6 +214,31 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void PaperThatShrinksLeavesNoEdgeBehind()
+    {
+        using var screen = new Screen(1920, 1080);
+        Stage.Use(screen);
+        using var gate = new ManualResetEventSlim(initialState: true);
+        Pictures.Source = new SlowPainter(gate);
+        var paper = Place("paper").Add(new Image { Sprite = "paper" });
+        paper.Rect.Size = new(300, 200);
+        Scene.Frame(.1f);
+        Pictures.WaitForAll();
+        Scene.Frame(.1f);
+        gate.Reset();
+        paper.Rect.Size = new(300, 120);
+        Scene.Frame(.1f);
+        gate.Set();
+        Pictures.WaitForAll();
+        Scene.Frame(.1f);
+        byte[] seen = screen.ToPng();
+        Stage.RedrawAll();
+        Scene.Frame(.1f);
+        Assert.Equal(screen.ToPng(), seen);
+        Pictures.Source = null;
+    }
+
+    [Fact]
     public void SizesThatAWindowOnlyPassesThroughAreNotPainted()
     {
         using var screen = new Screen(1920, 1080);

@@ -28,6 +28,9 @@ static class PlayCommand
         }
         Log.UseFile(UserFolder.At("logs", "songfeng.log"));
         using var window = Open();
+        if (!Typefaces.WritesChinese)
+            WindowHost.ShowBox("This system has no Chinese typeface, so all text will be boxes.\n\n"
+                + "Install one (on Debian and Ubuntu the package fonts-lxgw-wenkai), or put a .ttf file into ~/.local/share/fonts.");
         // The system ends, or the terminal closes: what was played since the last save is kept.
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, SaveFirst);
         using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, SaveFirst);

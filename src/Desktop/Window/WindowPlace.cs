@@ -12,16 +12,25 @@ sealed unsafe class WindowPlace
 {
     const SDL_WindowFlags Filling = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
+    /// <summary>What a title bar takes at most, as long as nobody has seen the one of this system.</summary>
+    const int UsualBar = 40;
+
     SDL_Rect area;
+
+    /// <summary>How high the bar above the window is. Without it on the screen nobody can move or close the window there.</summary>
+    int bar = UsualBar;
 
     public WindowPlace()
     {
         area = MostOf(SDL_GetPrimaryDisplay());
         try
         {
-            if (File.Exists(FileName) && File.ReadAllText(FileName).Split(' ') is [var x, var y, var width, var height, var filled]
+            if (File.Exists(FileName) && File.ReadAllText(FileName).Split(' ') is [var x, var y, var width, var height, var filled, .. var above]
                 && Enum.TryParse<SDL_WindowFlags>(filled, out var flags))
+            {
+                bar = above is [var high] ? Read(high) : UsualBar;
                 (area, Filled) = (Inside(new() { x = Read(x), y = Read(y), w = Read(width), h = Read(height) }), flags & Filling);
+            }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or OverflowException)
         {
@@ -51,13 +60,16 @@ sealed unsafe class WindowPlace
         SDL_Rect now;
         if (SDL_GetWindowPosition(window, &now.x, &now.y) && SDL_GetWindowSize(window, &now.w, &now.h))
             area = now;
+        int top;
+        if (SDL_GetWindowBordersSize(window, &top, null, null, null))
+            bar = top;
     }
 
     public void Save()
     {
         try
         {
-            File.WriteAllText(FileName, string.Create(CultureInfo.InvariantCulture, $"{area.x} {area.y} {area.w} {area.h} {Filled:D}"));
+            File.WriteAllText(FileName, string.Create(CultureInfo.InvariantCulture, $"{area.x} {area.y} {area.w} {area.h} {Filled:D} {bar}"));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -66,11 +78,12 @@ sealed unsafe class WindowPlace
     }
 
     /// <summary>The display where it lay may be gone, or have another size.</summary>
-    static SDL_Rect Inside(SDL_Rect area)
+    SDL_Rect Inside(SDL_Rect area)
     {
         SDL_Rect space;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&area), &space))
             return area;
+        (space.y, space.h) = (space.y + bar, space.h - bar);
         int width = Math.Clamp(area.w, 1, space.w), height = Math.Clamp(area.h, 1, space.h);
         return new()
         {

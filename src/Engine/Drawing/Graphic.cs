@@ -118,12 +118,9 @@ public readonly struct Pen
     /// <summary>An image made for this size, unscaled at whole pixels; while the view zooms, shrunk from the next step.</summary>
     public void Image(SKImage image, float x, float y, SKColor tint, float painted = 0)
     {
-        var paint = Paint(tint.Red == 255 && tint.Green == 255 && tint.Blue == 255 ? tint : SKColors.White.WithAlpha(tint.Alpha));
         if (tint.Red != 255 || tint.Green != 255 || tint.Blue != 255)
-        {
-            using var filter = SKColorFilter.CreateBlendMode(tint.WithAlpha(255), SKBlendMode.Modulate);
-            paint.ColorFilter = filter;
-        }
+            image = TintedImages.Get(image, tint);
+        var paint = Paint(SKColors.White.WithAlpha(tint.Alpha));
         paint.IsAntialias = !IsOnPixels;
         float shrink = painted > 0 ? Scale / painted : 1;
         if (MathF.Abs(shrink - 1) < .001f)

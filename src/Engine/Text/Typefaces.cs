@@ -18,6 +18,16 @@ public static partial class Typefaces
     /// <summary>Also for what is written in pictures. Any thread may ask.</summary>
     public static SKTypeface Get(bool isBold) => (isBold ? boldType : regularType).Value;
 
+    /// <summary>Else every character is a box, and whoever plays has to be told in other letters what to do.</summary>
+    public static bool WritesChinese
+    {
+        get
+        {
+            Find('松', wantBold: false, out ushort glyph);
+            return glyph != 0;
+        }
+    }
+
     static Face Main(bool wantBold) => wantBold ? bold ??= new(Get(isBold: true)) : regular ??= new(Get(isBold: false));
 
     /// <summary>The face that can write this character.</summary>

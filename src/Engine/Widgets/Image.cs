@@ -174,7 +174,8 @@ public sealed class Image : Graphic
         if (last?.Image is not { } image)
             return;
         float bleed = MathF.Round(size.Bleed * pen.Scale);
-        bool cut = fill < 1 && !Grows;
+        // What was painted for a larger box would lie beyond the pixels that are drawn again when this one changes.
+        bool cut = fill < 1 && !Grows || last != picture && (last.Width > width || last.Height > height);
         if (cut)
         {
             pen.Canvas.Save();

@@ -114,8 +114,7 @@ public sealed class BattleFunctionTests : IDisposable
         Calls.Expect(($"CounterAttack({Ours}, {Theirs})", "nothing"));
         battle.Step(0);
         Assert.Equal((BattleEntityState.PreAct, them), (us.State, us.CurrentAction.Targets.Single()));
-        while (!us.IsResting || !them.IsResting)
-            battle.Step(.05f);
+        TestGame.Repeat(() => battle.Step(.05f), until: () => us.IsResting && them.IsResting);
         Assert.Equal((0, false), (them.CurrentTurn, us.CurrentAction.InUse));
     }
 
@@ -163,8 +162,7 @@ public sealed class BattleFunctionTests : IDisposable
         drinker.EquipMartialSkill(MartialSkillType.Fist, "zuixiaoyao");
         battle.EnterBattle(new(BattleType.Compete, "", [Fighter()], [drinker.ID]));
         battle.AutoBattle = true;
-        while (battle.Entities[0].CurrentTurn < 2)
-            battle.Step(.05f);
+        TestGame.Repeat(() => battle.Step(.05f), until: () => battle.Entities[0].CurrentTurn == 2);
         Assert.Equal(drunk, drinker.FirstModifier("eot-hanchang")?.Stack ?? 0);
         if (store.Length > 0)
             Assert.Equal(1, Items.GetInventoryItemAmount(store.Split(' ')[^1]));

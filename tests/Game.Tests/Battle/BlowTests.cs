@@ -227,8 +227,7 @@ public sealed class BlowTests : IDisposable
     {
         target.AddModifier(striker, "lost", 2, 1);
         int turn = target.CurrentTurn;
-        while (target.Character.HaveModifier("lost"))
-            battle.Step(.1f);
+        TestGame.Repeat(() => battle.Step(.1f), until: () => !target.Character.HaveModifier("lost"));
         Assert.Equal(turn + 2, target.CurrentTurn);
     }
 

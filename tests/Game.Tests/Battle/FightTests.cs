@@ -101,8 +101,7 @@ public sealed class FightTests : IDisposable
         foreach (int id in people[..2])
             People.GetChrByID(id)!.EquipItem(Items.Make(thing, 0), equipFromList: false, reserveTakenDownItem: false);
         battle.EnterBattle(new(BattleType.Kill, "", people[..2], people[2..]));
-        while (battle.StartedBattle)
-            battle.Step(1);
+        TestGame.Repeat(() => battle.Step(1), until: () => !battle.StartedBattle);
         battle.Exit();
         foreach (int id in people)
             People.RemoveChr(id, isDead: false);

@@ -29,8 +29,7 @@ public sealed class RehearsalTests : IDisposable
                 for (int bout = 0; bout < bouts; bout++)
                 {
                     Fight.EnterBattle(fight);
-                    while (Fight.StartedBattle)
-                        Fight.Step(1);
+                    TestGame.Repeat(() => Fight.Step(1), until: () => !Fight.StartedBattle);
                     won[said].Add(Fight.Result == BattleResult.PlayerWin ? 100 : 0);
                     Fight.Exit();
                 }

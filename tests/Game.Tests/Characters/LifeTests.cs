@@ -14,9 +14,7 @@ public sealed class LifeTests
         Entities.SettleMembers();
         Items.CreateItemInInventory("food-bun", 900, 0, showLog: false);
         int age = person.Age, year = Time.GameDateTime.Years;
-        Time.PlayerTimeScale = 5;
-        while (Time.GameDateTime.Years == year)
-            Scene.Frame(.1f);
+        TestGame.LiveUntil(() => Time.GameDateTime.Years > year, days: 130);
         Assert.Equal(age + 1, person.Age);
     }
 

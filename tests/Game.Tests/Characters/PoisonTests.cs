@@ -56,9 +56,7 @@ public sealed class PoisonTests
 
         var player = new Reader();
         GlobalManager.Panels = player;
-        Time.PlayerTimeScale = 5;
-        while (!victim.IsGone)
-            Scene.Frame(.1f);
+        TestGame.LiveUntil(() => victim.IsGone, days: 9);
         int[] told = [.. player.Read.Where(line => line.Text.Contains(victim.Name)).Select(static line => line.Quarter)];
         Assert.Equal(2, told.Length);
         Assert.InRange(told[1] - told[0], TimeModel.QuartersPerDay - 8, TimeModel.QuartersPerDay);

@@ -66,15 +66,18 @@ sealed class TestGame : IDisposable
 
     public SpyPanels Panels { get; } = new();
 
-    public static void RunUntil(Func<bool> condition, float frame = .1f)
+    /// <summary>A test that waits for ever would take all others of its process with it.</summary>
+    public static void Repeat(Action step, Func<bool> until, int most = 1000)
     {
-        for (int i = 0; !condition(); i++)
+        for (int i = 0; !until(); i++)
         {
-            if (i == 1000)
+            if (i == most)
                 Assert.Fail($"It never comes to an end. {Time.TimeStop} hold the time.");
-            Scene.Frame(frame);
+            step();
         }
     }
+
+    public static void RunUntil(Func<bool> condition, float frame = .1f) => Repeat(() => Scene.Frame(frame), condition);
 
     public static void Run(Routine routine) => RunUntil(() => routine.IsDone);
 
@@ -88,13 +91,19 @@ sealed class TestGame : IDisposable
 
     public static void Live(int days, float frame = .1f)
     {
-        int until = Time.TotalQuarters + days * 96;
+        int until = Time.TotalQuarters + days * TimeModel.QuartersPerDay;
+        LiveUntil(() => Time.TotalQuarters >= until, days, frame);
+    }
+
+    /// <summary>Fast, and for so many days at most.</summary>
+    public static void LiveUntil(Func<bool> condition, int days, float frame = .1f)
+    {
         Time.PlayerTimeScale = 5;
-        while (Time.TotalQuarters < until)
+        Repeat(() =>
         {
             int quarter = Time.TotalQuarters;
             RunUntil(() => Time.TotalQuarters > quarter, frame);
-        }
+        }, condition, days * TimeModel.QuartersPerDay);
     }
 
     public void Dispose()

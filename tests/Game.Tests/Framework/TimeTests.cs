@@ -42,8 +42,7 @@ public class TimeTests
             Events.Time.LateGameUpdate, Events.Time.LateUpdateQuarter, Events.GameUpdate,
         ];
         TestGame.Live(days: 29);
-        while (Time.TotalMinutes % 1440 != 1439)
-            Scene.Frame(.05f);
+        TestGame.Repeat(() => Scene.Frame(.05f), until: () => Time.TotalMinutes % 1440 == 1439, most: 10_000);
         foreach (var key in keys)
             EventDispatcher.AddListener(key, () => heard.Add(key.Name));
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, msg) => heard.Add(msg));
@@ -61,12 +60,10 @@ public class TimeTests
     {
         using var game = new TestGame();
         game.Begin();
-        while (Time.TotalMinutes % 1440 != 1439)
-            Scene.Frame(.05f);
+        TestGame.Repeat(() => Scene.Frame(.05f), until: () => Time.TotalMinutes % 1440 == 1439, most: 10_000);
         Time.SetWeather(Weather.Snow);
         GameRandom.Override = () => 1;
-        while (Time.TotalMinutes % 1440 == 1439)
-            Scene.Frame(.05f);
+        TestGame.RunUntil(() => Time.TotalMinutes % 1440 != 1439, .05f);
         GameRandom.Override = null;
         Assert.Equal(Weather.Sunny, Time.Weather);
     }

@@ -27,8 +27,7 @@ public sealed class TournamentTests : IDisposable
     {
         Fight.AutoBattle = true;
         Fight.EnterBattle(fight);
-        while (Fight.StartedBattle)
-            Fight.Step(10);
+        TestGame.Repeat(() => Fight.Step(10), until: () => !Fight.StartedBattle);
         Fight.Exit();
     }
 

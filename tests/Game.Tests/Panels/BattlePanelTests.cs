@@ -28,8 +28,7 @@ public sealed class BattlePanelTests : IDisposable
         var goal = Fight.MoveScope.First(cell => (cell.Position - actor.GridPos).Length == 1);
         actor.CurrentAction.ActionPoint = goal.Position;
         actor.CurrentAction.InMove = true;
-        while (actor.State != BattleEntityState.CommandAction)
-            Scene.Frame(1 / 60f);
+        TestGame.RunUntil(() => actor.State == BattleEntityState.CommandAction, 1 / 60f);
         Scene.Frame(1 / 60f);
         Assert.Equal(BattleField.PlaceOf(goal.Position), panel.Container["BattleView"].Node.Get<BattleField>()!.Find(actor.ID)!.Home);
     }

@@ -149,12 +149,10 @@ public sealed class EnrolmentTests : IDisposable
         // What somebody cites while he speaks.
         static string Quoted(string words) => words.Replace('“', '‘').Replace('”', '’');
 
-        while (school.GetEnrollList().Count == 0)
-            TestGame.Live(1);
+        TestGame.LiveUntil(() => school.GetEnrollList().Count > 0, days: 40);
         var waiting = People.GetChrByID(school.GetEnrollList()[0])!;
         int told = Mentions();
-        while (school.IsEnrollChr(waiting.ID))
-            TestGame.Live(1);
+        TestGame.LiveUntil(() => !school.IsEnrollChr(waiting.ID), days: 40);
         Assert.Equal(told + 1, Mentions());
 
         int Mentions() => Chronicle.Lines.Count(line => line.Text.Contains(waiting.Name));

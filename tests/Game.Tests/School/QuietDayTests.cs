@@ -14,8 +14,7 @@ public sealed class QuietDayTests : IDisposable
     [Fact]
     public void WhoFindsNoBedWaitsThroughAQuietDay()
     {
-        while (OwnSchool.GetEnrollList().Count == 0)
-            TestGame.Live(1);
+        TestGame.LiveUntil(static () => OwnSchool.GetEnrollList().Count > 0, days: 40);
         int asker = OwnSchool.GetEnrollList()[0];
         Triggers.SetCountdownFlag("quiet", 110);
         TestGame.Live(1);
@@ -29,8 +28,7 @@ public sealed class QuietDayTests : IDisposable
     public void WhoAsksWaitsForTheBedThatIsBeingBuilt()
     {
         var home = Map.GameData.HomeMapID;
-        while (OwnSchool.GetEnrollList().Count == 0)
-            TestGame.Live(1);
+        TestGame.LiveUntil(static () => OwnSchool.GetEnrollList().Count > 0, days: 40);
         int asker = OwnSchool.GetEnrollList()[0];
         foreach (int id in People.GetPlayerChrIDList())
             Timetable.GetScheduleData(id)?.Set(DispatchType.Build, false);
@@ -74,8 +72,7 @@ public sealed class QuietDayTests : IDisposable
         string home = Map.GameData.HomeMapID, yard = Map.CurRegionID;
         var guest = (CharacterEntity)Entities.GetEntityData("linjiang-smith")!;
         Ties.ChangeImpression(guest.TargetID, People.LeaderChrID, 5000);
-        while (Chronicle.HasNews)
-            TestGame.Live(1);
+        TestGame.LiveUntil(static () => !Chronicle.HasNews, days: 9);
         Assert.False(IsTold());
         Chronicle.AddRecord(RecordType.School, "田庄盖好了。");
         Assert.True(IsTold());

@@ -83,8 +83,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal("mushroom", Items.GetItemDataByID(Assert.Single(shop.GoodsList))!.InfoID);
 
         shop.NextRefreshTime = Time.TotalQuarters + 1;
-        while (!shop.RefreshGoods)
-            Scene.Frame(.1f);
+        TestGame.RunUntil(() => shop.RefreshGoods);
         Assert.Same(shop, Shops.GetShopData(Grocer));
         Assert.True(shop.GoodsList.Count > 3);
         Assert.Equal(info.MaxMoney, shop.CurrentMoney);

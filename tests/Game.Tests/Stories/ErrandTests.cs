@@ -205,8 +205,7 @@ public sealed class ErrandTests
     static void LiveUntilTen()
     {
         TestGame.Live(1);
-        while (Time.GameDateTime.Hours != 10)
-            Scene.Frame(.1f);
+        TestGame.LiveUntil(static () => Time.GameDateTime.Hours == 10, days: 1);
         Time.PlayerTimeScale = 0;
     }
 

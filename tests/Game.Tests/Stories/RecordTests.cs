@@ -11,8 +11,7 @@ public sealed class RecordTests
         using var game = new WholeGame();
         WholeGame.Found();
         TestGame.Live(1);
-        while (Chronicle.HasNews)
-            TestGame.Live(1);
+        TestGame.LiveUntil(static () => !Chronicle.HasNews, days: 9);
         Chronicle.AddRecord(RecordType.Weather, "雨");
         Chronicle.AddRecord(RecordType.System, "进账三文。");
         Assert.False(Chronicle.HasNews);

@@ -145,8 +145,7 @@ public sealed class LandTests
         {
             Assert.Null(coins.Item);
             int now = Time.TotalQuarters;
-            while (Time.TotalQuarters == now)
-                Scene.Frame(.1f);
+            TestGame.RunUntil(() => Time.TotalQuarters > now);
         }
         Assert.Equal(1, coins.Item?.Amount);
     }

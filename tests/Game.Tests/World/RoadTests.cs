@@ -238,11 +238,9 @@ public sealed class RoadTests : IDisposable
 
         static void WaitUntil(int hour)
         {
-            while (Time.GameDateTime.Hours != hour)
-            {
-                int quarter = Time.TotalQuarters;
-                TestGame.RunUntil(() => Time.TotalQuarters > quarter);
-            }
+            int pace = Time.PlayerTimeScale;
+            TestGame.LiveUntil(() => Time.GameDateTime.Hours == hour, days: 1);
+            Time.PlayerTimeScale = pace;
         }
     }
 
