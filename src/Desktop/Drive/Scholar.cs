@@ -161,7 +161,8 @@ static class Scholar
     }
 
     static (bool, int, int) Judge(Character member, ItemData? gear) => (gear is not null && IsWhole(gear),
-        gear?.Info?.Grade + (IsSword(gear) ? SwordGrades : 0) ?? 0, member.GetCurrentValue(CharacterPropertyType.Atk) + member.GetCurrentValue(CharacterPropertyType.Def));
+        gear?.Info?.Grade + (IsSword(gear) ? SwordGrades : 0) ?? 0,
+        member.GetCurrentValue(CharacterPropertyType.Atk) + member.GetCurrentValue(CharacterPropertyType.Def));
 
     static bool IsSword(ItemData? gear) => gear?.Info?.SubType == ItemKind.Sword;
 

@@ -42,5 +42,6 @@ sealed class SchoolDiary
     public IEnumerable<string> Tell() => years;
 
     static string Tell(List<Prospect> fights) => fights.Count == 0 ? "none"
-        : $"{fights.Count} ({string.Join(", ", fights.CountBy(static told => told).OrderBy(static told => told.Key).Select(static told => $"{told.Key} {told.Value}"))})";
+        : $"{fights.Count} ("
+            + string.Join(", ", fights.CountBy(static told => told).OrderBy(static told => told.Key).Select(static told => $"{told.Key} {told.Value}")) + ")";
 }
