@@ -37,17 +37,6 @@ public class PaintingTests
         Assert.DoesNotContain(words.SelectMany(w => new[] { w, w + "_", w + "_there_is-3_no_such-thing" }), n => Painter.Find(n) is not null);
     }
 
-    /// <summary>Fronts that still have to become narrower. None may join them.</summary>
-    static readonly HashSet<string> tooWide =
-    [
-        "front_bridge", "front_bridge-桥当中", "front_carriage-大黑车马行", "front_chenchuan-斜甲板", "front_cliff", "front_cliff-后崖", "front_cliff-崖边",
-        "front_cliff-站潮石", "front_cliff-风眼", "front_clinic-烫伤房", "front_daoisttemple", "front_escort", "front_fenxia-端菜道", "front_fenxia-陶厨间",
-        "front_ferry-大码头", "front_ferry-第三渡", "front_flowers-灯归处", "front_forest", "front_hongshi-半边仓", "front_hotspring", "front_hotspring-甜泉",
-        "front_house-埋坛屋", "front_house-铺盖舱", "front_island", "front_jiujiao-坛子巷", "front_lake", "front_laoqu-干石台", "front_ouhua-窄水",
-        "front_ship-江心船", "front_site-三层田", "front_teahouse-茶舫", "front_temple", "front_temple-城隍庙", "front_temple-大殿", "front_temple-惜字炉",
-        "front_temple-淡水龛", "front_theatre-水戏台", "front_waterfall",
-    ];
-
     [Fact]
     public void NothingIsCutOffAtTheEdgeOfItsPicture()
     {
@@ -61,7 +50,7 @@ public class PaintingTests
             from pose in Painter.Names.Where(n => n.StartsWith("figure_")).Select(n => n.Split('_')[1])
             from who in (string[])["man-13", "man-5", "woman-2", "woman-11"]
             select $"figure_{pose}_{who}";
-        var fronts = Painter.Names.Where(static n => n.StartsWith("front_")).Except(tooWide);
+        var fronts = Painter.Names.Where(static n => n.StartsWith("front_"));
         Assert.Empty(frames.Concat(people).Concat(fronts).AsParallel().Where(IsCut));
 
         static bool IsCut(string name)
