@@ -7,7 +7,7 @@ using Sides = (List<int> Ours, List<int> Theirs);
 /// <summary>Foretells fights of each kind, lets them be fought, and prints how many in a hundred are won after each word.</summary>
 static class ForecastCommand
 {
-    const int AtGate = 9, Floors = 15;
+    const int AtGate = 5, Floors = 15;
 
     /// <summary>Where one side is far better, anybody could foretell it.</summary>
     const float Worse = .3f, Better = 3;

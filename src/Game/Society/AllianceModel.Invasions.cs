@@ -29,8 +29,8 @@ partial class AllianceModel
     /// <summary>Whoever thinks so well of the school puts up with how different it is.</summary>
     const int Friendly = 50;
 
-    /// <summary>From this year on the great schools want to know who is better.</summary>
-    const int FirstChallenge = 4;
+    /// <summary>Of whoever has such a name the great schools want to know whether he is better; that is in the fourth year.</summary>
+    const int Renowned = 1200;
 
     /// <summary>
     /// So much more of their life the best of the school would keep at the gate, see <see cref="Rivals"/>. It lies between these, for
@@ -56,9 +56,9 @@ partial class AllianceModel
     /// <summary>Once a year one of the great schools has a reason of its own, which no present talks away: whoever had it longest ago.</summary>
     AllianceInfo? FindChallenger()
     {
-        int year = Time.GameDateTime.Years;
-        if (year < FirstChallenge)
+        if (OwnSchool.GetPrestige() < Renowned)
             return null;
+        int year = Time.GameDateTime.Years;
         var schools = GetSchools().Where(static school => school.IntruderList.Count > 0 && !HasMadePeace(school))
             .ToLookup(school => GetAllianceData(school.ID).LastChallenge);
         return schools.Contains(year) ? null : schools.MinBy(static since => since.Key)?.ToList().GetRandomValue();

@@ -17,7 +17,7 @@ public sealed class FightTests : IDisposable
     [Fact]
     public void EveryFightEnds()
     {
-        GameRandom.Seed(8);
+        GameRandom.Seed(9);
         var kinds = People.GetAllChrInfoMap().Keys.ToList();
         battle.AutoBattle = true;
         for (int i = 0; i < Fights; i++)

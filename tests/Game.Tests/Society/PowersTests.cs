@@ -86,15 +86,18 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(arrive, OwnSchool.UserData.Invasion is { Intruders.Count: > 0 });
     }
 
-    /// <summary>From the fourth year on each of the great schools has its reason once, friends as well, and none of them turns back.</summary>
+    /// <summary>Once the school has a name, each of the great ones has its reason, friends as well, one a year.</summary>
     [Fact]
     public void EachSchoolWantsToKnowWhoIsBetter()
     {
         var came = new List<string>();
         TestGame.RunUntil(static () => Map.IsAtPeace);
+        Quests.Messages.Clear();
+        Assert.Null(Factions.TryInvade());
+        OwnSchool.ChangePrestige(1200, showMsg: false);
         foreach (var school in Factions.GetSchools())
             OwnSchool.ChangeAllianceRelationValue(school.ID, 100, ValueAlterMode.Set, showMsg: false);
-        for (int year = 3; year < 12; year++)
+        for (int year = 4; year < 12; year++)
         {
             var saved = SaveFiles.None;
             saved.Write("Time", new TimeUserData { GameNow = (year - 1L) * TimeModel.DaysPerYear * 86_400 });
