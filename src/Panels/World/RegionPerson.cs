@@ -23,7 +23,7 @@ public sealed class RegionPerson : Component, IPanelPart
     Image Figure = null!, Ring = null!, Mark = null!;
     Label Name = null!;
     Button Body = null!;
-    Group nameGroup = null!;
+    Group nameGroup = null!, body = null!;
 
     /// <summary>Each only once, for their names are long.</summary>
     readonly Dictionary<(string Pose, bool IsSecond, bool LooksRight), string> pictures = [];
@@ -68,6 +68,7 @@ public sealed class RegionPerson : Component, IPanelPart
         pointer.Left = (_, _) => Point(false);
         Name.TakesPointer = true;
         nameGroup = Name.Node.GetOrAdd<Group>();
+        body = Body.Node.GetOrAdd<Group>();
         this.left = left;
     }
 
@@ -336,6 +337,8 @@ public sealed class RegionPerson : Component, IPanelPart
         float scale = Engine.Stage.Scale;
         var place = at + aside;
         Rect.Position = Vector2.Round(new Vector2(place.X, -place.Y) * scale) / scale;
+        // Whoever passes a signpost takes no click that is meant for it.
+        body.BlocksPointer = at == goal && !isLeaving;
         Tint();
     }
 }

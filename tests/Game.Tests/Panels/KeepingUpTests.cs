@@ -93,7 +93,8 @@ public sealed class KeepingUpTests : IDisposable
             return;
         panel.Close();
         panel = open();
-        Choose(panel, chosen);
+        using (Time.HoldTime()) // what he chooses may be the pace of time
+            Choose(panel, chosen);
         string[] now = Read(panel);
         panel.Close();
         if (!before.SequenceEqual(now))
