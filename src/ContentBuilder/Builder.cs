@@ -97,6 +97,7 @@ public static class Builder
         ("data", DataStep.Run),
         ("scripts", ScriptStep.Run),
         ("names", NamesStep.Run),
+        ("motions", MotionStep.Run),
         ("quests", QuestStep.Run),
         ("answers", AnswerStep.Run),
         ("moments", MomentStep.Run),

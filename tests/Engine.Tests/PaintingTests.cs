@@ -46,11 +46,12 @@ public class PaintingTests
             from movement in names.Select(n => n[1].Split('-')[0]).Distinct()
             from frame in Enumerable.Range(0, Timing.Of(movement, who)?.Frames ?? 0)
             select $"fighter_{movement}-{frame}_{who}";
+        var placed = Painter.Names.Where(n => n.Contains('@'));
         var people =
             from pose in Painter.Names.Where(n => n.StartsWith("figure_")).Select(n => n.Split('_')[1])
             from who in (string[])["man-13", "man-5", "woman-2", "woman-11"]
             select $"figure_{pose}_{who}";
-        Assert.Empty(frames.Concat(people).AsParallel().Where(IsCut));
+        Assert.Empty(frames.Concat(placed).Concat(people).AsParallel().Where(IsCut));
 
         static bool IsCut(string name)
         {

@@ -52,11 +52,24 @@ public static class AuthorsGame
             Quests.SetQuestStage(id, stages.First());
         else if (States.GetModifierInfoByID(id) is not null)
             leader.AddModifier(id, TimeModel.MinutesPerDay, 1);
+        else if (Skills.FindMotion(id) is { } motion)
+            TryOut(motion);
         else if (Errands.GenerateQuestData(id) is { } errand)
             Errands.Trace(errand, on: true);
         else
             return Happen(id);
         return true;
+    }
+
+    /// <summary>The leader has a go at the wooden man, and however he strikes, it looks like that.</summary>
+    static void TryOut(MotionInfo motion)
+    {
+        foreach (var move in People.GetLeader()!.GetAtkMartialSkill()!.Info!.MovesInfoMap.Values)
+            if (motion.IsEffect)
+                move.Flash = motion.ID;
+            else
+                move.Movement = motion.ID;
+        Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(static one => one.Character?.IsDummy == true).CompetePlayer(People.LeaderChrID);
     }
 
     /// <summary>A trigger does what it does, whether it is its time or not.</summary>
