@@ -145,9 +145,9 @@ sealed partial class NamesStep(Build build, string table, string entry)
     {
         if (move.Movement is { } movement && !Panels.FightShow.Movements.Contains(movement))
             Problem(Spelling.Correct("movement", movement, Panels.FightShow.Movements));
-        string[] seen = [.. flashes, .. Skills.Motions.Values.Where(static motion => motion.IsEffect).Select(static motion => motion.ID)];
-        if (move.Flash is { } flash && !seen.Contains(flash))
-            Problem(Spelling.Correct("flash", flash, seen));
+        var effects = flashes.Concat(Skills.Motions.Values.Where(static motion => motion.IsEffect).Select(static motion => motion.ID));
+        if (move.Flash is { } flash && !effects.Contains(flash))
+            Problem(Spelling.Correct("flash", flash, effects));
     }
 
     void CheckKnowledge(KnowledgeSkillInfo knowledge)

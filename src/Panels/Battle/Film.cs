@@ -36,8 +36,12 @@ sealed record Film(Movement Movement, Film.Frame[] Frames)
             default, TintAt(written, frame), SoundAt(written, frame))))]);
     }
 
-    static string PlaceAt(MotionInfo written, int frame) =>
-        $"{Whole(written.At(frame, static key => key.X, 0))}:{Whole(written.At(frame, static key => key.Y, 0))}:{Whole(written.At(frame, static key => key.Turn, 0))}";
+    static string PlaceAt(MotionInfo written, int frame)
+    {
+        return $"{Part(static key => key.X)}:{Part(static key => key.Y)}:{Part(static key => key.Turn)}";
+
+        int Part(Func<MotionKey, float?> member) => Whole(written.At(frame, member, 0));
+    }
 
     /// <summary>What flies is mirrored with its way, and nothing else: it may bear characters.</summary>
     static Frame Turned(MotionInfo written, int frame, bool looksRight)

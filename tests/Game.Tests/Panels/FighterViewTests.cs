@@ -63,6 +63,7 @@ public sealed class FighterViewTests : IDisposable
         Package.Folder = game.Folder;
         foreach (string name in (string[])["gong.ogg", "pine.ogg", "brook.ogg", "drums.ogg"])
             File.Copy(Path.Combine(AppContext.BaseDirectory, "Data", "second.ogg"), Path.Combine(game.Folder, name));
+        Sounds.StopAll();
         var fighter = new RectNode("feet", Stage.Root).Add(new FighterView { Who = "sword_somebody" });
         fighter.Play("tumble");
         Scene.Frame(.5f);
