@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>The game as its authors begin it: where it was last saved, and right before what they have just written.</summary>
 public static class AuthorsGame
 {
-    /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a
+    /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a movement, a
     /// quest, a state, an errand or a trigger. Without any, all stays as it was.</param>
     public static void Begin(string? id) => GlobalManager.Instance.StartRoutine(TakeUp(id));
 

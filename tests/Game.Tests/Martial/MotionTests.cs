@@ -41,7 +41,8 @@ public sealed class MotionTests
         Assert.InRange(steps, 94, 97);
     }
 
-    static bool IsAnybodyStriking => Fight.Entities.Any(static one => one is { State: BattleEntityState.PreAct, CurrentAction.ActionType: BattleActionType.Attack });
+    static bool IsAnybodyStriking => Fight.Entities.Any(static one =>
+        one is { State: BattleEntityState.PreAct, CurrentAction.ActionType: BattleActionType.Attack });
 
     [Fact]
     public void AnAuthorIsToldOfWhatCantBeShownWithTheLineOfTheKey()
