@@ -45,6 +45,7 @@ public static class Painter
         ["ui"] = ControlPictures.Pictures,
         ["icon"] = IconFamily.Pictures,
         ["ink"] = new InkFamily(),
+        ["turned"] = new TurnedPictures(),
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,
         ["place"] = new LitPictures(PlaceFamily.Pictures, PlaceFamily.Shine, hasLamps: static _ => true),

@@ -105,6 +105,7 @@ public static class Builder
         ("errands", ErrandStep.Run),
         ("points", PointStep.Run),
         ("land", LandStep.Run),
+        ("motions", MotionStep.Run),
         ("behaviour", BehaviourStep.Run),
         ("talk", TalkStep.Run),
         ("panels", PanelStep.Run),

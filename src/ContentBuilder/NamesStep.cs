@@ -142,8 +142,9 @@ sealed partial class NamesStep(Build build, string table, string entry)
     {
         if (move.Movement is { } movement && !Panels.FightShow.Movements.Contains(movement))
             Problem(Spelling.Correct("movement", movement, Panels.FightShow.Movements));
-        if (move.Flash is { } flash && !flashes.Contains(flash))
-            Problem(Spelling.Correct("flash", flash, flashes));
+        var effects = flashes.Concat(Skills.Motions.Values.Where(static motion => motion.IsEffect).Select(static motion => motion.ID));
+        if (move.Flash is { } flash && !effects.Contains(flash))
+            Problem(Spelling.Correct("flash", flash, effects));
     }
 
     void CheckKnowledge(KnowledgeSkillInfo knowledge)
@@ -171,6 +172,9 @@ sealed partial class NamesStep(Build build, string table, string entry)
     }
 
     void Problem(string what) => build.AddProblem(table, entry, what);
+
+    /// <summary>Whether this is looked for wherever it stands.</summary>
+    public static bool IsPicture(string word) => PictureName().IsMatch($"\"{word}\"");
 
     /// <summary>What begins like a picture is one, whether its ending is written or not.</summary>
     [GeneratedRegex("""

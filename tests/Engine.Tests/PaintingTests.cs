@@ -41,11 +41,11 @@ public class PaintingTests
     public void NothingIsCutOffAtTheEdgeOfItsPicture()
     {
         string[][] names = [.. Painter.Names.Where(n => n.StartsWith("fighter_")).Select(n => n.Split('_', 3))];
-        var frames =
+        var frames = names.Where(n => n[1].Contains('@')).Select(n => string.Join('_', n)).Concat(
             from who in names.Select(n => n[2]).Distinct()
             from movement in names.Select(n => n[1].Split('-')[0]).Distinct()
             from frame in Enumerable.Range(0, Timing.Of(movement, who)?.Frames ?? 0)
-            select $"fighter_{movement}-{frame}_{who}";
+            select $"fighter_{movement}-{frame}_{who}");
         var people =
             from pose in Painter.Names.Where(n => n.StartsWith("figure_")).Select(n => n.Split('_')[1])
             from who in (string[])["man-13", "man-5", "woman-2", "woman-11"]

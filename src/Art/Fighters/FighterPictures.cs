@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using Songfeng.Art.Portraits;
 
 namespace Songfeng.Art.Fighters;
@@ -6,17 +7,24 @@ namespace Songfeng.Art.Fighters;
 /// <summary>
 /// Whoever and whatever moves in a battle, one frame a picture: "fighter_" with movement and frame, then who it is.
 /// "fighter_strike-3_sword_" and a <see cref="Look"/> is a person, "strike-3-r" looks right. The picture stands on the ground
-/// between the feet.
+/// between the feet. "strike-3@20:-40:90" has left them, 20 back and 40 up, and turned by 90 degrees.
 /// </summary>
 sealed class FighterPictures : IPictureFamily
 {
+    /// <summary>All with the sword, for whoever puts a movement together, and each with some other weapon.</summary>
     public IEnumerable<string> Names =>
     [
+        .. Movements.Names.SelectMany(static movement =>
+            Enumerable.Range(0, Movements.Find("sword", movement)!.Frames).Select(frame => $"fighter_{movement}-{frame}_sword_{swordsman}")),
         .. Movements.Names.Select((movement, i) =>
             $"fighter_{movement}-2_{Weapon.All.Keys.ElementAt(i % Weapon.All.Count)}_{RandomLook.Create(i, i % 2 == 0, 20 + i * 3)}"),
+        // A somersault that ends with a blow.
+        .. Enumerable.Range(0, 7).Select(static i => $"fighter_0dodge.4+3special.6+6strike.5-{i}@{-5 * i}:{i * (i - 6) * 4}:{-60 * i}_sword_{swordsman}"),
         .. Beast.All.Keys.Select(beast => $"fighter_idle-0_{beast}"),
         .. Flash.Names.Select(effect => $"fighter_{effect}-2_flash"),
     ];
+
+    static readonly string swordsman = RandomLook.Create(1, woman: false, 20).ToString();
 
     public PictureInfo? Find(string name)
     {
@@ -39,8 +47,24 @@ sealed class FighterPictures : IPictureFamily
     }
 
     static (Actor Actor, string Movement, int Frame, bool Right)? Parse(string name) =>
-        name.Split('_', 3) is [_, var moment, var who] && moment.Split('-') is [var movement, var number, .. var side]
-        && int.TryParse(number, out int frame) && Actor.Find(who) is { } actor ? (actor, movement, frame, side is ["r"]) : null;
+        name.Split('_', 3) is [_, var moment, var who] && moment.Split('@') is [var picture, .. var place]
+        && picture.Split('-') is [var movement, var number, .. var side] && int.TryParse(number, out int frame) && Actor.Find(who) is { } actor
+            ? (place is [var apart] ? actor.At(Placing.Parse(apart)) : actor, movement, frame, side is ["r"])
+            : null;
+}
+
+/// <summary>Where a whole body has got to, from the pose in which it stands on the ground.</summary>
+/// <param name="Turn">In degrees around the hips.</param>
+readonly record struct Placing(float X, float Y, float Turn)
+{
+    /// <param name="text">"20:-40:90"</param>
+    public static Placing Parse(string text) =>
+        text.Split(':') is [var x, var y, var turn]
+        && int.TryParse(x, out int right) && int.TryParse(y, out int down) && int.TryParse(turn, out int degrees)
+            ? new(right, down, degrees)
+            : default;
+
+    public SKMatrix Around(Vector2 hip) => SKMatrix.CreateRotationDegrees(Turn, hip.X, hip.Y).PostConcat(SKMatrix.CreateTranslation(X, Y));
 }
 
 /// <summary>What a battle must know of a movement or effect to play it.</summary>
@@ -68,6 +92,9 @@ abstract class Actor
     }
 
     public abstract Timing? Time(string movement);
+
+    /// <summary>The same one, away from where he stands. What goes on four legs stays on the ground.</summary>
+    public virtual Actor At(Placing place) => this;
 
     /// <summary>What a frame covers, from the ground between the feet; null when there is no such frame.</summary>
     public abstract SKRect? Box(string movement, int frame);
@@ -102,6 +129,7 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
     static readonly ConcurrentDictionary<(string, string, float), Moment[]?> moments = [];
     readonly Build build = new(look);
     readonly ConcurrentDictionary<(Mood, bool), Lazy<SKImage>> heads = [];
+    Placing place;
 
     Moment? Find(string movement, int frame)
     {
@@ -112,15 +140,32 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
 
     public override Timing? Time(string movement) => Movements.Find(weaponName, movement)?.Timing;
 
+    public override Actor At(Placing place)
+    {
+        var moved = (PersonActor)MemberwiseClone(); // with the same heads, which take longest
+        moved.place = place;
+        return moved;
+    }
+
     public override SKRect? Box(string movement, int frame)
     {
-        return Find(movement, frame) is { } moment ? Scaled(moment.Box(weapon, build), build.Tall) : null;
+        if (Find(movement, frame) is not { } moment)
+            return null;
+        var box = moment.Box(weapon, build);
+        if (place != default)
+        {
+            const float Shadow = 62;
+            box = place.Around(moment.Joints.Hip).MapRect(box);
+            box.Union(new(moment.Joints.Hip.X + place.X - Shadow, -Shadow * .22f, moment.Joints.Hip.X + place.X + Shadow, Shadow * .22f));
+        }
+        return Scaled(box, build.Tall);
     }
 
     public override void Paint(SKCanvas c, string movement, int frame, bool right)
     {
         var moment = Find(movement, frame)!;
         c.Scale(build.Tall);
+        (movement, frame) = SpeltMovement.At(movement, frame);
         var mood = movement switch
         {
             "strike" or "strike2" or "special" or "throw" or "parry" when frame is > 2 and < 12 => Mood.Fierce,
@@ -132,11 +177,20 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
             _ => Mood.Calm,
         };
         bool hood = look[PortraitLayer.BackHair].Sprite is not null && !build.LongHair && !build.Tail;
-        new Person(c, build, weapon, moment, Image(mood, behind: false), hood ? Image(Mood.Calm, behind: true) : null, right).Paint();
         var j = moment.Joints;
-        float height = Math.Max(0, -Math.Max(j.Foot1.Y, j.Foot2.Y) - 6);
-        float middle = j.Up.Y > -.5f ? (j.Neck.X + j.Foot1.X) / 2 : (j.Hip.X + (j.Foot1.X + j.Foot2.X) / 2) / 2;
-        Finish(c, middle, (j.Up.Y > -.5f ? 60 : 30 + MathF.Abs(j.Foot1.X - j.Foot2.X) * .22f) * (1 - Math.Min(.5f, height / 100)), .42f);
+        var way = place.Around(j.Hip);
+        c.Save();
+        c.Concat(way);
+        new Person(c, build, weapon, moment, Image(mood, behind: false), hood ? Image(Mood.Calm, behind: true) : null, right).Paint();
+        c.Restore();
+        // The shadow stays on the ground, whatever becomes of him.
+        SKPoint neck = Moved(j.Neck), hip = Moved(j.Hip), foot1 = Moved(j.Foot1), foot2 = Moved(j.Foot2);
+        bool lies = neck.Y - hip.Y > -.5f * Vector2.Distance(j.Neck, j.Hip);
+        float height = Math.Max(0, -Math.Max(neck.Y, Math.Max(foot1.Y, foot2.Y)) - 6);
+        float middle = lies ? (neck.X + foot1.X) / 2 : (hip.X + (foot1.X + foot2.X) / 2) / 2;
+        Finish(c, middle, (lies ? 60 : 30 + MathF.Abs(foot1.X - foot2.X) * .22f) * (1 - Math.Min(.5f, height / 100)), .42f);
+
+        SKPoint Moved(Vector2 joint) => way.MapPoint(joint.X, joint.Y);
     }
 
     SKImage Image(Mood mood, bool behind) => heads.GetOrAdd((mood, behind), key => new(() => Head.Paint(look, key.Item1, key.Item2))).Value;

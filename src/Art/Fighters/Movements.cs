@@ -7,7 +7,7 @@ static class Movements
 
     public static IEnumerable<string> Names => all.Keys.Select(key => key.Movement).Distinct();
 
-    public static Movement<Pose>? Find(string weapon, string name) => all.GetValueOrDefault((weapon, name));
+    public static Movement<Pose>? Find(string weapon, string name) => all.GetValueOrDefault((weapon, name)) ?? SpeltMovement.Find(weapon, name);
 
     static Movements()
     {
@@ -82,12 +82,13 @@ static class Movements
         lotus = new(0, 15, 0, 128, .74f, 74, .74f, 8, -8, 0, 4, Stowed: 1, Bend2: -1),
         salute = new(0, 46, 2, 172, .52f, 176, 1, -8, 9, 0, 2, Stowed: 1);
 
-    /// <summary>The guard by the shortest way from another pose: nobody unwinds what he has whirled.</summary>
-    static Pose Back(Pose guard, Pose from)
+    /// <summary>A pose by the shortest way from another one: nobody unwinds what he has whirled.</summary>
+    /// <param name="free">So many degrees are a swing of the arm and stay as they are.</param>
+    public static Pose Back(Pose pose, Pose from, float free = 0)
     {
-        return guard with { Arm1 = Near(guard.Arm1, from.Arm1), Arm2 = Near(guard.Arm2, from.Arm2), Weapon = Near(guard.Weapon, from.Weapon) };
+        return pose with { Arm1 = Near(pose.Arm1, from.Arm1), Arm2 = Near(pose.Arm2, from.Arm2), Weapon = Near(pose.Weapon, from.Weapon) };
 
-        static float Near(float degrees, float other) => degrees + 360 * MathF.Round((other - degrees) / 360);
+        float Near(float degrees, float other) => MathF.Abs(other - degrees) < free ? degrees : degrees + 360 * MathF.Round((other - degrees) / 360);
     }
 
     static Pose Block(Pose at) => at with

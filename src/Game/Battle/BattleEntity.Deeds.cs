@@ -19,10 +19,10 @@ partial class BattleEntity
             return 0;
         }
         StartCoolDown(action.AtkMoveInfo!);
-        if (action.ActionType != BattleActionType.Martial)
-            return WindUp;
-        BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesStart, this, this, null, null);
-        return action.IsGreat ? GreatWindUp : SpecialWindUp;
+        bool isSpecial = action.ActionType == BattleActionType.Martial;
+        if (isSpecial)
+            BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesStart, this, this, null, null);
+        return action.IsGreat ? GreatWindUp : Skills.FindMotion(action.AtkMoveInfo!.Movement)?.WindUp ?? (isSpecial ? SpecialWindUp : WindUp);
     }
 
     BattleEntityState Strike()

@@ -11,12 +11,14 @@ public sealed partial class MartialSkillModel : Model<MartialSkillModel, Martial
 {
     readonly Dictionary<string, MartialMoveInfo> moves = [];
     OrderedDictionary<string, MartialSkillInfo> infos = [];
+    OrderedDictionary<string, MotionInfo> motions = [];
 
     public IReadOnlyDictionary<string, MartialSkillInfo> GetAllMartialSkillInfos() => infos;
 
     public override void LoadGameData()
     {
         base.LoadGameData();
+        Tables.LoadEntries<MotionInfo>("Martial/Motions", map => motions = map);
         Tables.LoadEntries<MartialSkillInfo>("Martial/MartialInfo", map =>
         {
             infos = map;
@@ -55,6 +57,12 @@ public sealed partial class MartialSkillModel : Model<MartialSkillModel, Martial
     public ICollection<string> MovePaths => moves.Keys;
 
     public MartialMoveInfo? FindMove(string? path) => path is null ? null : moves.GetValueOrDefault(path);
+
+    /// <summary>What authors have written to be seen of moves.</summary>
+    public IReadOnlyDictionary<string, MotionInfo> Motions => motions;
+
+    /// <summary>Null if the painter knows it by itself.</summary>
+    public MotionInfo? FindMotion(string? id) => id is null ? null : motions.GetValueOrDefault(id);
 
     /// <summary>What the members can learn.</summary>
     public IEnumerable<string> CollectedSkills => UserData.CollectedSkillMap.Keys;

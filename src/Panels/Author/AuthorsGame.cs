@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>The game as its authors begin it: where it was last saved, and right before what they have just written.</summary>
 public static class AuthorsGame
 {
-    /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a
+    /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a movement, a
     /// quest, a state, an errand or a trigger. Without any, all stays as it was.</param>
     /// <param name="tell">Says it in the terminal if there is no such thing.</param>
     public static void Begin(string? id, Action<string> tell) => GlobalManager.Instance.StartRoutine(TakeUp(id, tell));
@@ -68,11 +68,24 @@ public static class AuthorsGame
             Quests.SetQuestStage(id, stages.First());
         else if (States.GetModifierInfoByID(id) is not null)
             leader.AddModifier(id, TimeModel.MinutesPerDay, 1);
+        else if (Skills.FindMotion(id) is { } motion)
+            TryOut(motion);
         else if (Errands.GenerateQuestData(id) is { } errand)
             Errands.Trace(errand, on: true);
         else
             return Happen(id);
         return true;
+    }
+
+    /// <summary>The leader has a go at the wooden man, and however he strikes, it looks like that.</summary>
+    static void TryOut(MotionInfo motion)
+    {
+        foreach (var move in People.GetLeader()!.GetAtkMartialSkill()!.Info!.MovesInfoMap.Values)
+            if (motion.IsEffect)
+                move.Flash = motion.ID;
+            else
+                move.Movement = motion.ID;
+        Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(static one => one.Character?.IsDummy == true).CompetePlayer(People.LeaderChrID);
     }
 
     /// <summary>A trigger does what it does, whether it is its time or not.</summary>

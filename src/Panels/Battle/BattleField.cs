@@ -247,7 +247,7 @@ public sealed class BattleField : Component, IPointerClick
     /// <param name="landsIn">As <see cref="FighterView.Play"/> takes it.</param>
     public FighterView? Flash(string effect, Vector2 place, bool looksRight, float? landsIn = null)
     {
-        if (Pictures.FindMovement(effect, "flash") is null)
+        if (Film.FindEffect(effect) is null)
             return null;
         var flash = effects.Find(static e => !e.Rect.Active);
         if (flash is null)

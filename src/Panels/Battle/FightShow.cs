@@ -23,9 +23,12 @@ public sealed class FightShow(BattleField field)
 
     /// <summary>
     /// What a move may name. Each weapon has its own way of it: a thrust, a blow from above or across, a great one, and a throw from
-    /// the other hand.
+    /// the other hand. Authors have written the others.
     /// </summary>
-    public static readonly string[] Movements = ["strike", "strike2", "special", "throw"];
+    public static IEnumerable<string> Movements =>
+        ["strike", "strike2", "special", "throw", .. Skills.Motions.Values.Where(static motion => !motion.IsEffect).Select(static motion => motion.ID)];
+
+    public static IEnumerable<string> Weapons => manners.Keys;
 
     static readonly Manner claws = new("swing.ogg", "cut", 78);
 
@@ -36,7 +39,9 @@ public sealed class FightShow(BattleField field)
         var manner = MannerOf(actor, move);
         // Whoever throws stays where he is.
         actor.Strike(movement, seconds, manner.Flies is null ? target?.Place : null, manner.Reach * field.FigureSize);
-        Play(manner.Swing);
+        // A movement that sounds by itself needs nothing else, unless its move says so.
+        if (move?.Sound is not null || Skills.FindMotion(movement) is not { HasSounds: true })
+            Play(manner.Swing);
     }
 
     /// <summary>A move that deserves to be written down; what its school is known for gathers over the target, and breaks loose as it lands.</summary>
@@ -118,7 +123,7 @@ public sealed class FightShow(BattleField field)
         if (move?.Sound is { } sound)
             manner = manner with { Swing = sound };
         return move?.Flash is not { } flash ? manner
-            : Pictures.FindMovement(flash, "flash") is { Loops: true } ? manner with { Flies = flash }
+            : Film.FindEffect(flash) is { Loops: true } ? manner with { Flies = flash }
             : manner with { Mark = flash };
     }
 

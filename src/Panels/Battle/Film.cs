@@ -1,0 +1,80 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>A movement or an effect, picture by picture: as an author has written it, or as the painter knows it.</summary>
+sealed record Film(Movement Movement, Film.Frame[] Frames)
+{
+    /// <param name="Box">What the picture covers, from the point on which it stands.</param>
+    public readonly record struct Frame(string Picture, SKRect Box, SKColor Tint, string? Sound = null);
+
+    const string Effect = "flash";
+
+    public static readonly Film Nothing = new(default, []);
+
+    /// <param name="who">As <see cref="FighterView.Who"/> takes it.</param>
+    public static Film Find(string who, string movement, bool looksRight) =>
+        Skills.FindMotion(movement) is not { } written ? OfPainter(who, movement, looksRight)
+        : who == Effect ? new(written.Timing, [.. FramesOf(written).Select(frame => Turned(written, frame, looksRight))])
+        // Animals strike in their own way.
+        : !who.Contains('_') ? OfPainter(who, "strike", looksRight)
+        : OfPoses(written, who, looksRight);
+
+    /// <summary>How an effect goes by; null if there is none of this name.</summary>
+    public static Movement? FindEffect(string effect) => Skills.FindMotion(effect)?.Timing ?? Pictures.FindMovement(effect, Effect);
+
+    static Film OfPainter(string who, string movement, bool looksRight) => Pictures.FindMovement(movement, who) is not { } found ? Nothing
+        : new(found, [.. Enumerable.Range(0, found.Frames)
+            .Select(i => new Frame($"fighter_{movement}-{i}{Side(looksRight)}_{who}", default, SKColors.White)).Select(Measured)]);
+
+    static Film OfPoses(MotionInfo written, string who, bool looksRight)
+    {
+        string poses = string.Join('+', written.Keys.Where(static key => key.Value.Pose is not null)
+            .Select(static key => $"{key.Key / MotionInfo.FramesPerPicture}{key.Value.Pose!.Replace('-', '.')}"));
+        return new(written.Timing, [.. FramesOf(written).Select(frame => Measured(new(
+            $"fighter_{poses}-{frame / MotionInfo.FramesPerPicture}{Side(looksRight)}@{PlaceAt(written, frame)}_{who}",
+            default, TintAt(written, frame), SoundAt(written, frame))))]);
+    }
+
+    static string PlaceAt(MotionInfo written, int frame)
+    {
+        return $"{Part(static key => key.X)}:{Part(static key => key.Y)}:{Part(static key => key.Turn)}";
+
+        int Part(Func<MotionKey, float?> member) => Whole(written.At(frame, member, 0));
+    }
+
+    /// <summary>What flies is mirrored with its way, and nothing else: it may bear characters.</summary>
+    static Frame Turned(MotionInfo written, int frame, bool looksRight)
+    {
+        int side = looksRight ? -1 : 1, size = Math.Max(1, Whole(100 * written.At(frame, static key => key.Size, 1)));
+        string picture = written.Keys.Last(key => key.Value.Picture is not null && (key.Key <= frame || key.Key == 0)).Value.Picture!;
+        int turn = Whole(written.At(frame, static key => key.Turn, 0));
+        var seen = Measured(new(written.Loops && looksRight ? $"turned_{turn}:{size}:r_{picture}" : $"turned_{side * turn}:{size}_{picture}",
+            default, TintAt(written, frame), SoundAt(written, frame)));
+        var box = seen.Box;
+        box.Offset(side * written.At(frame, static key => key.X, 0), written.At(frame, static key => key.Y, 0));
+        return seen with { Box = box };
+    }
+
+    static IEnumerable<int> FramesOf(MotionInfo written) =>
+        Enumerable.Range(0, written.Timing.Frames).Select(static picture => picture * MotionInfo.FramesPerPicture);
+
+    static SKColor TintAt(MotionInfo written, int frame)
+    {
+        return new(Part(static key => key.Red), Part(static key => key.Green), Part(static key => key.Blue), Part(static key => key.Alpha));
+
+        byte Part(Func<MotionKey, float?> member) => (byte)Whole(255 * Math.Clamp(written.At(frame, member, 1), 0, 1));
+    }
+
+    static string? SoundAt(MotionInfo written, int frame) =>
+        written.Keys.FirstOrDefault(key => key.Key / MotionInfo.FramesPerPicture == frame / MotionInfo.FramesPerPicture).Value?.Sound;
+
+    static Frame Measured(Frame frame) => frame with
+    {
+        Box = Pictures.Find(frame.Picture) is { } size ? SKRect.Create(size.Corner.X, size.Corner.Y, size.Width, size.Height) : SKRect.Empty,
+    };
+
+    static string Side(bool looksRight) => looksRight ? "-r" : "";
+
+    static int Whole(float number) => (int)MathF.Round(number);
+}
