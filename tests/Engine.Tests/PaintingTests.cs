@@ -85,6 +85,7 @@ public class PaintingTests
     [InlineData("front_house_night", true)]
     [InlineData("front_house_dark", false)]
     [InlineData("front_house_snowed_rain_dark", false)]
+    [InlineData("front_mansion_night", false)] // a wall stands before them
     public void WindowsShineUnlessNobodyIsThere(string name, bool shine)
     {
         using var image = Painter.Paint(name, 600, 320, 1);

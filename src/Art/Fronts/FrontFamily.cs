@@ -41,8 +41,13 @@ static class FrontFamily
     public static void Shine(SKCanvas c, string name)
     {
         Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below));
-        if (!HasLamps(name))
-            return;
+        if (HasLamps(name))
+            LightLamps(c, name);
+    }
+
+    /// <summary>Those outside, whoever sleeps inside.</summary>
+    public static void LightLamps(SKCanvas c, string name)
+    {
         c.Save();
         c.Translate(Side, Above + 9);
         c.Scale(1, .16f); // all of it lies in the picture

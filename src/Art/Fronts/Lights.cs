@@ -9,6 +9,13 @@ static class Lights
     public static void Add(SKCanvas c, float left, float top, float right, float bottom, string colour = "#A8742E", bool round = false) =>
         found?.Add((c.TotalMatrix.MapRect(new(left, top, right, bottom)), Hex(colour), round));
 
+    /// <summary>Nothing shines through what is painted there before it.</summary>
+    public static void Hide(SKCanvas c, float left, float top, float right, float bottom)
+    {
+        var before = c.TotalMatrix.MapRect(new(left, top, right, bottom));
+        found?.RemoveAll(light => before.Contains(light.Place.MidX, light.Place.MidY));
+    }
+
     /// <param name="paint">Paints what lies in the dark already; this time only its lights are looked for.</param>
     public static void Shine(SKCanvas c, float width, float height, Action<SKCanvas> paint)
     {

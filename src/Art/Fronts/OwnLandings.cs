@@ -22,7 +22,7 @@ static class OwnLandings
             Line(c, "30,0 -4,-46 2,-30", 3, Wood, 0, 0);
             Row(c, 2, -4, 28, 0, "roastfish");
         }),
-        ["ferry-南码头"] = new(c => { Boat(c, 150, 24, .9f); At(c, -104, -16, .9f, () => Sacks(c, 0, 5)); }),
+        ["ferry-南码头"] = new(c => { Boat(c, 124, 24, .9f); At(c, -104, -16, .9f, () => Sacks(c, 0, 5)); }),
         ["ferry-湖码头"] = new(c => { Boat(c, 140, 22); Notice(c, -60, "东溟口", "四十文"); }),
         ["ferry-放灯埠"] = new(c => { for (int i = 0; i < 9; i++) Floating(c, 30 + i * 28, 14 + 16 * Hash(i * 3)); }),
         ["ferry-大码头"] = new(c =>
@@ -34,7 +34,7 @@ static class OwnLandings
                 Beam(c, x, 16, x, -high, 4, Wood);
                 Shape(c, P($"{x},{-high}! {x + 18},{-high + 5}! {x + 1},{-high + 17}!"), dyes[i % 6], 1.7f);
             }
-            Boat(c, 140, 24, .8f);
+            Boat(c, 112, 24, .8f);
         }),
         ["ferry-廿五渡"] = new(c => // neither flag nor sign; only a post that a rope has worn
         {
@@ -71,7 +71,7 @@ static class OwnLandings
             Line(c, "134,-9 134,1", 1.4f, InkC, 0, 0);
             Line(c, "142,-11 142,-1", 1.4f, InkC, 0, 0);
         }),
-        ["ferry-第四渡"] = new(c => At(c, 150, 18, 1, () => // this one belongs to the third ferry; it came by itself
+        ["ferry-第四渡"] = new(c => At(c, 126, 18, 1, () => // this one belongs to the third ferry; it came by itself
         {
             Shape(c, "-92,-14! 78,-14! 88,-1! -100,-1!", Hex("#9A6A45"), 2.6f);
             Beam(c, 40, -12, 40, -84, 5, Wood);

@@ -174,6 +174,7 @@ static class StreetThings
     /// <summary>A white wall with tiles on top.</summary>
     public static void Wall(SKCanvas c, float x0, float x1, float high)
     {
+        Lights.Hide(c, x0, -high - 12, x1, 2);
         Box(c, x0, -high, x1, 2, Pigments.Wall, 2.2f);
         Box(c, x0, -14, x1, 2, Stone, 1.8f);
         Shape(c, P($"{x0 - 6},{-high + 3}! {x0 + 2},{-high - 12}! {x1 - 2},{-high - 12}! {x1 + 6},{-high + 3}!"), RoofTile, 2.2f);

@@ -66,21 +66,23 @@ static class StoneRooms
                 Line(c, [1120 + side * 26, 250, 1120 + side * 30, 282, 1120 + side * 27, 338], 6, Straw, .02f, .1f);
             for (int rung = 0; rung < 4; rung++)
                 Beam(c, 1090, 272 + rung * 19, 1150, 273 + rung * 19, 7, Wood);
-            // The stove, its pot, what belongs into it.
-            Shape(c, "590,336! 598,262! 802,262! 810,336!", Hex("#B98A68"), 3.2f);
-            for (int i = 0; i < 15; i++)
+            At(c, 0, -36, 1, () => // the stove, its pot, what belongs into it; people stand before it
             {
-                float x = 610 + i % 5 * 38 + i / 5 % 2 * 14, y = 280 + i / 5 * 18;
-                Line(c, [x, y, x + 26, y], 1.8f, InkC.A(.3f), .1f, .1f, i);
-            }
-            Fire(c, 700, 336, 30);
-            Box(c, 584, 252, 816, 267, Hex("#8E7A68"), 2.8f);
-            Shape(c, "640,214! 644,240 664,254! 736,254! 756,240 760,214!", Hex("#3D3B39"), 2.8f);
-            Shape(c, "636,214! 660,198 700,192 740,198 764,214! 700,220", Hex("#B58A5A"), 2.6f);
-            Shape(c, "688,193! 689,184! 711,184! 712,193!", Wood, 2);
-            Furniture.Steam(c, 706, 180, Hex("#FBF7EC"), .8f);
-            Row(c, 612, 254, 36, 0, "soup");
-            Row(c, 788, 254, 40, 0, "salt");
+                Shape(c, "590,336! 598,262! 802,262! 810,336!", Hex("#B98A68"), 3.2f);
+                for (int i = 0; i < 15; i++)
+                {
+                    float x = 610 + i % 5 * 38 + i / 5 % 2 * 14, y = 280 + i / 5 * 18;
+                    Line(c, [x, y, x + 26, y], 1.8f, InkC.A(.3f), .1f, .1f, i);
+                }
+                Fire(c, 700, 336, 30);
+                Box(c, 584, 252, 816, 267, Hex("#8E7A68"), 2.8f);
+                Shape(c, "640,214! 644,240 664,254! 736,254! 756,240 760,214!", Hex("#3D3B39"), 2.8f);
+                Shape(c, "636,214! 660,198 700,192 740,198 764,214! 700,220", Hex("#B58A5A"), 2.6f);
+                Shape(c, "688,193! 689,184! 711,184! 712,193!", Wood, 2);
+                Furniture.Steam(c, 706, 180, Hex("#FBF7EC"), .8f);
+                Row(c, 612, 254, 36, 0, "soup");
+                Row(c, 788, 254, 40, 0, "salt");
+            });
             Shelf(c, 250, 470, 170, ["ricebowl", "ricebowl", "ricebowl", "ricebowl", "ricebowl"]);
             Hang(c, 840, 54, 54, "ladle", "herb");
             // Five cushions, and two stones on which somebody has always stood.

@@ -22,14 +22,14 @@ static class Nights
         At(c, 960, 700, large, () =>
         {
             c.Translate(-300, -270);
-            FrontFamily.Shine(c, "front_house");
+            FrontFamily.LightLamps(c, "front_house");
         });
         e.Stars(120, 260);
         foreach (int leaf in (int[])[-1, 1])
         {
             float x = 960 + leaf * 24;
             Box(c, x - 24, 530, x + 24, 676, Hex("#3B2A36"), 3);
-            Box(c, x - 15, 545, x + 15, 606, Hex("#F2A24C"), 2);
+            Box(c, x - 15, 545, x + 15, 606, Hex("#4A4A72"), 2);
             for (int i = -1; i < 2; i++)
                 Line(c, [x + i * 10, 546, x + i * 10, 605], 2.6f, Hex("#3B2A36"), 0, 0);
             Line(c, [x - 14, 576, x + 14, 576], 2.6f, Hex("#3B2A36"), 0, 0);

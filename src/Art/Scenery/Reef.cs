@@ -31,9 +31,9 @@ static class Reef
             }
             Lantern(c, x, y, 1.25f);
         }
-        for (int i = 0; i < 40; i++) // small ones that somebody has set afloat
+        for (int i = 0; i < 40; i++) // small ones that somebody has set afloat where nobody stands before them
         {
-            float near = Hash(i * 5 + 1), x = 1490 + 430 * Hash(i * 3), y = 418 + 108 * near;
+            float near = Hash(i * 5 + 1), x = 730 + 460 * Hash(i * 3), y = 418 + 108 * near;
             e.Light(x, y, 16 + 16 * near);
             Spot(c, x, y, 2 + 2.4f * near, Hex("#FFE2A0"));
             Line(c, [x - 3 - 4 * near, y + 7 + 4 * near, x, y + 6 + 4 * near, x + 3 + 4 * near, y + 7 + 4 * near], 2.4f, Hex("#FFC874").A(.6f), .3f, .4f, i);
@@ -146,7 +146,7 @@ static class Reef
         Texture(c, new(0, 402, W, H), GroundTex, .4f);
         Line(c, [0, 403, 900, 401, W, 404], 4, InkC.A(.45f), 0, 0, 3, 1);
         Water(c, -40, W, 410, 800, Hex("#F4F6EE"), 12);
-        foreach (var (x, y, size) in ((float, float, float)[])[(330, 440, .4f), (1640, 452, .5f), (960, 424, .3f), (1790, 520, .7f)])
+        foreach (var (x, y, size) in ((float, float, float)[])[(330, 440, .4f), (960, 424, .3f)])
             Figures.Boat(c, x, y, size * 1.6f);
         using (var reef = Sp("-40,520! 60,440 160,424 250,440 330,470 420,540! 420,620 -40,640!", closed: true))
         {

@@ -22,7 +22,7 @@ static class Conduct
 
     /// <summary>One after the other, without haste.</summary>
     static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"], inRain = ["umbrella"],
-        inTheDark = ["lantern", "stand", "lantern"];
+        inTheDark = ["lantern", "stand", "lantern"], falling = ["wave"];
 
     /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about.</summary>
     public static string? FindWork(MapEntityData entity, Character person)
@@ -67,7 +67,8 @@ static class Conduct
     /// <summary>What somebody does who has nothing to do. Indoors and below the land nobody needs an umbrella or a lantern of his own.</summary>
     public static string Wait(int person, int moment)
     {
-        string[] poses = !RegionLook.IsInTheOpen ? waiting
+        string[] poses = Map.CurMapID == IDs.Abyss ? falling
+            : !RegionLook.IsInTheOpen ? waiting
             : Time.Weather == Weather.Rainy ? inRain
             : Time.GameDateTime.Hours is >= Evening or < TimeModel.Morning ? inTheDark
             : waiting;

@@ -234,8 +234,10 @@ public static class Wedding
     /// <summary>What begins with a quotation mark is said by the host, and with a wave both bow.</summary>
     static void Tell(QuestMessageData told, string[] textIDs, string[] names, string hostID = "")
     {
-        foreach (string line in textIDs.SelectMany(Texts.GetLines))
-            told.Texts.Enqueue((line[0] switch { '“' => hostID, '~' => QuestMessageData.Couple, _ => "" }, Texts.Format(line.TrimStart('~'), names)));
+        foreach (string textID in textIDs)
+            foreach (string line in Texts.GetLines(textID))
+                told.Texts.Enqueue(new(line[0] switch { '“' => hostID, '~' => QuestMessageData.Couple, _ => "" }, Texts.Format(line.TrimStart('~'), names),
+                    Quests.GameData.Seen.GetValueOrDefault(textID)));
         Quests.Messages.Enqueue(told);
     }
 

@@ -34,7 +34,7 @@ partial class MapInteractionModel
             _ => "Night.HeBolts",
         })));
         told.Texts.Enqueue(("", Texts.FormatTextID("Night.Falls", Texts.GetText("Word.You"), dear.Name)));
-        told.Texts.Enqueue(("", Texts.FormatNextLine(goesHome ? "Night.MorningAtHome" : "Night.MorningAway")));
+        told.Texts.Enqueue(Quests.GetLine(goesHome ? "Night.MorningAtHome" : "Night.MorningAway"));
         Quests.Messages.Enqueue(told);
         Quests.GoOnIfHeard();
     }
