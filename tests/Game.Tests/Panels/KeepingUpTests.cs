@@ -93,8 +93,9 @@ public sealed class KeepingUpTests : IDisposable
             return;
         panel.Close();
         panel = open();
-        using (Time.HoldTime()) // what he chooses may be the pace of time
+        using (Time.HoldTime())
             Choose(panel, chosen);
+        Time.PlayerTimeScale = 0; // he may have chosen another pace
         string[] now = Read(panel);
         panel.Close();
         if (!before.SequenceEqual(now))
