@@ -28,7 +28,7 @@ public static partial class ArgumentType
         (ValueKind.Bool, $"{Condition} BoolValue"),
         (ValueKind.Float, "FloatValue"),
         (ValueKind.Int, """
-            Value ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter DynamicTrigger DelayTrigger
+            Value ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter Hour Answer DynamicTrigger DelayTrigger
             Character ChrProperty DispatchType Gender Nature FamilyRelationLevel
             ItemData ItemType ItemSubType ItemQuality ItemProperty EquipmentPosition Modifier ModifierState ModifierFlag
             MartialType MartialProperty MovesProperty MartialFeature
