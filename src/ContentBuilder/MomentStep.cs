@@ -23,7 +23,8 @@ static partial class MomentStep
 
             void CheckStage(CustomFunction begun)
             {
-                if (begun.GetArg("Quest")?.StringValue is not { } id || begun.GetNew("QuestStage") is not { ValueType: FunctionValueType.Int, IntValue: var number }
+                if (begun.GetArg("Quest")?.StringValue is not { } id
+                    || begun.GetNew("QuestStage") is not { ValueType: FunctionValueType.Int, IntValue: var number }
                     || Quests.GetQuestInfo(id) is not { } quest || quest.QuestStageMap.GetValueOrDefault(number) is not { } stage)
                     return;
                 bool knowsHour = trigger.Events.Exists(static waited => waited.FuncType == nameof(CustomFunctionType.TimeEvent))

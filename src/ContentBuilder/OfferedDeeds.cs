@@ -35,7 +35,8 @@ static class OfferedDeeds
     {
         string? kind = Entities.Places.GetValueOrDefault(entityID)?.InfoID
             ?? found.Making("MapEntityData").Find(call => call.GetNew("MapEntityData")?.StringValue == entityID)?.GetArg("MapEntityInfo")?.StringValue;
-        bool isSwitched = what is EntityEvent.SwitchToOn or EntityEvent.SwitchToOff && found.IsCalled("SwitchEnvObjState", entityID);
+        bool isSwitched = what is EntityEvent.SwitchToOn or EntityEvent.SwitchToOff
+            && found.Making("SwitchState").Exists(call => call.GetArg("MapEntityData")?.StringValue == entityID);
         return isSwitched ? null : WhyNot(kind, what);
     }
 

@@ -8,8 +8,7 @@ namespace Songfeng.ContentBuilder.Author;
 /// </summary>
 sealed class OwnTriggers
 {
-    static readonly string[] asking =
-        [.. FunctionModel.Functions.All.Where(static function => function.Makes("Dialog")).Select(static function => function.Name + '(')];
+    static readonly string[] asking = [.. FunctionModel.Functions.Making("Dialog").Select(static function => function.Name + '(')];
 
     readonly NewName name;
     readonly HashSet<string> ids;

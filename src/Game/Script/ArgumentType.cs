@@ -25,7 +25,7 @@ public static partial class ArgumentType
     {
         (ValueKind.Nothing, $"{Event} {Action}"),
         (ValueKind.Any, $"{Any} TriggerVariableValue"),
-        (ValueKind.Bool, $"{Condition} BoolValue"),
+        (ValueKind.Bool, $"{Condition} BoolValue SwitchState"),
         (ValueKind.Float, "FloatValue"),
         (ValueKind.Int, """
             Value ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter Hour Answer DynamicTrigger DelayTrigger

@@ -179,6 +179,9 @@ public sealed class FunctionTable
 
     public ScriptFunction? Find(string? name) => name is null ? null : all.GetValueOrDefault(name);
 
+    /// <summary>The functions by which something of this type comes about.</summary>
+    public IEnumerable<ScriptFunction> Making(string type) => All.Where(function => function.Makes(type));
+
     /// <summary>The group of the functions that are added next.</summary>
     public FunctionTable In(FunctionCatalog group)
     {
