@@ -54,10 +54,7 @@ public sealed class FoundInTables
 
     /// <summary>Whether any script calls this function with this text first.</summary>
     public bool IsCalled(string function, string first) =>
-        CallsOf(function).Exists(call => call.ArgList.Exists(arg => arg.ParamIndex == 0 && arg.StringValue == first));
-
-    /// <summary>Wherever a script calls this function.</summary>
-    public List<CustomFunction> CallsOf(string function) => calls.GetValueOrDefault(function) ?? [];
+        calls.GetValueOrDefault(function)?.Exists(call => call.ArgList.Exists(arg => arg.ParamIndex == 0 && arg.StringValue == first)) == true;
 
     public IEnumerable<CustomFunction> Calls => calls.Values.SelectMany(static all => all);
 
