@@ -43,7 +43,7 @@ static partial class AnswerStep
         }
     }
 
-    static bool LetsTimePass(QuestMessage line) => Triggers.GetTrigger(line.TriggerID)?.Actions.Exists(static call => call.FuncType == "GoOnUntil") == true;
+    static bool LetsTimePass(QuestMessage line) => Triggers.GetTrigger(line.TriggerID)?.Actions.Exists(static call => call.GetNew("Hour") is not null) == true;
 
     static string? FindFault(string line, bool isAnswer)
     {
@@ -56,25 +56,23 @@ static partial class AnswerStep
     /// <param name="settled">Variables that the answer itself has set: before it they keep something else.</param>
     static string? FindFault(CustomFunction call, HashSet<string> settled, bool isCertain)
     {
-        string name = call.FuncType ?? "";
-        if (Takes(name) && FunctionModel.Functions.Find(name) is not null)
-            return !Price.Reads(name) ? $"nobody can be asked beforehand for what {name} takes: take things of one kind"
+        if (call.Function is not { } function)
+            return null;
+        string name = function.Name;
+        if (function.Costs is { } cost)
+            return cost == Price.Untold ? $"nobody can be asked beforehand for what {name} takes: take things of one kind"
                 : !isCertain ? $"{name} hangs on chance, or happens to several, so nobody can be asked for it: let it be lost instead"
                 : Mentions(call, arg => arg.ValueType == FunctionValueType.Variable && settled.Contains(arg.StringValue!))
                     ? $"{name} takes what the answer has just worked out, so nobody can be asked for it: take it first"
                 : null;
-        if (name.StartsWith("Set", StringComparison.Ordinal) && call.GetArg(0) is { ValueType: FunctionValueType.String } variable)
-            settled.Add(variable.StringValue!);
-        isCertain &= Price.Reads(name) && !call.ArgList.Exists(static arg => arg.ParamIndex == 0 && IsChance(arg));
+        foreach (var arg in call.ArgList)
+            if (function.IsAction && arg.ValueType == FunctionValueType.String
+                && function.Parameters.ElementAtOrDefault(arg.ParamIndex).ArgType?.EndsWith(ArgumentType.Variable, StringComparison.Ordinal) == true)
+                settled.Add(arg.StringValue!);
+        isCertain &= function.Leads is not null && !call.ArgList.Exists(static arg => arg.ParamIndex == 0 && IsChance(arg));
         return call.ArgList.Select(arg => arg.FunctionValue is { } inner ? FindFault(inner, settled, isCertain) : null)
             .FirstOrDefault(static fault => fault is not null);
     }
-
-    static readonly string[] taking = ["Consum", "RemoveInventoryItem", "RemoveBackpackItem"];
-
-    /// <summary>Of a function that there is: a misspelt one is told by itself.</summary>
-    static bool Takes(string function) =>
-        FunctionModel.Functions.Find(function) is not null && Array.Exists(taking, word => function.StartsWith(word, StringComparison.Ordinal));
 
     static bool IsChance(FunctionArg arg) => arg.FunctionValue is { } call && (call.FuncType == "Random" || call.ArgList.Exists(IsChance));
 

@@ -10,23 +10,23 @@ public sealed class Decks
     public Decks(FoundInTables found)
     {
         // A card lies in a variable before it is played, and a whole deck may lie in the place of another.
-        var played = Calls("ExecuteTrigger").Select(static call => Inner(call, 0, "StringVariableValue")).ToHashSet();
-        lists = [.. Calls("SetStringVariable").Where(call => played.Contains(Text(call, 0)))
-            .Select(static call => Inner(call, 1, "GetStringValueFromListByIndex")).OfType<string>()];
-        lists.UnionWith([.. Calls("SetTriggerVariable").Where(call => lists.Contains(Text(call, 0) ?? "")).Select(static call => Text(call, 1)!)]);
-        cards = [.. Calls("AddStringValue").Where(Deals).Select(static call => Text(call, 0)).OfType<string>()];
-
-        List<CustomFunction> Calls(string function) => found.CallsOf(function);
+        var played = found.Calls.Select(static call => Inner(call, "Trigger", "StringVariable")).OfType<string>().ToHashSet();
+        var changes = found.Calls.Where(static call => call.Function?.IsAction == true).ToList();
+        lists = [.. changes.Where(call => played.Contains(Text(call, "StringVariable") ?? "")).Select(static call => Inner(call, "StringValue", "StringList"))
+            .OfType<string>()];
+        lists.UnionWith([.. changes.Where(call => lists.Contains(Text(call, "TriggerVariable") ?? ""))
+            .Select(static call => Text(call, "TriggerVariableValue")).OfType<string>()]);
+        cards = [.. found.Making("ListedText").Where(Deals).Select(static call => Text(call, "ListedText")).OfType<string>()];
     }
 
     public bool Has(string trigger) => cards.Contains(trigger);
 
     /// <summary>This call puts a card into one of them.</summary>
-    public bool Deals(CustomFunction call) => call.FuncType == "AddStringValue" && lists.Contains(Text(call, 1) ?? "");
+    public bool Deals(CustomFunction call) => call.GetNew("ListedText") is not null && lists.Contains(Text(call, "StringList") ?? "");
 
-    static string? Text(CustomFunction call, int arg) => call.GetArg(arg)?.StringValue;
+    static string? Text(CustomFunction call, string type) => call.GetArg(type)?.StringValue;
 
-    /// <summary>What this function is called with inside the call.</summary>
-    static string? Inner(CustomFunction call, int arg, string function) =>
-        call.GetArg(arg)?.FunctionValue is { } inner && inner.FuncType == function ? Text(inner, 0) : null;
+    /// <summary>What the call has inside the argument of one type for one of another.</summary>
+    static string? Inner(CustomFunction call, string type, string inside) =>
+        call.GetArg(type)?.FunctionValue is { } inner ? Text(inner, inside) : null;
 }

@@ -19,9 +19,9 @@ public sealed class FoundInTables
     readonly List<(string Table, string Path, object Script)> scripts = [];
     readonly List<(string Table, string Path, string Kind, string ID)> names = [];
     readonly HashSet<string> mentioned = [], setOff = [];
-    readonly Dictionary<string, List<CustomFunction>> calls = [];
-    readonly Dictionary<string, HashSet<string>> texts = [];
-    readonly HashSet<string> written = [];
+    readonly Dictionary<string, List<CustomFunction>> calls = [], makers = [];
+    readonly Dictionary<string, HashSet<string>> made = [];
+    readonly HashSet<string> written = [], beginnings = [];
     readonly List<(string Table, string Path, object Thing)> things = [];
     readonly List<string> path = [];
     Decks? decks;
@@ -50,25 +50,19 @@ public sealed class FoundInTables
 
     /// <summary>Whether a script makes words that begin like it: "flag linjiang/ferry" for each region where one has been.</summary>
     public bool IsPutTogether(string word) =>
-        TextsFor("Concat").Any(start => start.Length > 1 && word.StartsWith(start, StringComparison.Ordinal));
+        beginnings.Any(start => start.Length > 1 && word.StartsWith(start, StringComparison.Ordinal));
 
     /// <summary>Whether any script calls this function with this text first.</summary>
     public bool IsCalled(string function, string first) =>
-        CallsOf(function).Exists(call => call.ArgList.Exists(arg => arg.ParamIndex == 0 && arg.StringValue == first));
+        calls.GetValueOrDefault(function)?.Exists(call => call.ArgList.Exists(arg => arg.ParamIndex == 0 && arg.StringValue == first)) == true;
 
-    /// <summary>Wherever a script calls this function.</summary>
-    public List<CustomFunction> CallsOf(string function) => calls.GetValueOrDefault(function) ?? [];
+    public IEnumerable<CustomFunction> Calls => calls.Values.SelectMany(static all => all);
 
-    /// <summary>Whether any script calls this function with this text anywhere.</summary>
-    public bool IsTold(string function, string text) => TextsFor(function).Contains(text);
+    /// <summary>Wherever a script brings about something of this type.</summary>
+    public List<CustomFunction> Making(string type) => makers.GetValueOrDefault(type) ?? [];
 
-    /// <summary>All texts that scripts call this function with.</summary>
-    public HashSet<string> TextsFor(string function)
-    {
-        if (!texts.TryGetValue(function, out var told))
-            texts.Add(function, told = []);
-        return told;
-    }
+    /// <summary>The names of all that scripts bring about of this type.</summary>
+    public HashSet<string> Made(string type) => made.GetValueOrDefault(type) ?? [];
 
     /// <summary>Whether it stands in a table outside of scripts, as a text of its own.</summary>
     public bool IsWritten(string text) => written.Contains(text);
@@ -79,7 +73,7 @@ public sealed class FoundInTables
     /// </summary>
     public string? WhyNot(string kind, string id) =>
         !onLand.Contains(kind) ? ScriptWords.WhyNot(kind, id, this) ?? Known.WhyNot(kind, id)
-        : id == QuestMessageData.Leader || IsTold("CreateMapEntityWithID", id) ? null
+        : id == QuestMessageData.Leader || Made(onLand[0]).Contains(id) ? null
         : Known.WhyNot(onLand[0], id);
 
     public void Find(string table, object data) => Walk(table, data);
@@ -173,27 +167,37 @@ public sealed class FoundInTables
 
     void Mention(CustomFunction? call, string self)
     {
-        var parameters = FunctionModel.Functions.Find(call?.FuncType)?.Parameters ?? [];
+        var parameters = call?.Function?.Parameters ?? [];
         if (call is null)
             return;
-        string function = call.FuncType ?? "";
-        if (!calls.TryGetValue(function, out var all))
-            calls.Add(function, all = []);
-        all.Add(call);
+        At(calls, call.FuncType ?? "").Add(call);
         foreach (var arg in call.ArgList)
         {
+            var parameter = parameters.ElementAtOrDefault(arg.ParamIndex);
+            if (parameter.IsNew)
+                At(makers, parameter.ArgType).Add(call);
             if (arg.StringValue is { } text)
             {
-                TextsFor(function).Add(text);
+                if (parameter.IsNew)
+                    At(made, parameter.ArgType).Add(text);
+                if (parameter.ArgType == "StringValue" && call.Function!.ReturnType == "StringValue")
+                    beginnings.Add(text);
                 if ('.' + text != self)
                 {
                     mentioned.Add(text);
                     // The same word may also be a question's, somebody's or a flag's.
-                    if (parameters.ElementAtOrDefault(arg.ParamIndex).ArgType is "Trigger" or "TriggerCatalog")
+                    if (parameter.ArgType is "Trigger" or "TriggerCatalog")
                         setOff.Add(text);
                 }
             }
             Mention(arg.FunctionValue, self);
+        }
+
+        static T At<T>(Dictionary<string, T> all, string key) where T : new()
+        {
+            if (!all.TryGetValue(key, out var found))
+                all.Add(key, found = new());
+            return found;
         }
     }
 }

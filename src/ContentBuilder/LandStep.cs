@@ -197,7 +197,7 @@ static class LandStep
             foreach (var exit in Find(places, at.Map, at.Region)?.ExitInfoList ?? [])
                 if (!exit.ShowOnly
                     && (string.IsNullOrEmpty(exit.ShowFlag)
-                        || build.Found.IsCalled("AddMapFlag", exit.ShowFlag)
+                        || build.Found.Made("MapFlag").Contains(exit.ShowFlag)
                         || land.HomeRegionAmountTechMap.ContainsKey(exit.ShowFlag)))
                     Reach(exit.LocationID, exit.RegionID);
             if (land.FerryInfoMap.GetValueOrDefault(at.Map)?.GetValueOrDefault(at.Region) is { } ferry)

@@ -10,11 +10,12 @@ static partial class MomentStep
 {
     public static void Run(Build build)
     {
-        var delayed = build.Found.CallsOf("DelayTrigger").Select(static call => call.GetArg(1)?.StringValue).ToHashSet();
+        var delayed = build.Found.Calls.Where(static call => call.GetArg("TimeQuarter") is not null)
+            .Select(static call => call.GetArg("Trigger")?.StringValue).ToHashSet();
         foreach (var (table, path, trigger) in build.Found.AllTriggers)
         {
             var calls = trigger.Conditions.Concat(trigger.Actions).SelectMany(All).ToList();
-            foreach (var begun in calls.Where(static call => call.FuncType == "SetQuestStage"))
+            foreach (var begun in calls.Where(static call => call.GetNew("QuestStage") is not null))
                 CheckStage(begun);
             if (delayed.Contains(trigger.ID) && calls.Find(IsNewsOfSomebodyGone) is { } news)
                 build.AddProblem(table, path,
@@ -22,28 +23,34 @@ static partial class MomentStep
 
             void CheckStage(CustomFunction begun)
             {
-                if (begun.GetArg(0)?.StringValue is not { } id || begun.GetArg(1) is not { ValueType: FunctionValueType.Int, IntValue: var number }
+                if (begun.GetArg("Quest")?.StringValue is not { } id
+                    || begun.GetNew("QuestStage") is not { ValueType: FunctionValueType.Int, IntValue: var number }
                     || Quests.GetQuestInfo(id) is not { } quest || quest.QuestStageMap.GetValueOrDefault(number) is not { } stage)
                     return;
                 bool knowsHour = trigger.Events.Exists(static waited => waited.FuncType == nameof(CustomFunctionType.TimeEvent))
-                    || calls.Exists(static call => call.FuncType is "NowTimeHours" or "GoOnUntil");
-                bool knowsWeather = calls.Exists(static call => call.FuncType is "CheckWeather" or "SetWeather");
+                    || calls.Exists(static call => call.Function?.IsAbout("Hour") == true);
+                bool knowsWeather = calls.Exists(static call => call.Function?.IsAbout("WeatherType") == true);
                 foreach (var line in stage.MessageList)
                 {
-                    knowsHour |= Triggers.GetTrigger(line.TriggerID)?.Actions.Exists(static call => call.FuncType == "GoOnUntil") == true;
+                    knowsHour |= Triggers.GetTrigger(line.TriggerID)?.Actions.Exists(static call => call.GetNew("Hour") is not null) == true;
                     string text = quest.GetStageText(number, line.TextID);
                     if (!knowsHour && Hour().IsMatch(text))
-                        Problem("it names the hour", "NowTimeHours or GoOnUntil");
+                        Problem("it names the hour", "Hour");
                     if (!knowsWeather && Weather().IsMatch(text))
-                        Problem("it names the weather", "CheckWeather or SetWeather");
+                        Problem("it names the weather", "WeatherType");
                 }
 
-                void Problem(string what, string remedy) => build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}",
-                    $"{what}, but '{trigger.ID}' begins it at any: it wants {remedy}");
+                void Problem(string what, string type)
+                {
+                    var remedies = FunctionModel.Functions.All.Where(function => function.IsAbout(type)).Select(static function => function.Name);
+                    build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}",
+                        $"{what}, but '{trigger.ID}' begins it at any: it wants {string.Join(" or ", remedies)}");
+                }
             }
 
-            bool IsNewsOfSomebodyGone(CustomFunction call) => call.FuncType == "GetCharacterName" && VariableOf(call) is { } who
-                && !calls.Exists(asked => asked.FuncType!.StartsWith("Check", StringComparison.Ordinal) && asked.ArgList.Exists(arg => IsVariable(arg, who)));
+            bool IsNewsOfSomebodyGone(CustomFunction call) => call is { Function: { ReturnType: "StringValue", Parameters: [("Character", _, _, _)] } }
+                && VariableOf(call) is { } who
+                && !calls.Exists(asked => asked.Function?.ReturnType == ArgumentType.Condition && asked.ArgList.Exists(arg => IsVariable(arg, who)));
         }
     }
 

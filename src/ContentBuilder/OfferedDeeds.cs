@@ -34,8 +34,9 @@ static class OfferedDeeds
     public static string? WhyNot(FoundInTables found, string entityID, EntityEvent what)
     {
         string? kind = Entities.Places.GetValueOrDefault(entityID)?.InfoID
-            ?? found.CallsOf("CreateMapEntityWithID").Find(call => call.GetArg(1)?.StringValue == entityID)?.GetArg(2)?.StringValue;
-        bool isSwitched = what is EntityEvent.SwitchToOn or EntityEvent.SwitchToOff && found.IsCalled("SwitchEnvObjState", entityID);
+            ?? found.Making("MapEntityData").Find(call => call.GetNew("MapEntityData")?.StringValue == entityID)?.GetArg("MapEntityInfo")?.StringValue;
+        bool isSwitched = what is EntityEvent.SwitchToOn or EntityEvent.SwitchToOff
+            && found.Making("SwitchState").Exists(call => call.GetArg("MapEntityData")?.StringValue == entityID);
         return isSwitched ? null : WhyNot(kind, what);
     }
 

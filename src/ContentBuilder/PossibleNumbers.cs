@@ -25,7 +25,7 @@ sealed class PossibleNumbers
         var (outerLoop, outerClicked) = (loop, clicked);
         if (call.FuncType == "ForeachDoAction")
             loop = Range(call, isLastMeant: true);
-        else if (call.FuncType!.StartsWith("Conditional", StringComparison.Ordinal))
+        else if (call.GetArg(ArgumentType.Condition) is not null)
             clicked = null;
         look();
         (loop, clicked) = (outerLoop, outerClicked);
@@ -36,7 +36,7 @@ sealed class PossibleNumbers
     {
         { ValueType: FunctionValueType.Int } => [arg.IntValue],
         { FunctionValue: { FuncType: "LoopInt" } } => loop ?? [],
-        { FunctionValue: { FuncType: "ClickedDialogButtonID" } } => clicked ?? [],
+        { FunctionValue.Function.ReturnType: "Answer" } => clicked ?? [],
         { FunctionValue: { FuncType: "Random" } draw } => Range(draw, isLastMeant: false) ?? [],
         _ => [],
     };
@@ -46,11 +46,11 @@ sealed class PossibleNumbers
 
     void FindAnswers(CustomFunction call)
     {
-        if (call.FuncType == "CreateDialogButton" && call.GetArg(0)?.StringValue is { } question)
+        if (call.GetNew("Answer") is { } answer && call.GetArg("Dialog")?.StringValue is { } question)
         {
             if (!answers.TryGetValue(question, out var numbers))
                 answers.Add(question, numbers = []);
-            numbers.UnionWith(Of(call.GetArg(1)));
+            numbers.UnionWith(Of(answer));
         }
         Inside(call, () =>
         {

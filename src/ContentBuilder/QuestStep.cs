@@ -11,7 +11,7 @@ static class QuestStep
         CheckPeople(build);
         foreach (var (id, quest) in Quests.QuestInfos)
         {
-            if (!build.Found.IsCalled("SetQuestStage", id)
+            if (GetSet(build, id).Count == 0
                 && !quest.QuestStageMap.Values.Any(static stage => stage is { PreStage: -1, TriggerEntityID.Length: > 0 }))
                 build.AddProblem("QuestInfo/QuestInfo", id, "nobody offers it, and no script begins it");
             if (FindWaiting(quest) is { } waiting)
@@ -96,7 +96,7 @@ static class QuestStep
 
     /// <summary>The stages that scripts set.</summary>
     static List<FunctionArg?> GetSet(Build build, string id) =>
-        [.. build.Found.CallsOf("SetQuestStage").Where(call => call.GetArg(0)?.StringValue == id).Select(static call => call.GetArg(1))];
+        [.. build.Found.Making("QuestStage").Where(call => call.GetArg("Quest")?.StringValue == id).Select(static call => call.GetNew("QuestStage"))];
 
     static bool ComesBackUntold(QuestInfo quest, int first)
     {

@@ -9,8 +9,6 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 sealed partial class ScriptStep(Action<string, string> problem, FoundInTables found, PossibleNumbers numbers, Trigger? trigger)
 {
-    static readonly string[] tellers = ["AddMaskerMessage", "AddMaskerMessageWithEntity"];
-
     /// <summary>The events that the code of the game raises; none where its sources are missing.</summary>
     static HashSet<string> raised = [];
 
@@ -90,7 +88,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
 
     static string? WhyNever(CustomFunction node)
     {
-        if (!Enum.TryParse<CustomFunctionType>(node.FuncType, out var type) || FunctionModel.Functions.Find(node.FuncType) is not { } waited)
+        if (!Enum.TryParse<CustomFunctionType>(node.FuncType, out var type) || node.Function is not { } waited)
             return null;
         if (node.ArgList.Exists(a => a.ValueType == FunctionValueType.Function))
             return "its particulars must be written out, not worked out";
@@ -137,7 +135,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
 
     void CheckCall(CustomFunction? call, string? wanted, string where)
     {
-        if (FunctionModel.Functions.Find(call?.FuncType) is not { } function)
+        if (call?.Function is not { } function)
         {
             problem(where, Spelling.Correct("function", call?.FuncType ?? "", FunctionModel.Functions.All.Select(static f => f.Name)));
             return;
@@ -162,13 +160,13 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 type = Triggers.GetArgumentType(call.GetArg(0)?.StringValue) ?? type;
             numbers.Inside(call, () => CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where));
         }
-        if (found.Decks.Deals(call) && call.GetArg(0)?.StringValue is { } card && Known.WhyNot("Trigger", card) is { } unknown)
+        if (found.Decks.Deals(call) && call.GetArg("ListedText")?.StringValue is { } card && Known.WhyNot("Trigger", card) is { } unknown)
             problem(where, unknown);
-        if (tellers.Contains(function.Name) && call.GetArg(0)?.StringValue is { } story && WhyUnheard(story) is { } fault)
+        if (call.GetNew("QueueMessage")?.StringValue is { } story && WhyUnheard(story) is { } fault)
             problem(where, fault);
-        if (function.Parameters is [("Dialog", _, _), ..] && call.GetArg(0)?.StringValue is { } dialog && WhyAlone(function.Name, dialog) is { } why)
+        if (call.GetArg("Dialog")?.StringValue is { } dialog && WhyAlone(dialog, isAsked: function.Makes("Dialog")) is { } why)
             problem(where, why);
-        if (function.Parameters is [("Quest", _, _), ("QuestStage", _, _), ..]
+        if (function.Parameters is [("Quest", _, _, _), ("QuestStage", _, _, _), ..]
             && call.GetArg(1) is { ValueType: FunctionValueType.Int, IntValue: >= 0 and var stage }
             && Quests.GetQuestInfo(call.GetArg(0)?.StringValue)?.QuestStageMap.ContainsKey(stage) == false)
             problem(where, $"the quest '{call.GetArg(0)!.StringValue}' has no stage {stage}");
@@ -182,23 +180,27 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     /// <summary>The trigger or the quest of its name tells a story, or several calls do, or something follows when it has been told.</summary>
     string? WhyUnheard(string story)
     {
-        var told = tellers.SelectMany(found.CallsOf).CountBy(static call => call.GetArg(0)?.StringValue ?? "").ToList();
+        var told = found.Making("QueueMessage").CountBy(static call => call.GetArg("QueueMessage")?.StringValue ?? "").ToList();
         bool isKnown = story == "" || trigger?.ID == story || Quests.GetQuestInfo(story) is not null || !told.Contains(new(story, 1))
             || found.IsCalled(nameof(CustomFunctionType.QueueMessageEnd), story);
         return isKnown ? null : Spelling.Correct("story", story, told.Select(static one => one.Key).Where(one => one != story && one != ""));
     }
 
     /// <summary>A question needs answers, and an answer its question.</summary>
-    string? WhyAlone(string function, string dialog)
+    string? WhyAlone(string dialog, bool isAsked)
     {
-        if (function is not ("CreateDialog" or "CreateDialogWithChrID"))
-            return found.IsCalled("CreateDialog", dialog) || found.IsCalled("CreateDialogWithChrID", dialog) ? null : $"nobody asks '{dialog}'";
-        return !found.IsCalled("CreateDialogButton", dialog) && trigger?.Actions.Exists(AnswersLast) != true ? $"'{dialog}' has no answers"
-            : !found.IsCalled("DialogClickEvent", dialog) ? $"nothing comes of its answers: no trigger waits for DialogClickEvent('{dialog}')"
+        if (!isAsked)
+            return found.Made("Dialog").Contains(dialog) ? null : $"nobody asks '{dialog}'";
+        bool hasAnswers = found.Making("Answer").Exists(answer => answer.GetArg("Dialog")?.StringValue == dialog)
+            || trigger?.Actions.Exists(AnswersLast) == true;
+        return !hasAnswers ? $"'{dialog}' has no answers"
+            : !found.IsCalled(nameof(CustomFunctionType.DialogClickEvent), dialog)
+            ? $"nothing comes of its answers: no trigger waits for DialogClickEvent('{dialog}')"
             : null;
 
         static bool AnswersLast(CustomFunction call) =>
-            call.FuncType == "CreateDialogButtonForLastDialog" || call.ArgList.Exists(arg => arg.FunctionValue is { } inner && AnswersLast(inner));
+            call.GetNew("Answer") is not null && call.GetArg("Dialog") is null
+            || call.ArgList.Exists(arg => arg.FunctionValue is { } inner && AnswersLast(inner));
     }
 
     void CheckArgument(FunctionArg arg, string type, string name, string where)

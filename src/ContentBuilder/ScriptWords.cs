@@ -6,16 +6,16 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 static class ScriptWords
 {
-    /// <summary>By the type of the argument: what never happens, and which functions make it happen.</summary>
-    static readonly Dictionary<string, (string Never, string[] Makers)> kinds = new()
+    /// <summary>By the type of the argument, what never happens.</summary>
+    static readonly Dictionary<string, string> kinds = new()
     {
-        ["BattleID"] = ("nobody ever begins the fight", ["BattleForCompete", "BattleForKill", "BattleForKillWithoutAssistant"]),
-        ["CharacterFlag"] = ("nobody ever sets the flag", ["SetCharacterFlag"]),
-        ["CountdownFlag"] = ("nobody ever sets the flag", ["SetCountdownFlag"]),
-        ["EntityFlag"] = ("nobody ever sets the flag", ["SetEntityFlag", "CreateMapEntityWithFlag"]),
-        ["ListedText"] = ("no list ever gets the text", ["AddStringValue"]),
-        ["MapFlag"] = ("nobody ever sets the flag", ["AddMapFlag"]),
-        ["QueueMessage"] = ("nobody ever tells the story", ["AddMaskerMessage", "AddMaskerMessageWithEntity"]),
+        ["BattleID"] = "nobody ever begins the fight",
+        ["CharacterFlag"] = "nobody ever sets the flag",
+        ["CountdownFlag"] = "nobody ever sets the flag",
+        ["EntityFlag"] = "nobody ever sets the flag",
+        ["ListedText"] = "no list ever gets the text",
+        ["MapFlag"] = "nobody ever sets the flag",
+        ["QueueMessage"] = "nobody ever tells the story",
     };
 
     public static bool Has(string kind) => kinds.ContainsKey(kind);
@@ -23,14 +23,14 @@ static class ScriptWords
     /// <summary>Null if it comes about, and for all other kinds.</summary>
     public static string? WhyNot(string kind, string word, FoundInTables found)
     {
-        if (word == "" || !kinds.TryGetValue(kind, out var known) || CodeStep.Names(word))
+        if (word == "" || !kinds.TryGetValue(kind, out string? never) || CodeStep.Names(word))
             return null;
-        var said = known.Makers.SelectMany(found.TextsFor).Concat(kind == "MapFlag" ? OpenedByTables() : []).ToHashSet();
+        var said = found.Made(kind).Concat(kind == "MapFlag" ? OpenedByTables() : []).ToHashSet();
         return said.Contains(word)
             // The tower's tables name what it remembers of a cushion.
             || kind != "MapFlag" && found.IsWritten(word)
             || found.IsPutTogether(word)
-            ? null : $"{known.Never} '{word}'" + (Spelling.Nearest(word, said) is { } nearest ? $"; '{nearest}' is the nearest" : "");
+            ? null : $"{never} '{word}'" + (Spelling.Nearest(word, said) is { } nearest ? $"; '{nearest}' is the nearest" : "");
     }
 
     static IEnumerable<string> OpenedByTables() => Research.ResearchInfos.Values.SelectMany(static research => research.MapFlagList)

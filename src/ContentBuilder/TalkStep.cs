@@ -36,7 +36,7 @@ static class TalkStep
             foreach (string condition in line.Conditions.SelectMany(static words => words))
                 if (condition.Split('=') is [var field, var word]
                     && !known[field].Contains(word)
-                    && !(field == "after" && (build.Found.IsCalled("PeopleTalkOf", word) || build.Found.IsCalled("PersonTalksOf", word))))
+                    && !(field == "after" && build.Found.Made("TalkWord").Contains(word)))
                     Misspelt(field, word, known[field]);
             foreach (string[] one in alternatives)
                 if (FindApart(line, one) is { } apart)

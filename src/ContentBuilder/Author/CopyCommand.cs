@@ -79,7 +79,8 @@ public static class CopyCommand
         lists.SelectMany(list => table.Root[list]?.Parts ?? []).Where(place => place.Text == name.Old)
             .Concat(table.Root.Parts.Where(trigger => trigger.Key != name.Old && !triggers.Names.ContainsKey(trigger.Key))
                 .SelectMany(static trigger => trigger["mActions"]?.Parts ?? [])
-                .Where(card => card.Text?.StartsWith($"AddStringValue('{name.Old}', $", StringComparison.Ordinal) == true));
+                .Where(card => FunctionModel.Functions.Making("ListedText")
+                    .Any(function => card.Text?.StartsWith($"{function.Name}('{name.Old}', $", StringComparison.Ordinal) == true)));
 
     /// <summary>Where the copies stand, behind what, and under which keys.</summary>
     static IEnumerable<(string Path, JsonPart Entry, string Key, string Text)> Find(JsonText table, NewName name, OwnTriggers triggers)

@@ -8,6 +8,8 @@ namespace Songfeng.ContentBuilder.Author;
 /// </summary>
 sealed class OwnTriggers
 {
+    static readonly string[] asking = [.. FunctionModel.Functions.Making("Dialog").Select(static function => function.Name + '(')];
+
     readonly NewName name;
     readonly HashSet<string> ids;
     readonly Regex beginning;
@@ -30,7 +32,7 @@ sealed class OwnTriggers
                     Add(table, trigger);
 
         // Another question is another story.
-        static bool Asks(string trigger) => trigger.Contains("CreateDialog", StringComparison.Ordinal);
+        static bool Asks(string trigger) => Array.Exists(asking, call => trigger.Contains(call, StringComparison.Ordinal));
 
         void Add(JsonText table, JsonPart trigger)
         {

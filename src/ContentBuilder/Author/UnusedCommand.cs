@@ -152,7 +152,7 @@ sealed class UnusedCommand(SaidByCode code)
                     if (item.Function is { } inner)
                         Read(inner);
                 break;
-            case CustomFunction call when FunctionModel.Functions.Find(call.FuncType) is { } function:
+            case CustomFunction { Function: { } function } call:
                 functions.Add(function.Name);
                 foreach (var arg in call.ArgList)
                     if (arg.FunctionValue is { } inner)

@@ -6,17 +6,17 @@ static class BattleFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Battle);
-        table.Action("Null BattleForCompete(BattleID fight, Character ours, MapEntityData theirs, BoolValue canEscape)",
+        table.Action("Null BattleForCompete(new BattleID fight, Character ours, MapEntityData theirs, BoolValue canEscape)",
             "Somebody spars with somebody on the land. Scripts can wait for the end of the fight by its name.",
             static (in c) => Map.SetBattle(new()
             {
                 Type = BattleType.Compete, BattleID = NameOf(c), Players = [c.Int(1)], Enemies = [c.Text(2) ?? ""], NoEscape = !c.Bool(3),
             }));
-        table.Action("Null BattleForKill(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)",
+        table.Action("Null BattleForKill(new BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)",
             "These people fight in earnest, with everybody who helps them. Scripts can wait for the end by the name of the fight.",
             static (in c) => BeginFight(c, isAlone: false));
         table.Action(
-            "Null BattleForKillWithoutAssistant(BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)",
+            "Null BattleForKillWithoutAssistant(new BattleID fight, CharacterList ours, CharacterEntityList theirs, BoolValue canEscape, BoolValue canDie)",
             "These people fight in earnest, and nobody helps them.",
             static (in c) => BeginFight(c, isAlone: true));
         table.Action("Null ShowBattleMsg(StringValue text)", "Tells something in the midst of the fight.", static (in c) => Tell(c, afterHit: false));

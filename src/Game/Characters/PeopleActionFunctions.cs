@@ -22,7 +22,7 @@ static class PeopleActionFunctions
         AddHealth(table);
         AddSkills(table);
         AddIdentity(table);
-        table.Action("Null SetCharacterFlag(Character who, CharacterFlag flag, Value value)", "Keeps a number for a person under the name of this flag.",
+        table.Action("Null SetCharacterFlag(Character who, new CharacterFlag flag, Value value)", "Keeps a number for a person under the name of this flag.",
             static (in c) =>
             {
                 if (c.Person(0) is { } who)

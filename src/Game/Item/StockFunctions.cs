@@ -21,16 +21,19 @@ static class StockFunctions
             static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: true));
         table.Action("Null ConsumItemBySubType(Value amount, ItemSubType type, BoolValue fromBackpack)",
             "So many things of this subtype are used up, the best first, from the bags or with false, from the storehouse.",
-            static (in c) => Items.ConsumeBySubType((ItemKind)c.Int(1), c.Int(0), c.Bool(2)));
+            static (in c) => Items.ConsumeBySubType((ItemKind)c.Int(1), c.Int(0), c.Bool(2)),
+            costs: Price.Untold);
 
         table.Bool("SingleCondition CheckBackpackItemData(ItemData item)", "Whether the thing is in the party's bags.", static (in c) =>
             c.Thing(0) is { Info: { } kind } item && Items.GetBackpackList(kind.Type).Contains(item.ID));
         table.Int("ItemData GetCheapestBackpackItemData(ItemSubType type)", "Of all things of this subtype in the party's bags the one that is worth least.",
             static (in c) => Items.GetCheapestBySubType((ItemKind)c.Int(0))?.ID ?? 0);
         table.Action("Null RemoveBackpackItemData(Value amount, ItemData item)", "So many of this thing are gone from the party's bags.",
-            static (in c) => Items.ConsumeBackpackItemByDataID(c.Int(1), c.Int(0), IsTold));
+            static (in c) => Items.ConsumeBackpackItemByDataID(c.Int(1), c.Int(0), IsTold),
+            costs: Price.Untold);
         table.Action("Null RemoveInventoryItemData(Value amount, ItemData item)", "So many of this thing are gone from the storehouse.",
-            static (in c) => Items.ConsumeInventoryItemByDataID(c.Int(1), c.Int(0)));
+            static (in c) => Items.ConsumeInventoryItemByDataID(c.Int(1), c.Int(0)),
+            costs: Price.Untold);
 
         table.Action("Null CreateInventoryItem(Value amount, ItemInfo kind, ItemQuality quality, BoolValue tell)",
             "So many new things of this kind lie in the storehouse, and the player is told or not.",
@@ -54,8 +57,10 @@ static class StockFunctions
         table.Action($"Null RemoveInventoryItem{which}(Value amount, ItemInfo kind)",
             $"So many things of this kind are gone from the storehouse{but}."
                 + (exceptPoisoned ? "" : " Behind an answer they are its price: who has fewer can't give it."),
-            (in c) => Items.LoseFromInventory(c.Text(1) ?? "", c.Int(0), exceptPoisoned));
+            (in c) => Items.LoseFromInventory(c.Text(1) ?? "", c.Int(0), exceptPoisoned),
+            costs: exceptPoisoned ? Price.Untold : static (price, in c) => price.AddStored(c.Text(1), c.Int(0)));
         table.Action($"Null RemoveBackpackItem{which}(Value amount, ItemInfo kind)", $"So many things of this kind are gone from the party's bags{but}.",
-            (in c) => Items.ConsumeBackpackItemByInfoID(c.Text(1) ?? "", c.Int(0), exceptPoisoned, IsTold));
+            (in c) => Items.ConsumeBackpackItemByInfoID(c.Text(1) ?? "", c.Int(0), exceptPoisoned, IsTold),
+            costs: exceptPoisoned ? Price.Untold : static (price, in c) => price.AddPacked(c.Text(1), c.Int(0)));
     }
 }

@@ -19,7 +19,8 @@ static class SchoolFunctions
         table.Bool("SingleCondition KnowsHow(TechFlag what)", "Whether research has brought this.", static (in c) => Research.GetFlag(c.Text(0)));
         table.Action("Null AddMoney(Value amount)", "The school gets so much money.", static (in c) => Items.AddMoney(c.Int(0), showMsg: true));
         table.Action("Null ConsumeMoney(Value amount)", "The school pays so much money. Behind an answer it is its price: who has less can't give it.",
-            static (in c) => Items.AddMoney(-c.Int(0), showMsg: true));
+            static (in c) => Items.AddMoney(-c.Int(0), showMsg: true),
+            costs: static (price, in c) => price.AddMoney(c.Int(0)));
         table.Action("Null LoseMoney(Value amount)", "So much money is lost, or all that there is. Nobody is asked whether he has it.",
             static (in c) => Items.AddMoney(-c.Int(0), showMsg: true));
         table.Action("Null ModifySchoolPrestige(ValueAlterMode how, Value amount, BoolValue tell)",

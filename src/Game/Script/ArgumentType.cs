@@ -25,10 +25,10 @@ public static partial class ArgumentType
     {
         (ValueKind.Nothing, $"{Event} {Action}"),
         (ValueKind.Any, $"{Any} TriggerVariableValue"),
-        (ValueKind.Bool, $"{Condition} BoolValue"),
+        (ValueKind.Bool, $"{Condition} BoolValue SwitchState"),
         (ValueKind.Float, "FloatValue"),
         (ValueKind.Int, """
-            Value ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter DynamicTrigger DelayTrigger
+            Value ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter Hour Answer DynamicTrigger DelayTrigger
             Character ChrProperty DispatchType Gender Nature FamilyRelationLevel
             ItemData ItemType ItemSubType ItemQuality ItemProperty EquipmentPosition Modifier ModifierState ModifierFlag
             MartialType MartialProperty MovesProperty MartialFeature

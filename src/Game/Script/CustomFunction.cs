@@ -32,11 +32,30 @@ public sealed class CustomFunction
     /// <summary>Found by the interpreter at the first run.</summary>
     internal ScriptFunction? Handler;
 
+    /// <summary>What is called, as it was declared; null if there is no such function.</summary>
+    public ScriptFunction? Function => Handler ?? FunctionModel.Functions.Find(FuncType);
+
     /// <summary>Something went wrong in it, once at least.</summary>
     [JsonIgnore]
     public bool HasFailed { get; internal set; }
 
     public FunctionArg? GetArg(int index) => index < ArgList.Count ? ArgList[index] : null;
+
+    /// <summary>The first argument for a parameter of this type; null if it has none.</summary>
+    public FunctionArg? GetArg(string type) => FindArg(type, isNew: false);
+
+    /// <summary>Names what of this type comes about by the call; null if nothing does.</summary>
+    public FunctionArg? GetNew(string type) => FindArg(type, isNew: true);
+
+    FunctionArg? FindArg(string type, bool isNew)
+    {
+        var parameters = Function?.Parameters ?? [];
+        foreach (var arg in ArgList)
+            if (arg.ParamIndex < parameters.Length && parameters[arg.ParamIndex] is var parameter
+                && parameter.ArgType == type && (parameter.IsNew || !isNew))
+                return arg;
+        return null;
+    }
 
     public FunctionReturnData Execute(Context? context) => FunctionModel.Execute(this, context);
 

@@ -97,10 +97,13 @@ public readonly ref struct Call(CustomFunction node, Context? context)
     }
 }
 
+/// <summary>Adds to the price of an answer what a call behind it will come to.</summary>
+public delegate void Cost(Price price, in Call call);
+
 /// <summary>
 /// A function that scripts can call. Its head, "Value SumInt(Value a, Value b)", is what authors and the content
 /// builder know of it: the kind of its answer (Null for an action), its name, and the kind and name of each parameter;
-/// "..." behind a parameter lets it take any number of arguments.
+/// "..." behind a parameter lets it take any number of arguments, "new" before it says that what it names comes about by the call.
 /// </summary>
 public sealed class ScriptFunction
 {
@@ -121,7 +124,7 @@ public sealed class ScriptFunction
         Parameters = inside == "" ? [] : Array.ConvertAll(inside.Split(", "), p =>
         {
             string[] words = p.Split(' ');
-            return (words[0], words[1].TrimEnd('.'), words[1].EndsWith("...", StringComparison.Ordinal));
+            return (words[^2], words[^1].TrimEnd('.'), words[^1].EndsWith("...", StringComparison.Ordinal), words.Length > 2);
         });
     }
 
@@ -137,10 +140,25 @@ public sealed class ScriptFunction
     /// <summary>The file and the line that have it. Some names are put together there, so that no search finds them.</summary>
     public (string File, int Line) Place { get; }
 
+    /// <summary>
+    /// What it takes: whoever sets it off by an answer has to have that. <see cref="Price.Untold"/> if nobody can say it
+    /// beforehand; null if it takes nothing.
+    /// </summary>
+    public Cost? Costs { get; internal init; }
+
+    /// <summary>Which calls it makes in its turn, where that can be told beforehand: they cost what they cost by themselves.</summary>
+    public Cost? Leads { get; internal init; }
+
     internal Body Run { get; }
 
-    /// <summary>Kind, name, and whether it takes any number of arguments.</summary>
-    public (string ArgType, string Name, bool Multi)[] Parameters { get; }
+    /// <summary>Kind, name, whether it takes any number of arguments, and whether the call brings about what it names.</summary>
+    public (string ArgType, string Name, bool Multi, bool IsNew)[] Parameters { get; }
+
+    /// <summary>Whether it takes or gives anything of this type.</summary>
+    public bool IsAbout(string type) => ReturnType == type || Array.Exists(Parameters, parameter => parameter.ArgType == type);
+
+    /// <summary>Whether something of this type comes about by it.</summary>
+    public bool Makes(string type) => Array.Exists(Parameters, parameter => parameter.IsNew && parameter.ArgType == type);
 }
 
 /// <summary>All functions by name. Every room of the game adds its own, in a file of functions beside its models.</summary>
@@ -160,6 +178,9 @@ public sealed class FunctionTable
     public IEnumerable<ScriptFunction> All => all.Values;
 
     public ScriptFunction? Find(string? name) => name is null ? null : all.GetValueOrDefault(name);
+
+    /// <summary>The functions by which something of this type comes about.</summary>
+    public IEnumerable<ScriptFunction> Making(string type) => All.Where(function => function.Makes(type));
 
     /// <summary>The group of the functions that are added next.</summary>
     public FunctionTable In(FunctionCatalog group)
@@ -186,20 +207,21 @@ public sealed class FunctionTable
     public void Any(string head, string tells, AnyBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Add(head, tells, (file, line), (in c) => body(c));
 
-    public void Action(string head, string tells, ActionBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+    public void Action(string head, string tells, ActionBody body, Cost? costs = null, Cost? leads = null,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Add(head, tells, (file, line), (in c) =>
         {
             body(c);
             return default;
-        });
+        }, costs, leads);
 
     /// <summary>Something that triggers can wait for. It isn't called: it comes.</summary>
     public void Event(string head, string tells, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Add($"{ArgumentType.Event} {head}", tells, (file, line), static (in _) => default);
 
-    void Add(string head, string tells, (string File, int Line) place, ScriptFunction.Body body)
+    void Add(string head, string tells, (string File, int Line) place, ScriptFunction.Body body, Cost? costs = null, Cost? leads = null)
     {
-        var function = new ScriptFunction(head, tells, catalog, body, place);
+        var function = new ScriptFunction(head, tells, catalog, body, place) { Costs = costs, Leads = leads };
         all.Add(function.Name, function);
     }
 }

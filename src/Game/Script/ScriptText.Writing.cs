@@ -7,7 +7,7 @@ partial struct ScriptText
     /// <summary>The call as an author would write it.</summary>
     public static string Write(CustomFunction call)
     {
-        var parameters = FunctionModel.Functions.Find(call.FuncType)?.Parameters ?? [];
+        var parameters = call.Function?.Parameters ?? [];
         var args = call.ArgList.ToLookup(static arg => arg.ParamIndex);
         int count = call.ArgList.Select(static arg => arg.ParamIndex + 1).DefaultIfEmpty().Max();
         var written = Enumerable.Range(0, count).Select(i =>

@@ -72,7 +72,7 @@ public ref partial struct ScriptText
             return new() { Type = FormulaItemType.Symbol, Symbol = (FormulaSymbolType)symbol };
         }
         var call = Call(Word());
-        bool isFloat = ArgumentType.KindOf(FunctionModel.Functions.Find(call.FuncType)?.ReturnType ?? "") == ValueKind.Float;
+        bool isFloat = ArgumentType.KindOf(call.Function?.ReturnType ?? "") == ValueKind.Float;
         return new() { Type = isFloat ? FormulaItemType.Function : FormulaItemType.IntFunction, Function = call };
     }
 

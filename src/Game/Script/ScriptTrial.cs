@@ -13,9 +13,9 @@ public static class ScriptTrial
         using var context = Contexts.Lend();
         string answer = $"{call.Execute(context)}";
         return call.HasFailed ? throw new FormatException($"'{text}' has failed.")
-            : FunctionModel.Functions.Find(call.FuncType)!.IsAction ? "" : answer;
+            : call.Function!.IsAction ? "" : answer;
     }
 
-    static string? FindUnknown(CustomFunction call) => FunctionModel.Functions.Find(call.FuncType) is null ? call.FuncType ?? ""
+    static string? FindUnknown(CustomFunction call) => call.Function is null ? call.FuncType ?? ""
         : call.ArgList.Select(static arg => arg.FunctionValue is { } inner ? FindUnknown(inner) : null).FirstOrDefault(static name => name is not null);
 }

@@ -110,8 +110,8 @@ public sealed partial class TriggerModel
     }
 
     /// <summary>Whoever has joined the school doesn't stand before its gate as a stranger once more.</summary>
-    static bool BringsMember(CustomFunction action) => action.FuncType == "CreateMapEntityWithID"
-        && Entities.GetEntityData(action.GetArg(1)?.StringValue) is CharacterEntity { Character.IsJoinedSchool: true };
+    static bool BringsMember(CustomFunction action) => action.GetNew("MapEntityData") is { } who
+        && Entities.GetEntityData(who.StringValue) is CharacterEntity { Character.IsJoinedSchool: true };
 
     public void ExecuteAction(Trigger trigger, Context context)
     {

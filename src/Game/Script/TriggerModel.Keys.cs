@@ -80,7 +80,7 @@ public sealed partial class TriggerModel
     /// <summary>The key for which this event node waits; empty if it names no event.</summary>
     public static string GenerateRegisterEventKey(CustomFunction triggerEvent, Context? context)
     {
-        if (FunctionModel.Functions.Find(triggerEvent.FuncType) is not { ReturnType: ArgumentType.Event } waited)
+        if (triggerEvent.Function is not { ReturnType: ArgumentType.Event } waited)
             return "";
         var text = new StringBuilder().Append('[').Append(waited.Name).Append(']');
         var key = new KeyParts(text);

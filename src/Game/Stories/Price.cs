@@ -2,30 +2,18 @@ namespace Songfeng.Game.Stories;
 
 /// <summary>
 /// What an answer costs: whatever the scripts that it sets off take out of the purse, the storehouse and the bags, and a bed for
-/// whoever joins the school. Nobody has to write it down twice, and nobody gives what he hasn't got. What befalls somebody by the
-/// way is lost, and no price.
+/// whoever joins the school. Each function declares its own <see cref="Cost"/>, so nobody has to write it down twice, and nobody
+/// gives what he hasn't got. What befalls somebody by the way is lost, and no price.
 /// </summary>
 public sealed class Price
 {
-    delegate void Rule(Price price, in Call call);
-
-    static readonly Dictionary<string, Rule> rules = new()
-    {
-        ["ConditionalControl"] = static (price, in c) => price.AddAll(c, c.All(0) ? 1 : 2),
-        ["ExecuteTrigger"] = static (price, in c) => price.Add(Triggers.GetTrigger(c.Text(0)), c.Context),
-        ["ConsumeMoney"] = static (price, in c) => price.money += c.Int(0),
-        ["RemoveInventoryItem"] = static (price, in c) => Take(price.stored, c),
-        ["RemoveBackpackItem"] = static (price, in c) => Take(price.packed, c),
-        ["EnrollEntity"] = static (price, in _) => price.beds++,
-    };
+    /// <summary>Of what is taken, but can't be told beforehand. Nothing of that kind may stand behind an answer.</summary>
+    public static readonly Cost Untold = static (_, in _) => { };
 
     readonly OrderedDictionary<string, int> stored = [], packed = [];
     readonly HashSet<Trigger> read = [];
     long money;
     int beds;
-
-    /// <summary>The scripts that read prices; whatever takes something inside of others can't be told beforehand.</summary>
-    public static bool Reads(string? function) => function is not null && rules.ContainsKey(function);
 
     /// <summary>Everything that this event would set off now.</summary>
     public Price After(CustomFunctionType eventType, Context context)
@@ -43,6 +31,25 @@ public sealed class Price
         foreach (var action in trigger.Actions)
             Add(action, context);
     }
+
+    /// <summary>All actions that fill this parameter of a call.</summary>
+    public void AddActions(in Call call, int parameter)
+    {
+        foreach (var arg in call.Node.ArgList)
+            if (arg.ParamIndex == parameter && arg.FunctionValue is { } action)
+                Add(action, call.Context);
+    }
+
+    public void AddMoney(int amount) => money += amount;
+
+    /// <summary>Out of the storehouse.</summary>
+    public void AddStored(string? thing, int amount) => Add(stored, thing, amount);
+
+    /// <summary>Out of the party's bags.</summary>
+    public void AddPacked(string? thing, int amount) => Add(packed, thing, amount);
+
+    /// <summary>For one more who lives in the school.</summary>
+    public void AddBed() => beds++;
 
     /// <summary>What is missing, as the player reads it; null if it can be paid.</summary>
     public string? WhyNot() => money > Items.Money ? Texts.FormatTextID("Money.Needed", money)
@@ -67,22 +74,16 @@ public sealed class Price
         return null;
     }
 
-    static void Take(OrderedDictionary<string, int> from, in Call call)
+    static void Add(OrderedDictionary<string, int> wanted, string? thing, int amount)
     {
-        string thing = call.Text(1) ?? "";
-        from[thing] = from.GetValueOrDefault(thing) + call.Int(0);
-    }
-
-    void AddAll(in Call call, int parameter)
-    {
-        foreach (var arg in call.Node.ArgList)
-            if (arg.ParamIndex == parameter && arg.FunctionValue is { } action)
-                Add(action, call.Context);
+        if (thing is not null)
+            wanted[thing] = wanted.GetValueOrDefault(thing) + amount;
     }
 
     void Add(CustomFunction action, Context context)
     {
-        if (rules.TryGetValue(action.FuncType ?? "", out var rule))
-            rule(this, new(action, context));
+        var call = new Call(action, context);
+        action.Function?.Costs?.Invoke(this, call);
+        action.Function?.Leads?.Invoke(this, call);
     }
 }

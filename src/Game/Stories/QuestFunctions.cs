@@ -12,7 +12,8 @@ static class QuestFunctions
         table.Bool("SingleCondition CheckQuestStage(Quest quest, QuestStage stage)", "Whether the quest is at this stage.",
             static (in c) => Quests.GetStage(c.Text(0) ?? "") == c.Int(1));
         // With a stage below zero a script drops the quest.
-        table.Action("Null SetQuestStage(Quest quest, QuestStage stage)", "The quest goes on with this stage, and its lines are told; with -1 it is forgotten.",
+        table.Action("Null SetQuestStage(Quest quest, new QuestStage stage)",
+            "The quest goes on with this stage, and its lines are told; with -1 it is forgotten.",
             static (in c) =>
             {
                 if (c.Int(1) is >= 0 and var stage)

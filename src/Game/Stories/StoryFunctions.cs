@@ -6,7 +6,7 @@ static class StoryFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Dialog);
-        table.Action("Null CreateDialog(Dialog dialog, StringValue content)",
+        table.Action("Null CreateDialog(new Dialog dialog, StringValue content)",
             "Asks the player something, under the name of the trigger. Each answer needs a CreateDialogButton, and a trigger that waits for DialogClickEvent.",
             static (in c) =>
             {
@@ -18,7 +18,7 @@ static class StoryFunctions
                 Quests.Ask(new() { DialogID = id, Trigger = trigger?.ID, Content = question, Title = trigger?.TriggerName });
                 c.Context.SetObjectArg(ContextArgType.LastCreatedDialog, id);
             });
-        table.Action("Null CreateDialogWithChrID(Dialog dialog, StringValue content, Character speaker)",
+        table.Action("Null CreateDialogWithChrID(new Dialog dialog, StringValue content, Character speaker)",
             "Asks the player something in the words of this person.",
             static (in c) =>
             {
@@ -33,11 +33,11 @@ static class StoryFunctions
                     Trigger = Running(c),
                 });
             });
-        table.Action("Null CreateDialogButton(Dialog dialog, Value button, StringValue text)",
+        table.Action("Null CreateDialogButton(Dialog dialog, new Answer button, StringValue text)",
             "One answer to a question, with the number by which it is known.",
             static (in c) =>
                 EventDispatcher.Broadcast(Events.Dialog.CreateButton, TriggerModel.Scoped(c.Text(0)), c.Int(1), ScriptTexts.Fill(c.Text(2) ?? "", c.Context)));
-        table.Action("Null CreateDialogButtonForLastDialog(Value button, StringValue text)",
+        table.Action("Null CreateDialogButtonForLastDialog(new Answer button, StringValue text)",
             "One answer to the question that was asked last, with the number by which it is known.",
             static (in c) =>
             {
@@ -46,9 +46,9 @@ static class StoryFunctions
             });
 
         table.In(FunctionCatalog.Message);
-        table.Action("Null AddMaskerMessage(QueueMessage message, StringValue text)", "Tells a line of a story.",
+        table.Action("Null AddMaskerMessage(new QueueMessage message, StringValue text)", "Tells a line of a story.",
             static (in c) => Tell(c, "", ScriptTexts.Fill(c.Text(1) ?? "", c.Context)));
-        table.Action("Null AddMaskerMessageWithEntity(QueueMessage message, StringValue text, CharacterEntity speaker)",
+        table.Action("Null AddMaskerMessageWithEntity(new QueueMessage message, StringValue text, CharacterEntity speaker)",
             "Tells a line of a story that somebody says.",
             static (in c) =>
             {

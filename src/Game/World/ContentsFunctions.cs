@@ -47,7 +47,7 @@ static class ContentsFunctions
             static (in c) => c.Entity(0) is EnvironmentEntity thing && thing.IsOn == c.Bool(1));
         table.Action("Null SetEnvEntityLocked(MapEntityData thing, BoolValue isLocked)", "Locks it or opens its lock.",
             static (in c) => (c.Entity(0) as EnvironmentEntity)?.SetLockState(c.Bool(1)));
-        table.Action("Null SwitchEnvObjState(MapEntityData thing, BoolValue isOn)", "Switches it on or off.",
+        table.Action("Null SwitchEnvObjState(MapEntityData thing, new SwitchState isOn)", "Switches it on or off.",
             static (in c) => (c.Entity(0) as EnvironmentEntity)?.Switch(c.Bool(1)));
         table.Action("Null SetEnvObjState(MapEntityData thing)", "Switches it the other way round.", static (in c) =>
         {

@@ -89,7 +89,7 @@ static class EntityFunctions
         // Somebody can get a flag before he comes into the world, but a value only afterwards.
         table.Bool("SingleCondition CheckEntityFlag(MapEntityData who, EntityFlag flag)", "Whether somebody has this flag.",
             static (in c) => Triggers.CheckEntityFlag(c.Text(0), c.Text(1)));
-        table.Action("Null SetEntityFlag(MapEntityData who, EntityFlag flag)", "Gives somebody a flag, even before he comes into the world.",
+        table.Action("Null SetEntityFlag(MapEntityData who, new EntityFlag flag)", "Gives somebody a flag, even before he comes into the world.",
             static (in c) => Triggers.SetEntityFlag(c.Text(0), c.Text(1)));
         table.Action("Null RemoveEntityFlag(MapEntityData who, EntityFlag flag)", "Takes a flag from somebody.",
             static (in c) => Triggers.RemoveEntityFlag(c.Text(0), c.Text(1)));

@@ -20,10 +20,10 @@ static class EntityLifeFunctions
         table.In(FunctionCatalog.MapEntity);
         table.Action("Null CreateMapEntity(MapRegion region, Value count, MapEntityInfo kind)", "So many of this kind come to the region.",
             static (in c) => Create(c, null));
-        table.Action("Null CreateMapEntityWithFlag(MapRegion region, Value count, MapEntityInfo kind, EntityFlag flag)",
+        table.Action("Null CreateMapEntityWithFlag(MapRegion region, Value count, MapEntityInfo kind, new EntityFlag flag)",
             "So many of this kind come to the region, each with this flag.",
             static (in c) => Create(c, c.Text(3)));
-        table.Action("Null CreateMapEntityWithID(MapRegion region, MapEntityData id, MapEntityInfo kind)",
+        table.Action("Null CreateMapEntityWithID(MapRegion region, new MapEntityData id, MapEntityInfo kind)",
             "One of this kind comes to the region, under an id of his own. As long as he belongs to the school, the trigger doesn't run.",
             static (in c) =>
             {

@@ -108,7 +108,8 @@ static class EntityStateFunctions
                 Factions.EntityBetray(who);
         });
         table.Action("Null EnrollEntity(MapEntityData who, Value unused)", "Somebody joins the school. The number means nothing.",
-            static (in c) => OwnSchool.EnrollChr(c.Text(0) ?? "", byTrigger: true));
+            static (in c) => OwnSchool.EnrollChr(c.Text(0) ?? "", byTrigger: true),
+            costs: static (price, in _) => price.AddBed());
     }
 
     /// <summary>Stories don't touch the members of the school.</summary>

@@ -47,12 +47,11 @@ public static partial class Choices
 
     static IEnumerable<string> Written(CustomFunction call, string type)
     {
-        var function = FunctionModel.Functions.Find(call.FuncType);
         foreach (var arg in call.ArgList)
             if (arg.FunctionValue is { } inner)
                 foreach (string found in Written(inner, type))
                     yield return found;
-            else if (function?.Parameters.ElementAtOrDefault(arg.ParamIndex).ArgType == type && arg.ValueType != FunctionValueType.Variable)
+            else if (call.Function?.Parameters.ElementAtOrDefault(arg.ParamIndex).ArgType == type && arg.ValueType != FunctionValueType.Variable)
                 yield return arg.ValueType == FunctionValueType.String ? $"'{arg.StringValue}'" : $"{arg.GetValue(null)}";
     }
 

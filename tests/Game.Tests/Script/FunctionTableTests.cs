@@ -28,7 +28,7 @@ public sealed class FunctionTableTests
             using var context = Contexts.Lend();
             context.SetObjectArg(ContextArgType.CurTrigger, new Trigger { ID = "test" }); // no script runs without one
             var call = new CustomFunction { FuncType = function.Name };
-            foreach (var (type, _, _) in function.Parameters)
+            foreach (var (type, _, _, _) in function.Parameters)
             {
                 context.CacheObj(type, samples.TryGetValue(type, out var sample) ? sample : Any(type, withWhatExists));
                 var argument = ScriptText.ReadCall($"GetCacheObjWithStringKey('{type}')");

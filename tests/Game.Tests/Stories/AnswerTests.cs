@@ -45,6 +45,15 @@ public sealed class AnswerTests : IDisposable
         Assert.Null(Quests.GetTerms(lines)[2].Refusal);
     }
 
+    [Fact]
+    public void NobodyIsToldToStayWhereThereIsNoBed()
+    {
+        Tell("guest-firehand");
+        Assert.Equal(Texts.GetText("Join.NoHouse"), Refuse(1));
+        WholeGame.Build(BuildingType.House);
+        Assert.Null(Refuse(1));
+    }
+
     /// <summary>Whoever comes doesn't ask the poorest for what he hasn't got, whatever he answers.</summary>
     [Fact]
     public void SomebodyWithNothingAlwaysHasAnAnswer()

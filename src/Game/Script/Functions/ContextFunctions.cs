@@ -11,7 +11,7 @@ static class ContextFunctions
         ("Character", "TriggerPlayer", "The member of the school who has done it.", ContextArgType.TriggerPlayer, -1),
         ("DynamicTrigger", "CurDynamicTrigger", "The running trigger, if a script has added it.", ContextArgType.CurDynamicTrigger, -1),
         ("DynamicTrigger", "LastDynamicTrigger", "The trigger that was last added.", ContextArgType.LastDynamicTrigger, -1),
-        ("Value", "ClickedDialogButtonID", "The number of the answer that the player has given.", ContextArgType.ClickedButtonID, 0),
+        ("Answer", "ClickedDialogButtonID", "The number of the answer that the player has given.", ContextArgType.ClickedButtonID, 0),
         ("Value", "LoopInt", "The number at which ForeachDoAction is.", ContextArgType.LoopInt, 0),
         ("Value", "GivenMoney", "How much money was just given.", ContextArgType.GivenMoney, 0),
         ("Value", "CostMP", "How much force was just spent.", ContextArgType.CostMP, 0),

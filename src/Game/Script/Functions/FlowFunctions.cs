@@ -8,7 +8,8 @@ static class FlowFunctions
         table.Action("Null SkipRestAction()", "No more actions in this run.", static (in c) => c.Context.Skip = true);
         table.Action("Null ConditionalControl(SingleCondition if..., Null then..., Null else...)",
             "Does the first actions if all conditions hold, else the others.",
-            static (in c) => c.Do(c.All(0) ? 1 : 2));
+            static (in c) => c.Do(c.All(0) ? 1 : 2),
+            leads: static (price, in c) => price.AddActions(c, c.All(0) ? 1 : 2));
         table.Action("Null ForeachDoAction(Value from, Value to, Null actions...)",
             "Does all of this for each number from the first to the last; LoopInt gives the number.",
             static (in c) =>

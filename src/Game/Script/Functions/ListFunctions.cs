@@ -23,7 +23,7 @@ static class ListFunctions
                 c.Object<List<string>>(0) is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : "");
         table.Bool("SingleCondition StringIsInStringList(StringList list, ListedText value)", "Whether the text is in the list.",
             static (in c) => c.Object<List<string>>(0)?.Contains(c.Text(1)!) == true);
-        table.Action("Null AddStringValue(StringValue value, StringList list)", "Puts a text into the list.",
+        table.Action("Null AddStringValue(new ListedText value, StringList list)", "Puts a text into the list.",
             static (in c) => c.Object<List<string>>(1)?.Add(c.Text(0)!));
         table.Action("Null RemoveStringValue(ListedText value, StringList list)", "Takes a text out of the list.",
             static (in c) => c.Object<List<string>>(1)?.Remove(c.Text(0)!));

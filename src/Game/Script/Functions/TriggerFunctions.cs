@@ -24,7 +24,8 @@ static class TriggerFunctions
                     Triggers.SetTriggerState(trigger.ID, enable);
         });
         table.Action("Null ExecuteTrigger(Trigger trigger)", "Runs a trigger now, if its conditions hold.",
-            static (in c) => Triggers.ExecuteIgnoreEvent(c.Text(0), showFailedMsg: false, c.Context, ignoreCondition: false));
+            static (in c) => Triggers.ExecuteIgnoreEvent(c.Text(0), showFailedMsg: false, c.Context, ignoreCondition: false),
+            leads: static (price, in c) => price.Add(Triggers.GetTrigger(c.Text(0)), c.Context));
         table.Action("Null AddDynamicTrigger(Trigger trigger, TriggerEvent events...)",
             "The trigger waits for these events, besides its own, and knows what this run is about.",
             static (in c) =>

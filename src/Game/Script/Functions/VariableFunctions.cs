@@ -30,7 +30,8 @@ static class VariableFunctions
                 SetNumber(c.Text(0), (int)formula.Calculate(c.Context));
         });
 
-        table.Action("Null SetCountdownFlag(CountdownFlag flag, TimeQuarter quarters)", "Sets a flag that goes by itself after so many quarters of an hour.",
+        table.Action("Null SetCountdownFlag(new CountdownFlag flag, TimeQuarter quarters)",
+            "Sets a flag that goes by itself after so many quarters of an hour.",
             static (in c) => Triggers.SetCountdownFlag(c.Text(0), c.Int(1)));
         table.Action("Null RemoveCountdownFlag(CountdownFlag flag)", "Takes a flag away before its time.",
             static (in c) => Triggers.RemoveCountdownFlag(c.Text(0)));
