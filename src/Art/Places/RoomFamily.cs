@@ -4,12 +4,19 @@ namespace Songfeng.Art.Places;
 
 /// <summary>
 /// Rooms, and behind their names what one sees through the window: the season, then the weather and the hour as on other
-/// pictures, "room_kitchen_winter_snowing_night". Without them it is a day in spring.
+/// pictures, "room_kitchen_winter_snowing_night". Without them it is a day in spring. With "_cold" before them nobody is at work, and
+/// no fire burns for nobody.
 /// </summary>
 sealed class RoomFamily : IPictureFamily
 {
+    const string Cold = "_cold";
+
     [ThreadStatic]
     static string? outside;
+
+    /// <summary>Nobody is at work in what is painted now.</summary>
+    [field: ThreadStatic]
+    public static bool IsCold { get; private set; }
 
     public IEnumerable<string> Names => Rooms.Pictures.Names.Append("room_kitchen_winter_snowing_night");
 
@@ -18,7 +25,14 @@ sealed class RoomFamily : IPictureFamily
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
         (string room, string? seen) = Split(name);
+        IsCold = name.Contains(Cold, StringComparison.Ordinal);
         Before(seen, () => Rooms.Pictures.Paint(canvas, room, width, height));
+        IsCold = false;
+        if (seen?.EndsWith("night", StringComparison.Ordinal) != true)
+            return;
+        // A few lamps are no noon.
+        using var lamplight = new SKPaint { Color = Hex("#E6CFAE"), BlendMode = SKBlendMode.Multiply };
+        canvas.DrawRect(0, 0, width, height, lamplight);
     }
 
     /// <summary>Paints a room with this before its windows.</summary>
@@ -66,7 +80,7 @@ sealed class RoomFamily : IPictureFamily
     {
         foreach (var season in Season.All)
             if (name.IndexOf("_" + season.Name, StringComparison.Ordinal) is > 0 and var end)
-                return (name[..end], name[(end + 1)..]);
-        return (name, null);
+                return (name[..end].Replace(Cold, ""), name[(end + 1)..]);
+        return (name.Replace(Cold, ""), null);
     }
 }

@@ -112,14 +112,9 @@ static class Rooms
             var food = foods[wok];
             Shape(c, $"{x - 62},206! {x - 40},222 {x},228 {x + 40},222 {x + 62},206!", iron, 2.6f);
             Oval(c, x, 206, 60, 11, iron);
-            Oval(c, x, 206, 50, 7.5f, food);
-            Fill(c, $"{x - 34},330! {x - 34},284 {x},262 {x + 34},284 {x + 34},330!", Hex("#2E221C"));
-            Glow(c, x, 304, 32);
-            for (int i = 0; i < 5; i++)
-                Line(c, [x - 20 + i * 10, 330, x - 22 + i * 11, 310, x - 16 + i * 8, 292 + 8 * Hash(i)], 9,
-                    Mix(Hex("#E0642C"), Hex("#FFD27A"), Hash(i + (int)x)), .2f, .8f, i);
-            for (int i = 0; i < 4; i++)
-                Line(c, [x - 26 + i * 18, 196, x - 38 + i * 18, 168, x - 18 + i * 18, 138, x - 32 + i * 20, 100], 15, Hex("#FBF7EC").A(.5f), .3f, .6f, i, 3, 4);
+            Oval(c, x, 206, 50, 7.5f, RoomFamily.IsCold ? Hex("#565250") : food);
+            Furniture.Fire(c, x, 330, 34);
+            Furniture.Steam(c, x, 196, Hex("#FBF7EC"));
         }
 
         float aside = more * .66f;
@@ -220,9 +215,12 @@ static class Rooms
     static void SetBowls(SKCanvas c, string counted, float middle, float foot, float wide)
     {
         int eaters = int.TryParse(counted, out int count) ? count : 5;
-        float apart = Math.Min(46, wide / Math.Max(1, eaters - 1));
+        // Where there are too many for a row they stand in each other.
+        const float least = 34, rim = 9;
+        int places = Math.Min(eaters, (int)(wide / least) + 1);
+        float apart = Math.Min(46, wide / Math.Max(1, places - 1));
         for (int i = 0; i < eaters; i++)
-            Item(c, "ricebowl", middle + (i - (eaters - 1) / 2f) * apart, foot, 46);
+            Item(c, "ricebowl", middle + (i % places - (places - 1) / 2f) * apart, foot - i / places * rim, 46);
     }
 
     /// <summary>The same hall when eight schools eat at one table.</summary>

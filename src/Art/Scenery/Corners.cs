@@ -13,13 +13,16 @@ static class Corners
 
     delegate void Corner(SKCanvas c, Season s);
 
-    /// <summary>What is on the water then.</summary>
-    static readonly Corner[] afloat =
-    [
-        (c, _) => Boat(c, 548, 398, .32f),
-        (c, s) => Lands.Grove(c, s, 1386, 392, .36f, 5),
-        (c, _) => { Boat(c, 1330, 384, .22f); Boat(c, 1392, 402, .32f); },
-    ];
+    /// <summary>What is far away then, for each arrangement.</summary>
+    static readonly Dictionary<string, Corner[]> afar = new()
+    {
+        ["river"] =
+        [
+            (c, _) => Boat(c, 548, 398, .32f),
+            (c, s) => Lands.Grove(c, s, 1386, 392, .36f, 5),
+            (c, _) => { Boat(c, 1330, 384, .22f); Boat(c, 1392, 402, .32f); },
+        ],
+    };
 
     static readonly Dictionary<string, (Corner Left, Corner Right)[]> all = new()
     {
@@ -62,8 +65,8 @@ static class Corners
     {
         if (!all.TryGetValue(land, out var sets))
             return;
-        if (land == "river")
-            afloat[set](c, s);
+        if (afar.TryGetValue(land, out var things))
+            things[set](c, s);
         At(c, 196, 744, Near, () => sets[set].Left(c, s));
         At(c, land == "home" ? 1836 : 1730, land == "home" ? 850 : 816, Near, () => sets[set].Right(c, s));
     }

@@ -5,9 +5,6 @@ static class Heights
 {
     const float W = 1920, H = 1080;
 
-    /// <summary>Where its trunk carries people.</summary>
-    public const float OnPine = 638;
-
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {
         ["xuanya"] = Air,
@@ -56,7 +53,7 @@ static class Heights
                 Line(c, [x + blade * 7, y, x + blade * 11, y - 20 - 8 * Hash(blade + 9)], 3.4f, Mix(s.Leaf, InkC, .2f).A(.8f), 0, .6f, blade + 3);
     }
 
-    /// <summary>People stand on it, and their names under them.</summary>
+    /// <summary>People stand on its trunk, and their names under them.</summary>
     static void Pine(SKCanvas c, Season s)
     {
         var green = s.IsWinter ? Mix(Pigments.Pine, Hex("#DDE4E4"), .35f) : Pigments.Pine;

@@ -182,6 +182,9 @@ static class Lands
         ["cave"] = static (c, s) => Buildings.InSnow(() => Cave.Paint(c, s), hasFallen: false),
     };
 
+    /// <summary>Where people stand on land that has no ground below a house.</summary>
+    static readonly Dictionary<string, float> floors = new() { ["xukong"] = 638 };
+
     public static PictureTable Pictures { get; } = InEverySeason();
 
     static PictureTable InEverySeason()
@@ -196,7 +199,7 @@ static class Lands
                     {
                         draw(c, s);
                         Corners.Paint(c, s, land, set);
-                    }), opaque: true, floor: land == "xukong" ? Heights.OnPine : 0);
+                    }), opaque: true, floor: floors.GetValueOrDefault(land));
             }
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
             t.Add("scene_" + place, W, H, draw, 0, opaque: true);

@@ -82,8 +82,9 @@ static class Underfoot
         var wood = s.IsWinter ? Hex("#B9A58C") : Hex("#A97C54");
         Lands.Valley(c, s, "160,190,260 560,130,240 1380,150,260 1780,230,280");
         Lands.River(c, s, P($"-60,372! 700,378 1150,370 1980,374! 1980,{H + 60}! -60,{H + 60}!"), 6);
-        using (var hull = Sp(P($"190,{H + 40}! 230,760 330,{Edge + 40}! 560,{Edge + 4} 960,{Edge - 6} 1360,{Edge + 4} 1590,{Edge + 40}! 1690,760 1730,{H + 40}!"),
-            closed: true))
+        FormattableString side =
+            $"190,{H + 40}! 230,760 330,{Edge + 40}! 560,{Edge + 4} 960,{Edge - 6} 1360,{Edge + 4} 1590,{Edge + 40}! 1690,760 1730,{H + 40}!";
+        using (var hull = Sp(P(side), closed: true))
         {
             c.Save();
             c.ClipPath(hull, SKClipOperation.Intersect, antialias: true);

@@ -141,7 +141,7 @@ static partial class DuelsCommand
         var disciple = Make("disciple");
         string[] known = [.. disciple.MartialSkills.Keys];
         for (int day = 0; day < days; day++)
-            disciple.Practice(known[day % known.Length], minutesPerDay, isNPC: true);
+            disciple.PractiseFor(known[day % known.Length], minutesPerDay);
         return Ready(disciple);
     }
 

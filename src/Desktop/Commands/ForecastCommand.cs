@@ -94,7 +94,15 @@ static class ForecastCommand
         };
     }
 
-    static List<int> Raiders(string school) => Factions.Invade(Factions.GetAllianceInfo(school)!, GameRandom.Range(0, 9));
+    static List<int> Raiders(string school)
+    {
+        var raid = new Invasion { AllianceID = school, IntruderIdx = GameRandom.Range(0, 6) };
+        Factions.Muster(raid);
+        int level = GameRandom.Range(30, 350);
+        foreach (int id in raid.Intruders)
+            People.GetChrByID(id)!.TrainAll(level);
+        return raid.Intruders;
+    }
 
     static List<int> Gang(string[] kinds)
     {

@@ -67,8 +67,8 @@ static class Days
         }
         if (panel is PanelAppreciate thanks)
             player.Until(() => thanks.HasThanked ? null : "the last one who is thanked");
-        // Whoever falls at the gate doesn't come back. Money does: he fights only when he is sure to win.
-        if (panel is PanelInvade { Prospect: > Prospect.Sure })
+        // Whoever falls at the gate doesn't come back. Money does: he fights only when he may count on winning.
+        if (panel is PanelInvade { Prospect: > Prospect.Likely })
         {
             Click(player, Finder.Find("Invade/EscapeBtn"));
             player.Wait(Pause);

@@ -9,6 +9,11 @@ static class Scholar
     /// <summary>What beds need.</summary>
     const string Beds = "house_max";
 
+    const string Sword = "tiejian";
+
+    /// <summary>Another weapon has to be finer by more than so many grades.</summary>
+    const int SwordGrades = 2;
+
     const int DaysBetweenLessons = 5, FetchedFor = 3;
 
     /// <summary>Beds first, then what leads to the aim, and the cheap before the dear.</summary>
@@ -85,10 +90,11 @@ static class Scholar
         if (Time.GameDateTime.Days % DaysBetweenLessons != 0)
             return;
         Items.ShelveAll();
+        Mend();
         foreach (var member in People.Members.Where(static member => member.IsInSchool).ToArray())
         {
             foreach (string skill in Skills.CollectedSkills.Where(skill =>
-                skill.StartsWith("qinglan", StringComparison.Ordinal) && !member.MartialSkills.ContainsKey(skill)).ToArray())
+                IsOfSchool(skill) && !member.MartialSkills.ContainsKey(skill) && member.CanLearnMartial(skill)).ToArray())
                 member.LearnMartialSkill(skill, showLog: true);
             member.PracticeByHimself();
             Channels.OpenByHimself(member.ID);
@@ -98,31 +104,71 @@ static class Scholar
         }
     }
 
-    /// <summary>What lends him most. Whoever has just opened a better book goes on with the old one.</summary>
+    /// <summary>So many he would buy where he finds them: a book that his school has lost, and swords for who has none.</summary>
+    public static int CountWanted(ItemInfo ware)
+    {
+        int stored = Items.GetInventoryItemAmount(ware.ID) + Items.GetBackpackItemAmount(ware.ID);
+        return ware.ContainMartial is { } skill && IsOfSchool(skill) && !Skills.HasCollectMartial(skill) ? 1 - stored
+            : ware.ID == Sword ? People.Members.Count(static member => !IsSword(member.GetWeapon()) || !IsWhole(member.GetWeapon()!)) - stored
+            : 0;
+    }
+
+    static bool IsOfSchool(string skill) => skill.StartsWith("qinglan", StringComparison.Ordinal);
+
+    /// <summary>What is half worn goes to the smithy, as far as the money does.</summary>
+    static void Mend()
+    {
+        if (Buildings.GetFinished(BuildingType.Smithy).Count == 0)
+            return;
+        foreach (var gear in People.Members.Where(static member => member.IsInSchool)
+            .SelectMany(static member => new[] { member.GetWeapon(), member.GetArmor() }).OfType<ItemData>()
+            .Where(static gear => GetWholeness(gear) < .5f).ToArray())
+            if (UsualPlayer.CanSpare(gear.CalcRepairCost()))
+                SmithyModel.Repair([gear]);
+    }
+
+    /// <summary>What lends him most, and beside it the next best. Whoever has just opened a better book goes on with the old one.</summary>
     static void UseBestSkills(Character member)
     {
         for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
-            if (member.MartialSkills.Values.Where(skill => skill.Info is { IsBasic: false } info && info.TypeList.Contains(type))
-                .MaxBy(static skill => skill.Lvl * (skill.Info!.Grade + 2)) is { } best)
-                member.EquipMartialSkill(type, best.ID);
+        {
+            var known = member.MartialSkills.Values.Where(skill => skill.Info is { IsBasic: false } info && info.TypeList.Contains(type))
+                .OrderByDescending(static skill => skill.Lvl * (skill.Info!.Grade + 2)).ToArray();
+            member.EquipMartialSkill(type, known.ElementAtOrDefault(0)?.ID);
+            member.EquipSecondMartialSkill(type, known.ElementAtOrDefault(1)?.ID);
+        }
     }
 
-    /// <summary>What makes him stronger he keeps, and of two that do it as well the dearer. A swordsman puts down the blade that he began with.</summary>
+    /// <summary>
+    /// His school fights with swords, so only a much finer weapon is better than a whole one. Else he keeps what makes him stronger, and
+    /// of two that do it as well the dearer.
+    /// </summary>
     static void Try(Character member, ItemData? gear)
     {
         if (gear?.Info is not { } info
+            || !IsWhole(gear)
             || Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is not { } kind
             || kind.EquipPos == (int)EquipmentPosition.Tool)
             return;
         var worn = member.GetEquipItem((EquipmentPosition)kind.EquipPos);
         bool isDearer = info.GetProperty(ItemProperty.Value) > (worn?.Info?.GetProperty(ItemProperty.Value) ?? 0);
-        if (!isDearer && worn?.Info?.GetProperty(ItemProperty.EquipType) == info.GetProperty(ItemProperty.EquipType))
+        if (!isDearer && worn is not null && IsWhole(worn) && worn.Info?.GetProperty(ItemProperty.EquipType) == info.GetProperty(ItemProperty.EquipType))
             return;
-        int strength = CountStrength(member);
+        var before = Judge(member, worn);
         member.EquipItem(gear, equipFromList: true, reserveTakenDownItem: true);
-        if (worn is not null && CountStrength(member) + (isDearer ? 1 : 0) <= strength)
+        if (worn is not null && Judge(member, gear).CompareTo(before) is var better && (better < 0 || better == 0 && !isDearer))
             member.EquipItem(worn, equipFromList: true, reserveTakenDownItem: true);
     }
 
-    static int CountStrength(Character member) => member.GetCurrentValue(CharacterPropertyType.Atk) + member.GetCurrentValue(CharacterPropertyType.Def);
+    static (bool, int, int) Judge(Character member, ItemData? gear) => (gear is not null && IsWhole(gear),
+        gear?.Info?.Grade + (IsSword(gear) ? SwordGrades : 0) ?? 0,
+        member.GetCurrentValue(CharacterPropertyType.Atk) + member.GetCurrentValue(CharacterPropertyType.Def));
+
+    static bool IsSword(ItemData? gear) => gear?.Info?.SubType == ItemKind.Sword;
+
+    /// <summary>Nobody goes into a fight with what would break there.</summary>
+    static bool IsWhole(ItemData gear) => GetWholeness(gear) > .25f;
+
+    static float GetWholeness(ItemData gear) =>
+        (float)gear.GetBaseProperty(ItemProperty.Durability) / Math.Max(1, gear.GetBaseProperty(ItemProperty.MaxDurability));
 }

@@ -4,21 +4,20 @@ namespace Songfeng.Desktop.Drive;
 sealed class SchoolDiary
 {
     readonly List<string> years = [];
-    readonly List<float> leads = [];
+    readonly List<Prospect> atGate = [], onRoad = [];
     readonly HashSet<string> reached = [.. Reached];
     readonly List<string> news = [];
 
     static IEnumerable<string> Reached =>
         Research.ResearchInfos.Keys.Where(Research.IsCompleted).Concat(Estates.GameData.RegionInfoMap.Keys.Where(Estates.IsOwned));
 
-    /// <summary>As many of the strongest meet them as may stand in the gate. The leader doesn't: if he falls, everything is over.</summary>
-    public void Attack()
-    {
-        var ours = People.GetDispatchableChrList(null, leaderForbid: true)
-            .OrderByDescending(static id => People.GetChrByID(id)!.Rank)
-            .Take(FightTables.GameData.TeamMemberMaxCount);
-        leads.Add(BattleManager.CalcLead([.. ours], [.. OwnSchool.UserData.Invasion!.Intruders]));
-    }
+    /// <summary>What is told at the gate about the best of the school.</summary>
+    public void Attack() =>
+        atGate.Add(Rehearsal.Foresee(new(BattleType.Invade, "", SchoolModel.GetBestDefenders(), OwnSchool.UserData.Invasion!.Intruders)));
+
+    /// <summary>Somebody has fallen upon the party.</summary>
+    public void Meet(MapBattle battle) =>
+        onRoad.Add(Rehearsal.Foresee(new(battle.Type, "", battle.Players, [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)])));
 
     /// <summary>What has been learnt and bought, each with its season.</summary>
     public void EndOfDay()
@@ -33,11 +32,16 @@ sealed class SchoolDiary
         years.Add($"year {PlayedYear.Yesterday.Years}: {People.GetPlayerChrIDList().Count} people, {Buildings.GetFinished(BuildingType.House).Count} "
             + $"of {Buildings.GetBuildingMaxCount(BuildingType.House)} beds, renown {OwnSchool.GetPrestige()}, "
             + $"goods worth {OwnSchool.GetAllWealth() - money}, {Triggers.GetVariable("paid")?.IntValue ?? 0} paid off, "
-            + (leads.Count == 0 ? "no attacks" : $"{leads.Count} attacks, the lead over them {leads.Min():0.0} to {leads.Max():0.0}")
+            + $"attacks {Tell(atGate)}, on the road {Tell(onRoad)}"
             + $"; {money} coins left; learnt and bought: {string.Join(", ", news)}");
-        leads.Clear();
+        atGate.Clear();
+        onRoad.Clear();
         news.Clear();
     }
 
     public IEnumerable<string> Tell() => years;
+
+    static string Tell(List<Prospect> fights) => fights.Count == 0 ? "none"
+        : $"{fights.Count} ("
+            + string.Join(", ", fights.CountBy(static told => told).OrderBy(static told => told.Key).Select(static told => $"{told.Key} {told.Value}")) + ")";
 }

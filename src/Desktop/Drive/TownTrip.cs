@@ -151,6 +151,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
                     missing -= Buy(ware, missing);
                 // For a small errand he wouldn't buy anything.
                 Buy(ware, Notes.Count(ware.Info!, Notes.IsStory) - Items.GetBackpackItemAmount(ware.InfoID));
+                if (UsualPlayer.CanSpare(deal.Taken.GetPrice(ware)))
+                    Buy(ware, Scholar.CountWanted(ware.Info!));
             }
         deal.Close();
         return missing;

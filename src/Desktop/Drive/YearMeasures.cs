@@ -72,7 +72,11 @@ sealed class YearMeasures
             foreseen += isLikely ? 1 : 0;
         }
         else if (panel is PanelMapEnemyMessage && Map.Battle is { } battle)
+        {
+            if (battle is { Type: BattleType.Kill, PlayerProvoke: false, BattleID: "" })
+                school.Meet(battle);
             isLikely = BattleManager.PredictBattle([.. battle.Players], [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)]);
+        }
     }
 
     /// <summary>Every ten days there is a line about how the school fares, later every season.</summary>

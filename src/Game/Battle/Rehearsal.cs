@@ -39,6 +39,16 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
         return rehearsal.Prospect;
     }
 
+    /// <summary>How much more of its life the first side keeps in a few such fights, from 1 to -1.</summary>
+    public static float GetLead(BattleData fight)
+    {
+        const int some = 3;
+        var rehearsal = new Rehearsal(fight);
+        while (rehearsal.fought < some)
+            rehearsal.FightOnce();
+        return rehearsal.lead / some;
+    }
+
     /// <summary>Nine against nine take longer than a frame lasts.</summary>
     public IEnumerator<Wait> Run(Action whenOver)
     {

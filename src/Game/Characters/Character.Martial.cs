@@ -98,7 +98,7 @@ public sealed partial class Character
         return true;
     }
 
-    /// <summary>What he has nothing better for, he uses from now on, and trains it unless the player wants something else.</summary>
+    /// <summary>What he has nothing better for, he uses from now on, and trains it next unless the player wants something else.</summary>
     public MartialSkillData LearnMartialSkill(string skillID, bool showLog)
     {
         if (MartialSkills.TryGetValue(skillID, out var known))

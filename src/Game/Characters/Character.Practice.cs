@@ -29,20 +29,20 @@ public sealed partial class Character
             + (attainments == 0 ? 0 : MathF.Min((float)attainment / attainments, 300) * .004f);
     }
 
-    /// <summary>Trains what the member has chosen.</summary>
-    public void Practice(float minute) => Practice(PlayerData?.TrainingMartialID, minute, isNPC: false);
-
-    public bool Practice(string? martialID, float minute, bool isNPC)
+    /// <summary>Trains what the player has chosen for him; if nobody has, after each level what lags behind.</summary>
+    public void Practice(float minute)
     {
-        if (GetMartialSkillDataByID(martialID) is not { Info: { } skill } data)
-            return false;
-        int gain = (int)(Yield(skill) * People.GameData.DefaultPotentialGain * minute * PracticeFactor(data));
-        bool goesOn = data.GainExp(this, gain);
-        if (goesOn || isNPC)
-            return goesOn;
-        SetTrainingMartialID(GetNextTrainMartialID());
-        return false;
+        if (GetMartialSkillDataByID(PlayerData?.TrainingMartialID) is not { } skill)
+            return;
+        int before = skill.Lvl;
+        if (!PractiseFor(skill.ID, minute) || skill.Lvl > before && !PlayerData!.IsTrainingChosen)
+            SetTrainingMartialID(GetNextTrainMartialID());
     }
+
+    /// <summary>False if he gets no further with it.</summary>
+    public bool PractiseFor(string? martialID, float minutes) =>
+        GetMartialSkillDataByID(martialID) is { Info: { } skill } data
+            && data.GainExp(this, (int)(Yield(skill) * People.GameData.DefaultPotentialGain * minutes * PracticeFactor(data)));
 
     /// <summary>What keeps the player from having him spend potential on it, in words; null if nothing does.</summary>
     public string? WhyNotPractise(string martialID) =>
@@ -57,16 +57,18 @@ public sealed partial class Character
         return true;
     }
 
-    /// <summary>Spends all potential on what he trains by himself, and then on whatever else there is.</summary>
+    /// <summary>Spends all potential on what the player has chosen for him, and then level by level on what lags behind.</summary>
     public void PracticeByHimself()
     {
         while (GetOwnPractice() is { } next)
-            SpendPotential(MartialSkills[next], int.MaxValue, int.MaxValue);
+            SpendPotential(MartialSkills[next], levels: 1, int.MaxValue);
     }
 
     /// <summary>What he would spend potential on if nobody told him; null if he has none, or nothing to practise.</summary>
     public string? GetOwnPractice() =>
-        Potential < 1 ? null : CanImproveMartialSkill(GetTrainingMartialID()) ? GetTrainingMartialID() : GetNextTrainMartialID();
+        Potential < 1 ? null
+        : PlayerData is { IsTrainingChosen: true, TrainingMartialID: { } chosen } && CanImproveMartialSkill(chosen) ? chosen
+        : GetNextTrainMartialID();
 
     /// <summary>A rest on the way is short.</summary>
     public void PracticeInMap(string martialID)
@@ -77,8 +79,17 @@ public sealed partial class Character
             PractiseAndTell(MartialSkills[martialID], int.MaxValue, StepsOnTheWay);
     }
 
+    /// <summary>Of what he fights with whatever lags behind; once nothing of that gets better, the first of the rest.</summary>
     public string? GetNextTrainMartialID()
     {
+        MartialSkillData? weakest = null;
+        foreach (var type in (ReadOnlySpan<MartialSkillType>)
+            [GetAtkMartialSkillType(), MartialSkillType.Force, MartialSkillType.Dodge, MartialSkillType.Parry])
+            foreach (var skill in (ReadOnlySpan<MartialSkillData?>)[GetEquippedMartialSkillByType(type), GetBasicMartialSkillByType(type)])
+                if (skill is not null && !(skill.Lvl >= weakest?.Lvl) && CanImproveMartialSkill(skill.ID))
+                    weakest = skill;
+        if (weakest is not null)
+            return weakest.ID;
         foreach (string id in MartialSkills.Keys)
             if (CanImproveMartialSkill(id))
                 return id;

@@ -14,8 +14,12 @@ public static class Keeping
         int spare = int.MaxValue;
         var meals = KitchenModel.FindMeals(arePacked: !isAtHome).ToHashSet();
         if (meals.Contains(item))
-            spare = (isAtHome ? KitchenModel.CountMeals() : KitchenModel.CountPackedMeals()) - given.Where(one => meals.Contains(one.Item)).Sum(static one => one.Amount)
-                - (int)MathF.Ceiling(DaysKept * KitchenModel.MealsPerDay * (isAtHome ? People.GetPlayerChrIDList() : Map.DispatchedChrIDList).Count);
+        {
+            int eaters = (isAtHome ? People.GetPlayerChrIDList() : Map.DispatchedChrIDList).Count;
+            spare = (isAtHome ? KitchenModel.CountMeals() : KitchenModel.CountPackedMeals())
+                - given.Where(one => meals.Contains(one.Item)).Sum(static one => one.Amount)
+                - (int)MathF.Ceiling(DaysKept * KitchenModel.MealsPerDay * eaters);
+        }
         if (isAtHome && Research.CountWanted(item.InfoID) is > 0 and var wanted)
             spare = Math.Min(spare, Items.GetInventoryItemAmount(item.InfoID, exceptPoisonedItem: true) - wanted
                 - given.Where(one => one.Item.InfoID == item.InfoID && !one.Item.IsPoisoned()).Sum(static one => one.Amount));

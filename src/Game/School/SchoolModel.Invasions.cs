@@ -8,6 +8,9 @@ public sealed class Invasion
     /// <summary>How strong they come: a row of their table.</summary>
     public int IntruderIdx;
 
+    /// <summary>A great school wants to know who is better. That can't be talked away.</summary>
+    public bool IsChallenge;
+
     /// <summary>Those before the gate, their leader first. As long as there are none, they are on their way.</summary>
     public readonly List<int> Intruders = [];
 
@@ -41,24 +44,42 @@ public sealed partial class SchoolModel
         else if ((UserData.Invasion = Factions.TryInvade()) is { } seen)
         {
             UserData.NextInvadeTime = now + TimeModel.QuartersPerDoubleHour;
-            Announce("Invade.Seen", seen.GetName(), GetReason(seen.Alliance!));
+            Announce("Invade.Seen", seen.GetName(), GetReason(seen, seen.Alliance!));
         }
         else
             UserData.NextInvadeTime = now + pause / 2;
     }
 
     /// <summary>And what can be done about it: who is so different takes no presents. Gangs may have a reason of their own.</summary>
-    static string GetReason(AllianceInfo enemy) => enemy.Words.GetText("Reason") is { Length: > 0 } own ? own
+    static string GetReason(Invasion coming, AllianceInfo enemy) =>
+        enemy.Words.GetText(coming.IsChallenge ? "Challenge" : "Reason") is { Length: > 0 } own ? own
         : Texts.FormatNextLine(OwnSchool.IsOpposedTo(enemy) ? "Invade.Opposed" : "Invade.Enmity");
 
     void Arrive(Invasion coming)
     {
-        if (coming.Alliance is { } enemy && Factions.WantsToInvade(enemy))
-            coming.Intruders.AddRange(Factions.Invade(enemy, coming.IntruderIdx));
+        if (coming.Alliance is { } enemy && (coming.IsChallenge || Factions.WantsToInvade(enemy)))
+            Factions.Muster(coming);
         else
             Chronicle.Announce(RecordType.School, Texts.FormatNextLine("Invade.TurnsBack", coming.GetName()));
         if (coming.Intruders.Count == 0)
             UserData.Invasion = null;
+    }
+
+    /// <summary>Who shall stand in the gate? The best are chosen already, but not the leader: if he falls, everything is over.</summary>
+    public static SelectCharacterArgs AskForDefenders(Action<List<int>> callback)
+    {
+        int most = FightTables.GameData.TeamMemberMaxCount;
+        return new()
+        {
+            ChrIDList = People.GetDispatchableChrList(null, leaderForbid: false), MaxCount = most, Proposed = most, Title = "Invade.Who", Callback = callback,
+        };
+    }
+
+    /// <summary>Those whom everybody would send.</summary>
+    public static List<int> GetBestDefenders()
+    {
+        var question = AskForDefenders(static _ => { });
+        return [.. question.Propose(question.GetCandidates()).Select(static person => person.Person.ID)];
     }
 
     /// <summary>Enemies stand before the gate. Whoever travels hears of it where he comes through next.</summary>

@@ -160,6 +160,9 @@ public sealed class AllianceData
     /// <summary>What it owes the player's school for gifts and good turns, never less than nothing.</summary>
     public int OwnFavor;
 
+    /// <summary>The year in which it last came to find out who is better.</summary>
+    public int LastChallenge;
+
     /// <summary>What it lacks, and how many of them; and the quarter from which on it lacks something else.</summary>
     public string DemandItemInfoID = "";
     public int DemandItemAmount, NextDemandTime;

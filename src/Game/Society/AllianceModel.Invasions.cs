@@ -12,13 +12,13 @@ public sealed class IntruderInfo
 {
     public int BonusPrestige, ContrastValue;
 
-    /// <summary>The first is their leader.</summary>
-    [Names("CharacterInfoID")]
-    public OrderedDictionary<string, IntruderData> IntruderDataMap = [];
-}
+    /// <summary>How far they get in each of their skills at most, unless they are their school's choice.</summary>
+    public int Level;
 
-/// <param name="Level">Of each of their skills.</param>
-public sealed record IntruderData(int Count, int Level);
+    /// <summary>How many of each kind, their leader first.</summary>
+    [Names("CharacterInfoID")]
+    public OrderedDictionary<string, int> IntruderMap = [];
+}
 
 /// <summary>Who attacks the school, and with whom.</summary>
 partial class AllianceModel
@@ -29,16 +29,39 @@ partial class AllianceModel
     /// <summary>Whoever thinks so well of the school puts up with how different it is.</summary>
     const int Friendly = 50;
 
+    /// <summary>From this year on the great schools want to know who is better.</summary>
+    const int FirstChallenge = 4;
+
+    /// <summary>
+    /// So much more of their life the best of the school would keep at the gate, see <see cref="Rivals"/>. It lies between these, for
+    /// whoever attacks has only heard of them.
+    /// </summary>
+    static readonly (float Least, float Most) usual = (0, .55f), challenge = (-.2f, .15f);
+
     /// <summary>One of those who want to; null if there is none, or if the player has his hands full.</summary>
     public Invasion? TryInvade()
     {
-        if (!Map.IsAtPeace
-            || Quests.Messages.Count > 0
-            || infos.Values.Where(WantsToInvade).ToList().GetRandomValue() is not { } enemy)
+        if (!Map.IsAtPeace || Quests.Messages.Count > 0)
             return null;
+        var challenger = FindChallenger();
+        if ((challenger ?? infos.Values.Where(WantsToInvade).ToList().GetRandomValue()) is not { } enemy)
+            return null;
+        if (challenger is not null)
+            GetAllianceData(challenger.ID).LastChallenge = Time.GameDateTime.Years;
         int measure = enemy.IntruderContrastType == IntruderContrastType.Wealth ? OwnSchool.GetAllWealth() : OwnSchool.GetPrestige();
         int row = enemy.IntruderList.FindIndex(row => row.ContrastValue > measure);
-        return new() { AllianceID = enemy.ID, IntruderIdx = row < 0 ? enemy.IntruderList.Count - 1 : row };
+        return new() { AllianceID = enemy.ID, IntruderIdx = row < 0 ? enemy.IntruderList.Count - 1 : row, IsChallenge = challenger is not null };
+    }
+
+    /// <summary>Once a year one of the great schools has a reason of its own, which no present talks away: whoever had it longest ago.</summary>
+    AllianceInfo? FindChallenger()
+    {
+        int year = Time.GameDateTime.Years;
+        if (year < FirstChallenge)
+            return null;
+        var schools = GetSchools().Where(static school => school.IntruderList.Count > 0 && !HasMadePeace(school))
+            .ToLookup(school => GetAllianceData(school.ID).LastChallenge);
+        return schools.Contains(year) ? null : schools.MinBy(static since => since.Key)?.ToList().GetRandomValue();
     }
 
     /// <summary>Out of enmity; or for being good or evil where the school isn't, as long as there is no friendship.</summary>
@@ -62,17 +85,28 @@ partial class AllianceModel
 
     public bool IsEnemy(AllianceInfo who) => OwnSchool.GetAllianceRelation(who.ID) <= GameData.InvadeRelationValue;
 
-    /// <summary>They stand before the gate, their leader first.</summary>
-    public List<int> Invade(AllianceInfo enemy, int row)
+    /// <summary>
+    /// They stand before the gate, their leader first, and no more of them than those who can meet them. For whom the best would be too
+    /// much, lesser ones are enough.
+    /// </summary>
+    public void Muster(Invasion coming)
     {
-        var intruders = new List<int>();
-        foreach (var (template, data) in enemy.IntruderList[Math.Min(row, enemy.IntruderList.Count - 1)].IntruderDataMap)
-            for (int i = 0; i < data.Count; i++)
+        var forces = coming.Alliance!.IntruderList;
+        var (least, most) = coming.IsChallenge ? challenge : usual;
+        var defenders = SchoolModel.GetBestDefenders();
+        int count = defenders.Count == 0 ? FightTables.GameData.TeamMemberMaxCount : defenders.Count;
+        float lead = GameRandom.Range(least, most);
+        for (coming.IntruderIdx = Math.Min(coming.IntruderIdx, forces.Count - 1); ; coming.IntruderIdx--)
+        {
+            var force = forces[coming.IntruderIdx];
+            foreach (string template in force.IntruderMap.SelectMany(static kind => Enumerable.Repeat(kind.Key, kind.Value)).Take(count))
                 if (People.GenerateCharacter(template) is { } intruder)
-                {
-                    intruder.TrainAll(data.Level);
-                    intruders.Add(intruder.ID);
-                }
-        return intruders;
+                    coming.Intruders.Add(intruder.ID);
+            if (Rivals.Train(coming.Intruders, defenders, lead, coming.IsChallenge ? MartialSkillData.MaxLevel : force.Level) || coming.IntruderIdx == 0)
+                return;
+            foreach (int id in coming.Intruders)
+                People.RemoveChr(id, isDead: false);
+            coming.Intruders.Clear();
+        }
     }
 }

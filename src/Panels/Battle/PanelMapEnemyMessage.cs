@@ -55,7 +55,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             foreach (var stranger in theirs.Concat(ours).Where(static person => !person.IsJoinedSchool && !BelongsToErrand(person)))
                 if (stranger.Backpack.Select(Items.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
                     medicines[stranger.ID] = own.ID;
-        bool isHere = fight.Type is not (BattleType.Wudao or BattleType.Tournament or BattleType.Invade);
+        // At home there is water where so many would stand.
+        bool isHere = fight.Type is not (BattleType.Wudao or BattleType.Tournament or BattleType.Invade) && Map.CurMapID != Map.GameData.HomeMapID;
         Land.Sprite = isHere ? PanelMap.Land : BattleField.GroundOf(fight);
         Falling.Weather = isHere ? RegionLook.Sky : default;
         House.Sprite = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";

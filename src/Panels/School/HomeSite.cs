@@ -23,6 +23,15 @@ public static class HomeSite
             : "site";
     }
 
+    /// <summary>Where something is cooked or forged, no fire burns for nobody.</summary>
+    public static string FireIn(BuildingData building) => building.InfoID switch
+    {
+        BuildingType.Smithy => Smithies.GetSmithyData(building.ID).Fired,
+        BuildingType.Kitchen or BuildingType.Dispensary or BuildingType.Workshop or BuildingType.PoisonRoom or BuildingType.WineWorkshop =>
+            People.Members.Any(member => member.Work is { } work && work.DispatchBuildingID == building.ID && work.Dispatch == building.Info.Work),
+        _ => true,
+    } ? "" : "_cold";
+
     /// <summary>A building from the inside, as it has become.</summary>
     public static string GetRoom(BuildingData building) => building.InfoID switch
     {

@@ -46,8 +46,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
 
     void Foretell(string stakes)
     {
-        var question = AskWho();
-        List<int> best = [.. question.Propose(question.GetCandidates()).Select(static person => person.Person.ID)];
+        var best = SchoolModel.GetBestDefenders();
         Prospect = Prospect.Hopeless;
         Stakes.Text = best.Count == 0 ? stakes : "\n" + stakes;
         rehearsing?.Stop();
@@ -61,19 +60,11 @@ public sealed class PanelInvade : PanelBase<Invasion>
         }));
     }
 
-    SelectCharacterArgs AskWho()
+    SelectCharacterArgs AskWho() => SchoolModel.AskForDefenders(defenders =>
     {
-        int most = FightTables.GameData.TeamMemberMaxCount;
-        return new()
-        {
-            ChrIDList = People.GetDispatchableChrList(null, leaderForbid: false), MaxCount = most, Proposed = most, Title = "Invade.Who",
-            Callback = defenders =>
-            {
-                Close();
-                OwnSchool.Defend(here, defenders);
-            },
-        };
-    }
+        Close();
+        OwnSchool.Defend(here, defenders);
+    });
 
     void Stand(List<Character> strangers)
     {

@@ -124,7 +124,8 @@ sealed class Grouping
     string PoseOf(Actor one) => speaker != "" && one.ID == speaker ? "talk" : one.Who?.ID % 3 == 1 ? "back" : "stand";
 
     static bool FitsHands(string thing) =>
-        Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing)) && Pictures.Source?.Find(Seen.PaintStranger("man-0", Hold(thing), false)) is not null;
+        Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
+        && Pictures.Source?.Find(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
 
     static string Hold(string thing) => "hold-" + Seen.NameOf(thing);
 

@@ -162,7 +162,8 @@ public static class RegionLook
 
     /// <summary>What one sees of the next region from here: nothing of another place, of what nobody has been to, or from below the land.</summary>
     public static string GetNeighbor(string mapID, RegionInfo region, ExitInfo exit) =>
-        exit.LocationID == mapID && !LiesBelow(region) && FindLand(LandOn(mapID, region.ID)) is null && GetFeast(mapID, region.ID) is null && Map.IsRegionExplored(mapID, exit.RegionID)
+        exit.LocationID == mapID && !LiesBelow(region) && FindLand(LandOn(mapID, region.ID)) is null && GetFeast(mapID, region.ID) is null
+            && Map.IsRegionExplored(mapID, exit.RegionID)
             && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next && !LiesBelow(next) ? GetFacade(mapID, next.ID) : "";
 
     /// <summary>

@@ -245,6 +245,33 @@ public sealed class PeopleTests
         Assert.Equal(trained, leader.GetTrainingMartialID());
     }
 
+    /// <summary>Whoever is left alone practises what he fights with, and what lags behind first; what he was told to, he does.</summary>
+    [Theory]
+    [InlineData("tiejian", "wander-brawl qinglan-sword", false, "basic-force", "basic-dodge", "basic-parry", "basic-sword", "qinglan-sword")]
+    [InlineData(null, "qinglan-sword wander-brawl", false, "basic-force", "basic-dodge", "basic-parry", "basic-fist", "wander-brawl")]
+    [InlineData("tiejian", "wander-brawl qinglan-sword", true, "basic-force")]
+    public void WhatIsFoughtWithIsTrained(string? weapon, string learned, bool isTold, params string[] trained)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.TrainAll(20);
+        leader.UnEquipItem(leader.GetWeapon());
+        leader.EquipItem(Items.Make(weapon, quality: 0), equipFromList: false, reserveTakenDownItem: false);
+        leader.SetTrainingMartialID("basic-force", isTold);
+        foreach (string skill in learned.Split(' '))
+            leader.LearnMartialSkill(skill, showLog: false);
+        var before = leader.MartialSkills.ToDictionary(static skill => skill.Key, static skill => skill.Value.Lvl);
+
+        for (int i = 0; i < 1000; i++)
+            leader.Practice(10);
+
+        Assert.Equal(trained.Order(), leader.MartialSkills.Where(skill => skill.Value.Lvl > before[skill.Key]).Select(static skill => skill.Key).Order());
+        Assert.InRange(trained.Max(Level) - trained.Min(Level), 0, 1);
+
+        int Level(string skill) => leader.MartialSkills[skill].Lvl;
+    }
+
     static string Values(Character person) => string.Join(' ', Enum.GetValues<CharacterPropertyType>()
         .Select(property => $"{property}={person.GetCurrentValue(property)}/{person.GetMaxValue(property)}"));
 }

@@ -54,7 +54,7 @@ public sealed class PracticeTests
                     if (!member.CanImproveMartialSkill(id))
                         Assert.Fail($"{id} stays at {skill.Lvl}.");
                     else
-                        member.Practice(id, Step, isNPC: true);
+                        member.PractiseFor(id, Step);
                 output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  {stage,3}: {days - before,6:0} days, {days / 120,5:0.0} years in all"));
             }
             Assert.InRange(days / 120, 1, 40);

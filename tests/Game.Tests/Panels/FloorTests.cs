@@ -84,14 +84,16 @@ public sealed class FloorTests : IDisposable
         var people = new List<MapEntityData>();
         Entities.CreateEntityData("town-0", Crowd.Most, people);
         var faults = new List<string>();
-        foreach (var (count, places) in Regions.Index().GroupBy(static one => one.Index % Crowd.Most, static one => one.Item).OrderBy(static one => one.Key).Index())
+        var sizes = Regions.Index().GroupBy(static one => one.Index % Crowd.Most, static one => one.Item).OrderBy(static one => one.Key);
+        foreach (var (count, places) in sizes.Index())
         {
             Entities.SetFollower(people[count].ID, true);
             foreach (var (place, region) in places)
             {
                 scene.Enter(place, region);
                 var seen = Seen(scene.Node).ToList();
-                var boards = seen.Where(static node => node.Parent?.Name is "Far" or "Aside" or "Near" or "Things").Select(static node => ((RectNode)node).CanvasBox).ToList();
+                var boards = seen.Where(static node => node.Parent?.Name is "Far" or "Aside" or "Near" or "Things")
+                    .Select(static node => ((RectNode)node).CanvasBox).ToList();
                 foreach (var person in seen.Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>())
                 {
                     float half = person.Height * shoulder;

@@ -14,7 +14,8 @@ public sealed class EstateTests
         WholeGame.Found();
         Assert.Equal(5, Buildings.GetFinished(BuildingType.House).Select(house => Houses.GetOwner(house.ID)).OfType<int>().Distinct().Count());
 
-        var kinds = Obstacles.GetAllObstacles().Select(static one => Entities.GetEntityData(one.EntityID)!).ToDictionary(static one => one.RegionID, static one => one.InfoID);
+        var kinds = Obstacles.GetAllObstacles().Select(static one => Entities.GetEntityData(one.EntityID)!)
+            .ToDictionary(static one => one.RegionID, static one => one.InfoID);
         Assert.DoesNotContain(kinds, one => Map.GetRegionInfo(Home, one.Key)!.ExitInfoList
             .Exists(exit => exit.LocationID == Home && kinds.GetValueOrDefault(exit.RegionID) == one.Value));
 

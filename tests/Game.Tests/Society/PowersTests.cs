@@ -86,6 +86,54 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(arrive, OwnSchool.UserData.Invasion is { Intruders.Count: > 0 });
     }
 
+    /// <summary>From the fourth year on each of the great schools has its reason once, friends as well, and none of them turns back.</summary>
+    [Fact]
+    public void EachSchoolWantsToKnowWhoIsBetter()
+    {
+        var came = new List<string>();
+        TestGame.RunUntil(static () => Map.IsAtPeace);
+        foreach (var school in Factions.GetSchools())
+            OwnSchool.ChangeAllianceRelationValue(school.ID, 100, ValueAlterMode.Set, showMsg: false);
+        for (int year = 3; year < 12; year++)
+        {
+            var saved = SaveFiles.None;
+            saved.Write("Time", new TimeUserData { GameNow = (year - 1L) * TimeModel.DaysPerYear * 86_400 });
+            Time.LoadUserData(saved);
+            Quests.Messages.Clear();
+            if (Factions.TryInvade() is not { IsChallenge: true } challenge)
+                continue;
+            came.Add(challenge.AllianceID);
+            Assert.Null(Factions.TryInvade());
+            Assert.NotEmpty(challenge.Alliance!.Words.GetText("Challenge"));
+        }
+        Assert.Equal(Factions.GetSchools().Select(static school => school.ID).Order(), came.Order());
+    }
+
+    /// <summary>Who attacks has heard who stands in the gate: beginners aren't wiped out, masters have a fight. Robbers stay what they are.</summary>
+    [Theory]
+    [InlineData("sanfen", "zhifei-1", false)]
+    [InlineData("sanfen", "zhifei-5", false)]
+    [InlineData("kuye", "zhifei-5", false)]
+    [InlineData("robber", "zhifei-5", true)]
+    public void AttackersAreAMatch(string who, string skills, bool isEasy)
+    {
+        OwnSchool.ChangePrestige(50_000, showMsg: false);
+        foreach (var member in People.Members.ToArray())
+        {
+            member.Imitate(People.GenerateCharacter(skills)!);
+            member.Recover(clearInjuryAndPoison: true, refreshEquipment: false);
+        }
+        Fight.AutoBattle = true;
+        var told = Enumerable.Range(0, 6).Select(_ =>
+        {
+            var coming = new Invasion { AllianceID = who, IntruderIdx = 9, IsChallenge = who != "robber" };
+            Factions.Muster(coming);
+            return Rehearsal.Foresee(new(BattleType.Invade, "", SchoolModel.GetBestDefenders(), coming.Intruders));
+        }).ToList();
+        Assert.DoesNotContain(Prospect.Hopeless, told);
+        Assert.Equal(isEasy, told.TrueForAll(static prospect => prospect == Prospect.Sure));
+    }
+
     /// <summary>
     /// A defeat costs what was told: those who fought, a part of the money and at most five dear things. All others
     /// live, and the enemy has had his fight.
@@ -98,7 +146,7 @@ public sealed class PowersTests : IDisposable
         Items.CreateItemInInventory("silk", 8, 0, showLog: false);
         var members = People.GetPlayerChrIDList().ToList();
         var here = new Invasion { AllianceID = "chizhen" };
-        here.Intruders.AddRange(Factions.Invade(here.Alliance!, 0));
+        Factions.Muster(here);
 
         OwnSchool.DefendFailed(here, members[3..]);
 

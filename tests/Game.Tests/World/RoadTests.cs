@@ -53,6 +53,23 @@ public sealed class RoadTests : IDisposable
             Assert.Equal(1, told);
     }
 
+    /// <summary>Whoever has come for the party's name has practised for it, however many and however good they are.</summary>
+    [Theory]
+    [InlineData("zhifei-1", 1)]
+    [InlineData("zhifei-1", 3)]
+    [InlineData("zhifei-5", 3)]
+    public void RivalsAreAMatch(string skills, int count)
+    {
+        People.GetLeader()!.Imitate(People.GenerateCharacter(skills)!);
+        People.GetLeader()!.Recover(clearInjuryAndPoison: true, refreshEquipment: false);
+        for (int i = 1; i < count; i++)
+            Bring("road-rival");
+        Meet("road-rival");
+        var battle = Map.Battle!;
+        Assert.InRange(Rehearsal.Foresee(new(battle.Type, "", battle.Players, [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)])),
+            Prospect.Sure, Prospect.Unlikely);
+    }
+
     /// <summary>Two have lost their purse there. The third has heard of it and lets those pass who are sure to win, and nobody else.</summary>
     [Theory]
     [InlineData("chizhen-2", true)]

@@ -144,7 +144,8 @@ public sealed class TalkTests
             Map.MoveEntity(Map.GameData.HomeMapID, "pinewoods", Entities.GetEntityByChrID(member.ID)!);
         var relation = Ties.GetSocialData(one.ID).GetOrAddRelation(other.ID);
         (relation.Impression, relation.Hatred) = (liking, hatred);
-        Assert.Equal(heard is null ? [] : [$"beside={heard}"], Talks.Describe(speaker, one).Where(static word => word.StartsWith("beside=", StringComparison.Ordinal)));
+        Assert.Equal(heard is null ? [] : [$"beside={heard}"],
+            Talks.Describe(speaker, one).Where(static word => word.StartsWith("beside=", StringComparison.Ordinal)));
         if (heard is null)
             return;
         string? said = null;

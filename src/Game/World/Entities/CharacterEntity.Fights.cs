@@ -18,6 +18,8 @@ partial class CharacterEntity
         if (Map.Battle is not null)
             return;
         var party = Map.DispatchedChrIDList;
+        if (Info?.HaveProperty(EntityProperty.Rival) == true && !Map.IsAttacked)
+            PrepareFor(party);
         if (Info?.HaveProperty(EntityProperty.Bully) == true
             && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove)
                 || Map.IsKnownAt(LocationID, RegionID) && IsOutmatchedBy(party))
@@ -36,6 +38,25 @@ partial class CharacterEntity
         if (ActiveAttack || line.Length > 0)
             TellAttack();
         Map.AddActiveAttackEntity(ID, line);
+    }
+
+    /// <summary>
+    /// As many of them step forward as the party has. They fight like some great school, and about as well as those whom they have come for.
+    /// </summary>
+    void PrepareFor(List<int> party)
+    {
+        const int mostRank = 4;
+        const float least = 0, most = .65f;
+        var rivals = new List<int>();
+        foreach (var other in Pack.OrderByDescending(other => other == this))
+            if (rivals.Count == party.Count)
+                other.SetTemporaryValue(EntityTempValue.LetsPass, 1);
+            else if (other is CharacterEntity { Character: { } rival } && People.GetChrByID(party[rivals.Count]) is { } model)
+            {
+                People.InitKiller(rival, model, mostRank);
+                rivals.Add(rival.ID);
+            }
+        Rivals.Train(rivals, party, GameRandom.Range(least, most));
     }
 
     /// <summary>He and his kind do nothing to the party today, and one reads why.</summary>

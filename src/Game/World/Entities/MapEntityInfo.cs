@@ -35,6 +35,9 @@ public enum EntityProperty
 
     /// <summary>After a fight he looks for another road, whoever has won it.</summary>
     MovesOn = 65536,
+
+    /// <summary>Has heard of the party and practised for it.</summary>
+    Rival = 131072,
 }
 
 /// <summary>What somebody or something is for; each brings its interactions.</summary>

@@ -15,7 +15,7 @@ partial class MapEntityModel
         foreach (var (id, info) in GameData.SpawnInfoMap)
         {
             if (!known.TryGetValue(id, out var data))
-                known.Add(id, data = new() { ID = id, NextRefreshTime = Time.TotalQuarters + (info.FirstAfter > 0 ? info.FirstAfter : info.RefreshInterval) });
+                known.Add(id, data = new() { ID = id, NextRefreshTime = info.FirstAfter > 0 ? info.FirstAfter : Time.TotalQuarters + info.RefreshInterval });
             foreach (int slot in data.EntityIDsMap.Keys.Where(slot => !info.SpawnEntityInfos.ContainsKey(slot)).ToArray())
                 data.EntityIDsMap.Remove(slot);
             foreach (var (slot, wanted) in info.SpawnEntityInfos)

@@ -9,7 +9,7 @@ namespace Songfeng.Panels;
 public sealed class BuildingPeople : Component, IPanelPart
 {
     const int LeastPlaces = 4, MostNotes = 8;
-    const float BetweenHeads = 6;
+    const float BetweenHeads = 6, HalfStep = 30;
 
     ItemList ChrItemList = null!, Heads = null!;
     readonly List<int> workers = [];
@@ -91,8 +91,11 @@ public sealed class BuildingPeople : Component, IPanelPart
                 free.ToolTip.Init(Panel.ToolTip, Timetable.WhyNobody(wanted) ?? Texts.GetText("Building.WhoCan"));
             if (places[index] is { } chrID && People.GetChrByID(chrID) is { Work: { } work } member)
             {
-                Fill(cell["Busy"], member, work, says(member.ID), width);
-                var moved = work.Dispatch == DispatchType.Lying ? Beds.GetValueOrDefault(index) : default;
+                bool isInBed = work.Dispatch == DispatchType.Lying;
+                string pose = Poses.Of(member, work.Dispatch);
+                var (paired, isBehind) = isInBed ? (pose, false) : Poses.InPairs(pose, index);
+                Fill(cell["Busy"], member, paired, work, says(member.ID), width);
+                var moved = isInBed ? Beds.GetValueOrDefault(index) : new(0, isBehind ? -HalfStep : 0);
                 ((RectNode)cell["Figure"].Node).Fill(moved.X, moved.Y, -moved.X, -moved.Y);
             }
             cell["Note"].Active = !isCrowd;
@@ -125,11 +128,11 @@ public sealed class BuildingPeople : Component, IPanelPart
     }
 
     /// <summary>Who eats or sleeps elsewhere is not in the room, but his place is taken.</summary>
-    void Fill(Part cell, Character member, WorkData work, string says, float width)
+    void Fill(Part cell, Character member, string pose, WorkData work, string says, float width)
     {
         const float wide = 300;
         bool isHere = work.DispatchBuildingID == work.ScheduleBuildingID, isWide = width >= wide;
-        cell["Figure"].Sprite = isHere ? CharacterImageItem.GetFigure(member, Poses.Of(member, work.Dispatch)) : "";
+        cell["Figure"].Sprite = isHere ? CharacterImageItem.GetFigure(member, pose) : "";
         cell["Name"].Text = member.GetGroupOrName();
         cell["Work"].Text = says;
         cell["Progress"].Bar.Set(GetDone(work));
@@ -137,7 +140,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         // Where they stand close or are out the work comes below the name, in the place of the bar.
         bool hasBar = cell["Progress"].Active = isWide && Outside is null;
         cell["Work"].Label.Align = hasBar ? Align.Right : Align.Left;
-        ((RectNode)cell["Work"].Node).PlaceAt(hasBar ? width - 232 : 16, hasBar ? 6 : 38, hasBar ? 190 : width - (isWide ? 100 : 58), 36);
+        ((RectNode)cell["Work"].Node).PlaceAt(hasBar ? width - 232 : 16, hasBar ? 6 : 38, hasBar ? 190 : width - (Outside is null ? 58 : 100), 36);
         cell["Place"].Active = isWide && Outside is not null;
         cell["ChangeAreaBtn"].Active = Outside is not null;
         if (Outside is not { } outside)
@@ -145,7 +148,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         cell["Place"].Text = outside.Place(member.ID);
         cell["DetailBtn"].ToolTip.Init(Panel.ToolTip, outside.Place(member.ID) + outside.Bag(member.ID));
         var arrow = cell["ChangeAreaBtn"];
-        ((RectNode)arrow.Node).PlaceAt(width - 28 - 46, isWide ? 40 : 6, 38, 32);
+        ((RectNode)arrow.Node).PlaceAt(width - 28 - 46, 40, 38, 32);
         arrow.SetButtonOnClick(() => outside.Redirect(member.ID, (RectNode)arrow.Node));
     }
 

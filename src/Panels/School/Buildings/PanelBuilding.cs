@@ -50,6 +50,7 @@ public abstract class PanelBuilding : PanelBase<int>
         about["SummaryText"].Text = Texts.GetText(info.SummaryID);
         TitleText.Text = Building.GetName();
         ShowDeeds();
+        ShowRoom();
         Workers.Show(Building);
         Furniture.Show(Building);
         Records.Show(Building);
@@ -89,7 +90,7 @@ public abstract class PanelBuilding : PanelBase<int>
     }
 
     /// <summary>As it is at this hour.</summary>
-    protected void ShowRoom() => Room.Sprite = HomeSite.GetRoom(Building) + RegionLook.Outside;
+    protected void ShowRoom() => Room.ChangeTo(HomeSite.GetRoom(Building) + HomeSite.FireIn(Building) + RegionLook.Outside);
 
     /// <summary>What the leader can do here himself, if he is at home.</summary>
     void ShowDeeds()

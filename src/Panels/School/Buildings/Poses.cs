@@ -33,5 +33,16 @@ public static class Poses
             ? Practising(member, type)
             : Of(work);
 
+    /// <summary>
+    /// Two and two share a block, a stone or a furrow: they face each other, and while one lifts his tool the other lowers it, half a
+    /// step farther back.
+    /// </summary>
+    /// <param name="place">In the room, from the left.</param>
+    public static (string Pose, bool IsBehind) InPairs(string pose, int place)
+    {
+        bool isBehind = place % 4 is 1 or 2;
+        return (pose + (isBehind == (pose != "hoe") ? "-2" : "") + (place % 2 == 0 ? "-r" : ""), isBehind);
+    }
+
     public static string Practising(Character person, MartialSkillType type) => practice[type][person.ID % practice[type].Length];
 }

@@ -61,7 +61,7 @@ static class PracticeTasks
 
     static BehaviourResult GoOn(MapEntityAI me) => Time.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me) ? BehaviourResult.Running : BehaviourResult.Success;
 
-    static BehaviourResult Train(MapEntityAI me) => me.AIChr.Practice(me.TargetMartialID, TakeMinutes(me), isNPC: true) ? GoOn(me) : BehaviourResult.Success;
+    static BehaviourResult Train(MapEntityAI me) => me.AIChr.PractiseFor(me.TargetMartialID, TakeMinutes(me)) ? GoOn(me) : BehaviourResult.Success;
 
     static BehaviourResult Zazen(MapEntityAI me)
     {

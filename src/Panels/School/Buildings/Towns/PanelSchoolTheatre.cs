@@ -3,17 +3,24 @@ namespace Songfeng.Panels;
 /// <summary>A playhouse of the school: who runs it, who is on stage and in what, and how many people pour the tea.</summary>
 public sealed class PanelSchoolTheatre : PanelTownHouse
 {
+    const int MostSeen = 7;
+    const float SeatsApart = 92, HalfStep = 26;
+
+    /// <summary>How people listen to a zither.</summary>
+    static readonly string[] manners = ["drink", "laugh", "stand", "sit", "eat", "sit", "clap"];
+
     Label Playing = null!;
-    ItemList Facts = null!;
+    ItemList Facts = null!, Audience = null!;
     SchoolTheatreData Theatre => Theatres.GetHouse(Building.ID)!;
 
-    /// <summary>They sit on the other side of the curtain.</summary>
+    /// <summary>They come for the play, and sit before it.</summary>
     protected override bool TakesGuests => false;
 
     protected override void Init()
     {
         base.Init();
         Facts.Init();
+        Audience.Init();
         Container["AddManPowerBtn"].SetButtonOnClick(Hire);
         Container["RemoveManPowerBtn"].SetButtonOnClick(Dismiss);
     }
@@ -39,6 +46,7 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
         Container["Playing"].Active = performer is not null;
         Playing.Text = $"《{show.Name}》";
         Container["Playing"].ToolTip.Init(Panel.ToolTip, Texts.Format(show.News, performer?.Name));
+        ShowAudience(IsHere(performer) ? Math.Min(MostSeen, Theatre.VisitorToday) : 0);
         Facts.Show(new (string Name, string Value)[]
         {
             ("Theatre.Where", Map.GetMapInfo(Region.MapID)!.GetName()),
@@ -54,6 +62,14 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
             : null);
         Container["RemoveManPowerBtn"].Allow(Theatre.TotalManPower > 0 ? null : "Theatre.NoStaff");
     }
+
+    /// <summary>Others each day. Whoever sits farther back is painted first.</summary>
+    void ShowAudience(int guests) => Audience.Show(Enumerable.Range(0, guests).OrderByDescending(static seat => seat % 2), (cell, seat) =>
+    {
+        int who = Time.Today * MostSeen + seat;
+        cell.Image.Sprite = $"figure_{manners[seat]}_{(who % 3 == 0 ? "man" : "woman")}-{who}";
+        ((RectNode)cell.Node).Position = new(seat * SeatsApart, seat % 2 * HalfStep);
+    });
 
     void Hire()
     {

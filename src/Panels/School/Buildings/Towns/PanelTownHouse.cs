@@ -91,16 +91,17 @@ public abstract class PanelTownHouse : PanelBuilding
     /// <summary>Whoever reads about the house sees it from the street.</summary>
     protected override void OnTurned(Node page) => Front.Node.Active = page.Name == "SummaryRoot";
 
+    /// <summary>Who eats or sleeps at home has gone from here, and who has a few hours off looks at the town.</summary>
+    protected bool IsHere(Character? holder) => holder is not null
+        && Entities.GetEntityByChrID(holder.ID) is { } entity
+        && (entity.LocationID, entity.RegionID) == (Building.MapID, Building.RegionID);
+
     void ShowPost(Part cell, Post post)
     {
         var holder = ITownHouse.GetHolder(Building.ID, post.Work);
         cell["Role"].Text = Texts.GetText(post.Name);
         cell["Name"].Text = holder?.GetGroupOrName() ?? Texts.GetText("Town.Nobody");
-        // Who eats or sleeps at home has gone from here, and who has a few hours off looks at the town.
-        bool isHere = holder is not null
-            && Entities.GetEntityByChrID(holder.ID) is { } entity
-            && (entity.LocationID, entity.RegionID) == (Building.MapID, Building.RegionID);
-        string figure = isHere ? CharacterImageItem.GetFigure(holder!, post.Pose) : "";
+        string figure = IsHere(holder) ? CharacterImageItem.GetFigure(holder!, post.Pose) : "";
         (cell["Figure"].Sprite, cell["Keeper"].Sprite) = post.IsBehindCounter ? ("", figure) : (figure, "");
         cell["DetailBtn"].Active = holder is not null;
         cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(new List<int> { holder!.ID }, holder.ID)));
