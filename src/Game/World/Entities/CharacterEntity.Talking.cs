@@ -109,7 +109,8 @@ partial class CharacterEntity
         var dialog = new DialogData
         {
             DialogID = $"Enroll{TargetID}", ChrID = TargetID,
-            Content = Texts.Format(Talks.ChooseWay("Join.Ask", TargetID), GetName(), Texts.GetSelfPoliteAppellation(character.Addressed), OwnSchool.UserData.SchoolName),
+            Content = Texts.Format(Talks.ChooseWay("Join.Ask", TargetID),
+                GetName(), Texts.GetSelfPoliteAppellation(character.Addressed), OwnSchool.UserData.SchoolName),
         };
         dialog.ContentMap[0] = new()
         {

@@ -114,7 +114,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         foreach (var line in GetFitting(speaker, topics))
         {
             int rest = UserData.HeardMap.GetRest(line.ID);
-            var score = (!IsOfAnother(line.ID, speaker.TargetID), rest >= MostRest, line.Points * Math.Min(rest, MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f));
+            var score = (!IsOfAnother(line.ID, speaker.TargetID), rest >= MostRest,
+                line.Points * Math.Min(rest, MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f));
             if (score.CompareTo(most) > 0)
             {
                 best = line;
@@ -132,10 +133,11 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// <summary>How somebody puts something: always the same way, and if there are enough of them, one that nobody else has used for years.</summary>
     public string ChooseWay(string textID, int chrID)
     {
-        string words = Texts.GetLines(textID).GroupBy(way => UserData.SaidMap.GetValueOrDefault(way) is not { } said ? 0 : said.ChrID == chrID ? -1 : said.Day + 1)
-            .MinBy(static alike => alike.Key)!.ToList().GetRandomValue()!;
+        string words = Texts.GetLines(textID).GroupBy(LastUsed).MinBy(static alike => alike.Key)!.ToList().GetRandomValue()!;
         MakeHis(words, chrID);
         return words;
+
+        int LastUsed(string way) => UserData.SaidMap.GetValueOrDefault(way) is not { } said ? 0 : said.ChrID == chrID ? -1 : said.Day + 1;
     }
 
     bool IsOfAnother(string words, int chrID) =>
