@@ -143,9 +143,10 @@ partial class TalkModel
         When("after", Time.Today - UserData.FightDay == 1, "yesterday");
         When("after", UserData.FightMapID == speaker.LocationID && Time.Today - UserData.FightDay <= (person.IsJoinedSchool ? 1 : Week),
             UserData.HasWon ? "won" : "lost");
+        string his = $" {person.ID}";
         foreach (var (what, last) in UserData.TalkOfMap)
-            if (last >= Time.Today && what.Split(' ') is var parts && (parts.Length == 1 || parts[1] == person.ID.ToString()))
-                Is("after", parts[0]);
+            if (last >= Time.Today && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
+                Is("after", what.Split(' ')[0]);
         return situation;
 
         void Is(string field, string? word) => situation.Add($"{field}={word}");
