@@ -37,14 +37,14 @@ public sealed partial class LocalizationManager
         nameData.MonkGenerationNameMap.GetValueOrDefault(generation, "") + Draw(nameData.MonkNameList);
 
     /// <summary>What a stranger is called politely.</summary>
-    public string GetRespectAppellation(Addressed self, Addressed target) => GetText(Pick(polite, self, target) switch
+    public string GetRespectAppellation(Addressed self, Addressed target) => GetText(GetCalling(target) ?? Pick(polite, self, target) switch
     {
         "Address.YoungHero" when !self.IsMale && self.Age - target.Age < 10 => "Address.YoungLord",
         var word => word,
     });
 
     /// <summary>What friends call the school's leader behind the surname.</summary>
-    public string GetFamiliarAppellation(Addressed self, Addressed target) => GetText(Pick(familiar, self, target) switch
+    public string GetFamiliarAppellation(Addressed self, Addressed target) => GetText(GetCalling(target) ?? Pick(familiar, self, target) switch
     {
         "Address.Brother" when !self.IsMale => "Address.YoungLord",
         "Address.YoungerSister" when self.Gender != target.Gender => "Address.Miss",
@@ -54,11 +54,7 @@ public sealed partial class LocalizationManager
     /// <summary>What members of one school call each other behind the surname.</summary>
     public string GetSibling(Addressed self, Addressed target) => GetText(Pick(fellow, self, target));
 
-    public string GetRudeAppellation(Addressed self, Addressed target) => GetText(Pick(rude, self, target) switch
-    {
-        "Address.RudeWoman" when self.Gender == target.Gender => "Address.RudeRival",
-        var word => word,
-    });
+    public string GetRudeAppellation(Addressed self, Addressed target) => GetText(Pick(rude, self, target));
 
     /// <summary>How somebody looks, in words.</summary>
     public string GetAppearanceDesc(GenderType gender, int appearance)
@@ -91,6 +87,14 @@ public sealed partial class LocalizationManager
         { Class: CharacterClass.Scholar } => who.Age < 50 ? "SelfRude.Scholar" : "SelfRude.OldScholar",
         _ => who.Age < 20 ? "SelfRude.Youth" : who.Age < 40 ? "SelfRude.Man" : "SelfRude.OldMan",
     });
+
+    /// <summary>Whoever has left home for a temple is called by that, whatever his age.</summary>
+    static string? GetCalling(Addressed who) => who.Class switch
+    {
+        CharacterClass.Bonze => "Address.Monk",
+        CharacterClass.Taoist => "Address.Taoist",
+        _ => null,
+    };
 
     static string Pick((int Older, string Male, string Other)[] words, Addressed self, Addressed target)
     {

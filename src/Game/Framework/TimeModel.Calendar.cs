@@ -11,6 +11,20 @@ public sealed partial class TimeModel
     /// <summary>The hour at which people get up.</summary>
     public const int Morning = 5;
 
+    /// <summary>As many moons as are painted, and the one in their middle.</summary>
+    const int Moons = 7;
+    public const int FullMoon = Moons / 2;
+
+    /// <summary>That of this night: thin on the first days of a month, full in its middle, and thin again. It changes at noon.</summary>
+    public int Moon
+    {
+        get
+        {
+            const int noon = MinutesPerDay / 2, month = DaysPerSeason * MinutesPerDay;
+            return (TotalMinutes + month - noon) % month / MinutesPerDay * Moons / DaysPerSeason;
+        }
+    }
+
     /// <summary>The quarter since the first day at which a date begins.</summary>
     public int CalcTotalQuarters(GameDateTime date)
     {

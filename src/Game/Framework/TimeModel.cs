@@ -82,9 +82,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     /// <summary>
     /// A story goes on at this hour of the day. The clock is there in the next frame, though it stands for the story; if it is later
-    /// already, nothing changes.
+    /// already, nothing changes. Hours beyond 24 belong to the night, which isn't over before noon.
     /// </summary>
-    public void GoOnUntil(int hour) => awaited = (Today * 24 + hour) * 60;
+    public void GoOnUntil(int hour) => awaited = ((hour > 24 && GameDateTime.Hours < 12 ? Today - 1 : Today) * 24 + hour) * 60;
 
     /// <summary>What is no weather changes nothing.</summary>
     public void SetWeather(Weather weather)

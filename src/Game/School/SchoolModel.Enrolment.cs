@@ -71,9 +71,11 @@ public sealed partial class SchoolModel
         if (!byTrigger)
         {
             Say("Enroll.Ask");
+            var ties = Ties.GetSocialData(person.ID);
             string? refusal = GetPrestige() < person.GetEnrollPrestige() ? "Enroll.Unknown"
-                : Ties.GetSocialData(person.ID).GetImpression(People.LeaderChrID) < EnoughFavor ? "Enroll.Stranger"
-                : null;
+                : ties.GetImpression(People.LeaderChrID) >= EnoughFavor ? null
+                : ties.Records.Exists(static memory => memory.Text is Memories.WasDismissed or Memories.LeftSchool) ? "Enroll.WasHere"
+                : "Enroll.Stranger";
             if (refusal is not null)
             {
                 Say(refusal);

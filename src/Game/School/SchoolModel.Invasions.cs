@@ -141,7 +141,7 @@ public sealed partial class SchoolModel
         foreach (int id in defenders)
             if (!Ties.GetSocialData(id).Records.Exists(static memory => memory.Text == Memories.HeldGate))
                 Ties.AddRecord(id, Memories.HeldGate, over.GetName());
-        TellOfGate(IDs.GateHeld, "Invade.Beaten", "Invade.Supper", over.GetName());
+        TellOfGate(IDs.GateHeld, "Invade.Beaten", "Invade.Afterwards", over.GetName());
         var left = new List<ItemData>();
         foreach (int id in over.Intruders)
             if (People.GetChrByID(id) is { } beaten && beaten.GetWeapon() is { } weapon)
@@ -171,7 +171,8 @@ public sealed partial class SchoolModel
             Announce(hasBattle ? "Invade.Lost" : "Invade.NobodyThere");
         int money = (int)(Items.Money * (hasBattle ? GameData.InvadeLoseMoneyRatio : GameData.NoDefendMoneyRatio));
         Items.AddMoney(-money, showMsg: false);
-        RecordModel.Say(RecordType.School, "Invade.Takes", Items.GetMoneyText(money));
+        if (money > 0)
+            RecordModel.Say(RecordType.School, "Invade.Takes", Items.GetMoneyText(money));
         LoseGoods();
         ChangePrestige(-GetBonus(over), showMsg: true);
         End(over);

@@ -37,6 +37,8 @@ partial class QuestModel
     /// <summary>It has been shown for the first time: now happens what goes with it.</summary>
     public void OnLineTold(QuestMessageData lines)
     {
+        if (lines.Texts.TryPeek(out var line) && Entities.GetEntityData(line.EntityID) is CharacterEntity speaker)
+            Talks.Meet(speaker.TargetID);
         if (GetMessage(lines)?.TriggerID is not { Length: > 0 } trigger)
             return;
         using var context = Contexts.Lend();

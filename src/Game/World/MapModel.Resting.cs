@@ -122,7 +122,7 @@ partial class MapModel
             return;
         // Whoever takes a few steps at night goes on sleeping elsewhere.
         if (!Crimes.IsInPrison && Time.TotalMinutes >= Now.NapToldUntil)
-            RecordModel.Say(RecordType.Travel, Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any() ? "Travel.NapByInn" : "Travel.Nap");
+            RecordModel.Mention(RecordType.Travel, Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any() ? "Travel.NapByInn" : "Travel.Nap");
         Now.NapToldUntil = Time.TotalMinutes + FreshMinutes;
         foreach (var member in Company)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));

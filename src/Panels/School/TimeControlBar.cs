@@ -80,7 +80,7 @@ public sealed class TimeControlBar : Component, IPanelPart
         HourText.Text = Time.GetChineseTime();
         WeatherText.Text = Time.GetWeatherName();
         WeatherIcon.ChangeTo(Time.Weather == Weather.Sunny && RegionLook.Hour == RegionLook.Night
-            ? $"icon_time_night_{RegionLook.Moon}"
+            ? $"icon_time_night_{Time.Moon}"
             : $"icon_weather_{Time.Weather.ToString().ToLowerInvariant()}");
     }
 }

@@ -87,10 +87,11 @@ public sealed class PanelTrade : PanelBase<string>
         House.Sprite = RegionLook.GetFacade(keeper.LocationID, region.ID);
     }
 
-    /// <summary>Whoever buys, only sells, or just looks hears a word about it, and from the next keeper another.</summary>
+    /// <summary>Whoever buys, only sells, or just looks hears a word about it, as long as the keepers have new ones.</summary>
     protected override void Hide()
     {
-        keeper?.Say(Texts.FormatNextLine(goodbye));
+        if (keeper is not null && Texts.FormatNextLine(goodbye) is var words && Chronicle.Wear(words))
+            keeper.Say(words);
         EventDispatcher.Broadcast(Events.EntityDetail.HeardGoodbye);
     }
 

@@ -80,7 +80,7 @@ public sealed class Festivity : Component
     static Mover Firefly(int i) =>
         new("drift_firefly", new(480 + i * 106, 300 + i * 67 % 260), 1, new(90 - i * 47 % 180, -60 + i * 31 % 90), 14, i % 3, i * 3.7f);
 
-    static Mover Moon(Vector2 at, float size) => new($"drift_moon_{RegionLook.Moon}", at, size);
+    static Mover Moon(Vector2 at, float size) => new($"drift_moon_{Time.Moon}", at, size);
 
     /// <summary>Petals and leaves, blown from the right.</summary>
     static Mover Blown(string picture, int i) =>
@@ -121,7 +121,7 @@ public sealed class Festivity : Component
 
     protected override void OnUpdate()
     {
-        if (Node.Get<Image>()!.Sprite != shown || RegionLook.Moon != moon)
+        if (Node.Get<Image>()!.Sprite != shown || Time.Moon != moon)
             Begin(shown = Node.Get<Image>()!.Sprite);
         float scale = Rect.Width / Stage.Reference.X;
         foreach (var (mover, image, turns) in moving)
@@ -147,7 +147,7 @@ public sealed class Festivity : Component
         foreach (var (_, image, _) in moving)
             image.Node.Destroy();
         moving.Clear();
-        moon = RegionLook.Moon;
+        moon = Time.Moon;
         isAround = ground?.EndsWith(Around, StringComparison.Ordinal) == true;
         string name = (isAround ? ground![..^Around.Length] : ground ?? "").TrimEnd('_', '1', '2', '3', '4', '5');
         foreach (var mover in all.GetValueOrDefault(name) ?? (name == ClosedDoor ? [Moon(new(1560, 150), 1.8f)] : OnAnyDay(name)))

@@ -8,9 +8,6 @@ public static class RegionLook
     /// <summary>In each room of the tower; they are lit one by one.</summary>
     const int Lamps = 5;
 
-    /// <summary>As many as are painted.</summary>
-    const int Moons = 7;
-
     /// <summary>Of a <see cref="GetRow"/>, at each side.</summary>
     const int BesideInRow = 2;
 
@@ -34,17 +31,6 @@ public static class RegionLook
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
     public static string Hour => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => Dusk, _ => Night };
-
-    /// <summary>That of this night: thin on the first days of a month, full in its middle, and thin again. It changes at noon.</summary>
-    public static int Moon
-    {
-        get
-        {
-            const int noon = TimeModel.MinutesPerDay / 2, month = TimeModel.DaysPerSeason * TimeModel.MinutesPerDay;
-            int night = (Time.TotalMinutes + month - noon) % month / TimeModel.MinutesPerDay;
-            return night * Moons / TimeModel.DaysPerSeason;
-        }
-    }
 
     /// <summary>What falls on people in it.</summary>
     public static SKColor Tint => TintOf(LightIn(Map.GetCurRegionInfo()));

@@ -38,7 +38,7 @@ public sealed class RoadView : Component, IPanelPart
     /// <summary>As one says it: in double hours and halves of them.</summary>
     public static string TellLength(string mapID)
     {
-        int halves = Map.CountMinutesTo(mapID) / MapModel.RoadMinutes;
+        int halves = Math.Max(1, Map.CountMinutesTo(mapID) / MapModel.RoadMinutes);
         return Texts.FormatLine("World.Hours", halves == 1 ? 0 : halves % 2 + 1, Texts.GetChineseAmount(halves / 2));
     }
 

@@ -5,6 +5,15 @@ namespace Songfeng.Game.Tests.Characters;
 
 public sealed class PeopleTests
 {
+    /// <summary>What is cut for women hangs in no man's wardrobe.</summary>
+    [Fact]
+    public void MenWearNoSkirts()
+    {
+        using var game = new WholeGame();
+        Assert.DoesNotContain(People.GetAllChrInfoMap().Values.SelectMany(static one => one.Preset?.ClothMap?.GetValueOrDefault(GenderType.Male) ?? []),
+            static coat => Items.ItemInfoMap[coat].ClothSpName!.StartsWith("cloth_f_", StringComparison.Ordinal));
+    }
+
     /// <summary>Whatever somebody suffers, puts on or is like counts fully at once, and without it he is the same again.</summary>
     [Fact]
     public void WhatIsTakenOffLeavesNoTrace()

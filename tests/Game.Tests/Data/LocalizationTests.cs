@@ -42,7 +42,7 @@ public class LocalizationTests
         Assert.Equal("沈青来了", Texts.ReplaceParam("[ENTITY]来了", "ENTITY", Texts.GenerateChineseName(GenderType.Eunuch, "")));
     }
 
-    /// <summary>By age and sex of both: the speaker's first, "M30".</summary>
+    /// <summary>By age and sex of both: the speaker's first, "M30"; "B30" is a monk.</summary>
     [Fact]
     public void PeopleAddressEachOtherByAge()
     {
@@ -57,13 +57,14 @@ public class LocalizationTests
             (Texts.GetFamiliarAppellation, "M30", "M25", "兄弟"), (Texts.GetFamiliarAppellation, "M25", "M30", "大哥"),
             (Texts.GetFamiliarAppellation, "F30", "F25", "妹妹"), (Texts.GetFamiliarAppellation, "M25", "F30", "姐姐"),
             (Texts.GetRudeAppellation, "M40", "M20", "小滑头"), (Texts.GetRudeAppellation, "M20", "M40", "贼骨头"),
-            (Texts.GetRudeAppellation, "F20", "F20", "黑心肝"), (Texts.GetRudeAppellation, "M20", "F20", "泼辣货"),
+            (Texts.GetRudeAppellation, "M20", "F20", "黑心肝"), (Texts.GetRespectAppellation, "F25", "B25", "师父"),
         ];
         Assert.Equal(
             rows.Select(static row => (row.Speaker, row.Other, row.Word)),
             rows.Select(static row => (row.Speaker, row.Other, row.How(Who(row.Speaker), Who(row.Other)))));
 
-        static Addressed Who(string who) => new(int.Parse(who[1..]), who[0] == 'M' ? GenderType.Male : GenderType.Female);
+        static Addressed Who(string who) => new(int.Parse(who[1..]), who[0] == 'F' ? GenderType.Female : GenderType.Male,
+            who[0] == 'B' ? CharacterClass.Bonze : CharacterClass.Default);
     }
 
     [Theory]

@@ -38,11 +38,12 @@ public sealed class MomentTests : IDisposable
     public void TheDayGoesOnToTheHourOfALine()
     {
         using var story = Time.HoldTime();
-        foreach (var (hour, expected) in new[] { (14, 14), (20, 20), (14, 20), (26, 2) })
+        int today = Time.Today;
+        foreach (var (hour, expected) in new[] { (14, 14), (20, 20), (14, 20), (25, 25), (26, 26), (25, 26) })
         {
             Time.GoOnUntil(hour);
             Scene.Frame(.1f);
-            Assert.Equal(expected, Time.GameDateTime.Hours);
+            Assert.Equal(expected, (Time.Today - today) * 24 + Time.GameDateTime.Hours);
         }
     }
 

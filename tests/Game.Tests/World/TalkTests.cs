@@ -43,12 +43,78 @@ public sealed class TalkTests
         static string Topics(CharacterEntity who) => string.Join(' ', Talks.Describe(who, who.Character!)
             .Where(word => word is "after=gift" or "after=paid" or "after=food-crab").Select(word => word["after=".Length..]).Order());
 
-        static void Live(int days)
+        static void Live(int days) => Set(Time.NowGame + days * 86_400);
+    }
+
+    /// <summary>Somebody who has never seen the leader may say so, but only once.</summary>
+    [Fact]
+    public void NobodyIsAStrangerTwice()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var strange = Talks.Lines.Where(static line => line.Names("thinks=stranger") && line.Say == "greet").Select(static line => line.Text).ToHashSet();
+        string said = "";
+        int strangers = 0;
+        EventDispatcher.AddListener(Events.Map.EntitySays, (_, words) => said = words);
+        foreach (var keeper in ((string[])["linjiang", "sanfen", "duanqiao"]).SelectMany(static map => Entities.GetMapEntities(map)).OfType<CharacterEntity>()
+            .Where(static one => one.Character?.IsHuman == true && !one.HatesLeader).ToList())
+            for (int visit = 0; visit < 8; visit++)
+            {
+                said = "";
+                keeper.GreetParty();
+                strangers += strange.Contains(said) ? 1 : 0;
+                Assert.False(visit > 0 && strange.Contains(said), $"{keeper.GetName()}, visit {visit + 1}: {said}");
+            }
+        Assert.NotEqual(0, strangers);
+    }
+
+    /// <summary>Among themselves people don't borrow each other's words, and who asks to join has words of his own as long as there are some.</summary>
+    [Fact]
+    public void WhatSomebodyHasSaidIsHis()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var members = People.GetPlayerChrIDList().Skip(1).Select(static id => Entities.GetEntityByChrID(id)!).ToList();
+        var said = new Dictionary<string, int>();
+        for (int season = 0; season < 10; season++)
         {
-            var saved = SaveFiles.None;
-            saved.Write("Time", new TimeUserData { GameNow = Time.NowGame + days * 86_400 });
-            Time.LoadUserData(saved);
+            foreach (var member in members)
+                for (int i = 0; i < 10; i++)
+                    if (Talks.Choose(member, "among") is { } line)
+                        Assert.Equal(member.TargetID, said.TryAdd(line.ID, member.TargetID) ? member.TargetID : said[line.ID]);
+            Set(Time.NowGame + TimeModel.DaysPerSeason * 86_400);
         }
+        int ways = Texts.GetLines("Join.Ask").Length;
+        var asked = Enumerable.Range(1, ways).Select(static id => Talks.ChooseWay("Join.Ask", id)).ToList();
+        Assert.Equal(ways, asked.Distinct().Count());
+        Assert.Equal(asked[4], Talks.ChooseWay("Join.Ask", 5));
+    }
+
+    /// <summary>Members at home speak of the moon and the sun as they are, and of yesterday's fight on the next day.</summary>
+    [Theory]
+    [InlineData("月亮这么圆", Season.Autumn, 2, 21, false)]
+    [InlineData("月亮这么圆", Season.Autumn, 15, 21, true)]
+    [InlineData("影子就剩脚底下一点", Season.Winter, 10, 12, false)]
+    [InlineData("昨天我也挥了两下", Season.Spring, 10, 12, false)]
+    [InlineData("昨天我也挥了两下", Season.Spring, 11, 12, true)]
+    [InlineData("昨天我也挥了两下", Season.Spring, 12, 12, false)]
+    public void WhatTheySayIsTrue(string words, Season season, int day, int hour, bool isTrue)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = Entities.GetEntityByChrID(People.GetPlayerChrIDList()[1])!;
+        Set((9 * 24 + 8) * 3600);
+        Talks.RememberFight(hasWon: true);
+        Set((((int)season * TimeModel.DaysPerSeason + day - 1) * 24 + hour) * 3600);
+        var situation = Talks.Describe(member, member.Character!);
+        Assert.Equal(isTrue, Talks.Lines.Single(line => line.Text.Contains(words)).Fits(situation));
+    }
+
+    static void Set(double now)
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = now, Weather = Weather.Sunny });
+        Time.LoadUserData(saved);
     }
 
     [Fact]

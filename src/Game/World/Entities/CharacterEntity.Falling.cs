@@ -63,9 +63,13 @@ partial class CharacterEntity
     {
         if (change == 0)
             return;
-        foreach (var member in Map.Party)
+        var party = Map.Party.ToList();
+        foreach (var member in party)
             member.ChangeStatRawValue(CharacterPropertyType.Moral, change);
-        RecordModel.Gain(change > 0 ? "Moral.AllRise" : "Moral.AllFall", Math.Abs(change));
+        if (party is [var alone])
+            RecordModel.Gain(change > 0 ? "Moral.OneRises" : "Moral.OneFalls", alone.Name, Math.Abs(change));
+        else
+            RecordModel.Gain(change > 0 ? "Moral.AllRise" : "Moral.AllFall", Math.Abs(change));
     }
 
     string Words(string? own, string ofPeople, string ofAnimals, string ofRobots) => own is { Length: > 0 } ? own

@@ -29,6 +29,7 @@ partial class CharacterEntity
         {
             SetTemporaryValue(EntityTempValue.HasGreeted, 1);
             Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(greeting, Character, People.GetLeader()));
+            Talks.Meet(TargetID);
         }
         if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && Map.Battle is null && !Map.IsAttacked && Crimes.CheckFoundCriminal(this))
             return;

@@ -89,6 +89,8 @@ partial class CharacterEntity
     {
         text = ScriptTexts.Fill(text, character, People.GetLeader(), about?.ID ?? People.LeaderChrID);
         Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text) : text);
+        Chronicle.EndLine(); // what comes of it isn't part of his words
+        Talks.Meet(character.ID);
         EventDispatcher.Broadcast(Events.Map.EntitySays, ID, text);
     }
 
@@ -107,7 +109,8 @@ partial class CharacterEntity
         var dialog = new DialogData
         {
             DialogID = $"Enroll{TargetID}", ChrID = TargetID,
-            Content = Texts.FormatLine("Join.Ask", TargetID, GetName(), Texts.GetSelfPoliteAppellation(character.Addressed), OwnSchool.UserData.SchoolName),
+            Content = Texts.Format(Talks.ChooseWay("Join.Ask", TargetID),
+                GetName(), Texts.GetSelfPoliteAppellation(character.Addressed), OwnSchool.UserData.SchoolName),
         };
         dialog.ContentMap[0] = new()
         {

@@ -11,11 +11,11 @@ partial class TalkModel
     {
         ["who"] = ["player", "woman", "man", "old", "young", "settled"],
         ["where"] = [Journey],
-        ["when"] = ["spring", "summer", "autumn", "winter", "dawn", "morning", "noon", "afternoon", "evening", "night", "newyear",
+        ["when"] = ["spring", "summer", "autumn", "winter", "dawn", "morning", "noon", "afternoon", "evening", "night", "newyear", "fullmoon",
             "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
-        ["thinks"] = ["stranger", "liked", "friend", "hated", "beloved"],
-        ["after"] = ["founded", "famous", "won", "lost", "newcomer", "gift", "play", "contest", "champion", "sorrow"],
+        ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
+        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "gift", "play", "contest", "champion", "sorrow"],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -115,6 +115,7 @@ partial class TalkModel
         });
         foreach (var feast in Festivals.GetCurrentFestivals())
             Is("when", feasts.GetValueOrDefault(feast.ID));
+        When("when", Time.Moon == TimeModel.FullMoon, "fullmoon");
         When("when", Time.Season == Season.Winter && now.Days >= NewYear, "newyear");
         for (int year = 2; year <= now.Years; year++)
             Is("when", $"year{year}");
@@ -126,7 +127,9 @@ partial class TalkModel
         When("feels", mood is >= 0 and <= LowMood, "low");
 
         var opinion = Ties.FindSocialData(person.ID)?.GetRelation(People.LeaderChrID);
-        When("thinks", opinion is null && !UserData.TalkOfMap.ContainsKey($"{Met} {person.ID}"), "stranger");
+        int? met = UserData.TalkOfMap.TryGetValue($"{Met} {person.ID}", out int until) ? until - Ages : null;
+        When("thinks", opinion is null && met is null, "stranger");
+        When("thinks", met == Time.Today, "newface");
         When("thinks", opinion?.GetActualImpression() >= Liked, "liked");
         When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
         When("thinks", opinion?.Hatred > 0, "hated");
@@ -137,11 +140,13 @@ partial class TalkModel
 
         When("after", Time.Today < NewDays, "founded");
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
+        When("after", Time.Today - UserData.FightDay == 1, "yesterday");
         When("after", UserData.FightMapID == speaker.LocationID && Time.Today - UserData.FightDay <= (person.IsJoinedSchool ? 1 : Week),
             UserData.HasWon ? "won" : "lost");
+        string his = $" {person.ID}";
         foreach (var (what, last) in UserData.TalkOfMap)
-            if (last >= Time.Today && what.Split(' ') is var parts && (parts.Length == 1 || parts[1] == person.ID.ToString()))
-                Is("after", parts[0]);
+            if (last >= Time.Today && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
+                Is("after", what.Split(' ')[0]);
         return situation;
 
         void Is(string field, string? word) => situation.Add($"{field}={word}");

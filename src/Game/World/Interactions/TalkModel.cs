@@ -17,15 +17,21 @@ public sealed class TalkUserData
 
     /// <summary>What people talk about, and the last day on which they do. What concerns somebody alone has his number behind it.</summary>
     public readonly Dictionary<string, int> TalkOfMap = [];
+
+    /// <summary>Who has said a line last: for some years it is his.</summary>
+    public readonly Dictionary<string, SaidLine> SaidMap = [];
 }
+
+public sealed record SaidLine(int ChrID, int Day);
 
 /// <summary>
 /// What people have to say: first what the player hasn't heard for two seasons, of that what fits best, and nothing twice
-/// in a week; among themselves, not in three seasons, and to a newcomer, not in a year.
+/// in a week; among themselves, not in three seasons, and to a newcomer, not in a year. What one has said another says only
+/// years later, or if he knows nothing else.
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
-    const int Week = 7, DaysOfMourning = 3, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
+    const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, DaysOfMourning = 3, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
     const float LeastChance = .6f, ChatChance = .37f;
 
     const string Chat = "among", Welcoming = "welcome", Sorrow = "sorrow", Rumour = "rumour";
@@ -89,24 +95,27 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         UserData.HasWon = hasWon;
     }
 
-    /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
-    public TalkLine? Greet(CharacterEntity speaker)
+    /// <summary>He has said something to the leader: from now on they know each other.</summary>
+    public void Meet(int chrID)
     {
-        const int years = 1200;
-        var line = Choose(speaker, speaker.Character?.IsJoinedSchool == true ? ownGreetings : greetings) ?? Choose(speaker, News);
-        Remember(Met, years, speaker.TargetID);
-        return line;
+        if (!UserData.TalkOfMap.ContainsKey($"{Met} {chrID}"))
+            Remember(Met, Ages, chrID);
     }
+
+    /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
+    public TalkLine? Greet(CharacterEntity speaker) =>
+        Choose(speaker, speaker.Character?.IsJoinedSchool == true ? ownGreetings : greetings) ?? Choose(speaker, News);
 
     /// <summary>What he says to the leader now, with its words in brackets. Null if he has nothing new.</summary>
     public TalkLine? Choose(CharacterEntity speaker, params ReadOnlySpan<string> topics)
     {
         TalkLine? best = null;
-        (bool IsRested, float Score) most = default;
+        (bool IsHis, bool IsRested, float Score) most = default;
         foreach (var line in GetFitting(speaker, topics))
         {
             int rest = UserData.HeardMap.GetRest(line.ID);
-            var score = (rest >= MostRest, line.Points * Math.Min(rest, MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f));
+            var score = (!IsOfAnother(line.ID, speaker.TargetID), rest >= MostRest,
+                line.Points * Math.Min(rest, MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f));
             if (score.CompareTo(most) > 0)
             {
                 best = line;
@@ -114,8 +123,34 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             }
         }
         if (best is not null)
+        {
             UserData.HeardMap.Use(best.ID);
+            MakeHis(best.ID, speaker.TargetID);
+        }
         return best;
+    }
+
+    /// <summary>How somebody puts something: always the same way, and if there are enough of them, one that nobody else has used for years.</summary>
+    public string ChooseWay(string textID, int chrID)
+    {
+        string words = Texts.GetLines(textID).GroupBy(LastUsed).MinBy(static alike => alike.Key)!.ToList().GetRandomValue()!;
+        MakeHis(words, chrID);
+        return words;
+
+        int LastUsed(string way) => UserData.SaidMap.GetValueOrDefault(way) is not { } said ? 0 : said.ChrID == chrID ? -1 : said.Day + 1;
+    }
+
+    bool IsOfAnother(string words, int chrID) =>
+        UserData.SaidMap.TryGetValue(words, out var said) && said.ChrID != chrID && !IsForgotten(said);
+
+    static bool IsForgotten(SaidLine said) => Time.Today - said.Day > YearsOfOwn * TimeModel.DaysPerYear;
+
+    void MakeHis(string words, int chrID)
+    {
+        foreach (var (old, said) in UserData.SaidMap)
+            if (IsForgotten(said))
+                UserData.SaidMap.Remove(old);
+        UserData.SaidMap[words] = new(chrID, Time.Today);
     }
 
     /// <summary>Somebody is about to say these words. False if the player has heard them in so many days.</summary>
@@ -171,6 +206,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         foreach (var line in GameData.Lines)
             if (topics.Contains(line.Say)
                 && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
+                && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
                 && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}"))
                 && line.Fits(situation)
                 && (!mourns || line.Say != Chat || line.Names("after=" + Sorrow))
