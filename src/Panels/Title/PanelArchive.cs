@@ -4,15 +4,15 @@ namespace Songfeng.Panels;
 public sealed class PanelArchive : PanelBase
 {
     ItemList ArchiveList = null!, SlotList = null!;
-    Toggle AutoToggle = null!;
+    Toggle ManualToggle = null!, AutoToggle = null!;
     ArchiveData? chosen;
 
     protected override void Init()
     {
         ArchiveList.Init();
         SlotList.Init();
-        Container["ManualToggle"].SetToggleOnValueChanged(_ => UpdateSlotList());
-        Container["AutoToggle"].SetToggleOnValueChanged(_ => UpdateSlotList());
+        ManualToggle.ValueChanged.Add(_ => UpdateSlotList());
+        AutoToggle.ValueChanged.Add(_ => UpdateSlotList());
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
@@ -52,15 +52,15 @@ public sealed class PanelArchive : PanelBase
 
     /// <summary>The school that is played, or was the last time.</summary>
     static ArchiveData? FindLast() => Archives.CurArchiveData is { } own && Archives.ArchiveDataMap.ContainsValue(own) ? own
-        : Archives.ArchiveDataMap.Values.MaxBy(static archive =>
-            archive.AutoSlots.Concat(archive.ManualSlots.OfType<ArchiveSlotData>()).Max(static slot => slot.SaveTime), StringComparer.Ordinal);
+        : Archives.ArchiveDataMap.Values.MaxBy(static archive => LastSaved(archive.AutoSlots.Concat(archive.ManualSlots)), StringComparer.Ordinal);
+
+    static string? LastSaved(IEnumerable<ArchiveSlotData?> slots) => slots.Select(static slot => slot?.SaveTime).Max(StringComparer.Ordinal);
 
     void Choose(ArchiveData archive)
     {
         chosen = archive;
-        // Whoever has never saved by himself finds his game all the same.
-        if (archive.AutoSlots.Count > 0 && Array.TrueForAll(archive.ManualSlots, static slot => slot is null))
-            AutoToggle.IsOn = true;
+        bool isLatestAuto = string.CompareOrdinal(LastSaved(archive.AutoSlots), LastSaved(archive.ManualSlots)) >= 0;
+        (isLatestAuto ? AutoToggle : ManualToggle).IsOn = true;
         UpdateSlotList();
     }
 
