@@ -62,8 +62,8 @@ public sealed class PanelMain : PanelBase
 
     protected override void Show()
     {
-        // Another game begins as the first did.
-        Turn(tabs[0]);
+        // Whoever comes back finds what he was after.
+        Turn(Trace.All.Any() ? "TraceToggle" : tabs[0]);
         Traces.Unfold();
         SchoolName.Text = OwnSchool.UserData.SchoolName;
         Listen(Events.Main.UpdateResource, type => changed.Add((ResourceType)type));

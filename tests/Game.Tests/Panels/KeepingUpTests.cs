@@ -32,7 +32,7 @@ public sealed class KeepingUpTests : IDisposable
         Look("food", static () => UI.Open(Panel.ResourceDetail, ResourceType.Food)!);
         Look("money", static () => UI.Open(Panel.ResourceDetail, ResourceType.Money)!);
         Look("date", static () => UI.Open(Panel.Date)!);
-        Look("frame", static () => UI.Open(Panel.Main)!);
+        Look("frame", OpenMembers);
         Assert.True(outdated.Count == 0, string.Join('\n', outdated));
     }
 
@@ -46,10 +46,17 @@ public sealed class KeepingUpTests : IDisposable
         var timetable = Timetable.GetScheduleData(member.ID)!;
         timetable.On.Clear();
         TestGame.RunUntil(() => member.Work is { Schedule: DispatchType.None, Dispatch: DispatchType.None });
-        var frame = UI.Open(Panel.Main)!;
+        var frame = OpenMembers();
         Assert.Contains("日程空着", Read(frame));
         timetable.Set(DispatchType.Alchemy, true);
         Assert.Contains("还没有药房", Read(frame));
+    }
+
+    static PanelBase OpenMembers()
+    {
+        var frame = UI.Open(Panel.Main)!;
+        frame.Container["ChrToggle"].Toggle.IsOn = true;
+        return frame;
     }
 
     /// <summary>All that they can do, and enough to do it with.</summary>
