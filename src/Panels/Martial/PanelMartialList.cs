@@ -113,13 +113,6 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
             : skill.GetGradeName();
         foreach (string part in (ReadOnlySpan<string>)["Name", "Level"])
             ((RectNode)row[part].Node).Position = ((RectNode)row[part].Node).Position with { X = HasBoxes ? BehindBox : Indent };
-        row.Toggle.SetQuietly(skill == shown);
-        row.SetToggleOnValueChanged(_ =>
-        {
-            ShowSkill(skill);
-            MartialSkillList.SetDynamicTotalCount(rows.Count);
-        });
-
         row["SummaryIcon"].Active = TrainingRooms.HasCollectSummary(skill.ID);
         string why = WhyNot(skill);
         row["UnableToLearnIcon"].Active = why.Length > 0;
@@ -127,8 +120,19 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         bool isChosen = chosen.Contains(skill.ID);
         row["Toggle"].Active = HasBoxes;
         row["Toggle"].Toggle.SetQuietly(isChosen);
-        row["Toggle"].AllowSaying(why.Length > 0 ? why : isChosen || chosen.Count < arg.MaxCount ? null : Texts.GetText("Skill.Enough"));
+        string? refusal = why.Length > 0 ? why : isChosen || chosen.Count < arg.MaxCount ? null : Texts.GetText("Skill.Enough");
+        row["Toggle"].AllowSaying(refusal);
         row["Toggle"].SetToggleOnValueChanged(on => Choose(skill, on));
+        // Where there are boxes, only what is ticked looks chosen.
+        row.Toggle.SetQuietly(HasBoxes ? isChosen : skill == shown);
+        row.SetToggleOnValueChanged(on =>
+        {
+            ShowSkill(skill);
+            if (HasBoxes && refusal is null)
+                Choose(skill, on);
+            else
+                MartialSkillList.SetDynamicTotalCount(rows.Count);
+        });
     }
 
     void Choose(MartialSkillInfo skill, bool on)
