@@ -2,7 +2,7 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// Beside a thing that was clicked: all about it, and two buttons that move some of it or everything. A click anywhere
-/// else puts it away. Its file is the frame "move-menu".
+/// else puts it away, and one on another thing shows that one. Its file is the frame "move-menu".
 /// </summary>
 public sealed class MoveMenu : Component, IPanelPart
 {
@@ -11,6 +11,7 @@ public sealed class MoveMenu : Component, IPanelPart
     Button Blocker = null!;
     ItemDetailUI Detail = null!;
     Action? closed;
+    ItemData? item;
 
     public void Init(Action? closed = null)
     {
@@ -21,8 +22,19 @@ public sealed class MoveMenu : Component, IPanelPart
             if (EventSystem.IsDoubleClick)
                 Part.Of(Node)["MoveAllBtn"].Press();
             else
-                Close();
+                GoOn();
         });
+    }
+
+    /// <summary>A click on something else in the lists below is meant for that.</summary>
+    void GoOn()
+    {
+        var last = item;
+        Close();
+        if (Stage.Hit(EventSystem.Point)?.Node is { } below && below.GetAbove<ItemList>() is not null)
+            below.GetAbove<IPointerClick>()?.OnPointerClick(new() { Point = EventSystem.Point, Clicks = 1 });
+        if (item == last)
+            Close();
     }
 
     /// <param name="most">So many of them can go.</param>
@@ -33,6 +45,7 @@ public sealed class MoveMenu : Component, IPanelPart
     public void Open(ItemData item, int most, (string Some, string All) captions, Action<ItemData, int> move, Func<int, string>? worth = null,
         int fitting = int.MaxValue)
     {
+        this.item = item;
         var parts = Part.Of(Node);
         Detail.Show(item);
         if (worth is not null)
