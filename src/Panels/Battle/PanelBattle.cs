@@ -102,6 +102,9 @@ public sealed partial class PanelBattle : PanelBase
     {
         LetGo();
         turn.End();
+        // Nobody is left to himself in earnest because he was at practice.
+        if (Fight.BattleData is { Type: BattleType.Compete })
+            Fight.AutoBattle = false;
         Floating.Clear();
         Boards.Clear();
         Field.Clear();
