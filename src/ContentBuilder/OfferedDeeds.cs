@@ -14,6 +14,7 @@ static class OfferedDeeds
         [EntityEvent.Defeated] = [GeneralInteractionType.Compete],
         [EntityEvent.Hit] = [GeneralInteractionType.Hit],
         [EntityEvent.Trade] = [GeneralInteractionType.Trade],
+        [EntityEvent.Sell] = [GeneralInteractionType.Trade],
         [EntityEvent.Pick] = [GeneralInteractionType.Pick],
         [EntityEvent.TakeOut] = [GeneralInteractionType.TakeOut],
         [EntityEvent.Steal] = [GeneralInteractionType.Steal],

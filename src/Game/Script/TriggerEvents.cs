@@ -51,5 +51,5 @@ public enum EntityEvent
     KilledByPlayer = 0, Talk = 1, Given = 2, WakenUp = 3, Defeated = 4, Compete = 5, Hit = 6, Trade = 7, Pick = 8, TakeOut = 9,
     Steal = 12, Investigate = 18, PutIn = 19, Gather = 21, Awake = 24, WinCompete = 25, WinDuel = 26, MeetPlayer = 27, Ship = 28,
     SwitchOn = 29, SwitchOff = 30, LoseDuel = 31, Decapitate = 32, Enter = 33, FightPlayer = 34, Faint = 35, Unlock = 36,
-    SwitchToOn = 37, SwitchToOff = 38,
+    SwitchToOn = 37, SwitchToOff = 38, Sell = 39,
 }

@@ -143,6 +143,13 @@ public sealed class Deal
         static long Fits(long room, int each) => room <= 0 ? 0 : each <= 0 ? int.MaxValue : room / each;
     }
 
+    /// <summary>He would like some of these things, and has no money left for a single one.</summary>
+    public bool IsTillEmptyFor(IEnumerable<List<ItemData>> things)
+    {
+        var wanted = things.Select(static alike => alike[0]).Where(item => Given.Accepts(item) && !Given.IsOdd(item)).ToList();
+        return wanted.Count > 0 && wanted.TrueForAll(item => CountFitting(Given, item) == 0);
+    }
+
     /// <summary>The text that tells why it can't be; null if it can.</summary>
     public string? Refusal =>
         !isAtHome && Taken.Weight - Given.Weight is > 0 and var more && more > Items.GetSpareLoad() ? "Trade.TooHeavy"
@@ -159,6 +166,7 @@ public sealed class Deal
         if (Given.IsEmpty && Taken.IsEmpty || Refusal is not null)
             return false;
         int balance = (int)Balance;
+        bool sells = !Given.IsEmpty;
         Items.AddMoney(balance, showMsg: false);
         shop.CurrentMoney -= balance;
         foreach (var (item, amount) in Given.Things)
@@ -168,6 +176,8 @@ public sealed class Deal
         Given.Clear();
         Taken.Clear();
         Keeper?.FireEvent(EntityEvent.Trade, People.LeaderChrID);
+        if (sells)
+            Keeper?.FireEvent(EntityEvent.Sell, People.LeaderChrID);
         return true;
     }
 }

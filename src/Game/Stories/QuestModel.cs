@@ -32,6 +32,10 @@ public sealed partial class QuestModel : Model<QuestModel, QuestGameData, QuestU
     public bool IsWrittenDown(string words) =>
         Accepted.Any(quest => GetQuestInfo(quest.ID)?.GetStageDesc(quest.Stage).Contains(words, StringComparison.Ordinal) == true);
 
+    /// <summary>One of the quests that the player is after asks for such a building now.</summary>
+    public bool AsksFor(BuildingType building) =>
+        Accepted.Any(quest => GetQuestInfo(quest.ID)?.QuestStageMap.GetValueOrDefault(quest.Stage)?.Builds.Contains(building) == true);
+
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.NewGameStepTwo, () => SetQuestStage(GameData.StartQuestID, 0));

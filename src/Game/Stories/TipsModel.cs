@@ -26,6 +26,7 @@ public enum TipType
     WineWorkshopUnDispatch,
     ResearchUnDispatch,
     ForestUnDispatch,
+    StopeUnDispatch,
     FarmBare,
     NoResearch,
     MuchStone,
@@ -91,10 +92,11 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.WineWorkshopUnDispatch, static () => Cellars.CountNeglected()),
         (TipType.ResearchUnDispatch, static () => Research.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
+        (TipType.StopeUnDispatch, static () => StopeModel.IsDeserted && !HasMuchStone ? 1 : 0),
         (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
         (TipType.ForestBare, static () => Forests.IsBare ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
-        (TipType.MuchStone, static () => Items.GetResourceCount(ResourceType.Stone) > EnoughStone ? 1 : 0),
+        (TipType.MuchStone, static () => HasMuchStone ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
         (TipType.Homecoming, static () => Notices.travellers.Count),
     ];
@@ -106,6 +108,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
     long heard;
+
+    static bool HasMuchStone => Items.GetResourceCount(ResourceType.Stone) > EnoughStone;
 
     /// <summary>The most urgent first.</summary>
     public IEnumerable<TipData> Live => all.Where(tip => tip.Amount > 0);

@@ -87,7 +87,10 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         var missing = Works.Except([.. own, DispatchType.MedicalCare]).Where(Timetable.IsOnAnyTimetable).GroupBy(ScheduleModel.GetRoom)
             .Where(static place => place.Key is { } room && Buildings.GetAvailableBuilding(room.ID) is null)
             .Select(static place => Texts.FormatTextID("Schedule.Needs", string.Join('、', place.Select(GetName)), place.Key!.GetName()));
-        Missing.Text = string.Join('；', missing) is { Length: > 0 } all ? Texts.FormatTextID("Schedule.Missing", all) : "";
+        Notices.Evaluate();
+        var deserted = Notices.Live.Where(static tip => tip.Type is TipType.ForestUnDispatch or TipType.StopeUnDispatch)
+            .Select(static tip => tip.GetText() + '。');
+        Missing.Text = string.Concat(deserted) + (string.Join('；', missing) is { Length: > 0 } all ? Texts.FormatTextID("Schedule.Missing", all) : "");
     }
 
     void FillMember(Part row, Character member)

@@ -26,7 +26,7 @@ public sealed class TipsUI : Component, IPanelPart
         [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology,
         [TipType.ForestUnDispatch] = DispatchType.CutDown, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
         [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate, [TipType.ChrIdle] = DispatchType.None,
-        [TipType.MuchStone] = DispatchType.Mine,
+        [TipType.StopeUnDispatch] = DispatchType.Mine, [TipType.MuchStone] = DispatchType.Mine,
     };
 
     /// <summary>Which page of somebody's sheet it is about, if not the first.</summary>

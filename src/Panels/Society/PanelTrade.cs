@@ -123,10 +123,13 @@ public sealed class PanelTrade : PanelBase<string>
         Shop.Tell(till, Texts.FormatTextID("Trade.Taken", Money(taken)));
         Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
         string? refusal = deal.Refusal;
-        Says.Text = refusal is not null ? Texts.GetText(refusal) : deal.IsOddOffer ? Texts.GetText("Trade.Odd") : greeting;
+        Says.Text = (refusal ?? Remark) is { } remark ? Texts.GetText(remark) : greeting;
         Container["ConfirmTradeBtn"].Allow(refusal ?? (deal.Given.IsEmpty && deal.Taken.IsEmpty ? "Trade.NothingYet" : null));
         Tweens.To(() => lean, Lean, (float)balance / Math.Max(1, Math.Max(given, taken)), LeanTime, Node).Play();
     }
+
+    /// <summary>What the keeper has to say about things that he could buy; null for nothing.</summary>
+    string? Remark => deal.IsOddOffer ? "Trade.Odd" : deal.IsTillEmptyFor(Own.Left) ? "Trade.TillEmpty" : null;
 
     static string Money(long money) => Items.GetMoneyText((int)Math.Min(money, int.MaxValue));
 
@@ -188,6 +191,7 @@ public sealed class PanelTrade : PanelBase<string>
         if (balance != 0)
             Sounds.PlayAudio(balance > 0 ? "coins.ogg" : "pay.ogg");
         FillBoth();
-        Says.Text = Texts.FormatNextLine("Trade.Thanks");
+        if (Remark is null)
+            Says.Text = Texts.FormatNextLine("Trade.Thanks");
     }
 }

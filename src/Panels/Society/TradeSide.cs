@@ -27,6 +27,9 @@ public sealed class TradeSide : Component, IPanelPart
     Action<DealPan, List<List<ItemData>>> layAll = null!;
     DealPan pan = null!;
 
+    /// <summary>What doesn't lie on the pan, alike things together.</summary>
+    public IReadOnlyList<List<ItemData>> Left => shown;
+
     /// <param name="source">Adds all things that lie on this side.</param>
     /// <param name="choose">Hears which thing was clicked, with all that are like it.</param>
     /// <param name="changed">Something was put onto the pan or taken off.</param>

@@ -197,7 +197,9 @@ public sealed class ScheduleTests
         using var game = new WholeGame();
         WholeGame.Found();
         TestGame.Live(25);
-        Assert.True(CountAsleep(hour: 2) >= 4);
+        // Some may have left by then, whom nobody has fed.
+        int asleep = CountAsleep(hour: 2), members = People.GetPlayerChrIDList().Count;
+        Assert.InRange(asleep, members - 1, members);
         Assert.True(CountAsleep(hour: 12) <= 1);
 
         static int CountAsleep(int hour)

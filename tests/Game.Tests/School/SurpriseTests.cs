@@ -96,20 +96,22 @@ public sealed class SurpriseTests
         TestGame.RunUntil(() => Notices.Live.Any(live => live.Type == tip && live.Amount == 1));
     }
 
-    /// <summary>The usual timetable sends nobody into the woods: a new shed would stand empty, and there would never be wood.</summary>
-    [Fact]
-    public void AShedToWhichNobodyIsSentIsSpokenOf()
+    /// <summary>The usual timetable sends nobody into the woods or the mine: a new shed would stand empty, and there would never be wood.</summary>
+    [Theory]
+    [InlineData(BuildingType.Forest, DispatchType.CutDown, TipType.ForestUnDispatch)]
+    [InlineData(BuildingType.Stope, DispatchType.Mine, TipType.StopeUnDispatch)]
+    public void AShedToWhichNobodyIsSentIsSpokenOf(BuildingType shed, DispatchType work, TipType tip)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         TestGame.RunUntil(static () => Time.GameDateTime.Hours == 7);
         Assert.False(IsSpokenOf());
-        WholeGame.Build(BuildingType.Forest);
+        WholeGame.Build(shed);
         TestGame.RunUntil(IsSpokenOf);
-        Timetable.GetScheduleData(Members[1].ID)!.Set(DispatchType.CutDown, true);
-        TestGame.RunUntil(static () => !IsSpokenOf());
+        Timetable.GetScheduleData(Members[1].ID)!.Set(work, true);
+        TestGame.RunUntil(() => !IsSpokenOf());
 
-        static bool IsSpokenOf() => Notices.Live.Any(static live => live.Type == TipType.ForestUnDispatch);
+        bool IsSpokenOf() => Notices.Live.Any(live => live.Type == tip);
     }
 
     /// <summary>Nothing can be thought about for want of money, then of wood, then it can.</summary>

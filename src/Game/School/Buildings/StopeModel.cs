@@ -11,6 +11,9 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
         Timetable.AddHandler(new(DispatchType.Mine) { FindPlace = FindMine, Work = Work });
     }
 
+    /// <summary>There is a mine, and nobody is ever to dig.</summary>
+    public static bool IsDeserted => Buildings.GetFinished(BuildingType.Stope).Count > 0 && !Timetable.IsOnAnyTimetable(DispatchType.Mine);
+
     public override void LoadUserData(SaveFiles saved)
     {
         base.LoadUserData(saved);
