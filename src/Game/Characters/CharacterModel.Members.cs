@@ -4,9 +4,7 @@ namespace Songfeng.Game.Characters;
 public sealed partial class CharacterModel
 {
     const int LowestMood = 20_000, HighestMood = 95_000, MoodStep = 15_000;
-    const int Supper = 20, Bedtime = 22, FedForTheNight = 60_000;
-
-    public static bool IsNight => Time.GameDateTime.Hours is >= Bedtime or < TimeModel.Morning;
+    const int FedForTheNight = 60_000;
 
     void UpdateMembers()
     {
@@ -46,7 +44,7 @@ public sealed partial class CharacterModel
         if (member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina))
             member.ChangeStatRawValue(CharacterPropertyType.Stamina,
                 (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Houses.GetStaminaRecoverSpeed(member)));
-        else if (work.Dispatch == DispatchType.Sleeping && !IsNight)
+        else if (work.Dispatch == DispatchType.Sleeping && !Time.IsTimeToSleep)
         {
             RecoverSchedule(member.ID);
             // He was sent to bed, and the player waits for him.
@@ -66,7 +64,7 @@ public sealed partial class CharacterModel
         // At night everybody goes to bed: a little longer or shorter each day, and the whole school would work at midnight one day.
         if (!activity.AutoSleep
             || member.IsLeader && Map.IsLedAbout
-            || !IsNight && member.GetCurrentValue(CharacterPropertyType.Stamina) >= GetConstantValue(PlayerConstantProperty.StaminaLackThreshold))
+            || !Time.IsTimeToSleep && member.GetCurrentValue(CharacterPropertyType.Stamina) >= GetConstantValue(PlayerConstantProperty.StaminaLackThreshold))
             return;
         if (Stables.GetWorkData(member.ID) is null)
         {
@@ -123,11 +121,10 @@ public sealed partial class CharacterModel
     /// </summary>
     int GetAppetite(Character member) => Time.GameDateTime.Hours switch
     {
-        >= Bedtime or < TimeModel.Morning when member.IsTraveling => GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
-        >= Bedtime or < TimeModel.Morning => FedForTheNight,
-        >= Supper => FedForTheNight
-            + member.GetCurrentValue(CharacterPropertyType.HungerReduce) * (Bedtime * 60 - Time.TotalMinutes % TimeModel.MinutesPerDay),
-        >= Supper - 2 => GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
+        _ when Time.IsTimeToSleep => member.IsTraveling ? GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold) : FedForTheNight,
+        >= TimeModel.Nightfall => FedForTheNight
+            + member.GetCurrentValue(CharacterPropertyType.HungerReduce) * (TimeModel.Bedtime * 60 - Time.TotalMinutes % TimeModel.MinutesPerDay),
+        >= TimeModel.Nightfall - 2 => GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
         _ => GetConstantValue(PlayerConstantProperty.HungerLackThreshold),
     };
 

@@ -9,8 +9,6 @@ public enum AudioPlace
 /// <summary>Where and when something is heard. What isn't told doesn't matter.</summary>
 public abstract class AudioMoment
 {
-    const int Dawn = 6, Nightfall = 20;
-
     public AudioPlace? Place;
     public Season? Season;
     public Weather? Weather;
@@ -33,7 +31,7 @@ public abstract class AudioMoment
         return (Place is null || Place == CurPlace)
             && (Season is null || Season == Time.Season)
             && (Weather is null || Weather == Time.Weather)
-            && (IsNight is null || IsNight == Time.GameDateTime.Hours is >= Nightfall or < Dawn)
+            && (IsNight is null || IsNight == Time.IsNight)
             && (Floor == 0 || Tower.CurrentStage + 1 >= Floor)
             && (Work is not { } work || IsDone(work));
     }

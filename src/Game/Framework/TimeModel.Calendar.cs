@@ -8,9 +8,6 @@ public sealed partial class TimeModel
         MinutesPerDay = QuartersPerDay * MinutesPerQuarter;
     public const int DaysPerSeason = 30, DaysPerYear = 4 * DaysPerSeason;
 
-    /// <summary>The hour at which people get up.</summary>
-    public const int Morning = 5;
-
     /// <summary>As many moons as are painted, and the one in their middle.</summary>
     const int Moons = 7;
     public const int FullMoon = Moons / 2;

@@ -4,14 +4,14 @@ namespace Songfeng.Game.Martial;
 partial class MartialCompeteModel
 {
     const int MostCakes = 5, PointsPerWin = 3, LeastPoints = 2, PrestigePerWin = 40, ChampionPrestige = 100, Dishes = 3, LeastServed = 2,
-        MostServed = 3, DaysOfTalk = 20, Evening = 19;
+        MostServed = 3, DaysOfTalk = 20;
 
     /// <summary>It has taken the whole day.</summary>
     void AllRoundEnd()
     {
         UserData.State = TournamentState.AllRoundEnd;
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
-        int lasted = Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening and var hour ? (Evening - hour) * 60 : 0;
+        int lasted = Time.GameDateTime.Hours is >= TimeModel.Dawn and < TimeModel.Closing and var hour ? (TimeModel.Closing - hour) * 60 : 0;
         UserData.RoundEndTime = Time.TotalQuarters + lasted / TimeModel.MinutesPerQuarter;
         Time.Pass(lasted);
         foreach (var one in UserData.CompetitorMap.Values)

@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>The school grows: people ask to be taken in, and the player can invite whom he meets.</summary>
 public sealed partial class SchoolModel
 {
-    const int KnockHour = 7, PointTypes = 3, MostPointLevel = 6, HighestGeneration = 5, EnoughFavor = 100_000, Founders = 5;
+    const int PointTypes = 3, MostPointLevel = 6, HighestGeneration = 5, EnoughFavor = 100_000, Founders = 5;
     const string Yard = "0";
 
     /// <summary>Days that somebody who asks waits for his answer, and at most for a bed.</summary>

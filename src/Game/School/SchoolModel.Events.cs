@@ -6,7 +6,7 @@ public sealed partial class SchoolModel
     const int MostTalent = 36, InsightExp = 100_000;
 
     /// <summary>Quarters of the day: from then on everybody has practised and is about his work, and until then.</summary>
-    const int WorkBegins = 11 * TimeModel.QuartersPerHour, WorkEnds = 17 * TimeModel.QuartersPerHour;
+    const int WorkBegins = TimeModel.Noon * TimeModel.QuartersPerHour, WorkEnds = TimeModel.Evening * TimeModel.QuartersPerHour;
 
     /// <summary>Whoever has just so much luck finds something more often than others.</summary>
     const int LuckyNumber = 50;

@@ -15,7 +15,7 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
         {
             // On the first morning nobody knows yet that there is a school.
-            if (Time is { GameDateTime: { Hours: KnockHour, Quarters: 0 }, TotalMinutes: > TimeModel.MinutesPerDay })
+            if (Time is { GameDateTime: { Hours: TimeModel.Morning, Quarters: 0 }, TotalMinutes: > TimeModel.MinutesPerDay })
                 UpdateEnrollList();
         });
         EventDispatcher.AddListener(Events.Time.OnDayChanged, ReduceRelations);

@@ -153,7 +153,7 @@ public sealed partial class TriggerModel
     /// <summary>Somebody may come with a question now: by day, when the last one was some time ago. If so, the next waits, too.</summary>
     public bool TryAsk()
     {
-        if (IsQuietDay || CheckCountdownFlag(IDs.Asked) || Time.GameDateTime.Hours is < 7 or > 18)
+        if (IsQuietDay || CheckCountdownFlag(IDs.Asked) || !Time.AreDoorsOpen)
             return false;
         SetCountdownFlag(IDs.Asked, Peace);
         return true;

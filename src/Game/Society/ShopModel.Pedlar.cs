@@ -7,9 +7,6 @@ partial class ShopModel
     const int FirstVisit = 192, Rest = 16, Company = 192;
     const int FirstLevel = 1;
 
-    /// <summary>He knocks while people are up.</summary>
-    const int FirstHour = 7, LastHour = 18;
-
     void LateUpdateQuarter()
     {
         int now = Time.TotalQuarters;
@@ -17,7 +14,7 @@ partial class ShopModel
         // In the first days he is awaited, and who closed the game before his nose finds him there again.
         bool isBack = UserData.IsPedlarAtGate;
         int company = isBack || now < 2 * FirstVisit ? 0 : isAlone ? Company : -Company;
-        if (now < UserData.NextTravelShop + company || Time.GameDateTime.Hours is < FirstHour or > LastHour || !Time.Running
+        if (now < UserData.NextTravelShop + company || !Time.AreDoorsOpen || !Time.Running
             || Map.Battle is not null || Map.IsTraveling || !isBack && (Triggers.IsQuietDay || isAlone && Triggers.CheckCountdownFlag(IDs.Asked)))
             return;
         Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);

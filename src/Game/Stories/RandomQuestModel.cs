@@ -6,7 +6,7 @@ namespace Songfeng.Game.Stories;
 /// </summary>
 public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQuestGameData, RandomQuestUserData>
 {
-    const int FirstPause = 48, FirstHour = 7, LastHour = 19;
+    const int FirstPause = 48;
 
     OrderedDictionary<string, RandomQuestInfo> infos = [];
 
@@ -73,7 +73,7 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
     void OnQuarterChanged()
     {
         // Nobody asks for anything at night.
-        if (Time.TotalQuarters >= UserData.NextGenInterval && Time.GameDateTime.Hours is >= FirstHour and < LastHour)
+        if (Time.TotalQuarters >= UserData.NextGenInterval && Time.AreDoorsOpen)
         {
             UserData.NextGenInterval += GameRandom.Range(GameData.QuestGenIntervalMin, GameData.QuestGenIntervalMax);
             if (Running.Count < GameData.MaxQuestAmount)

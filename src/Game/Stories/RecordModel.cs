@@ -51,9 +51,6 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     const string EndOfIndent = "</indent>";
     const int MaxLines = 80, DaysOfRest = 3 * TimeModel.DaysPerSeason;
 
-    /// <summary>Everybody is up, and hears what has come of it.</summary>
-    const int Morning = 7;
-
     /// <summary>The kept lines, the oldest first.</summary>
     public IReadOnlyList<RecordLine> Lines => UserData.MsgList;
 
@@ -144,7 +141,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
 
     void TellWhatHasCome()
     {
-        if (UserData.LaterList.Count == 0 || Time.GameDateTime.Hours < Morning)
+        if (UserData.LaterList.Count == 0 || Time.GameDateTime.Hours < TimeModel.Morning)
             return;
         foreach (var line in UserData.LaterList.Where(static line => line.Day <= Time.Today).ToArray())
         {

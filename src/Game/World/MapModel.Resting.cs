@@ -107,7 +107,7 @@ partial class MapModel
     }
 
     /// <summary>At night whoever has a room at the inn lies in it, and whoever has a tent in that.</summary>
-    public bool IsAbed => IsTraveling && CharacterModel.IsNight && Battle is null && !IsMoving
+    public bool IsAbed => IsTraveling && Time.IsTimeToSleep && Battle is null && !IsMoving
         && GetCurRegionInfo() is { IsShownOnMap: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
 
     /// <summary>The party spends the night where it is, without a room.</summary>
@@ -116,7 +116,7 @@ partial class MapModel
     /// <summary>At night whoever has no room and no way before him nods off where he stands, unless all have just had a bed.</summary>
     void TakeNap()
     {
-        Now.IsNapping = IsTraveling && CharacterModel.IsNight && Now.Goal is null && Battle is null && !IsMoving
+        Now.IsNapping = IsTraveling && Time.IsTimeToSleep && Now.Goal is null && Battle is null && !IsMoving
             && Company.Any(static member => !People.GameData.RestModifierList.Exists(member.HaveModifier));
         if (!Now.IsNapping)
             return;

@@ -79,7 +79,7 @@ public sealed class TimeControlBar : Component, IPanelPart
         DateText.Text = Time.GetShortChineseDate();
         HourText.Text = Time.GetChineseTime();
         WeatherText.Text = Time.GetWeatherName();
-        WeatherIcon.ChangeTo(Time.Weather == Weather.Sunny && RegionLook.Hour == RegionLook.Night
+        WeatherIcon.ChangeTo(Time.Weather == Weather.Sunny && Time.IsNight
             ? $"icon_time_night_{Time.Moon}"
             : $"icon_weather_{Time.Weather.ToString().ToLowerInvariant()}");
     }

@@ -3,8 +3,6 @@ namespace Songfeng.Panels;
 /// <summary>What people do who are about, for all to see.</summary>
 static class Conduct
 {
-    const int Evening = 19;
-
     /// <summary>Of those who live by a will of their own. Not everybody who works carries the same.</summary>
     static readonly Dictionary<AIStatus, string[]> pastimes = new()
     {
@@ -70,7 +68,7 @@ static class Conduct
         string[] poses = Map.CurMapID == IDs.Abyss ? falling
             : !RegionLook.IsInTheOpen ? waiting
             : Time.Weather == Weather.Rainy ? inRain
-            : Time.GameDateTime.Hours is >= Evening or < TimeModel.Morning ? inTheDark
+            : Time.IsNight ? inTheDark
             : waiting;
         return poses[(person + moment) % poses.Length];
     }

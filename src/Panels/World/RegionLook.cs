@@ -30,7 +30,7 @@ public static class RegionLook
     };
 
     /// <summary>The ending for pictures in the light of this hour; by day there is none.</summary>
-    public static string Hour => Time.GameDateTime.Hours switch { >= 5 and < 7 => "_dawn", >= 7 and < 17 => "", >= 17 and < 20 => Dusk, _ => Night };
+    public static string Hour => Time.PartOfDay switch { PartOfDay.Dawn => "_dawn", PartOfDay.Evening => Dusk, PartOfDay.Night => Night, _ => "" };
 
     /// <summary>What falls on people in it.</summary>
     public static SKColor Tint => TintOf(LightIn(Map.GetCurRegionInfo()));

@@ -97,7 +97,7 @@ public sealed class RegionPerson : Component, IPanelPart
         }
         work = Conduct.FindWork(entity, person);
         light = CharacterImageItem.TintOf(person, RegionLook.Tint);
-        isNight = RegionLook.Hour == RegionLook.Night && !person.IsShade;
+        isNight = Time.IsNight && !person.IsShade;
         this.hasLamps = hasLamps;
         Mark.Sprite = mark;
         Ring.Node.Active = isChosen;

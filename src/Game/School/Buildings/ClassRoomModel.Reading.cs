@@ -54,7 +54,7 @@ public sealed partial class ClassRoomModel
     /// <summary>By daylight the party goes on with what each has chosen, and now and then the others hear some of it.</summary>
     static void ReadOnTheWay()
     {
-        if (!Map.IsTraveling || OwnSchool.IsLastNight || CharacterModel.IsNight)
+        if (!Map.IsTraveling || OwnSchool.IsLastNight || Time.IsTimeToSleep)
             return;
         var readers = Map.Party.Where(static member =>
             member.CanImproveKnowledgeSkill(member.PlayerData?.KnowledgeID, needBook: true, showLog: false)).ToList();

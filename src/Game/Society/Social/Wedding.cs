@@ -9,7 +9,7 @@ public sealed record WeddingInfo([property: Names("Map")] string LocationID, str
 /// </summary>
 public static class Wedding
 {
-    const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41, LateNight = 22;
+    const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41;
 
     /// <summary>What is told before this picture.</summary>
     public const string Hall = IDs.Wedding, Night = "closed-door";
@@ -170,8 +170,8 @@ public static class Wedding
         Ties.Banquet = null;
         Ties.BanquetGuests.Clear();
         Ties.Toasts = 0;
-        if (Time.GameDateTime.Hours is >= TimeModel.Morning and < LateNight)
-            Time.PassUntil(LateNight);
+        if (Time.GameDateTime.Hours is >= TimeModel.Dawn and < TimeModel.Bedtime)
+            Time.PassUntil(TimeModel.Bedtime);
         Ties.RecordWedding(spouse.ID);
         // However many have drunk to the two, it is one night.
         spouse.AddStaticModifier(IDs.Drunk, DrunkMinutes);

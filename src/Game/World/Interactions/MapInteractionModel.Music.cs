@@ -34,7 +34,7 @@ partial class MapInteractionModel
         {
             Items.AddMoney(-price, showMsg: true);
             if (untilDawn)
-                Time.PassUntil(TimeModel.Morning, TellEnd);
+                Time.PassUntil(TimeModel.Dawn, TellEnd);
             else
                 TellEnd();
             leader.AddStaticModifier(IDs.EveningOut, TimeModel.MinutesPerDay);

@@ -3,7 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>Evenings of two who belong together.</summary>
 partial class MapInteractionModel
 {
-    const int Evening = 17;
     const int RestedMinutes = 720, Intimate = 50_000, Nearer = 8000;
 
     /// <summary>A no needs no reason. Of the rest one sees a closed door.</summary>
@@ -41,7 +40,7 @@ partial class MapInteractionModel
 
     static void Wake(CharacterEntity who, Character dear, Character leader, int strength, int? house)
     {
-        Time.PassUntil(TimeModel.Morning);
+        Time.PassUntil(TimeModel.Dawn);
         var place = Map.GetMapInfo(who.LocationID);
         foreach (var (one, other) in (ReadOnlySpan<(Character, Character)>)[(leader, dear), (dear, leader)])
         {
@@ -69,7 +68,7 @@ partial class MapInteractionModel
         return house;
     }
 
-    static bool IsDay => Time.GameDateTime.Hours is >= TimeModel.Morning and < Evening;
+    static bool IsDay => Time.PartOfDay is not (PartOfDay.Evening or PartOfDay.Night);
 
     static string? WhyNotTonight(MapEntityData who) =>
         who.LocationID != Map.GameData.HomeMapID && Map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.RestRoom) != true ? "Night.NotHere"

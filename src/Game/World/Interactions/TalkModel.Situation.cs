@@ -6,13 +6,15 @@ partial class TalkModel
     const string Met = "met", Journey = "journey";
     const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, NewYear = 27, RanksAhead = 2;
 
+    /// <summary>The parts of a day as lines call them.</summary>
+    static readonly string[] hours = [.. Enum.GetNames<PartOfDay>().Select(static part => part.ToLowerInvariant())];
+
     /// <summary>By field, the words that are neither in a table nor in one below.</summary>
     public static readonly Dictionary<string, string[]> OwnWords = new()
     {
         ["who"] = ["player", "woman", "man", "old", "young", "settled"],
         ["where"] = [Journey],
-        ["when"] = ["spring", "summer", "autumn", "winter", "dawn", "morning", "noon", "afternoon", "evening", "night", "newyear", "fullmoon",
-            "year2", "year3", "year4", "year5", "year6", "year7"],
+        ["when"] = ["spring", "summer", "autumn", "winter", .. hours, "newyear", "fullmoon", "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "gift", "play", "contest", "champion", "sorrow"],
@@ -27,8 +29,7 @@ partial class TalkModel
     };
 
     /// <summary>Of each row just one holds at a time.</summary>
-    public static readonly string[][] Alternatives =
-        [["spring", "summer", "autumn", "winter"], ["dawn", "morning", "noon", "afternoon", "evening", "night"], ["sunny", "rain", "wind", "snow"]];
+    public static readonly string[][] Alternatives = [["spring", "summer", "autumn", "winter"], hours, ["sunny", "rain", "wind", "snow"]];
 
     /// <summary>Townsfolk without a door of their own here.</summary>
     static readonly string[] unsettled = ["beggar", "peddler", "boatman", "foreigner"];
@@ -104,15 +105,7 @@ partial class TalkModel
 
         Is("when", Time.Season.ToString().ToLowerInvariant());
         Is("when", weathers[Time.Weather]);
-        Is("when", now.Hours switch
-        {
-            >= 3 and < 7 => "dawn",
-            >= 7 and < 11 => "morning",
-            >= 11 and < 13 => "noon",
-            >= 13 and < 17 => "afternoon",
-            >= 17 and < 21 => "evening",
-            _ => "night",
-        });
+        Is("when", hours[(int)Time.PartOfDay]);
         foreach (var feast in Festivals.GetCurrentFestivals())
             Is("when", feasts.GetValueOrDefault(feast.ID));
         When("when", Time.Moon == TimeModel.FullMoon, "fullmoon");

@@ -65,7 +65,7 @@ public sealed partial class SchoolTheatreModel
     /// <summary>What is played these days.</summary>
     public TheatreShow GetShow(int buildingID) => GameData.ShowList[(Time.Today / GameData.DaysPerShow + buildingID) % GameData.ShowList.Count];
 
-    static bool IsEvening => Time.GameDateTime.Hours is >= 18 and < 21;
+    static bool IsEvening => Time.PartOfDay == PartOfDay.Evening;
 
     bool IsFirstNight => IsEvening && Time.Today % GameData.DaysPerShow == 0;
 

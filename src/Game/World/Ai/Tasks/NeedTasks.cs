@@ -3,10 +3,6 @@ namespace Songfeng.Game.World;
 /// <summary>What somebody lacks, and what he is in the mood for.</summary>
 static class NeedTasks
 {
-    const int Evening = 21;
-
-    public static bool IsNight => Time.GameDateTime.Hours is >= Evening or < TimeModel.Morning;
-
     static MapEntityAIGameData Numbers => Habits.GameData;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
@@ -30,7 +26,7 @@ static class NeedTasks
     static bool IsSleepy(MapEntityAI me)
     {
         const float rested = .95f;
-        return IsTired(me) || IsNight && me.AIChr.GetCurrentValue(CharacterPropertyType.Stamina) < rested * me.AIChr.GetMaxValue(CharacterPropertyType.Stamina);
+        return IsTired(me) || Time.IsTimeToSleep && me.AIChr.GetCurrentValue(CharacterPropertyType.Stamina) < rested * me.AIChr.GetMaxValue(CharacterPropertyType.Stamina);
     }
 
     /// <summary>Now and then he thinks of others; his nature, and what his people stand for, say whether for good or ill.</summary>

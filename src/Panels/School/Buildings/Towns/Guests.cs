@@ -49,7 +49,7 @@ public sealed class Guests : Component, IPanelPart
                 if (Entities.GetEntityData(id) is CharacterEntity { Character: { IsHuman: true, IsJoinedSchool: false } person })
                     people.Add(person);
         next = Time.GameDateTime.Hours;
-        if (isBusy && RegionLook.Hour != "_night")
+        if (isBusy && !Time.IsNight)
             for (int i = 0; i < LookingAround; i++)
                 Enter("", 0, isThere: true);
     }

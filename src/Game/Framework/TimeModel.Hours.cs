@@ -1,0 +1,55 @@
+namespace Songfeng.Game.Framework;
+
+/// <summary>What people say of the hour, and the light they see by. Each part lasts until the next.</summary>
+public enum PartOfDay
+{
+    Dawn,
+    Morning,
+    Noon,
+    Afternoon,
+    Evening,
+    Night,
+}
+
+/// <summary>The hours that mean something to everybody. Whoever wants to know how late it is asks here.</summary>
+public sealed partial class TimeModel
+{
+    /// <summary>It grows light, and people get up.</summary>
+    public const int Dawn = 5;
+
+    /// <summary>Doors are open: who has news, wares or a question comes along.</summary>
+    public const int Morning = 7;
+
+    public const int Noon = 11, Afternoon = 13;
+
+    /// <summary>The sun goes down.</summary>
+    public const int Evening = 17;
+
+    /// <summary>Doors are closed; who is out is on his way home.</summary>
+    public const int Closing = 19;
+
+    /// <summary>It is dark. Lamps burn, and supper is ready.</summary>
+    public const int Nightfall = 20;
+
+    /// <summary>Everybody goes to bed.</summary>
+    public const int Bedtime = 22;
+
+    public PartOfDay PartOfDay => GameDateTime.Hours switch
+    {
+        >= Nightfall or < Dawn => PartOfDay.Night,
+        < Morning => PartOfDay.Dawn,
+        < Noon => PartOfDay.Morning,
+        < Afternoon => PartOfDay.Noon,
+        < Evening => PartOfDay.Afternoon,
+        _ => PartOfDay.Evening,
+    };
+
+    /// <summary>It is dark outside, and many are still up.</summary>
+    public bool IsNight => PartOfDay == PartOfDay.Night;
+
+    /// <summary>Whoever has a bed lies in it.</summary>
+    public bool IsTimeToSleep => GameDateTime.Hours is >= Bedtime or < Dawn;
+
+    /// <summary>Somebody may knock.</summary>
+    public bool AreDoorsOpen => GameDateTime.Hours is >= Morning and < Closing;
+}
