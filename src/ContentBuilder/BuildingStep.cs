@@ -22,6 +22,7 @@ public sealed class BuildingStep(Build build)
                 step.CheckBuilding(info);
             else if (Buildings.GetModel(type) is { } model)
                 build.AddProblem("Building", $"BuildingInfoMap.{type}", $"{model.GetType().Name} keeps it, but it has no row");
+        step.CheckLooks(Buildings.GameData.Looks, nameof(BuildingGameData.Looks));
         foreach (var work in Enum.GetValues<DispatchType>())
             step.CheckWork(work);
         foreach (var property in Enum.GetValues<BuildingProperty>())
@@ -46,6 +47,8 @@ public sealed class BuildingStep(Build build)
                 if (info.GetPicture(view) is var picture && Painter.Find(picture) is null)
                     Problem($"nobody can paint '{picture}'; src/Art/{painter} is one place for it");
         }
+
+        CheckLooks(info.Looks, $"BuildingInfoMap.{info.ID}.{nameof(info.Looks)}");
 
         string home = Map.GameData.HomeMapID;
         if (!info.ForbidMove && Map.GetMapInfo(home) is { } land)
@@ -75,6 +78,31 @@ public sealed class BuildingStep(Build build)
             Problem($"nobody finds his way to its work: a model has to call AddHandler(new(DispatchType.{work}) {{ FindPlace = ... }})");
 
         void Problem(string what) => build.AddProblem("Building", $"BuildingInfoMap.{info.ID}", what);
+    }
+
+    void CheckLooks(List<BuildingLook> looks, string where)
+    {
+        for (int i = 0; i < looks.Count; i++)
+        {
+            var look = looks[i];
+            foreach (string kind in look.Outside ?? [])
+            {
+                Check(nameof(look.Outside), "place_", kind);
+                Check(nameof(look.Outside), "front_", kind);
+            }
+            Check(nameof(look.Inside), "room_", look.Inside);
+            Check(nameof(look.Cover), "front_gate_", look.Cover);
+            if (look.Before is { } end && !Quests.QuestInfos.Keys.Any(story => Painter.Find($"scene_{story}_{end}") is not null))
+                Problem(nameof(look.Before), $"no story has a picture 'scene_..._{end}'");
+
+            void Check(string member, string family, string? name)
+            {
+                if (name is not null && Painter.Find(family + name) is null)
+                    Problem(member, $"nobody can paint '{family}{name}'; '{Spelling.Nearest(family + name, Painter.Names)}' is the nearest");
+            }
+
+            void Problem(string member, string what) => build.AddProblem("Building", $"{where}[{i}].{member}", what);
+        }
     }
 
     void CheckWork(DispatchType work)

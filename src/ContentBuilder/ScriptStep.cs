@@ -24,7 +24,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 case Trigger: step.CheckTrigger(isRule: table == "Trigger/Triggers"); break;
                 case Formula formula: step.CheckFormula(formula); break;
                 case VariableValue value: step.CheckValue(value); break;
-                case CustomFunction call: step.CheckCall(call, null, ""); break;
+                case CustomFunction call: step.CheckCall(call, ArgumentType.Condition, ""); break;
             }
         }
         foreach (var function in FunctionModel.Functions.All)

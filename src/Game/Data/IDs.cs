@@ -50,7 +50,7 @@ public static class IDs
     public const string DearestShop = "shop-bridge";
 
     [Names("Research")]
-    public const string SecondBell = "research_upgrade1", FullTable = "fulltable", Posts = "posts";
+    public const string SecondBell = "research_upgrade1", FullTable = "fulltable";
 
     [Names("TechValue")]
     public const string

@@ -17,6 +17,11 @@ static class SchoolFunctions
         table.Int("Value BuildingAmount(BuildingInfoID building)", "How many buildings of this type stand finished.",
             static (in c) => Buildings.GetFinished((BuildingType)c.Int(0)).Count);
         table.Bool("SingleCondition KnowsHow(TechFlag what)", "Whether research has brought this.", static (in c) => Research.GetFlag(c.Text(0)));
+        table.Bool("SingleCondition HasFoundOut()", "Whether research has brought anything that nobody knew on the first day.",
+            static (in _) => Research.HasFoundOut);
+        table.Bool("SingleCondition IsSown(MapEntityData farm)", "Whether anything grows on the fields of this farm.",
+            static (in c) => c.Entity(0) is { } farm && Buildings.GetBuildingByRegionID(farm.LocationID, farm.RegionID) is { } building
+                && Farms.GetFields(building.ID).Exists(static field => field.Crop is { Status: not CropState.WaitSeeding }));
         table.Action("Null AddMoney(Value amount)", "The school gets so much money.", static (in c) => Items.AddMoney(c.Int(0), showMsg: true));
         table.Action("Null ConsumeMoney(Value amount)", "The school pays so much money. Behind an answer it is its price: who has less can't give it.",
             static (in c) => Items.AddMoney(-c.Int(0), showMsg: true),

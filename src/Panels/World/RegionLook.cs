@@ -155,8 +155,7 @@ public static class RegionLook
         if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
         var region = Map.GetRegionInfo(mapID, regionID);
-        bool isMuddy = Map.MapFlags.ContainsKey("muddy") && mapID == Map.GameData.HomeMapID && Buildings.GetBuildingByRegionID(mapID, regionID) is not null;
-        string outside = isMuddy ? "_muddy" : SnowOn(region);
+        string outside = HomeSite.CoverAt(mapID, regionID) ?? SnowOn(region);
         return Inhabited(mapID, regionID, GetPicture("front", mapID, regionID) + outside + (light ?? LightIn(region)));
     }
 
@@ -264,7 +263,7 @@ public static class RegionLook
     public static string? GetScene(string? story) =>
         new[]
             {
-                HomeSite.SeeLongTable("scene_" + story), $"scene_{story}_{Festivals.GetYearsBefore(story)}",
+                HomeSite.SeeFromHall("scene_" + story), $"scene_{story}_{Festivals.GetYearsBefore(story)}",
                 $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story,
             }
             .FirstOrDefault(static picture => picture is not null && Pictures.Source?.Find(picture) is not null);

@@ -81,6 +81,7 @@ public sealed class ForgottenTests
         const DispatchType work = DispatchType.Escort, endless = DispatchType.MakeWine;
         Buildings.GameData.BuildingInfoMap[BuildingType.Ranch] = new() { ID = BuildingType.Ranch, Work = DispatchType.Strike };
         Buildings.GameData.BuildingInfoMap[BuildingType.Clinic].EnvObjID = "building-apiary";
+        Buildings.GameData.BuildingInfoMap[BuildingType.House].Looks[0] = new(If: null, Outside: ["westyrad"], Inside: null, Before: "lang", Cover: null);
         Buildings.AddModel(BuildingType.Clinic, new Deserted());
         Buildings.GameData.BuildingInfoMap.Remove(BuildingType.Stable);
         Timetable.AddHandler(new(work) { FindPlace = _ => null });
@@ -98,6 +99,9 @@ public sealed class ForgottenTests
             content/data/Building.json: BuildingInfoMap.Ranch: it has no TotalProgress, the work that it takes to build it
             content/data/Building.json: BuildingInfoMap.Ranch: no model keeps it: one has to call AddModel(BuildingType.Ranch, this), and to stand in src/Game/Framework/GlobalManager.Models.cs
             content/data/Building.json: BuildingInfoMap.Ranch: nobody finds his way to its work: a model has to call AddHandler(new(DispatchType.Strike) { FindPlace = ... })
+            content/data/Building.json: BuildingInfoMap.House.Looks[0].Before: no story has a picture 'scene_..._lang'
+            content/data/Building.json: BuildingInfoMap.House.Looks[0].Outside: nobody can paint 'front_westyrad'; 'front_westyard' is the nearest
+            content/data/Building.json: BuildingInfoMap.House.Looks[0].Outside: nobody can paint 'place_westyrad'; 'place_westyard' is the nearest
             content/data/Building.json: BuildingInfoMap.Clinic: 'building-apiary' is missing in EnvironmentObj/EnvironmentObjInfo
             content/data/Building.json: BuildingInfoMap.Clinic: its model has no GetMaxWorkerCount, so there is room for nobody
             content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'front_apiary'; src/Art/Fronts/LandFronts.cs is one place for it

@@ -131,6 +131,42 @@ public sealed class RegionLookTests : IDisposable
         Assert.Equal("farm", HomeSite.KindAt(farm.RegionID));
     }
 
+    /// <summary>What the years have brought is seen from outside, from inside and before its door.</summary>
+    [Theory]
+    [InlineData(BuildingType.MainHall, "", "mainhall", "room_mainhall-5", "scene_dinner")]
+    [InlineData(BuildingType.MainHall, "found", "mainhall", "room_hall_grown-5", "scene_dinner")]
+    [InlineData(BuildingType.MainHall, "found grown", "mainhall", "room_hall_long-5", "scene_dinner_long")]
+    [InlineData(BuildingType.MainHall, "all grown", "mainhall", "room_hall_full-5", "scene_dinner_long")]
+    [InlineData(BuildingType.Kitchen, "all", "kitchen", "room_kitchen-5", "scene_dinner")]
+    [InlineData(BuildingType.Kitchen, "grown", "kitchen", "room_kitchen_grown-5", "scene_dinner")]
+    [InlineData(BuildingType.TrainingRoom, "", "training", "room_training", "scene_dinner")]
+    [InlineData(BuildingType.TrainingRoom, "all", "postyard", "room_training_grown", "scene_dinner")]
+    [InlineData(BuildingType.TrainingRoom, "all grown", "training", "room_training_grown", "scene_dinner")]
+    [InlineData(BuildingType.House, "", "loft", "room_house", "scene_dinner")]
+    [InlineData(BuildingType.House, "grown", "westyard", "room_house", "scene_dinner")]
+    public void ABuildingLooksAsItHasBecome(BuildingType type, string become, string outside, string inside, string before)
+    {
+        var building = Buildings.GetFinished(type)[0];
+        if (become.Contains("found"))
+            Research.GetResearchData("night")!.Status = ResearchStatus.Completed;
+        if (become.Contains("all"))
+            Research.CompleteAll();
+        if (become.Contains("grown"))
+            ((EnvironmentEntity)BuildingModel.GetEntity(building)!).Switch(isOn: true);
+        Assert.Equal((outside, inside, before), (HomeSite.KindAt(building.RegionID), HomeSite.GetRoom(building), RegionLook.GetScene("dinner")));
+    }
+
+    [Fact]
+    public void TheFloodLeavesMudOnHousesAlone()
+    {
+        string home = Map.GameData.HomeMapID, gate = RegionLook.Gate.ID;
+        Assert.Equal(("front_gate-山门", "front_cliff-崖边"), See());
+        Map.AddFlag("muddy");
+        Assert.Equal(("front_gate-山门_muddy", "front_cliff-崖边"), See());
+
+        (string, string) See() => (RegionLook.GetFacade(home, gate, light: ""), RegionLook.GetFacade(home, "cliff", light: ""));
+    }
+
     static void SetTime(int hours)
     {
         var saved = SaveFiles.None;

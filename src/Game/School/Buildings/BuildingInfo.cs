@@ -63,15 +63,29 @@ public sealed class BuildingInfo
     public string EnvObjID = "";
     public bool ForbidMove;
 
+    /// <summary>What else it may have become. Each picture is that of the first row which has one and holds.</summary>
+    public List<BuildingLook> Looks = [];
+
     public string GetName() => Texts.GetText(NameID);
 
     /// <summary>From afar (place), near (front), or from the inside (room).</summary>
     public string GetPicture(string view) => EnvObjID.Replace("building", view).Replace('-', '_');
 }
 
+/// <summary>How a building of the school looks when something has become of it. What a row leaves out stays as it is.</summary>
+/// <param name="If">Asks about it as GetEnumMapEntity(). Without a condition it always looks so.</param>
+/// <param name="Outside">The second word of "front_" and "place_". Of several each house takes the next.</param>
+/// <param name="Inside">The second word of "room_".</param>
+/// <param name="Before">The ending of stories that are told before its door, as in "scene_dinner_long".</param>
+/// <param name="Cover">What lies on its walls in place of snow, as in "front_gate_muddy".</param>
+public sealed record BuildingLook(CustomFunction? If, List<string>? Outside, string? Inside, string? Before, string? Cover);
+
 public sealed class BuildingGameData
 {
     public OrderedDictionary<BuildingType, BuildingInfo> BuildingInfoMap = [];
+
+    /// <summary>The same for all of them, behind their own.</summary>
+    public List<BuildingLook> Looks = [];
 
     /// <summary>What stands on the first day.</summary>
     public OrderedDictionary<int, BuildingData> BuildingDataMap = [];
