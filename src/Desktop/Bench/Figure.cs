@@ -86,6 +86,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new GrownDayMemory(),
         () => new YearArrival(),
         () => new YearPanels(),
+        () => new YearEstate(),
         () => new SavedYear(),
         () => new StillYear(),
     ];

@@ -134,9 +134,10 @@ sealed partial class PlainPeople : JsonSerializerContext;
 /// <summary>A day in the life of a thousand people, forty of them members of the school.</summary>
 sealed class LivedDay() : Figure("people.day", "ms", 150)
 {
-    public override double Measure() => Live().Milliseconds;
+    public override double Measure() => Live(days: 1).Milliseconds;
 
-    public static (double Milliseconds, double Bytes) Live()
+    /// <summary>Of so many days the quickest, and the one that left least to the garbage collector.</summary>
+    public static (double Milliseconds, double Bytes) Live(int days)
     {
         const int members = 40;
         using var game = new StartedGame(hasWindow: false);
@@ -149,10 +150,16 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
         GlobalManager.Instance.StartGame();
         Time.PlayerTimeScale = 5;
         Pass(TimeModel.QuartersPerDay);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        var time = Stopwatch.StartNew();
-        Pass(TimeModel.QuartersPerDay);
-        return (time.Elapsed.TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
+        double quickest = double.MaxValue, least = double.MaxValue;
+        for (int day = 0; day < days; day++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            var time = Stopwatch.StartNew();
+            Pass(TimeModel.QuartersPerDay);
+            quickest = Math.Min(quickest, time.Elapsed.TotalMilliseconds);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return (quickest, least);
     }
 
     static void Pass(int quarters)
@@ -162,7 +169,10 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
     }
 }
 
-sealed class LivedDayMemory() : Figure("people.day.memory", "KB", 8000)
+sealed class LivedDayMemory() : Figure("people.day.memory", "KB", 3000)
 {
-    public override double Measure() => LivedDay.Live().Bytes / 1024;
+    /// <summary>In the first nine .NET leaves twenty times as much, until it has compiled the code anew.</summary>
+    const int Days = 15;
+
+    public override double Measure() => LivedDay.Live(Days).Bytes / 1024;
 }

@@ -77,6 +77,27 @@ sealed class YearPanels() : Figure("year.panel", "ms", 100)
     }
 }
 
+/// <summary>The map of its land opens once more: what that takes of the thread on which everything moves.</summary>
+sealed class YearEstate() : Figure("year.estate", "ms", 8)
+{
+    public override double Measure()
+    {
+        const int times = 40;
+        using var game = YearOldGame.Begin();
+        return Median(Enumerable.Range(0, times).Select(_ =>
+        {
+            double time = Milliseconds(static () =>
+            {
+                UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID));
+                Scene.Frame(1 / 60f);
+            });
+            UI.Close(Panel.SmallMap);
+            game.Paint();
+            return time;
+        }));
+    }
+}
+
 /// <summary>The longest frame while such a game is saved.</summary>
 sealed class SavedYear() : Figure("year.save.longest", "ms", 16)
 {

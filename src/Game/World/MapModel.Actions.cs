@@ -19,8 +19,6 @@ partial class MapModel
     const float PracticeSeconds = 3.2f, FallSeconds = 2;
     const int PracticeSteps = 4;
 
-    /// <summary>Where one falls to from a cliff, first at once, then further down.</summary>
-
     public void DoMapAction(MapActionType type)
     {
         if (IsMoving || IsTeleporting)

@@ -39,6 +39,9 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     /// <summary>By location: friends of the leader, and whoever falls upon travellers.</summary>
     ILookup<string, Character> friends = null!, foes = null!;
 
+    /// <summary>The locations to which something leads that the player is after.</summary>
+    HashSet<string> tasks = [];
+
     /// <summary>By location: whoever stands where the player has been before.</summary>
     ILookup<string, CharacterEntity> acquainted = null!;
 
@@ -180,6 +183,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
 
     void ShowPlaces()
     {
+        tasks = [.. Trace.All.SelectMany(static trace => trace.Places).Select(static lead => lead.MapID)];
         Signs.Active = Known.Any(IsLookedFor);
         Nowhere.Active = !Signs.Active;
         LocationList.Show(Known, ShowPlace);
@@ -187,7 +191,6 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
 
     void ShowPlace(Part cell, MapInfo place)
     {
-        bool isLookedFor = Trace.All.Any(trace => trace.Places.Any(lead => lead.MapID == place.ID));
         bool isHome = place.ID == Map.GameData.HomeMapID;
         var (width, height, size) = Measure(place);
         var spot = (RectNode)cell.Node;
@@ -201,7 +204,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         name.Size = size;
         name.Color = place == chosen ? Inks.Cinnabar : Label.Ink;
         cell["Mark"].Sprite = isHome ? "icon_mark_family"
-            : isLookedFor ? "icon_mark_quest"
+            : tasks.Contains(place.ID) ? "icon_mark_quest"
             : IsDangerous(place) ? "icon_mark_enemy"
             : friends.Contains(place.ID) ? "icon_mark_friend"
             : place.MapType == MapInfoType.City ? "icon_mark_city"

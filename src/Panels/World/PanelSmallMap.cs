@@ -40,7 +40,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
     static readonly SKColor blue = new(0xFF2F5573);
 
     /// <summary>A region on the map; one of another location is an exit.</summary>
-    readonly record struct Spot(string MapID, string RegionID, Vector2 At);
+    /// <param name="Mark">Its seal without "icon_mark_", or "".</param>
+    readonly record struct Spot(string MapID, string RegionID, Vector2 At, string Mark = "");
 
     ItemList RegionList = null!, WayList = null!, Actions = null!, Legend = null!;
     ScrollView ScrollRect = null!;
@@ -165,6 +166,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         MoveTitle.Text = moving is null ? "" : Texts.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
         TitleText.Text = map.GetName();
         Survey(map);
+        MarkSpots();
         LayGround(map);
         WayList.Show(ways, (cell, way) =>
         {
@@ -182,6 +184,13 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             sign["Mark"].Sprite = "icon_mark_" + mark.Name;
             sign["Text"].Text = Texts.GetText(mark.Text);
         });
+    }
+
+    void MarkSpots()
+    {
+        var tasks = Trace.All.SelectMany(static trace => trace.Places).Select(static lead => (lead.MapID, lead.RegionID)).ToHashSet();
+        for (int i = 0; i < spots.Count; i++)
+            spots[i] = spots[i] with { Mark = FindMark(spots[i], tasks) };
     }
 
     /// <summary>What lies under the houses moves with them. At home it is painted for them, around the yard.</summary>
@@ -259,8 +268,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             : RegionLook.GetSite(spot.MapID, isExit ? Map.GetMapInfo(spot.MapID)!.MapCenterID : spot.RegionID);
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
         cell["Owner"].Sprite = CharacterImageItem.GetPicture(OwnerOf(building), head: true);
-        string mark = MarkOf(spot);
-        cell["Mark"].Sprite = mark == "" ? "" : "icon_mark_" + mark;
+        cell["Mark"].Sprite = spot.Mark == "" ? "" : "icon_mark_" + spot.Mark;
         bool isWanted = moving is null ? IsLookedFor(spot)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));
         cell.CanvasGroup.Alpha = isWanted ? 1 : Pale;
@@ -288,14 +296,13 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         building is { InfoID: BuildingType.House } && Houses.GetOwner(building.ID) is { } id ? People.GetChrByID(id) : null;
 
     /// <summary>The flag of a free site is painted with it.</summary>
-    bool IsMarked(Spot spot, string mark) => mark == "site" ? spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID) : MarkOf(spot) == mark;
+    static bool IsMarked(Spot spot, string mark) => mark == "site" ? spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID) : spot.Mark == mark;
 
-    /// <summary>Its seal without "icon_mark_", or "".</summary>
-    string MarkOf(Spot spot)
+    string FindMark(Spot spot, HashSet<(string, string)> tasks)
     {
         var (building, obstacle) = StandingAt(spot);
         bool isExit = spot.MapID != mapID;
-        return !isExit && (Trace.To(spot.MapID, spot.RegionID).Any() || FindAskers(spot).Any()) ? "quest"
+        return !isExit && (tasks.Contains((spot.MapID, spot.RegionID)) || FindAskers(spot).Any()) ? "quest"
             : IsHere(spot) ? "here"
             : isExit ? "exit"
             : obstacle is { NeedClear: true } ? "blocked"
