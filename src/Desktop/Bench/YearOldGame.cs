@@ -77,13 +77,13 @@ sealed class YearPanels() : Figure("year.panel", "ms", 100)
     }
 }
 
-/// <summary>The map of its land opens once more: what that takes of the thread on which everything moves.</summary>
-sealed class YearEstate() : Figure("year.estate", "ms", 8)
+/// <summary>The map of its land opens once more: all that comes before it is drawn.</summary>
+sealed class YearEstate() : Figure("year.estate", "ms", 4)
 {
     public override double Measure()
     {
         const int times = 40;
-        using var game = YearOldGame.Begin();
+        using var game = YearOldGame.Begin(hasWindow: false);
         return Median(Enumerable.Range(0, times).Select(_ =>
         {
             double time = Milliseconds(static () =>
