@@ -26,7 +26,8 @@ static class NeedTasks
     static bool IsSleepy(MapEntityAI me)
     {
         const float rested = .95f;
-        return IsTired(me) || Time.IsTimeToSleep && me.AIChr.GetCurrentValue(CharacterPropertyType.Stamina) < rested * me.AIChr.GetMaxValue(CharacterPropertyType.Stamina);
+        return IsTired(me)
+            || Time.IsTimeToSleep && me.AIChr.GetCurrentValue(CharacterPropertyType.Stamina) < rested * me.AIChr.GetMaxValue(CharacterPropertyType.Stamina);
     }
 
     /// <summary>Now and then he thinks of others; his nature, and what his people stand for, say whether for good or ill.</summary>
