@@ -27,11 +27,8 @@ public static partial class EventSystem
         public Node? Down, Click, Clicked, Drag;
     }
 
-    /// <summary>There the pointer is before it has ever moved, and when it has left the window.</summary>
-    static readonly Vector2 away = new(-1);
-
     /// <summary>The pointer on the canvas, y downwards.</summary>
-    public static Vector2 Point { get; private set; } = away;
+    public static Vector2 Point { get; private set; } = new(-1);
 
     /// <summary>The topmost node that takes the pointer where it is now.</summary>
     public static Node? Over { get; private set; }
@@ -91,7 +88,7 @@ public static partial class EventSystem
         over.Clear();
         next.Clear();
         Over = null;
-        Point = away;
+        Point = new(-1);
         moved = false;
         Pressed = null;
         Used = null;
@@ -128,7 +125,7 @@ public static partial class EventSystem
                 Send<IScroll>(Find<IScroll>(Over), Event() with { Wheel = e.Amount }, static (h, in e) => h.OnScroll(e));
                 break;
             case InputKind.PointerGone:
-                Move(away);
+                Move(new(-1));
                 break;
             default:
                 TakeKey(e);
@@ -232,7 +229,7 @@ public static partial class EventSystem
         isByHand = moved;
         moved = false;
         lookSeen = Stage.Changes;
-        var top = Point == away ? null : Stage.Hit(Point)?.Node;
+        var top = Stage.Hit(Point)?.Node;
         if (isByHand && unasked is { } widget)
         {
             unasked = null;
