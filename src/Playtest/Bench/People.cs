@@ -171,8 +171,8 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
 
 sealed class LivedDayMemory() : Figure("people.day.memory", "KB", 3000)
 {
-    /// <summary>In the first nine .NET leaves twenty times as much, until it has compiled the code anew.</summary>
-    const int Days = 15;
+    /// <summary>In the first .NET leaves twenty times as much, until it has compiled the code anew, which takes some seconds.</summary>
+    const int Days = 80;
 
     public override double Measure() => LivedDay.Live(Days).Bytes / 1024;
 }
