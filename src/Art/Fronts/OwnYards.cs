@@ -17,7 +17,7 @@ static class OwnYards
         ["kitchen-饭堂"] = new(c =>
         {
             Notice(c, 200, "红烧肉", "青菜");
-            using var ring = OvalPath(200, -75, 36, 13);
+            using var ring = OvalPath(200, NoticeLine(1), 36, 13);
             Outline(c, ring, 4, Red);
             Row(c, -210, 8, 44, 42, "braisedmeat", "brushes");
         }),

@@ -34,8 +34,8 @@ static class WildPlaces
         {
             Ground(c, Grass, 110);
             foreach (var (x, y, s) in ((float, float, float)[])[(-66, -4, .8f), (-18, -8, .94f), (34, -2, .84f), (80, 2, .66f)])
-                Plum(c, x, y, s, (int)x + 90, Hex("#E3A19C"));
-            for (int i = 0; i < 14; i++)
+                Peach(c, x, y, s, (int)x + 90);
+            for (int i = 0; i < 14 && IsBlossomTime; i++)
                 Spot(c, -80 + 160 * Hash(i), 2 + 10 * Hash(i + 5), 1.8f, Hex("#E3A19C"));
         },
         ["flowers"] = c =>

@@ -1,17 +1,18 @@
 namespace Songfeng.Art.Scenery;
 
 /// <summary>Pictures as they look on a fine day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
-/// "_rain" or "_snowing", and before that "_snowed" or "_muddy". "_dark" is a night in which nobody has lit a lamp.</summary>
+/// "_rain" or "_snowing", and before that "_snowed", "_muddy" or "_blooming". "_dark" is a night in which nobody has lit a lamp.</summary>
 /// <param name="stars">Nobody sees them in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
 /// <param name="puddles">What the rain leaves on the ground.</param>
 /// <param name="hasLamps">Which of them can be dark.</param>
+/// <param name="blossoms">In which of them something blossoms for some weeks.</param>
 /// <param name="soil">Mud, in the box of the picture; it sticks only to what is painted.</param>
 public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null,
     Action<SKCanvas, string>? stars = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
-    Func<string, bool>? hasLamps = null) : IPictureFamily
+    Func<string, bool>? hasLamps = null, Func<string, bool>? blossoms = null) : IPictureFamily
 {
-    const string Snowed = "_snowed", Muddy = "_muddy", Night = "_night", Dark = "_dark";
+    const string Snowed = "_snowed", Muddy = "_muddy", Blooming = "_blooming", Night = "_night", Dark = "_dark";
 
     static readonly string[] falling = ["_rain", "_snowing"];
 
@@ -32,10 +33,16 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         ["snowing_night"] = (Hex("#5A689A"), Hex("#7983A8")),
     };
 
-    public IEnumerable<string> Names => byDay.Names.Concat(lights.Keys.Select(light => $"{byDay.Names.First()}_{light}"));
+    public IEnumerable<string> Names => byDay.Names.Concat(lights.Keys.Select(light => $"{byDay.Names.First()}_{light}"))
+        .Concat(byDay.Names.Where(name => blossoms?.Invoke(name) == true).Select(static name => name + Blooming));
 
-    public PictureInfo? Find(string name) =>
-        Split(name).Picture is var picture && name.EndsWith(Dark, StringComparison.Ordinal) && hasLamps?.Invoke(picture) != true ? null : byDay.Find(picture);
+    public PictureInfo? Find(string name)
+    {
+        var (picture, outside, _) = Split(name);
+        bool isMissing = name.EndsWith(Dark, StringComparison.Ordinal) && hasLamps?.Invoke(picture) != true
+            || outside == Blooming && blossoms?.Invoke(picture) != true;
+        return isMissing ? null : byDay.Find(picture);
+    }
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
@@ -44,6 +51,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         canvas.Save();
         if (outside == Snowed)
             Buildings.InSnow(() => byDay.Paint(canvas, picture, width, height));
+        else if (outside == Blooming)
+            Trees.InBlossom(() => byDay.Paint(canvas, picture, width, height));
         else
             byDay.Paint(canvas, picture, width, height);
         canvas.Restore();
@@ -105,7 +114,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         int start = lights.ContainsKey(name[(before + 1)..]) ? before : last;
         bool isLit = lights.TryGetValue(name[(start + 1)..], out var light);
         string picture = isLit ? name[..start] : name;
-        string? outside = new[] { Snowed, Muddy }.FirstOrDefault(ending => picture.EndsWith(ending, StringComparison.Ordinal));
+        string? outside = new[] { Snowed, Muddy, Blooming }.FirstOrDefault(ending => picture.EndsWith(ending, StringComparison.Ordinal));
         return (picture[..^(outside?.Length ?? 0)], outside, isLit ? light : null);
     }
 }
