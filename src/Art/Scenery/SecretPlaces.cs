@@ -33,7 +33,7 @@ static class SecretPlaces
             c.Restore();
             Mist(c, x, foot - width * .12f, width * .5f, 7, Hex("#DCE2DA"), .5f, 5);
         }
-        foreach (var (thing, x, y) in ((string, float, float)[])[("chest", 470, 590), ("basket", 1450, 600), ("bamboohat", 1330, 540), ("table", 590, 540)])
+        foreach (var (thing, x, y) in ((string, float, float)[])[("chest", 150, 650), ("basket", 1790, 660), ("bamboohat", 1740, 590), ("table", 90, 580)])
             Item(c, thing, x, y, 54);
         stand(c);
         e.Darken("#4A5878", "#566078");
@@ -174,7 +174,13 @@ static class SecretPlaces
         Wash(c, top, stone, .4f, 22, .3f);
         c.Save();
         c.ClipPath(top, SKClipOperation.Intersect, antialias: true);
-        Lands.Pave(c, 120, 530, 340, 1000);
+        for (int row = 0; row < 7; row++)
+            for (int i = -7; i < 8; i++)
+            {
+                float y = 540 + row * row * 7 + row * 6, wide = 150 + row * 16, x = 960 + (i + row % 2 * .5f) * wide;
+                Line(c, [x, y, x + wide * .9f, y + 1], 3, InkC.A(.4f), .1f, .1f, i + row * 5);
+                Line(c, [x, y, x + (x - 960) * .05f, y + 12 + row * 9], 2.6f, InkC.A(.3f), .1f, .3f, i + row * 3);
+            }
         c.Restore();
         Outline(c, top, 6, InkC, 3);
     }
