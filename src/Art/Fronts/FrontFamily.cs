@@ -32,8 +32,12 @@ static class FrontFamily
         ["market"] = [-117, 158], ["training"] = [-252, 248], ["postyard"] = [-252, 248],
     };
 
-    /// <summary>Peach trees, and where their petals are blown.</summary>
-    static readonly HashSet<string> blossoming = ["peachwoods", "road-粉担路", "road-花尽头", "foodshop-桃胶铺"];
+    /// <summary>Where something blossoms in one season only, or its petals are blown.</summary>
+    static readonly Dictionary<string, string> blossomTimes = new()
+    {
+        ["peachwoods"] = "spring", ["road-粉担路"] = "spring", ["road-花尽头"] = "spring", ["foodshop-桃胶铺"] = "spring",
+        ["brambles"] = "spring", ["site-野蔷薇"] = "spring", ["site-桂花地"] = "autumn",
+    };
 
     /// <summary>Kinds that look like others.</summary>
     static readonly (string Name, string Like)[] alike = [("outing", "road"), ("initialmap0", "snowpeak")];
@@ -65,7 +69,9 @@ static class FrontFamily
 
     public static bool HasLamps(string name) => lit.Contains(KindOf(name));
 
-    public static bool Blossoms(string name) => blossoming.Contains(KindOf(name)) || blossoming.Contains(name[(name.IndexOf('_') + 1)..]);
+    /// <summary>The season in which something blossoms there, if anything does.</summary>
+    public static string? BlossomTime(string name) =>
+        blossomTimes.GetValueOrDefault(name[(name.IndexOf('_') + 1)..]) ?? blossomTimes.GetValueOrDefault(KindOf(name));
 
     static string KindOf(string name) => name.Split('_', '-')[1];
 

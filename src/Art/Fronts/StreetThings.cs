@@ -237,7 +237,7 @@ static class StreetThings
         for (int i = 0; i < name.Length; i++)
             Letters.Write(c, name[i].ToString(), x, -high + 22 + i * 24, 22, Lacquer, SKTextAlign.Center, bold: true);
         for (int i = 0; i < 4; i++)
-            Line(c, [x - 20 + i * 13, 8, x - 22 + i * 14, -6 - 6 * Hash(i)], 3, Hex("#6B8A4E"), 0, .6f, i);
+            Line(c, [x - 20 + i * 13, 8, x - 22 + i * 14, -6 - 6 * Hash(i)], 3, Grown("#6B8A4E"), 0, .6f, i);
     }
 
     /// <summary>Boards hang over the heads of those who stand before them.</summary>
@@ -308,7 +308,7 @@ static class StreetThings
     /// <summary>Mosquitoes, or anything else that buzzes.</summary>
     public static void Swarm(SKCanvas c, float x, float y, float wide, int count)
     {
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < count && !HasSnowed; i++)
         {
             float at = x + wide * (Hash(i * 3) - .5f), high = y - 70 * Hash(i * 7 + 1);
             Line(c, [at - 4, high, at + 4, high + 1], 2.6f, InkC.A(.8f), .2f, .4f);

@@ -3,7 +3,7 @@ namespace Songfeng.Art.Scenery;
 /// <summary>Trees stand on (x, y); at size 1 they are some 130 high.</summary>
 public static class Trees
 {
-    /// <summary>Whether peach trees are in blossom in what is painted now.</summary>
+    /// <summary>Whether that which has its season is in blossom in what is painted now.</summary>
     [field: ThreadStatic]
     public static bool IsBlossomTime { get; private set; }
 

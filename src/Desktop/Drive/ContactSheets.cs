@@ -32,7 +32,8 @@ sealed class ContactSheets(Player player, string name, SKRect seen, int across, 
     {
         if (sheet is null)
             return;
-        using var picture = sheet.Snapshot();
+        int last = (taken - 1) % (across * down);
+        using var picture = sheet.Snapshot(new(0, 0, (int)(across * cell.Width), (int)((last / across + 1) * cell.Height)));
         player.Keep($"{name}-{(taken - 1) / (across * down) + 1:00}.jpg", picture.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray());
         sheet.Dispose();
         sheet = null;

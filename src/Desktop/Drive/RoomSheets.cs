@@ -6,7 +6,7 @@ namespace Songfeng.Desktop.Drive;
 static class RoomSheets
 {
     /// <summary>The room and the notes of those who work there.</summary>
-    static readonly SKRect seen = new(250, 90, 1670, 600);
+    static readonly SKRect seen = new(250, 90, 1670, 665);
 
     public static void Take(Player player, string name, int count)
     {
@@ -30,6 +30,7 @@ static class RoomSheets
                     (his.Schedule, his.Dispatch) = isHere ? (work, work) : (DispatchType.None, DispatchType.None);
                     his.ScheduleBuildingID = his.DispatchBuildingID = isHere ? house : WorkData.Nowhere;
                 }
+            Buildings.GetBuildingDataByID(house)!.OpenPage = "SummaryRoot";
             Buildings.OpenBuildingUI(house);
             player.Wait(1);
             sheets.Take($"{type} {most}");

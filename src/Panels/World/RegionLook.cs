@@ -12,7 +12,7 @@ public static class RegionLook
     const int BesideInRow = 2;
 
     const string Inside = "street", Desert = "desert", OwnGround = "scene_", Indoors = OwnGround + "room-";
-    const string AllYear = "_winter", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Blooming = "_blooming", Dusk = "_dusk";
+    const string AllYear = "_winter", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Blossom = "_blossom-", Dusk = "_dusk";
 
     static readonly Dictionary<(string Land, string Region), string> arrangements = [];
 
@@ -252,7 +252,7 @@ public static class RegionLook
     /// <param name="region">Without any, under the open sky.</param>
     public static string Outdoors(string picture, RegionInfo? region = null) =>
         SnowOn(region) is { Length: > 0 } snow ? picture + snow
-        : Time.Season == Season.Spring && picture + Blooming is var blooming && Pictures.Source?.Find(blooming) is not null ? blooming
+        : picture + Blossom + InSeason[1..] is var blooming && Pictures.Source?.Find(blooming) is not null ? blooming
         : picture;
 
     /// <summary>People celebrate there now: it looks like nothing else. Some come early.</summary>
