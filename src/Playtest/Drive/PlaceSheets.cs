@@ -1,0 +1,51 @@
+using SkiaSharp;
+
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>Every region of the land with so many people in it, as the party would see it, many on each sheet.</summary>
+static class PlaceSheets
+{
+    /// <summary>What the notes at its sides leave free of a scene.</summary>
+    static readonly SKRect seen = new(400, 170, 1520, 909);
+
+    /// <param name="name">The files are called so and numbered; each picture bears the ids of its place.</param>
+    /// <param name="which">How the ids begin of what is wanted, the place before the region; all if empty.</param>
+    public static void Take(Player player, string name, int count, string which)
+    {
+        var people = Gather(count);
+        var root = new RectNode("Places", Stage.Root).Fill();
+        var ground = new RectNode("Ground", root).Add(new Image());
+        ground.Node.Add(new Backdrop());
+        var scene = PanelTemplates.CreatePart<RegionScene>(new RectNode("View", root).Fill());
+        scene.Init();
+        (string Place, string Region)[] all =
+            [.. Map.GetAllMapInfos().Values.SelectMany(static place => place.RegionDataDict.Keys, static (place, region) => (place.ID, region))];
+        foreach (var (place, region) in all)
+            Map.SetRegionExplored(place, region);
+        using (var sheets = new ContactSheets(player, name, seen, across: 5, down: 6, width: 288))
+            foreach (var (place, region) in all.Where(one => $"{one.Place} {one.Region}".StartsWith(which, StringComparison.Ordinal)))
+            {
+                foreach (var one in people)
+                    Map.MoveEntity(place, region, one);
+                if (Map.GetRegionInfo(place, region) is not { } there)
+                    continue;
+                ground.Sprite = RegionLook.GetGround(place, there);
+                scene.Enter(place, there);
+                player.Wait(.4);
+                sheets.Take($"{place} {region}");
+            }
+        root.Destroy();
+    }
+
+    /// <summary>The leader and strangers; whoever else is about on the land is hidden.</summary>
+    static List<MapEntityData> Gather(int count)
+    {
+        foreach (var place in Map.GetAllMapInfos().Values)
+            foreach (var one in Entities.GetMapEntities(place.ID).OfType<CharacterEntity>())
+                one.State = EntityState.Hide;
+        var people = new List<MapEntityData> { Entities.GetEntityByChrID(People.LeaderChrID)! };
+        people[0].State = EntityState.Normal;
+        Entities.CreateEntityData("town-0", count - 1, people);
+        return people;
+    }
+}
