@@ -35,7 +35,12 @@ static class OwnWaters
             Notice(c, -246, "别晃");
             Notice(c, 246, "真的");
         }, Alone: true),
-        ["bridge-改字桥"] = new(c => { Notice(c, 200, "过桥请", "安静", "读书"); Line(c, [178, NoticeLine(1) - 1, 222, NoticeLine(1) + 2], 4, Red, 0, 0); Animal(c, "duck", -20, 34, .54f); }),
+        ["bridge-改字桥"] = new(c =>
+        {
+            Notice(c, 200, "过桥请", "安静", "读书");
+            Line(c, [178, NoticeLine(1) - 1, 222, NoticeLine(1) + 2], 4, Red, 0, 0);
+            Animal(c, "duck", -20, 34, .54f);
+        }),
         ["bridge-桥当中"] = new(c =>
         {
             foreach (var (x, y) in ((float, float)[])[(-176, -24), (176, -24), (-156, 8), (156, 8), (-140, -66), (150, -66)])

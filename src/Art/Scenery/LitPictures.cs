@@ -1,7 +1,10 @@
 namespace Songfeng.Art.Scenery;
 
-/// <summary>Pictures as they look on a fine day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
-/// "_rain" or "_snowing", and before that "_snowed", "_muddy" or the season in which something blossoms there, "_blossom-spring". "_dark" is a night in which nobody has lit a lamp.</summary>
+/// <summary>
+/// Pictures as they look on a fine day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
+/// "_rain" or "_snowing", and before that "_snowed", "_muddy" or the season in which something blossoms there, "_blossom-spring".
+/// "_dark" is a night in which nobody has lit a lamp.
+/// </summary>
 /// <param name="stars">Nobody sees them in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
 /// <param name="puddles">What the rain leaves on the ground.</param>
