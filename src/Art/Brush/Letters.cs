@@ -23,7 +23,7 @@ public static class Letters
     /// <summary>The characters of what a player may have typed, rare ones too, which are longer than a <see cref="char"/>.</summary>
     public static string[] Split(string text) => [.. text.EnumerateRunes().Select(static rune => rune.ToString())];
 
-    /// <summary>One line; y is the line the characters stand on.</summary>
+    /// <summary>One line; y is the line the characters stand on. They can also be read on what is painted the other way round.</summary>
     public static void Write(
         SKCanvas c, string text, float x, float y, float size, SKColor colour, SKTextAlign align = SKTextAlign.Left, bool bold = false)
     {
@@ -34,6 +34,16 @@ public static class Letters
             paint.Style = SKPaintStyle.StrokeAndFill;
             paint.StrokeWidth = .55f;
         }
-        c.DrawText(text, x, y, align, Font(size, bold), paint);
+        var font = Font(size, bold);
+        if (c.TotalMatrix is { ScaleX: var across, ScaleY: var down, SkewX: var lean, SkewY: var slope } && across * down < lean * slope)
+        {
+            float half = align == SKTextAlign.Center ? 0 : font.MeasureText(text) / 2, middle = align == SKTextAlign.Right ? x - half : x + half;
+            c.Save();
+            c.Scale(-1, 1, middle, y);
+            c.DrawText(text, x, y, align, font, paint);
+            c.Restore();
+        }
+        else
+            c.DrawText(text, x, y, align, font, paint);
     }
 }

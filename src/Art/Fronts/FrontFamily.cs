@@ -32,6 +32,13 @@ static class FrontFamily
         ["market"] = [-117, 158], ["training"] = [-252, 248], ["postyard"] = [-252, 248],
     };
 
+    /// <summary>Where something blossoms in one season only, or its petals are blown.</summary>
+    static readonly Dictionary<string, string> blossomTimes = new()
+    {
+        ["peachwoods"] = "spring", ["road-粉担路"] = "spring", ["road-花尽头"] = "spring", ["foodshop-桃胶铺"] = "spring",
+        ["brambles"] = "spring", ["site-野蔷薇"] = "spring", ["site-桂花地"] = "autumn",
+    };
+
     /// <summary>Kinds that look like others.</summary>
     static readonly (string Name, string Like)[] alike = [("outing", "road"), ("initialmap0", "snowpeak")];
 
@@ -62,6 +69,10 @@ static class FrontFamily
 
     public static bool HasLamps(string name) => lit.Contains(KindOf(name));
 
+    /// <summary>The season in which something blossoms there, if anything does.</summary>
+    public static string? BlossomTime(string name) =>
+        blossomTimes.GetValueOrDefault(name[(name.IndexOf('_') + 1)..]) ?? blossomTimes.GetValueOrDefault(KindOf(name));
+
     static string KindOf(string name) => name.Split('_', '-')[1];
 
     /// <summary>Whoever came home from the dike leaned on the walls. It ends at the height of shoulders.</summary>
@@ -78,19 +89,20 @@ static class FrontFamily
             Oval(c, Side * 2 * Hash(i), Above - 62 - 26 * Hash(i + 9) * Hash(i + 4), 1.5f + 2.4f * Hash(i + 2), 1.6f + 2 * Hash(i + 5), mud.A(.6f));
     }
 
-    /// <summary>A lantern on a pole, with its light around it.</summary>
-    static void Lamp(SKCanvas c, float x, float y)
+    /// <summary>A lantern on a pole, with its light around it, below the boards on which something is written.</summary>
+    static void Lamp(SKCanvas c, float x, float ground)
     {
-        Spot(c, x, y - 92, 42, Hex("#F9B45C").A(.45f), 9); // no farther than the picture
-        Line(c, [x - 12, y, x - 12, y - 122], 5, InkC, 0, 0);
-        Line(c, [x - 14, y - 120, x + 4, y - 122], 4, InkC, 0, 0);
-        using var paper = SKShader.CreateRadialGradient(new(x, y - 94), 22, [Hex("#FFF1B8"), Hex("#FFB04A"), Hex("#D9502C")], [0, .55f, 1],
+        float y = ground - 72;
+        Spot(c, x, y + 2, 42, Hex("#F9B45C").A(.45f), 9); // no farther than the picture
+        Line(c, [x - 12, ground, x - 12, y - 28], 5, InkC, 0, 0);
+        Line(c, [x - 14, y - 26, x + 4, y - 28], 4, InkC, 0, 0);
+        using var paper = SKShader.CreateRadialGradient(new(x, y), 22, [Hex("#FFF1B8"), Hex("#FFB04A"), Hex("#D9502C")], [0, .55f, 1],
             SKShaderTileMode.Clamp);
         using var lamp = new SKPaint { Shader = paper, IsAntialias = true };
-        c.DrawOval(x, y - 94, 17, 21, lamp);
-        Line(c, [x - 9, y - 114, x + 9, y - 114], 4.4f, InkC, 0, 0);
-        Line(c, [x - 9, y - 74, x + 9, y - 74], 4.4f, InkC, 0, 0);
-        Line(c, [x, y - 72, x + 1, y - 58], 3, Red, 0, .3f);
+        c.DrawOval(x, y, 17, 21, lamp);
+        Line(c, [x - 9, y - 20, x + 9, y - 20], 4.4f, InkC, 0, 0);
+        Line(c, [x - 9, y + 20, x + 9, y + 20], 4.4f, InkC, 0, 0);
+        Line(c, [x, y + 22, x + 1, y + 36], 3, Red, 0, .3f);
     }
 
     /// <summary>Places that have nothing in common with others of their kind.</summary>

@@ -148,7 +148,7 @@ static class LandFronts
             foreach (var (x, y, size) in ((float, float, float)[])[(-30, 14, .6f), (30, 16, .5f), (214, 10, .7f), (-244, 12, .5f)])
                 Rock(c, x, y, size, (int)x + 300);
             for (int i = 0; i < 22; i++)
-                Line(c, [-214 + i * 20, 10, -210 + i * 20 + 5 * Hash(i), -14 - 16 * Hash(i + 3)], 4, Hex("#6B8A4E"), 0, .7f, i);
+                Line(c, [-214 + i * 20, 10, -210 + i * 20 + 5 * Hash(i), -14 - 16 * Hash(i + 3)], 4, Grown("#6B8A4E"), 0, .7f, i);
             Row(c, -80, -18, 24, 0, "tea"); // just the height to put a cup on
             Stele(c, 240, sign);
         }),
@@ -302,7 +302,7 @@ static class LandFronts
             float y = 22 - row * 14, half = 258 - row * 20;
             Shape(c, P($"{-half},{y}! {-half + 12},{y - 12}! {half - 12},{y - 12}! {half},{y}!"),
                 HasSnowed ? Snow : row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
-            var crop = HasSnowed ? Hex("#9C8A66") : row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C");
+            var crop = Grown(row % 2 == 0 ? "#6B8A4E" : "#C39A3C");
             float high = HasSnowed ? 8 : 15 - row; // stubble looks out of the snow
             for (float x = -half + 18; isSown && x < half - 10; x += 19 - row)
                 for (int leaf = -1; leaf < 2; leaf++)

@@ -53,11 +53,11 @@ static class OddFronts
             {
                 float x = -226 + i * 12, high = 50 + 76 * Hash(i);
                 Line(c, [x, 14, x - 26 + 50 * Hash(i + 3), -high, x + 40, -high * .55f, x + 64, 8], 6,
-                    Mix(Hex("#5E6B48"), InkC, .3f * Hash(i * 3)), .1f, .4f, i, 2);
+                    Mix(Grown("#5E6B48"), InkC, .3f * Hash(i * 3)), .1f, .4f, i, 2);
                 for (int thorn = 0; thorn < 2; thorn++)
                     Line(c, [x + 4 + thorn * 24, -high * .8f, x + 10 + thorn * 26, -high * .94f], 3.4f, InkC, 0, .7f, i);
             }
-            for (int i = 0; i < 20; i++)
+            for (int i = 0; i < 20 && IsBlossomTime; i++)
             {
                 float x = -210 + i * 22, y = -14 - 74 * Hash(i + 7);
                 for (int leaf = 0; leaf < 5; leaf++)

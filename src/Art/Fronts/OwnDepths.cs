@@ -124,9 +124,15 @@ static class OwnDepths
         }),
         ["fenxia-主桌"] = new(static c =>
         {
-            Table(c, 0, 250, "fishhead", "ricebowl", "bamboopork", "tea", "steamedcrab", "ricebowl", "claypot");
-            foreach (float x in (float[])[-272, 272])
-                Chair(c, x);
+            // The host sits higher than his guests, who would hide what there is.
+            for (int step = 0; step < 3; step++)
+                Box(c, -292 + step * 8, -step * 15 - 10, 292 - step * 8, 8 - step * 15, Hex("#A2957C"), 2.8f);
+            At(c, 0, -44, 1, () =>
+            {
+                Table(c, 0, 240, "fishhead", "ricebowl", "bamboopork", "steamedcrab", "ricebowl", "claypot");
+                foreach (float x in (float[])[-262, 262])
+                    Chair(c, x);
+            });
         }),
 
         ["shadi-二层的门"] = new(static c => { Row(c, -200, 14, 58, 0, "bundle"); Arrows(c, 196, "天字", "地字"); }),

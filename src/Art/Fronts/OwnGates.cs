@@ -18,8 +18,8 @@ static class OwnGates
         ["pavilion-改字亭"] = new(c =>
         {
             Notice(c, 206, "风 之", "雨 之", "山 之");
-            foreach (float y in (float[])[-94, -70, -46])
-                Line(c, [180, y - 8, 200, y - 8], 4, Red, 0, 0);
+            for (int line = 0; line < 3; line++)
+                Line(c, [180, NoticeLine(line), 200, NoticeLine(line)], 4, Red, 0, 0);
             Row(c, -190, 10, 44, 0, "brushes");
         }),
         ["pavilion-锅钟楼"] = new(c =>

@@ -43,8 +43,8 @@ static class OwnRoads
         ["road-还价坡"] = new(c =>
         {
             Notice(c, 190, "十文", "九文", "八文半");
-            Line(c, "168,-96 212,-94", 4, Red, 0, 0);
-            Line(c, "168,-72 212,-70", 4, Red, 0, 0);
+            foreach (int line in (int[])[1, 2])
+                Line(c, [168, NoticeLine(line) - 1, 212, NoticeLine(line) + 1], 4, Red, 0, 0);
             Sacks(c, 236, 1, "盐");
         }),
         ["road-换盐路"] = new(c =>

@@ -151,7 +151,7 @@ static class OwnShops
         {
             Petals(c, -250, 260, 40);
             Jars(c, 200, 15, 2, "胶");
-            Scenery.Trees.LeafTree(c, -216, 4, 1.4f, Spring, 4);
+            Scenery.Trees.Peach(c, -216, 4, 1.4f, 4);
         }),
 
         ["armorshop-鞍铺"] = new(c =>
@@ -174,7 +174,7 @@ static class OwnShops
         }),
         ["library-藏书楼"] = new(c => { Notice(c, 206, "青岚派", "三十七本"); Row(c, 154, 14, 30, 0, "book_classic"); }),
 
-        ["street-半水街"] = new(c => { Oval(c, 190, 24, 100, 16, Lake, 4); Boat(c, 196, 26, .6f); Notice(c, -30, "今年到这"); }),
+        ["street-半水街"] = new(c => { Oval(c, 190, 24, 100, 16, Lake, 4); Boat(c, 196, 26, .6f); Notice(c, -196, "今年到这"); }),
         ["street-蛇笼巷"] = new(c =>
         {
             for (int i = 0; i < 4; i++)

@@ -44,7 +44,7 @@ static class OwnSites
                 Shape(c, P($"-200,{y}! -186,{y - 18}! 186,{y - 18}! 200,{y}!"), Hex("#A98A55"), 2);
             for (int i = 0; i < 24; i++)
                 Line(c, [-176 + i % 12 * 32, -12 + i / 12 * 30, -178 + i % 12 * 32, -40 + i / 12 * 30, -170 + i % 12 * 32 + 12 * Hash(i), -56 + i / 12 * 30],
-                    5, Hex("#5E8A4E"), 0, .6f, i);
+                    5, Grown("#5E8A4E"), 0, .6f, i);
         }),
         ["site-磨刀石"] = new(c =>
         {
@@ -172,7 +172,7 @@ static class OwnSites
         {
             Shape(c, "-90,10! -50,-26 30,-30 90,10!", Hex("#6E5A40"), 2.4f);
             for (int i = 0; i < 30; i++)
-                Line(c, [-80 + i * 5.6f, 4 - 26 * MathF.Sin(i * .1f), -82 + i * 5.6f + 12 * Hash(i), -44 - 60 * Hash(i + 3)], 5, Hex("#5E9A4E"), 0, .6f, i);
+                Line(c, [-80 + i * 5.6f, 4 - 26 * MathF.Sin(i * .1f), -82 + i * 5.6f + 12 * Hash(i), -44 - 60 * Hash(i + 3)], 5, Grown("#5E9A4E"), 0, .6f, i);
             Row(c, 150, 12, 44, 0, "decoction");
         }),
         ["site-石碾边"] = new(c =>
@@ -196,7 +196,7 @@ static class OwnSites
         ["site-蛙塘"] = new(c =>
         {
             Oval(c, 0, 10, 190, 24, Lake);
-            foreach (var (x, y) in ((float, float)[])[(-110, 8), (-20, 14), (74, 4)])
+            foreach (var (x, y) in HasSnowed ? [] : ((float, float)[])[(-110, 8), (-20, 14), (74, 4)]) // in winter they sleep below
             {
                 Oval(c, x, y, 24, 7, Hex("#6B8A5A"));
                 Animal(c, "frog", x, y, 1);

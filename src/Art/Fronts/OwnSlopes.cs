@@ -11,7 +11,7 @@ static class OwnSlopes
         {
             for (int i = 0; i < 80; i++)
                 Line(c, [-250 + i * 6, 20, -250 + i * 6 + 14 * Hash(i), -34 - 34 * Hash(i + 3)], 4,
-                    Mix(Hex("#6B8A4E"), Hex("#B7A85E"), Hash(i * 3)), 0, .6f, i);
+                    Mix(Grown("#6B8A4E"), Hex("#B7A85E"), Hash(i * 3)), 0, .6f, i);
             Line(c, "-20,10 50,-30", 9, InkC, 0, 0);
             Line(c, "-18,9 48,-29", 6, Lacquer, 0, 0);
         }),
@@ -19,8 +19,8 @@ static class OwnSlopes
         {
             for (int i = 0; i < 16; i++)
                 Line(c, [-150 + i * 19, 12, -170 + i * 20, -70 - 50 * Hash(i), -120 + i * 20, -40 - 30 * Hash(i), -96 + i * 20, 8],
-                    5, Hex("#5E6B48"), .1f, .4f, i, 2);
-            for (int i = 0; i < 26; i++)
+                    5, Grown("#5E6B48"), .1f, .4f, i, 2);
+            for (int i = 0; i < 26 && IsBlossomTime; i++)
                 Flower(c, -150 + 300 * Hash(i * 3), -14 - 94 * Hash(i + 7), i % 3 == 0 ? Red : Hex("#E3A19C"));
         }),
         ["site-牛卧石"] = new(c => { LandFronts.Boulder(c, -80, 10, 1.9f, Hex("#9A9084")); Animal(c, "ox-lying", 110, 14, .95f); }),
@@ -33,7 +33,7 @@ static class OwnSlopes
                     Hex("#A98A55"), 2.6f);
                 Oval(c, 0, y + 2, 150 + i * 20, 9, HasSnowed ? Snow : Lake);
                 for (int q = 0; q < 13; q++)
-                    Line(c, [-132 + q * 22, y + 2, -130 + q * 22, y - (HasSnowed ? 8 : 16)], 4, Hex(HasSnowed ? "#9C8A66" : "#6B9A4E"), 0, .6f, q);
+                    Line(c, [-132 + q * 22, y + 2, -130 + q * 22, y - (HasSnowed ? 8 : 16)], 4, Grown("#6B9A4E"), 0, .6f, q);
             }
         }),
         ["site-背阴地"] = new(c =>
@@ -93,7 +93,7 @@ static class OwnSlopes
         {
             At(c, 60, -30, .34f, () => FrontFamily.Kind(c, "citygate"));
             Mist(c, 60, -26, 150, 8, Cream, .9f, 7);
-            Shape(c, "-280,20! -150,-20 0,-6 130,-14 222,24! 0,40", Hex("#A5AE7E"), 2);
+            Shape(c, "-280,20! -150,-20 0,-6 130,-14 222,24! 0,40", HasSnowed ? Snow : Hex("#A5AE7E"), 2);
             Bench(c, -90, 34, 20);
             Row(c, -90, -22, 28, 0, "bamboohat");
         }),
@@ -109,7 +109,7 @@ static class OwnSlopes
         {
             LeafTree(c, -90, 0, 1.7f, Hex("#6F8A4E"), 3);
             LeafTree(c, 80, 0, 1.8f, Hex("#6F8A4E"), 8);
-            for (int i = 0; i < 90; i++)
+            for (int i = 0; i < 90 && IsBlossomTime; i++)
                 Spot(c, -150 + 300 * Hash(i * 3), -150 * Hash(i * 5) + 20, 2.6f, Hex("#E3A63C"));
             Row(c, 0, 18, 40, 0, "cakebox");
         }),
@@ -228,7 +228,7 @@ static class OwnSlopes
         {
             Shape(c, "-34,8! -28,-70! -46,-134! -14,-96! -4,-50! 8,-100! 40,-150! 30,-70! 36,8!", Hex("#4A3A30"), 3);
             Line(c, "6,-104 0,-60 12,-30 4,4", 5, Hex("#1E1A17"), .1f, .4f);
-            Line(c, "-34,-64 -58,-76 -66,-92", 4, Hex("#6B8A4E"), 0, .3f); // it doesn't mind
+            Line(c, "-34,-64 -58,-76 -66,-92", 4, Grown("#6B8A4E"), 0, .3f); // it doesn't mind
             foreach (var (x, y) in ((float, float)[])[(-66, -96), (-54, -82), (-74, -84)])
                 Oval(c, x, y, 8, 5, HasSnowed ? Snow : Hex("#9DB56A"));
             Row(c, 120, 12, 44, 40, "axe", "rope");

@@ -256,15 +256,16 @@ static class OwnThings
         Line(c, [x - 72, -36, x, -42, x + 72, -35], 3.4f, Hex("#C79A68"), .05f, .05f);
     }
 
+    /// <summary>They lie under peach trees for some weeks.</summary>
     public static void Petals(SKCanvas c, float x0, float x1, int count)
     {
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < count && IsBlossomTime; i++)
             Spot(c, x0 + (x1 - x0) * Hash(i), 2 + 34 * Hash(i + 5), 2.8f, Hex("#E3A19C"));
     }
 
     public static void Flowers(SKCanvas c, float x0, float x1, int count)
     {
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < count && !HasSnowed; i++)
         {
             float x = x0 + (x1 - x0) * i / count, y = 6 + 18 * Hash(i + 3);
             Line(c, [x, y, x + 1, y - 20], 2.4f, Hex("#6B8A4E"), 0, .3f, i);

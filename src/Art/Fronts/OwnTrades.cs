@@ -32,7 +32,7 @@ static class OwnTrades
             Papers(c, 260, 10, 8, Cream);
             Shape(c, "164,-44! 232,-50! 234,-30! 166,-25!", Cream, 1.8f);
         }),
-        ["craftroom-晒药架"] = new(c => { ShopThings.Trays(c, -210); ShopThings.Trays(c, 196); Notice(c, 0, "阿嚏"); }),
+        ["craftroom-晒药架"] = new(c => { ShopThings.Trays(c, -210); ShopThings.Trays(c, 196); Notice(c, -112, "阿嚏"); }),
         ["craftroom-切药棚"] = new(c =>
         {
             Table(c, -206, 48, "root", "blade_kitchen");

@@ -35,7 +35,12 @@ static class OwnWaters
             Notice(c, -246, "别晃");
             Notice(c, 246, "真的");
         }, Alone: true),
-        ["bridge-改字桥"] = new(c => { Notice(c, 200, "过桥请", "安静", "读书"); Line(c, "178,-73 222,-70", 4, Red, 0, 0); Animal(c, "duck", -20, 34, .54f); }),
+        ["bridge-改字桥"] = new(c =>
+        {
+            Notice(c, 200, "过桥请", "安静", "读书");
+            Line(c, [178, NoticeLine(1) - 1, 222, NoticeLine(1) + 2], 4, Red, 0, 0);
+            Animal(c, "duck", -20, 34, .54f);
+        }),
         ["bridge-桥当中"] = new(c =>
         {
             foreach (var (x, y) in ((float, float)[])[(-176, -24), (176, -24), (-156, 8), (156, 8), (-140, -66), (150, -66)])
@@ -53,7 +58,7 @@ static class OwnWaters
                 Shape(c, "-170,-10! -150,-70 -40,-66 90,-64 190,-104! 170,-10!", Hex("#7A6450"), 3);
                 Shape(c, "-90,-52! -50,-56! -44,-28! -84,-22!", Hex("#2E2620"), 2.2f);
                 for (int i = 0; i < 9; i++)
-                    Line(c, [-150 + i * 36, -14, -146 + i * 36, -30 - 20 * Hash(i)], 5, Hex("#6B8A4E"), 0, .6f, i);
+                    Line(c, [-150 + i * 36, -14, -146 + i * 36, -30 - 20 * Hash(i)], 5, Grown("#6B8A4E"), 0, .6f, i);
                 Letters.Write(c, "号", 98, -26, 30, Gold, SKTextAlign.Center, bold: true);
                 foreach (float x in (float[])[10, 38, 66])
                     Line(c, [x - 8, -30, x + 8, -44], 4, InkC.A(.5f), .1f, .1f);

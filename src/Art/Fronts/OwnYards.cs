@@ -17,7 +17,7 @@ static class OwnYards
         ["kitchen-饭堂"] = new(c =>
         {
             Notice(c, 200, "红烧肉", "青菜");
-            using var ring = OvalPath(200, -75, 36, 13);
+            using var ring = OvalPath(200, NoticeLine(1), 36, 13);
             Outline(c, ring, 4, Red);
             Row(c, -210, 8, 44, 42, "braisedmeat", "brushes");
         }),
@@ -159,7 +159,7 @@ static class OwnYards
                 for (int q = 0; q < (i == 3 ? 1 : 3); q++)
                     Line(c, [x - 10, -30 - q * 20, x + 10, -30 - q * 20], 3.4f, InkC, 0, 0);
             }
-            Notice(c, 250, "断一根", "记一根");
+            Notice(c, 150, "断一根", "记一根");
         }),
         ["training-把式场"] = new(c =>
         {

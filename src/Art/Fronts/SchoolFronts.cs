@@ -14,10 +14,10 @@ static class SchoolFronts
             House(c, new(290, Wood, Bays: 5, Open: 3, Height: 92, Roof: 72), inside: () =>
             {
                 Row(c, 0, -38, 46, 0, "painting");
-                Fill(c, "-72,-34! 72,-34! 72,-26! -72,-26!", Hex("#5A3426"));
-                foreach (float x in (float[])[-64, 64])
-                    Line(c, [x, -28, x, 0], 5, Hex("#5A3426"), 0, 0);
-                Row(c, -48, -33, 23, 24, "ricebowl", "ricebowl", "ricebowl", "ricebowl", "ricebowl");
+                // From the door nobody sees how many eat there.
+                Fill(c, "-120,-34! 120,-34! 120,-26! -120,-26!", Hex("#5A3426"));
+                for (int i = -4; i <= 4; i++)
+                    Row(c, i * 24, -33, 23, 0, "ricebowl");
             });
             At(c, 3, -96, 1, () => Board(c, 0, 0, sign), 1, 2.6f); // it hangs a little askew, and everybody is used to it
             Row(c, -178, 8, 34, 356, "censer", "bonsai");

@@ -237,21 +237,28 @@ static class StreetThings
         for (int i = 0; i < name.Length; i++)
             Letters.Write(c, name[i].ToString(), x, -high + 22 + i * 24, 22, Lacquer, SKTextAlign.Center, bold: true);
         for (int i = 0; i < 4; i++)
-            Line(c, [x - 20 + i * 13, 8, x - 22 + i * 14, -6 - 6 * Hash(i)], 3, Hex("#6B8A4E"), 0, .6f, i);
+            Line(c, [x - 20 + i * 13, 8, x - 22 + i * 14, -6 - 6 * Hash(i)], 3, Grown("#6B8A4E"), 0, .6f, i);
     }
+
+    /// <summary>Boards hang over the heads of those who stand before them.</summary>
+    const float NoticeFoot = 98, NoticePitch = 24, NoticeEdge = 5;
+
+    /// <summary>The middle of a line on a <see cref="Notice"/>, for those who correct it. The lowest is 0.</summary>
+    public static float NoticeLine(int fromBelow) => -NoticeFoot - NoticeEdge - (fromBelow + .5f) * NoticePitch;
 
     /// <summary>A board on a post with a few short lines.</summary>
     public static void Notice(SKCanvas c, float x, params ReadOnlySpan<string> lines)
     {
+        const float letter = 20;
         int longest = 0;
         foreach (string line in lines)
             longest = Math.Max(longest, line.Length);
-        float half = longest * 10.5f + 9, high = lines.Length * 24 + 10;
+        float half = longest * 10.5f + 9, high = lines.Length * NoticePitch + 2 * NoticeEdge;
         Oval(c, x, 8, 14, 4, InkC.A(.25f), 2);
-        Beam(c, x, 8, x, -36 - high, 6, Wood);
-        Box(c, x - half, -38 - high, x + half, -38, Hex("#EBD9AE"), 2.4f);
+        Beam(c, x, 8, x, 2 - NoticeFoot - high, 6, Wood);
+        Box(c, x - half, -NoticeFoot - high, x + half, -NoticeFoot, Hex("#EBD9AE"), 2.4f);
         for (int i = 0; i < lines.Length; i++)
-            Letters.Write(c, lines[i], x, -38 - high + 23 + i * 24, 20, InkC, SKTextAlign.Center, bold: true);
+            Letters.Write(c, lines[i], x, NoticeLine(lines.Length - 1 - i) + letter * .3f, letter, InkC, SKTextAlign.Center, bold: true);
     }
 
     /// <summary>A post with boards that point both ways.</summary>
@@ -301,7 +308,7 @@ static class StreetThings
     /// <summary>Mosquitoes, or anything else that buzzes.</summary>
     public static void Swarm(SKCanvas c, float x, float y, float wide, int count)
     {
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < count && !HasSnowed; i++)
         {
             float at = x + wide * (Hash(i * 3) - .5f), high = y - 70 * Hash(i * 7 + 1);
             Line(c, [at - 4, high, at + 4, high + 1], 2.6f, InkC.A(.8f), .2f, .4f);

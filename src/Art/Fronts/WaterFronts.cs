@@ -93,7 +93,7 @@ static class WaterFronts
             {
                 float x = -150 + i * 36, y = -12 + 26 * Hash(i * 3);
                 Oval(c, x, y, 19, 6.4f, InkC);
-                Oval(c, x, y - .6f, 17, 5, Hex("#6B8A5A"));
+                Oval(c, x, y - .6f, 17, 5, Grown("#6B8A5A"));
                 if (i % 3 != 1)
                     Lotus(c, x + 4, y - 4, 1);
             }
@@ -259,7 +259,7 @@ static class WaterFronts
         for (int i = 0; i < 9; i++)
         {
             float at = x + i * 6, high = 42 + 34 * Hash(i + (int)x + 300);
-            Line(c, [at, y, at + 2, y - high * .5f, at + 14 * (Hash(i) - .3f), y - high], 3, Hex("#6B8A4E"), 0, .5f, i);
+            Line(c, [at, y, at + 2, y - high * .5f, at + 14 * (Hash(i) - .3f), y - high], 3, Grown("#6B8A4E"), 0, .5f, i);
             if (i % 4 == 1)
                 Line(c, [at + 1, y - high + 10, at + 2, y - high - 10], 7, Hex("#7A4A33"), .2f, .3f, i);
         }

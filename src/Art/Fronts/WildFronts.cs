@@ -57,9 +57,8 @@ static class WildFronts
         {
             Yard(c, Grass, 285);
             foreach (var (x, y, size) in ((float, float, float)[])[(-206, -4, 1.6f), (-86, -12, 1.9f), (60, -8, 1.8f), (196, -2, 1.6f)])
-                Plum(c, x, y, size, (int)x + 300, Hex("#E3A19C"));
-            for (int i = 0; i < 50; i++)
-                Spot(c, -240 + 480 * Hash(i), 4 + 28 * Hash(i + 5), 2.6f, Hex("#E3A19C"));
+                Peach(c, x, y, size, (int)x + 300);
+            OwnThings.Petals(c, -240, 240, 50);
             Stele(c, -150, sign);
             if (bare)
                 return;

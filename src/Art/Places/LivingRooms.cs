@@ -78,15 +78,22 @@ static class LivingRooms
             Scroll(c, 420, 66, "慢慢写", 38);
             Item(c, "painting", 580, 196, 120);
             Scroll(c, 966, 66, "又错了", 38);
-            foreach (float x in (float[])[352, 710, 1060])
-                Table(c, x - 106, x + 106, 252);
-            Row(c, 290, 256, 46, 46, "brushes", "notes", "inkstone");
-            Row(c, 650, 256, 46, 52, "book_classic", "scroll", "bonsai");
-            Row(c, 1000, 256, 46, 50, "notes", "inkstick", "bun");
-            Cat(c, 520, 350);
-            for (int i = 0; i < 6; i++) // sentences that were not good enough
-                Shape(c, P($"{776 + i * 27 - i % 2 * 8},{344 + i % 3 * 7}! {770 + i * 27},{330 + i % 3 * 7} {784 + i * 27},")
-                    + P($"{324 + i % 3 * 7} {794 + i * 27},{334 + i % 3 * 7} {788 + i * 27},{346 + i % 3 * 7}"), Hex("#F8F1DF"), 1.8f);
+            // Paper and ink for all; everybody has a low desk of his own before it.
+            Box(c, 346, 240, 1034, 308, Mix(Wood, Straw, .2f), 3);
+            for (int door = 0; door < 6; door++)
+            {
+                float left = 358 + door * 112;
+                Box(c, left, 252, left + 104, 300, Mix(Wood, Straw, .36f), 2);
+                Spot(c, left + (door % 2 == 0 ? 94 : 10), 276, 3.6f, InkC);
+            }
+            Box(c, 336, 232, 1044, 244, Mix(Wood, Straw, .45f), 3);
+            Row(c, 384, 234, 46, 46, "brushes", "notes", "inkstone");
+            Row(c, 610, 234, 46, 52, "book_classic", "scroll", "bonsai");
+            Row(c, 900, 234, 46, 50, "notes", "inkstick", "bun");
+            Cat(c, 700, 352);
+            for (int i = 0; i < 5; i++) // sentences that were not good enough
+                Shape(c, P($"{970 + i * 27 - i % 2 * 8},{344 + i % 3 * 7}! {964 + i * 27},{330 + i % 3 * 7} {978 + i * 27},")
+                    + P($"{324 + i % 3 * 7} {988 + i * 27},{334 + i % 3 * 7} {982 + i * 27},{346 + i % 3 * 7}"), Hex("#F8F1DF"), 1.8f);
         },
         ["oldstudy"] = c => // the same before it is rebuilt: half of the roof is missing, and thirty-seven books
         {

@@ -36,7 +36,14 @@ static class Rooms
     /// <summary>Those with a wall behind and boards below.</summary>
     public static IEnumerable<string> Inside => all.Keys.Except(OpenRooms.All.Keys);
 
-    public static void PaintStage(SKCanvas c, string room, float raised = 0) => PaintStage(c, all[room], raised);
+    /// <summary>How much more floor a room has in which something lies there: people stand before it.</summary>
+    static readonly Dictionary<string, float> deeper = new() { ["towertop"] = 110 };
+
+    /// <summary>As a ground on which people stand.</summary>
+    public static void PaintStage(SKCanvas c, string room) => PaintStage(c, all[room], deeper.GetValueOrDefault(room));
+
+    /// <summary>From farther away, for fights.</summary>
+    public static void PaintField(SKCanvas c, string room) => PaintStage(c, all[room], raised: 349);
 
     /// <summary>The ground of a story that happens inside: the same room under its rafters, with more floor before it.</summary>
     /// <param name="raised">So much higher its walls end: there is more floor.</param>
@@ -137,7 +144,7 @@ static class Rooms
                 Line(c, "-20,0 20,0", 17, Mix(Wood, Straw, Hash(i) * .5f), 0, 0);
                 Spot(c, 19, 0, 7.6f, Hex("#D9BE8C"));
             });
-        Cat(c, 430 + aside, 348);
+        Cat(c, 350, 348);
     }
 
     /// <summary>The wall of the main hall, with a pine over the high table.</summary>

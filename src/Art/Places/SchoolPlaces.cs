@@ -319,7 +319,7 @@ static class SchoolPlaces
             foreach (var (x, y) in ((float, float)[])[(-6, 8), (10, 6), (76, 8), (-84, 8)])
                 Rock(c, x, y, .3f, (int)x + 100);
             for (int i = 0; i < 8; i++)
-                Line(c, [-60 + i * 18, 6, -58 + i * 18, -10 - 8 * Hash(i)], 2.6f, Hex("#6B8A4E"), 0, .7f, i);
+                Line(c, [-60 + i * 18, 6, -58 + i * 18, -10 - 8 * Hash(i)], 2.6f, Grown("#6B8A4E"), 0, .7f, i);
         },
     };
 
@@ -361,7 +361,7 @@ static class SchoolPlaces
             for (float x = -half + 12; isSown && x < half - 8; x += 10 - row)
                 for (int q = -1; q < 2; q++)
                     Line(c, [x, y - 4, x + q * 2.4f, y - 10, x + q * 4.4f, y - 15 + row], 2,
-                        row % 2 == 0 ? Hex("#6B8A4E") : Hex("#C39A3C"), 0, .6f, (int)x + q);
+                        Grown(row % 2 == 0 ? "#6B8A4E" : "#C39A3C"), 0, .6f, (int)x + q);
         }
         Line(c, "64,-24 64,-74", 3.4f, Wood, 0, 0);
         Line(c, "46,-62 82,-62", 3, Wood, 0, 0);

@@ -34,8 +34,8 @@ static class WildPlaces
         {
             Ground(c, Grass, 110);
             foreach (var (x, y, s) in ((float, float, float)[])[(-66, -4, .8f), (-18, -8, .94f), (34, -2, .84f), (80, 2, .66f)])
-                Plum(c, x, y, s, (int)x + 90, Hex("#E3A19C"));
-            for (int i = 0; i < 14; i++)
+                Peach(c, x, y, s, (int)x + 90);
+            for (int i = 0; i < 14 && IsBlossomTime; i++)
                 Spot(c, -80 + 160 * Hash(i), 2 + 10 * Hash(i + 5), 1.8f, Hex("#E3A19C"));
         },
         ["flowers"] = c =>
@@ -44,7 +44,9 @@ static class WildPlaces
             for (int i = 0; i < 46; i++)
             {
                 float x = -90 + 180 * Hash(i), y = 8 - 24 * Hash(i + 9);
-                Line(c, [x, y, x + 1, y - 10], 1.8f, Hex("#6B8A4E"), 0, .3f, i);
+                Line(c, [x, y, x + 1, y - 10], 1.8f, Grown("#6B8A4E"), 0, .3f, i);
+                if (HasSnowed)
+                    continue;
                 Spot(c, x + 1, y - 12, 3.2f, (i % 4) switch { 0 => Red, 1 => Hex("#E3A19C"), 2 => Hex("#D9A441"), _ => Cream });
             }
             LeafTree(c, 78, -10, .5f, Spring, 5);
@@ -125,7 +127,7 @@ static class WildPlaces
             Shape(c, "-84,0 -52,-16 10,-20 66,-14 88,0 52,12 -40,14", Lake, 2);
             Water(c, -70, 40, -10, 10, Deep, 4);
             foreach (float x in (float[])[-78, -72, -66, 70, 76])
-                Line(c, [x, 6, x + 2, -14, x + 4, -28], 2.4f, Hex("#6B8A4E"), 0, .5f, (int)x + 100);
+                Line(c, [x, 6, x + 2, -14, x + 4, -28], 2.4f, Grown("#6B8A4E"), 0, .5f, (int)x + 100);
             LeafTree(c, 88, -6, .56f, Hex("#8FA86A"), 4);
         },
         ["riverbank"] = c =>

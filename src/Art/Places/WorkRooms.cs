@@ -34,7 +34,7 @@ static class WorkRooms
             Row(c, 1284, 330, 84, 0, "bricks");
             Row(c, 1300, 258, 78, 0, "bricks");
             Row(c, 1350, 330, 70, 0, "clay");
-            Cat(c, 890, 344);
+            Cat(c, 350, 346);
         },
         ["tailor"] = c =>
         {
@@ -64,10 +64,10 @@ static class WorkRooms
             }
             Shape(c, "40,334! 46,262! 170,262! 176,334!", Hex("#8A5A3C"), 2.8f);
             Row(c, 80, 266, 50, 56, "cotton", "cloth");
-            At(c, 790, 344, 1.15f, () => Animal(c, "cat", 0, 0));
-            Line(c, "812,346 850,352 880,340 910,350", 3, Red, 0, .2f); // the thread was there this morning
-            Spot(c, 914, 346, 10, InkC);
-            Spot(c, 914, 346, 8, Red);
+            At(c, 690, 344, 1.15f, () => Animal(c, "cat", 0, 0));
+            Line(c, "712,346 740,352 762,340 784,350", 3, Red, 0, .2f); // the thread was there this morning
+            Spot(c, 788, 346, 10, InkC);
+            Spot(c, 788, 346, 8, Red);
         },
         ["craftroom"] = c =>
         {
@@ -91,7 +91,7 @@ static class WorkRooms
             Shape(c, "300,334! 306,282 330,270 354,282 360,334! 330,342", Straw, 2.6f); // round, nearly
             for (int i = 1; i < 5; i++)
                 Line(c, [304 + i, 282 + i * 11, 330, 288 + i * 11, 357, 282 + i * 11], 2, Wood, .1f, .1f, i);
-            Cat(c, 850, 344);
+            Cat(c, 700, 346);
         },
         ["smithy"] = c =>
         {
@@ -164,7 +164,7 @@ static class WorkRooms
             Scroll(c, 1330, 74, "少喝", 44);
             Row(c, 1330, 330, 80, 0, "grain");
             Row(c, 780, 332, 66, 0, "wheat");
-            At(c, 400, 350, 1, () => Animal(c, "duck", 0, 0, 1.1f), 1, -14);
+            At(c, 350, 350, 1, () => Animal(c, "duck", 0, 0, 1.1f), 1, -14);
         },
         ["dispensary"] = c =>
         {
@@ -189,7 +189,7 @@ static class WorkRooms
             Oval(c, 1258, 284, 52, 7, Hex("#7E9A62"));
             Line(c, "1262,282 1304,204", 15, InkC, 0, 0);
             Line(c, "1262,282 1304,204", 10, Stone, 0, 0);
-            Animal(c, "rabbit", 1160, 346, 1.3f); // looks on and knows better
+            Animal(c, "rabbit", 1056, 346, 1.3f); // looks on and knows better
         },
     };
 }

@@ -140,7 +140,7 @@ static class BattleGrounds
         foreach (string place in Depths.Names)
             pictures.Add("battle_" + place, W, H, c => Depths.PaintFight(c, place), 0, opaque: true);
         foreach (string room in StoneRooms.All.Keys) // the board needs all of its floor
-            pictures.Add("battle_room-" + room, W, H, c => Rooms.PaintStage(c, room, raised: 349), 0, opaque: true);
+            pictures.Add("battle_room-" + room, W, H, c => Rooms.PaintField(c, room), 0, opaque: true);
         pictures.AddWritten("battle_tower", W, H, StoneTower.PaintFight, StoneTower.First, longest: StoneTower.Longest, opaque: true);
         return pictures;
     }

@@ -9,6 +9,9 @@ public static class Buildings
 
     public static bool HasSnowed => hasSnowed;
 
+    /// <summary>What is green in the other seasons is dry in the snow.</summary>
+    public static SKColor Grown(string green) => Hex(HasSnowed ? "#9C8A66" : green);
+
     /// <summary>Roofs and trees that are painted meanwhile carry snow, or none.</summary>
     public static void InSnow(Action paint, bool hasFallen = true)
     {

@@ -1,17 +1,21 @@
 namespace Songfeng.Art.Scenery;
 
-/// <summary>Pictures as they look on a fine day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
-/// "_rain" or "_snowing", and before that "_snowed" or "_muddy". "_dark" is a night in which nobody has lit a lamp.</summary>
+/// <summary>
+/// Pictures as they look on a fine day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
+/// "_rain" or "_snowing", and before that "_snowed", "_muddy" or the season in which something blossoms there, "_blossom-spring".
+/// "_dark" is a night in which nobody has lit a lamp.
+/// </summary>
 /// <param name="stars">Nobody sees them in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
 /// <param name="puddles">What the rain leaves on the ground.</param>
 /// <param name="hasLamps">Which of them can be dark.</param>
+/// <param name="blossoms">When something blossoms in a picture; null if nothing does.</param>
 /// <param name="soil">Mud, in the box of the picture; it sticks only to what is painted.</param>
 public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null,
     Action<SKCanvas, string>? stars = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
-    Func<string, bool>? hasLamps = null) : IPictureFamily
+    Func<string, bool>? hasLamps = null, Func<string, string?>? blossoms = null) : IPictureFamily
 {
-    const string Snowed = "_snowed", Muddy = "_muddy", Night = "_night", Dark = "_dark";
+    const string Snowed = "_snowed", Muddy = "_muddy", Blossom = "_blossom-", Night = "_night", Dark = "_dark";
 
     static readonly string[] falling = ["_rain", "_snowing"];
 
@@ -32,10 +36,16 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         ["snowing_night"] = (Hex("#5A689A"), Hex("#7983A8")),
     };
 
-    public IEnumerable<string> Names => byDay.Names.Concat(lights.Keys.Select(light => $"{byDay.Names.First()}_{light}"));
+    public IEnumerable<string> Names => byDay.Names.Concat(lights.Keys.Select(light => $"{byDay.Names.First()}_{light}"))
+        .Concat(byDay.Names.Where(name => blossoms?.Invoke(name) is not null).Select(name => name + Blossom + blossoms!(name)));
 
-    public PictureInfo? Find(string name) =>
-        Split(name).Picture is var picture && name.EndsWith(Dark, StringComparison.Ordinal) && hasLamps?.Invoke(picture) != true ? null : byDay.Find(picture);
+    public PictureInfo? Find(string name)
+    {
+        var (picture, outside, _) = Split(name);
+        bool isMissing = name.EndsWith(Dark, StringComparison.Ordinal) && hasLamps?.Invoke(picture) != true
+            || IsBlossom(outside) && outside![Blossom.Length..] != blossoms?.Invoke(picture);
+        return isMissing ? null : byDay.Find(picture);
+    }
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
@@ -44,6 +54,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         canvas.Save();
         if (outside == Snowed)
             Buildings.InSnow(() => byDay.Paint(canvas, picture, width, height));
+        else if (IsBlossom(outside))
+            Trees.InBlossom(() => byDay.Paint(canvas, picture, width, height));
         else
             byDay.Paint(canvas, picture, width, height);
         canvas.Restore();
@@ -96,6 +108,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         canvas.DrawPaint(paint);
     }
 
+    static bool IsBlossom(string? outside) => outside?.StartsWith(Blossom, StringComparison.Ordinal) == true;
+
     static (string Picture, string? Outside, (SKColor Above, SKColor Below)? Light) Split(string name)
     {
         if (name.EndsWith(Dark, StringComparison.Ordinal))
@@ -105,7 +119,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         int start = lights.ContainsKey(name[(before + 1)..]) ? before : last;
         bool isLit = lights.TryGetValue(name[(start + 1)..], out var light);
         string picture = isLit ? name[..start] : name;
-        string? outside = new[] { Snowed, Muddy }.FirstOrDefault(ending => picture.EndsWith(ending, StringComparison.Ordinal));
+        string ending = picture[Math.Max(0, picture.LastIndexOf('_'))..];
+        string? outside = ending is Snowed or Muddy || IsBlossom(ending) ? ending : null;
         return (picture[..^(outside?.Length ?? 0)], outside, isLit ? light : null);
     }
 }

@@ -186,7 +186,7 @@ static class Reef
             e.Person(i % 7 == 3 ? "wave" : i % 5 == 1 ? "point" : "stand", i * 5 + 2, isLeft ? aside : W - aside, 624 + row * 46 + 8 * Hash(i + 7), isLeft);
         }
         Gong(c);
-        At(c, 150, 772, 1.7f, () => Notice(c, 0, "落海自理", "牌也落过"));
+        At(c, 150, 872, 1.7f, () => Notice(c, 0, "落海自理", "牌也落过"));
         return e;
     }
 

@@ -7,11 +7,14 @@ static class SecretPlaces
 {
     public static readonly Dictionary<string, Action<SKCanvas>> All = new()
     {
-        ["dashui"] = Flood, ["ouhua"] = Lotuses, ["wushi"] = Fog, ["maohui"] = Hats,
+        ["dashui"] = static c => Flood(c, static c => Deck(c, Hex("#8A6A50"))), ["dashui-roof"] = static c => Flood(c, Tiles),
+        ["dashui-stones"] = static c => Flood(c, Stones), ["dashui-bank"] = static c => Flood(c, Bank),
+        ["ouhua"] = Lotuses, ["wushi"] = Fog, ["maohui"] = Hats,
     };
 
     /// <summary>The night of the great water: roofs for islands, and a string of lamps that comes down from the mountain.</summary>
-    static void Flood(SKCanvas c)
+    /// <param name="stand">Whatever people stand on still looks out.</param>
+    static void Flood(SKCanvas c, Action<SKCanvas> stand)
     {
         var e = new Evening(c);
         var s = Season.In("summer");
@@ -30,9 +33,9 @@ static class SecretPlaces
             c.Restore();
             Mist(c, x, foot - width * .12f, width * .5f, 7, Hex("#DCE2DA"), .5f, 5);
         }
-        foreach (var (thing, x, y) in ((string, float, float)[])[("chest", 470, 590), ("basket", 1450, 600), ("bamboohat", 1330, 540), ("table", 590, 540)])
+        foreach (var (thing, x, y) in ((string, float, float)[])[("chest", 150, 650), ("basket", 1790, 660), ("bamboohat", 1740, 590), ("table", 90, 580)])
             Item(c, thing, x, y, 54);
-        Deck(c, Hex("#8A6A50"));
+        stand(c);
         e.Darken("#4A5878", "#566078");
         e.Light(960, 640, 560, "#8A6A34", .5f);
         for (int i = 0; i < 260; i++)
@@ -138,6 +141,65 @@ static class SecretPlaces
         Paper(c, new(0, edge, W, H), far, near, .9f);
         Land.Water(c, -40, W, edge + 6, H, Hex("#E6ECE4"), 9);
         Line(c, [0, edge, 960, edge + 3, W, edge], 4, InkC.A(.4f), 0, 0, 3, 1);
+    }
+
+    /// <summary>The lower half of a roof, down to where the water stands.</summary>
+    static void Tiles(SKCanvas c)
+    {
+        var tile = Mix(RoofTile, Cream, .16f);
+        using (var roof = Sp("210,900! 330,690 450,520! 960,508 1470,520! 1590,690 1710,900! 960,924", closed: true))
+        {
+            Wash(c, roof, tile, .5f, 22, .3f);
+            c.Save();
+            c.ClipPath(roof, SKClipOperation.Intersect, antialias: true);
+            for (int i = -18; i <= 18; i++)
+                Line(c, [960 + i * 29, 500, 960 + i * 35, 690, 960 + i * 44, 930], 5, Mix(tile, InkC, .5f).A(.7f), 0, 0, i, .6f);
+            for (int row = 0; row < 9; row++)
+                Line(c, [200, 545 + row * 42, 960, 532 + row * 44, 1720, 545 + row * 42], 2.4f, InkC.A(.24f), 0, 0, row, 1);
+            c.Restore();
+            Outline(c, roof, 7, InkC, 3);
+        }
+        Line(c, "446,520 960,506 1474,520", 20, InkC, .02f, .02f, 5, 1);
+        Line(c, "450,518 960,504 1470,518", 12, Mix(tile, Cream, .2f), .02f, .02f, 5, 1);
+    }
+
+    /// <summary>Where carts were unloaded, one step above the water.</summary>
+    static void Stones(SKCanvas c)
+    {
+        var stone = Hex("#A79F8E");
+        Shape(c, "196,880! 196,940! 1724,940! 1724,880!", Mix(stone, InkC, .4f), 4);
+        for (int i = 1; i < 13; i++)
+            Line(c, [196 + i * 118, 884, 196 + i * 118, 936], 3, InkC.A(.5f), 0, 0, i, 1);
+        using var top = Sp("196,880! 430,516! 1490,516! 1724,880!", closed: true);
+        Wash(c, top, stone, .4f, 22, .3f);
+        c.Save();
+        c.ClipPath(top, SKClipOperation.Intersect, antialias: true);
+        for (int row = 0; row < 7; row++)
+            for (int i = -7; i < 8; i++)
+            {
+                float y = 540 + row * row * 7 + row * 6, wide = 150 + row * 16, x = 960 + (i + row % 2 * .5f) * wide;
+                Line(c, [x, y, x + wide * .9f, y + 1], 3, InkC.A(.4f), .1f, .1f, i + row * 5);
+                Line(c, [x, y, x + (x - 960) * .05f, y + 12 + row * 9], 2.6f, InkC.A(.3f), .1f, .3f, i + row * 3);
+            }
+        c.Restore();
+        Outline(c, top, 6, InkC, 3);
+    }
+
+    /// <summary>Earth that was a slope yesterday.</summary>
+    static void Bank(SKCanvas c)
+    {
+        var earth = Hex("#8E7C5A");
+        using var land = Sp($"150,{H + 40}! 210,900 300,700 420,560 560,508! 960,498 1370,508! 1500,560 1620,700 1710,900 1770,{H + 40}!", closed: true);
+        Wash(c, land, earth, .6f, 26, .35f);
+        Outline(c, land, 5, InkC.A(.7f), 4);
+        for (int i = 0; i < 60; i++)
+        {
+            float near = Hash(i * 7 + 2), x = 960 + (Hash(i * 3 + 1) - .5f) * (820 + 460 * near), y = 530 + 400 * near;
+            if (i % 3 == 0)
+                At(c, x, y, .8f + .6f * near, () => Lands.Tuft(c, Season.In("summer"), i));
+            else
+                Line(c, [x, y, x + 12 + 12 * near, y + 1, x + 26 + 24 * near, y], 2 + near, InkC.A(.24f), .3f, .5f, i);
+        }
     }
 
     /// <summary>The boat that nobody has counted: all who came stand on it.</summary>

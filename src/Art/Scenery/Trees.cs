@@ -3,6 +3,17 @@ namespace Songfeng.Art.Scenery;
 /// <summary>Trees stand on (x, y); at size 1 they are some 130 high.</summary>
 public static class Trees
 {
+    /// <summary>Whether that which has its season is in blossom in what is painted now.</summary>
+    [field: ThreadStatic]
+    public static bool IsBlossomTime { get; private set; }
+
+    public static void InBlossom(Action paint)
+    {
+        IsBlossomTime = true;
+        paint();
+        IsBlossomTime = false;
+    }
+
     /// <summary>A fan of needles on a soft blot of green.</summary>
     public static void Needles(SKCanvas c, float x, float y, float r, int seed, SKColor g, float deg = 0) =>
         At(c, x, y, 1, () =>
@@ -143,6 +154,15 @@ public static class Trees
                 }
             }
         });
+
+    /// <summary>In blossom for some weeks; then it has leaves, and in the snow bare twigs.</summary>
+    public static void Peach(SKCanvas c, float x, float y, float s, int seed)
+    {
+        if (IsBlossomTime)
+            Plum(c, x, y, s, seed, Hex("#E3A19C"));
+        else
+            LeafTree(c, x, y, s, Hex("#7E9A62"), seed);
+    }
 
     /// <summary>A plum or peach in blossom.</summary>
     public static void Plum(SKCanvas c, float x, float y, float s, int seed, SKColor col) =>

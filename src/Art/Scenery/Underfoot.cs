@@ -45,9 +45,9 @@ static class Underfoot
         Box(c, -10, Edge - 26, W + 10, Edge + 8, Mix(stone, InkC, .06f), 3.4f);
         At(c, 960, Edge + 14, Near, () =>
         {
-            Facades.House(c, new(220, Red, s.IsWinter ? Hex("#D5DADB") : Hex("#3F4A50"), Bays: 5, Height: 74, Roof: 60), "城墙头");
-            Beam(c, 172, 4, 172, -150, 6, Wood);
-            Shape(c, "174,-150! 216,-143! 209,-127 216,-113! 174,-118!", Red, 2.4f);
+            Facades.House(c, new(220, Red, s.IsWinter ? Hex("#D5DADB") : Hex("#3F4A50"), Bays: 5, Height: 104, Roof: 60), "城墙头");
+            Beam(c, 172, 4, 172, -180, 6, Wood);
+            Shape(c, "174,-180! 216,-173! 209,-157 216,-143! 174,-148!", Red, 2.4f);
             Animal(c, "cat-lying", -190, -16, .7f);
         });
     }

@@ -150,7 +150,10 @@ public sealed class Festivity : Component
         moon = Time.Moon;
         isAround = ground?.EndsWith(Around, StringComparison.Ordinal) == true;
         string name = (isAround ? ground![..^Around.Length] : ground ?? "").TrimEnd('_', '1', '2', '3', '4', '5');
-        foreach (var mover in all.GetValueOrDefault(name) ?? (name == ClosedDoor ? [Moon(new(1560, 150), 1.8f)] : OnAnyDay(name)))
+        // The places of a secret one lie under the same sky: "scene_dashui-roof".
+        string whole = name[..Math.Max(0, name.LastIndexOf('-'))];
+        foreach (var mover in all.GetValueOrDefault(name) ?? all.GetValueOrDefault(whole)
+            ?? (name == ClosedDoor ? [Moon(new(1560, 150), 1.8f)] : OnAnyDay(name)))
         {
             string[] turns = mover.Picture.EndsWith('_') ? [mover.Picture + 0, mover.Picture + 1, mover.Picture + 2] : [mover.Picture];
             moving.Add((mover, new RectNode(mover.Picture, Node).PlaceAt(0, 0, 10, 10).Add(new Image { Sprite = turns[0] }), turns));

@@ -12,7 +12,7 @@ public static class RegionLook
     const int BesideInRow = 2;
 
     const string Inside = "street", Desert = "desert", OwnGround = "scene_", Indoors = OwnGround + "room-";
-    const string AllYear = "_winter", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Dusk = "_dusk";
+    const string AllYear = "_winter", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Blossom = "_blossom-", Dusk = "_dusk";
 
     static readonly Dictionary<(string Land, string Region), string> arrangements = [];
 
@@ -104,7 +104,7 @@ public static class RegionLook
 
     /// <summary>A region on the map of its place, in this weather and at this hour.</summary>
     public static string GetSite(string mapID, string regionID) => Inhabited(mapID, regionID,
-        GetPicture("place", mapID, regionID) + SnowOn(Map.GetRegionInfo(mapID, regionID)) + LightIn(Map.GetRegionInfo(mapID, regionID)));
+        Outdoors(GetPicture("place", mapID, regionID), Map.GetRegionInfo(mapID, regionID)) + LightIn(Map.GetRegionInfo(mapID, regionID)));
 
     /// <summary>A house of the school has dark windows where nobody lives or is. At the gate a lamp burns for whoever comes home late.</summary>
     static string Inhabited(string mapID, string regionID, string picture) =>
@@ -155,8 +155,8 @@ public static class RegionLook
         if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
         var region = Map.GetRegionInfo(mapID, regionID);
-        string outside = HomeSite.CoverAt(mapID, regionID) ?? SnowOn(region);
-        return Inhabited(mapID, regionID, GetPicture("front", mapID, regionID) + outside + (light ?? LightIn(region)));
+        string front = GetPicture("front", mapID, regionID);
+        return Inhabited(mapID, regionID, (HomeSite.CoverAt(mapID, regionID) is { } cover ? front + cover : Outdoors(front, region)) + (light ?? LightIn(region)));
     }
 
     /// <summary>What one sees of the next region from here: nothing of another place, of what nobody has been to, or from below the land.</summary>
@@ -246,6 +246,13 @@ public static class RegionLook
     /// <param name="region">Without any, under the open sky.</param>
     public static string SnowOn(RegionInfo? region = null) =>
         IsWhiteAllYear(region) || Time.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
+
+    /// <summary>What stands in the open as it is in this season: white, or in blossom if anything blossoms there.</summary>
+    /// <param name="region">Without any, under the open sky.</param>
+    public static string Outdoors(string picture, RegionInfo? region = null) =>
+        SnowOn(region) is { Length: > 0 } snow ? picture + snow
+        : picture + Blossom + InSeason[1..] is var blooming && Pictures.Source?.Find(blooming) is not null ? blooming
+        : picture;
 
     /// <summary>People celebrate there now: it looks like nothing else. Some come early.</summary>
     static string? GetFeast(string mapID, string regionID)

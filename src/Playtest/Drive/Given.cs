@@ -33,6 +33,7 @@ static class Given
             if (!Recipes.Collect(w[0]))
                 throw new StepException($"'{w[0]}' is known already, or can't be made.");
         }),
+        new("research", "", "the school has found out all there is", static (_, _) => Research.CompleteAll()),
         new("gather", "N", "everybody in the school has so much potential and true qi", (_, w) => Everybody(member =>
         {
             member.AddPotential(Step.Whole(w[0]));
@@ -46,8 +47,8 @@ static class Given
         }),
         new("work", "WORK", "everybody in the school has it on his timetable",
             (_, w) => Everybody(member => Timetable.GetScheduleData(member.ID)?.Set(Enum.Parse<DispatchType>(w[0]), true))),
-        new("build", "TYPE", "one more of this type stands", (_, w) => Build(w[0])),
-        new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Building(w[0])),
+        new("build", "TYPE", "one more of this type stands", (_, w) => Build(TypeOf(w[0]))),
+        new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Buildings.OpenBuildingUI(FindBuilding(TypeOf(w[0])))),
         new("own", "REGION", "the school has bought it, whatever it costs", static (_, w) =>
         {
             Items.AddMoney(Estates.GameData.RegionInfoMap[w[0]].Price, showMsg: false);
@@ -114,8 +115,10 @@ static class Given
                 ?? throw new StepException($"There is no '{w[0]}' here.");
             Map.MoveTo(Map.CurMapID, found.RegionID);
         }),
-        new("places", "NAME N", "sheets with pictures of every region of the land, with so many people in it", static (p, w) =>
-            PlaceSheets.Take(p, w[0], Step.Whole(w[1]))),
+        new("places", "NAME N [PLACE]", "sheets with pictures of every region of the land or of this place, with so many people in it", static (p, w) =>
+            PlaceSheets.Take(p, w[0], Step.Whole(w[1]), string.Join(' ', w[2..]))),
+        new("rooms", "NAME N", "sheets with pictures of every building of the school, with so many people at work in it", static (p, w) =>
+            RoomSheets.Take(p, w[0], Step.Whole(w[1]))),
         new("climbed", "FLOOR", "the party has once come so far in the tower", static (_, w) =>
         {
             var saved = SaveFiles.None;
@@ -250,17 +253,18 @@ static class Given
         return enemy;
     }
 
-    static void Building(string word)
+    /// <summary>One of this type, which is built if there is none.</summary>
+    public static int FindBuilding(BuildingType type)
     {
-        if (Buildings.GetAvailableBuilding(TypeOf(word)) is null)
-            Build(word);
-        Buildings.OpenBuildingUI(Buildings.GetAvailableBuilding(TypeOf(word))!.Value);
+        if (Buildings.GetAvailableBuilding(type) is null)
+            Build(type);
+        return Buildings.GetAvailableBuilding(type)!.Value;
     }
 
-    static void Build(string word)
+    static void Build(BuildingType type)
     {
         var home = Map.GameData.HomeMapID;
-        Buildings.FinishBuilding(Buildings.AddBuilding(TypeOf(word), home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!);
+        Buildings.FinishBuilding(Buildings.AddBuilding(type, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!);
     }
 
     static BuildingType TypeOf(string word) =>

@@ -122,6 +122,17 @@ public sealed class RegionLookTests : IDisposable
         Assert.Equal((season, snow), (RegionLook.GetGround(map, there, light: "").Split('_')[^1], RegionLook.SnowOn(there)));
     }
 
+    [Theory]
+    [InlineData(Season.Spring, "peachwoods", "_blossom-spring")]
+    [InlineData(Season.Summer, "peachwoods", "")]
+    [InlineData(Season.Winter, "peachwoods", "_snowed")]
+    [InlineData(Season.Spring, "pavilion", "")]
+    public void PeachTreesBloomInSpringOnly(Season season, string kind, string ending)
+    {
+        SetTime((int)season * TimeModel.DaysPerSeason * 24 + 12);
+        Assert.Equal($"front_{kind}{ending}", RegionLook.Outdoors("front_" + kind));
+    }
+
     [Fact]
     public void AFarmIsBareUntilSomethingIsSown()
     {

@@ -92,7 +92,7 @@ public sealed class BuildingPeople : Component, IPanelPart
             if (places[index] is { } chrID && People.GetChrByID(chrID) is { Work: { } work } member)
             {
                 bool isInBed = work.Dispatch == DispatchType.Lying;
-                string pose = Poses.Of(member, work.Dispatch);
+                string pose = Poses.Of(member, work.Dispatch, index);
                 var (paired, isBehind) = isInBed ? (pose, false) : Poses.InPairs(pose, index);
                 Fill(cell["Busy"], member, paired, work, says(member.ID), width);
                 var moved = isInBed ? Beds.GetValueOrDefault(index) : new(0, isBehind ? -HalfStep : 0);

@@ -91,7 +91,7 @@ public abstract class PanelAreas : PanelBuilding
 
     void Fill(Part cell, Area area, List<int> people)
     {
-        cell["Picture"].Sprite = "front_" + area.Front + RegionLook.SnowOn();
+        cell["Picture"].Sprite = RegionLook.Outdoors("front_" + area.Front);
         cell["Name"].Text = area.Name;
         cell["Left"].Text = area.Left == 0 ? Texts.GetText("Areas.Empty")
             : area.HasMain ? Texts.FormatTextID("Areas.Left", area.Left) : Texts.GetText("Areas.NoTrees");

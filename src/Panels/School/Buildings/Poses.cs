@@ -25,6 +25,13 @@ public static class Poses
         [MartialSkillType.Hidden] = ["point"],
     };
 
+    /// <summary>Where the stove is taken the next ones find other work, by their place from the left.</summary>
+    static readonly Dictionary<DispatchType, string[]> byPlace = new() { [DispatchType.Cooking] = ["stir", "stir", "slice", "wash-bowls"] };
+
+    /// <param name="place">In the room.</param>
+    public static string Of(Character member, DispatchType work, int place) =>
+        byPlace.GetValueOrDefault(work) is { } ways ? ways[place % ways.Length] : Of(member, work);
+
     public static string Of(DispatchType work) => poses.GetValueOrDefault(work, "stand");
 
     /// <summary>Whoever practises has what he practises with.</summary>

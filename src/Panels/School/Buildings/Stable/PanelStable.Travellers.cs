@@ -57,7 +57,7 @@ public sealed partial class PanelStable
         Container["Gate"].Active = !isThere;
         Container["Goal"].Active = !isThere;
         Container["There"].Active = isThere;
-        Container["Goal"].Sprite = Container["There"].Sprite = Stables.GameData.AreaInfoMap[trip.AreaID].GetPicture() + RegionLook.SnowOn();
+        Container["Goal"].Sprite = Container["There"].Sprite = RegionLook.Outdoors(Stables.GameData.AreaInfoMap[trip.AreaID].GetPicture());
         Container["GoalName"].Text = Map.GetMapInfo(trip.AreaID)!.GetName();
         Container["Rider"].Sprite = CharacterImageItem.GetFigure(member, Poses.Of(member.Work!.Dispatch));
         Container["Bubble"].Active = trip.Stories.Count > 0;

@@ -68,7 +68,7 @@ public sealed partial class PanelStable : PanelBuilding
         StableItemList.Show(Stables.GameData.AreaInfoMap, (cell, area) =>
         {
             bool isOpen = open.Contains(area.Key);
-            cell["Picture"].Sprite = area.Value.GetPicture() + RegionLook.SnowOn();
+            cell["Picture"].Sprite = RegionLook.Outdoors(area.Value.GetPicture());
             cell["Picture"].CanvasGroup.Alpha = isOpen ? 1 : .4f;
             cell["MapNameText"].Text = Map.GetMapInfo(area.Key)!.GetName();
             cell["Connected"].Text = Texts.GetText(isOpen ? "Stable.Open" : "Stable.NoRoad");

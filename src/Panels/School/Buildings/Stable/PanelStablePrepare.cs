@@ -33,7 +33,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         var member = People.GetChrByID(curChrID)!;
         ((RectNode)Ride).Position = start;
         Container["Land"].Sprite = "scene_mountain" + RegionLook.InSeason;
-        Container["Yard"].Sprite = "front_stable" + RegionLook.SnowOn();
+        Container["Yard"].Sprite = RegionLook.Outdoors("front_stable");
         Container["Rider"].Sprite = CharacterImageItem.GetFigure(member, "wave");
         Container["ChrText"].Text = member.GetGroupOrName();
         foodMap.Clear();
@@ -62,7 +62,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         AreaItemList.Show(Stables.GetAreas(), (cell, id) =>
         {
             var area = Stables.GameData.AreaInfoMap[id];
-            cell["Picture"].Sprite = area.GetPicture() + RegionLook.SnowOn();
+            cell["Picture"].Sprite = RegionLook.Outdoors(area.GetPicture());
             cell["Name"].Text = Map.GetMapInfo(id)!.GetName();
             cell["Cost"].Text = Texts.FormatTextID("Stable.Night", Items.GetMoneyText(area.SleepCost));
             string known = string.Join('、', area.GetCommonAlliances());
@@ -74,7 +74,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
                 ShowAreas();
             });
         });
-        Container["Goal"].Sprite = Stables.GameData.AreaInfoMap[Stables.PrepareArea].GetPicture() + RegionLook.SnowOn();
+        Container["Goal"].Sprite = RegionLook.Outdoors(Stables.GameData.AreaInfoMap[Stables.PrepareArea].GetPicture());
         Container["AreaText"].Text = Map.GetMapInfo(Stables.PrepareArea)!.GetName();
     }
 
