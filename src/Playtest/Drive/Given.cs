@@ -198,10 +198,18 @@ static class Given
         player.Until(() => loading.IsDone ? Step.Missing(["Main"]) : "the game isn't loaded");
     }
 
-    /// <summary>"@2" is the name of the second in the school, whoever that is today; "@hair" what was noted under this word.</summary>
-    public static string Named(string word) => Regex.Replace(word, @"@(\d|[a-z]+)", static found => found.Groups[1].Value is var name && char.IsDigit(name[0])
-        ? People.Members.ElementAtOrDefault(Step.Whole(name) - 1)?.Name ?? throw new StepException($"Nobody is number {name} in the school.")
-        : Step.Noted.GetValueOrDefault(name) ?? throw new StepException($"Nothing was noted as '{name}'."));
+    /// <summary>
+    /// "@2" is the name of the second in the school, whoever that is today; "@foe" the place where the first opponent stands in
+    /// a fight; "@hair" what was noted under this word.
+    /// </summary>
+    public static string Named(string word) => Regex.Replace(word, @"@(\d|[a-z]+)", static found => found.Groups[1].Value switch
+    {
+        "foe" => Fight.Entities.FirstOrDefault(static one => one.Team != 0 && one.IsAlive) is { GridPos: var place } ? $"Cell{place.Q}_{place.R}"
+            : throw new StepException("Nobody stands against the school."),
+        [>= '0' and <= '9'] number => People.Members.ElementAtOrDefault(Step.Whole(number) - 1)?.Name
+            ?? throw new StepException($"Nobody is number {number} in the school."),
+        var name => Step.Noted.GetValueOrDefault(name) ?? throw new StepException($"Nothing was noted as '{name}'."),
+    });
 
     /// <summary>The clock reads it as from a saved game.</summary>
     static void SetDate(Season season, int hour, Weather weather, int year, int day)

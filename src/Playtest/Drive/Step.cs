@@ -5,7 +5,7 @@ namespace Songfeng.Playtest.Drive;
 
 /// <summary>
 /// What a script can say. A place is "Panel", "Panel/Name" or "Panel/Path/Name"; "Name[2]" is the third inside. "@2" is
-/// the name of the second in the school, "@word" what was noted under this word.
+/// the name of the second in the school, "@foe" the place of the first opponent, "@word" what was noted under this word.
 /// </summary>
 sealed record Step(string Name, string Words, string Does, Action<Player, string[]> Do)
 {
