@@ -9,10 +9,14 @@ public static class AuthorsGame
     public static void Begin(string? id, Action<string> tell) => GlobalManager.Instance.StartRoutine(TakeUp(id, tell));
 
     /// <summary>A school on its first morning, without questions.</summary>
-    public static void Found()
+    /// <param name="genders">Of the first of the five, the leader before all; the others are whoever chance makes.</param>
+    public static void Found(params GenderType[] genders)
     {
         UI.CloseAll();
-        new Founding().Found("", newbieMode: false);
+        var founding = new Founding();
+        foreach (var (founder, gender) in founding.Founders.Zip(genders))
+            founding.ChangeGender(founder, gender);
+        founding.Found("", newbieMode: false);
         Founding.BeginLife();
     }
 

@@ -48,7 +48,7 @@ static partial class Finder
     public static string Texts(Node inside) =>
         List(Nodes(inside).Select(Text).Where(t => t != "").Select(t => $"'{t}'"));
 
-    static string Text(Node node) =>
+    public static string Text(Node node) =>
         node.Get<Label>() is not { IsLive: true } label ? "" : label.Rich ? Tags().Replace(label.Text, "") : label.Text;
 
     static Node? Bound(Node inside, string field)

@@ -11,9 +11,9 @@ static class Given
     public static readonly Step[] Steps =
     [
         new("author", "", "before the start: F1 opens the desk of those who write the game", static (_, _) => PanelConsole.Place()),
-        new("school", "", "a new one on its first morning, behind the title, without the story and its questions", static (p, _) =>
+        new("school", "[GENDER,GENDER]", "a new one on its first morning, behind the title, without the story and its questions; its first are these", static (p, w) =>
         {
-            Found(p);
+            Found(p, w.Length == 0 ? [] : [.. w[0].Split(',').Select(Enum.Parse<GenderType>)]);
             Triggers.SetCountdownFlag("asked", Forever);
         }),
         new("load", "FOLDER", "the latest game that somebody has saved in this user folder, which stays as it is", static (p, w) => Load(p, w[0])),
@@ -168,11 +168,11 @@ static class Given
         }
     }
 
-    public static void Found(Player player)
+    public static void Found(Player player, params GenderType[] genders)
     {
         var loading = Archives.LoadOnStart();
         player.Until(() => loading.IsDone ? null : "the game isn't read");
-        AuthorsGame.Found();
+        AuthorsGame.Found(genders);
         player.Until(static () => Step.Missing(["Main"]));
     }
 
@@ -201,10 +201,18 @@ static class Given
         player.Until(() => loading.IsDone ? Step.Missing(["Main"]) : "the game isn't loaded");
     }
 
-    /// <summary>"@2" is the name of the second in the school, whoever that is today.</summary>
-    public static string Named(string word) =>
-        Regex.Replace(word, @"@(\d)", static found => People.Members.ElementAtOrDefault(Step.Whole(found.Groups[1].Value) - 1)?.Name
-            ?? throw new StepException($"Nobody is number {found.Groups[1]} in the school."));
+    /// <summary>
+    /// "@2" is the name of the second in the school, whoever that is today; "@foe" the place where the first opponent stands in
+    /// a fight; "@hair" what was noted under this word.
+    /// </summary>
+    public static string Named(string word) => Regex.Replace(word, @"@(\d|[a-z]+)", static found => found.Groups[1].Value switch
+    {
+        "foe" => Fight.Entities.FirstOrDefault(static one => one.Team != 0 && one.IsAlive) is { GridPos: var place } ? $"Cell{place.Q}_{place.R}"
+            : throw new StepException("Nobody stands against the school."),
+        [>= '0' and <= '9'] number => People.Members.ElementAtOrDefault(Step.Whole(number) - 1)?.Name
+            ?? throw new StepException($"Nobody is number {number} in the school."),
+        var name => Step.Noted.GetValueOrDefault(name) ?? throw new StepException($"Nothing was noted as '{name}'."),
+    });
 
     /// <summary>The clock reads it as from a saved game.</summary>
     static void SetDate(Season season, int hour, Weather weather, int year, int day)

@@ -5,10 +5,13 @@ namespace Songfeng.Playtest.Drive;
 
 /// <summary>
 /// What a script can say. A place is "Panel", "Panel/Name" or "Panel/Path/Name"; "Name[2]" is the third inside. "@2" is
-/// the name of the second in the school.
+/// the name of the second in the school, "@foe" the place of the first opponent, "@word" what was noted under this word.
 /// </summary>
 sealed record Step(string Name, string Words, string Does, Action<Player, string[]> Do)
 {
+    /// <summary>Chance decides what some places show, and a script wants to know it again.</summary>
+    public static Dictionary<string, string> Noted { get; } = [];
+
     public static readonly Step[] All =
     [
         new("seed", "N", "another course of chance, the same each time", (_, w) => GameRandom.Seed(Whole(w[0]))),
@@ -52,6 +55,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             if (Missing(w) is { } what)
                 throw new StepException(what);
         }),
+        new("note", "WORD PLACE", "what it shows is called @WORD from here on", (_, w) => Noted[w[0]] = Finder.Text(Finder.Find(w[1]))),
         new("answer", "TEXT", "a story is read to its question, gets this answer, and is read to its end", (p, w) => Answer(p, string.Join(' ', w))),
         new("read", "[TEXT]", "a story is read to its end, or to this line",
             (p, w) => Read(p, () => Missing(w.Length == 0 ? ["closed", "QuestMessage"] : ["QuestMessage", .. w]))),

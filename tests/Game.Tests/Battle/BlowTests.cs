@@ -257,7 +257,7 @@ public sealed class BlowTests : IDisposable
         var person = People.GenerateCharacter("disciple")!;
         foreach (var (property, value) in ((CharacterPropertyType, int)[])
         [
-            (HP, 1_000_000), (MP, 1_000_000), (AntiCritHitChance, 100), (Def, 0), (ForceAttainment, 0), (DamageReturn, 0),
+            (HP, 1_000_000), (MP, 1_000_000), (AntiCritHitChance, 100), (Def, 0), (ForceAttainment, 0), (DamageReturn, 0), (Lucky, 50),
         ])
             Set(person, property, value);
         person.SetStatRawValue(HP, 1_000_000);

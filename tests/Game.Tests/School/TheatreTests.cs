@@ -19,7 +19,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         if (looks == 0)
             Timetable.UnScheduleChr(performer.ID);
         else
-            performer.SetStatRawValue(CharacterPropertyType.Appearance, looks);
+            performer.ChangeStatRawValue(CharacterPropertyType.Appearance, looks - performer.GetCurrentValue(CharacterPropertyType.Appearance)); // whatever he wears
         int money = Items.Money;
         GameRandom.Override = static () => (ulong)(.5f / .7f * 0xFFFFFF) << 40; // neither a good evening nor a bad one, and nobody is thirsty
         Theatres.Consume(new() { MapID = "linjiang", PedestrianVolume = 20 }, id);
@@ -104,7 +104,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         Assert.Contains(news, Chronicle.Lines[^1].Text);
     }
 
-    /// <summary>With people and goods as a school has them after some years: somebody handsome is on stage, and the manager doesn't mind trade.</summary>
+    /// <summary>With people and goods as a school has them after some years: somebody handsome is on stage.</summary>
     [Theory]
     [InlineData("stage-linjiang", 20)]
     [InlineData("stage-linjiang", 40)]
@@ -115,7 +115,6 @@ public sealed class TheatreTests(ITestOutputHelper output)
         const int wavesPerDay = 8;
         using var game = new WholeGame();
         var (id, theatre) = Open(region, skill, staff: 6);
-        ITownHouse.GetHolder(id, DispatchType.KeepShop)!.Characteristics.Clear();
         ITownHouse.GetHolder(id, DispatchType.Show)!.SetStatRawValue(CharacterPropertyType.Appearance, 40);
         foreach (string thing in (string[])["tea-plain", "wine-rice", "wine-plum"])
             Stock(id, thing, 900);
@@ -133,7 +132,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         Assert.InRange(days, 60, 90);
     }
 
-    /// <summary>A manager of this skill, somebody on stage, and money for everything.</summary>
+    /// <summary>A manager of this skill, somebody on stage, neither with habits of his own, and money for everything.</summary>
     static (int ID, SchoolTheatreData Theatre) Open(string region, int skill, int staff)
     {
         WholeGame.Found();
@@ -142,6 +141,8 @@ public sealed class TheatreTests(ITestOutputHelper output)
         int id = Buildings.GetAvailableBuilding(BuildingType.SchoolTheatre)!.Value;
         var members = People.GetPlayerChrIDList();
         People.GetChrByID(members[1])!.ChangeKnowledgeSkillLevel("trade", skill, ValueAlterMode.Set);
+        foreach (int member in members)
+            People.GetChrByID(member)!.Characteristics.Clear();
         ITownHouse.Appoint(id, DispatchType.KeepShop, members[1]);
         ITownHouse.Appoint(id, DispatchType.Show, members[2]);
         Theatres.AddManPower(id, staff);

@@ -223,8 +223,9 @@ public sealed class JourneyTests
         var strangers = new List<MapEntityData>();
         Entities.CreateEntityData("disciple", 1, strangers);
         Map.MoveEntity(Map.CurMapID, Map.CurRegionID, strangers[0]);
-        Entities.SetMate(strangers[0].ID);
         var companion = ((CharacterEntity)strangers[0]).Character!;
+        Ties.GetSocialData(companion.ID).GetOrAddRelation(People.LeaderChrID).Impression = 100_000;
+        Entities.SetMate(strangers[0].ID);
         companion.SetStatRawValue(CharacterPropertyType.Stamina, 1000);
         Map.TakeRoom();
         Arrive();

@@ -41,6 +41,7 @@ public sealed class RoadTests : IDisposable
     {
         var leader = People.GetLeader()!;
         leader.Imitate(People.GenerateCharacter("zhifei-leader")!);
+        Endow(leader, 80);
         leader.Recover(clearInjuryAndPoison: true, refreshEquipment: true);
         var friend = Bring(kind);
         friend.ActiveAttack = true;
@@ -70,20 +71,27 @@ public sealed class RoadTests : IDisposable
             Prospect.Sure, Prospect.Unlikely);
     }
 
-    /// <summary>Two have lost their purse there. The third has heard of it and lets those pass who are sure to win, and nobody else.</summary>
+    /// <summary>Two have lost their purse there. The third has heard of it and lets those pass who are clearly better, and nobody else.</summary>
     [Theory]
-    [InlineData("chizhen-2", true)]
-    [InlineData("town-0", false)]
-    public void WordGetsRoundAmongThoseWhoSitByARoad(string skills, bool isFeared)
+    [InlineData(1, .2f, true)]
+    [InlineData(.5f, 1, false)]
+    public void WordGetsRoundAmongThoseWhoSitByARoad(float ourLife, float theirLife, bool isFeared)
     {
         Map.MoveTo("duanqiao", Map.GetMapInfo("duanqiao")!.StartRegionID);
         TestGame.RunUntil(static () => !Map.IsMoving);
-        People.GetLeader()!.Imitate(People.GenerateCharacter(skills)!);
-        People.GetLeader()!.Recover(clearInjuryAndPoison: true, refreshEquipment: true);
+        var leader = People.GetLeader()!;
         for (int beaten = 0; beaten < 3; beaten++)
         {
             TestGame.Live(1);
-            Meet("bully");
+            var bully = Bring("bully");
+            bully.ActiveAttack = true;
+            leader.Imitate(bully.Character!);
+            foreach (var (one, life) in ((Character, float)[])[(leader, ourLife), (bully.Character!, theirLife)])
+            {
+                Endow(one, 50);
+                one.SetStatRawValue(CharacterPropertyType.HP, (int)(one.GetMaxValue(CharacterPropertyType.HP) * life));
+            }
+            Attack(bully);
             Assert.Equal(isFeared && beaten == 2, Map.Battle is null);
             if (Map.Battle is not null)
                 EndFight(BattleResult.PlayerWin);
@@ -556,6 +564,14 @@ public sealed class RoadTests : IDisposable
                 ((Action<List<int>>)what!)(Party);
             return true;
         }
+    }
+
+    /// <summary>Neither gifts nor habits are left to chance.</summary>
+    static void Endow(Character who, int gift)
+    {
+        who.Characteristics.Clear();
+        foreach (var property in (CharacterPropertyType[])[CharacterPropertyType.LvLi, CharacterPropertyType.ShenFa, CharacterPropertyType.GenGu])
+            who.SetStatRawValue(property, gift);
     }
 
     static CharacterEntity Meet(string kind)
