@@ -156,7 +156,8 @@ public static class RegionLook
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
         var region = Map.GetRegionInfo(mapID, regionID);
         string front = GetPicture("front", mapID, regionID);
-        return Inhabited(mapID, regionID, (HomeSite.CoverAt(mapID, regionID) is { } cover ? front + cover : Outdoors(front, region)) + (light ?? LightIn(region)));
+        front = HomeSite.CoverAt(mapID, regionID) is { } cover ? front + cover : Outdoors(front, region);
+        return Inhabited(mapID, regionID, front + (light ?? LightIn(region)));
     }
 
     /// <summary>What one sees of the next region from here: nothing of another place, of what nobody has been to, or from below the land.</summary>
