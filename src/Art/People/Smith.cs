@@ -92,25 +92,23 @@ sealed class Smith : IPictureFamily
             float s = 98 * broad;
             Torso();
             Head(behind: false);
-            switch (pose)
-            {
-                case "up":
-                    Hammer(78, -452, -196, -520);
-                    Arm(s, -216, 158, -318, 60, -442, 14);
-                    Arm(-s, -216, -186, -326, -62, -484, 14);
-                    break;
-                case "down":
-                    Hammer(82, -200, -Reach + 16, -132);
-                    Arm(s, -214, 150, -128, 42, -186, -17);
-                    Arm(-s, -214, -100, -92, -10, -170, -17);
-                    break;
-                default:
-                    Hammer(-196, -30, -196, -262);
-                    Arm(s, -214, 150, -120, 70, -40, 0);
-                    Arm(-s, -214, -170, -126, -196, -62, 90);
-                    break;
-            }
+            var (elbow1, hand1, elbow2, hand2, haft, head) = holds[pose];
+            Arm(new(s, -215), elbow1, hand1);
+            Arm(new(-s, -215), elbow2, hand2);
+            Hammer(haft.X, haft.Y, head.X, head.Y);
+            // A hand that rests on his belt lies level.
+            float turn = MathF.Atan2(head.Y - haft.Y, head.X - haft.X) * 180 / MathF.PI;
+            At(c, hand1.X, hand1.Y, .55f + .5f * broad, Fist, 1, pose == "rest" ? 0 : turn + 180);
+            At(c, hand2.X, hand2.Y, .55f + .5f * broad, Fist, 1, turn + 180);
         }
+
+        /// <summary>Where his arms and the hammer are: elbow and hand at the right, then at the left, the end of the haft and the head.</summary>
+        static readonly Dictionary<string, (SKPoint, SKPoint, SKPoint, SKPoint, SKPoint, SKPoint)> holds = new()
+        {
+            ["up"] = (new(158, -318), new(60, -456), new(-186, -326), new(-62, -487), new(78, -452), new(-196, -520)),
+            ["down"] = (new(150, -128), new(42, -187), new(-112, -96), new(-14, -169), new(82, -200), new(16 - Reach, -132)),
+            ["rest"] = (new(150, -120), new(70, -40), new(-170, -126), new(-196, -62), new(-196, -30), new(-196, -262)),
+        };
 
         void Torso()
         {
@@ -137,26 +135,25 @@ sealed class Smith : IPictureFamily
         }
 
         /// <summary>From the shoulder over the elbow to the hand; the sleeve is rolled up above the elbow.</summary>
-        /// <param name="haft">Degrees of what the hand holds.</param>
-        void Arm(float x0, float y0, float x1, float y1, float x2, float y2, float haft)
+        void Arm(SKPoint shoulder, SKPoint elbow, SKPoint hand)
         {
             float w = 25 * (.4f + .6f * broad);
-            using var arm = Curve(x0, y0, x1, y1, x2, y2);
-            Limb(arm, .3f, 1, w * .94f, w * .62f, skin);
-            Limb(arm, 0, .44f, w * 1.2f, w * 1.16f, dye);
-            Limb(arm, .39f, .47f, w * 1.24f, w * 1.24f, Mix(dye, SKColors.White, .22f));
-            At(c, x2, y2, .55f + .5f * broad, Fist, 1, haft);
+            using var arm = Curve(shoulder.X, shoulder.Y, elbow.X, elbow.Y, hand.X, hand.Y);
+            Limb(arm, .25f, 1, w * .94f, w * .62f, skin);
+            Limb(arm, 0, .36f, w * 1.2f, w * 1.16f, dye);
+            Limb(arm, .3f, .38f, w * 1.24f, w * 1.24f, Mix(dye, SKColors.White, .22f));
         }
 
-        /// <summary>A part of an arm, so broad to each side where it begins and where it ends.</summary>
+        /// <summary>A part of an arm, so broad to each side where it begins and where it ends; both ends are round.</summary>
         void Limb(SKPath arm, float from, float to, float begins, float ends, SKColor colour)
         {
-            const int Parts = 7;
+            ReadOnlySpan<(float At, float Width)> parts = [(0, .62f), (.07f, .9f), (.2f, 1), (.4f, 1), (.6f, 1), (.8f, 1), (.94f, .94f), (1, .7f)];
             using var measure = new SKPathMeasure(arm, forceClosed: false);
-            var edge = new SKPoint[2 * (Parts + 1)];
-            for (int i = 0; i <= Parts; i++)
+            var edge = new SKPoint[2 * parts.Length];
+            for (int i = 0; i < parts.Length; i++)
             {
-                float t = i / (float)Parts, half = begins + (ends - begins) * t;
+                var (t, width) = parts[i];
+                float half = (begins + (ends - begins) * t) * width;
                 measure.GetPositionAndTangent((from + (to - from) * t) * measure.Length, out var at, out var along);
                 edge[i] = new(at.X + along.Y * half, at.Y - along.X * half);
                 edge[^(i + 1)] = new(at.X - along.Y * half, at.Y + along.X * half);

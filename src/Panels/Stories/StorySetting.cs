@@ -43,6 +43,8 @@ sealed record StorySetting(
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Light: 0xFFC6BEDC, Mood: Glad) { Water = [(700, 4.6f)] },
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad),
+        ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
+        ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },
         ["flood-night"] = beforeBoat,
         ["late-lotus"] = beforeBoat,
         ["keeper-night"] = new([750, 610, 470], [1150, 1300, 1450], Light: 0xFFC2C4DE),
