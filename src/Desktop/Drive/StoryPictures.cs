@@ -16,8 +16,13 @@ static class StoryPictures
         var all = Lines.Concat(Told).Concat(Coded).Where(one => isDrawn || one.Name.StartsWith(which, StringComparison.Ordinal)).ToArray();
         if (isDrawn)
             all.RandomSort();
+        var arrivals = Triggers.GetAllTriggers().SelectMany(static trigger => trigger.Actions).SelectMany(FindArrivals).DistinctBy(static one => one.ID)
+            .ToDictionary();
         foreach (var one in isDrawn ? all.Take(count) : all)
         {
+            foreach (var (id, _) in new Seen(one.Seen, one.Story).People)
+                if (Entities.GetEntityData(id) is null && arrivals.TryGetValue(id, out var arrival))
+                    arrival.Execute(null);
             var panel = one.Answers is null ? Tell(one) : Ask(one);
             player.Wait(FadeIn);
             player.Shoot(Path.Combine(folder, one.Name + ".png"));
@@ -26,6 +31,11 @@ static class StoryPictures
             panel?.Close();
         }
     }
+
+    /// <summary>Some people are only there when the script of their story has brought them.</summary>
+    static IEnumerable<(string ID, CustomFunction Call)> FindArrivals(CustomFunction call) =>
+        call.ArgList.Select(static arg => arg.FunctionValue).OfType<CustomFunction>().SelectMany(FindArrivals)
+            .Concat(call.GetNew("MapEntityData")?.StringValue is { } id ? [(id, call)] : []);
 
     static IEnumerable<Shown> Lines =>
         from quest in Quests.QuestInfos.Values
