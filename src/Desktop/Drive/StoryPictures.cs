@@ -20,7 +20,8 @@ static class StoryPictures
             .ToDictionary();
         foreach (var one in isDrawn ? all.Take(count) : all)
         {
-            foreach (var (id, _) in new Seen(one.Seen, one.Story).People)
+            var own = Triggers.GetTrigger(one.Story)?.Actions.SelectMany(FindArrivals).Select(static own => own.ID) ?? [];
+            foreach (string id in new Seen(one.Seen, one.Story).People.Select(static who => who.ID).Concat(own))
                 if (Entities.GetEntityData(id) is null && arrivals.TryGetValue(id, out var arrival))
                     arrival.Execute(null);
             var panel = one.Answers is null ? Tell(one) : Ask(one);
@@ -65,10 +66,15 @@ static class StoryPictures
         return UI.Open(Panel.QuestMessage);
     }
 
+    /// <summary>Whoever the script names, if he is there already; else any member.</summary>
     static PanelBase? Ask(Shown one)
     {
-        int asker = People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue();
-        var question = new DialogData { DialogID = one.Name, Content = one.Text, Trigger = one.Name, ChrID = asker };
+        int? asker = Triggers.GetTrigger(one.Story)?.Actions.Select(static call => call.GetArg("Character")?.GetValue(null).IntValue)
+            .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is not null);
+        var question = new DialogData
+        {
+            DialogID = one.Name, Content = one.Text, Trigger = one.Name, ChrID = asker ?? People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue(),
+        };
         foreach (string answer in one.Answers!)
             question.ContentMap[question.ContentMap.Count + 1] = new() { Text = answer, Action = static () => { } };
         return UI.Open(Panel.Dialog, question);

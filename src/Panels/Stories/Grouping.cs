@@ -165,16 +165,20 @@ sealed class Grouping
     IEnumerable<(float Depth, Placed Thing)> PutThings(List<string> things, float ground)
     {
         float[] taken = [.. own.Concat(others).Select(PlaceOf)];
-        float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min(), between = FindGap() is var (before, behind) ? (before + behind) / 2 : Middle;
+        float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
+        // Of many each gets as much room as there is.
+        float after = Math.Min(ThingsApart, (2 * Middle - Edge - right) / Math.Max(1, things.Count / 2)),
+            before = Math.Min(ThingsApart, (left - Edge) / Math.Max(1, (things.Count - 1) / 2));
+        float between = FindGap() is var (from, to) ? (from + to) / 2 : Middle;
         foreach (var (i, thing) in things.Index())
         {
             var size = Pictures.Find(thing) ?? default;
             bool isSmall = Seen.IsThing(thing), isTall = IsTall(thing);
             float depth = isTall ? Tall : ground;
             float x = i == 0 && mats == 0 ? between
-                : i % 2 == 1 ? right += ThingsApart : left -= ThingsApart;
+                : i % 2 == 1 ? right += after : left -= before;
             bool isTrodden = thing.EndsWith(Prints, StringComparison.Ordinal);
-            if (x is > Edge and < Middle * 2 - Edge)
+            if (x is >= Edge and <= Middle * 2 - Edge)
                 yield return (isTrodden ? float.MaxValue : depth, Put("", thing, x, depth, isSmall ? InHand / size.Height : 1));
         }
     }
