@@ -129,6 +129,11 @@ static class StandingPoses
             At(b.Canvas, 2, -50, .8f, () => Animals.Animal(b.Canvas, "cat-lying", 0, 0));
             b.Hand(-12, -50);
         }, Nod: 5, Feels: Feeling.Kind),
+        ["duck"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() => // on their shoulder
+        {
+            b.Hand(-2, -55);
+            At(b.Canvas, 27, -78, .56f, () => Animals.Animal(b.Canvas, "duck", 0, 0, right: true));
+        }), Nod: -3),
         ["dog"] = new(_ => { }, Behind: b => b.Upper(() => // it lies on their back and looks where they have come from
         {
             At(b.Canvas, 20, -62, .78f, () => Animals.Animal(b.Canvas, "dog-lying", 0, 0, right: true), 1, -16);

@@ -24,7 +24,7 @@ public sealed class BattleField : Component, IPointerClick
     const float CellWidth = 88, RowHeight = 58, CellHeight = RowHeight * 4 / 3, HalfRows = 4, HalfColumns = 8;
 
     /// <summary>From one step of the camera to the next, and the last one on which a whole fight is seen.</summary>
-    const float NextStep = 1.1892f, Near = 1.6818f;
+    const float NextStep = 1.1892f, Near = 1.68f;
 
     static readonly Vector2 middle = new(960, 566), size = new(1920, 1080),
         boardSize = new((2 * HalfColumns + 1) * CellWidth, 2 * HalfRows * RowHeight + CellHeight);
@@ -299,7 +299,7 @@ public sealed class BattleField : Component, IPointerClick
         var all = new SKRect(
             standing.Min(static at => at.X) + around.Left, standing.Min(static at => at.Y) + around.Top,
             standing.Max(static at => at.X) + around.Right, standing.Max(static at => at.Y) + around.Bottom);
-        float room = Math.Min(sight.Width / all.Width, sight.Height / all.Height), closer = Math.Clamp(Pen.Step(room / NextStep), 1, Near);
+        float room = Math.Min(sight.Width / all.Width, sight.Height / all.Height), closer = Pen.Step(Math.Clamp(room / NextStep, 1, Near));
         float free = Math.Max(0, sight.Height - all.Height * closer);
         return (new(all.MidX - (sight.MidX - size.X / 2) / closer, all.MidY - (sight.MidY - size.Y / 2 + Lower * free) / closer), closer);
     }

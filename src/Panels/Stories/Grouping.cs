@@ -158,7 +158,8 @@ sealed class Grouping
             room = Math.Clamp(2 * (half + Elbow) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
     }
 
-    static string Hold(string thing) => "hold-" + Seen.NameOf(thing);
+    /// <summary>An underscore would end the word in the name of a picture.</summary>
+    static string Hold(string thing) => "hold-" + Seen.NameOf(thing).Replace('_', '.');
 
     /// <summary>The first between the two groups, the next ones by turns at both ends. Footprints lie under everybody's feet.</summary>
     /// <param name="ground">How far away what is small lies.</param>
