@@ -106,7 +106,8 @@ sealed class Grouping
         Standing[] people = [.. others, .. own];
         var watched = people.FirstOrDefault(one => speaker != "" && one.Actor.ID == speaker)
             ?? others.Find(static one => one.Actor.Pose is not null) ?? own.Find(static one => one.Actor.IsApart) ?? people.FirstOrDefault();
-        var holder = people.Take(isCovered ? Math.Max(1, others.Count) : 1).FirstOrDefault(static one => one.Actor is { Pose: null, Who: null or { IsHuman: true } });
+        var holder = people.Take(isCovered ? Math.Max(1, others.Count) : 1)
+            .FirstOrDefault(static one => one.Actor is { Pose: null, Who: null or { IsHuman: true } });
         string? held = holder is null ? null : things.FirstOrDefault(FitsHands);
         var left = things.ToList();
         left.Remove(held ?? "");

@@ -179,9 +179,12 @@ public sealed class Seen
     public static string NameOf(string thing) => thing[(thing.IndexOf('_') + 1)..];
 
     /// <summary>All that can be said, for whoever has made a slip.</summary>
-    public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Unlit, .. moods, .. strangers, .. hours.Keys, .. skies.Keys,
+    public static IEnumerable<string> Words =>
+    [
+        Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Unlit, .. moods, .. strangers, .. hours.Keys, .. skies.Keys,
         .. Enum.GetNames<Season>().Select(static name => name.ToLowerInvariant()),
-        .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>()];
+        .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>(),
+    ];
 
     static string? GetWord(string picture) =>
         picture.StartsWith(Land, StringComparison.Ordinal) && picture.EndsWith(InSpring, StringComparison.Ordinal) ? picture[Land.Length..^InSpring.Length]
