@@ -10,9 +10,9 @@ static class SeenStep
         foreach (var (id, quest) in Quests.QuestInfos)
             foreach (var (number, stage) in quest.QuestStageMap)
                 for (int i = 0; i < stage.MessageList.Count; i++)
-                    Check(stage.MessageList[i].Seen, "QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}.MessageList[{i}]");
+                    Check(stage.MessageList[i].Seen, "QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}.MessageList[{i}]", id);
         foreach (var (table, path, trigger) in build.Found.AllTriggers)
-            Check(trigger.Seen, table, path);
+            Check(trigger.Seen, table, path, path[(path.LastIndexOf('.') + 1)..]);
         foreach (var (textID, seen) in Quests.GameData.Seen)
         {
             if (!Texts.ContainsText(textID))
@@ -28,11 +28,11 @@ static class SeenStep
                 Check(lines[i].Seen, "School", $"{list}[{i}]");
         }
 
-        void Check(string? seen, string table, string entry)
+        void Check(string? seen, string table, string entry, string? story = null)
         {
             if (seen is null)
                 return;
-            var stage = new Seen(seen);
+            var stage = new Seen(seen, story);
             foreach (string problem in stage.Problems)
                 build.AddProblem(table, entry, problem);
             // Some people are only there when a script has called them.

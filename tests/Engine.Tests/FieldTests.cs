@@ -54,6 +54,27 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(3, stones.Scales.Distinct().Count());
     }
 
+    /// <summary>Not for the steps that it passes.</summary>
+    [Fact]
+    public void OnItsWayPicturesArePaintedForWhereTheViewWillRest()
+    {
+        var view = new RectNode("view", Stage.Root).Fill();
+        var field = new RectNode("field", view).PlaceAt(0, 0, 1920, 1080);
+        new RectNode("stone", field).PlaceAt(900, 500, 75, 75).Add(new Image { Sprite = "stone of its own" });
+        var camera = view.Add(new FieldCamera { Field = field });
+        Settle();
+        foreach (float closer in (float[])[1.68f, 1])
+        {
+            camera.GoTo(new(960, 540), closer);
+            for (int i = 0; i < 100; i++)
+            {
+                Scene.Frame(.02f);
+                Settle();
+            }
+        }
+        Assert.Equal([1, 1.6818f], stones.Scales.Select(static scale => MathF.Round(scale / Stage.Scale, 4)).Distinct().Order());
+    }
+
     [Fact]
     public void AMirroredPictureStaysSharp()
     {

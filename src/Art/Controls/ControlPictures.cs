@@ -31,7 +31,7 @@ sealed class ControlPictures : IPictureFamily
         AnySize("board", 20, Sheets.Board);
         AnySize("note", 20, Sheets.Note);
         AnySize("log", 20, Sheets.Note);
-        Fixed("tail", 30, 22, 4, Sheets.Tail);
+        AnySize("tail", 4, Sheets.Tail);
         AnySize("menu", 20, Sheets.Note);
         AnySize("tooltip", 34, Sheets.Tooltip);
         AnySize("topbar", 14, Sheets.TopBar);

@@ -132,20 +132,24 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         }
     }
 
-    void Weapon(Vector2 at, float towards)
+    void Weapon(Vector2 at, float towards, bool isStowed = false)
     {
         c.Save();
         c.Translate(at.X, at.Y);
         c.RotateDegrees(towards);
-        weapon.Paint(c, Vector2.Transform(Hang(Hanging.Sleeve1, 1), Matrix3x2.CreateRotation(-towards * MathF.PI / 180)));
+        var down = Vector2.Transform(Hang(Hanging.Sleeve1, 1), Matrix3x2.CreateRotation(-towards * MathF.PI / 180));
+        if (isStowed)
+            weapon.PaintStowed(c, down);
+        else
+            weapon.Paint(c, down);
         c.Restore();
     }
 
     void OnBack()
     {
-        const float Slant = 146;
+        const float Slant = 124;
         var at = j.Neck - j.Up * 13 - Joints.Towards(Slant) * (weapon.Front - weapon.Back) / 2;
-        Weapon(at, Slant);
+        Weapon(at, Slant, isStowed: true);
     }
 
     /// <summary>Somebody who sits with crossed legs under his robe.</summary>

@@ -34,13 +34,28 @@ abstract class Weapon
     /// <summary>The colour of its way through the air; null leaves none.</summary>
     public virtual SKColor? Trail => Brush.Ink.Hex("#BFE0E0");
 
+    /// <summary>How broad its scabbard is; what has no edge needs none.</summary>
+    public virtual float Scabbard => 0;
+
     /// <param name="down">Where a tassel hangs, seen from the weapon.</param>
     public abstract void Paint(SKCanvas c, Vector2 down);
+
+    /// <summary>As one carries it on the back.</summary>
+    public void PaintStowed(SKCanvas c, Vector2 down)
+    {
+        Paint(c, down);
+        if (Scabbard == 0)
+            return;
+        Rod(c, Leather, Scabbard, new(9, 0), new(Front + 1, 0));
+        foreach (float x in (ReadOnlySpan<float>)[10, Front - 3])
+            Rod(c, Gold, Scabbard, new(x, 0), new(x + 3, 0));
+    }
 
     sealed class Sword : Weapon
     {
         public override float Front => 62;
         public override float Back => 15;
+        public override float Scabbard => 6;
 
         public override void Paint(SKCanvas c, Vector2 down)
         {
@@ -59,6 +74,7 @@ abstract class Weapon
         public override float Front => 60;
         public override float Back => 17;
         public override float Broad => 18;
+        public override float Scabbard => 10;
 
         public override void Paint(SKCanvas c, Vector2 down)
         {

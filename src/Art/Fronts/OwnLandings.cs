@@ -89,7 +89,7 @@ static class OwnLandings
             foreach (float x in (float[])[-64, -38])
                 Beam(c, x, 6, x, -56, 5, Wood);
             Item(c, "bamboohat", -51, -22, 32);
-            Boat(c, 150, 22, .9f);
+            Boat(c, 186, 22, .8f);
             Stele(c, -126, "第三渡");
         }, Alone: true),
     };

@@ -209,15 +209,16 @@ static class Household
             Stick(c, "36,20 70,4", 3.4f, Straw);
             Stick(c, "42,22 78,10", 3.4f, Straw);
         });
-        t.AddWritten("icon_bowlfoot", 96, 96, (c, burnt) => // it stands on its mouth; there is something burnt into its foot
+        Add("bowlfoot", c => // it stands on its mouth; there is something burnt into its foot, too small to be read from here
         {
             S(c, "8,84! 14,52 30,34! 66,34! 82,52 88,84! 48,92", Blue, 3.2f);
             Line(c, "12,76 48,83 84,76", 3, Cream, .05f, .05f);
             S(c, "28,36! 29,22! 67,22! 68,36! 48,42", Hex("#D8C9A8"), 2.8f);
             Disc(c, 48, 22, 20, 13, Hex("#EADFC4"), 2.8f);
-            Sign(c, burnt, 48, 30, 22, Hex("#6B3A22"));
+            foreach (string burnt in (string[])["40,18 46,15", "51,15 56,19", "42,23 54,21", "44,28 47,25", "52,25 56,28"])
+                Line(c, burnt, 2.8f, Hex("#6B3A22"), .1f, .3f);
             Light(c, "20,66 27,50 36,44", 3.4f);
-        }, "厚", 8);
+        });
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
     }

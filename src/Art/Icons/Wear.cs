@@ -177,15 +177,16 @@ static class Wear
             Ln(c, "60,58 68,60", 1.8f, .6f);
             Ln(c, "60,58 56,66", 1.8f, .6f);
         });
-        Add("plaque", c =>
+        t.AddWritten("icon_plaque", 96, 96, (c, words) =>
         {
             Cord(c, "40,18 48,2 56,18", 3);
             S(c, "24,18! 72,18! 76,24! 74,84! 70,90! 26,90! 22,84! 20,24!", Hex("#B98A54"));
             Ln(c, "28,28 27,82", 1.6f, .35f);
             Ln(c, "68,26 70,80", 1.6f, .35f);
-            Sign(c, "承", 48, 50, 26, K);
-            Sign(c, "让", 48, 80, 26, K);
-        });
+            float size = 52 / MathF.Max(1.3f, words.Length);
+            foreach (var (i, word) in words.Index())
+                Sign(c, word.ToString(), 48, 54 + size * .38f + (i - (words.Length - 1) / 2f) * size * 1.15f, size, K);
+        }, "承让", 8);
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
     }

@@ -46,7 +46,8 @@ sealed partial class Body
         var c = Canvas;
         c.Scale(looksRight ? -1 : 1, tall);
         ground = c.TotalMatrix;
-        Oval(c, 3, 0, 32, 7, InkC.A(.3f), 4);
+        if (!pose.Aloft)
+            Oval(c, 3, 0, 32, 7, InkC.A(.3f), 4);
         pose.Under?.Invoke(this);
         if (pose.Away)
         {

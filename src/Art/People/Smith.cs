@@ -92,25 +92,23 @@ sealed class Smith : IPictureFamily
             float s = 98 * broad;
             Torso();
             Head(behind: false);
-            switch (pose)
-            {
-                case "up":
-                    Hammer(78, -452, -196, -520);
-                    Arm(s, -216, 158, -318, 60, -442);
-                    Arm(-s, -216, -186, -326, -62, -474);
-                    break;
-                case "down":
-                    Hammer(82, -200, -Reach + 16, -132);
-                    Arm(s, -214, 150, -128, 42, -186);
-                    Arm(-s, -214, -100, -92, -10, -170);
-                    break;
-                default:
-                    Hammer(-196, -30, -196, -262);
-                    Arm(s, -214, 150, -120, 70, -40);
-                    Arm(-s, -214, -170, -126, -194, -62);
-                    break;
-            }
+            var (elbow1, hand1, elbow2, hand2, haft, head) = holds[pose];
+            Arm(new(s, -215), elbow1, hand1);
+            Arm(new(-s, -215), elbow2, hand2);
+            Hammer(haft.X, haft.Y, head.X, head.Y);
+            // A hand that rests on his belt lies level.
+            float turn = MathF.Atan2(head.Y - haft.Y, head.X - haft.X) * 180 / MathF.PI;
+            At(c, hand1.X, hand1.Y, .55f + .5f * broad, Fist, 1, pose == "rest" ? 0 : turn + 180);
+            At(c, hand2.X, hand2.Y, .55f + .5f * broad, Fist, 1, turn + 180);
         }
+
+        /// <summary>Where his arms and the hammer are: elbow and hand at the right, then at the left, the end of the haft and the head.</summary>
+        static readonly Dictionary<string, (SKPoint, SKPoint, SKPoint, SKPoint, SKPoint, SKPoint)> holds = new()
+        {
+            ["up"] = (new(158, -318), new(60, -456), new(-186, -326), new(-62, -487), new(78, -452), new(-196, -520)),
+            ["down"] = (new(150, -128), new(42, -187), new(-112, -96), new(-14, -169), new(82, -200), new(16 - Reach, -132)),
+            ["rest"] = (new(150, -120), new(70, -40), new(-170, -126), new(-196, -62), new(-196, -30), new(-196, -262)),
+        };
 
         void Torso()
         {
@@ -137,25 +135,41 @@ sealed class Smith : IPictureFamily
         }
 
         /// <summary>From the shoulder over the elbow to the hand; the sleeve is rolled up above the elbow.</summary>
-        void Arm(float x0, float y0, float x1, float y1, float x2, float y2)
+        void Arm(SKPoint shoulder, SKPoint elbow, SKPoint hand)
         {
-            float w = 46 * (.4f + .6f * broad), mx = x0 + (x1 - x0) * .72f, my = y0 + (y1 - y0) * .72f;
-            Line(c, [x1, y1, (x1 + x2) / 2 + (y2 - y1) * .05f, (y1 + y2) / 2 - (x2 - x1) * .05f, x2, y2], w + 1, InkC, .0f, .5f, 3, .4f, 0, .1f);
-            Line(c, [x0, y0, mx, my, x1, y1], w + 8, InkC, 0, 0, 3, .4f);
-            Spot(c, x1, y1, w * .5f + 3.4f, InkC);
-            Spot(c, x1, y1, w * .5f - .6f, skin);
-            Line(c, [x1, y1, (x1 + x2) / 2 + (y2 - y1) * .05f, (y1 + y2) / 2 - (x2 - x1) * .05f, x2, y2], w - 6, skin, .0f, .5f, 3, .4f, 0, .1f);
-            Line(c, [mx, my, x1, y1], w - 1, skin, 0, 0, 3, .4f);
-            Line(c, [x0, y0, mx, my], w + 1, dye, 0, 0, 3, .4f);
-            Spot(c, x0, y0, w * .5f, dye);
-            float ax = x1 - x0, ay = y1 - y0, l = MathF.Sqrt(ax * ax + ay * ay), nx = -ay / l * w * .62f, ny = ax / l * w * .62f;
-            Line(c, [mx - nx, my - ny, mx + ax * .04f, my + ay * .04f, mx + nx, my + ny], 17, InkC, 0, 0);
-            Line(c, [mx - nx, my - ny, mx + ax * .04f, my + ay * .04f, mx + nx, my + ny], 11, Mix(dye, SKColors.White, .22f), 0, 0);
-            // The fist
-            Spot(c, x2, y2, 22 * (.5f + .5f * broad), InkC);
-            Spot(c, x2, y2, 18.4f * (.5f + .5f * broad), skin);
-            for (int i = -1; i < 2; i++)
-                Line(c, [x2 + i * 8 - 4, y2 - 8, x2 + i * 8 - 2, y2 + 6], 2.4f, InkC.A(.6f), .2f, .4f);
+            float w = 25 * (.4f + .6f * broad);
+            using var arm = Curve(shoulder.X, shoulder.Y, elbow.X, elbow.Y, hand.X, hand.Y);
+            Limb(arm, .25f, 1, w * .94f, w * .62f, skin);
+            Limb(arm, 0, .36f, w * 1.2f, w * 1.16f, dye);
+            Limb(arm, .3f, .38f, w * 1.24f, w * 1.24f, Mix(dye, SKColors.White, .22f));
+        }
+
+        /// <summary>A part of an arm, so broad to each side where it begins and where it ends; both ends are round.</summary>
+        void Limb(SKPath arm, float from, float to, float begins, float ends, SKColor colour)
+        {
+            ReadOnlySpan<(float At, float Width)> parts = [(0, .62f), (.07f, .9f), (.2f, 1), (.4f, 1), (.6f, 1), (.8f, 1), (.94f, .94f), (1, .7f)];
+            using var measure = new SKPathMeasure(arm, forceClosed: false);
+            var edge = new SKPoint[2 * parts.Length];
+            for (int i = 0; i < parts.Length; i++)
+            {
+                var (t, width) = parts[i];
+                float half = (begins + (ends - begins) * t) * width;
+                measure.GetPositionAndTangent((from + (to - from) * t) * measure.Length, out var at, out var along);
+                edge[i] = new(at.X + along.Y * half, at.Y - along.X * half);
+                edge[^(i + 1)] = new(at.X - along.Y * half, at.Y + along.X * half);
+            }
+            using var limb = Spline(edge, null, closed: true);
+            Wash(c, limb, colour, .4f, 12, .3f);
+            Outline(c, limb, 4.6f, InkC, 3, .4f);
+        }
+
+        /// <summary>Four fingers around a haft that lies level, and the thumb over them.</summary>
+        void Fist()
+        {
+            Shape("-23,-9 -17,-17 -6,-19 7,-19 18,-16 24,-8 23,6 15,15 -2,17 -16,15 -23,6", skin);
+            foreach (string gap in (string[])["-11,-18 -9,-6 -11,5", "1,-19 3,-6 1,6", "12,-17 14,-6 12,5"])
+                Line(c, gap, 3, InkC.A(.75f), .1f, .5f);
+            Shape("-21,9 -10,4 6,4 13,8 8,14 -8,17 -18,17", skin);
         }
 
         /// <summary>From the end of the haft to the head.</summary>

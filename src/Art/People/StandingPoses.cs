@@ -23,6 +23,10 @@ static class StandingPoses
         ["back"] = new(_ => { }, Behind: b => b.Upper(() => b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 25,-62 14,-50"))),
         ["walk"] = new(b => { b.Sleeves("-13,-79 -27,-66 -32,-52", "13,-79 26,-66 24,-50"); b.Hand(-33, -49); b.Hand(24, -47); }, b => b.Stride(1), Lean: 4),
         ["step"] = new(b => { b.Sleeves("-13,-79 -22,-64 -14,-50", "13,-79 30,-68 34,-54"); b.Hand(-13, -47); b.Hand(34, -51); }, b => b.Stride(-1), Lean: 4),
+        ["plunge"] = new(b => { b.Sleeves("-13,-79 -35,-88 -46,-108", "13,-79 36,-84 52,-96"); b.Hand(-48, -113); b.Hand(56, -99); }, b => b.Stride(1),
+            Lean: -7, Aloft: true),
+        ["plunge-2"] = new(b => { b.Sleeves("-13,-79 -36,-82 -53,-92", "13,-79 34,-90 44,-110"); b.Hand(-57, -95); b.Hand(46, -115); }, b => b.Stride(-1),
+            Lean: 6, Aloft: true),
         ["wave"] = new(b => { b.Sleeves("-13,-79 -34,-82 -44,-104", "13,-79 26,-62 22,-48"); b.Hand(-46, -110); b.Hand(22, -45); }, Feels: Feeling.Kind),
         ["call"] = new(b => b.Sleeves("-13,-79 -32,-72 -22,-88", "13,-79 30,-72 14,-88"),
             Held: b => b.Upper(() => { b.Hand(-15, -91); b.Hand(9, -91); }), Lean: -4, Nod: -5),
@@ -125,6 +129,11 @@ static class StandingPoses
             At(b.Canvas, 2, -50, .8f, () => Animals.Animal(b.Canvas, "cat-lying", 0, 0));
             b.Hand(-12, -50);
         }, Nod: 5, Feels: Feeling.Kind),
+        ["duck"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() => // on their shoulder
+        {
+            b.Hand(-2, -55);
+            At(b.Canvas, 27, -78, .56f, () => Animals.Animal(b.Canvas, "duck", 0, 0, right: true));
+        }), Nod: -3),
         ["dog"] = new(_ => { }, Behind: b => b.Upper(() => // it lies on their back and looks where they have come from
         {
             At(b.Canvas, 20, -62, .78f, () => Animals.Animal(b.Canvas, "dog-lying", 0, 0, right: true), 1, -16);

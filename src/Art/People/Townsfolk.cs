@@ -104,7 +104,7 @@ sealed class Townsfolk : IPictureFamily
 
     /// <summary>Whoever doesn't swing anything just bends a little further.</summary>
     static Pose? FindPose(string name) => poses.GetValueOrDefault(name)
-        ?? (name.StartsWith(Holding, StringComparison.Ordinal) ? StandingPoses.Hold(name[Holding.Length..]) : null)
+        ?? (name.StartsWith(Holding, StringComparison.Ordinal) ? StandingPoses.Hold(name[Holding.Length..].Replace('.', '_')) : null)
         ?? (name.EndsWith(Second, StringComparison.Ordinal) && poses.GetValueOrDefault(name[..^Second.Length]) is { } first
             ? first with { Lean = first.Lean + 3, Nod = first.Nod + 6 }
             : null);

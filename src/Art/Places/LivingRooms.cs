@@ -37,7 +37,8 @@ static class LivingRooms
             At(c, 330, 350, 1.75f, () => Bed(c, -122, 122, 0, Hex("#8FA06A")));
             Table(c, 640, 862, 252);
             Row(c, 690, 256, 54, 58, "lantern", "book_classic", "bun");
-            Row(c, 610, 366, 40, 34, "boots", "boots");
+            foreach (float x in (float[])[196, 296]) // two pairs, and both look the same way
+                Row(c, x, 374, 34, 34, "boots", "boots");
             Cat(c, 800, 360);
         },
         ["clinic"] = c =>

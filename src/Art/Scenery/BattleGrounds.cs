@@ -23,16 +23,6 @@ static class BattleGrounds
             Lands.Skyline(c, s, Edge - 8, [(90, .7f), (330, .8f), (720, .66f), (1190, .7f), (1520, .8f), (1790, .7f)]);
             Lands.Pave(c, 120, Edge + 20, 780, 1500);
         },
-        ["school0"] = static (c, s) =>
-        {
-            Field(c, s, Hex("#D3C5A4"), Hex("#BFAF8C"));
-            Wall(c, s);
-            s.Pine(c, 86, 470, 1.5f, 3);
-            Beside(c, 104, 690, 1.9f, () => Rack(c, 0, 0));
-            Drum(c, 1820, 470);
-            Beside(c, 1770, 740, 1.6f, () => Flag(c, 0, 0, 104, "松", Hex("#48617A")));
-            Beside(c, 1850, 750, 1.6f, () => Flag(c, 0, 0, 104, "风", Hex("#48617A")));
-        },
         ["village0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CFC696"), Hex("#B6AD7C"));
@@ -125,7 +115,7 @@ static class BattleGrounds
     /// <summary>What the rain leaves on bare earth: between the cells, and before them.</summary>
     public static void Puddles(SKCanvas c, string name)
     {
-        if (!name.StartsWith("battle_bg_", StringComparison.Ordinal) || name.EndsWith(winter.Name) || dry.Any(name.Contains))
+        if (!name.StartsWith("battle_bg_", StringComparison.Ordinal) || name.Contains(winter.Name) || dry.Any(name.Contains))
             return;
         Lands.Puddles(c, (238, 420, .7f), (520, 352, .6f), (884, 470, .9f), (1290, 380, .7f), (1640, 500, .9f), (410, 640, 1), (1130, 690, 1.1f),
             (1560, 790, 1.1f), (700, 820, 1), (1010, 930, 1.4f), (1420, 980, 1.2f), (330, 920, 1.2f));
@@ -136,13 +126,29 @@ static class BattleGrounds
         var pictures = new PictureTable();
         foreach (var (name, draw) in grounds)
             foreach (var season in Season.All)
-                pictures.Add(season == spring ? $"battle_bg_{name}" : $"battle_bg_{name}_{season.Name}", W, H, c => season.Paint(c, draw), 0, opaque: true);
+                pictures.Add(NameOf(name, season), W, H, c => season.Paint(c, draw), 0, opaque: true);
+        foreach (var season in Season.All)
+            pictures.AddWritten(NameOf("school0", season), W, H, (c, name) => season.Paint(c, (c, s) => School(c, s, name)), "松风", longest: 2, opaque: true);
         foreach (string place in Depths.Names)
             pictures.Add("battle_" + place, W, H, c => Depths.PaintFight(c, place), 0, opaque: true);
         foreach (string room in StoneRooms.All.Keys) // the board needs all of its floor
             pictures.Add("battle_room-" + room, W, H, c => Rooms.PaintField(c, room), 0, opaque: true);
         pictures.AddWritten("battle_tower", W, H, StoneTower.PaintFight, StoneTower.First, longest: StoneTower.Longest, opaque: true);
         return pictures;
+
+        static string NameOf(string place, Season season) => "battle_bg_" + place + (season == spring ? "" : "_" + season.Name);
+    }
+
+    /// <summary>Its name stands on two flags.</summary>
+    static void School(SKCanvas c, Season s, string name)
+    {
+        Field(c, s, Hex("#D3C5A4"), Hex("#BFAF8C"));
+        Wall(c, s);
+        s.Pine(c, 86, 470, 1.5f, 3);
+        Beside(c, 104, 690, 1.9f, () => Rack(c, 0, 0));
+        Drum(c, 1820, 470);
+        Beside(c, 1770, 740, 1.6f, () => Flag(c, 0, 0, 104, name[..1], Hex("#48617A")));
+        Beside(c, 1850, 750, 1.6f, () => Flag(c, 0, 0, 104, name[^1..], Hex("#48617A")));
     }
 
     /// <summary>Sky, far mountains, and trodden ground from the edge down; the season lies on it.</summary>

@@ -93,14 +93,18 @@ public readonly struct Pen
     /// <summary>The box lies on whole pixels, perhaps mirrored; else it is turned or stretched on its way to the screen.</summary>
     public bool IsOnPixels { get; init; }
 
-    /// <summary>Pixels to a unit for which pictures are painted: those of the next step.</summary>
-    public float Detail => Stage.Scale * Step(Scale / Stage.Scale);
+    /// <summary>Pixels to a unit for which pictures are painted.</summary>
+    public required float Detail { get; init; }
 
     /// <summary>
-    /// The step at or above a zoom, two for each doubling. A view rests only on steps, where pictures are drawn as they were
-    /// painted; on its way it shrinks them, instead of asking for hundreds of sizes.
+    /// The step at or above a zoom, two for each doubling and four from 1 on. A view rests only on steps, where pictures are drawn
+    /// as they were painted; what grows or shrinks by itself shows those of the next one, instead of asking for hundreds of sizes.
     /// </summary>
-    public static float Step(float zoom) => MathF.Abs(zoom - 1) < .001f ? 1 : MathF.Pow(2, MathF.Ceiling(MathF.Log2(zoom) * 2 - .01f) / 2);
+    public static float Step(float zoom)
+    {
+        int steps = zoom > 1 ? 4 : 2;
+        return MathF.Abs(zoom - 1) < .001f ? 1 : MathF.Pow(2, MathF.Ceiling(MathF.Log2(zoom) * steps - .01f) / steps);
+    }
 
     /// <summary>How much of it shows.</summary>
     public required float Alpha { get; init; }

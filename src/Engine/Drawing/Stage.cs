@@ -400,7 +400,11 @@ public static class Stage
         }
         try
         {
-            g.Draw(new Pen { Canvas = canvas, Box = box, Scale = Scale * (plain ? zoom : 1), Alpha = g.Alpha, IsOnPixels = plain || mirrored });
+            g.Draw(new Pen
+            {
+                Canvas = canvas, Box = box, Alpha = g.Alpha, IsOnPixels = plain || mirrored,
+                Scale = Scale * (plain ? zoom : 1), Detail = Scale * (plain ? Pen.Step(rect.ZoomAtRest) : 1),
+            });
             g.Hides = plain && g.Alpha >= 1 && g.Fade is null ? SKRectI.Round(g.Solid(box)) : SKRectI.Empty;
             if (cut)
                 g.Hides = SKRectI.Intersect(g.Hides, g.Clip!.Pixels);

@@ -12,7 +12,7 @@ public sealed class RectNode : Node
     Vector2 anchorMin = new(.5f), anchorMax = new(.5f), pivot = new(.5f), position, sizeDelta = new(100), scale = Vector2.One;
     Vector2 size, origin;
     Matrix3x2 toRoot;
-    float rotation, zoom = 1;
+    float rotation, zoom = 1, settled = 1, scaleAtRest;
     bool placed;
 
     public RectNode(string name, Node? parent = null) : base(name, parent) { }
@@ -31,6 +31,19 @@ public sealed class RectNode : Node
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value, resizes: true); }
 
     public Vector2 Scale { get => scale; set => Set(ref scale, value); }
+
+    /// <summary>The scale for which everything here is painted while another one is only passed on the way; 0 for the scale that it has.</summary>
+    public float ScaleAtRest
+    {
+        get => scaleAtRest;
+        set
+        {
+            if (scaleAtRest == value)
+                return;
+            scaleAtRest = value;
+            Moved();
+        }
+    }
 
     /// <summary>Degrees, against the clock.</summary>
     public float Rotation
@@ -123,6 +136,16 @@ public sealed class RectNode : Node
         {
             Place();
             return zoom;
+        }
+    }
+
+    /// <summary>The same once whatever it lies on has come to rest.</summary>
+    public float ZoomAtRest
+    {
+        get
+        {
+            Place();
+            return settled;
         }
     }
 
@@ -219,7 +242,9 @@ public sealed class RectNode : Node
             place = Matrix3x2.CreateScale(scale, middle) * Matrix3x2.CreateRotation(-rotation * MathF.PI / 180, middle) * place;
         }
         toRoot = parent is null ? place : place * parent.toRoot;
-        zoom = (parent?.zoom ?? 1) * (rotation == 0 && scale.X == scale.Y && scale.X > 0 ? scale.X : 0);
+        float grown = rotation == 0 && scale.X == scale.Y && scale.X > 0 ? scale.X : 0;
+        zoom = (parent?.zoom ?? 1) * grown;
+        settled = (parent?.settled ?? 1) * (scaleAtRest > 0 ? scaleAtRest : grown);
         placed = true;
     }
 }

@@ -4,8 +4,8 @@ namespace Songfeng.Engine;
 
 /// <summary>
 /// Looks at a field that may be larger than this node. Dragging moves it, the wheel zooms towards the pointer. It rests only
-/// on steps of <see cref="Pen.Step"/>: there all pictures are painted for just this size. Text belongs above the field and
-/// follows by <see cref="Moved"/>, for each size of a character is made anew.
+/// on steps of <see cref="Pen.Step"/>: there all pictures are painted for just this size, and on its way it shrinks the larger
+/// ones of both ends. Text belongs above the field and follows by <see cref="Moved"/>, for each size of a character is made anew.
 /// </summary>
 public sealed class FieldCamera : Component, IDrag, IScroll
 {
@@ -17,7 +17,7 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     /// <summary>The player has chosen himself what he sees, until <see cref="LookAt"/> shows something else.</summary>
     bool isHeld;
     (Vector2 Size, float Scale) placedFor;
-    float zoom = 1, goal = 1, turned, shakeLeft, shakeLength, strength;
+    float zoom = 1, goal = 1, rested = 1, turned, shakeLeft, shakeLength, strength;
 
     /// <summary>The node that is moved and scaled; it hangs on the upper left corner of this one.</summary>
     public required RectNode Field { get; init; }
@@ -131,7 +131,10 @@ public sealed class FieldCamera : Component, IDrag, IScroll
         corner = new(Within(corner.X, room.X), Within(corner.Y, room.Y));
         // On whole pixels: all that lies on the field is rounded alike then, and nothing trembles against the rest.
         var at = FromField(Vector2.Zero) * Stage.Scale;
+        if (zoom == goal)
+            rested = goal;
         Field.Scale = new(zoom);
+        Field.ScaleAtRest = Math.Max(rested, goal);
         Field.Position = new(MathF.Round(at.X) / Stage.Scale, -MathF.Round(at.Y) / Stage.Scale);
         Moved?.Invoke();
 

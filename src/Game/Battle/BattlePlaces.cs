@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Battle;
 
 /// <summary>Where the people of a side stand when a fight begins, the first nearest to the middle.</summary>
-static class BattlePlaces
+public static class BattlePlaces
 {
     static readonly HexPos[][] places = [.. Enumerable.Range(0, 2).Select(team => All(team == 0 ? -1 : 1).Distinct().ToArray())];
 

@@ -7,9 +7,12 @@ public sealed class BattleEntityView : Component
 {
     const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Tallest = 140, BodyWidth = 52, Ground = 10000;
 
+    /// <summary>What is left of somebody who is seen through, and how much of him comes or goes in a second.</summary>
+    const float Sheer = .5f, Fading = 2.5f;
+
     readonly Queue<Vector2> way = [];
     Vector2 from, to;
-    float passed, length, perStep;
+    float passed, length, perStep, shown = 1;
     bool returns;
 
     public required int ID { get; init; }
@@ -38,6 +41,9 @@ public sealed class BattleEntityView : Component
 
     public bool IsDown { get; private set; }
 
+    /// <summary>One sees through him whom he hides.</summary>
+    public bool IsSheer { get; set; }
+
     /// <summary>Where his feet are now, on the field with y downwards.</summary>
     public Vector2 Place { get; private set; }
 
@@ -54,7 +60,7 @@ public sealed class BattleEntityView : Component
     protected override void OnCreate()
     {
         Figure = Node.Add(new FighterView { Who = Who });
-        Figure.Play("idle");
+        Figure.Play(FighterView.Idle);
         var size = Pictures.Find($"fighter_idle-0_{Who}");
         Height = size is { Corner.Y: var top } ? Math.Min(-top + 8, Tallest) : Tallest;
         // What goes on four legs is longer than it is high.
@@ -109,8 +115,18 @@ public sealed class BattleEntityView : Component
         Field.Order(this);
     }
 
+    /// <summary>He stands close before him, and does nothing that one should see himself.</summary>
+    public bool Hides(BattleEntityView? other) =>
+        other is not null && this != Field.Acting && this != Field.Target && !IsDown && Figure.IsIdle
+        && Home.Y > other.Home.Y && Home.Y - other.Home.Y < other.Height * .6f && MathF.Abs(Home.X - other.Home.X) < (Width + other.Width) / 2;
+
     protected override void OnUpdate()
     {
+        if ((IsSheer ? Sheer : 1) is var goal && goal != shown)
+        {
+            shown += Math.Clamp(goal - shown, -Fading * Clock.UnscaledDelta, Fading * Clock.UnscaledDelta);
+            Figure.Color = Figure.Color.WithAlpha((byte)(shown * 255));
+        }
         if (length > 0)
         {
             passed += Clock.Delta;
@@ -121,7 +137,7 @@ public sealed class BattleEntityView : Component
                 Arrive();
         }
         if (Figure.HasEnded)
-            Figure.Play(IsDown ? "lie" : "idle");
+            Figure.Play(IsDown ? "lie" : FighterView.Idle);
     }
 
     void Arrive()
@@ -132,7 +148,7 @@ public sealed class BattleEntityView : Component
         else if (perStep > 0)
         {
             perStep = 0;
-            Figure.Play("idle");
+            Figure.Play(FighterView.Idle);
         }
         else if (returns)
             Glide(Home, Back, comesBack: false);

@@ -23,8 +23,8 @@ public sealed class BattleField : Component, IPointerClick
 {
     const float CellWidth = 88, RowHeight = 58, CellHeight = RowHeight * 4 / 3, HalfRows = 4, HalfColumns = 8;
 
-    /// <summary>The step on which most fights are seen.</summary>
-    const float Near = 1.4142f;
+    /// <summary>From one step of the camera to the next, and the last one on which a whole fight is seen.</summary>
+    const float NextStep = 1.1892f, Near = 1.68f;
 
     static readonly Vector2 middle = new(960, 566), size = new(1920, 1080),
         boardSize = new((2 * HalfColumns + 1) * CellWidth, 2 * HalfRows * RowHeight + CellHeight);
@@ -42,7 +42,7 @@ public sealed class BattleField : Component, IPointerClick
     const float Lower = .32f;
 
     /// <summary>What the cards above and the moves below leave free for those who fight, and the ground that they have around them.</summary>
-    static readonly SKRect sight = new(30, 236, 1890, 930), around = new(-2 * CellWidth, -150, 2 * CellWidth, 1.5f * RowHeight);
+    static readonly SKRect sight = new(30, 236, 1890, 930), around = new(-1.25f * CellWidth, -150, 1.25f * CellWidth, 1.5f * RowHeight);
 
     Dictionary<HexPos, Image> cells = null!;
     List<BattleEntityView> fighters = null!;
@@ -58,7 +58,8 @@ public sealed class BattleField : Component, IPointerClick
     {
         BattleType.Wudao => RegionLook.GetTower("battle", Map.CurRegionID),
         BattleType.Tournament => RegionLook.GetBattleground(Map.GetCurRegionInfo()?.BattleBG, ContestStage.Light),
-        BattleType.Invade => RegionLook.GetBattleground(Map.GetRegionInfo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID)?.BattleBG),
+        BattleType.Invade => RegionLook.GetBattleground(Map.GetRegionInfo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID)?.BattleBG,
+            mapID: Map.GameData.HomeMapID),
         _ => RegionLook.GetBattleground(Map.GetCurRegionInfo()?.BattleBG),
     };
 
@@ -135,12 +136,15 @@ public sealed class BattleField : Component, IPointerClick
     /// <summary>While the player still looks at something else, workers paint what he will see first.</summary>
     public static void PaintAhead(BattleData fight, IEnumerable<Character> ours, IEnumerable<Character> theirs)
     {
-        Pictures.Get(GroundOf(fight), SceneSize.X, SceneSize.Y);
-        HouseRow.PaintAhead(fight);
-        Pictures.Get("cell_board", boardSize.X, boardSize.Y);
-        foreach (var (side, looksRight) in (ReadOnlySpan<(IEnumerable<Character>, bool)>)[(ours, true), (theirs, false)])
+        Character[][] sides = [[.. ours], [.. theirs]];
+        float closer = FindView([.. sides.SelectMany(static (side, team) => BattlePlaces.Of(team).Take(side.Length)).Select(PlaceOf)]).Closer,
+            scale = Engine.Stage.Scale * closer;
+        Pictures.Get(GroundOf(fight), SceneSize.X, SceneSize.Y, null, scale);
+        HouseRow.PaintAhead(fight, scale);
+        Pictures.Get("cell_board", boardSize.X, boardSize.Y, null, scale);
+        foreach (var (team, side) in sides.Index())
             foreach (var person in side)
-                FighterView.Prepare(CharacterImageItem.GetFighter(person), "idle", looksRight);
+                FighterView.Prepare(CharacterImageItem.GetFighter(person), FighterView.Idle, looksRight: team == 0, closer);
     }
 
     static Vector2 SceneSize => Backdrop.Size + 2 * margin;
@@ -280,19 +284,24 @@ public sealed class BattleField : Component, IPointerClick
     /// <summary>From as near as all who still stand can be seen, with some ground around them. Who fights on a stage is near already.</summary>
     public void LookAtAll(bool atOnce = false)
     {
-        var standing = fighters.FindAll(static fighter => !fighter.IsDown);
-        if (figureSize != 1 || standing.Count == 0)
+        Vector2[] standing = [.. fighters.Where(static fighter => !fighter.IsDown).Select(static fighter => fighter.Home)];
+        if (figureSize != 1 || standing.Length == 0)
             return;
-        var all = new SKRect(
-            standing.Min(static one => one.Home.X) + around.Left, standing.Min(static one => one.Home.Y) + around.Top,
-            standing.Max(static one => one.Home.X) + around.Right, standing.Max(static one => one.Home.Y) + around.Bottom);
-        float room = Math.Min(sight.Width / all.Width, sight.Height / all.Height), closer = room < Near ? Camera.Farthest : Near;
-        float free = Math.Max(0, sight.Height - all.Height * closer);
-        var place = new Vector2(all.MidX - (sight.MidX - size.X / 2) / closer, all.MidY - (sight.MidY - size.Y / 2 + Lower * free) / closer);
+        var (place, closer) = FindView(standing);
         if (atOnce)
             Camera.LookAt(place, closer);
         else if (closerLeft <= 0)
             Camera.GoTo(place, closer);
+    }
+
+    static (Vector2 Place, float Closer) FindView(Vector2[] standing)
+    {
+        var all = new SKRect(
+            standing.Min(static at => at.X) + around.Left, standing.Min(static at => at.Y) + around.Top,
+            standing.Max(static at => at.X) + around.Right, standing.Max(static at => at.Y) + around.Bottom);
+        float room = Math.Min(sight.Width / all.Width, sight.Height / all.Height), closer = Pen.Step(Math.Clamp(room / NextStep, 1, Near));
+        float free = Math.Max(0, sight.Height - all.Height * closer);
+        return (new(all.MidX - (sight.MidX - size.X / 2) / closer, all.MidY - (sight.MidY - size.Y / 2 + Lower * free) / closer), closer);
     }
 
     /// <summary>Everybody leans forward for so many seconds.</summary>
@@ -328,6 +337,8 @@ public sealed class BattleField : Component, IPointerClick
     {
         Follow(acting, Acting);
         Follow(target, Target);
+        foreach (var fighter in fighters)
+            fighter.IsSheer = fighter.Hides(Acting) || fighter.Hides(Target);
 
         static void Follow(Image mark, BattleEntityView? who)
         {

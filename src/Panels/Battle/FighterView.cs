@@ -7,6 +7,8 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class FighterView : Graphic
 {
+    public const string Idle = "idle";
+
     readonly Dictionary<(string, bool), Film> films = [];
     string who = "", playing = "";
     Film film = Film.Nothing;
@@ -41,6 +43,8 @@ public sealed class FighterView : Graphic
 
     Film.Frame Now => film.Frames[reached % film.Frames.Length];
 
+    public bool IsIdle => playing == Idle;
+
     public bool HasEnded => !film.Movement.Loops && time >= film.Movement.Seconds;
 
     /// <summary>Begins a movement, one that the painter knows or that an author has written. One that doesn't loop stays at its last picture.</summary>
@@ -59,10 +63,10 @@ public sealed class FighterView : Graphic
     }
 
     /// <summary>Lets workers paint a movement before it is played: when a turn begins, not when the blow falls.</summary>
-    public void Prepare(string movement) => Prepare(FilmOf(movement), Rect.Zoom);
+    public void Prepare(string movement) => Prepare(FilmOf(movement), Rect.ZoomAtRest);
 
     /// <summary>The same for somebody who comes only later.</summary>
-    public static void Prepare(string who, string movement, bool looksRight) => Prepare(Film.Find(who, movement, looksRight), 1);
+    public static void Prepare(string who, string movement, bool looksRight, float zoom) => Prepare(Film.Find(who, movement, looksRight), zoom);
 
     protected override void OnUpdate()
     {

@@ -26,11 +26,12 @@ public sealed class HouseRow : Component
     }
 
     /// <summary>While the player still looks at something else.</summary>
-    public static void PaintAhead(BattleData fight)
+    /// <param name="scale">Pixels to a canvas unit.</param>
+    public static void PaintAhead(BattleData fight, float scale)
     {
         foreach (string front in FrontsOf(fight))
             if (front != "")
-                Pictures.Get(front, Width * Size, Height * Size);
+                Pictures.Get(front, Width * Size, Height * Size, null, scale);
     }
 
     static IReadOnlyList<string> FrontsOf(BattleData fight) => fight.Type switch

@@ -240,7 +240,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
                     who = "fists_" + look;
                 var feet = new RectNode("Feet", figure).PlaceAt(figure.Width / 2, figure.Height * .93f, 0, 0);
                 feet.Scale = new(height / FighterHeight);
-                feet.Add(new FighterView { Who = who, LooksRight = side > 0, Color = image.Color }).Play("idle");
+                feet.Add(new FighterView { Who = who, LooksRight = side > 0, Color = image.Color }).Play(FighterView.Idle);
             }
             else
             {

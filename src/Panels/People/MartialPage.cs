@@ -86,7 +86,7 @@ public sealed class MartialPage : SheetPage
         if (known != Person.MartialSkills.Count)
             Propose();
         NameText.Text = Person.Name;
-        Container["Ground"].Sprite = RegionLook.GetBattleground("battle_bg_school0", light: "");
+        Container["Ground"].Sprite = RegionLook.GetBattleground(RegionLook.SchoolYard, light: "", Map.GameData.HomeMapID);
         PotentialText.Text = Person.IsJoinedSchool ? Person.Potential.ToString("N0") : "0";
         ShowFighter(CharacterImageItem.GetFighter(Person));
         int column = 0;

@@ -33,12 +33,15 @@ sealed class Grouping
 
     const float Middle = 960, NextMat = 300, ThingsApart = 150, Edge = 60, Elbow = 88;
 
+    /// <summary>More guests than this stand in two rows.</summary>
+    const int InOneRow = 7;
+
     /// <summary>As high as things are in somebody's hands, and as his hip is.</summary>
     const float InHand = 48, Hip = 96;
 
     const string Calm = "-calm", Glad = "-glad", Grave = "-grave", Prints = "prints";
 
-    static readonly string[] lying = ["sleep", "sick"], wet = ["float", "wade", "bathe"],
+    static readonly string[] lying = ["sleep", "sick"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather"],
         quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear"];
 
@@ -53,6 +56,9 @@ sealed class Grouping
     readonly List<Standing> own, others;
     int mats, swimmers;
 
+    /// <summary>So much farther away stand those at the right, if something large stands before them.</summary>
+    float room;
+
     /// <param name="Depth">In half steps.</param>
     sealed record Standing(Actor Actor, float X, float Depth);
 
@@ -63,7 +69,10 @@ sealed class Grouping
         this.speaker = speaker;
         var rest = setting.Behind.SelectMany(static (row, i) => row.Select(x => (x, (i + 1) * NextRow)));
         this.own = [.. Stand(own, [.. InFront(setting.Own), .. rest])];
-        this.others = [.. Stand(others, [.. InFront(setting.Others)])];
+        Actor[] guests = [.. others];
+        int inFront = guests.Length > InOneRow ? (guests.Length + 1) / 2 : guests.Length;
+        var gaps = setting.Others.Zip(setting.Others.Skip(1), static (one, next) => ((one + next) / 2, NextRow));
+        this.others = [.. Stand(guests, [.. InFront(setting.Others).Take(inFront), .. gaps])];
 
         IEnumerable<(float, float)> InFront(float[] row) => row.Select((x, i) => (x, i % 2 * setting.Step));
     }
@@ -81,7 +90,7 @@ sealed class Grouping
             if (next == places.Length)
                 continue;
             var (x, depth) = places[next++];
-            if (wet.Contains(one.Does) && swimmers < setting.Water.Length)
+            if (Seen.IsInWater(one.Does) && swimmers < setting.Water.Length)
                 (x, depth) = setting.Water[swimmers++];
             else if (one.IsApart || low.Contains(one.Does))
                 depth = 0;
@@ -97,17 +106,20 @@ sealed class Grouping
         Standing[] people = [.. others, .. own];
         var watched = people.FirstOrDefault(one => speaker != "" && one.Actor.ID == speaker)
             ?? others.Find(static one => one.Actor.Pose is not null) ?? own.Find(static one => one.Actor.IsApart) ?? people.FirstOrDefault();
-        var holder = people.Take(isCovered ? others.Count + 1 : 1).FirstOrDefault(static one => one.Actor is { Pose: null, Who: null or { IsHuman: true } });
+        var holder = people.Take(isCovered ? Math.Max(1, others.Count) : 1)
+            .FirstOrDefault(static one => one.Actor is { Pose: null, Who: null or { IsHuman: true } });
         string? held = holder is null ? null : things.FirstOrDefault(FitsHands);
         var left = things.ToList();
         left.Remove(held ?? "");
+        if (left is [var first, ..] && IsTall(first))
+            MakeRoom(Pictures.Find(first)!.Value.Width);
         mood ??= setting.Mood ?? people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null) ?? Calm;
         return people.Select(one =>
             {
                 string pose = one.Actor.Pose ?? (held is not null && one == holder ? Hold(held) : PoseOf(one.Actor));
-                return (one.Depth, Put(one.Actor.ID, one.Actor.Paint(pose + mood, LooksRight(one)), one.X, one.Depth));
+                return (one.Depth, Put(one.Actor.ID, one.Actor.Paint(pose + mood, LooksRight(one)), PlaceOf(one), one.Depth));
             })
-            .Concat(PutThings(left))
+            .Concat(PutThings(left, isCovered ? NextRow : OnGround))
             .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])
             .OrderByDescending(static one => one.Depth).Select(static one => one.Item2);
 
@@ -127,23 +139,48 @@ sealed class Grouping
         Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
         && Pictures.Source?.Find(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
 
-    static string Hold(string thing) => "hold-" + Seen.NameOf(thing);
+    static bool IsTall(string thing) => !Seen.IsThing(thing) && Pictures.Find(thing)?.Height > Hip;
+
+    float PlaceOf(Standing one) => one.X < Middle ? one.X : one.X + room;
+
+    /// <summary>Who stands nearest to the middle on both sides of it.</summary>
+    (float Left, float Right)? FindGap()
+    {
+        float[] places = [.. own.Concat(others).Select(PlaceOf).Order()];
+        int right = Array.FindIndex(places, static x => x >= Middle);
+        return right > 0 ? (places[right - 1], places[right]) : null;
+    }
+
+    /// <summary>Nobody stands before what is tall, as far as the picture has room for all.</summary>
+    /// <param name="half">Of its width.</param>
+    void MakeRoom(float half)
+    {
+        if (mats == 0 && FindGap() is var (left, right))
+            room = Math.Clamp(2 * (half + Elbow) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
+    }
+
+    /// <summary>An underscore would end the word in the name of a picture.</summary>
+    static string Hold(string thing) => "hold-" + Seen.NameOf(thing).Replace('_', '.');
 
     /// <summary>The first between the two groups, the next ones by turns at both ends. Footprints lie under everybody's feet.</summary>
-    IEnumerable<(float Depth, Placed Thing)> PutThings(List<string> things)
+    /// <param name="ground">How far away what is small lies.</param>
+    IEnumerable<(float Depth, Placed Thing)> PutThings(List<string> things, float ground)
     {
-        float[] taken = [.. own.Concat(others).Select(static one => one.X)];
-        float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min(), nearest = own.Count > 0 ? own[0].X : left;
-        float between = others.Count > 0 && own.Count > 0 ? (others[0].X + nearest) / 2 : Middle;
+        float[] taken = [.. own.Concat(others).Select(PlaceOf)];
+        float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
+        // Of many each gets as much room as there is.
+        float after = Math.Min(ThingsApart, (2 * Middle - Edge - right) / Math.Max(1, things.Count / 2)),
+            before = Math.Min(ThingsApart, (left - Edge) / Math.Max(1, (things.Count - 1) / 2));
+        float between = FindGap() is var (from, to) ? (from + to) / 2 : Middle;
         foreach (var (i, thing) in things.Index())
         {
             var size = Pictures.Find(thing) ?? default;
-            bool isSmall = Seen.IsThing(thing), isTall = !isSmall && size.Height > Hip;
-            float depth = isTall ? Tall : OnGround;
-            float x = i == 0 && mats == 0 ? isTall ? Math.Max(between, nearest + Elbow + size.Width) : between
-                : i % 2 == 1 ? right += ThingsApart : left -= ThingsApart;
+            bool isSmall = Seen.IsThing(thing), isTall = IsTall(thing);
+            float depth = isTall ? Tall : ground;
+            float x = i == 0 && mats == 0 ? between
+                : i % 2 == 1 ? right += after : left -= before;
             bool isTrodden = thing.EndsWith(Prints, StringComparison.Ordinal);
-            if (x is > Edge and < Middle * 2 - Edge)
+            if (x is >= Edge and <= Middle * 2 - Edge)
                 yield return (isTrodden ? float.MaxValue : depth, Put("", thing, x, depth, isSmall ? InHand / size.Height : 1));
         }
     }

@@ -14,14 +14,14 @@ public sealed class Seen
     /// <summary>Until the school has built a study, there is what was left of the old one.</summary>
     const string Study = "classroom", OldStudy = "oldstudy";
 
-    const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker";
+    const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker", Founders = "founders";
 
     const string Likeness = "likeness";
 
     /// <summary>It's night, and nobody has lit a lamp.</summary>
     const string Unlit = "unlit";
 
-    static readonly string[] moods = ["glad", "grave"];
+    static readonly string[] moods = ["glad", "grave"], wet = ["float", "wade", "bathe"];
 
     /// <summary>Before a flag: whoever a script has brought with it.</summary>
     const string Flagged = "flag-";
@@ -62,6 +62,8 @@ public sealed class Seen
                 Own[name] = pose ?? "stand";
             else if (name is Alone or Nobody)
                 Most = name == Alone ? 1 : 0;
+            else if (name == Founders)
+                IsOfFirst = true;
             else if (name == Unlit)
                 (hour, isUnlit) = (RegionLook.Night, true);
             else if (hours.TryGetValue(name, out string? light))
@@ -90,6 +92,8 @@ public sealed class Seen
             else
                 People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose));
         }
+        if (Own.Values.Concat(People.Select(static one => one.Pose)).Count(IsInWater) > StorySetting.Of(story, this).Water.Length)
+            problems.Add("nobody can be in the water where StorySetting knows of none");
         if (season is not null && land is null)
             problems.Add($"only a kind of land can be seen in another season, '{season}'");
     }
@@ -107,6 +111,9 @@ public sealed class Seen
 
     /// <summary>Whoever sleeps has got up for it.</summary>
     public bool IsForAll => Own.ContainsKey(All);
+
+    /// <summary>It is about those who have been there longest.</summary>
+    public bool IsOfFirst { get; }
 
     /// <summary>So many of the school are there.</summary>
     public int Most { get; } = int.MaxValue;
@@ -160,6 +167,8 @@ public sealed class Seen
 
     static string KeyOf(int member) => member switch { 0 => Leader, 1 => One, _ => All };
 
+    public static bool IsInWater(string? pose) => wet.Contains(pose);
+
     public static bool IsStranger(string id) => strangers.Contains(id[..Math.Max(0, id.LastIndexOf('-'))]);
 
     public static string PaintStranger(string id, string pose, bool looksRight) => $"figure_{pose}{(looksRight ? "-r" : "")}_{id}";
@@ -170,9 +179,12 @@ public sealed class Seen
     public static string NameOf(string thing) => thing[(thing.IndexOf('_') + 1)..];
 
     /// <summary>All that can be said, for whoever has made a slip.</summary>
-    public static IEnumerable<string> Words => [Leader, One, All, Alone, Nobody, Asker, Likeness, Unlit, .. moods, .. strangers, .. hours.Keys, .. skies.Keys,
+    public static IEnumerable<string> Words =>
+    [
+        Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Unlit, .. moods, .. strangers, .. hours.Keys, .. skies.Keys,
         .. Enum.GetNames<Season>().Select(static name => name.ToLowerInvariant()),
-        .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>()];
+        .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>(),
+    ];
 
     static string? GetWord(string picture) =>
         picture.StartsWith(Land, StringComparison.Ordinal) && picture.EndsWith(InSpring, StringComparison.Ordinal) ? picture[Land.Length..^InSpring.Length]

@@ -67,7 +67,7 @@ public sealed class StoryScene : Component, IPanelPart
                     || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)))
         .Where(member => member.ID != asker)
         .OrderByDescending(static member => member.IsLeader).ThenByDescending(member => concerned.Contains(member.ID))
-        .ThenByDescending(static member => Entities.IsMate(member.ID)).ThenBy(member => DrawLot(member.ID))
+        .ThenByDescending(static member => Entities.IsMate(member.ID)).ThenBy(member => seen?.IsOfFirst == true ? 0 : DrawLot(member.ID))
         .Take(Math.Min(Places.Length + setting.Behind.Sum(static row => row.Length), seen?.Most ?? int.MaxValue));
 
     int DrawLot(int member) => (story ?? "").Aggregate(member, static (lot, letter) => lot * 31 + letter);
@@ -127,7 +127,7 @@ public sealed class StoryScene : Component, IPanelPart
         seen = wanted is null ? null : new(wanted, story);
         picture = GetPicture(story);
         Ground.ChangeTo(picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region)));
-        setting = StorySetting.Of(story, isElsewhere: seen?.IsElsewhere == true && RegionLook.GetScene(story) is not null);
+        setting = StorySetting.Of(story, seen);
         House.ChangeTo(picture is not null ? "" : seen?.House ?? (region is null ? "" : RegionLook.GetFront(Map.CurMapID, region.ID)));
         StepBack(Farther);
         Falling.Weather = picture is null ? seen?.Sky ?? RegionLook.SkyOver(region) : default;

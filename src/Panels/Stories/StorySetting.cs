@@ -38,11 +38,13 @@ sealed record StorySetting(
     static readonly Dictionary<string, StorySetting> all = new()
     {
         ["newgame0"] = Plain with { Own = [800, 672, 544, 416, 288] },
-        ["black-water"] = new([770, 620, 480], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit") { Water = [(700, -1.5f), (1240, -1.5f)] },
-        ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], Light: 0xFFFFF0DC),
+        ["black-water"] = new([770, 620, 480], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad) { Water = [(700, -1.5f), (1240, -1.5f)] },
+        ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], Light: 0xFFFFF0DC, Mood: Glad),
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Light: 0xFFC6BEDC, Mood: Glad) { Water = [(700, 4.6f)] },
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
-        ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2),
+        ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad),
+        ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
+        ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },
         ["flood-night"] = beforeBoat,
         ["late-lotus"] = beforeBoat,
         ["keeper-night"] = new([750, 610, 470], [1150, 1300, 1450], Light: 0xFFC2C4DE),
@@ -57,6 +59,7 @@ sealed record StorySetting(
     };
 
     /// <summary>Who feasts elsewhere feasts all the same.</summary>
-    public static StorySetting Of(string? story, bool isElsewhere) =>
-        all.GetValueOrDefault(story ?? "", Plain) is var own && isElsewhere ? Plain with { Mood = own.Mood } : own;
+    public static StorySetting Of(string? story, Seen? seen) =>
+        all.GetValueOrDefault(story ?? "", Plain) is var own && seen?.IsElsewhere == true && Pictures.Source?.Find("scene_" + story) is not null
+            ? Plain with { Mood = own.Mood } : own;
 }

@@ -14,6 +14,9 @@ public static class RegionLook
     const string Inside = "street", Desert = "desert", OwnGround = "scene_", Indoors = OwnGround + "room-";
     const string AllYear = "_winter", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Blossom = "_blossom-", Dusk = "_dusk";
 
+    /// <summary>The ground of a fight in a school, ours or another.</summary>
+    public const string SchoolYard = "battle_bg_school0";
+
     static readonly Dictionary<(string Land, string Region), string> arrangements = [];
 
     /// <summary>What <see cref="Hour"/> is then.</summary>
@@ -203,14 +206,23 @@ public static class RegionLook
 
     /// <summary>Where one fights there.</summary>
     /// <param name="light">Without any, that of the hour.</param>
-    public static string GetBattleground(string? name, string? light = null)
+    /// <param name="mapID">Without any, where the player is.</param>
+    public static string GetBattleground(string? name, string? light = null, string? mapID = null)
     {
         if (name?.StartsWith(OwnGround, StringComparison.Ordinal) == true)
             return "battle_" + name[OwnGround.Length..] is var field && Pictures.Source?.Find(field) is null ? name : field;
         var season = Time.Season;
         return (name is { Length: > 0 } ? name : "battle_bg_town0")
             + (season == Season.Spring || name?.EndsWith(AllYear, StringComparison.Ordinal) == true ? "" : "_" + season.ToString().ToLowerInvariant())
+            + (name == SchoolYard ? NameFlags(mapID ?? Map.CurMapID) : "")
             + (light ?? (name?.StartsWith(InCave, StringComparison.Ordinal) == true ? Hour : Light));
+    }
+
+    /// <summary>There is room for the first two characters of a school's name.</summary>
+    static string NameFlags(string mapID)
+    {
+        string? school = mapID == Map.GameData.HomeMapID ? OwnSchool.UserData.SchoolName : Map.GetMapInfo(mapID)?.GetName();
+        return string.Concat((school ?? "").Where(char.IsLetter).Take(2)) is { Length: > 0 } name ? "-" + name : "";
     }
 
     /// <summary>A room of the tower, as high as it lies and as bright as it has become; or the floor on which one fights there.</summary>

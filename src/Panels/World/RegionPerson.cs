@@ -16,6 +16,9 @@ public sealed class RegionPerson : Component, IPanelPart
 
     static readonly string[] strides = ["walk", "step"];
 
+    /// <summary>What everybody does who has no ground under his feet.</summary>
+    const string Plunge = "plunge";
+
     /// <summary>What they hold stands out on the side to which they look.</summary>
     static readonly HashSet<string> armed = ["sword", "blade", "spear", "staff", "umbrella", "lantern", "torch", "chop", "pick", "hoe", "aim"];
     static readonly SKColor own = Inks.Teal;
@@ -295,6 +298,8 @@ public sealed class RegionPerson : Component, IPanelPart
 
     void Pose(string pose, bool isSecond = false)
     {
+        if (Map.CurMapID == IDs.Abyss)
+            (pose, isSecond) = (Plunge, (int)(Clock.Now / StrideSeconds) % 2 > 0);
         if (!pictures.TryGetValue((pose, isSecond, looksRight), out string? picture))
         {
             // He has left the world this moment, and nobody knows his face any more.

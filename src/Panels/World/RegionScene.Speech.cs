@@ -1,9 +1,11 @@
+using System.Numerics;
+
 namespace Songfeng.Panels;
 
-/// <summary>What somebody there says: a note over his head that points to him and hides neither house nor signposts.</summary>
+/// <summary>What somebody there says: a note over his head that points to him and hides neither house, signposts nor faces.</summary>
 partial class RegionScene
 {
-    const float Letter = 26, BubbleEdge = 36, BubbleAbove = 20, BubbleApart = 6, TailEdge = 30;
+    const float Letter = 26, BubbleEdge = 36, BubbleAbove = 20, BubbleApart = 6, TailEdge = 30, TailHeight = 22, TailBelow = 17, Head = .3f, Highest = 90;
 
     /// <summary>What somebody says is no wider than so many letters, for there is a house behind him.</summary>
     const int PerRow = 10;
@@ -55,7 +57,26 @@ partial class RegionScene
         LeaveFree(Far);
         LeaveFree(Aside);
         LeaveFree(Near);
-        Tail.Position = Tail.Position with { X = Math.Clamp(speaker.At.X - Bubble.Position.X, TailEdge - aside, aside - TailEdge) };
+        float rise = FindRise(speaker);
+        Bubble.Position += new Vector2(0, rise);
+        Tail.Height = TailHeight + rise;
+        Tail.Position = new(Math.Clamp(speaker.At.X - Bubble.Position.X, TailEdge - aside, aside - TailEdge), -TailBelow - rise);
+    }
+
+    /// <summary>How much higher the note hangs so that it covers nobody's head in the rows behind; where there is no room for that, it stays.</summary>
+    float FindRise(RegionPerson speaker)
+    {
+        float over = -Bubble.Position.Y, lower = over;
+        for (bool isFree = false; !isFree;)
+        {
+            isFree = true;
+            foreach (var other in standing)
+                if (other != speaker && other.Spot is var (feet, height, _)
+                    && MathF.Abs(feet.X - Bubble.Position.X) < (Bubble.Width + height * Head) / 2
+                    && feet.Y - height < lower && feet.Y - height * (1 - Head) > lower - Bubble.Height)
+                    (lower, isFree) = (feet.Y - height - BubbleApart, false);
+        }
+        return lower - Bubble.Height < Highest ? 0 : over - lower;
     }
 
     /// <summary>Whoever speaks beside a signpost doesn't hide it: what he says moves nearer to the middle.</summary>

@@ -16,8 +16,14 @@ static class StoryPictures
         var all = Lines.Concat(Told).Concat(Coded).Where(one => isDrawn || one.Name.StartsWith(which, StringComparison.Ordinal)).ToArray();
         if (isDrawn)
             all.RandomSort();
+        var arrivals = Triggers.GetAllTriggers().SelectMany(static trigger => trigger.Actions).SelectMany(FindArrivals).DistinctBy(static one => one.ID)
+            .ToDictionary();
         foreach (var one in isDrawn ? all.Take(count) : all)
         {
+            var own = Triggers.GetTrigger(one.Story)?.Actions.SelectMany(FindArrivals).Select(static own => own.ID) ?? [];
+            foreach (string id in new Seen(one.Seen, one.Story).People.Select(static who => who.ID).Concat(own))
+                if (Entities.GetEntityData(id) is null && arrivals.TryGetValue(id, out var arrival))
+                    arrival.Execute(null);
             var panel = one.Answers is null ? Tell(one) : Ask(one);
             player.Wait(FadeIn);
             player.Shoot(Path.Combine(folder, one.Name + ".png"));
@@ -26,6 +32,11 @@ static class StoryPictures
             panel?.Close();
         }
     }
+
+    /// <summary>Some people are only there when the script of their story has brought them.</summary>
+    static IEnumerable<(string ID, CustomFunction Call)> FindArrivals(CustomFunction call) =>
+        call.ArgList.Select(static arg => arg.FunctionValue).OfType<CustomFunction>().SelectMany(FindArrivals)
+            .Concat(call.GetNew("MapEntityData")?.StringValue is { } id ? [(id, call)] : []);
 
     static IEnumerable<Shown> Lines =>
         from quest in Quests.QuestInfos.Values
@@ -55,10 +66,15 @@ static class StoryPictures
         return UI.Open(Panel.QuestMessage);
     }
 
+    /// <summary>Whoever the script names, if he is there already; else any member.</summary>
     static PanelBase? Ask(Shown one)
     {
-        int asker = People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue();
-        var question = new DialogData { DialogID = one.Name, Content = one.Text, Trigger = one.Name, ChrID = asker };
+        int? asker = Triggers.GetTrigger(one.Story)?.Actions.Select(static call => call.GetArg("Character")?.GetValue(null).IntValue)
+            .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is not null);
+        var question = new DialogData
+        {
+            DialogID = one.Name, Content = one.Text, Trigger = one.Name, ChrID = asker ?? People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue(),
+        };
         foreach (string answer in one.Answers!)
             question.ContentMap[question.ContentMap.Count + 1] = new() { Text = answer, Action = static () => { } };
         return UI.Open(Panel.Dialog, question);

@@ -32,6 +32,31 @@ public sealed class BattleFieldTests : IDisposable
                 Assert.Equal(cell.Position, field.CellAt(field.Camera.FromField(BattleField.PlaceOf(cell.Position) + offset)));
     }
 
+    /// <summary>And all of them between the cards above and the moves below, the moment it begins and when some have fallen.</summary>
+    [Theory]
+    [InlineData(1, 1.68f)]
+    [InlineData(3, 1.41f)]
+    [InlineData(7, 1.19f)]
+    [InlineData(9, 1)]
+    public void AFightIsSeenFromAsNearAsAllFit(int each, float closer)
+    {
+        for (int team = 0; team < 2; team++)
+            foreach (var place in BattlePlaces.Of(team).Take(each))
+                field.Enter(field.Fighters.Count, "fists_", place, looksRight: team == 0);
+        field.LookAtAll(atOnce: true);
+        Assert.Equal(closer, ((RectNode)field.Node.Find("BattleRoot")!).Scale.X, .01f);
+        Assert.All(field.Fighters, fighter =>
+        {
+            var feet = field.Camera.FromField(fighter.Home);
+            Assert.InRange(feet.X, 60, 1860);
+            Assert.InRange(feet.Y, 380, 900);
+        });
+        foreach (var fighter in field.Fighters.Where((_, i) => i % each > 0))
+            fighter.Fall();
+        field.LookAtAll(atOnce: true);
+        Assert.Equal(1.68f, ((RectNode)field.Node.Find("BattleRoot")!).Scale.X, .01f);
+    }
+
     /// <summary>Both the ground behind a board and that of a stage, with whoever sits on it.</summary>
     [Theory]
     [InlineData(2560, 1080, 1)]

@@ -56,6 +56,18 @@ public sealed class StorySceneTests : IDisposable
         Assert.All(people[..^1], one => Assert.True(one.Feet.Y > people[^1].Feet.Y));
     }
 
+    [Theory]
+    [InlineData("home/3, man, horse")]
+    [InlineData("home/3, horse, wood")]
+    [InlineData("home/3, man, woman, old-man, cart")]
+    public void NobodyStandsBeforeWhatIsLarge(string seen)
+    {
+        var people = Show(seen);
+        var large = people.First(static one => one.Look is "horse" or "cart");
+        Assert.All(people.Where(static one => one.Pose.Contains('-')), one => Assert.True(MathF.Abs(one.Feet.X - large.Feet.X) > 200, $"{one} before {large}"));
+        Assert.All(people, static one => Assert.InRange(one.Feet.X, 60, 1860));
+    }
+
     /// <summary>Unless his author gives him something else to do.</summary>
     [Theory]
     [InlineData("home/3, letter", "hold-letter")]

@@ -170,8 +170,7 @@ public static class Wedding
         Ties.Banquet = null;
         Ties.BanquetGuests.Clear();
         Ties.Toasts = 0;
-        if (Time.GameDateTime.Hours is >= TimeModel.Dawn and < TimeModel.Bedtime)
-            Time.PassUntil(TimeModel.Bedtime);
+        GoToBed(spouse);
         Ties.RecordWedding(spouse.ID);
         // However many have drunk to the two, it is one night.
         spouse.AddStaticModifier(IDs.Drunk, DrunkMinutes);
@@ -189,6 +188,17 @@ public static class Wedding
             else if (guest.Character is { IsJoinedSchool: false })
                 SendHome(guest);
         EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
+    }
+
+    /// <summary>At home they have a bed; elsewhere there is one behind the door that has closed.</summary>
+    static void GoToBed(Character spouse)
+    {
+        if (Map.IsTraveling)
+        {
+            Map.TakeRoom();
+            Map.MoveEntity(Map.CurMapID, Map.CurRegionID, Entities.GetEntityByChrID(spouse.ID)!);
+        }
+        Time.PassUntil(TimeModel.Morning);
     }
 
     /// <summary>Who belongs nowhere goes to town.</summary>
