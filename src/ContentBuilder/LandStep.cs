@@ -126,6 +126,8 @@ static class LandStep
                 continue;
             foreach (var exit in region.ExitInfoList)
             {
+                if ((uint)exit.Direction >= land.DirectionArray.Count)
+                    continue;
                 var step = land.DirectionArray[exit.Direction];
                 int x = region.CoordX + step.X, y = region.CoordY + step.Y;
                 place.MinCoordX = Math.Min(place.MinCoordX, x);

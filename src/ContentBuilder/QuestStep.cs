@@ -29,7 +29,12 @@ static class QuestStep
                 foreach (string text in quest.Words[number.ToString()]?.Map.Values ?? Enumerable.Empty<string>())
                     foreach (string word in ScriptTexts.UnknownIn(text))
                         Problem($"nobody knows what [{word}] means");
-                foreach (int other in (stage.Options ?? []).Select(static option => option.LinkStage).Append(stage.NextStage).Append(stage.PreStage))
+                foreach (var option in stage.Options ?? [])
+                    if (!quest.QuestStageMap.ContainsKey(option.LinkStage))
+                        Problem($"the answer '{option.TextID}' leads nowhere: there is no stage {option.LinkStage} for its LinkStage");
+                foreach (string left in (quest.Words[number.ToString()]?.Map.Keys ?? Enumerable.Empty<string>()).Where(key => IsLeft(stage, key)))
+                    Problem($"nobody says its text '{left}'");
+                foreach (int other in (ReadOnlySpan<int>)[stage.NextStage, stage.PreStage])
                     if (other >= 0 && !quest.QuestStageMap.ContainsKey(other))
                         Problem($"it names stage {other}, which isn't there");
                 foreach (var option in stage.Options ?? [])
@@ -44,6 +49,10 @@ static class QuestStep
             }
         }
     }
+
+    /// <summary>"line2" of a stage that has only two lines, as it stays behind when one is taken out.</summary>
+    static bool IsLeft(QuestStage stage, string text) => (text.StartsWith("line", StringComparison.Ordinal) || text.StartsWith("option", StringComparison.Ordinal))
+        && !stage.MessageList.Exists(line => line.TextID == text) && stage.Options?.Exists(option => option.TextID == text) != true;
 
     /// <summary>Whoever is killed for good would go on talking, or the quest would wait for him for ever.</summary>
     static void CheckPeople(Build build)
