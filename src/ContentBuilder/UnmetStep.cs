@@ -18,8 +18,17 @@ static class UnmetStep
             foreach (string id in Known.All(kind)!)
                 if (!build.Found.IsBrought(kind, id) && !CodeStep.Names(id))
                     build.AddProblem(table, id, why, canWait: true);
-        foreach (var same in Items.ItemInfoMap.Values.GroupBy(static thing => thing.GetName()).Where(static same => same.Key != ""))
-            foreach (var copy in same.Skip(1))
-                build.AddProblem("ItemInfo/ItemInfo", copy.ID, $"'{same.First().ID}' is called {same.Key}, too", canWait: true);
+        TellSame(build, "ItemInfo/ItemInfo", Items.ItemInfoMap.Select(static thing => (thing.Key, thing.Value.GetName())));
+        TellSame(build, "QuestInfo/QuestInfo", Quests.QuestInfos.Select(static quest => (quest.Key, quest.Value.GetName())));
+        TellSame(build, "Martial/MartialInfo", Skills.GetAllMartialSkillInfos().Select(static skill => (skill.Key, skill.Value.GetName())));
+        TellSame(build, "Festival", Festivals.GameData.FestivalInfoMap.Select(static feast => ($"FestivalInfoMap.{feast.Key}", feast.Value.GetName())));
+    }
+
+    /// <summary>What was copied keeps its name until somebody thinks of another.</summary>
+    static void TellSame(Build build, string table, IEnumerable<(string Path, string Name)> all)
+    {
+        foreach (var same in all.GroupBy(static one => one.Name).Where(static same => same.Key != ""))
+            foreach (var (path, name) in same.Skip(1))
+                build.AddProblem(table, path, $"it is called {name}, as '{same.First().Path}' is", canWait: true);
     }
 }

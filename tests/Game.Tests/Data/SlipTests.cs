@@ -41,14 +41,15 @@ public sealed class SlipTests
         ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": { "LocationID": "town", "RegionID": "forge" } } }"""),
         ("data/QuestInfo/QuestInfo/all.json", """
             { "egg": { "PreQuest": "hen", "QuestStageMap": { "0": { "TriggerEntityID": "smith", "EndStage": true } } },
-              "hen": { "PreQuest": "egg", "QuestStageMap": {
-                "0": { "TriggerEntityID": "smith", "Options": [{ "TextID": "option0" }, { "TextID": "option1", "LinkStage": 8 }] },
+              "hen": { "PreQuest": "egg", "Texts": { "0": { "line0": "我看看。", "line1": "他说：我看看。" } }, "QuestStageMap": {
+                "0": { "TriggerEntityID": "smith", "MessageList": [{ "TextID": "line0" }, { "TextID": "line1" }], "Options": [{ "TextID": "option0" }, { "TextID": "option1", "LinkStage": 8 }] },
                 "7": {} } } }
             """),
         ("data/ModifierInfo/ModifierInfo/all.json", """{ "full": {}, "dizzy": {} }"""),
         ("data/Map/MapInfo/all.json", """
-            { "town": { "RegionDataDict": {
-              "forge": { "ExitInfoList": [{ "Direction": 9, "LocationID": "town", "RegionID": "forge" }] } } } }
+            { "town": { "IsShow": true, "RegionDataDict": {
+              "forge": { "ExitInfoList": [{ "Direction": 9, "LocationID": "town", "RegionID": "forge" }, { "Direction": 4, "LocationID": "town", "RegionID": "well" }] },
+              "well": {} } } }
             """),
         ("data/Trigger.json", """
             { "VariableMap": { "card": { "ID": "card", "Type": 2 }, "deck": { "ID": "deck", "Type": 20 }, "said": { "ID": "said", "Type": 20 } },
@@ -91,6 +92,7 @@ public sealed class SlipTests
             "data/Festival.json:5: FestivalInfoMap.4: nothing is told there",
             "data/Festival.json:5: FestivalInfoMap.4: FirstHour goes from 0 to 23, and here it is 25",
             "data/ModifierInfo/ModifierInfo/all.json:1: dizzy: nobody ever gets into this state",
+            "data/Map/MapInfo/all.json:3: town.RegionDataDict.well: there is no way back to 'town/forge': it wants an exit there with \"Direction\": 3",
             "data/Map/MapInfo/all.json:2: town.RegionDataDict.forge.ExitInfoList[0]: Direction goes from 0 to 7, and here it is 9",
             "data/Bounty/BountyInfo/all.json:1: thief: nobody is wanted beyond level",
             "data/Talk.json:2: nobody ever says it: summer and winter never hold at once",
@@ -98,6 +100,7 @@ public sealed class SlipTests
             "data/Talk.json:4: nobody ever says it: 'smith' stands in 'town/forge'",
             "data/QuestInfo/QuestInfo/all.json:1: egg: it can never begin: egg waits for hen waits for egg",
             "data/QuestInfo/QuestInfo/all.json:2: hen: it never ends",
+            "data/QuestInfo/QuestInfo/all.json:3: hen.QuestStageMap.0: 'line0' says 我, and nobody says it",
             "data/QuestInfo/QuestInfo/all.json:3: hen.QuestStageMap.0: the answer 'option1' leads nowhere",
             "data/QuestInfo/QuestInfo/all.json:4: hen.QuestStageMap.7: nothing leads to this stage",
             "data/Trigger/Triggers/all.json:3: draw.mActions[0]: there is no Trigger 'ask-pare'; 'ask-pear' is the nearest",
@@ -110,6 +113,7 @@ public sealed class SlipTests
         Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
         Assert.DoesNotContain("data/Talk.json:3: nobody", told);
         Assert.DoesNotContain(": full: nobody", told);
+        Assert.DoesNotContain("'line1' says 我", told);
     }
 
     [Fact]
