@@ -136,7 +136,8 @@ public static class Builder
         build.Problems.Print(Console.Error, Path.GetRelativePath(".", content));
         if (build.Problems.Count is > 0 and var count)
         {
-            Console.Error.WriteLine($"content: {count} {(count == 1 ? "problem" : "problems")}{(isRead ? "" : "; the rest is looked at once all tables can be read")}");
+            string rest = isRead ? "" : "; the rest is looked at once all tables can be read";
+            Console.Error.WriteLine($"content: {count} {(count == 1 ? "problem" : "problems")}{rest}");
             return 1;
         }
         build.Write();

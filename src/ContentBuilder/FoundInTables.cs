@@ -82,7 +82,8 @@ public sealed class FoundInTables
         [
             .. names.Select(static name => (name.Kind, name.ID)),
             .. Calls.Where(static call => call.Function is { ReturnType: not (ArgumentType.Event or ArgumentType.Condition) })
-                .SelectMany(static call => call.ArgList.Select(arg => (call.Function!.Parameters.ElementAtOrDefault(arg.ParamIndex).ArgType, arg.StringValue!))),
+                .SelectMany(static call => call.ArgList.Select(arg =>
+                    (call.Function!.Parameters.ElementAtOrDefault(arg.ParamIndex).ArgType, arg.StringValue!))),
         ]).Contains((kind, id));
 
     public void Find(string table, object data) => Walk(table, data);

@@ -230,7 +230,8 @@ static class LandStep
         foreach (var place in places.Values.Where(static place => place.IsShow))
             foreach (var (id, region) in place.RegionDataDict)
                 foreach (var exit in region.ExitInfoList)
-                    if (Find(places, exit.LocationID, exit.RegionID) is { } other
+                    if (exit.Direction is >= 0 and <= 7
+                        && Find(places, exit.LocationID, exit.RegionID) is { } other
                         && !other.ExitInfoList.Exists(back => back.LocationID == place.ID && back.RegionID == id && back.Direction == 7 - exit.Direction))
                         build.AddProblem(Table, $"{exit.LocationID}.RegionDataDict.{exit.RegionID}",
                             $"there is no way back to '{place.ID}/{id}': it wants an exit there with \"Direction\": {7 - exit.Direction}");

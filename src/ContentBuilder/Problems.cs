@@ -13,7 +13,7 @@ public sealed class Problems
     {
         lock (all)
         {
-            all.Add((file, line ?? 0, what));
+            all.Add((file, line ?? 0, canWait ? $"{what} (can wait)" : what));
             Count += canWait ? 0 : 1;
         }
     }

@@ -39,11 +39,13 @@ static class SenseStep
         Rule<ItemInfo>(static thing => thing.MaxStack < 1 ? "not even one fits into a stack: MaxStack" : null),
         Rule<MotionKey>(static key => Beyond(nameof(key.Red), key.Red, 0, 1) ?? Beyond(nameof(key.Green), key.Green, 0, 1)
             ?? Beyond(nameof(key.Blue), key.Blue, 0, 1) ?? Beyond(nameof(key.Alpha), key.Alpha, 0, 1) ?? Beyond(nameof(key.Size), key.Size, 0, 9)),
-        Rule<FestivalInfo>(static feast => string.IsNullOrEmpty(feast.Story) ? "nothing is told there: Story names its quest" : FindText(feast, "When", "Start", "Story", "End")
+        Rule<FestivalInfo>(static feast => string.IsNullOrEmpty(feast.Story) ? "nothing is told there: Story names its quest"
+            : FindText(feast, "When", "Start", "Story", "End")
             ?? (feast.Lesson is null ? null : FindText(feast, "Lesson")) ?? (feast.IsForTwo ? FindText(feast, "Partner", "Two") : null)),
         Rule<FestivalInfo>(static feast => Triggers.GetTrigger(feast.EveningTriggerID)?.Actions.Exists(call => Names(call, feast.Story)) == false
             ? $"its evening '{feast.EveningTriggerID}' doesn't go on with '{feast.Story}'" : null),
-        Rule<FestivalInfo>(static feast => Triggers.GetTrigger(feast.EveningTriggerID)?.Actions.Select(call => CountEvenings(call, feast.Story)).Max() is > 0 and var last
+        Rule<FestivalInfo>(static feast => Triggers.GetTrigger(feast.EveningTriggerID) is { Actions: var calls }
+            && calls.Select(call => CountEvenings(call, feast.Story)).DefaultIfEmpty().Max() is > 0 and var last
             && Quests.GetQuestInfo(feast.Story)?.QuestStageMap.ContainsKey(last) == false
                 ? $"'{feast.EveningTriggerID}' counts to {last}, and '{feast.Story}' has no such evening" : null),
     ]).ToLookup(static rule => rule.Type, static rule => rule.Find);
