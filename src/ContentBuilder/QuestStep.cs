@@ -63,7 +63,8 @@ static partial class QuestStep
     private static partial Regex Self();
 
     /// <summary>"line2" of a stage that has only two lines, as it stays behind when one is taken out.</summary>
-    static bool IsLeft(QuestStage stage, string text) => (text.StartsWith("line", StringComparison.Ordinal) || text.StartsWith("option", StringComparison.Ordinal))
+    static bool IsLeft(QuestStage stage, string text) =>
+        (text.StartsWith("line", StringComparison.Ordinal) || text.StartsWith("option", StringComparison.Ordinal))
         && !stage.MessageList.Exists(line => line.TextID == text) && stage.Options?.Exists(option => option.TextID == text) != true;
 
     /// <summary>Whoever is killed for good would go on talking, or the quest would wait for him for ever.</summary>

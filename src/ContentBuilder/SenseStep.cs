@@ -118,7 +118,8 @@ static class SenseStep
 
     /// <summary>The last year that is told by itself: "CompareValue($tide, &lt;=, 5)".</summary>
     static int CountEvenings(CustomFunction call, string story) =>
-        call is { FuncType: "CompareValue", ArgList: [{ ValueType: FunctionValueType.Variable, StringValue: var years }, _, { IntValue: var last }] } && years == story
+        call is { FuncType: "CompareValue", ArgList: [{ ValueType: FunctionValueType.Variable, StringValue: var years }, _, { IntValue: var last }] }
+            && years == story
             ? last : call.ArgList.Select(arg => arg.FunctionValue is { } inner ? CountEvenings(inner, story) : 0).DefaultIfEmpty().Max();
 
     static bool Names(CustomFunction call, string id) =>

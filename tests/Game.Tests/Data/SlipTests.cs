@@ -42,13 +42,15 @@ public sealed class SlipTests
         ("data/QuestInfo/QuestInfo/all.json", """
             { "egg": { "PreQuest": "hen", "QuestStageMap": { "0": { "TriggerEntityID": "smith", "EndStage": true } } },
               "hen": { "PreQuest": "egg", "Texts": { "0": { "line0": "我看看。", "line1": "他说：我看看。" } }, "QuestStageMap": {
-                "0": { "TriggerEntityID": "smith", "MessageList": [{ "TextID": "line0" }, { "TextID": "line1" }], "Options": [{ "TextID": "option0" }, { "TextID": "option1", "LinkStage": 8 }] },
+                "0": { "TriggerEntityID": "smith", "MessageList": [{ "TextID": "line0" }, { "TextID": "line1" }],
+                  "Options": [{ "TextID": "option0" }, { "TextID": "option1", "LinkStage": 8 }] },
                 "7": {} } } }
             """),
         ("data/ModifierInfo/ModifierInfo/all.json", """{ "full": {}, "dizzy": {} }"""),
         ("data/Map/MapInfo/all.json", """
             { "town": { "IsShow": true, "RegionDataDict": {
-              "forge": { "ExitInfoList": [{ "Direction": 9, "LocationID": "town", "RegionID": "forge" }, { "Direction": 4, "LocationID": "town", "RegionID": "well" }] },
+              "forge": { "ExitInfoList": [{ "Direction": 9, "LocationID": "town", "RegionID": "forge" },
+                { "Direction": 4, "LocationID": "town", "RegionID": "well" }] },
               "well": {} } } }
             """),
         ("data/Trigger.json", """
@@ -92,7 +94,7 @@ public sealed class SlipTests
             "data/Festival.json:5: FestivalInfoMap.4: nothing is told there",
             "data/Festival.json:5: FestivalInfoMap.4: FirstHour goes from 0 to 23, and here it is 25",
             "data/ModifierInfo/ModifierInfo/all.json:1: dizzy: nobody ever gets into this state",
-            "data/Map/MapInfo/all.json:3: town.RegionDataDict.well: there is no way back to 'town/forge': it wants an exit there with \"Direction\": 3",
+            "data/Map/MapInfo/all.json:4: town.RegionDataDict.well: there is no way back to 'town/forge': it wants an exit there with \"Direction\": 3",
             "data/Map/MapInfo/all.json:2: town.RegionDataDict.forge.ExitInfoList[0]: Direction goes from 0 to 7, and here it is 9",
             "data/Bounty/BountyInfo/all.json:1: thief: nobody is wanted beyond level",
             "data/Talk.json:2: nobody ever says it: summer and winter never hold at once",
@@ -102,7 +104,7 @@ public sealed class SlipTests
             "data/QuestInfo/QuestInfo/all.json:2: hen: it never ends",
             "data/QuestInfo/QuestInfo/all.json:3: hen.QuestStageMap.0: 'line0' says 我, and nobody says it",
             "data/QuestInfo/QuestInfo/all.json:3: hen.QuestStageMap.0: the answer 'option1' leads nowhere",
-            "data/QuestInfo/QuestInfo/all.json:4: hen.QuestStageMap.7: nothing leads to this stage",
+            "data/QuestInfo/QuestInfo/all.json:5: hen.QuestStageMap.7: nothing leads to this stage",
             "data/Trigger/Triggers/all.json:3: draw.mActions[0]: there is no Trigger 'ask-pare'; 'ask-pear' is the nearest",
             "data/Trigger/Triggers/all.json:5: ask-pear: it can never run",
             "data/Trigger/Triggers/all.json:7: ask-pear.mActions[2]: the trigger has no text '4'",
