@@ -35,7 +35,7 @@ public sealed class Build(string content, string package, bool checkOnly)
     public string Read(string file) => File.ReadAllText(Path.Combine(Content, file));
 
     /// <summary>Something is wrong in a table of the game. The path leads there from its root.</summary>
-    public void AddProblem(string table, string path, string what)
+    public void AddProblem(string table, string path, string what, bool canWait = false)
     {
         path = path.StartsWith(PlainData.Entries + ".", StringComparison.Ordinal) ? path[(PlainData.Entries.Length + 1)..] : path;
         string root = table == PlainData.Texts ? "texts" : "data/" + table;
@@ -44,7 +44,7 @@ public sealed class Build(string content, string package, bool checkOnly)
                 && PlainData.EntriesOf(Path.Combine(Content, f)).Any(id => path == id || path.StartsWith(id + ".", StringComparison.Ordinal)))
             ?? root;
         Problems.Add(file, File.Exists(Path.Combine(Content, file)) ? TableText.LineOf(File.ReadAllBytes(Path.Combine(Content, file)), path) : null,
-            path == "" ? what : $"{path}: {what}");
+            path == "" ? what : $"{path}: {what}", canWait);
     }
 
     /// <summary>What an earlier build has packed under this name, if any.</summary>
@@ -99,6 +99,7 @@ public static class Builder
         ("scripts", ScriptStep.Run),
         ("names", NamesStep.Run),
         ("sense", SenseStep.Run),
+        ("unmet", UnmetStep.Run),
         ("quests", QuestStep.Run),
         ("answers", AnswerStep.Run),
         ("moments", MomentStep.Run),
@@ -132,10 +133,11 @@ public static class Builder
             RunStep(build, "code", CodeStep.Run);
         }
         RunStep(build, "sounds", SoundStep.Run);
-        if (build.Problems.Count > 0)
+        build.Problems.Print(Console.Error, Path.GetRelativePath(".", content));
+        if (build.Problems.Count is > 0 and var count)
         {
-            build.Problems.Print(Console.Error, Path.GetRelativePath(".", content));
-            Console.Error.WriteLine($"content: {build.Problems.Count} problems{(isRead ? "" : "; the rest is looked at once all tables can be read")}");
+            string rest = isRead ? "" : "; the rest is looked at once all tables can be read";
+            Console.Error.WriteLine($"content: {count} {(count == 1 ? "problem" : "problems")}{rest}");
             return 1;
         }
         build.Write();

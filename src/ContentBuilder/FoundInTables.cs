@@ -25,6 +25,7 @@ public sealed class FoundInTables
     readonly List<(string Table, string Path, object Thing)> things = [];
     readonly List<string> path = [];
     Decks? decks;
+    HashSet<(string Kind, string ID)>? brought;
 
     /// <summary>Whatever has members, wherever it stands.</summary>
     public IReadOnlyList<(string Table, string Path, object Thing)> Things => things;
@@ -75,6 +76,15 @@ public sealed class FoundInTables
         !onLand.Contains(kind) ? ScriptWords.WhyNot(kind, id, this) ?? Known.WhyNot(kind, id)
         : id == QuestMessageData.Leader || Made(onLand[0]).Contains(id) ? null
         : Known.WhyNot(onLand[0], id);
+
+    /// <summary>Whether a table or an action of a script names it, so that it can come about in play.</summary>
+    public bool IsBrought(string kind, string id) => IsWritten(id) || IsPutTogether(id) || (brought ??=
+        [
+            .. names.Select(static name => (name.Kind, name.ID)),
+            .. Calls.Where(static call => call.Function is { ReturnType: not (ArgumentType.Event or ArgumentType.Condition) })
+                .SelectMany(static call => call.ArgList.Select(arg =>
+                    (call.Function!.Parameters.ElementAtOrDefault(arg.ParamIndex).ArgType, arg.StringValue!))),
+        ]).Contains((kind, id));
 
     public void Find(string table, object data) => Walk(table, data);
 

@@ -37,6 +37,7 @@ static class LandStep
         }
         land.MinPathMap = places.Keys.ToDictionary(start => start, start => FindPaths(start, places));
         CheckWays(build, places, land);
+        CheckReturns(build, places);
         CheckRides(build, places, land);
         CheckNeeds(build, places);
         CheckOwned(build, places);
@@ -126,6 +127,8 @@ static class LandStep
                 continue;
             foreach (var exit in region.ExitInfoList)
             {
+                if ((uint)exit.Direction >= land.DirectionArray.Count)
+                    continue;
                 var step = land.DirectionArray[exit.Direction];
                 int x = region.CoordX + step.X, y = region.CoordY + step.Y;
                 place.MinCoordX = Math.Min(place.MinCoordX, x);
@@ -219,6 +222,19 @@ static class LandStep
             if (known.Add((map, region)))
                 next.Enqueue((map, region));
         }
+    }
+
+    /// <summary>Whoever walks somewhere on the map finds the way back, and on the side from which he has come.</summary>
+    static void CheckReturns(Build build, OrderedDictionary<string, MapInfo> places)
+    {
+        foreach (var place in places.Values.Where(static place => place.IsShow))
+            foreach (var (id, region) in place.RegionDataDict)
+                foreach (var exit in region.ExitInfoList)
+                    if (exit.Direction is >= 0 and <= 7
+                        && Find(places, exit.LocationID, exit.RegionID) is { } other
+                        && !other.ExitInfoList.Exists(back => back.LocationID == place.ID && back.RegionID == id && back.Direction == 7 - exit.Direction))
+                        build.AddProblem(Table, $"{exit.LocationID}.RegionDataDict.{exit.RegionID}",
+                            $"there is no way back to '{place.ID}/{id}': it wants an exit there with \"Direction\": {7 - exit.Direction}");
     }
 
     /// <summary>Coaches and boats are kept by the place from which they leave.</summary>

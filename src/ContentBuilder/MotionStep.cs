@@ -13,6 +13,10 @@ sealed class MotionStep(Build build, MotionInfo motion)
 
     static readonly string anybody = RandomLook.Create(1, woman: false, 20).ToString();
 
+    /// <summary>All whose pictures a key can name, by the names of these: "fighter_strike-5_...".</summary>
+    static readonly HashSet<string> movements =
+        [.. Painter.Names.Where(static name => name.StartsWith("fighter_", StringComparison.Ordinal)).Select(static name => name.Split('_', '-')[1])];
+
     public static void Run(Build build)
     {
         foreach (var motion in Skills.Motions.Values)
@@ -32,7 +36,7 @@ sealed class MotionStep(Build build, MotionInfo motion)
         foreach (var (frame, key) in motion.Keys)
         {
             if (frame < before)
-                Problem($"it stands behind {before}", frame);
+                Problem($"it stands behind {before}: frames go upwards", frame);
             else if (frame / MotionInfo.FramesPerPicture == before / MotionInfo.FramesPerPicture)
                 Problem($"it is one picture with {before}: one is painted for every {MotionInfo.FramesPerPicture}", frame);
             before = frame;
@@ -79,7 +83,7 @@ sealed class MotionStep(Build build, MotionInfo motion)
         foreach (string weapon in FightShow.Weapons)
             if (FindPose(name, weapon) is not { } known)
             {
-                Problem($"nobody knows the movement '{name}'", frame);
+                Problem(Spelling.Correct("movement", name, movements), frame);
                 break;
             }
             else if (pose.Split('-') is not [_, var picture] || !int.TryParse(picture, out int number) || number < 0 || number >= known.Frames)

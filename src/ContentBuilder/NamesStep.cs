@@ -141,10 +141,10 @@ sealed partial class NamesStep(Build build, string table, string entry)
     void CheckSight(MartialMoveInfo move)
     {
         if (move.Movement is { } movement && !Panels.FightShow.Movements.Contains(movement))
-            Problem(Spelling.Correct("movement", movement, Panels.FightShow.Movements));
+            Problem(Spelling.Correct("movement", movement, Panels.FightShow.Movements), $".MovesInfoMap.{move.ID}");
         var effects = flashes.Concat(Skills.Motions.Values.Where(static motion => motion.IsEffect).Select(static motion => motion.ID));
         if (move.Flash is { } flash && !effects.Contains(flash))
-            Problem(Spelling.Correct("flash", flash, effects));
+            Problem(Spelling.Correct("flash", flash, effects), $".MovesInfoMap.{move.ID}");
     }
 
     void CheckKnowledge(KnowledgeSkillInfo knowledge)
@@ -171,7 +171,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
                 Problem(fault);
     }
 
-    void Problem(string what) => build.AddProblem(table, entry, what);
+    void Problem(string what, string part = "") => build.AddProblem(table, entry + part, what);
 
     /// <summary>Whether this is looked for wherever it stands.</summary>
     public static bool IsPicture(string word) => PictureName().IsMatch($"\"{word}\"");

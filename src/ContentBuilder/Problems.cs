@@ -5,12 +5,17 @@ public sealed class Problems
 {
     readonly List<(string File, int Line, string What)> all = [];
 
-    public int Count => all.Count;
+    /// <summary>Those that have to be mended before anybody can play.</summary>
+    public int Count { get; private set; }
 
-    public void Add(string file, int? line, string what)
+    /// <param name="canWait">It only will not be met in play. Whoever has just written it may look at it all the same.</param>
+    public void Add(string file, int? line, string what, bool canWait = false)
     {
         lock (all)
-            all.Add((file, line ?? 0, what));
+        {
+            all.Add((file, line ?? 0, canWait ? $"{what} (can wait)" : what));
+            Count += canWait ? 0 : 1;
+        }
     }
 
     /// <param name="folder">Where they are seen from, so that a click in a terminal opens them.</param>

@@ -1,10 +1,12 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.ContentBuilder;
 
 /// <summary>
 /// Checks that each quest begins somehow, that every line has its words, that every answer, stage and place leads somewhere,
 /// and that nobody whom it needs can be lost to it.
 /// </summary>
-static class QuestStep
+static partial class QuestStep
 {
     public static void Run(Build build)
     {
@@ -29,7 +31,15 @@ static class QuestStep
                 foreach (string text in quest.Words[number.ToString()]?.Map.Values ?? Enumerable.Empty<string>())
                     foreach (string word in ScriptTexts.UnknownIn(text))
                         Problem($"nobody knows what [{word}] means");
-                foreach (int other in (stage.Options ?? []).Select(static option => option.LinkStage).Append(stage.NextStage).Append(stage.PreStage))
+                foreach (var option in stage.Options ?? [])
+                    if (!quest.QuestStageMap.ContainsKey(option.LinkStage))
+                        Problem($"the answer '{option.TextID}' leads nowhere: there is no stage {option.LinkStage} for its LinkStage");
+                foreach (var line in stage.MessageList.Where(static line => string.IsNullOrEmpty(line.EntityID)))
+                    if (IsSpoken(quest.GetStageText(number, line.TextID)))
+                        Problem($"'{line.TextID}' says 我, and nobody says it: an EntityID tells who, or quotes “ ” do", canWait: true);
+                foreach (string left in (quest.Words[number.ToString()]?.Map.Keys ?? Enumerable.Empty<string>()).Where(key => IsLeft(stage, key)))
+                    Problem($"nobody says its text '{left}'");
+                foreach (int other in (ReadOnlySpan<int>)[stage.NextStage, stage.PreStage])
                     if (other >= 0 && !quest.QuestStageMap.ContainsKey(other))
                         Problem($"it names stage {other}, which isn't there");
                 foreach (var option in stage.Options ?? [])
@@ -40,10 +50,22 @@ static class QuestStep
                 if (ComesBackUntold(quest, number))
                     Problem("it follows itself, and nothing is told in between: that would never end");
 
-                void Problem(string what) => build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}", what);
+                void Problem(string what, bool canWait = false) => build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}", what, canWait);
             }
         }
     }
+
+    /// <summary>Who tells a story says 我们 at most. What stands in quotes or behind a colon is somebody's, and some people are called so.</summary>
+    static bool IsSpoken(string line) => Self().Replace(line, "").Contains('我')
+        && !People.GetAllChrInfoMap().Values.Any(person => person.GetName() is var name && name.Contains('我') && line.Contains(name));
+
+    [GeneratedRegex("“[^”]*”?|：.*|我们|你看我，我看你")]
+    private static partial Regex Self();
+
+    /// <summary>"line2" of a stage that has only two lines, as it stays behind when one is taken out.</summary>
+    static bool IsLeft(QuestStage stage, string text) =>
+        (text.StartsWith("line", StringComparison.Ordinal) || text.StartsWith("option", StringComparison.Ordinal))
+        && !stage.MessageList.Exists(line => line.TextID == text) && stage.Options?.Exists(option => option.TextID == text) != true;
 
     /// <summary>Whoever is killed for good would go on talking, or the quest would wait for him for ever.</summary>
     static void CheckPeople(Build build)

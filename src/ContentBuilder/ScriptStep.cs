@@ -44,6 +44,9 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         foreach (var both in trigger.Conditions.Count < 2 ? [] : trigger.Conditions.Select(Claim).GroupBy(static claim => claim.What))
             if (both.Select(static claim => claim.Holds).Distinct().Count() > 1)
                 problem(".mConditions", $"it can never run: {both.Key} would have to hold and not to hold");
+        foreach (var limits in trigger.Conditions.Select(LimitsOf).Where(static limits => limits is not null).GroupBy(static limits => limits!.Value.What))
+            if (limits.Max(static limit => limit!.Value.Least) > limits.Min(static limit => limit!.Value.Most))
+                problem(".mConditions", $"it can never run: {limits.Key} can't be as much and as little as that");
         foreach (var (key, text) in trigger.LanguageData?.Map ?? [])
             foreach (string word in ScriptTexts.UnknownIn(text))
                 problem($".Texts.{key}", $"nobody knows what [{word}] means");
@@ -84,6 +87,26 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         // Only of the condition's own argument: two lists may well be asked for people who are and who aren't.
         return condition.ArgList.Find(static arg => arg.ValueType == FunctionValueType.Bool) is { BoolValue: var holds } && TrueOrFalse().Count(text) == 1
             ? (TrueOrFalse().Replace(text, "true"), holds) : (text, true);
+    }
+
+    /// <summary>Between what a condition wants a number to be: "CompareValue(GetMoney(), >=, 10)".</summary>
+    static (string What, int Least, int Most)? LimitsOf(CustomFunction condition)
+    {
+        if (condition is not { FuncType: "CompareValue", ArgList: [{ FunctionValue: { } counted }, { IntValue: var how }, var limit] }
+            || limit is not { ValueType: FunctionValueType.Int, IntValue: var than })
+            return null;
+        var (least, most) = counted.Function?.ReturnType == "Hour" ? (0, SenseStep.LastHour) : (int.MinValue, int.MaxValue);
+        return (ScriptText.Write(counted), (CompareType)how switch
+        {
+            CompareType.Larger => than + 1,
+            CompareType.LargerEqual or CompareType.Equal => than,
+            _ => least,
+        }, (CompareType)how switch
+        {
+            CompareType.Less => than - 1,
+            CompareType.LessEqual or CompareType.Equal => than,
+            _ => most,
+        });
     }
 
     static string? WhyNever(CustomFunction node)

@@ -10,6 +10,8 @@ static class SenseStep
 {
     const int MapWidth = 1920, MapHeight = 1080, Seasons = 4;
 
+    public const int LastHour = 23;
+
     static readonly ILookup<Type, Func<object, string?>> rules = ((IEnumerable<(Type Type, Func<object, string?> Find)>)
     [
         Rule<RecipeInfo>(static recipe => recipe.Amount < 1 ? "nothing comes of it: Amount" : null),
@@ -30,10 +32,22 @@ static class SenseStep
             ? "a reward takes nothing away" : null),
         Rule<FestivalInfo>(static feast => feast.StartTime is { Months: >= 1 and <= Seasons, Days: >= 1 and <= TimeModel.DaysPerSeason, Hours: < 24 }
             ? null : "there is no such day"),
-        Rule<FestivalInfo>(static feast => FindText(feast, "When", "Start", "Story", "End")
+        Rule<FestivalInfo>(static feast => Beyond(nameof(feast.FirstHour), feast.FirstHour, 0, LastHour)
+            ?? Beyond(nameof(feast.LastHour), feast.LastHour, 0, LastHour)
+            ?? Beyond(nameof(feast.Duration), feast.Duration, 1, TimeModel.DaysPerSeason * TimeModel.QuartersPerDay)),
+        Rule<ExitInfo>(static exit => Beyond(nameof(exit.Direction), exit.Direction, 0, 7)),
+        Rule<ItemInfo>(static thing => thing.MaxStack < 1 ? "not even one fits into a stack: MaxStack" : null),
+        Rule<MotionKey>(static key => Beyond(nameof(key.Red), key.Red, 0, 1) ?? Beyond(nameof(key.Green), key.Green, 0, 1)
+            ?? Beyond(nameof(key.Blue), key.Blue, 0, 1) ?? Beyond(nameof(key.Alpha), key.Alpha, 0, 1) ?? Beyond(nameof(key.Size), key.Size, 0, 9)),
+        Rule<FestivalInfo>(static feast => string.IsNullOrEmpty(feast.Story) ? "nothing is told there: Story names its quest"
+            : FindText(feast, "When", "Start", "Story", "End")
             ?? (feast.Lesson is null ? null : FindText(feast, "Lesson")) ?? (feast.IsForTwo ? FindText(feast, "Partner", "Two") : null)),
         Rule<FestivalInfo>(static feast => Triggers.GetTrigger(feast.EveningTriggerID)?.Actions.Exists(call => Names(call, feast.Story)) == false
             ? $"its evening '{feast.EveningTriggerID}' doesn't go on with '{feast.Story}'" : null),
+        Rule<FestivalInfo>(static feast => Triggers.GetTrigger(feast.EveningTriggerID) is { Actions: var calls }
+            && calls.Select(call => CountEvenings(call, feast.Story)).DefaultIfEmpty().Max() is > 0 and var last
+            && Quests.GetQuestInfo(feast.Story)?.QuestStageMap.ContainsKey(last) == false
+                ? $"'{feast.EveningTriggerID}' counts to {last}, and '{feast.Story}' has no such evening" : null),
     ]).ToLookup(static rule => rule.Type, static rule => rule.Find);
 
     /// <summary>By type, what no two of a kind may share.</summary>
@@ -70,7 +84,7 @@ static class SenseStep
         foreach (var feast in Festivals.GameData.FestivalInfoMap.Values.OrderBy(Begin))
         {
             if (Begin(feast) < end)
-                build.AddProblem("Festival", $"FestivalInfoMap.{feast.ID}", $"'{last}' is on these days");
+                build.AddProblem("Festival", $"FestivalInfoMap.{feast.ID}", $"'{last}' is on these days: it needs others, by StartTime and Duration");
             (end, last) = (Begin(feast) + feast.Duration, feast.Story);
         }
 
@@ -102,8 +116,17 @@ static class SenseStep
         return null;
     }
 
+    /// <summary>The last year that is told by itself: "CompareValue($tide, &lt;=, 5)".</summary>
+    static int CountEvenings(CustomFunction call, string story) =>
+        call is { FuncType: "CompareValue", ArgList: [{ ValueType: FunctionValueType.Variable, StringValue: var years }, _, { IntValue: var last }] }
+            && years == story
+            ? last : call.ArgList.Select(arg => arg.FunctionValue is { } inner ? CountEvenings(inner, story) : 0).DefaultIfEmpty().Max();
+
     static bool Names(CustomFunction call, string id) =>
         call.ArgList.Exists(arg => arg.StringValue == id || arg.FunctionValue is { } inner && Names(inner, id));
+
+    static string? Beyond(string name, float? value, float least, float most) =>
+        value < least || value > most ? $"{name} goes from {least} to {most}, and here it is {value}" : null;
 
     static bool IsHuman(CharacterInfo person) => person.Gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
 

@@ -42,7 +42,7 @@ public static class CopyCommand
             foreach (var mention in FindLists(table, name, triggers))
             {
                 string path = mention.Around!.Around!.Key is { Length: > 0 } trigger ? $"{trigger}.{mention.Around.Key}" : mention.Around.Key;
-                table.Replace(mention.At.End..mention.At.End, $",{NewLine(table, mention.At)}{name.In(table[mention.At])}");
+                table.Replace(mention.At.End..mention.At.End, $",{Gap(table, mention.At)}{name.In(table[mention.At])}");
                 files.Keep(file, table, $"{path}[{mention.Around.Parts.IndexOf(mention) + 1}]");
             }
             foreach (var (path, entry, key, text) in Find(table, name, triggers))
@@ -73,6 +73,9 @@ public static class CopyCommand
         string before = table[..at.Start];
         return '\n' + string.Concat(before[(before.LastIndexOf('\n') + 1)..].TakeWhile(char.IsWhiteSpace));
     }
+
+    /// <summary>What stands in a row with others goes on there; what has its own line gets another.</summary>
+    static string Gap(JsonText table, Range at) => table[..at.Start].TrimEnd(' ') is [.., '\n'] ? NewLine(table, at) : " ";
 
     /// <summary>Where it stands in a list of places, or as a card in a deck of questions: the copy turns up there, too.</summary>
     static IEnumerable<JsonPart> FindLists(JsonText table, NewName name, OwnTriggers triggers) =>

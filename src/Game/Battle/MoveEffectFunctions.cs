@@ -17,7 +17,7 @@ static class MoveEffectFunctions
 
     public static void Add(FunctionTable table)
     {
-        table.In(FunctionCatalog.Martial);
+        table.In(FunctionCatalog.BattleEntity);
         table.Float("FloatValue CalcChanceByChokePoint(FloatValue chance, FloatValue bonus, Value choke)",
             "The chance, with the bonus if the skill has passed that many bottlenecks, less any number up to 1: above 0 it works.",
             static (in c) =>

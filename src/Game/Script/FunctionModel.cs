@@ -12,7 +12,8 @@ public sealed partial class FunctionModel : ModelBase<FunctionModel>
     /// <summary>A function that fails is logged and answers nothing; so does one that there isn't.</summary>
     public static FunctionReturnData Execute(CustomFunction node, Context? context)
     {
-        if ((node.Handler ??= Functions.Find(node.FuncType)) is not { } function || function.IsAction && (isEnding || context is { Skip: true }))
+        if ((node.Handler ??= Functions.Find(node.FuncType)) is not { } function
+            || function.IsAction && (isEnding || context is { Skip: true } || TriggerModel.IsAside && !function.StaysInFight))
             return default;
         if (depth >= deepest)
         {

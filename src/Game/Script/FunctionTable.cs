@@ -137,6 +137,12 @@ public sealed class ScriptFunction
     public FunctionCatalog Catalog { get; }
     public bool IsAction { get; }
 
+    /// <summary>It acts on fighters and on nobody else, or only leads to other calls. Flags that are set in a rehearsal are forgotten with it.</summary>
+    public bool StaysInFight => Leads is not null
+        || Catalog is FunctionCatalog.BattleEntity or FunctionCatalog.BattleEntityGroup or FunctionCatalog.Formation
+        || Makes("CountdownFlag")
+        || Array.Exists(Parameters, static parameter => parameter.ArgType is "BattleEntity" or ArgumentType.Action);
+
     /// <summary>The file and the line that have it. Some names are put together there, so that no search finds them.</summary>
     public (string File, int Line) Place { get; }
 

@@ -120,10 +120,14 @@ public sealed partial class TriggerModel
             UserData.CountdownFlagMap.Remove(flag);
     }
 
+    /// <summary>A fight is only imagined: what triggers would do to the world beyond it, they leave.</summary>
+    internal static bool IsAside { get; private set; }
+
     /// <summary>Whatever is flagged so meanwhile, afterwards it is as before.</summary>
     internal void Aside(Action what)
     {
         var flags = UserData.CountdownFlagMap;
+        IsAside = true;
         UserData.CountdownFlagMap = new(flags);
         try
         {
@@ -132,6 +136,7 @@ public sealed partial class TriggerModel
         finally
         {
             UserData.CountdownFlagMap = flags;
+            IsAside = false;
         }
     }
 

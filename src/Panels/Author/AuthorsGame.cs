@@ -68,8 +68,8 @@ public static class AuthorsGame
             Items.CreateItemInBackpack(id, 1, 0, showMsg: true);
         else if (Skills.GetSkillInfoByID(id) is not null)
             leader.LearnMartialSkill(id, showLog: true);
-        else if (Quests.GetQuestInfo(id) is { QuestStageMap.Keys: var stages })
-            Quests.SetQuestStage(id, stages.First());
+        else if (Quests.GetQuestInfo(id) is { } quest)
+            Tell(quest);
         else if (States.GetModifierInfoByID(id) is not null)
             leader.AddModifier(id, TimeModel.MinutesPerDay, 1);
         else if (Skills.FindMotion(id) is { } motion)
@@ -79,6 +79,17 @@ public static class AuthorsGame
         else
             return Happen(id);
         return true;
+    }
+
+    /// <summary>It begins where its festival is, or with whoever asks.</summary>
+    static void Tell(QuestInfo quest)
+    {
+        var (number, stage) = quest.QuestStageMap.First();
+        if (Festivals.GameData.FestivalInfoMap.Values.FirstOrDefault(feast => feast.Story == quest.ID) is { } festival)
+            Map.MoveTo(festival.MapID, festival.RegionID);
+        else if (Entities.GetEntityData(stage.TriggerEntityID) is { } asker)
+            Map.MoveTo(asker.LocationID, asker.RegionID);
+        Quests.SetQuestStage(quest.ID, number);
     }
 
     /// <summary>The leader has a go at the wooden man, and however he strikes, it looks like that.</summary>

@@ -38,6 +38,7 @@ partial class PanelBattle
         {
             case BattleEntityState.TurnStart:
                 SetActing(entity.ID);
+                Ready(watched);
                 break;
             case BattleEntityState.Move:
                 view.Walk(entity.Path.Select(static cell => cell.Position), BattleEntity.SecondsPerCell);

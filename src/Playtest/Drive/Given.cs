@@ -11,7 +11,7 @@ static class Given
     public static readonly Step[] Steps =
     [
         new("author", "", "before the start: F1 opens the desk of those who write the game", static (_, _) => PanelConsole.Place()),
-        new("school", "[GENDER,GENDER]", "a new one on its first morning, behind the title, without the story and its questions; its first are these", static (p, w) =>
+        new("school", "[GENDER,GENDER]", "a new one on its first morning, without the story and its questions; its first people are these", static (p, w) =>
         {
             Found(p, w.Length == 0 ? [] : [.. w[0].Split(',').Select(Enum.Parse<GenderType>)]);
             Triggers.SetCountdownFlag("asked", Forever);

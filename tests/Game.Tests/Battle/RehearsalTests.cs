@@ -55,6 +55,13 @@ public sealed class RehearsalTests : IDisposable
     [Fact]
     public void TheWorldNoticesNothing()
     {
+        // A story may wait for anybody to get into any state, and fighters get into many.
+        foreach (string state in States.ModifierInfoMap.Keys)
+            Triggers.Add(new()
+            {
+                ID = $"told of {state}", Enable = true, Events = [ScriptText.ReadCall($"ModifierAdded('{state}')")],
+                Actions = [ScriptText.ReadCall("ModifySchoolPrestige(+, 3, true)"), ScriptText.ReadCall("DelayTrigger(3, 'first-noon')")],
+            });
         WholeGame.Found();
         List<int> ours = [.. People.GetPlayerChrIDList()], theirs = [.. Enumerable.Range(0, 4).Select(static _ => People.GenerateCharacter("bandit")!.ID)];
         foreach (int id in ours.Concat(theirs))

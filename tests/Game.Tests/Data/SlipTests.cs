@@ -27,7 +27,8 @@ public sealed class SlipTests
             { "FestivalInfoMap": {
               "1": { "ID": 1, "Story": "tide", "EveningTriggerID": "evening", "StartTime": { "Months": 4, "Days": 9 }, "Duration": 96 },
               "2": { "ID": 2, "Story": "ebb", "EveningTriggerID": "evening", "StartTime": { "Months": 4, "Days": 9 }, "Duration": 96 },
-              "3": { "ID": 3, "Story": "stars", "StartTime": { "Months": 5, "Days": 9 }, "Duration": 96 } } }
+              "3": { "ID": 3, "Story": "stars", "StartTime": { "Months": 5, "Days": 9 }, "Duration": 96 },
+              "4": { "ID": 4, "FirstHour": 25, "StartTime": { "Months": 1, "Days": 9 }, "Duration": 96 } } }
             """),
         ("texts/tide.json", """{ "Festival.tide.When": "天黑以后。", "Festival.tide.Start": "潮来了。", "Festival.tide.Story": "看潮。", "Festival.tide.End": "潮退了。" }"""),
         ("data/Bounty/BountyInfo/all.json", """{ "thief": { "MinLevel": 60, "MaxLevel": 60 } }"""),
@@ -40,9 +41,17 @@ public sealed class SlipTests
         ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": { "LocationID": "town", "RegionID": "forge" } } }"""),
         ("data/QuestInfo/QuestInfo/all.json", """
             { "egg": { "PreQuest": "hen", "QuestStageMap": { "0": { "TriggerEntityID": "smith", "EndStage": true } } },
-              "hen": { "PreQuest": "egg", "QuestStageMap": {
-                "0": { "TriggerEntityID": "smith" },
+              "hen": { "PreQuest": "egg", "Texts": { "0": { "line0": "我看看。", "line1": "他说：我看看。" } }, "QuestStageMap": {
+                "0": { "TriggerEntityID": "smith", "MessageList": [{ "TextID": "line0" }, { "TextID": "line1" }],
+                  "Options": [{ "TextID": "option0" }, { "TextID": "option1", "LinkStage": 8 }] },
                 "7": {} } } }
+            """),
+        ("data/ModifierInfo/ModifierInfo/all.json", """{ "full": {}, "dizzy": {} }"""),
+        ("data/Map/MapInfo/all.json", """
+            { "town": { "IsShow": true, "RegionDataDict": {
+              "forge": { "ExitInfoList": [{ "Direction": 9, "LocationID": "town", "RegionID": "forge" },
+                { "Direction": 4, "LocationID": "town", "RegionID": "well" }] },
+              "well": {} } } }
             """),
         ("data/Trigger.json", """
             { "VariableMap": { "card": { "ID": "card", "Type": 2 }, "deck": { "ID": "deck", "Type": 20 }, "said": { "ID": "said", "Type": 20 } },
@@ -58,8 +67,9 @@ public sealed class SlipTests
                 "CreateDialog('ask-pear', '吃梨么？')", "AddStringValue('ask-pear', $said)",
                 "ForeachDoAction(1, 4, CreateDialogButton('ask-pear', LoopInt(), GetTriggerText(IntToString(LoopInt()))))"] },
               "eaten": { "Enable": true, "mEvents": ["DialogClickEvent('ask-pear')"],
-                "mConditions": ["CheckCountdownFlag(true, 'full')", "Not(CheckCountdownFlag(true, 'full'))"],
-                "mActions": ["SetCountdownFlag('full', 9)",
+                "mConditions": ["CheckCountdownFlag(true, 'full')", "Not(CheckCountdownFlag(true, 'full'))",
+                  "CompareValue(GetMoney(), >=, 10)", "CompareValue(GetMoney(), <, 10)"],
+                "mActions": ["AddModifier(GetLeader(), 'full', 240)","SetCountdownFlag('full', 9)",
                 "AddMaskerMessage('eeten', '吃完了。')"] } }
             """),
     ];
@@ -81,21 +91,31 @@ public sealed class SlipTests
             "data/Festival.json:3: FestivalInfoMap.2: there is no text 'Festival.ebb.When'",
             "data/Festival.json:3: FestivalInfoMap.2: its evening 'evening' doesn't go on with 'ebb'",
             "data/Festival.json:4: FestivalInfoMap.3: there is no such day",
+            "data/Festival.json:5: FestivalInfoMap.4: nothing is told there",
+            "data/Festival.json:5: FestivalInfoMap.4: FirstHour goes from 0 to 23, and here it is 25",
+            "data/ModifierInfo/ModifierInfo/all.json:1: dizzy: nobody ever gets into this state",
+            "data/Map/MapInfo/all.json:4: town.RegionDataDict.well: there is no way back to 'town/forge': it wants an exit there with \"Direction\": 3",
+            "data/Map/MapInfo/all.json:2: town.RegionDataDict.forge.ExitInfoList[0]: Direction goes from 0 to 7, and here it is 9",
             "data/Bounty/BountyInfo/all.json:1: thief: nobody is wanted beyond level",
             "data/Talk.json:2: nobody ever says it: summer and winter never hold at once",
             "data/Talk.json:3: Lines[1]: another line has this id: 'Lines[0]'",
             "data/Talk.json:4: nobody ever says it: 'smith' stands in 'town/forge'",
             "data/QuestInfo/QuestInfo/all.json:1: egg: it can never begin: egg waits for hen waits for egg",
             "data/QuestInfo/QuestInfo/all.json:2: hen: it never ends",
-            "data/QuestInfo/QuestInfo/all.json:4: hen.QuestStageMap.7: nothing leads to this stage",
+            "data/QuestInfo/QuestInfo/all.json:3: hen.QuestStageMap.0: 'line0' says 我, and nobody says it",
+            "data/QuestInfo/QuestInfo/all.json:3: hen.QuestStageMap.0: the answer 'option1' leads nowhere",
+            "data/QuestInfo/QuestInfo/all.json:5: hen.QuestStageMap.7: nothing leads to this stage",
             "data/Trigger/Triggers/all.json:3: draw.mActions[0]: there is no Trigger 'ask-pare'; 'ask-pear' is the nearest",
             "data/Trigger/Triggers/all.json:5: ask-pear: it can never run",
             "data/Trigger/Triggers/all.json:7: ask-pear.mActions[2]: the trigger has no text '4'",
             "data/Trigger/Triggers/all.json:9: eaten.mConditions: it can never run: CheckCountdownFlag(true, 'full') would have to hold and not to hold",
-            "data/Trigger/Triggers/all.json:11: eaten.mActions[1]: there is no story 'eeten'",
+            "data/Trigger/Triggers/all.json:9: eaten.mConditions: it can never run: GetMoney() can't be as much and as little as that",
+            "data/Trigger/Triggers/all.json:12: eaten.mActions[2]: there is no story 'eeten'",
         ];
         Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
         Assert.DoesNotContain("data/Talk.json:3: nobody", told);
+        Assert.DoesNotContain(": full: nobody", told);
+        Assert.DoesNotContain("'line1' says 我", told);
     }
 
     [Fact]
@@ -114,6 +134,21 @@ public sealed class SlipTests
         Assert.Contains("a.json:2: bun: 'bun' stands in b.json, too", told);
         Assert.Contains("Recipe.json:1: RecipeInfoMap.bun.Amount: a number is wanted here", told);
         Assert.Contains("Festival.json:1: FestivalInfoMap.1.Duration: a number is wanted here", told);
+    }
+
+    /// <summary>The reader of such files only tells at which sign it lost the thread.</summary>
+    [Theory]
+    [InlineData("""
+        { "tea": { "Grade": 1 }
+          "bun": {} }
+        """, "a.json:2: a comma is missing before this")]
+    [InlineData("""{ "tea": { "Icon": "tea.png, "Grade": 1 } }""", "a.json:1: a quote is missing, or one too many")]
+    [InlineData("""{ "tea": { "Types": [{ "Grade": 1 ] } }""", "a.json:1: something in front of this ] is still open")]
+    [InlineData("""{ "tea": { "Grade": 1 }""", "a.json:1: the file ends before everything is closed")]
+    public void WhatIsWrittenWrongIsToldInWords(string text, string expected)
+    {
+        using var game = new TestGame(("data/a.json", text));
+        Assert.Contains(expected, Check(game.Folder));
     }
 
     static string Check(string folder)

@@ -19,7 +19,8 @@ public sealed class TheatreTests(ITestOutputHelper output)
         if (looks == 0)
             Timetable.UnScheduleChr(performer.ID);
         else
-            performer.ChangeStatRawValue(CharacterPropertyType.Appearance, looks - performer.GetCurrentValue(CharacterPropertyType.Appearance)); // whatever he wears
+            // Whatever he wears.
+            performer.ChangeStatRawValue(CharacterPropertyType.Appearance, looks - performer.GetCurrentValue(CharacterPropertyType.Appearance));
         int money = Items.Money;
         GameRandom.Override = static () => (ulong)(.5f / .7f * 0xFFFFFF) << 40; // neither a good evening nor a bad one, and nobody is thirsty
         Theatres.Consume(new() { MapID = "linjiang", PedestrianVolume = 20 }, id);

@@ -34,8 +34,6 @@ partial class TalkModel
     /// <summary>Townsfolk without a door of their own here.</summary>
     static readonly string[] unsettled = ["beggar", "peddler", "boatman", "foreigner"];
 
-    static readonly Dictionary<int, string> feasts = new() { [1] = "waterfall", [2] = "shadows", [3] = "qixi", [4] = "tide", [5] = "meteor" };
-
     static readonly Dictionary<Weather, string> weathers = new()
     {
         [Weather.Sunny] = "sunny", [Weather.Rainy] = "rain", [Weather.Windy] = "wind", [Weather.Snow] = "snow",
@@ -59,7 +57,7 @@ partial class TalkModel
         .Concat(field switch
         {
             "where" => rooms.Values,
-            "when" => feasts.Values.Concat(weathers.Values),
+            "when" => Festivals.GameData.FestivalInfoMap.Values.Select(static feast => feast.Story).Concat(weathers.Values),
             "beside" => company.Keys,
             _ => Enumerable.Empty<string>(),
         });
@@ -107,7 +105,7 @@ partial class TalkModel
         Is("when", weathers[Time.Weather]);
         Is("when", hours[(int)Time.PartOfDay]);
         foreach (var feast in Festivals.GetCurrentFestivals())
-            Is("when", feasts.GetValueOrDefault(feast.ID));
+            Is("when", feast.Story);
         When("when", Time.Moon == TimeModel.FullMoon, "fullmoon");
         When("when", Time.Season == Season.Winter && now.Days >= NewYear, "newyear");
         for (int year = 2; year <= now.Years; year++)

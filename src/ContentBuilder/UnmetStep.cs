@@ -1,0 +1,34 @@
+namespace Songfeng.ContentBuilder;
+
+/// <summary>
+/// Tells what is written as it should be, and what nobody would ever meet, or take for something else. That can wait: authors look
+/// at a state before anything brings it.
+/// </summary>
+static class UnmetStep
+{
+    static readonly (string Kind, string Table, string Why)[] kinds =
+    [
+        ("ModifierInfoID", "ModifierInfo/ModifierInfo", "nobody ever gets into this state: a thing, a move or AddModifier has to bring it"),
+        ("ItemInfo", "ItemInfo/ItemInfo", "nobody ever gets it: it is on no shelf, in no recipe and in no reward"),
+    ];
+
+    public static void Run(Build build)
+    {
+        foreach (var (kind, table, why) in kinds)
+            foreach (string id in Known.All(kind)!)
+                if (!build.Found.IsBrought(kind, id) && !CodeStep.Names(id))
+                    build.AddProblem(table, id, why, canWait: true);
+        TellSame(build, "ItemInfo/ItemInfo", Items.ItemInfoMap.Select(static thing => (thing.Key, thing.Value.GetName())));
+        TellSame(build, "QuestInfo/QuestInfo", Quests.QuestInfos.Select(static quest => (quest.Key, quest.Value.GetName())));
+        TellSame(build, "Martial/MartialInfo", Skills.GetAllMartialSkillInfos().Select(static skill => (skill.Key, skill.Value.GetName())));
+        TellSame(build, "Festival", Festivals.GameData.FestivalInfoMap.Select(static feast => ($"FestivalInfoMap.{feast.Key}", feast.Value.GetName())));
+    }
+
+    /// <summary>What was copied keeps its name until somebody thinks of another.</summary>
+    static void TellSame(Build build, string table, IEnumerable<(string Path, string Name)> all)
+    {
+        foreach (var same in all.GroupBy(static one => one.Name).Where(static same => same.Key != ""))
+            foreach (var (path, name) in same.Skip(1))
+                build.AddProblem(table, path, $"it is called {name}, as '{same.First().Path}' is", canWait: true);
+    }
+}
