@@ -100,7 +100,8 @@ partial class MapModel
             member.ChangeStatRawValue(CharacterPropertyType.Stamina,
                 (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * (member.IsJoinedSchool ? .2f : .5f) + .8f)));
             if (IsFresh(member) && UserData.Rested.Add(member.ID) && Company.All(IsFresh))
-                RecordModel.Say(RecordType.Travel, "Rest.Fresh", string.Join('、', Company.Where(one => UserData.Rested.Contains(one.ID)).Select(static one => one.Name)));
+                RecordModel.Say(RecordType.Travel, "Rest.Fresh",
+                    string.Join('、', Company.Where(one => UserData.Rested.Contains(one.ID)).Select(static one => one.Name)));
         }
         if (isEnough)
             RecordModel.Say("Rest.All");

@@ -103,7 +103,9 @@ public sealed class JourneyTests
         Arrive();
         Scene.Frame(.1f);
         var told = Chronicle.Lines.Select(static line => line.Text).ToList();
-        Assert.InRange(told.FindLastIndex(static line => line.Contains("红印")), told.FindLastIndex(static line => line.Contains("藕城") && !line.Contains("红印")) + 1, told.Count);
+        int stamp = told.FindLastIndex(static line => line.Contains("红印"));
+        int landing = told.FindLastIndex(static line => line.Contains("藕城") && !line.Contains("红印"));
+        Assert.InRange(landing, 0, stamp - 1);
     }
 
     /// <summary>

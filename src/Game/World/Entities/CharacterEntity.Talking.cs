@@ -92,7 +92,10 @@ partial class CharacterEntity
         text = ScriptTexts.Fill(text, character, People.GetLeader(), about?.ID ?? People.LeaderChrID);
         // Nobody calls the place by its name where he stands.
         if (Map.GetMapInfo(LocationID) is { } map)
-            text = text.Replace(Texts.FormatTextID("Place.Of", map.GetName(), map.GetRegionName(RegionID)), Texts.GetText("Place.Here"), StringComparison.Ordinal);
+        {
+            string here = Texts.FormatTextID("Place.Of", map.GetName(), map.GetRegionName(RegionID));
+            text = text.Replace(here, Texts.GetText("Place.Here"), StringComparison.Ordinal);
+        }
         Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text) : text);
         Chronicle.EndLine(); // what comes of it isn't part of his words
         Talks.Meet(character.ID);
