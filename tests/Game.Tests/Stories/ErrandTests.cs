@@ -120,9 +120,9 @@ public sealed class ErrandTests
         Assert.True(Chronicle.Keeps(errand.EntityList[1].Name + "不在了"));
     }
 
-    /// <summary>Whoever sells all that he carries still has what somebody waits for.</summary>
+    /// <summary>Whoever sells or unpacks all that he carries still has with him what somebody waits for.</summary>
     [Fact]
-    public void WhatIsPromisedIsNotSoldWithTheRest()
+    public void WhatIsPromisedStaysInTheBag()
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -136,6 +136,8 @@ public sealed class ErrandTests
         Assert.NotEqual(0, Keeping.CountSpare(found, [], isAtHome: false));
         Errands.Trace(errand, on: true);
         Assert.Equal(0, Keeping.CountSpare(found, [], isAtHome: false));
+        Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
+        Assert.Equal(1, Items.GetBackpackItemAmount(lost));
     }
 
     /// <summary>Older games went on with errands that nobody could end any more.</summary>
