@@ -38,6 +38,8 @@ public sealed partial class CharacterModel
             return Texts.GetText("Nothing");
         string doing = work switch
         {
+            { Dispatch: DispatchType.Travel } when Crimes.IsInPrison => Texts.GetText("Work.Jailed"),
+            { Dispatch: DispatchType.Travel } when Map.IsNapping => Texts.GetText("Work.SleepsOut"),
             { Dispatch: not DispatchType.None } => GetDispatchNameByType(work.Dispatch),
             { OffWork: true } => Texts.GetText("Schedule.FreeTime"),
             _ => Timetable.GetIdleReason(member),

@@ -88,8 +88,10 @@ public sealed partial class CharacterModel
             && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
         if (!travels && !activity.AutoEat && !starves || !HasAppetite(member))
             return;
-        if (travels)
+        if (travels && !Map.IsMoving)
             EatOnTheWay(member);
+        else if (travels)
+            return; // one sits down to eat
         else if (member.IsLeader)
             member.UseItem(member.ChooseFood(fromBackpack: false), triggerEvent: false, showMsg: false, useFromInventory: true);
         else

@@ -140,6 +140,7 @@ public sealed partial class ItemModel
     }
 
     /// <summary>Everybody is told once, however much comes home.</summary>
+    /// <param name="moveTaskItem">Also what a story needs, and what somebody else waits for.</param>
     public void MoveAllBackpackItemToInventory(bool moveTaskItem)
     {
         var resources = new HashSet<int>();
@@ -148,7 +149,7 @@ public sealed partial class ItemModel
             if (type == ItemType.Task && !moveTaskItem || list.Count == 0)
                 continue;
             foreach (int id in list.ToArray().Reverse())
-                if (GetItemDataByID(id) is { Info: { } info } item)
+                if (GetItemDataByID(id) is { Info: { } info } item && (moveTaskItem || Errands.CountPromised(info) == 0))
                 {
                     Move(item, info, item.Amount, list, UserData.InventoryDict[type]);
                     resources.Add(info.GetProperty(ItemProperty.ResourceType));

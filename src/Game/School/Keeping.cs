@@ -5,7 +5,7 @@ public static class Keeping
 {
     const int DaysKept = 5;
 
-    /// <summary>So many can go: some days' meals stay, and what research waits for.</summary>
+    /// <summary>So many can go: some days' meals stay, what research waits for, and what somebody has been promised.</summary>
     /// <param name="given">What lies on the balance already, and is still where it was.</param>
     public static int CountSpare(ItemData item, IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome = true)
     {
@@ -20,9 +20,11 @@ public static class Keeping
                 - given.Where(one => meals.Contains(one.Item)).Sum(static one => one.Amount)
                 - (int)MathF.Ceiling(DaysKept * KitchenModel.MealsPerDay * eaters);
         }
-        if (isAtHome && Research.CountWanted(item.InfoID) is > 0 and var wanted)
-            spare = Math.Min(spare, Items.GetInventoryItemAmount(item.InfoID, exceptPoisonedItem: true) - wanted
-                - given.Where(one => one.Item.InfoID == item.InfoID && !one.Item.IsPoisoned()).Sum(static one => one.Amount));
+        int wanted = (isAtHome ? Research.CountWanted(item.InfoID) : 0) + (item.Info is { } info ? Errands.CountPromised(info) : 0);
+        if (wanted > 0)
+            spare = Math.Min(spare,
+                (isAtHome ? Items.GetInventoryItemAmount(item.InfoID, exceptPoisonedItem: true) : Items.GetBackpackItemAmount(item.InfoID)) - wanted
+                    - given.Where(one => one.Item.InfoID == item.InfoID && !one.Item.IsPoisoned()).Sum(static one => one.Amount));
         return Math.Max(0, spare);
     }
 }

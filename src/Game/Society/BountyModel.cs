@@ -3,6 +3,9 @@ namespace Songfeng.Game.Society;
 /// <summary>The board in town: who is wanted, where he was seen last, and what there is for him.</summary>
 public sealed partial class BountyModel : Model<BountyModel, BountyGameData, BountyUserData>
 {
+    /// <summary>What scripts call the fight with somebody whom the school is after.</summary>
+    public const string Hunt = "wanted";
+
     const int LeastAtOnce = 3, MostAtOnce = 5;
 
     OrderedDictionary<string, BountyInfo> infos = [];

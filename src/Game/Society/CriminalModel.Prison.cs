@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>A day in prison. The wall has a hole, but whoever leaves through it is missed.</summary>
 partial class CriminalModel
 {
-    const int Term = 96, ReminderInterval = 8, ShameOfEscape = 10, ForEscaping = 50;
+    const int Term = 96, ReminderInterval = 24, ShameOfEscape = 10, ForEscaping = 50;
 
     /// <summary>Where the party sits: the town that has locked it up; null for free people.</summary>
     public string? PrisonTown => IsInPrison ? UserData.LastLocationID : null;

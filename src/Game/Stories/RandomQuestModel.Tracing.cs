@@ -25,11 +25,11 @@ partial class RandomQuestModel
     public IEnumerable<string> TellWhere(RandomQuestData quest, MapEntityData teller)
     {
         var ways = GameData.SingleMapRegionDescTextList;
-        int told = 0;
+        int told = 0, manner = quest.ID + teller.TargetID + teller.TargetID / ways.Count;
         for (int i = 0; i < quest.EntityList.Count; i++)
             if (quest.Info!.EntityInfoList[i].AskPos && quest.GetEntity(i) is { } entity && Map.GetMapInfo(entity.LocationID) is { } map)
             {
-                string line = Texts.GetText(ways[(quest.ID + teller.TargetID + told++) % ways.Count]);
+                string line = Texts.GetText(ways[(manner + told++) % ways.Count]);
                 yield return Texts.ReplaceParam(Texts.ReplaceParam(Texts.ReplaceParam(line, "ENTITY", entity.GetName()), "MAP", map.GetName()),
                     "REGION", map.GetRegionName(entity.RegionID));
             }

@@ -52,7 +52,8 @@ partial class MapModel
     {
         if (Now.Attackers.Contains(entityID))
             return;
-        Now.Attackers.Add(entityID);
+        // Whoever speaks steps forward.
+        Now.Attackers.Insert(line.Length > 0 ? 0 : Now.Attackers.Count, entityID);
         if (line.Length > 0)
             Now.AttackLine = line;
     }

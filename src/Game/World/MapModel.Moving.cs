@@ -308,14 +308,16 @@ partial class MapModel
     {
         using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
-        if (UserData.LastMapID != CurMapID)
-        {
-            if (UserData.LastMapID != "")
-                Triggers.TriggerEvent(CustomFunctionType.LeaveMapnEvent, context);
-            Triggers.TriggerEvent(CustomFunctionType.EnterMapnEvent, context);
-        }
+        bool isOtherMap = UserData.LastMapID != CurMapID;
         if (UserData.LastMapID != "")
+        {
+            if (isOtherMap)
+                Triggers.TriggerEvent(CustomFunctionType.LeaveMapnEvent, context);
             Triggers.TriggerEvent(CustomFunctionType.PlayerLeaveEvent, context);
+        }
+        GetOff();
+        if (isOtherMap)
+            Triggers.TriggerEvent(CustomFunctionType.EnterMapnEvent, context);
         Triggers.TriggerEvent(CustomFunctionType.PlayerMoveEvent, context);
     }
 

@@ -95,15 +95,18 @@ partial class MapModel
         {
             if (isEnough)
                 member.AddModifier(People.GameData.RestModifierList[level - 1], FreshMinutes, 1);
-            if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina))
+            if (IsFresh(member))
                 continue;
             member.ChangeStatRawValue(CharacterPropertyType.Stamina,
                 (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * (member.IsJoinedSchool ? .2f : .5f) + .8f)));
-            if (member.GetCurrentValue(CharacterPropertyType.Stamina) >= member.GetMaxValue(CharacterPropertyType.Stamina) && UserData.Rested.Add(member.ID))
-                RecordModel.Say(RecordType.Travel, "Rest.One", member.Name);
+            if (IsFresh(member) && UserData.Rested.Add(member.ID) && Company.All(IsFresh))
+                RecordModel.Say(RecordType.Travel, "Rest.Fresh",
+                    string.Join('、', Company.Where(one => UserData.Rested.Contains(one.ID)).Select(static one => one.Name)));
         }
         if (isEnough)
             RecordModel.Say("Rest.All");
+
+        static bool IsFresh(Character one) => one.GetCurrentValue(CharacterPropertyType.Stamina) >= one.GetMaxValue(CharacterPropertyType.Stamina);
     }
 
     /// <summary>At night whoever has a room at the inn lies in it, and whoever has a tent in that.</summary>

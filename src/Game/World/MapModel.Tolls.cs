@@ -83,6 +83,7 @@ partial class MapModel
         : !battle.NoDeath ? "Encounter.Last"
         : GetToll(battle) > 0 ? "Encounter.Purse"
         : battle.BattleID.Length == 0 ? "Encounter.Bruises"
+        : TriggerModel.Unscoped(battle.BattleID) == BountyModel.Hunt ? "Encounter.CarriedHome"
         : null;
 
     /// <summary>The greediest of them sets the price for each head. Stories have their own.</summary>

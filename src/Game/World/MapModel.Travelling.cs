@@ -191,7 +191,7 @@ partial class MapModel
         return true;
     }
 
-    /// <summary>That one gets off is told when all that has happened on the way has been.</summary>
+    /// <summary>That one gets off is told after what has happened on the way, and before what there is to see.</summary>
     void GetOff()
     {
         if (Now.Landing is not { } line || IsMoving || Quests.IsTelling)

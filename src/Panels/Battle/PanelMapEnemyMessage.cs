@@ -64,7 +64,12 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         bool isOurDoing = fight.Type == BattleType.Kill && Map.Battle?.PlayerProvoke == true;
         Barrier.Node.Active = Map.Toll > 0 && Map.CurMapID != Map.GameData.HomeMapID;
         bool isRaid = fight.Type == BattleType.Kill && Map.CurMapID == Map.GameData.HomeMapID && !Map.IsCutOff;
-        TitleText.Text = Texts.GetText(isOurDoing ? "Encounter.Provoked" : $"Encounter.{(isRaid ? BattleType.Invade : fight.Type)}");
+        // Whoever has been sought out doesn't bar anybody's way.
+        bool isSoughtOut = fight is { Type: BattleType.Kill, BattleID.Length: > 0 };
+        TitleText.Text = Texts.GetText(isOurDoing ? "Encounter.Provoked"
+            : isRaid ? $"Encounter.{BattleType.Invade}"
+            : isSoughtOut ? $"Battle.Type.{fight.Type}"
+            : $"Encounter.{fight.Type}");
         Ours.Show(ours[0], MedicineOf(ours[0]), ours[0].IsJoinedSchool);
         Theirs.Show(theirs[0], MedicineOf(theirs[0]), chooses: false);
         StandAll();

@@ -56,7 +56,8 @@ public sealed class PanelInvade : PanelBase<Invasion>
         rehearsing = StartRoutine(rehearsal.Run(() =>
         {
             Prospect = rehearsal.Prospect;
-            Stakes.Text = Texts.FormatTextID("Invade.Odds", rehearsal.Tell()) + "\n" + stakes;
+            bool staysBehind = People.GetDispatchableChrList(null, leaderForbid: false).Contains(People.LeaderChrID) && !best.Contains(People.LeaderChrID);
+            Stakes.Text = Texts.FormatTextID(staysBehind ? "Invade.OddsWithoutLeader" : "Invade.Odds", rehearsal.Tell()) + "\n" + stakes;
         }));
     }
 

@@ -52,9 +52,9 @@ static class Conduct
     /// <summary>Then he is in his house, or behind the inn.</summary>
     public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) || StatusOf(entity) == AIStatus.Sleeping;
 
-    /// <summary>A member without a bed lies down where he stands.</summary>
+    /// <summary>A member without a bed lies down where he stands. Whoever has come home with the leader goes to bed when he does.</summary>
     public static bool SleepsInBed(Character? member) => member is { IsSleeping: true, Work.DispatchBuildingID: not WorkData.Nowhere }
-        || member is not null && Map.IsAbed && IsInParty(member);
+        || member is not null && (Map.IsAbed || !Map.IsTraveling && People.GetLeader()?.IsSleeping == true) && IsInParty(member);
 
     /// <summary>Or somebody whom it takes along.</summary>
     static bool IsInParty(Character person) => Map.DispatchedChrIDList.Contains(person.ID)

@@ -86,7 +86,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         House.ChangeTo(front);
         Floor = Floor.On(RegionLook.GetGround(mapID, region), House.Rect.CanvasBox.Bottom - Rect.CanvasBox.Top);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
-        Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Map.IsPlayerPosition(mapID, region.ID);
+        Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
         wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>()
             .ToLookup(exit => exit.Direction < West ? Far : exit.Direction < SouthWest ? Aside : Near);

@@ -120,6 +120,26 @@ public sealed class ErrandTests
         Assert.True(Chronicle.Keeps(errand.EntityList[1].Name + "不在了"));
     }
 
+    /// <summary>Whoever sells or unpacks all that he carries still has with him what somebody waits for.</summary>
+    [Fact]
+    public void WhatIsPromisedStaysInTheBag()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("blown-away")!;
+        string lost = errand.QuestItemDataList[0].ItemInfoID;
+        Items.CreateItemInBackpack(lost, 1, 0, showMsg: false);
+        var bag = new List<ItemData>();
+        Items.GetBackpackItemDataListByType(null, bag);
+        var found = bag.Single(item => item.InfoID == lost);
+        Assert.NotEqual(0, Keeping.CountSpare(found, [], isAtHome: false));
+        Errands.Trace(errand, on: true);
+        Assert.Equal(0, Keeping.CountSpare(found, [], isAtHome: false));
+        Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
+        Assert.Equal(1, Items.GetBackpackItemAmount(lost));
+    }
+
     /// <summary>Older games went on with errands that nobody could end any more.</summary>
     [Fact]
     public void AnOldErrandForSomebodyDeadEndsWhenItIsLoaded()

@@ -37,7 +37,7 @@ public sealed class JourneyTests
         Arrive();
         Map.StartNavigation("retangquan", goal);
         TestGame.RunUntil(() => Here == "retangquan/" + goal && !Map.IsMoving);
-        Assert.Equal(isTold, Chronicle.Keeps("你下了池子"));
+        Assert.Equal(isTold, Chronicle.Keeps("池边坐下"));
         Assert.False(Chronicle.Keeps("歇脚的屋子"));
     }
 
@@ -90,6 +90,22 @@ public sealed class JourneyTests
         Quests.Dialogs.Clear();
         Scene.Frame(.1f);
         Assert.Contains("临江城", Assert.Single(Chronicle.Lines.Skip(lines)).Text);
+    }
+
+    /// <summary>Before that nobody on the quay has a word for whoever comes.</summary>
+    [Fact]
+    public void TheQuaySpeaksToWhoHasLanded()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Arrive();
+        Map.TakeFerry(new("oucheng", "ferry", 0, MoveToBoat: true));
+        Arrive();
+        Scene.Frame(.1f);
+        var told = Chronicle.Lines.Select(static line => line.Text).ToList();
+        int stamp = told.FindLastIndex(static line => line.Contains("红印"));
+        int landing = told.FindLastIndex(static line => line.Contains("藕城") && !line.Contains("红印"));
+        Assert.InRange(landing, 0, stamp - 1);
     }
 
     /// <summary>

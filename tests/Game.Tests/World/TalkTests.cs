@@ -155,7 +155,7 @@ public sealed class TalkTests
     }
 
     [Fact]
-    public void WhoeverComesAlongSaysNoGoodbye()
+    public void WhoeverComesAlongOrHasMoreToTellSaysNoGoodbye()
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -168,20 +168,35 @@ public sealed class TalkTests
         drifter.SayGoodbye();
         Assert.Empty(said);
         Entities.UnsetMate();
+        Quests.Dialogs.Enqueue(new() { DialogID = "story", Content = "" });
+        drifter.SayGoodbye();
+        Assert.Empty(said);
+        Quests.Dialogs.Clear();
         drifter.SayGoodbye();
         Assert.Single(said);
     }
 
-    /// <summary>On a journey nobody speaks as if the kitchen were next door.</summary>
-    [Fact]
-    public void TravellersSpeakOfWhatIsThere()
+    /// <summary>On a journey nobody speaks as if the kitchen were next door, and in a cell nobody speaks of the road.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TravellersSpeakOfWhatIsThere(bool isLockedUp)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         int member = People.GetPlayerChrIDList()[1];
         Timetable.ScheduleChr(member, DispatchType.Travel, WorkData.Nowhere);
-        var said = Enumerable.Range(0, 12).Select(_ => Talks.Choose(Entities.GetEntityByChrID(member)!, "greet", "among")).ToList();
-        Assert.All(said, static line => Assert.True(line is { Away: true } || line!.Names("where=journey"), line?.Text));
+        var who = Entities.GetEntityByChrID(member)!;
+        if (isLockedUp)
+        {
+            var police = new List<MapEntityData>();
+            Entities.CreateEntityData("constable", 1, police);
+            Crimes.Imprison((CharacterEntity)police[0]);
+            Map.MoveEntity("prison", "0", who);
+        }
+        var said = Enumerable.Range(0, 12).Select(_ => Talks.Choose(who, "greet", "among")).OfType<TalkLine>().ToList();
+        Assert.NotEmpty(said);
+        Assert.All(said, line => Assert.True(isLockedUp ? line.Names("where=prison") : line.Away || line.Names("where=journey"), line.Text));
     }
 
     [Fact]

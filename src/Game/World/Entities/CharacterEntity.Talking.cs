@@ -43,10 +43,12 @@ partial class CharacterEntity
             RecordModel.Say("Talk.KnowsNothing", GetName());
     }
 
-    /// <summary>The leader turns to go. Not everybody has something left to say, and whoever comes along stays.</summary>
+    /// <summary>
+    /// The leader turns to go. Not everybody has something left to say, whoever comes along stays, and a fight or a story is no parting.
+    /// </summary>
     public void SayGoodbye()
     {
-        if (!Entities.IsFollower(ID))
+        if (!Entities.IsFollower(ID) && Map.Battle is null && !Quests.IsTelling)
             SayOneOf("bye");
     }
 
@@ -88,6 +90,12 @@ partial class CharacterEntity
     void Say(string text, Character character, Character? about = null)
     {
         text = ScriptTexts.Fill(text, character, People.GetLeader(), about?.ID ?? People.LeaderChrID);
+        // Nobody calls the place by its name where he stands.
+        if (Map.GetMapInfo(LocationID) is { } map)
+        {
+            string here = Texts.FormatTextID("Place.Of", map.GetName(), map.GetRegionName(RegionID));
+            text = text.Replace(here, Texts.GetText("Place.Here"), StringComparison.Ordinal);
+        }
         Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text) : text);
         Chronicle.EndLine(); // what comes of it isn't part of his words
         Talks.Meet(character.ID);
@@ -131,7 +139,9 @@ partial class CharacterEntity
         SetTemporaryValue(EntityTempValue.TalkTimes, talks + 1);
         player.UpdateSchoolKnowledgeExp(IDs.Contact, LearntFromTalk, 1, 0);
         int match = People.GameData.CharacterNatureTable[(int)player.Nature].FactorMap.GetValueOrDefault(character.Nature);
-        if (CanEnroll() && match switch { 4 => "Talk.Close", 2 => "Talk.Plain", 1 => "Talk.Dull", _ => null } is { } how)
+        // How the two get along is told once a day, until he likes the leader as much as anybody can.
+        if (talks == 0 && CanEnroll() && LikingForLeader < ChrRelation.MostImpression
+            && match switch { 4 => "Talk.Close", 2 => "Talk.Plain", 1 => "Talk.Dull", _ => null } is { } how)
             Tell(Texts.GetText(how));
         int favor = match * CalcTalkFavor(player, character) >> talks;
         if (character.GetCurrentValue(CharacterPropertyType.Moral) * OwnSchool.Moral < 0)

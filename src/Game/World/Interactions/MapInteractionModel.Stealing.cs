@@ -43,13 +43,13 @@ partial class MapInteractionModel
     static void Reach(Theft theft)
     {
         var thief = theft.Thief;
-        Regret(thief, Guilt, "Steal.Remorse", IDs.StealSad);
         string beginning = Of(thief, "Steal.Begin", "Steal.BeginOther");
         GlobalManager.Panels.Open(Panel.InteractionProgress, new()
         {
             Texts = [ScriptTexts.Fill(beginning, (Entities.GetEntityData(theft.VictimID) as CharacterEntity)?.Character, thief, thief.ID)],
             FinishCallback = () => Take(theft),
         });
+        Regret(thief, Guilt, "Steal.Remorse", IDs.StealSad);
     }
 
     /// <summary>A bad deed costs morals, and good people have it on their mind.</summary>

@@ -99,7 +99,7 @@ partial class TalkModel
             ? rooms.GetValueOrDefault(work)
             : speaker.RegionID.Split('-')[0]);
 
-        When("where", person.IsTraveling, Journey);
+        When("where", person.IsTraveling && !Crimes.IsInPrison, Journey);
 
         Is("when", Time.Season.ToString().ToLowerInvariant());
         Is("when", weathers[Time.Weather]);

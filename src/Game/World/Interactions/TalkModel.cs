@@ -199,7 +199,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         if (speaker.Character is not { } person)
             return fitting;
         var situation = Describe(speaker, person);
-        bool isAway = person.IsTraveling;
+        // In a cell there is no road to speak of, nor any sky.
+        bool isLockedUp = person.IsTraveling && Crimes.IsInPrison, isAway = person.IsTraveling && !isLockedUp;
         bool mourns = UserData.TalkOfMap.GetValueOrDefault(Sorrow, -1) >= Time.Today;
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
@@ -207,6 +208,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             if (topics.Contains(line.Say)
                 && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
                 && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
+                && (!isLockedUp || line.Names("where=prison"))
                 && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}"))
                 && line.Fits(situation)
                 && (!mourns || line.Say != Chat || line.Names("after=" + Sorrow))
