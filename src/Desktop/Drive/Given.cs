@@ -260,7 +260,7 @@ static class Given
     static void Build(string word)
     {
         var home = Map.GameData.HomeMapID;
-        Buildings.FinishBuilding(Buildings.AddBuilding(TypeOf(word), home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!);
+        Buildings.FinishBuilding(Buildings.AddBuilding(TypeOf(word), home, Buildings.FreeSite!)!);
     }
 
     static BuildingType TypeOf(string word) =>

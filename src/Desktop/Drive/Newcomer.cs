@@ -69,8 +69,8 @@ static class Newcomer
         if (Buildings.GetBuildable().FirstOrDefault(info => info.ID == type) is { } info
             && Buildings.GetLack(info) is null
             && CanPay(info.Cost)
-            && Map.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free)
-            Buildings.AddBuilding(type, home, free.ID);
+            && Buildings.FreeSite is { } free)
+            Buildings.AddBuilding(type, home, free);
     }
 
     static bool CanPay(int cost) => cost == 0 || KitchenModel.GetDaysOfFood() >= Enough && Items.Money >= cost;

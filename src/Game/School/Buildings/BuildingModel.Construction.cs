@@ -75,13 +75,13 @@ public sealed partial class BuildingModel
         return building;
     }
 
-    /// <summary>People and things don't keep anybody from building, other buildings and obstacles do.</summary>
+    /// <summary>People and things don't keep anybody from building; other buildings and obstacles do, and land to which no way leads yet.</summary>
     public bool IsFree(string mapID, string regionID) =>
-        Map.GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.BuildingRegion) == true
+        Map.GetRegionInfo(mapID, regionID) is { HasWay: true } region && region.CheckAttributes(RegionAttributes.BuildingRegion)
         && GetBuildingByRegionID(mapID, regionID) is null && Obstacles.GetObstacleByRegionID(mapID, regionID) is null;
 
-    /// <summary>There is room at home for one more.</summary>
-    public bool HasFreeSite => Map.GetRegions(Home).Any(region => IsFree(Home, region.ID));
+    /// <summary>Where at home there is room for one more.</summary>
+    public string? FreeSite => Map.GetRegions(Home).FirstOrDefault(region => IsFree(Home, region.ID))?.ID;
 
     public void FinishBuilding(BuildingData building)
     {
