@@ -32,7 +32,7 @@ public sealed partial class BuildingModel
                 yield return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
         if (info.RelyTechFlags.Find(static flag => !Research.GetFlag(flag)) is { } unknown)
             yield return Say("Build.NeedResearch", Research.GetResearchFor(unknown)?.GetName());
-        foreach (var (thing, _) in Items.FindMissing(info.MaterialMap, info.Cost))
+        foreach (var (_, thing, _) in Items.FindMissing(info.MaterialMap, info.Cost))
             yield return Say("Build.NeedThing", thing);
 
         static string Say(string key, string? what = null) => Texts.FormatTextID(key, what);
@@ -98,10 +98,11 @@ public sealed partial class BuildingModel
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
     }
 
-    void TellOf(BuildingData finished)
+    /// <summary>Before anything that comes of it.</summary>
+    void Tell(BuildingData built)
     {
-        int count = GetFinished(finished.InfoID).Count;
-        RecordModel.Say(RecordType.School, count > 1 ? "Building.Another" : "Building.Built", finished.Info.GetName(), Texts.GetChineseNumber(count));
+        int count = GetFinished(built.InfoID).Count + 1;
+        RecordModel.Say(RecordType.School, count > 1 ? "Building.Another" : "Building.Built", built.Info.GetName(), Texts.GetChineseNumber(count));
     }
 
     static void TriggerEvent(CustomFunctionType what, BuildingData building)
@@ -176,8 +177,8 @@ public sealed partial class BuildingModel
         site.BuildProgress += speed;
         if (site.BuildProgress >= site.Info.TotalProgress)
         {
+            Tell(site);
             FinishBuilding(site);
-            TellOf(site);
         }
         return site.Finished;
     }
