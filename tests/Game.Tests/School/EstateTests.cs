@@ -129,10 +129,11 @@ public sealed class EstateTests
 
     /// <summary>Whoever builds does it about as long as the player was told, and what was begun before comes first.</summary>
     [Theory]
-    [InlineData(BuildingType.House, 4)]
-    [InlineData(BuildingType.Clinic, 2)]
-    [InlineData(BuildingType.Stable, 3)]
-    public void BuildingTakesAsLongAsIsSaid(BuildingType type, int builders)
+    [InlineData(BuildingType.House, 4, 0)]
+    [InlineData(BuildingType.Clinic, 2, 0)]
+    [InlineData(BuildingType.Stable, 3, 0)]
+    [InlineData(BuildingType.Clinic, 4, 3)]
+    public void BuildingTakesAsLongAsIsSaid(BuildingType type, int builders, int farms)
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -142,6 +143,11 @@ public sealed class EstateTests
         var members = People.GetPlayerChrIDList();
         for (int i = 1; i < members.Count; i++)
             Timetable.GetScheduleData(members[i])!.Set(DispatchType.Build, i <= builders);
+        for (; farms > 0; farms--)
+            if (WholeGame.Build(BuildingType.Farm) is var farm)
+                for (int field = 0; field < Farms.GetFields(farm).Count; field++)
+                    Farms.Sow(farm, field, Farms.GameData.CropInfoMap.Values.First());
+        TestGame.Live(0);
         Buildings.AddBuilding(BuildingType.House, Home, Buildings.FreeSite!);
         int? said = Buildings.GetDaysToBuild(Buildings.GetBuildingInfoByID(type)!);
         var site = Buildings.AddBuilding(type, Home, Buildings.FreeSite!)!;

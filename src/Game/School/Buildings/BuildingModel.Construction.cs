@@ -143,10 +143,10 @@ public sealed partial class BuildingModel
     public int? GetDaysToBuild(BuildingInfo info, BuildingData? site = null) =>
         GetMinutesToBuild(info, site) is { } minutes ? (int)MathF.Ceiling(minutes / MinutesADay) : null;
 
-    /// <summary>Only those in which they are at it.</summary>
+    /// <summary>Only those in which they are at it, or on the fields, which go before.</summary>
     float? GetMinutesToBuild(BuildingInfo info, BuildingData? site)
     {
-        float work = site is null ? info.TotalProgress : 0, speed = 0;
+        float work = Farms.GetWaitingWork() + (site is null ? info.TotalProgress : 0), speed = 0;
         foreach (var building in sites)
         {
             work += (1 - building.Finished) * building.Info.TotalProgress;
