@@ -131,7 +131,8 @@ public sealed class TipsUI : Component, IPanelPart
         var waiting = Research.GetWaiting().ToList();
         var lines = waiting.ConvertAll(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(),
             string.Join('、', next.Missing.Select(static lack => Texts.FormatTextID("Tip.StillLacks", lack.Name, lack.Amount)))));
-        if (Research.FindReady() is null && waiting is [var first, ..] && first.Missing[0].Thing is { } thing && ItemDetail.Sources(thing) is { Length: > 0 } sources)
+        if (Research.FindReady() is null && waiting is [var first, ..] && first.Missing[0].Thing is { } thing
+            && ItemDetail.Sources(thing) is { Length: > 0 } sources)
             lines.Insert(0, Texts.FormatTextID("Tip.ComesFrom", thing.GetName(), sources));
         return string.Join('\n', lines);
     }

@@ -147,7 +147,6 @@ public sealed class EstateTests
             if (WholeGame.Build(BuildingType.Farm) is var farm)
                 for (int field = 0; field < Farms.GetFields(farm).Count; field++)
                     Farms.Sow(farm, field, Farms.GameData.CropInfoMap.Values.First());
-        TestGame.Live(0);
         Buildings.AddBuilding(BuildingType.House, Home, Buildings.FreeSite!);
         int? said = Buildings.GetDaysToBuild(Buildings.GetBuildingInfoByID(type)!);
         var site = Buildings.AddBuilding(type, Home, Buildings.FreeSite!)!;
