@@ -36,7 +36,7 @@ public static class ItemDetail
     /// The woods and mines of the school that have it, the rooms in which it is made, the shops of the cities that may have it, the
     /// nearest first, and the nearest place where nobody goes in vain.
     /// </summary>
-    static string Sources(ItemInfo info)
+    public static string Sources(ItemInfo info)
     {
         var sellers = (from town in Map.GetAllMapInfos().Values
                        where Map.IsMapKnown(town) && town.ID != Map.GameData.HomeMapID

@@ -17,14 +17,14 @@ public sealed partial class ItemModel
         return exceptPoisonedItem ? counted.Clean : counted.All;
     }
 
-    /// <summary>What the storehouse lacks of a price, and how much of each.</summary>
-    public IEnumerable<(string Name, int Amount)> FindMissing(IEnumerable<KeyValuePair<string, int>> things, int money)
+    /// <summary>What the storehouse lacks of a price, and how much of each; without a thing if it is money.</summary>
+    public IEnumerable<(ItemInfo? Thing, string Name, int Amount)> FindMissing(IEnumerable<KeyValuePair<string, int>> things, int money)
     {
         foreach (var (id, amount) in things)
             if (amount - GetInventoryItemAmount(id, exceptPoisonedItem: true) is > 0 and var missing)
-                yield return (ItemInfoMap[id].GetName(), missing);
+                yield return (ItemInfoMap[id], ItemInfoMap[id].GetName(), missing);
         if (money > Money)
-            yield return (GetMoneyName(), money - Money);
+            yield return (null, GetMoneyName(), money - Money);
     }
 
     public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false) =>

@@ -12,7 +12,7 @@ public sealed partial class TechnologyModel
             return Texts.GetText("Research.LacksPrestige");
         if (OwnSchool.GetSchoolLevel() < research.RequireSchoolLevel)
             return Texts.GetText("Research.LacksSchoolLevel");
-        return FindMissing(research).Select(static thing => thing.Name).ToList() is { Count: > 0 } missing
+        return Items.FindMissing(research.CostMap, research.Cost).Select(static thing => thing.Name).ToList() is { Count: > 0 } missing
             ? Texts.FormatTextID("Research.LacksThings", string.Join('、', missing))
             : null;
     }
@@ -33,17 +33,14 @@ public sealed partial class TechnologyModel
     public bool KnowsAll => ResearchInfos.Keys.All(IsCompleted);
 
     /// <summary>
-    /// What waits only for things or money, the cheapest first, with what is missing and how much of it; empty while something is thought about.
+    /// What waits only for things or money, the cheapest first, with all that is missing and how much of it; empty while something is thought about.
     /// </summary>
-    public IEnumerable<(TechResearchInfo Research, string Missing, int Amount)> GetWaiting() => CurResearchID is not null ? []
+    public IEnumerable<(TechResearchInfo Research, List<(ItemInfo? Thing, string Name, int Amount)> Missing)> GetWaiting() => CurResearchID is not null ? []
         : from research in ResearchInfos.Values
           where GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked && GetLack(research) is not null
               && OwnSchool.GetPrestige() >= research.RequiredPrestige && OwnSchool.GetSchoolLevel() >= research.RequireSchoolLevel
           orderby research.Cost
-          let missing = FindMissing(research).First()
-          select (research, missing.Name, missing.Amount);
-
-    static IEnumerable<(string Name, int Amount)> FindMissing(TechResearchInfo research) => Items.FindMissing(research.CostMap, research.Cost);
+          select (research, Items.FindMissing(research.CostMap, research.Cost).ToList());
 
     /// <summary>Pays for it; whether the school can is for <see cref="GetLack"/> to say.</summary>
     public void StartResearch(TechResearchInfo research)

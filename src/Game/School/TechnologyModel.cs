@@ -18,6 +18,10 @@ public sealed partial class TechnologyModel : Model<TechnologyModel, TechGameDat
     public TechResearchInfo? GetRaising(string? valueID) =>
         ResearchInfos.Values.FirstOrDefault(research => !IsCompleted(research.ID) && research.ValueList.Exists(effect => effect.ItemId == valueID));
 
+    /// <summary>What is found out next so that there is more land to build on.</summary>
+    public TechResearchInfo? GetOpening() => ResearchInfos.Values.FirstOrDefault(research =>
+        !IsCompleted(research.ID) && research.MapFlagList.Exists(Map.GameData.HomeRegionAmountTechMap.ContainsKey));
+
     /// <summary>What has to be found out for it; null if it comes from elsewhere.</summary>
     public TechResearchInfo? GetResearchFor(string flagID) =>
         ResearchInfos.Values.FirstOrDefault(research => research.FlagList.Exists(effect => effect.ItemId == flagID));

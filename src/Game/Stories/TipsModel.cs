@@ -180,7 +180,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         foreach (var (type, count) in things)
             changed |= Set(type, count());
         string? waiting = Research.FindReady() is { } ready ? Texts.FormatTextID("Tip.NoResearch", ready.GetName()) : Research.GetWaiting()
-            .Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing)).FirstOrDefault();
+            .Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing[0].Name)).FirstOrDefault();
         string? aim = Aims.FindOpen().FirstOrDefault();
         string seeds = string.Join('、', Farms.FindMissingSeeds().Take(MostSeeds).Select(static seed => seed.GetName()));
         changed |= Set(TipType.NoResearch, waiting is not null ? 1 : 0) | Tell(TipType.NoResearch, waiting)

@@ -272,6 +272,7 @@ partial class MapModel
             GameRandom.Aside(BeGreeted);
         if (isNew)
             Festivals.Arrive(CurMapID, CurRegionID);
+        StopTimeAgain();
     }
 
     /// <summary>The room or the tent behind the party is there only for it.</summary>

@@ -61,6 +61,7 @@ partial class MapModel
         if (Now.Goal is null)
             return;
         StopNavigation();
+        StopTimeAgain();
         RecordModel.Say(RecordType.Travel, why);
     }
 

@@ -51,10 +51,22 @@ partial class MapModel
         WalkTo(mapID, regionID);
     }
 
-    static void LetTimeRun()
+    void LetTimeRun()
     {
-        if (Time.PlayerTimeScale == 0)
-            EventDispatcher.Broadcast(Events.Main.SetTime, 1);
+        if (Time.PlayerTimeScale > 0)
+            return;
+        Now.WasStopped = true;
+        EventDispatcher.Broadcast(Events.Main.SetTime, 1);
+    }
+
+    /// <summary>Unless the player has thought better of it on the way.</summary>
+    void StopTimeAgain()
+    {
+        if (!Now.WasStopped || IsMoving || Now.Goal is not null)
+            return;
+        Now.WasStopped = false;
+        if (Time.PlayerTimeScale == 1)
+            EventDispatcher.Broadcast(Events.Main.SetTime, 0);
     }
 
     /// <summary>All the way on foot. Who goes along gathers where the road leaves home.</summary>

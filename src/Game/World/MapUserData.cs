@@ -94,6 +94,9 @@ sealed class MapMoment
     /// <summary>The player let the time fly before the party set out, and it will again at home. On the way there is more to see.</summary>
     public bool WasFast;
 
+    /// <summary>The player had stopped the time before the party went, and it stops again where that ends.</summary>
+    public bool WasStopped;
+
     /// <summary>What it has eaten out of its bags and wasn't told of yet, and the minute in which it will be.</summary>
     public readonly OrderedDictionary<ItemInfo, int> Eaten = [];
     public int MealEnds;

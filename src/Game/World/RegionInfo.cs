@@ -92,6 +92,10 @@ public sealed class RegionInfo
         return null;
     }
 
+    /// <summary>One can come here by now.</summary>
+    [JsonIgnore]
+    public bool HasWay => ExitInfoList.Exists(static exit => exit.IsActive(Map.MapFlags));
+
     public int GetProperty(RegionProperty property) => PropertyMap?.GetValueOrDefault(property) ?? 0;
 
     public bool CheckAttributes(RegionAttributes flags) => (Attributes & flags) == flags;

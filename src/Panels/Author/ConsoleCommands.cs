@@ -52,8 +52,8 @@ static class ConsoleCommands
         var home = Map.GameData.HomeMapID;
         Obstacles.ClearAll();
         foreach (var type in Buildings.GameData.BuildingInfoMap.Keys.Where(type => Buildings.GetBuildingCount(type) == 0).ToArray())
-            if (Map.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free
-                && Buildings.AddBuilding(type, home, free.ID) is { } begun)
+            if (Buildings.FreeSite is { } free
+                && Buildings.AddBuilding(type, home, free) is { } begun)
                 Buildings.FinishBuilding(begun);
     }
 }

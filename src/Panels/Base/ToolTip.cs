@@ -26,6 +26,15 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
             Show(open());
     }
 
+    /// <summary>What kind of thing is written there, if it is one.</summary>
+    public void Explain(ItemInfo? thing)
+    {
+        if (thing is null)
+            UnInit();
+        else
+            Init(Panel.ItemTooltip, new(thing));
+    }
+
     /// <summary>It has nothing to explain any more, but why it can't be used stays in sight.</summary>
     public void UnInit()
     {

@@ -80,21 +80,22 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         LackText.Text = lack ?? Timetable.WhyNobody(DispatchType.Build) ?? "";
         Container["ConfirmBtn"].AllowSaying(lack);
 
-        var costs = new List<(string? Icon, string Name, string Value, bool Lacks)>();
+        var costs = new List<(string? Icon, string Name, string Value, bool Lacks, ItemInfo? Thing)>();
         if (selected.Cost > 0)
-            costs.Add(("icon_coins", Items.GetMoneyName(), Items.GetMoneyText(selected.Cost), Items.Money < selected.Cost));
+            costs.Add(("icon_coins", Items.GetMoneyName(), Items.GetMoneyText(selected.Cost), Items.Money < selected.Cost, null));
         foreach (var (id, amount) in selected.MaterialMap)
             if (Items.TryGetItemInfo(id, out var info) && Items.GetInventoryItemAmount(id, exceptPoisonedItem: true) is var have)
-                costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount));
+                costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount, info));
         int? days = Buildings.GetDaysToBuild(selected);
         costs.Add(("icon_hammer", Texts.GetText("Build.Work"),
-            days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null));
+            days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null, null));
         MaterialList.Show(costs, (cell, cost) =>
         {
             cell["Icon"].Sprite = cost.Icon;
             cell["Name"].Text = cost.Name;
             cell["Value"].Text = cost.Value;
             cell["Value"].Label.Color = cost.Lacks ? Inks.Cinnabar : Label.Ink;
+            cell.ToolTip.Explain(cost.Thing);
         });
     }
 }

@@ -115,8 +115,7 @@ public sealed class TipsUI : Component, IPanelPart
             TipType.MaxZhenqi => '\n' + Texts.GetText("Tip.WhereQiGoes"),
             TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",
                 string.Join('、', Clinics.GameData.MedicineEffectValueMap.Keys.Select(static kind => Items.ItemInfoMap[kind].GetName()))),
-            TipType.NoResearch => string.Join('\n', Research.GetWaiting()
-                .Select(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(), next.Missing, next.Amount))),
+            TipType.NoResearch => TellResearch(),
             TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
             TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
             TipType.FoodUseUp or TipType.FoodLack => TellWayOut(),
@@ -124,6 +123,18 @@ public sealed class TipsUI : Component, IPanelPart
             TipType.NextAim => string.Join('\n', Aims.FindOpen().Select(static aim => Texts.GetText(aim + ".Way"))),
             _ => works.TryGetValue(tip.Type, out var work) ? Timetable.WhyNobody(work) ?? "" : "",
         };
+    }
+
+    /// <summary>All that each of them waits for, and where the first of it comes from.</summary>
+    static string TellResearch()
+    {
+        var waiting = Research.GetWaiting().ToList();
+        var lines = waiting.ConvertAll(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(),
+            string.Join('、', next.Missing.Select(static lack => Texts.FormatTextID("Tip.StillLacks", lack.Name, lack.Amount)))));
+        if (Research.FindReady() is null && waiting is [var first, ..] && first.Missing[0].Thing is { } thing
+            && ItemDetail.Sources(thing) is { Length: > 0 } sources)
+            lines.Insert(0, Texts.FormatTextID("Tip.ComesFrom", thing.GetName(), sources));
+        return string.Join('\n', lines);
     }
 
     /// <summary>What helps the first of them, the leader before all others, helps most.</summary>

@@ -366,10 +366,11 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         });
         Menu.Active = true;
         Layout.ArrangeNow(Menu);
-        // At the card's lower right corner, but inside the window.
+        // At the card's lower right corner, or where the window ends at its lower left one: a second click still finds the card.
         var window = ((RectNode)Menu.Parent!).CanvasBox;
         var at = region.CanvasBox;
-        float x = Math.Min(at.Right - 20, window.Right - Menu.Width - 30), y = Math.Min(at.Bottom - 14, window.Bottom - Menu.Height - 30);
+        float right = at.Right - 20, x = right + Menu.Width + 30 <= window.Right ? right : at.Left + 20 - Menu.Width;
+        float y = Math.Min(at.Bottom - 14, window.Bottom - Menu.Height - 30);
         Menu.Position = new(x - window.Left, window.Top - y);
     }
 

@@ -20,7 +20,7 @@ sealed class ForgingFrame() : Figure("forge.frame.longest", "ms", 16)
         UI.CloseAll();
         StartedGame.Found();
         var home = Map.GameData.HomeMapID;
-        Buildings.FinishBuilding(Buildings.AddBuilding(BuildingType.Smithy, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!);
+        Buildings.FinishBuilding(Buildings.AddBuilding(BuildingType.Smithy, home, Buildings.FreeSite!)!);
         var smithy = Smithies.GetSmithyData(Buildings.GetAvailableBuilding(BuildingType.Smithy)!.Value);
         var panel = (PanelForge)UI.Open(Panel.Forge, smithy)!;
         double longest = 0;

@@ -75,7 +75,7 @@ static class WorkingDay
         var home = Map.GameData.HomeMapID;
         foreach (var info in Buildings.GetBuildable().ToArray())
             if (Buildings.GetBuildingCount(info.ID) == 0
-                && Buildings.AddBuilding(info.ID, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID) is { } building)
+                && Buildings.AddBuilding(info.ID, home, Buildings.FreeSite!) is { } building)
                 Buildings.FinishBuilding(building);
         foreach (var room in Buildings.GetAllBuildingData())
             if (room.Info.RecipeType is { } type && Buildings.GetModel(room.InfoID) is ProduceModel)

@@ -53,7 +53,7 @@ static class TownsCommand
     static void PrintLand(CommonRegionType type, BuildingType shed, DispatchType[] works)
     {
         string school = Map.GameData.HomeMapID;
-        Buildings.FinishBuilding(Buildings.AddBuilding(shed, school, Map.GetRegions(school).First(site => Buildings.IsFree(school, site.ID)).ID)!);
+        Buildings.FinishBuilding(Buildings.AddBuilding(shed, school, Buildings.FreeSite!)!);
         var home = (from region in Estates.GetOwned(type).ToList() from work in works orderby Work(region, [work]) descending select (region, work)).First();
         foreach (var region in Offered(type))
         {

@@ -91,7 +91,7 @@ sealed class FirstHour
     {
         string home = Map.GameData.HomeMapID;
         foreach (var type in types)
-            Buildings.AddBuilding(type, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID);
+            Buildings.AddBuilding(type, home, Buildings.FreeSite!);
     }
 
     /// <summary>Where nothing else brings wood yet.</summary>

@@ -273,6 +273,7 @@ static class Given
     {
         var home = Map.GameData.HomeMapID;
         Buildings.FinishBuilding(Buildings.AddBuilding(type, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!);
+        Buildings.FinishBuilding(Buildings.AddBuilding(TypeOf(word), home, Buildings.FreeSite!)!);
     }
 
     static BuildingType TypeOf(string word) =>

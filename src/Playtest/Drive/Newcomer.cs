@@ -18,17 +18,8 @@ static class Newcomer
     public const int Rice = 4;
     const int Tens = 50;
 
-    /// <summary>What the goals of a month ask for at each stage, and how many of it there should be then.</summary>
-    static readonly Dictionary<(string Quest, int Stage), (BuildingType Type, int Count)[]> goals = new()
-    {
-        [(Steps, 0)] = [(BuildingType.Farm, 1)],
-        [(Steps, 3)] = [(BuildingType.House, 6)],
-        [(Steps, 6)] = [(BuildingType.Forest, 1)],
-        [(Steps, 9)] = [(BuildingType.Farm, 2)],
-        [(Days, 2)] = [(BuildingType.House, 6)],
-        [(Days, 3)] = [(BuildingType.Forest, 1), (BuildingType.Stope, 1), (BuildingType.Farm, 2)],
-        [(Days, 4)] = [(BuildingType.Clinic, 1)],
-    };
+    /// <summary>Of what the goals of a month ask for, he builds so many in the end; of all else one.</summary>
+    static readonly Dictionary<BuildingType, int> several = new() { [BuildingType.House] = 6, [BuildingType.Farm] = 2 };
 
     /// <summary>What he is told to let the others do, one after the other: two fell trees, then somebody brings home what sells.</summary>
     static readonly DispatchType[] outside = [DispatchType.CutDown, DispatchType.CutDown, DispatchType.Gather, DispatchType.Hunt, DispatchType.Mine];
@@ -47,10 +38,11 @@ static class Newcomer
 
     public static string Goal => string.Join(' ', new[] { Steps, Days }.Select(static quest => $"{quest}/{Quests.GetStage(quest)}"));
 
+    /// <summary>One after the other, for a goal may be reached with the first.</summary>
     static IEnumerable<BuildingType> Wanted => ((string[])[Steps, Days])
-        .SelectMany(static quest => goals.GetValueOrDefault((quest, Quests.GetStage(quest)), []))
-        .Where(static goal => Buildings.GetBuildingCount(goal.Type) < goal.Count)
-        .Select(static goal => goal.Type);
+        .SelectMany(static quest => Quests.GetQuestInfo(quest)?.QuestStageMap.GetValueOrDefault(Quests.GetStage(quest))?.Builds ?? [])
+        .Where(static type => Buildings.GetBuildingCount(type) is var count
+            && count < several.GetValueOrDefault(type, 1) && count == Buildings.GetFinished(type).Count);
 
     public static void Morning()
     {
@@ -69,8 +61,8 @@ static class Newcomer
         if (Buildings.GetBuildable().FirstOrDefault(info => info.ID == type) is { } info
             && Buildings.GetLack(info) is null
             && CanPay(info.Cost)
-            && Map.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free)
-            Buildings.AddBuilding(type, home, free.ID);
+            && Buildings.FreeSite is { } free)
+            Buildings.AddBuilding(type, home, free);
     }
 
     static bool CanPay(int cost) => cost == 0 || KitchenModel.GetDaysOfFood() >= Enough && Items.Money >= cost;

@@ -26,7 +26,8 @@ static class Scholar
         .ThenByDescending(static research => LeadsTo(research.ID, Aim))
         .ThenBy(static research => research.Cost);
 
-    static bool BringsBeds(TechResearchInfo research) => research.ValueList.Exists(static value => value.ItemId == Beds);
+    static bool BringsBeds(TechResearchInfo research) => research.ValueList.Exists(static value => value.ItemId == Beds)
+        || research == Research.GetOpening() && Buildings.FreeSite is null && Obstacles.GetAllObstacles().Count == 0;
 
     static bool CanPay(TechResearchInfo research) =>
         UsualPlayer.CanSpare(research.Cost + FindMissing(research).Sum(static need => need.Price));

@@ -94,6 +94,8 @@ static class UsualPlayer
 
     static void Build()
     {
+        if (Buildings.FreeSite is null && Obstacles.GetCurrent() is null && Obstacles.GetAllObstacles() is [var inTheWay, ..])
+            Obstacles.SetClear(inTheWay.EntityID, true);
         var buildings = Buildings.GetAllBuildingData();
         if (buildings.Any(building => !building.IsFinished))
             return;
@@ -109,8 +111,8 @@ static class UsualPlayer
             .Where(static info => Buildings.GetLack(info) is null && CanSpare(info.Cost))
             .ToDictionary(static info => info.ID);
         if (wanted.FirstOrDefault(possible.ContainsKey, BuildingType.Gate) is var next && possible.ContainsKey(next)
-            && Map.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free)
-            Buildings.AddBuilding(next, home, free.ID);
+            && Buildings.FreeSite is { } free)
+            Buildings.AddBuilding(next, home, free);
     }
 
     /// <summary>There is bread to buy, and the clerk will be paid, too.</summary>

@@ -57,7 +57,7 @@ sealed class WholeGame : IDisposable
     public static int Build(BuildingType type)
     {
         string home = Map.GameData.HomeMapID;
-        var building = Buildings.AddBuilding(type, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!;
+        var building = Buildings.AddBuilding(type, home, Buildings.FreeSite!)!;
         Buildings.FinishBuilding(building);
         return building.ID;
     }

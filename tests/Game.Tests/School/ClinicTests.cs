@@ -116,7 +116,7 @@ public sealed class ClinicTests
         var patient = Members[1];
         Houses.SetHouseOwner(Houses.GetHouseByChrID(patient.ID)!.Value, null);
         string home = Map.GameData.HomeMapID;
-        var site = Buildings.AddBuilding(BuildingType.Clinic, home, Map.GetRegions(home).First(place => Buildings.IsFree(home, place.ID)).ID)!;
+        var site = Buildings.AddBuilding(BuildingType.Clinic, home, Buildings.FreeSite!)!;
         Timetable.ScheduleChr(patient.ID, DispatchType.Build, site.ID);
         patient.AddInjury("bruise", 80_000);
         TestGame.RunUntil(() => patient.Work!.Dispatch == DispatchType.Lying);

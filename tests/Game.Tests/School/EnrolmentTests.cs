@@ -196,6 +196,6 @@ public sealed class EnrolmentTests : IDisposable
     static BuildingData Begin()
     {
         var home = Map.GameData.HomeMapID;
-        return Buildings.AddBuilding(BuildingType.House, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!;
+        return Buildings.AddBuilding(BuildingType.House, home, Buildings.FreeSite!)!;
     }
 }

@@ -56,7 +56,7 @@ public sealed class EscortTests
         GlobalManager.Panels = new Agreeing();
         Items.Money = 10_000;
         Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
-        string home = Map.GameData.HomeMapID, site = Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID;
+        string home = Map.GameData.HomeMapID, site = Buildings.FreeSite!;
         Buildings.MoveBuilding(Buildings.GetBuildingDataByID(id)!.RegionID, site, static () => { });
         Assert.Equal((site, DispatchType.Escort), (Buildings.GetBuildingDataByID(id)!.RegionID, leader.Work!.Dispatch));
         int before = Items.Money;

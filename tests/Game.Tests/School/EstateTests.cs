@@ -129,10 +129,11 @@ public sealed class EstateTests
 
     /// <summary>Whoever builds does it about as long as the player was told, and what was begun before comes first.</summary>
     [Theory]
-    [InlineData(BuildingType.House, 4)]
-    [InlineData(BuildingType.Clinic, 2)]
-    [InlineData(BuildingType.Stable, 3)]
-    public void BuildingTakesAsLongAsIsSaid(BuildingType type, int builders)
+    [InlineData(BuildingType.House, 4, 0)]
+    [InlineData(BuildingType.Clinic, 2, 0)]
+    [InlineData(BuildingType.Stable, 3, 0)]
+    [InlineData(BuildingType.Clinic, 4, 3)]
+    public void BuildingTakesAsLongAsIsSaid(BuildingType type, int builders, int farms)
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -142,9 +143,13 @@ public sealed class EstateTests
         var members = People.GetPlayerChrIDList();
         for (int i = 1; i < members.Count; i++)
             Timetable.GetScheduleData(members[i])!.Set(DispatchType.Build, i <= builders);
-        Buildings.AddBuilding(BuildingType.House, Home, FreeSite());
+        for (; farms > 0; farms--)
+            if (WholeGame.Build(BuildingType.Farm) is var farm)
+                for (int field = 0; field < Farms.GetFields(farm).Count; field++)
+                    Farms.Sow(farm, field, Farms.GameData.CropInfoMap.Values.First());
+        Buildings.AddBuilding(BuildingType.House, Home, Buildings.FreeSite!);
         int? said = Buildings.GetDaysToBuild(Buildings.GetBuildingInfoByID(type)!);
-        var site = Buildings.AddBuilding(type, Home, FreeSite())!;
+        var site = Buildings.AddBuilding(type, Home, Buildings.FreeSite!)!;
         Assert.Equal(said, Buildings.GetDaysToBuild(site.Info, site));
         int days = 0;
         for (; !site.IsFinished && days < 9; days++)
@@ -240,7 +245,7 @@ public sealed class EstateTests
         Items.AddMoney(300, showMsg: false);
         foreach (string material in (ReadOnlySpan<string>)["wood", "stone"])
             Items.CreateItemInInventory(material, 40, 0, showLog: false);
-        var site = Buildings.AddBuilding(BuildingType.Clinic, Home, FreeSite())!;
+        var site = Buildings.AddBuilding(BuildingType.Clinic, Home, Buildings.FreeSite!)!;
         Assert.Equal((0, 0), (Items.Money, Items.GetInventoryItemAmount("wood")));
         site.BuildProgress = progress;
         Buildings.CancelConstruct(site.ID);
@@ -249,5 +254,16 @@ public sealed class EstateTests
         Assert.True(Buildings.IsFree(Home, site.RegionID));
     }
 
-    static string FreeSite() => Map.GetRegions(Home).First(region => Buildings.IsFree(Home, region.ID)).ID;
+    /// <summary>Land beyond the last way isn't free before somebody has opened it up.</summary>
+    [Fact]
+    public void NobodyBuildsWhereNoWayLeads()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        Obstacles.ClearAll();
+        while (Buildings.FreeSite is { } site)
+            Buildings.TakeOver(BuildingType.House, Home, site);
+        Research.GetOpening()!.MapFlagList.ForEach(Map.AddFlag);
+        Assert.NotNull(Buildings.FreeSite);
+    }
 }

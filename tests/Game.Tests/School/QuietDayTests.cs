@@ -33,7 +33,7 @@ public sealed class QuietDayTests : IDisposable
         foreach (int id in People.GetPlayerChrIDList())
             Timetable.GetScheduleData(id)?.Set(DispatchType.Build, false);
         Items.CreateItemInInventory("wood", 100, 0, showLog: false);
-        var house = Buildings.AddBuilding(BuildingType.House, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!;
+        var house = Buildings.AddBuilding(BuildingType.House, home, Buildings.FreeSite!)!;
         TestGame.Live(4);
         Assert.True(OwnSchool.IsEnrollChr(asker));
         Buildings.FinishBuilding(house);

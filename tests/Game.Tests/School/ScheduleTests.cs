@@ -223,7 +223,7 @@ public sealed class ScheduleTests
                 Farms.Sow(farm, field, crop);
         }
         string home = Map.GameData.HomeMapID;
-        var site = Buildings.AddBuilding(BuildingType.Clinic, home, Map.GetRegions(home).First(place => Buildings.IsFree(home, place.ID)).ID)!;
+        var site = Buildings.AddBuilding(BuildingType.Clinic, home, Buildings.FreeSite!)!;
         TestGame.RunUntil(static () => Time.GameDateTime.Hours == 11);
         Notices.Evaluate();
         Assert.Equal(0, site.Finished);

@@ -11,7 +11,7 @@ public sealed class StableTests
         using var game = new WholeGame();
         WholeGame.Found();
         string home = Map.GameData.HomeMapID;
-        var site = Buildings.AddBuilding(BuildingType.Stable, home, Map.GetRegions(home).First(free => Buildings.IsFree(home, free.ID)).ID)!;
+        var site = Buildings.AddBuilding(BuildingType.Stable, home, Buildings.FreeSite!)!;
         Assert.False(MapModel.HasHorses);
         Buildings.FinishBuilding(site);
         Assert.True(MapModel.HasHorses);

@@ -32,7 +32,7 @@ public sealed partial class BuildingModel
                 yield return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
         if (info.RelyTechFlags.Find(static flag => !Research.GetFlag(flag)) is { } unknown)
             yield return Say("Build.NeedResearch", Research.GetResearchFor(unknown)?.GetName());
-        foreach (var (thing, _) in Items.FindMissing(info.MaterialMap, info.Cost))
+        foreach (var (_, thing, _) in Items.FindMissing(info.MaterialMap, info.Cost))
             yield return Say("Build.NeedThing", thing);
 
         static string Say(string key, string? what = null) => Texts.FormatTextID(key, what);
@@ -75,13 +75,13 @@ public sealed partial class BuildingModel
         return building;
     }
 
-    /// <summary>People and things don't keep anybody from building, other buildings and obstacles do.</summary>
+    /// <summary>People and things don't keep anybody from building; other buildings and obstacles do, and land to which no way leads yet.</summary>
     public bool IsFree(string mapID, string regionID) =>
-        Map.GetRegionInfo(mapID, regionID)?.CheckAttributes(RegionAttributes.BuildingRegion) == true
+        Map.GetRegionInfo(mapID, regionID) is { HasWay: true } region && region.CheckAttributes(RegionAttributes.BuildingRegion)
         && GetBuildingByRegionID(mapID, regionID) is null && Obstacles.GetObstacleByRegionID(mapID, regionID) is null;
 
-    /// <summary>There is room at home for one more.</summary>
-    public bool HasFreeSite => Map.GetRegions(Home).Any(region => IsFree(Home, region.ID));
+    /// <summary>Where at home there is room for one more.</summary>
+    public string? FreeSite => Map.GetRegions(Home).FirstOrDefault(region => IsFree(Home, region.ID))?.ID;
 
     public void FinishBuilding(BuildingData building)
     {
@@ -98,10 +98,11 @@ public sealed partial class BuildingModel
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
     }
 
-    void TellOf(BuildingData finished)
+    /// <summary>Before anything that comes of it.</summary>
+    void Tell(BuildingData built)
     {
-        int count = GetFinished(finished.InfoID).Count;
-        RecordModel.Say(RecordType.School, count > 1 ? "Building.Another" : "Building.Built", finished.Info.GetName(), Texts.GetChineseNumber(count));
+        int count = GetFinished(built.InfoID).Count + 1;
+        RecordModel.Say(RecordType.School, count > 1 ? "Building.Another" : "Building.Built", built.Info.GetName(), Texts.GetChineseNumber(count));
     }
 
     static void TriggerEvent(CustomFunctionType what, BuildingData building)
@@ -142,10 +143,10 @@ public sealed partial class BuildingModel
     public int? GetDaysToBuild(BuildingInfo info, BuildingData? site = null) =>
         GetMinutesToBuild(info, site) is { } minutes ? (int)MathF.Ceiling(minutes / MinutesADay) : null;
 
-    /// <summary>Only those in which they are at it.</summary>
+    /// <summary>Only those in which they are at it, or on the fields, which go before.</summary>
     float? GetMinutesToBuild(BuildingInfo info, BuildingData? site)
     {
-        float work = site is null ? info.TotalProgress : 0, speed = 0;
+        float work = Farms.GetWaitingWork() + (site is null ? info.TotalProgress : 0), speed = 0;
         foreach (var building in sites)
         {
             work += (1 - building.Finished) * building.Info.TotalProgress;
@@ -176,8 +177,8 @@ public sealed partial class BuildingModel
         site.BuildProgress += speed;
         if (site.BuildProgress >= site.Info.TotalProgress)
         {
+            Tell(site);
             FinishBuilding(site);
-            TellOf(site);
         }
         return site.Finished;
     }

@@ -110,6 +110,19 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     public int CountNeglected() => Timetable.GetFreeHands(DispatchType.Cultivate).Any() ? 0
         : Count(static crop => crop.Status != CropState.Ripe && HasWork(crop));
 
+    /// <summary>What somebody will do on the fields as soon as he has time, in minutes of an untrained worker.</summary>
+    public float GetWaitingWork()
+    {
+        float work = 0;
+        foreach (var fields in UserData.FarmDataMap.Values)
+            foreach (var field in fields)
+                if (field.Crop is { ChrID: CropData.None } crop && HasWork(crop))
+                    work += GetLoad(crop, crop.Status == CropState.WaitSeeding ? CropState.Seeding : crop.Status) - crop.WorkProgress;
+        return work;
+    }
+
+    float GetLoad(CropData crop, CropState status) => crop.Event?.RequiredWorkLoad ?? GameData.WorkThreshold[(int)status];
+
     /// <summary>Ripe fields to which nobody has come.</summary>
     public int CountUnreaped() => Count(static crop => crop is { Status: CropState.Ripe, ChrID: CropData.None });
 
@@ -240,7 +253,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             return 0;
         }
         member.UpdateSchoolKnowledgeExpByWork(DispatchType.Cultivate, 1, 1, 0);
-        float load = crop.Event?.RequiredWorkLoad ?? GameData.WorkThreshold[(int)crop.Status];
+        float load = GetLoad(crop, crop.Status);
         if ((crop.WorkProgress += speed) < load)
             return crop.WorkProgress / load;
         Finish(farm, crop, member);

@@ -100,8 +100,11 @@ partial class PanelMainHall
         if (!SchoolModel.CanHouse)
             return Research.GetRaising(Buildings.GetBuildingInfoByID(BuildingType.House)?.MaxCountTech) is { } research
                 ? Texts.FormatTextID("Hall.NoRoom", research.GetName()) : Texts.GetText("Hall.Full");
-        return !Buildings.HasFreeSite && Obstacles.GetAllObstacles() is [var obstacle, ..]
-            ? Texts.FormatTextID("Hall.NoSite", Entities.GetEntityData(obstacle.EntityID)?.GetName()) : Texts.GetText("Hall.NoBed");
+        if (Buildings.FreeSite is not null)
+            return Texts.GetText("Hall.NoBed");
+        return Obstacles.GetAllObstacles() is [var obstacle, ..]
+            ? Texts.FormatTextID("Hall.NoSite", Entities.GetEntityData(obstacle.EntityID)?.GetName())
+            : Research.GetOpening() is { } land ? Texts.FormatTextID("Hall.NoLand", land.GetName()) : Texts.GetText("Hall.Full");
     }
 
     static string GetPatience() => OwnSchool.DaysOfPatience is var days and > 1

@@ -114,28 +114,30 @@ partial class PanelMainHall
             cell["Name"].Text = cost.Name;
             cell["Value"].Text = cost.Value;
             cell["Value"].Label.Color = cost.IsThere ? Label.Ink : Inks.Cinnabar;
+            cell.ToolTip.Explain(cost.Thing);
         });
         Container["StartBtn"].Active = status == ResearchStatus.Unlocked || status == ResearchStatus.OnDeveloping && researchID != Research.CurResearchID;
         Container["StartBtn"].AllowWhile(() => Research.GetResearchData(researchID)!.Status == ResearchStatus.Unlocked ? Research.GetLack(research) : null);
         Container["StartBtn"]["Text"].Text = Texts.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
     }
 
-    static List<(string Name, string Value, bool IsThere)> CostsOf(TechResearchInfo research)
+    static List<(string Name, string Value, bool IsThere, ItemInfo? Thing)> CostsOf(TechResearchInfo research)
     {
-        var costs = new List<(string, string, bool)>();
+        var costs = new List<(string, string, bool, ItemInfo?)>();
         if (research.Cost > 0)
-            costs.Add((Items.GetMoneyName(), Items.GetMoneyText(research.Cost), Items.Money >= research.Cost));
+            costs.Add((Items.GetMoneyName(), Items.GetMoneyText(research.Cost), Items.Money >= research.Cost, null));
         if (research.RequiredPrestige > 0)
-            costs.Add((Texts.GetText("Research.Prestige"), $"≥{research.RequiredPrestige}", OwnSchool.GetPrestige() >= research.RequiredPrestige));
+            costs.Add((Texts.GetText("Research.Prestige"), $"≥{research.RequiredPrestige}", OwnSchool.GetPrestige() >= research.RequiredPrestige, null));
         if (research.RequireSchoolLevel > 0)
-            costs.Add((Texts.GetText("Research.SchoolLevel"), $"≥{research.RequireSchoolLevel}", OwnSchool.GetSchoolLevel() >= research.RequireSchoolLevel));
+            costs.Add((Texts.GetText("Research.SchoolLevel"), $"≥{research.RequireSchoolLevel}",
+                OwnSchool.GetSchoolLevel() >= research.RequireSchoolLevel, null));
         foreach (var (item, amount) in research.CostMap)
         {
             int stored = Items.GetInventoryItemAmount(item, exceptPoisonedItem: true);
-            costs.Add((Items.ItemInfoMap[item].GetName(), $"{(stored >= 1000 ? "*" : stored)}/{amount}", stored >= amount));
+            costs.Add((Items.ItemInfoMap[item].GetName(), $"{(stored >= 1000 ? "*" : stored)}/{amount}", stored >= amount, Items.ItemInfoMap[item]));
         }
         if (costs.Count == 0)
-            costs.Add((Texts.GetText("Research.Nothing"), "", true));
+            costs.Add((Texts.GetText("Research.Nothing"), "", true, null));
         return costs;
     }
 
