@@ -271,9 +271,7 @@ static class Given
 
     static void Build(BuildingType type)
     {
-        var home = Map.GameData.HomeMapID;
-        Buildings.FinishBuilding(Buildings.AddBuilding(type, home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!);
-        Buildings.FinishBuilding(Buildings.AddBuilding(TypeOf(word), home, Buildings.FreeSite!)!);
+        Buildings.FinishBuilding(Buildings.AddBuilding(type, Map.GameData.HomeMapID, Buildings.FreeSite!)!);
     }
 
     static BuildingType TypeOf(string word) =>
