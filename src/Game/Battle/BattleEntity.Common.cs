@@ -15,7 +15,8 @@ partial class BattleEntity
                 RestoreMP(force, showMsg: true);
                 break;
             case CommonBattleActionType.ChangeWeapon:
-                Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name, Character.GetWeapon()?.GetName() ?? Texts.GetText("Battle.BareHands")), this, this);
+                string held = Character.GetWeapon()?.GetName() ?? Texts.GetText("Battle.BareHands");
+                Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name, held), this, this);
                 break;
             case CommonBattleActionType.Wait:
                 Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name), this, this);

@@ -42,7 +42,7 @@ public sealed class SubItemTypeInfo
 
 public sealed record ItemUnitInfo(int ID, string NameID);
 
-public sealed record EquipmentPositionInfo(int ID, [property: Names("Text")] string NameID);
+public sealed record EquipmentPositionInfo(int ID, string NameID);
 
 public sealed class EquipmentTypeInfo
 {

@@ -39,7 +39,7 @@ public sealed class CropInfo
 }
 
 /// <summary>Something that goes wrong on a field: its name, what people do against it, how likely in percent, and how much work it is.</summary>
-public sealed record CropRandomEventInfo([property: Names("Text")] string NameID, [property: Names("Text")] string ProcessNameID, int Weight, int RequiredWorkLoad);
+public sealed record CropRandomEventInfo(string NameID, string ProcessNameID, int Weight, int RequiredWorkLoad);
 
 public enum CropState
 {
