@@ -31,11 +31,11 @@ public sealed class BuildingStep(Build build)
 
     void CheckBuilding(BuildingInfo info)
     {
-        foreach (var (member, text) in (ReadOnlySpan<(string, int)>)
+        foreach (var (member, text) in (ReadOnlySpan<(string, string)>)
         [
             (nameof(info.NameID), info.NameID), (nameof(info.DescID), info.DescID), (nameof(info.SummaryID), info.SummaryID),
         ])
-            if (text == 0)
+            if (text == "")
                 Problem($"it has no {member}");
         if (info.EnvObjID == "")
             Problem($"it has no {nameof(info.EnvObjID)}, which stands for it on the land");
@@ -123,7 +123,7 @@ public sealed class BuildingStep(Build build)
         var timetable = Timetable.GameData;
         if (!timetable.ScheduleTypeList.Contains(work))
             build.AddProblem("Schedule", nameof(timetable.ScheduleTypeList), $"{work} is missing, so nobody is ever sent there");
-        if (timetable.ScheduleInfoMap.GetValueOrDefault(work) is not { NameText: > 0 })
+        if (timetable.ScheduleInfoMap.GetValueOrDefault(work) is not { NameText.Length: > 0 })
             build.AddProblem("Schedule", $"{nameof(timetable.ScheduleInfoMap)}.{work}", "this work has no row with a name");
         CheckText($"Schedule.About.{work}");
 

@@ -14,7 +14,7 @@ public sealed class FoundInTables
 
     /// <summary>By these words scripts mean somebody or something that stands on the land.</summary>
     static readonly string[] onLand = ["MapEntityData", "CharacterEntity", "CorpseEntity", "ItemEntity", "EnvironmentObjEntity"];
-    static readonly string[] textNumbers = ["NameID", "DescID", "TextID"];
+    static readonly string[] textMembers = ["NameID", "DescID"];
 
     readonly List<(string Table, string Path, object Script)> scripts = [];
     readonly List<(string Table, string Path, string Kind, string ID)> names = [];
@@ -36,7 +36,7 @@ public sealed class FoundInTables
     public IEnumerable<(string Table, string Path, Trigger Trigger)> AllTriggers =>
         scripts.Where(static found => found.Script is Trigger).Select(static found => (found.Table, found.Path, (Trigger)found.Script));
 
-    /// <summary>What members with <see cref="NamesAttribute"/> hold, the numbers of texts, and regions with their place.</summary>
+    /// <summary>What members with <see cref="NamesAttribute"/> hold, the keys of texts, and regions with their place.</summary>
     public IReadOnlyList<(string Table, string Path, string Kind, string ID)> Names => names;
 
     /// <summary>Whether any table or script names this. What a thing says of itself doesn't count.</summary>
@@ -161,15 +161,14 @@ public sealed class FoundInTables
     /// <summary>What the member names; null if it names nothing.</summary>
     public static string? KindOf(JsonPropertyInfo member) =>
         member.AttributeProvider?.GetCustomAttributes(typeof(NamesAttribute), inherit: false) is [NamesAttribute names] ? names.Kind
-        : member.PropertyType == typeof(int) && Array.Exists(textNumbers, end => member.Name.EndsWith(end, StringComparison.OrdinalIgnoreCase)) ? Text
+        : member.PropertyType == typeof(string) && Array.Exists(textMembers, end => member.Name.EndsWith(end, StringComparison.OrdinalIgnoreCase)) ? Text
         : null;
 
-    /// <summary>All words in a member, also those by which it keeps something. Texts are numbers or words, and never the keys.</summary>
+    /// <summary>All words in a member, also those by which it keeps something, which are never texts.</summary>
     static IEnumerable<string> IDs(object? value, bool texts) => value switch
     {
         string id => id == "" ? [] : [id],
         SkillProgress skill => [skill.ID],
-        int number when texts => number == 0 ? [] : [number.ToString()],
         IDictionary map => (texts ? [] : map.Keys.OfType<string>()).Concat(map.Values.Cast<object?>().SelectMany(inner => IDs(inner, texts))),
         IEnumerable list => list.Cast<object?>().SelectMany(inner => IDs(inner, texts)),
         _ => [],

@@ -44,7 +44,11 @@ sealed partial class NamesStep(Build build, string table, string entry)
         foreach (var (id, trait) in People.Characteristics)
             new NamesStep(build, "Character/Characteristics", id).Check("ModifierInfoID", trait.ReplaceModifierMap?.Keys ?? Enumerable.Empty<string>());
         foreach (string[] trap in Tower.GameData.TrapInjuryTextList)
-            new NamesStep(build, "WudaoTower", nameof(Tower.GameData.TrapInjuryTextList)).Check("InjuryID", trap[..1]);
+        {
+            var traps = new NamesStep(build, "WudaoTower", nameof(Tower.GameData.TrapInjuryTextList));
+            traps.Check("InjuryID", trap[..1]);
+            traps.Check("Text", trap[1..]);
+        }
         foreach (var trait in Items.GameData.RandomPropertyMap.Values.OfType<MartialRandomProperty>())
             if (Skills.GetMoves(trait.MartialID, trait.MoveID) is null)
                 build.AddProblem("Item/Item", $"RandomPropertyMap.{trait.ID}", "it is for a move that doesn't exist");

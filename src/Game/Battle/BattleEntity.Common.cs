@@ -9,22 +9,23 @@ partial class BattleEntity
         {
             case CommonBattleActionType.Rest:
                 if (!Moved || Lacks(CharacterPropertyType.HP) > 0 || Lacks(CharacterPropertyType.MP) > 0)
-                    Fight.Tell(Texts.Format(action.DescID, Character.Name), this, this);
+                    Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name), this, this);
                 var (life, force) = RestGain;
                 RestoreHP(life, showMsg: true);
                 RestoreMP(force, showMsg: true);
                 break;
             case CommonBattleActionType.ChangeWeapon:
-                Fight.Tell(Texts.Format(action.DescID, Character.Name, Character.GetWeapon()?.GetName() ?? Texts.GetText("Battle.BareHands")), this, this);
+                string held = Character.GetWeapon()?.GetName() ?? Texts.GetText("Battle.BareHands");
+                Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name, held), this, this);
                 break;
             case CommonBattleActionType.Wait:
-                Fight.Tell(Texts.Format(action.DescID, Character.Name), this, this);
+                Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name), this, this);
                 break;
             case CommonBattleActionType.Surrender:
-                Fight.Tell(Texts.Format(action.DescID, Character.Name), this, this);
+                Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name), this, this);
                 return Leave(BattleResult.PlayerSurrender);
             case CommonBattleActionType.Escape:
-                Fight.Tell(Texts.Format(action.DescID, Character.Name), this, this);
+                Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name), this, this);
                 if (FindWayOut() is not { } obstacle)
                     return Leave(BattleResult.PlayerEscape);
                 Fight.Tell(obstacle, this, this);

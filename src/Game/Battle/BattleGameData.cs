@@ -15,7 +15,7 @@ public sealed class CommonBattleAction
     public CommonBattleActionType Type;
 
     /// <summary>Its name, and the sentence that tells that it is done.</summary>
-    public int NameID, DescID;
+    public string NameID = "", DescID = "";
 
     /// <summary>In turns.</summary>
     public int Cooldown;
@@ -39,7 +39,7 @@ public sealed class HurtDesc
 {
     public float Key;
     [Names("Text")]
-    public int Value;
+    public string Value = "";
 }
 
 /// <summary>How somebody looks who has so many percent of his life, or more.</summary>
@@ -49,7 +49,7 @@ public sealed class DamageStatusInfo
 
     /// <summary>One of these tells it of people, one of those of beasts.</summary>
     [Names("Text")]
-    public List<int> DescID = [], BeastDescID = [];
+    public List<string> DescID = [], BeastDescID = [];
 }
 
 /// <summary>An order in which a side can fight.</summary>
@@ -64,7 +64,8 @@ public sealed class Formation
 public sealed class BattleGameData
 {
     /// <summary>What rises over somebody who has avoided a blow.</summary>
-    public int ParryTextID, DodgeTextID, ForceResistTextID;
+    [Names("Text")]
+    public string ParryTextID = "", DodgeTextID = "", ForceResistTextID = "";
     public int SPMax;
 
     /// <summary>How many the player can send into a fight.</summary>
@@ -81,11 +82,11 @@ public sealed class BattleGameData
 
     /// <summary>How a blow is parried, with a weapon or bare hands, and how one that was thrown.</summary>
     [Names("Text")]
-    public List<int> WeaponParryMsg = [], UnarmedParryMsg = [], WeaponParryHiddenMsg = [], UnarmedParryHiddenMsg = [];
+    public List<string> WeaponParryMsg = [], UnarmedParryMsg = [], WeaponParryHiddenMsg = [], UnarmedParryHiddenMsg = [];
 
     /// <summary>How beasts and wooden men stop either.</summary>
     [Names("Text")]
-    public List<int> BeastParryMsg = [];
+    public List<string> BeastParryMsg = [];
     [Names("Text")]
-    public List<int> DodgeMsg = [];
+    public List<string> DodgeMsg = [];
 }

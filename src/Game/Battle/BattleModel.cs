@@ -42,7 +42,7 @@ public sealed partial class BattleModel : ModelBase<BattleModel>
     public MoveDamageTypeInfo? GetMoveDamageTypeInfo(int type) => GameData.MoveDamageTypeInfoMap.GetValueOrDefault(type);
 
     /// <summary>The text for a blow of this type that took such a part of a life.</summary>
-    public int? GetDamageTypeDesc(int type, float hurtRatio) =>
+    public string? GetDamageTypeDesc(int type, float hurtRatio) =>
         GetMoveDamageTypeInfo(type)?.DescList is { } rows ? (rows.Find(row => row.Key > hurtRatio) ?? rows.LastOrDefault())?.Value : null;
 
     /// <summary>How somebody looks who has so many percent of his life left.</summary>

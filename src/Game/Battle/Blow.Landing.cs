@@ -298,7 +298,7 @@ public static partial class Blow
     }
 
     /// <summary>What rises beside him.</summary>
-    static void Shout(BattleEntity who, int textID) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, who.ID, Texts.GetText(textID));
+    static void Shout(BattleEntity who, string textID) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, who.ID, Texts.GetText(textID));
 
     static string DodgeLine(BattleEntity target) =>
         OwnLine(target.Character.GetMartialSkillByType(MartialSkillType.Dodge, getDefault: true), MartialSkillType.Dodge) ?? Any(FightTables.GameData.DodgeMsg);
@@ -322,5 +322,5 @@ public static partial class Blow
     static string ForceResistLine(MartialMoveInfo move) =>
         Texts.GetLines(move.SkillType == MartialSkillType.Hidden ? "Battle.DartResisted" : "Battle.InnerResisted").GetRandomValue()!;
 
-    static string Any(List<int> lines) => lines.Count > 0 ? Texts.GetText(lines.GetRandomValue()) : "";
+    static string Any(List<string> lines) => lines.Count > 0 ? Texts.GetText(lines.GetRandomValue()) : "";
 }

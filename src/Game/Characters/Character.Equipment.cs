@@ -38,8 +38,8 @@ public sealed partial class Character
             told.Append(Texts.FormatTextID("Card.NoCoat", IsLeader ? Texts.GetText("You") : GetPersonalPronoun()));
         foreach (var position in Items.GameData.EquipmentPositionInfos)
             if (GetEquipItem((EquipmentPosition)position.ID) is { } item
-                && Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType)) is { ShowFormatTextID: > 0 and var text })
-                told.Append(Texts.Format(text, item.GetName()));
+                && Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType)) is { ShowFormatTextID: { } text })
+                told.Append(Texts.FormatTextID(text, item.GetName()));
         return told.ToString();
     }
 
@@ -183,8 +183,8 @@ public sealed partial class Character
     /// <summary>One sees him put it on.</summary>
     public void TellOfWearing(ItemData item)
     {
-        if (Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
-            Chronicle.AddRecord(CustomColor.Normal, Texts.Format(text, Name, Items.GetItemNameWithUnitByData(item, 1)));
+        if (Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: { } text })
+            Chronicle.AddRecord(CustomColor.Normal, Texts.FormatTextID(text, Name, Items.GetItemNameWithUnitByData(item, 1)));
     }
 
     /// <summary>The thing itself is gone already.</summary>

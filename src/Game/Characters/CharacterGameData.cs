@@ -17,22 +17,22 @@ public enum PlayerConstantProperty
     StressHighThreshold, StressIncrease, StressRecover,
 }
 
-public sealed record CharacterHPStatusInfo(int HPPercent, int DescID);
+public sealed record CharacterHPStatusInfo(int HPPercent, string DescID);
 
 public sealed class GenderTypeInfo
 {
-    public int NameID;
+    public string NameID = "";
 
     /// <summary>他, 她 …</summary>
     [Names("Text")]
-    public int PersonID;
+    public string PersonID = "";
 
     public string GetName() => Texts.GetText(NameID);
 }
 
 public sealed class CharacterNature
 {
-    public int NameID, DescID;
+    public string NameID = "", DescID = "";
 
     /// <summary>How well it goes with each other nature.</summary>
     public Dictionary<ChrNature, int> FactorMap = [];
@@ -44,7 +44,10 @@ public sealed class CharacterNature
 
 public sealed class BodyPart
 {
-    public int ID, TextID;
+    public int ID;
+
+    [Names("Text")]
+    public string TextID = "";
 
     /// <summary>What a hit there counts.</summary>
     public float DamageFactor = 1;

@@ -95,7 +95,7 @@ public sealed class CharacterProperty
     public CharacterPropertyType Property;
     public ChrPropertyFlags Flags;
     public ChrPropertyUsage Usages;
-    public int NameID, DescID;
+    public string NameID = "", DescID = "";
     public string ValueFormat = "{0:N0}";
 
     /// <summary>The bounds of the stored value, and those of a random start.</summary>

@@ -3,7 +3,7 @@ namespace Songfeng.Game.Characters;
 /// <summary>Which property a factor lowers, and how.</summary>
 public sealed class InjuryFactorInfo
 {
-    public int NameID;
+    public string NameID = "";
     public bool IsPercent;
     public PropertyEffectType EffectType;
     public CharacterPropertyType EffectProperty;

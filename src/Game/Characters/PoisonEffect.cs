@@ -46,7 +46,7 @@ public sealed class PoisonEffect : TableEntry
             return EffectProperty.GetDetail((int)(value < 1 ? MathF.Floor(value) : MathF.Ceiling(value)));
         }
         var table = Poisons.GameData;
-        string what = Texts.Format(table.PoisonEffectTypeTextMap.GetValueOrDefault(Type), (int)MathF.Ceiling(factor * BaseEffectValue));
+        string what = Texts.FormatTextID(table.PoisonEffectTypeTextMap[Type], (int)MathF.Ceiling(factor * BaseEffectValue));
         return $"<color=#C83296>{Texts.GetText(table.PoisonTriggerTypeTextMap.GetValueOrDefault(TriggerType))}{Texts.GetText("Word.Comma")}{what}</color>";
     }
 

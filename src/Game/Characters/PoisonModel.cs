@@ -15,9 +15,9 @@ public sealed class PoisonGameData
 
     /// <summary>When poisons act, and what they do.</summary>
     [Names("Text")]
-    public Dictionary<PoisonTriggerType, int> PoisonTriggerTypeTextMap = [];
+    public Dictionary<PoisonTriggerType, string> PoisonTriggerTypeTextMap = [];
     [Names("Text")]
-    public Dictionary<PoisonEffectType, int> PoisonEffectTypeTextMap = [];
+    public Dictionary<PoisonEffectType, string> PoisonEffectTypeTextMap = [];
 
     /// <summary>Hits that a poisoned blade gives away: so many, and one more for each so many levels.</summary>
     public int BaseEffectTimes, TimesFactor;

@@ -10,7 +10,6 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     static readonly ValueWriter valueWriter = new();
 
-    readonly Dictionary<int, string> textsByNumber = [];
     readonly Dictionary<string, int> turns = [];
     LocalizationGameData localizationGameData = new();
     Dictionary<string, string> texts = [];
@@ -30,9 +29,6 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     /// <summary>Ways to say the same, or what is said of one after the other.</summary>
     public string[] GetLines(string key) => GetText(key).Split('\n');
-
-    /// <summary>Tables still name some texts by number; code names none.</summary>
-    public string GetText(int id) => textsByNumber.TryGetValue(id, out var text) ? text : Lacking(id == 0 ? null : id);
 
     public ICollection<string> Keys => texts.Keys;
 
@@ -68,15 +64,6 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>A game has ended: in the next one nothing has been said yet.</summary>
     public void ForgetTurns() => turns.Clear();
 
-    /// <summary>Fills "{0}", "{1}" … of the text with this number; empty when there is none.</summary>
-    public string Format(int textID, params ReadOnlySpan<object?> args)
-    {
-        if (textsByNumber.TryGetValue(textID, out var text))
-            return Format(text, args);
-        Log.Warning($"找不到文本，id为{textID}");
-        return "";
-    }
-
     /// <summary>Fills "{0}", "{1}" … of the text itself. One that cannot be filled shows as it stands.</summary>
     public string Format(string text, params ReadOnlySpan<object?> args)
     {
@@ -106,10 +93,6 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     void UseTexts(Dictionary<string, string> map)
     {
         texts = map;
-        textsByNumber.Clear();
-        foreach (var (key, text) in map)
-            if (int.TryParse(key, out int id))
-                textsByNumber[id] = text;
         Array.Clear(smallNumbers);
         Typefaces.Prepare(map.Values);
     }

@@ -7,7 +7,8 @@ namespace Songfeng.Game.Data;
 /// "linjiang/ferry". One id is spelt the same in all tables, so it is enough to look for the word.
 /// </summary>
 /// <param name="Places">They have a region of this name, which keeps it.</param>
-public sealed record NewName(string Old, string New, IReadOnlyList<string>? Places = null)
+/// <param name="File">Only this part of a saved game means it by the old word, like a number that elsewhere counts something.</param>
+public sealed record NewName(string Old, string New, IReadOnlyList<string>? Places = null, string? File = null)
 {
     /// <summary>What is called "well" is neither the region "home/well" nor what one hears in "well.ogg".</summary>
     readonly Regex word = new($@"(?<![\w/-]){Regex.Escape(Old)}(?![\w-]|\.ogg|\.png)");

@@ -90,7 +90,7 @@ public sealed class SaveFiles
     public void Change(IEnumerable<NewName> names)
     {
         foreach (var name in names)
-            foreach (string stem in files.Keys.ToArray())
+            foreach (string stem in name.File is { } only ? files.Keys.Where(stem => stem == only).ToArray() : files.Keys.ToArray())
             {
                 var table = new JsonText(files[stem].ToArray());
                 name.Change(table);

@@ -41,10 +41,10 @@ public sealed class TimeGameData
 
 public sealed class SeasonInfo
 {
-    public int NameID;
+    public string NameID = "";
 
     /// <summary>The line of the log when the season begins.</summary>
-    public int DescID;
+    public string DescID = "";
 
     /// <summary>Each day has one of these. What stands here twice comes twice as often.</summary>
     public List<Weather> ContainWeathers = [];
@@ -52,11 +52,11 @@ public sealed class SeasonInfo
 
 public sealed class WeatherInfo
 {
-    public int NameID;
+    public string NameID = "";
 
     /// <summary>For each season a line of the log for every three hours, of one day or of several that take turns.</summary>
     [Names("Text")]
-    public Dictionary<Season, List<int>> DescIDs = [];
+    public Dictionary<Season, List<string>> DescIDs = [];
 }
 
 public sealed class TimeUserData

@@ -16,7 +16,8 @@ public sealed class ItemQualityInfo
 
 public sealed class ItemTypeInfo
 {
-    public int ID, NameID, SortID;
+    public int ID, SortID;
+    public string NameID = "";
 
     public string GetName() => Texts.GetText(NameID);
 }
@@ -24,7 +25,8 @@ public sealed class ItemTypeInfo
 public sealed class SubItemTypeInfo
 {
     public ItemKind ID;
-    public int ParentType, NameID;
+    public int ParentType;
+    public string NameID = "";
     public bool HasQuality;
     [Names("ModifierInfoID")]
     public string? AddModifierID;
@@ -38,13 +40,17 @@ public sealed class SubItemTypeInfo
     public string GetName() => Texts.GetText(NameID);
 }
 
-public sealed record ItemUnitInfo(int ID, int NameID);
+public sealed record ItemUnitInfo(int ID, string NameID);
 
-public sealed record EquipmentPositionInfo(int ID, [property: Names("Text")] string NameID);
+public sealed record EquipmentPositionInfo(int ID, string NameID);
 
 public sealed class EquipmentTypeInfo
 {
-    public int NameID, EquipPos, ShowFormatTextID, NPCEquipTextID;
+    public int EquipPos;
+    public string NameID = "";
+
+    [Names("Text")]
+    public string? ShowFormatTextID, NPCEquipTextID;
     public bool CanEnchase;
 }
 
@@ -60,7 +66,7 @@ public sealed class ItemGameData
     public List<ItemQualityInfo> QualityInfos = [];
     public List<ItemUnitInfo> ItemUnitInfos = [];
     [Names("Text")]
-    public Dictionary<ItemProperty, int> PropertyNameMap = [];
+    public Dictionary<ItemProperty, string> PropertyNameMap = [];
     public List<EquipmentTypeInfo> EquipmentTypeInfos = [];
     public List<string> GradeColor = [];
     [Names("ItemInfo")]

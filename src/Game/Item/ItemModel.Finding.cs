@@ -129,7 +129,7 @@ public sealed partial class ItemModel
     public string GetEquipmentPositionName(EquipmentPosition position) => Texts.GetText(GameData.EquipmentPositionInfos[(int)position].NameID);
 
     public string GetPropertyName(ItemProperty property) =>
-        GameData.PropertyNameMap.TryGetValue(property, out int text) ? Texts.GetText(text) : "";
+        GameData.PropertyNameMap.TryGetValue(property, out string? text) ? Texts.GetText(text) : "";
 
     string WithUnit(ItemInfo info, int amount, string name) =>
         Texts.GetChineseAmount(amount) + GetUnitName(info) + name;

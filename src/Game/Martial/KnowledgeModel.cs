@@ -13,12 +13,12 @@ public sealed class KnowledgeGameData
 
     /// <summary>What a contest in it is called.</summary>
     [Names("Text")]
-    public Dictionary<string, int> SkillCompeteNameMap = [];
+    public Dictionary<string, string> SkillCompeteNameMap = [];
 }
 
 public sealed class KnowledgeSkillRankData
 {
-    public int NameID;
+    public string NameID = "";
     public float PracticeFactor = 1;
 
     public string GetName() => Texts.GetText(NameID);

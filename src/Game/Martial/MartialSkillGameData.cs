@@ -11,9 +11,9 @@ public sealed class MartialSkillGameData
     /// <summary>What a weapon is fought with.</summary>
     public Dictionary<int, MartialSkillType> WeaponSkillMap = [];
     [Names("Text")]
-    public List<int> MovesTargetNameArray = [];
+    public List<string> MovesTargetNameArray = [];
     [Names("Text")]
-    public Dictionary<MartialProperty, int> MartialPropertyNameMap = [];
+    public Dictionary<MartialProperty, string> MartialPropertyNameMap = [];
 
     /// <summary>By grade.</summary>
     public List<float> DamageFactorTable = [], HPFactorTable = [], MPCostFactorTable = [], AtkSpeedFactorTable = [], RankFactorTable = [];
@@ -26,7 +26,7 @@ public sealed class MartialSkillGameData
 
 public sealed class MartialSkillTypeInfo
 {
-    public int NameID;
+    public string NameID = "";
 
     /// <summary>The picture in lists.</summary>
     public string Icon = "";
@@ -53,7 +53,7 @@ public sealed class MartialSkillTypeInfo
 
 public sealed class MartialSkillRankData
 {
-    public int NameID;
+    public string NameID = "";
     public float PracticeFactor = 1;
 
     /// <summary>The potential that defeating somebody of this rank is worth.</summary>
@@ -65,14 +65,15 @@ public sealed class MartialSkillRankData
 /// <summary>The nature of a skill: hard, soft, quick … Each is strong against one and weak against another.</summary>
 public sealed class MartialFeature
 {
-    public int ID, NameID;
+    public int ID;
+    public string NameID = "";
     public CharacterPropertyType DamageProperty = CharacterPropertyType.None;
     public Dictionary<int, float> DamageFactorMap = [];
 }
 
 public sealed class MartialGradeInfo
 {
-    public int NameID;
+    public string NameID = "";
     public string Color = "";
 
     /// <summary>By rank.</summary>

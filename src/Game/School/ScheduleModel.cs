@@ -13,7 +13,7 @@ public sealed class ScheduleGameData
 }
 
 /// <param name="DefaultSwitchValue">New members do it.</param>
-public sealed record ScheduleInfo([property: Names("Text")] int NameText, bool DefaultSwitchValue);
+public sealed record ScheduleInfo([property: Names("Text")] string NameText, bool DefaultSwitchValue);
 
 /// <summary>What a member may be sent to, and how long he practises a day.</summary>
 public sealed class ScheduleData

@@ -50,7 +50,7 @@ public sealed class SchoolGameData
 
 /// <summary>A line of a prologue.</summary>
 /// <param name="Seen">What is seen from this line on, as beside the lines of a story.</param>
-public sealed record PrologueDesc(int TextID, int Type = 0, string? Seen = null);
+public sealed record PrologueDesc([property: Names("Text")] string TextID, int Type = 0, string? Seen = null);
 
 public sealed record EnrollAction(float Factor, int BaseFavor);
 

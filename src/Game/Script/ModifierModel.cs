@@ -5,7 +5,7 @@ public sealed class ModifierGameData
     /// <summary>The states that the game itself brings, by what they are for.</summary>
     public Dictionary<string, string> StaticModifierIDMap = [];
     [Names("Text")]
-    public Dictionary<ModifierState, int> ModifierStateDescMap = [];
+    public Dictionary<ModifierState, string> ModifierStateDescMap = [];
 }
 
 public sealed class ModifierUserData
@@ -81,7 +81,7 @@ public sealed partial class ModifierModel : Model<ModifierModel, ModifierGameDat
     public string? GetStaticModifierID(string? key) => string.IsNullOrEmpty(key) ? null : GameData.StaticModifierIDMap.GetValueOrDefault(key);
 
     public string GetModifierStateDesc(ModifierState state) =>
-        GameData.ModifierStateDescMap.TryGetValue(state, out int text) ? Texts.GetText(text) : "";
+        GameData.ModifierStateDescMap.TryGetValue(state, out string? text) ? Texts.GetText(text) : "";
 
     internal int LastID => UserData.CurModifierID;
 

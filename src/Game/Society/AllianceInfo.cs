@@ -119,14 +119,14 @@ public sealed class AllianceGameData
     public RandomValueInt AncestorAge, MarryAge, MateAge, GenerationChildCount;
 }
 
-public sealed record RelationInfo(int Level, [property: Names("Text")] int NameID, int MinValue, int MaxValue)
+public sealed record RelationInfo(int Level, string NameID, int MinValue, int MaxValue)
 {
     public string GetName() => Texts.GetText(NameID);
 }
 
 /// <summary>How well a school is known up to so much prestige, and how likely nobody, one, two and so on ask there on one day.</summary>
 /// <param name="PurseFactor">How much more money merchants keep ready, and hosts of contests for prizes: they know who will come.</param>
-public sealed record PrestigeInfo(int Level, [property: Names("Text")] int NameID, int MaxPrestige, List<float> DiscipleCountProbability, float PurseFactor = 1)
+public sealed record PrestigeInfo(int Level, string NameID, int MaxPrestige, List<float> DiscipleCountProbability, float PurseFactor = 1)
 {
     public string GetName() => Texts.GetText(NameID);
 }

@@ -30,7 +30,7 @@ public sealed record RovingBanditDistributionInfo([property: Names("Map")] strin
 /// <summary>Small cases, and worse ones.</summary>
 /// <param name="MaxLevel">The last of the levels that belong to it.</param>
 /// <param name="Weights">How often each of its notices is hung up, for each of <see cref="BountyGameData.RenownSteps"/>.</param>
-public sealed record BountyKind([property: Names("Text")] int NameID, int MaxLevel, List<int> Weights);
+public sealed record BountyKind(string NameID, int MaxLevel, List<int> Weights);
 
 public sealed class BountyGameData
 {

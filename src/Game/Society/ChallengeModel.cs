@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>One who comes from abroad.</summary>
 /// <param name="TemplateIDList">Who he is, from the weakest; how strong he comes follows the best of the school.</param>
 /// <param name="RewardItemInfoIDs">One of these he leaves now and then on top.</param>
-public sealed record ChallengerInfo(int ID, [property: Names("Text")] int NationNameID,
+public sealed record ChallengerInfo(int ID, string NationNameID,
     [property: Names("CharacterInfoID")] List<string> TemplateIDList, [property: Names("ItemInfo")] List<string> RewardItemInfoIDs);
 
 /// <param name="BonusItemMap">One of these he leaves, and so many.</param>

@@ -8,7 +8,7 @@ namespace Songfeng.Game.Society;
 /// <param name="Potential">For each point of luck.</param>
 /// <param name="Minutes">How long the state lasts that it leaves.</param>
 /// <param name="IsForTwo">It means more to the leader if somebody he loves is there.</param>
-public sealed record FestivalInfo(int ID, [property: Names("Text")] string NameID,
+public sealed record FestivalInfo(int ID, string NameID,
     [property: Names("Quest")] string Story, [property: Names("Trigger")] string EveningTriggerID,
     GameDateTime StartTime, int Duration, int FirstHour, int LastHour, [property: Names("Map")] string MapID, string RegionID,
     int Potential, [property: Names("ModifierInfoID")] string ModifierID, int Minutes, bool IsForTwo = false, FestivalLesson? Lesson = null)

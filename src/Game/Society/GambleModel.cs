@@ -12,7 +12,7 @@ public enum BetType
 }
 
 /// <param name="Odds">A stake that wins comes back so many times.</param>
-public sealed record OddsInfo([property: Names("Text")] int NameID, [property: Names("Text")] int DescID, int Odds)
+public sealed record OddsInfo(string NameID, string DescID, int Odds)
 {
     public string GetName() => Texts.GetText(NameID);
 

@@ -35,7 +35,7 @@ public sealed class GameHelpInfo
 /// <summary>What a version of the game has brought.</summary>
 public sealed record ChangeLog(string Key, List<string> Value);
 
-public sealed record GuideInfo([property: Names("Text")] List<int> MsgList);
+public sealed record GuideInfo([property: Names("Text")] List<string> MsgList);
 
 public sealed class GuideGameData
 {

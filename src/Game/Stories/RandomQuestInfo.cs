@@ -9,7 +9,7 @@ public sealed class RandomQuestGameData
 
     /// <summary>How people say where somebody is, and where something is.</summary>
     [Names("Text")]
-    public List<int> SingleMapRegionDescTextList = [], CommonMapRegionDescTextList = [];
+    public List<string> SingleMapRegionDescTextList = [], CommonMapRegionDescTextList = [];
 
     /// <summary>Where errands lead that name no place.</summary>
     [Names("Map")]

@@ -26,7 +26,7 @@ public sealed class RecordGameData
 {
     /// <summary>The title of each type of line.</summary>
     [Names("Text")]
-    public List<int> RecordTitles = [];
+    public List<string> RecordTitles = [];
 }
 
 public sealed class RecordUserData

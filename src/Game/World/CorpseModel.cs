@@ -6,7 +6,7 @@ public sealed class CorpseGameData
     /// <summary>Quarters for each of the three stages.</summary>
     public int DecayTime;
     [Names("Text")]
-    public List<int> NameIDList = [], RobotNameIDList = [], DescIDList = [], RobotDescIDList = [], HeadLessNameIDList = [], HeadLessDescIDList = [],
+    public List<string> NameIDList = [], RobotNameIDList = [], DescIDList = [], RobotDescIDList = [], HeadLessNameIDList = [], HeadLessDescIDList = [],
         DecayedDescIDList = [], RobotDecayedDescIDList = [];
     [Names("ItemInfo")]
     public string HeadItemInfoID = "";
@@ -58,7 +58,7 @@ public sealed partial class CorpseModel : Model<CorpseModel, CorpseGameData, Cor
             return Word(GameData.HeadLessDescIDList, corpse);
         string desc = Word(corpse.Gender == GenderType.Robot ? GameData.RobotDescIDList : GameData.DescIDList, corpse);
         return corpse.Decaying > 0 ? desc
-            : $"{(corpse.ChrDesc == "" ? "" : corpse.ChrDesc + "\n")}{Fill(desc, "IT", Texts.GetText(People.GetGenderTypeInfo(corpse.Gender)?.PersonID ?? 0))}";
+            : $"{(corpse.ChrDesc == "" ? "" : corpse.ChrDesc + "\n")}{Fill(desc, "IT", Texts.GetText(People.GetGenderTypeInfo(corpse.Gender)?.PersonID))}";
     }
 
     /// <summary>The next stage has come. Tells what one sees; nothing remains after the last.</summary>
@@ -98,7 +98,7 @@ public sealed partial class CorpseModel : Model<CorpseModel, CorpseGameData, Cor
         return true;
     }
 
-    static string Word(List<int> words, CorpseData corpse) => Texts.GetText(words[Math.Min(corpse.Decaying, Stages - 1)]);
+    static string Word(List<string> words, CorpseData corpse) => Texts.GetText(words[Math.Min(corpse.Decaying, Stages - 1)]);
 
     static string Fill(string text, string word, string value) => Texts.ReplaceParam(text, word, value);
 }

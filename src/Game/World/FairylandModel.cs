@@ -25,7 +25,7 @@ public sealed class FairylandInfo
 
     /// <summary>What the player is told; 0 for nothing.</summary>
     [Names("Text")]
-    public int FinishText, CloseTrapText, ResetText;
+    public string? FinishText, CloseTrapText, ResetText;
 }
 
 public sealed class FairylandGameData
@@ -109,9 +109,9 @@ public sealed partial class FairylandModel : Model<FairylandModel, FairylandGame
                 CloseFairyland(id);
     }
 
-    static void Tell(int textID)
+    static void Tell(string? textID)
     {
-        if (textID > 0)
+        if (textID is not null)
             Chronicle.Announce(RecordType.Rumor, Texts.GetText(textID));
     }
 }

@@ -50,7 +50,7 @@ public sealed class MapGameData
 public readonly record struct MapStep(int X, int Y);
 
 /// <param name="SelectChr">The player says who does it.</param>
-public sealed record MapAction(int NameID, int DescID, [property: Names("Text")] int ExecuteTextID, bool SelectChr);
+public sealed record MapAction(string NameID, string DescID, [property: Names("Text")] string ExecuteTextID, bool SelectChr);
 
 /// <summary>Where coaches arrive, and what they cost by destination.</summary>
 /// <param name="IsBoat">What comes and goes there has no wheels.</param>

@@ -17,6 +17,6 @@ public sealed class PanelPoisonDetail : PanelNote<Poison>
         var tables = Poisons.GameData;
         note.Add(effect.Type == PoisonEffectType.None ? effect.EffectProperty.GetDetail(poison.EffectValue)
             : Texts.GetText(tables.PoisonTriggerTypeTextMap.GetValueOrDefault(effect.TriggerType))
-                + Text("Word.Comma") + Texts.Format(tables.PoisonEffectTypeTextMap.GetValueOrDefault(effect.Type), poison.EffectValue));
+                + Text("Word.Comma") + Texts.FormatTextID(tables.PoisonEffectTypeTextMap[effect.Type], poison.EffectValue));
     }
 }

@@ -35,8 +35,7 @@ public class LocalizationTests
     public void WhatIsMissingShowsAndNeverFails()
     {
         using var game = new Framework.TestGame();
-        Assert.Equal(["（缺少文本）", "（缺少文本）", "（缺少文本）"], [Texts.GetText(""), Texts.GetText(-1), Texts.GetText("no such text")]);
-        Assert.Equal("", Texts.Format(123456, "a"));
+        Assert.Equal(["（缺少文本）", "（缺少文本）", "（缺少文本）"], [Texts.GetText(""), Texts.GetText(null), Texts.FormatTextID("no such text", "a")]);
         Assert.Equal("ba {0}", Texts.Format("{1}{0} {{0}}", "a", "b"));
         Assert.Equal("{0} and {1}", Texts.Format("{0} and {1}", "a"));
         Assert.Equal("沈青来了", Texts.ReplaceParam("[ENTITY]来了", "ENTITY", Texts.GenerateChineseName(GenderType.Eunuch, "")));

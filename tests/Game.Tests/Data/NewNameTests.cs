@@ -40,6 +40,18 @@ public sealed class NewNameTests
         Assert.Equal(after, Encoding.UTF8.GetString(table.Changed()));
     }
 
+    /// <summary>In a school of many years things have such numbers, too.</summary>
+    [Fact]
+    public void ANumberIsAWordOnlyWhereItIsMeantSo()
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Road", new Dictionary<string, string> { ["Story"] = "4000" });
+        saved.Write("Things", new Dictionary<string, string> { ["4000"] = "bowl" });
+        saved.Change([new("4000", "Road.Rain", File: "Road")]);
+        Assert.Equal("Road.Rain", saved.Read<Dictionary<string, string>>("Road")!["Story"]);
+        Assert.Equal("bowl", saved.Read<Dictionary<string, string>>("Things")!["4000"]);
+    }
+
     [Fact]
     public void WhatWasRenamedTwiceIsFoundFromEachOfItsNames()
     {

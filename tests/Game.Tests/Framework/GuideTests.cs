@@ -5,7 +5,7 @@ public class GuideTests
     [Fact]
     public void AHintComesOnceInEachGame()
     {
-        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "Save": { "MsgList": [669] } } }"""));
+        using var game = new TestGame(("data/Guide.json", """{ "GuideInfoMap": { "Save": { "MsgList": ["669"] } } }"""));
         game.Begin();
         TestGame.Live(days: 1);
         Assert.Equal(1, Hints());
@@ -28,8 +28,8 @@ public class GuideTests
     {
         using var game = new TestGame(("data/Guide.json",
             """
-            { "GuideInfoMap": { "Farm": { "MsgList": [1] }, "Forest": { "MsgList": [2] }, "Save": { "MsgList": [3] },
-                "Fast": { "MsgList": [4] }, "Travel": { "MsgList": [5] } } }
+            { "GuideInfoMap": { "Farm": { "MsgList": ["1"] }, "Forest": { "MsgList": ["2"] }, "Save": { "MsgList": ["3"] },
+                "Fast": { "MsgList": ["4"] }, "Travel": { "MsgList": ["5"] } } }
             """));
         game.Begin();
         var player = new Player { Works = true };

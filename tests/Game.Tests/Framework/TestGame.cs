@@ -14,12 +14,12 @@ sealed class TestGame : IDisposable
         ("data/Localizations/LocalizationConfig.json", """{ "ConfigList": [{ "Name": "简体中文", "File": "zh" }] }"""),
         ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "Male": ["青"] } }"""),
         ("data/Tips.json", "[]"), ("data/ChangeLog.json", "[]"), ("data/Renames.json", "[]"),
-        ("data/Record.json", """{ "RecordTitles": [5, 5, 5, 5, 5, 5, 5, 5] }"""),
+        ("data/Record.json", """{ "RecordTitles": ["5", "5", "5", "5", "5", "5", "5", "5"] }"""),
         ("data/Time.json", """
             { "TimeScale": 240,
-              "SeasonInfos": [{ "NameID": 3, "DescID": 3, "ContainWeathers": ["Sunny", "Rainy"] }, { "NameID": 4, "DescID": 4, "ContainWeathers": ["Sunny", "Rainy"] },
-                              { "NameID": 3, "DescID": 3, "ContainWeathers": ["Sunny", "Rainy"] }, { "NameID": 4, "DescID": 4, "ContainWeathers": ["Sunny", "Rainy"] }],
-              "WeatherInfos": [{ "NameID": 1, "DescIDs": { "Spring": [1, 1, 1, 1, 1, 1, 1, 1] } }, { "NameID": 2, "DescIDs": { "Spring": [2, 2, 2, 2, 2, 2, 2, 2] } }] }
+              "SeasonInfos": [{ "NameID": "3", "DescID": "3", "ContainWeathers": ["Sunny", "Rainy"] }, { "NameID": "4", "DescID": "4", "ContainWeathers": ["Sunny", "Rainy"] },
+                              { "NameID": "3", "DescID": "3", "ContainWeathers": ["Sunny", "Rainy"] }, { "NameID": "4", "DescID": "4", "ContainWeathers": ["Sunny", "Rainy"] }],
+              "WeatherInfos": [{ "NameID": "1", "DescIDs": { "Spring": ["1", "1", "1", "1", "1", "1", "1", "1"] } }, { "NameID": "2", "DescIDs": { "Spring": ["2", "2", "2", "2", "2", "2", "2", "2"] } }] }
             """),
     ];
 

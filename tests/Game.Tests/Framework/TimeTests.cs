@@ -71,11 +71,11 @@ public class TimeTests
     [Fact]
     public void NothingIsSaidTwiceOfTheWeatherInASeason()
     {
-        const string Row = """{ "NameID": 3, "DescID": 3, "ContainWeathers": ["Sunny"] }""";
+        const string Row = """{ "NameID": "3", "DescID": "3", "ContainWeathers": ["Sunny"] }""";
         using var game = new TestGame(("texts/weather.json", """{ "17": "一", "18": "二", "19": "三", "20": "四", "21": "五", "22": "六", "23": "七", "24": "八" }"""),
             ("data/Time.json", $$"""
                 { "TimeScale": 240, "SeasonInfos": [{{Row}}, {{Row}}, {{Row}}, {{Row}}],
-                  "WeatherInfos": [{ "NameID": 1, "DescIDs": { "Spring": [17, 18, 19, 20, 21, 22, 23, 24], "Summer": [17, 18, 19, 20, 21, 22, 23, 24] } }] }
+                  "WeatherInfos": [{ "NameID": "1", "DescIDs": { "Spring": ["17", "18", "19", "20", "21", "22", "23", "24"], "Summer": ["17", "18", "19", "20", "21", "22", "23", "24"] } }] }
                 """));
         game.Begin();
         var heard = new List<string>();

@@ -18,7 +18,8 @@ public sealed class EscortTests
         using var game = new WholeGame();
         var (id, agency, leader) = Begin();
         Agencies.GameData.UnitDistanceCost = 2;
-        Agencies.GameData.EventTable = [new() { TriggeredDescID = "131000", Weight = 1, EffectType = effect, EffectRatio = ratio, EffectAmount = amount }];
+        Agencies.GameData.EventTable =
+            [new() { TriggeredDescID = "131000", Weight = 1, EffectType = effect, EffectRatio = ratio, EffectAmount = amount }];
         Agencies.GameData.OrderInfoTable[0] = new() { GainPrestige = 10, LostPrestige = 7 };
         agency.SelectableOrderMap[Order].Value = 100;
         agency.SelectableOrderMap[Order].ObjectDistance = 100;

@@ -22,9 +22,9 @@ public sealed class BuildingInfo
     public BuildingType ID;
 
     /// <summary>Its name, what one sees, and what it is good for.</summary>
-    public int NameID, DescID;
+    public string NameID = "", DescID = "";
     [Names("Text")]
-    public int SummaryID;
+    public string SummaryID = "";
     public string Panel = "";
 
     /// <summary>Its place in the list of what can be built.</summary>

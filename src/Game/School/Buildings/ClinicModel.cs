@@ -5,11 +5,11 @@ public sealed class ClinicGameData
     /// <summary>By how bad a hurt is.</summary>
     public List<float> RecoverFactor = [];
     [Names("Text")]
-    public List<int> InjuryLevelTextList = [];
+    public List<string> InjuryLevelTextList = [];
 
     /// <summary>By how far its treatment is.</summary>
     [Names("Text")]
-    public List<int> InjuryStatusTextList = [];
+    public List<string> InjuryStatusTextList = [];
 
     /// <summary>The work of one treatment, what it brings, and what each step of 25 levels adds.</summary>
     public int TreatWorkload, BaseTreatValue, IncreaseTreatValue;

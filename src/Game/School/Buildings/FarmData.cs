@@ -39,7 +39,7 @@ public sealed class CropInfo
 }
 
 /// <summary>Something that goes wrong on a field: its name, what people do against it, how likely in percent, and how much work it is.</summary>
-public sealed record CropRandomEventInfo([property: Names("Text")] int NameID, [property: Names("Text")] int ProcessNameID, int Weight, int RequiredWorkLoad);
+public sealed record CropRandomEventInfo(string NameID, string ProcessNameID, int Weight, int RequiredWorkLoad);
 
 public enum CropState
 {
@@ -53,7 +53,7 @@ public sealed class FarmGameData
 
     /// <summary>By state: its name, and the work that it takes.</summary>
     [Names("Text")]
-    public List<int> CropStatusNameTable = [];
+    public List<string> CropStatusNameTable = [];
     public List<int> WorkThreshold = [];
 
     /// <summary>What a reaper brings who knows more, by steps of 25 levels.</summary>

@@ -62,7 +62,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         if (OwnSchool.GetWorkData(chrID)?.Dispatch != DispatchType.Cultivate)
             return People.GetDispatchingNameByChrID(chrID);
         var crop = FieldOf(buildingID, chrID)?.Crop;
-        return crop?.Event is { } trouble ? Texts.Format(trouble.ProcessNameID, crop.Info.Product?.GetName())
+        return crop?.Event is { } trouble ? Texts.FormatTextID(trouble.ProcessNameID, crop.Info.Product?.GetName())
             : crop?.Status switch { CropState.Seeding => "Farm.Sowing", CropState.Ripe => "Farm.Harvesting", _ => null } is { } doing
                 ? Texts.FormatTextID(doing, crop!.Info.Product?.GetName())
             : Texts.GetText("Farm.Watching");
@@ -270,7 +270,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         {
             crop.NextRandomEventCheckTime = Later(GameData.RandomEventInterval);
             crop.EventType = CropData.None;
-            Log("Farm.TroubleOver", member.Name, Texts.Format(trouble.ProcessNameID, product), Texts.GetText(trouble.NameID));
+            Log("Farm.TroubleOver", member.Name, Texts.FormatTextID(trouble.ProcessNameID, product), Texts.GetText(trouble.NameID));
         }
         else if (crop.Status == CropState.Seeding)
         {

@@ -27,7 +27,7 @@ public sealed class ForestObjectInfo : TableEntry
 {
     public int WorkType, Progress;
     [Names("Text")]
-    public int WorkNameID;
+    public string WorkNameID = "";
     public List<ForestObjectProductInfo> ProductList = [];
 }
 
@@ -36,7 +36,7 @@ public sealed class ForestGameData
     /// <summary>What each job is in the woods, and what each step of a trip is called.</summary>
     public Dictionary<DispatchType, int> DispatchWorkTypeMap = [];
     [Names("Text")]
-    public Dictionary<ForestWorkStatus, int> WorkStatusNameMap = [];
+    public Dictionary<ForestWorkStatus, string> WorkStatusNameMap = [];
 
     /// <summary>The work of walking there, and of finding something.</summary>
     public int HeadProgress, SearchProgress;

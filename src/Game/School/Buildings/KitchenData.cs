@@ -12,7 +12,7 @@ public sealed class KitchenGameData
     public string PoisoningInjuryID = "";
     public int PoisoningProgressMin, PoisoningProgressMax;
     [Names("Text")]
-    public int PoisoningDescID;
+    public string PoisoningDescID = "";
 
     /// <summary>How a meal of each grade leaves whoever has eaten it.</summary>
     [Names("ModifierInfoID")]

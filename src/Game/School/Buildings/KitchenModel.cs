@@ -186,7 +186,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         if (food.GetProperty(ItemProperty.Value) > GameData.PoisoningFoodValue || GameRandom.Value >= GameData.PoisoningProbability)
             return;
         eater.AddInjury(GameData.PoisoningInjuryID, GameRandom.Range(GameData.PoisoningProgressMin, GameData.PoisoningProgressMax));
-        RecordModel.Say(RecordType.School, GameData.PoisoningDescID.ToString(), eater.Name);
+        RecordModel.Say(RecordType.School, GameData.PoisoningDescID, eater.Name);
     }
 
     void Serve(Character member, ItemData meal, int buildingID)

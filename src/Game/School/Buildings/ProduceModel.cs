@@ -61,7 +61,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         if (OwnSchool.GetWorkData(chrID)?.Dispatch != type.Dispatch)
             return People.GetDispatchingNameByChrID(chrID);
         return GetProduceData(buildingID).DispatchedChrMap.TryGetValue(chrID, out var piece) && ProductOf(piece.RecipeID) is { } product
-            ? Texts.Format(type.DispatchWorkText, product.GetName())
+            ? Texts.FormatTextID(type.DispatchWorkText, product.GetName())
             : Texts.GetText(type.DispatchFreeText);
     }
 
@@ -243,7 +243,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         member.UpdateSchoolKnowledgeExpByWork(type.Dispatch, 1, hasWorked ? 1 : LearntFromFailure, 0);
         EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
 
-        void Tell(int text, string what) => Buildings.AddRecord(buildingID, Texts.Format(text, member.Name, what));
+        void Tell(string text, string what) => Buildings.AddRecord(buildingID, Texts.FormatTextID(text, member.Name, what));
     }
 
     int GetQuality(int stepsBeyond)

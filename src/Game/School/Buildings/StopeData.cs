@@ -16,7 +16,7 @@ public sealed class StopeAreaInfo
     /// <summary>Its picture: the region where it lies.</summary>
     public string Front = "";
     [Names("Text")]
-    public int NameID;
+    public string NameID = "";
     [Names("ItemInfo")]
     public OrderedDictionary<string, int> OreMap = [];
 

@@ -15,7 +15,7 @@ public enum GeneralInteractionType
 /// <param name="ExclusiveProperty">Who has all of these doesn't offer it; without any, everybody does.</param>
 /// <param name="HideFromEnemy">Not by whoever hates the leader too much.</param>
 /// <param name="Cost">The price of a service.</param>
-public sealed record GeneralInteraction(GeneralInteractionType Type, int NameID, [property: Names("Text")] string? Tooltip = null, int StaminaCost = 0,
+public sealed record GeneralInteraction(GeneralInteractionType Type, string NameID, [property: Names("Text")] string? Tooltip = null, int StaminaCost = 0,
     EntityProperty RequiredProperty = 0, EntityState AvailableState = 0, EntityProperty ExclusiveProperty = 0, bool HideFromEnemy = false, int Cost = 0)
 {
     /// <summary>Whether who has this definition may offer it in this state.</summary>

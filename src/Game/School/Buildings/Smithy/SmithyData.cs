@@ -8,7 +8,7 @@ public enum SmithyOperationType
     AddCoal, Blast, Cooldown, ForgeTop, ForgeMiddle, ForgeBottom, RandomForge,
 }
 
-public sealed record SmithyOperation(int NameID, int DescID, int StaminaCost);
+public sealed record SmithyOperation(string NameID, string DescID, int StaminaCost);
 
 public sealed class SmithyGameData
 {

@@ -47,8 +47,8 @@ static class ShopTasks
             me.AIEntity.CostMoney(chosen.GetProperty(ItemProperty.Value));
             me.Tell("Lives.Buys", me.AIChr.Name, Items.GetItemNameWithUnitByData(bought, 1));
         }
-        if (Items.GetEquipmentTypeInfo(bought.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: > 0 and var text })
-            me.Tell(text.ToString(), me.AIChr.Name, bought.GetName());
+        if (Items.GetEquipmentTypeInfo(bought.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: { } text })
+            me.Tell(text, me.AIChr.Name, bought.GetName());
         me.Remember("Lives.Bought", bought.GetName());
         me.RestFromOthers();
         return true;
