@@ -86,7 +86,7 @@ public sealed class ForgottenTests
         Buildings.GameData.BuildingInfoMap.Remove(BuildingType.Stable);
         Timetable.AddHandler(new(work) { FindPlace = _ => null });
         People.GameData.DispatchInfoMap.Remove(work);
-        People.GameData.DispatchInfoMap[endless] = new() { NameID = "110334" };
+        People.GameData.DispatchInfoMap[endless] = new() { NameID = "Work.MakeWine" };
         var build = new Build(WholeGame.Content(), "", checkOnly: true);
         BuildingStep.Run(build);
         Assert.Equal("""

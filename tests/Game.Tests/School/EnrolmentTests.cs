@@ -119,7 +119,7 @@ public sealed class EnrolmentTests : IDisposable
             Scene.Frame(130);
             EventDispatcher.Broadcast(Events.Main.UpdateTime);
         }
-        Assert.Equal(stays, Chronicle.Keeps(Texts.GetText("200170")));
+        Assert.Equal(stays, Chronicle.Keeps(Texts.GetText("Guide.HaveEnrollChr")));
     }
 
     sealed class Player : PanelHost

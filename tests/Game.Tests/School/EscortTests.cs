@@ -19,7 +19,7 @@ public sealed class EscortTests
         var (id, agency, leader) = Begin();
         Agencies.GameData.UnitDistanceCost = 2;
         Agencies.GameData.EventTable =
-            [new() { TriggeredDescID = "131000", Weight = 1, EffectType = effect, EffectRatio = ratio, EffectAmount = amount }];
+            [new() { TriggeredDescID = "Escort.Road.0", Weight = 1, EffectType = effect, EffectRatio = ratio, EffectAmount = amount }];
         Agencies.GameData.OrderInfoTable[0] = new() { GainPrestige = 10, LostPrestige = 7 };
         agency.SelectableOrderMap[Order].Value = 100;
         agency.SelectableOrderMap[Order].ObjectDistance = 100;
@@ -53,7 +53,7 @@ public sealed class EscortTests
     {
         using var game = new WholeGame();
         var (id, agency, leader) = Begin();
-        Agencies.GameData.EventTable = [new() { TriggeredDescID = "131000", Weight = 1 }];
+        Agencies.GameData.EventTable = [new() { TriggeredDescID = "Escort.Road.0", Weight = 1 }];
         GlobalManager.Panels = new Agreeing();
         Items.Money = 10_000;
         Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
