@@ -23,10 +23,11 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     /// <summary>The choice is open again, or has changed.</summary>
     public event Action? Changed;
 
+    /// <summary>He can choose, where he stands or where he has arrived. Who has begun to aim on his way goes on with it.</summary>
     public void Begin(BattleEntity entity)
     {
+        aims &= actor == entity && entity.Moved;
         actor = entity;
-        aims = false;
         if (!entity.Moved)
             ShowReach();
         Changed?.Invoke();

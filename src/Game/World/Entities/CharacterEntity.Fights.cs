@@ -45,7 +45,6 @@ partial class CharacterEntity
     /// </summary>
     void PrepareFor(List<int> party)
     {
-        const int mostRank = 4;
         const float least = 0, most = .65f;
         var rivals = new List<int>();
         foreach (var other in Pack.OrderByDescending(other => other == this))
@@ -53,7 +52,7 @@ partial class CharacterEntity
                 other.SetTemporaryValue(EntityTempValue.LetsPass, 1);
             else if (other is CharacterEntity { Character: { } rival } && People.GetChrByID(party[rivals.Count]) is { } model)
             {
-                People.InitKiller(rival, model, mostRank);
+                People.InitKiller(rival, model, model.Rank);
                 rivals.Add(rival.ID);
             }
         Rivals.Train(rivals, party, GameRandom.Range(least, most));
