@@ -90,7 +90,8 @@ static class Scholar
         if (Time.GameDateTime.Days % DaysBetweenLessons != 0)
             return;
         Items.ShelveAll();
-        Mend();
+        if (Buildings.GetFinished(BuildingType.Smithy).Count > 0)
+            Mend(onTheWay: false);
         foreach (var member in People.Members.Where(static member => member.IsInSchool).ToArray())
         {
             foreach (string skill in Skills.CollectedSkills.Where(skill =>
@@ -115,14 +116,11 @@ static class Scholar
 
     static bool IsOfSchool(string skill) => skill.StartsWith("qinglan", StringComparison.Ordinal);
 
-    /// <summary>What is half worn goes to the smithy, as far as the money does.</summary>
-    static void Mend()
+    /// <summary>What people wear and is half worn, as far as the money does: in the school's own smithy, or at a smith's on the way.</summary>
+    public static void Mend(bool onTheWay)
     {
-        if (Buildings.GetFinished(BuildingType.Smithy).Count == 0)
-            return;
-        foreach (var gear in People.Members.Where(static member => member.IsInSchool)
-            .SelectMany(static member => new[] { member.GetWeapon(), member.GetArmor() }).OfType<ItemData>()
-            .Where(static gear => GetWholeness(gear) < .5f).ToArray())
+        foreach (var gear in SmithyModel.GetDamaged(onTheWay)
+            .Where(static gear => gear.GetBaseProperty(ItemProperty.WearerID) > 0 && GetWholeness(gear) < .5f).ToArray())
             if (UsualPlayer.CanSpare(gear.CalcRepairCost()))
                 SmithyModel.Repair([gear]);
     }

@@ -6,6 +6,10 @@ static class Rivals
     /// <summary>Nobody sees a difference of fewer levels.</summary>
     const int Slight = 2;
 
+    /// <summary>From so many fights they learn how they would fare, and from the first if it was as clear as this.</summary>
+    const int Fights = 3;
+    const float Clear = .5f;
+
     /// <summary>
     /// They practise as long as the others would keep so much more of their life in a fight, from 1 to -1. False if they are too good
     /// for them from the beginning.
@@ -18,7 +22,10 @@ static class Rivals
         for (int step = most / 2; others.Count > 0 && step > Slight; step /= 2)
         {
             Train(rivals, level + step);
-            if (Rehearsal.GetLead(fight) >= lead)
+            var tried = new Rehearsal(fight, luck: level + step).Hold(1);
+            if (MathF.Abs(tried.Lead - lead) < Clear)
+                tried.Hold(Fights);
+            if (tried.Lead >= lead)
                 level += step;
         }
         Train(rivals, level);
