@@ -4,11 +4,11 @@ namespace Songfeng.Game.Battle;
 static class Rivals
 {
     /// <summary>Nobody sees a difference of fewer levels.</summary>
-    const int Slight = 2;
+    const int Slight = 4;
 
-    /// <summary>From so many fights they learn how they would fare, and from the first if it was as clear as this.</summary>
-    const int Fights = 3;
-    const float Clear = .5f;
+    /// <summary>They try until it is clear how they would fare, or so often.</summary>
+    const int Fights = 6;
+    const float Clear = .6f;
 
     /// <summary>
     /// They practise as long as the others would keep so much more of their life in a fight, from 1 to -1. False if they are too good
@@ -23,8 +23,8 @@ static class Rivals
         {
             Train(rivals, level + step);
             var tried = new Rehearsal(fight, luck: level + step).Hold(1);
-            if (MathF.Abs(tried.Lead - lead) < Clear)
-                tried.Hold(Fights);
+            for (int fights = 1; fights < Fights && MathF.Abs(tried.Lead - lead) * fights < Clear;)
+                tried.Hold(++fights);
             if (tried.Lead >= lead)
                 level += step;
         }
