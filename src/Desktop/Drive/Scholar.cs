@@ -105,12 +105,12 @@ static class Scholar
         }
     }
 
-    /// <summary>So many he would buy where he finds them: a book that his school has lost, and swords for who has none.</summary>
+    /// <summary>So many he would buy where he finds them: a book that his school has lost, and swords for who has nothing as good.</summary>
     public static int CountWanted(ItemInfo ware)
     {
         int stored = Items.GetInventoryItemAmount(ware.ID) + Items.GetBackpackItemAmount(ware.ID);
         return ware.ContainMartial is { } skill && IsOfSchool(skill) && !Skills.HasCollectMartial(skill) ? 1 - stored
-            : ware.ID == Sword ? People.Members.Count(static member => !IsSword(member.GetWeapon()) || !IsWhole(member.GetWeapon()!)) - stored
+            : ware.ID == Sword ? People.Members.Count(static member => member.GetWeapon() is not { } worn || !IsWhole(worn) || Rate(worn) < SwordGrades) - stored
             : 0;
     }
 
@@ -159,10 +159,10 @@ static class Scholar
     }
 
     static (bool, int, int) Judge(Character member, ItemData? gear) => (gear is not null && IsWhole(gear),
-        gear?.Info?.Grade + (IsSword(gear) ? SwordGrades : 0) ?? 0,
+        gear is null ? 0 : Rate(gear),
         member.GetCurrentValue(CharacterPropertyType.Atk) + member.GetCurrentValue(CharacterPropertyType.Def));
 
-    static bool IsSword(ItemData? gear) => gear?.Info?.SubType == ItemKind.Sword;
+    static int Rate(ItemData gear) => gear.Info!.Grade + (gear.Info.SubType == ItemKind.Sword ? SwordGrades : 0);
 
     /// <summary>Nobody goes into a fight with what would break there.</summary>
     static bool IsWhole(ItemData gear) => GetWholeness(gear) > .25f;
