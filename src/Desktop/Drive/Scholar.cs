@@ -92,7 +92,7 @@ static class Scholar
         Items.ShelveAll();
         if (Buildings.GetFinished(BuildingType.Smithy).Count > 0)
             Mend(onTheWay: false);
-        foreach (var member in People.Members.Where(static member => member.IsInSchool).ToArray())
+        foreach (var member in People.Members.Where(static member => member.IsInSchool).OrderByDescending(static member => member.Rank).ToArray())
         {
             foreach (string skill in Skills.CollectedSkills.Where(skill =>
                 IsOfSchool(skill) && !member.MartialSkills.ContainsKey(skill) && member.CanLearnMartial(skill)).ToArray())
@@ -105,14 +105,17 @@ static class Scholar
         }
     }
 
-    /// <summary>So many he would buy where he finds them: a book that his school has lost, and swords for who has nothing as good.</summary>
+    /// <summary>So many he would buy where he finds them: a book that his school has lost, and swords for those who fight and have nothing as good.</summary>
     public static int CountWanted(ItemInfo ware)
     {
         int stored = Items.GetInventoryItemAmount(ware.ID) + Items.GetBackpackItemAmount(ware.ID);
         return ware.ContainMartial is { } skill && IsOfSchool(skill) && !Skills.HasCollectMartial(skill) ? 1 - stored
-            : ware.ID == Sword ? People.Members.Count(static member => member.GetWeapon() is not { } worn || !IsWhole(worn) || Rate(worn) < SwordGrades) - stored
+            : ware.ID == Sword ? Fighters.Count(static member => member.GetWeapon() is not { } worn || !IsWhole(worn) || Rate(worn) < SwordGrades) - stored
             : 0;
     }
+
+    /// <summary>The leader, and who would stand in the gate.</summary>
+    static IEnumerable<Character> Fighters => SchoolModel.GetBestDefenders().Append(People.LeaderChrID).Select(static id => People.GetChrByID(id)!);
 
     static bool IsOfSchool(string skill) => skill.StartsWith("qinglan", StringComparison.Ordinal);
 
