@@ -1,5 +1,7 @@
 using Songfeng.Desktop.Commands;
 using Songfeng.Desktop.Window;
+using Songfeng.Playtest;
+using Songfeng.Playtest.Commands;
 
 namespace Songfeng.Desktop;
 
@@ -9,26 +11,8 @@ static class Program
     [
         new("play", "", "the game in its window; also without any word", PlayCommand.Run),
         new("author", "[ID]", "takes up the last saved game, right before the place, person, thing, skill or quest of this id", AuthorCommand.Run),
-        new("drive", "FILE|- [--out DIR] [--window]", "plays a script and takes pictures; - takes its steps as they are typed", DriveCommand.Run),
-        new("bench", "[NAME]", "measures what the game promises", BenchCommand.Run),
-        new("methods", "FILE SCRIPT...", "plays scripts and writes down which methods a release should compile", MethodsCommand.Run),
-        new("item", "[ID]", "what a player reads about a thing", ReadCommand.Item),
-        new("skill", "[ID]", "what a player reads about a martial skill", ReadCommand.Skill),
-        new("place", "[ID]", "who and what stands in a place", PlaceCommand.Run),
-        new("duel", "SEED WHO WHO", "a fight between two people, told", DuelCommand.Run),
-        new("duels", "[COUNT]", "who wins against whom, school by school", DuelsCommand.Run),
-        new("forecast", "[COUNT]", "how many fights of each kind are won after each word that foretells them", ForecastCommand.Run),
-        new("tower", "[COUNT]", "how many cushions a growing school wins there", TowerCommand.Run),
-        new("tournament", "[COUNT]", "how often the leader wins there, year by year", TournamentCommand.Run),
-        new("follow", "SEED [ID|all DAYS]", "somebody's days on the land, told like a diary, or how all of them fare", FollowCommand.Run),
-        new("towns", "", "what land and houses in towns earn", TownsCommand.Run),
-        new("year", "SEED [YEARS] [MANNER] [--keep DIR] [--from DIR]",
-            "a year or more as most people would play them, what they were like, and which quests came; keeps the game of each season, "
-                + "or goes on from one", YearCommand.Run),
-        new("lines", "SEED [YEARS] [MANNER]", "the same line by line, each with its hour, weather, place and people", YearCommand.Read),
-        new("month", "SEED", "the first month of somebody who does only what he is told, and whether he has food and money", YearCommand.Month),
-        new("hour", "SEED", "the first hour of somebody who has never played, and when he meets what", YearCommand.Hour),
-        new("person", "SEED [COUNT]", "who chance makes of it", PersonCommand.Run),
+        new("start", "", "shows the title and its menu, and how many milliseconds and compiled methods that took", StartCommand.Run),
+        .. Command.All,
     ];
 
     static int Main(string[] words)
@@ -44,6 +28,7 @@ static class Program
             Console.Error.WriteLine($"There is no command '{name}'.\n{Help()}");
             return 2;
         }
+        IPlayWindow.Open = static () => new GameWindow(new(1920, 1080));
         try
         {
             return command.Run(words.Length == 0 ? words : words[1..]);
@@ -79,9 +64,3 @@ static class Program
         return string.Join('\n', commands.Select(c => $"songfeng {$"{c.Name} {c.Words}".PadRight(widest)}  {c.Does}"));
     }
 }
-
-/// <summary>A first word of the command line, the words that may follow, and what answers it with an exit code.</summary>
-sealed record Command(string Name, string Words, string Does, Func<string[], int> Run);
-
-/// <summary>The words of the command line make no sense.</summary>
-sealed class UsageException(string message) : Exception(message);

@@ -1,3 +1,5 @@
+using Songfeng.Playtest.Commands;
+
 namespace Songfeng.Desktop.Commands;
 
 /// <summary>The game for those who write it.</summary>

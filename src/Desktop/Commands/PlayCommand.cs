@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Songfeng.Desktop.Window;
+using Songfeng.Playtest;
 
 namespace Songfeng.Desktop.Commands;
 

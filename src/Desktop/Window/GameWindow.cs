@@ -2,6 +2,7 @@ using System.Diagnostics;
 using SDL;
 using SkiaSharp;
 using Songfeng.Desktop.Sound;
+using Songfeng.Playtest;
 using static SDL.SDL3;
 
 namespace Songfeng.Desktop.Window;
@@ -10,7 +11,7 @@ namespace Songfeng.Desktop.Window;
 /// The window: the scene is drawn straight into its memory, and sixty times a second at most. Between frames the
 /// thread sleeps until somebody does something.
 /// </summary>
-sealed unsafe class GameWindow : IDisposable
+sealed unsafe class GameWindow : IPlayWindow
 {
     const double FrameSeconds = 1 / 60.0, LongestFrame = .1;
 
@@ -87,7 +88,6 @@ sealed unsafe class GameWindow : IDisposable
             UseIcon();
     }
 
-    /// <summary>Waits until the next frame is due and lets the scene live for as long as it took.</summary>
     public void Frame()
     {
         double passed;
@@ -203,6 +203,3 @@ sealed unsafe class GameWindow : IDisposable
         SDL_PushEvent(&e);
     }
 }
-
-/// <summary>This machine shows no windows.</summary>
-sealed class NoWindowException(string message) : Exception(message);

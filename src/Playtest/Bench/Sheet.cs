@@ -1,0 +1,109 @@
+using System.Diagnostics;
+
+namespace Songfeng.Playtest.Bench;
+
+/// <summary>The slowest page of somebody's sheet, from the click to the whole picture, when all have been seen before.</summary>
+sealed class OpenedSheet() : Figure("sheet.open", "ms", 16)
+{
+    const int Openings = 15;
+
+    public override double Measure()
+    {
+        using var sheet = new Sheet();
+        sheet.TurnAll();
+        return Sheet.Pages.Max(page => Median(Enumerable.Range(0, Openings).Select(_ =>
+        {
+            sheet.Turn(page == Sheet.Pages[0] ? Sheet.Pages[1] : Sheet.Pages[0]);
+            return sheet.Turn(page);
+        })));
+    }
+}
+
+/// <summary>The same for pages that nobody has looked at yet.</summary>
+sealed class FirstOpenedSheet() : Figure("sheet.open.first", "ms", 60)
+{
+    public override double Measure()
+    {
+        using var sheet = new Sheet();
+        return Math.Max(sheet.OpeningTime, sheet.TurnAll().Max());
+    }
+}
+
+/// <summary>The longest frame while time runs fast behind the open sheet, whatever page it shows.</summary>
+sealed class LiveSheet() : Figure("sheet.live", "ms", 8)
+{
+    const int WarmUp = 120, Frames = 600;
+
+    public override double Measure()
+    {
+        using var sheet = new Sheet();
+        sheet.TurnAll();
+        Time.PlayerTimeScale = 5;
+        var frames = new List<double>();
+        foreach (string page in Sheet.Pages)
+        {
+            sheet.Turn(page);
+            for (int frame = 0; frame < WarmUp + Frames; frame++)
+            {
+                long start = Stopwatch.GetTimestamp();
+                Scene.Frame(1 / 60f);
+                if (frame >= WarmUp)
+                    frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+        }
+        return frames.Max();
+    }
+}
+
+/// <summary>
+/// The sheet of the leader of a new school. It is drawn into memory: now and then a display takes nine milliseconds to show the
+/// hand of a clock, and the sheet isn't to blame for that.
+/// </summary>
+sealed class Sheet : IDisposable
+{
+    public static readonly string[] Pages = ["Basic", "Martial", "Knowledge", "Equip", "Prop", "Contact", "Channel"];
+
+    readonly StartedGame game = new(hasWindow: false);
+    readonly Screen screen = new(1920, 1080);
+    readonly PanelBase panel;
+
+    public Sheet()
+    {
+        Stage.Use(screen);
+        game.Begin();
+        UI.CloseAll();
+        StartedGame.Found();
+        // Nobody is there to answer questions, and time would wait for an answer.
+        GlobalManager.Panels = new();
+        game.Paint();
+        long start = Stopwatch.GetTimestamp();
+        panel = UI.Open(Panel.CharacterDetailWithList, new(People.GetPlayerChrIDList(), People.LeaderChrID))!;
+        OpeningTime = Finish(start);
+    }
+
+    public double OpeningTime { get; }
+
+    public double[] TurnAll() => [.. Pages.Select(Turn)];
+
+    /// <summary>Milliseconds until the page is painted.</summary>
+    public double Turn(string page)
+    {
+        long start = Stopwatch.GetTimestamp();
+        panel.Container[$"Slips/{page}"].Toggle.IsOn = true;
+        return Finish(start);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        screen.Dispose();
+    }
+
+    static double Finish(long start)
+    {
+        do
+            Scene.Frame(1 / 60f);
+        while (Pictures.AreMissing);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Diagnostics;
+
+namespace Songfeng.Playtest.Bench;
+
+/// <summary>The whole game at its title, with a user folder of its own, in a window of 1920 x 1080 or in none.</summary>
+sealed class StartedGame : IDisposable
+{
+    readonly string before = UserFolder.Path, folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+    readonly IPlayWindow? window;
+
+    /// <param name="saved">A user folder whose games it knows.</param>
+    public StartedGame(bool hasWindow = true, string? saved = null)
+    {
+        if (saved is not null)
+            Copy(saved, folder);
+        UserFolder.Path = folder;
+        Pictures.Source = new PaintedPictures();
+        window = hasWindow ? IPlayWindow.Open() : null;
+        GameStart.Begin();
+        while (!GameStart.IsReady)
+            Frame();
+        Paint();
+    }
+
+    /// <summary>An empty world, before anybody founds a school in it.</summary>
+    public void Begin()
+    {
+        for (var loading = Archives.LoadOnStart(); !loading.IsDone;)
+            Frame();
+    }
+
+    /// <summary>The same school each time, on its first morning.</summary>
+    public static void Found(int members = 0)
+    {
+        GameRandom.Seed(3);
+        new Founding().Found("松风", newbieMode: false);
+        Founding.BeginLife();
+        Enrol(members);
+    }
+
+    /// <summary>Until the school has so many members.</summary>
+    public static void Enrol(int members)
+    {
+        while (People.GetPlayerChrIDList().Count < members)
+            People.AddPlayerChr(People.GenerateCharacter(People.GameData.PlayerChrInfoID)!);
+    }
+
+    /// <summary>So many minutes of the game pass: milliseconds of each frame.</summary>
+    public static List<double> Live(int minutes)
+    {
+        var frames = new List<double>();
+        for (int end = Time.TotalMinutes + minutes; Time.TotalMinutes < end;)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Scene.Frame(1 / 60f);
+            frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return frames;
+    }
+
+    /// <summary>Lives until every picture is painted that shows.</summary>
+    public void Paint()
+    {
+        do
+            Frame();
+        while (Pictures.Open > 0);
+        Frame();
+    }
+
+    public void Dispose()
+    {
+        window?.Dispose();
+        Scene.Reset();
+        UserFolder.Path = before;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Where somebody has played: there, or where a season was kept, in the game's own folder there. Null if nobody has.</summary>
+    public static string? FindPlayed(string folder) =>
+        Array.Find([folder, Path.Combine(folder, "Songfeng")], static one => Directory.Exists(Path.Combine(one, "User")));
+
+    public static void Copy(string from, string to)
+    {
+        foreach (string path in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(to, Path.GetRelativePath(from, path));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(path, copy, overwrite: true);
+        }
+    }
+
+    void Frame()
+    {
+        if (window is null)
+            Scene.Frame(1 / 60f);
+        else
+            window.Frame();
+    }
+}

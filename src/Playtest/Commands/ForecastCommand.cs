@@ -1,0 +1,112 @@
+using System.Diagnostics;
+
+namespace Songfeng.Playtest.Commands;
+
+using Sides = (List<int> Ours, List<int> Theirs);
+
+/// <summary>Foretells fights of each kind, lets them be fought, and prints how many in a hundred are won after each word.</summary>
+static class ForecastCommand
+{
+    const int AtGate = 5, Floors = 15;
+
+    /// <summary>Where one side is far better, anybody could foretell it.</summary>
+    const float Worse = .3f, Better = 3;
+
+    static readonly string[] beasts = ["wolf", "bear", "tiger"], robbers = ["bully", "bandit", "river-thief", "bandit-chief", "hired-killer"];
+
+    static readonly Dictionary<string, Func<GrownParty, Sides>> kinds = new(
+        DuelsCommand.Schools.Select(static school => KeyValuePair.Create(school, (GrownParty party) => Meet(party, school))))
+    {
+        ["our worn swords"] = static party => Armed(party, ours: true, static sword => sword.SetProperty(ItemProperty.Durability, GameRandom.Range(1, 12))),
+        ["our poison"] = static party => Armed(party, ours: true, Poison),
+        ["their poison"] = static party => Armed(party, ours: false, Poison),
+        ["beasts"] = static party => (party.Gather(GameRandom.Range(1, 4)), Gang(beasts)),
+        ["robbers"] = static party => (party.Gather(GameRandom.Range(1, 4)), Gang(robbers)),
+        ["raids"] = static party => (party.Gather(AtGate), Raiders(DuelsCommand.Schools.GetRandomValue()!)),
+        ["tower"] = static party => (party.Gather(), TowerCommand.Enter(GameRandom.Range(1, Floors + 1)).GetRandomValue()!),
+    };
+
+    public static int Run(string[] words)
+    {
+        int count = ManyFights.Begin(words, 200, "A number says how many fights of each kind there are.");
+        var time = Stopwatch.StartNew();
+        var all = new List<(Prospect Said, bool IsWon)>();
+        Console.WriteLine($"| | {string.Join(" | ", Enum.GetValues<Prospect>())} |");
+        foreach (var (kind, draw) in kinds)
+        {
+            var fights = Enumerable.Range(0, count).Select(_ => FightOut(() => draw(GrownParty.All.GetRandomValue()!))).ToList();
+            Tell(kind, fights);
+            all.AddRange(fights);
+        }
+        Tell("all", all);
+        Console.WriteLine($"{time.Elapsed.TotalSeconds:0} s");
+        return 0;
+    }
+
+    static void Tell(string kind, List<(Prospect Said, bool IsWon)> fights)
+    {
+        var cells = Enum.GetValues<Prospect>().Select(said => fights.Where(fight => fight.Said == said).ToList())
+            .Select(static alike => alike.Count == 0 ? "" : $"{100 * alike.Count(static fight => fight.IsWon) / alike.Count} ({alike.Count})");
+        Console.WriteLine($"| {kind} | {string.Join(" | ", cells)} |");
+    }
+
+    static (Prospect Said, bool IsWon) FightOut(Func<Sides> draw)
+    {
+        var sides = draw();
+        for (; BattleManager.CalcLead([.. sides.Ours], [.. sides.Theirs]) is < Worse or > Better; sides = draw())
+            Forget(sides);
+        var said = Rehearsal.Foresee(new(BattleType.Compete, "", sides.Ours, sides.Theirs));
+        bool isWon = GrownParty.Wins(sides.Ours, sides.Theirs);
+        Forget(sides);
+        return (said, isWon);
+    }
+
+    static void Forget(Sides sides)
+    {
+        foreach (int id in sides.Ours.Concat(sides.Theirs))
+            People.RemoveChr(id, isDead: false);
+        TowerCommand.Leave();
+    }
+
+    /// <summary>One or three of a school, of whatever rank.</summary>
+    static Sides Meet(GrownParty party, string school)
+    {
+        int count = GameRandom.Range(0, 2) == 0 ? 1 : 3, rank = GameRandom.Range(0, DuelsCommand.Head + 1);
+        return (party.Gather(count), [.. Enumerable.Range(0, count).Select(_ => DuelsCommand.Member(school, rank).ID)]);
+    }
+
+    static Sides Armed(GrownParty party, bool ours, Action<ItemData> change)
+    {
+        var sides = Meet(party, DuelsCommand.Schools.GetRandomValue()!);
+        foreach (int id in ours ? sides.Ours : sides.Theirs)
+            if (People.GetChrByID(id)!.GetWeapon() is { } weapon)
+                change(weapon);
+        return sides;
+    }
+
+    static void Poison(ItemData weapon)
+    {
+        const int level = 200;
+        weapon.ContainPoison = new()
+        {
+            SkillLevel = level, EmpoisonChrID = People.LeaderChrID, RemainTimes = Poisons.CalcEffectTimes(level),
+            Effects = [new(Poisons.Effects.ToList().GetRandomValue()!.ID, 1)],
+        };
+    }
+
+    static List<int> Raiders(string school)
+    {
+        var raid = new Invasion { AllianceID = school, IntruderIdx = GameRandom.Range(0, 6) };
+        Factions.Muster(raid);
+        int level = GameRandom.Range(30, 350);
+        foreach (int id in raid.Intruders)
+            People.GetChrByID(id)!.TrainAll(level);
+        return raid.Intruders;
+    }
+
+    static List<int> Gang(string[] kinds)
+    {
+        string kind = kinds.GetRandomValue()!;
+        return [.. Enumerable.Range(0, GameRandom.Range(1, 6)).Select(_ => People.GenerateCharacter(kind)!.ID)];
+    }
+}

@@ -1,0 +1,115 @@
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>Lets the days pass like a player who takes whatever comes and only wants to go on.</summary>
+static class Days
+{
+    const int Fastest = 5, MostAnswers = 500;
+
+    /// <summary>Panels fade in, and what was asked just now takes no click yet.</summary>
+    const double Pause = .5;
+
+    /// <param name="asked">Hears of everything that waits for an answer.</param>
+    public static void Live(Player player, int days, Action<PanelBase>? asked = null)
+    {
+        int end = Time.TotalQuarters + days * TimeModel.QuartersPerDay;
+        LiveUntil(player, () => Time.TotalQuarters >= end, asked);
+    }
+
+    public static void LiveUntil(Player player, Func<bool> isOver, Action<PanelBase>? asked = null, int speed = Fastest)
+    {
+        int before = Time.PlayerTimeScale;
+        bool wasAuto = Fight.AutoBattle;
+        string lastFight = "";
+        while (!isOver())
+        {
+            int quarter = Time.TotalQuarters, answers = 0;
+            Time.PlayerTimeScale = speed;
+            Fight.AutoBattle = true;
+            // A fight takes as long as it takes.
+            while (Fight.StartedBattle)
+                player.Frame();
+            ReadThanks(player);
+            player.Until(() => Time.TotalQuarters > quarter || isOver() || Asking() is not null || Fight.StartedBattle || UI.IsOpen(Panel.Appreciate)
+                ? null
+                : $"time stands still ({Time.TimeStop} hold it)");
+            for (; Asking() is { } panel; answers++)
+            {
+                if (answers == MostAnswers)
+                    throw new StepException($"'{panel}' asks for ever: {Finder.Texts(panel.Node)}");
+                if (panel is PanelMapEnemyMessage)
+                    lastFight = Finder.Texts(panel.Node);
+                asked?.Invoke(panel);
+                Answer(player, panel);
+            }
+            if (Finder.Panel("Login") is not null)
+                throw new StepException($"The game is over. The last fight was {lastFight}");
+        }
+        Time.PlayerTimeScale = before;
+        Fight.AutoBattle = wasAuto;
+    }
+
+    public static bool IsAsked => Asking() is not null;
+
+    /// <summary>Whoever waits for an answer, or holds the time.</summary>
+    static PanelBase? Asking() => UI.GetTopPopUp() is { Settings: { Asks: true } or { StopTime: true } } panel ? panel : null;
+
+    /// <summary>With Enter, or else with the first button that has words on it and helps. Who doesn't agree tries Escape, then the last.</summary>
+    static void Answer(Player player, PanelBase panel)
+    {
+        player.Wait(Pause);
+        // A shop that has opened asks nothing: he goes on without buying. Whoever has asked for a bout goes through with it.
+        if (!panel.Settings.Asks)
+        {
+            player.Hit(Key.Escape);
+            player.Wait(Pause);
+            if (!panel.IsOpen)
+                return;
+        }
+        if (panel is PanelAppreciate thanks)
+            player.Until(() => thanks.HasThanked ? null : "the last one who is thanked");
+        // Whoever falls at the gate doesn't come back. Money does: he fights only when he may count on winning.
+        if (!player.Manner.Defends && panel is PanelInvade { Prospect: > Prospect.Likely })
+        {
+            Click(player, Finder.Find("Invade/EscapeBtn"));
+            player.Wait(Pause);
+            return;
+        }
+        string asked = Finder.Texts(panel.Node);
+        player.Hit(player.Manner.Agrees ? Key.Enter : Key.Escape);
+        player.Wait(Pause);
+        // Where somebody has to be chosen, it is the first.
+        if (panel is PanelSelectCharacter { IsOpen: true } && Asking() == panel)
+        {
+            Click(player, Finder.Find("SelectCharacter/Card0"));
+            player.Hit(Key.Enter);
+            player.Wait(Pause);
+        }
+        foreach (var button in Finder.Buttons(panel.Node, lastFirst: !player.Manner.Agrees))
+        {
+            // Something else may have come up before it.
+            if (!panel.IsOpen || Asking() != panel || Finder.Texts(panel.Node) != asked)
+                return;
+            Click(player, button);
+            player.Wait(Pause);
+        }
+        if (panel.IsOpen && Finder.Texts(panel.Node) == asked)
+            throw new StepException($"Nothing answers '{panel}': {asked}");
+    }
+
+    /// <summary>They ask nothing, but wait for a click when the last name has come.</summary>
+    static void ReadThanks(Player player)
+    {
+        while (UI.IsOpen(Panel.Appreciate))
+        {
+            player.Wait(Pause);
+            Click(player, Finder.Find("Appreciate/bg"));
+        }
+    }
+
+    static void Click(Player player, Node node)
+    {
+        var point = player.PointAt(node);
+        player.Press(point);
+        player.Release(point);
+    }
+}

@@ -1,0 +1,286 @@
+using System.Text.RegularExpressions;
+using Songfeng.Playtest.Bench;
+
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>Steps that no player can take: they bring the game to where a script wants to begin.</summary>
+static class Given
+{
+    const int Forever = 1_000_000;
+
+    public static readonly Step[] Steps =
+    [
+        new("author", "", "before the start: F1 opens the desk of those who write the game", static (_, _) => PanelConsole.Place()),
+        new("school", "", "a new one on its first morning, behind the title, without the story and its questions", static (p, _) =>
+        {
+            Found(p);
+            Triggers.SetCountdownFlag("asked", Forever);
+        }),
+        new("load", "FOLDER", "the latest game that somebody has saved in this user folder, which stays as it is", static (p, w) => Load(p, w[0])),
+        new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
+        {
+            foreach (var member in w is [_, _, var name] ? [Member(name)] : People.Members)
+                if (Lore.GetKnowledgeInfoByID(w[0]) is not null)
+                    member.ChangeKnowledgeSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
+                else
+                {
+                    member.LearnMartialSkill(w[0], showLog: false);
+                    member.ChangeMartialSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
+                }
+        }),
+        new("recipe", "RECIPE", "the school knows how to make this", static (_, w) =>
+        {
+            if (!Recipes.Collect(w[0]))
+                throw new StepException($"'{w[0]}' is known already, or can't be made.");
+        }),
+        new("gather", "N", "everybody in the school has so much potential and true qi", (_, w) => Everybody(member =>
+        {
+            member.AddPotential(Step.Whole(w[0]));
+            Channels.AddZhenqi(member.ID, Step.Whole(w[0]));
+        })),
+        new("feel", "NAME NAME IMPRESSION HATRED", "what one member of the school thinks of another", (_, w) =>
+        {
+            var relation = Ties.GetSocialData(Member(w[0]).ID).GetOrAddRelation(Member(w[1]).ID);
+            relation.Impression = Step.Whole(w[2]);
+            relation.Hatred = Step.Whole(w[3]);
+        }),
+        new("work", "WORK", "everybody in the school has it on his timetable",
+            (_, w) => Everybody(member => Timetable.GetScheduleData(member.ID)?.Set(Enum.Parse<DispatchType>(w[0]), true))),
+        new("build", "TYPE", "one more of this type stands", (_, w) => Build(w[0])),
+        new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Building(w[0])),
+        new("own", "REGION", "the school has bought it, whatever it costs", static (_, w) =>
+        {
+            Items.AddMoney(Estates.GameData.RegionInfoMap[w[0]].Price, showMsg: false);
+            Estates.BuyRegion(w[0]);
+        }),
+        new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt, or this poison in him", (_, w) => Hurt(Member(w[0]), w[1], Step.Whole(w[2]))),
+        new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => Items.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
+        new("empty", "", "nothing is left in the storehouse", (_, _) =>
+        {
+            var all = new List<ItemData>();
+            Items.GetInventoryItemDataListByType(null, all);
+            foreach (var item in all)
+                Items.ConsumeInventoryItemByDataID(item.ID, item.Amount);
+        }),
+        new("worn", "THING N", "all of them that there are have only so much durability left", (_, w) =>
+        {
+            foreach (var item in Items.GetInventoryList(ItemType.Equipment)
+                .Concat(People.Members.SelectMany(static member => member.EquipMap.ToArray()))
+                .Select(Items.GetItemDataByID))
+                if (item?.InfoID == w[0])
+                    item.SetProperty(ItemProperty.Durability, Step.Whole(w[1]));
+        }),
+        new("spend", "N", "so much money is gone", (_, w) => Items.AddMoney(-Step.Whole(w[0]), showMsg: false)),
+        new("carry", "THING N", "so many more of them are in the party's bags",
+            (_, w) => Items.CreateItemInBackpack(w[0], Step.Whole(w[1]), 0, showMsg: false)),
+        new("brew", "THING,THING", "the party has a poison of these with it", (_, w) =>
+        {
+            ItemInfo[] ingredients = [.. w[0].Split(',').Select(static id => Items.ItemInfoMap[id])];
+            foreach (var ingredient in ingredients)
+                Items.CreateItemInBackpack(ingredient.ID, 1, 0, showMsg: false);
+            Poisons.MakePoison(PoisonBench.OnTheWay, People.GetLeader()!, ingredients, []);
+        }),
+        new("meet", "NAME", "somebody out in the world: his sheet opens", (_, w) =>
+        {
+            var found = People.UserData.ChrMap.Values.FirstOrDefault(person => person.Name == w[0])
+                ?? throw new StepException($"Nobody in the world is '{w[0]}'.");
+            UI.Open(Panel.CharacterDetailWithList, new(new List<int> { found.ID }, found.ID));
+        }),
+        new("bring", "KIND", "a stranger of this kind comes to where the party is", (_, w) => Stranger(w[0])),
+        new("avenger", "KIND HATRED", "a stranger of this kind hates the leader so much, and comes for his revenge",
+            static (_, w) => Ties.RevengePlayer(Enemy(w), People.LeaderChrID)),
+        new("hirer", "KIND HATRED", "the same, but he sends others", static (_, w) => Ties.SendKillers(Enemy(w), People.GetLeader()!, kills: false)),
+        new("errand", "ERRAND [WHO,WHO]", "it comes up, and these people of the land have to do with it",
+            (_, w) => AskFor(w[0], w is [_, var who] ? who.Split(',') : [])),
+        new("renown", "N", "the school has so much more of it, and whoever stands where the party is adores its leader", (_, w) =>
+        {
+            OwnSchool.ChangePrestige(Step.Whole(w[0]), showMsg: false);
+            foreach (string id in Map.GetCurRegionInfo()!.EntityIDList)
+                if (Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } stranger })
+                    Ties.GetSocialData(stranger.ID).GetOrAddRelation(People.LeaderChrID).Impression = 100_000;
+        }),
+        new("stand", "PLACE REGION", "the party finds itself there", (p, w) =>
+        {
+            // Else it would go there only after its last step, and whoever is brought next would come to where it is now.
+            p.Until(static () => Map.IsOnItsWay ? "the party is still on its way." : null);
+            Map.MoveTo(w[0], w[1]);
+        }),
+        new("date", "SEASON HOUR WEATHER [YEAR] [DAY]", "the first day of the first year or these ones, a minute before", (_, w) =>
+            SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]), w is [_, _, _, var year, ..] ? Step.Whole(year) : 1,
+                w is [_, _, _, _, var day] ? Step.Whole(day) : 1)),
+        new("seek", "KIND", "the party finds itself beside somebody or something of this kind, somewhere in the same place", static (_, w) =>
+        {
+            var found = Entities.GetMapEntities(Map.CurMapID).FirstOrDefault(thing => thing.InfoID == w[0] && thing.State == EntityState.Normal)
+                ?? throw new StepException($"There is no '{w[0]}' here.");
+            Map.MoveTo(Map.CurMapID, found.RegionID);
+        }),
+        new("places", "NAME N", "sheets with pictures of every region of the land, with so many people in it", static (p, w) =>
+            PlaceSheets.Take(p, w[0], Step.Whole(w[1]))),
+        new("climbed", "FLOOR", "the party has once come so far in the tower", static (_, w) =>
+        {
+            var saved = SaveFiles.None;
+            saved.Write("WudaoTower", new WudaoUserData { MaxFinishedStage = Step.Whole(w[0]) - 1 });
+            Tower.LoadUserData(saved);
+        }),
+        new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) =>
+        {
+            var strangers = w[1].Split(',').Select(Stranger).ToList();
+            Map.SetBattle(new()
+            {
+                Players = [.. People.Members.Take(Step.Whole(w[0])).Select(static member => member.ID)],
+                Enemies = [.. strangers.Select(static stranger => stranger.ID)], NoDeath = true,
+                Line = strangers[0].GetAttackLine(),
+            });
+        }),
+        new("wanted", "NOTICE", "it hangs on the board, and whoever it is about is where it says", (_, w) =>
+            Bounties.Post(Bounties.Infos.GetValueOrDefault(w[0]) ?? throw new StepException($"There is no notice '{w[0]}'."))),
+        new("challenger", "KIND", "whoever has this number among those from abroad waits in town",
+            (_, w) => Challenges.CreateChallenger(Challenges.Kinds[Step.Whole(w[0])])),
+        new("heard", "", "the player has heard every hint", (_, _) => Hints.TellNothing()),
+        new("questions", "", "from now on stories come and ask", (_, _) => Triggers.RemoveCountdownFlag("asked")),
+        new("tell", "STORY", "its trigger begins now, whatever the day", (_, w) =>
+        {
+            using var context = Contexts.Lend();
+            if (!Triggers.ExecuteIgnoreEvent(w[0], showFailedMsg: false, context, ignoreCondition: true))
+                throw new StepException($"There is no story '{w[0]}'.");
+        }),
+        new("stories", "FOLDER [N|WORD]", "pictures of all lines whose author says what is seen beside them, of N that chance draws, or of those named so",
+            static (p, w) => StoryPictures.Take(p, w[0], w.ElementAtOrDefault(1) ?? "")),
+        new("call", "FUNCTION(ARGUMENTS)", "any function of scripts, written as in tables; prints its answer", static (_, w) => Call(string.Join(' ', w))),
+        new("reload", "", "the game is saved as it stands, left, and loaded", static (p, _) => Reload(p)),
+        new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
+        new("lived", "N", "days, in which somebody has built, sown and traded as most people would", (p, w) => PlayedYear.Live(p, Step.Whole(w[0]))),
+    ];
+
+    static void Call(string text)
+    {
+        try
+        {
+            if (ScriptTrial.Run(text) is { Length: > 0 } answer)
+                Console.WriteLine($"{text} = {answer}");
+        }
+        catch (FormatException e)
+        {
+            throw new StepException(e.Message);
+        }
+    }
+
+    public static void Found(Player player)
+    {
+        var loading = Archives.LoadOnStart();
+        player.Until(() => loading.IsDone ? null : "the game isn't read");
+        AuthorsGame.Found();
+        player.Until(static () => Step.Missing(["Main"]));
+    }
+
+    static void Reload(Player player)
+    {
+        var archive = Archives.CurArchiveData!;
+        var saving = Archives.SaveAutoData();
+        player.Until(() => saving.IsDone ? null : "the game isn't saved");
+        GlobalManager.Instance.EndGameImmediate();
+        LoadLatest(player, archive);
+    }
+
+    static void Load(Player player, string folder)
+    {
+        string played = StartedGame.FindPlayed(folder) ?? throw new StepException($"Nobody has played in '{folder}'.");
+        UserFolder.DeleteFolder(UserFolder.At("User"));
+        StartedGame.Copy(played, UserFolder.Path);
+        Archives.FindArchives();
+        LoadLatest(player, Archives.ArchiveDataMap.Values.Where(static archive => archive.AutoSlots.Count > 0).MaxBy(static archive => archive.ID)
+            ?? throw new StepException($"Nobody has played in '{folder}'."));
+    }
+
+    public static void LoadLatest(Player player, ArchiveData archive)
+    {
+        var loading = Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true);
+        player.Until(() => loading.IsDone ? Step.Missing(["Main"]) : "the game isn't loaded");
+    }
+
+    /// <summary>"@2" is the name of the second in the school, whoever that is today.</summary>
+    public static string Named(string word) =>
+        Regex.Replace(word, @"@(\d)", static found => People.Members.ElementAtOrDefault(Step.Whole(found.Groups[1].Value) - 1)?.Name
+            ?? throw new StepException($"Nobody is number {found.Groups[1]} in the school."));
+
+    /// <summary>The clock reads it as from a saved game.</summary>
+    static void SetDate(Season season, int hour, Weather weather, int year, int day)
+    {
+        const int SecondsPerHour = 3600, SeasonsPerYear = 4;
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData
+        {
+            GameNow = ((((year - 1) * SeasonsPerYear + (int)season) * TimeModel.DaysPerSeason + day - 1) * 24 + hour) * SecondsPerHour - 60, Weather = weather,
+        });
+        Time.LoadUserData(saved);
+        Time.StartTime();
+    }
+
+    static Character Member(string name) =>
+        People.Members.FirstOrDefault(member => member.Name == name) ?? throw new StepException($"There is no '{name}' in the school.");
+
+    static void Hurt(Character member, string hurt, int progress)
+    {
+        if (Poisons.GetPoisonEffect(hurt) is null)
+        {
+            member.AddInjury(hurt, progress);
+            return;
+        }
+        member.AddPoison(-1, new PoisonEffectData(hurt, 1));
+        Poisons.GetPoison(member.PoisonList[^1])!.Progress = progress;
+    }
+
+    /// <summary>Somebody of this kind stands where the leader is.</summary>
+    static CharacterEntity Stranger(string kind)
+    {
+        var made = new List<MapEntityData>();
+        Entities.CreateEntityData(kind, 1, made);
+        if (made.Count == 0)
+            throw new StepException($"There is nobody of the kind '{kind}'.");
+        // Scripts find him where they have brought him.
+        made[0].SetTemporaryValue(EntityTempValue.PauseAI, 1);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
+        return (CharacterEntity)made[0];
+    }
+
+    static CharacterEntity Enemy(string[] words)
+    {
+        var enemy = Stranger(words[0]);
+        Ties.ChangeHatred(enemy.TargetID, People.LeaderChrID, Step.Whole(words[1]));
+        return enemy;
+    }
+
+    static void Building(string word)
+    {
+        if (Buildings.GetAvailableBuilding(TypeOf(word)) is null)
+            Build(word);
+        Buildings.OpenBuildingUI(Buildings.GetAvailableBuilding(TypeOf(word))!.Value);
+    }
+
+    static void Build(string word)
+    {
+        var home = Map.GameData.HomeMapID;
+        Buildings.FinishBuilding(Buildings.AddBuilding(TypeOf(word), home, Map.GetRegions(home).First(site => Buildings.IsFree(home, site.ID)).ID)!);
+    }
+
+    static BuildingType TypeOf(string word) =>
+        Enum.TryParse<BuildingType>(word, out var type) ? type : throw new StepException($"There is no building '{word}'.");
+
+    static void Everybody(Action<Character> change)
+    {
+        foreach (var member in People.Members)
+            change(member);
+    }
+
+    /// <summary>Chance chooses again until it finds them.</summary>
+    static void AskFor(string name, string[] who)
+    {
+        const int tries = 1000;
+        for (int i = 0; i < tries && Errands.GenerateQuestData(name) is { } errand; i++)
+            if (errand.EntityList.Select(static one => one.ID).Take(who.Length).SequenceEqual(who))
+                return;
+            else
+                Errands.RemoveQuest(errand.ID);
+        throw new StepException($"There is no errand '{name}' for them at this hour.");
+    }
+}

@@ -1,0 +1,97 @@
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>
+/// Somebody who knows nothing and does only what the game tells him: the goals of the first month, in its own order, and what the
+/// notice about food says.
+/// </summary>
+static class Newcomer
+{
+    const string Steps = "first-steps", Days = "first-days";
+
+    /// <summary>He cooks what he knows until so much of it is there.</summary>
+    const int Meals = 20;
+
+    /// <summary>First, says the goal, there should be food for so long; of less, says the notice, one should buy some.</summary>
+    const int Enough = 10, Few = 5;
+
+    /// <summary>He is told where rice costs so much, and on his first way to buy some tens of it.</summary>
+    public const int Rice = 4;
+    const int Tens = 50;
+
+    /// <summary>What the goals of a month ask for at each stage, and how many of it there should be then.</summary>
+    static readonly Dictionary<(string Quest, int Stage), (BuildingType Type, int Count)[]> goals = new()
+    {
+        [(Steps, 0)] = [(BuildingType.Farm, 1)],
+        [(Steps, 3)] = [(BuildingType.House, 6)],
+        [(Steps, 6)] = [(BuildingType.Forest, 1)],
+        [(Steps, 9)] = [(BuildingType.Farm, 2)],
+        [(Days, 2)] = [(BuildingType.House, 6)],
+        [(Days, 3)] = [(BuildingType.Forest, 1), (BuildingType.Stope, 1), (BuildingType.Farm, 2)],
+        [(Days, 4)] = [(BuildingType.Clinic, 1)],
+    };
+
+    /// <summary>What he is told to let the others do, one after the other: two fell trees, then somebody brings home what sells.</summary>
+    static readonly DispatchType[] outside = [DispatchType.CutDown, DispatchType.CutDown, DispatchType.Gather, DispatchType.Hunt, DispatchType.Mine];
+
+    public static bool IsHungry => KitchenModel.GetDaysOfFood() <= Few;
+
+    /// <summary>He is told to go and sell something.</summary>
+    public static bool IsSentToTown => Quests.GetStage(Steps) == 4 || Quests.GetStage(Days) >= 4;
+
+    /// <summary>Also when food alone keeps him from building what the goals name.</summary>
+    public static int RiceToBuy => IsHungry
+        || Quests.GetStage(Steps) == 4
+        || KitchenModel.GetDaysOfFood() < Enough
+            && Wanted.Any(static type => Buildings.GetBuildingInfoByID(type) is { Cost: > 0 and var cost } && Items.Money >= cost)
+        ? Tens : 0;
+
+    public static string Goal => string.Join(' ', new[] { Steps, Days }.Select(static quest => $"{quest}/{Quests.GetStage(quest)}"));
+
+    static IEnumerable<BuildingType> Wanted => ((string[])[Steps, Days])
+        .SelectMany(static quest => goals.GetValueOrDefault((quest, Quests.GetStage(quest)), []))
+        .Where(static goal => Buildings.GetBuildingCount(goal.Type) < goal.Count)
+        .Select(static goal => goal.Type);
+
+    public static void Morning()
+    {
+        if (SchoolModel.CountFreeHouses() > 0 && OwnSchool.GetEnrollList() is [var first, ..])
+            OwnSchool.EnrollChr(first);
+        foreach (var type in Wanted.ToArray())
+            Build(type);
+        UsualPlayer.Sow();
+        Cook();
+        SendToWork();
+    }
+
+    static void Build(BuildingType type)
+    {
+        string home = Map.GameData.HomeMapID;
+        if (Buildings.GetBuildable().FirstOrDefault(info => info.ID == type) is { } info
+            && Buildings.GetLack(info) is null
+            && CanPay(info.Cost)
+            && Map.GetRegions(home).FirstOrDefault(site => Buildings.IsFree(home, site.ID)) is { } free)
+            Buildings.AddBuilding(type, home, free.ID);
+    }
+
+    static bool CanPay(int cost) => cost == 0 || KitchenModel.GetDaysOfFood() >= Enough && Items.Money >= cost;
+
+    static void Cook()
+    {
+        foreach (var kitchen in Buildings.GetFinished(BuildingType.Kitchen))
+            foreach (string recipe in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
+                if (!Workrooms.GetProduceData(kitchen.ID).ProductList.Exists(product => product.RecipeID == recipe))
+                {
+                    Workrooms.AddProduct(kitchen.ID, recipe, Meals);
+                    Workrooms.GetProduceData(kitchen.ID).ProductList[^1].PlanType = ProducePlanType.Remain;
+                }
+    }
+
+    static void SendToWork()
+    {
+        bool fells = Buildings.GetFinished(BuildingType.Forest).Count > 0, sells = Quests.GetStage(Days) >= 3;
+        var others = People.GetPlayerChrIDList().Where(static id => id != People.LeaderChrID).ToArray();
+        for (int i = 0; i < others.Length; i++)
+            if (outside[i % outside.Length] is var work && (work == DispatchType.CutDown ? fells : sells))
+                Timetable.GetScheduleData(others[i])?.Set(work, true);
+    }
+}

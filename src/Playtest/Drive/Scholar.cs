@@ -1,0 +1,175 @@
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>What a school that wants to grow thinks about, and how its people get better.</summary>
+static class Scholar
+{
+    /// <summary>Whoever wants to be known beyond the hill needs it, and whatever comes before.</summary>
+    const string Aim = "research_upgrade1";
+
+    /// <summary>What beds need.</summary>
+    const string Beds = "house_max";
+
+    const string Sword = "tiejian";
+
+    /// <summary>Another weapon has to be finer by more than so many grades.</summary>
+    const int SwordGrades = 2;
+
+    const int DaysBetweenLessons = 5, FetchedFor = 3;
+
+    /// <summary>Beds first, then what leads to the aim, and the cheap before the dear.</summary>
+    static IEnumerable<TechResearchInfo> Wanted => Research.ResearchInfos.Values
+        .Where(static research =>
+            Research.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked
+            && research.RequiredPrestige <= OwnSchool.GetPrestige()
+            && research.RequireSchoolLevel <= OwnSchool.GetSchoolLevel())
+        .OrderByDescending(BringsBeds)
+        .ThenByDescending(static research => LeadsTo(research.ID, Aim))
+        .ThenBy(static research => research.Cost);
+
+    static bool BringsBeds(TechResearchInfo research) => research.ValueList.Exists(static value => value.ItemId == Beds);
+
+    static bool CanPay(TechResearchInfo research) =>
+        UsualPlayer.CanSpare(research.Cost + FindMissing(research).Sum(static need => need.Price));
+
+    static bool LeadsTo(string research, string aim) =>
+        research == aim || Research.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
+
+    static bool CanBuyMissing(TechResearchInfo research) => FindMissing(research).All(static need => Needs.IsSold(need.Thing));
+
+    /// <summary>What the next one will cost, or none.</summary>
+    public static int NextCost => Wanted.FirstOrDefault()?.Cost ?? 0;
+
+    /// <summary>Of what has to be made, shops have this and that, and who is sent for it is back the next morning.</summary>
+    public static void SendForMaterials()
+    {
+        var direct = FindNeeds().Select(static need => need.Key).ToHashSet();
+        foreach (string thing in Items.ItemInfoMap.Keys.Where(thing => Needs.IsMissing(thing) && Needs.IsSold(thing) && !direct.Contains(thing)).ToArray())
+            Buy(thing, Needs.CountMissing(thing));
+    }
+
+    static void Buy(string thing, int amount)
+    {
+        int price = amount * Items.ItemInfoMap[thing].GetProperty(ItemProperty.Value);
+        if (!UsualPlayer.CanSpare(price))
+            return;
+        Items.AddMoney(-price, showMsg: false);
+        Items.CreateItemInInventory(thing, amount, 0, showLog: false);
+    }
+
+    /// <summary>
+    /// For beds and for his aim he saves up, else he takes what he can pay. What shops have of what is missing he gets on the day on which he
+    /// can pay for all of it; what lies there longer, somebody uses up. The rest has to be fetched or made at home.
+    /// </summary>
+    public static void Think()
+    {
+        if (Research.CurResearchID is not null
+            || Wanted.Where(CanBuyMissing).FirstOrDefault(static research => BringsBeds(research) || research.ID == Aim || CanPay(research)) is not { } next
+            || !CanPay(next))
+            return;
+        foreach (var (thing, amount, _) in FindMissing(next).ToArray())
+            Buy(thing, amount);
+        Research.StartResearch(next);
+        Research.SetCurResearch(next);
+    }
+
+    /// <summary>What the school needs for whatever it will think about next, each thing once. Who fetches for everything has nothing complete.</summary>
+    public static IEnumerable<KeyValuePair<string, int>> FindNeeds() =>
+        Wanted.Take(FetchedFor).SelectMany(static research => research.CostMap).GroupBy(static need => need.Key)
+            .Select(static needs => KeyValuePair.Create(needs.Key, needs.Max(static need => need.Value)));
+
+    /// <summary>Each thing for what it is worth.</summary>
+    static IEnumerable<(string Thing, int Amount, int Price)> FindMissing(TechResearchInfo research) =>
+        from need in research.CostMap
+        let amount = need.Value - Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true)
+        where amount > 0
+        select (need.Key, amount, amount * Items.ItemInfoMap[need.Key].GetProperty(ItemProperty.Value));
+
+    /// <summary>Books go on the shelf. Everybody learns what his school teaches, thinks about his fights, opens his meridians, and is well armed.</summary>
+    public static void Teach()
+    {
+        if (Time.GameDateTime.Days % DaysBetweenLessons != 0)
+            return;
+        Items.ShelveAll();
+        if (Buildings.GetFinished(BuildingType.Smithy).Count > 0)
+            Mend(onTheWay: false);
+        foreach (var member in People.Members.Where(static member => member.IsInSchool).OrderByDescending(static member => member.Rank).ToArray())
+        {
+            foreach (string skill in Skills.CollectedSkills.Where(skill =>
+                IsOfSchool(skill) && !member.MartialSkills.ContainsKey(skill) && member.CanLearnMartial(skill)).ToArray())
+                member.LearnMartialSkill(skill, showLog: true);
+            member.PracticeByHimself();
+            Channels.OpenByHimself(member.ID);
+            UseBestSkills(member);
+            foreach (int id in Items.GetInventoryList(ItemType.Equipment).ToArray())
+                Try(member, Items.GetItemDataByID(id));
+        }
+    }
+
+    /// <summary>So many he would buy where he finds them: a book that his school has lost, and swords for those who fight and have nothing as good.</summary>
+    public static int CountWanted(ItemInfo ware)
+    {
+        int stored = Items.GetInventoryItemAmount(ware.ID) + Items.GetBackpackItemAmount(ware.ID);
+        return ware.ContainMartial is { } skill && IsOfSchool(skill) && !Skills.HasCollectMartial(skill) ? 1 - stored
+            : ware.ID == Sword ? Fighters.Count(static member => member.GetWeapon() is not { } worn || !IsWhole(worn) || Rate(worn) < SwordGrades) - stored
+            : 0;
+    }
+
+    /// <summary>The leader, and who would stand in the gate.</summary>
+    static IEnumerable<Character> Fighters => SchoolModel.GetBestDefenders().Append(People.LeaderChrID).Select(static id => People.GetChrByID(id)!);
+
+    static bool IsOfSchool(string skill) => skill.StartsWith("qinglan", StringComparison.Ordinal);
+
+    /// <summary>What people wear and is half worn, as far as the money does: in the school's own smithy, or at a smith's on the way.</summary>
+    public static void Mend(bool onTheWay)
+    {
+        foreach (var gear in SmithyModel.GetDamaged(onTheWay)
+            .Where(static gear => gear.GetBaseProperty(ItemProperty.WearerID) > 0 && GetWholeness(gear) < .5f).ToArray())
+            if (UsualPlayer.CanSpare(gear.CalcRepairCost()))
+                SmithyModel.Repair([gear]);
+    }
+
+    /// <summary>What lends him most, and beside it the next best. Whoever has just opened a better book goes on with the old one.</summary>
+    static void UseBestSkills(Character member)
+    {
+        for (var type = MartialSkillType.Force; type < MartialSkillType.Count; type++)
+        {
+            var known = member.MartialSkills.Values.Where(skill => skill.Info is { IsBasic: false } info && info.TypeList.Contains(type))
+                .OrderByDescending(static skill => skill.Lvl * (skill.Info!.Grade + 2)).ToArray();
+            member.EquipMartialSkill(type, known.ElementAtOrDefault(0)?.ID);
+            member.EquipSecondMartialSkill(type, known.ElementAtOrDefault(1)?.ID);
+        }
+    }
+
+    /// <summary>
+    /// His school fights with swords, so only a much finer weapon is better than a whole one. Else he keeps what makes him stronger, and
+    /// of two that do it as well the dearer.
+    /// </summary>
+    static void Try(Character member, ItemData? gear)
+    {
+        if (gear?.Info is not { } info
+            || !IsWhole(gear)
+            || Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is not { } kind
+            || kind.EquipPos == (int)EquipmentPosition.Tool)
+            return;
+        var worn = member.GetEquipItem((EquipmentPosition)kind.EquipPos);
+        bool isDearer = info.GetProperty(ItemProperty.Value) > (worn?.Info?.GetProperty(ItemProperty.Value) ?? 0);
+        if (!isDearer && worn is not null && IsWhole(worn) && worn.Info?.GetProperty(ItemProperty.EquipType) == info.GetProperty(ItemProperty.EquipType))
+            return;
+        var before = Judge(member, worn);
+        member.EquipItem(gear, equipFromList: true, reserveTakenDownItem: true);
+        if (worn is not null && Judge(member, gear).CompareTo(before) is var better && (better < 0 || better == 0 && !isDearer))
+            member.EquipItem(worn, equipFromList: true, reserveTakenDownItem: true);
+    }
+
+    static (bool, int, int) Judge(Character member, ItemData? gear) => (gear is not null && IsWhole(gear),
+        gear is null ? 0 : Rate(gear),
+        member.GetCurrentValue(CharacterPropertyType.Atk) + member.GetCurrentValue(CharacterPropertyType.Def));
+
+    static int Rate(ItemData gear) => gear.Info!.Grade + (gear.Info.SubType == ItemKind.Sword ? SwordGrades : 0);
+
+    /// <summary>Nobody goes into a fight with what would break there.</summary>
+    static bool IsWhole(ItemData gear) => GetWholeness(gear) > .25f;
+
+    static float GetWholeness(ItemData gear) =>
+        (float)gear.GetBaseProperty(ItemProperty.Durability) / Math.Max(1, gear.GetBaseProperty(ItemProperty.MaxDurability));
+}

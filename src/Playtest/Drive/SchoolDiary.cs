@@ -1,0 +1,62 @@
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>How a school grows, and how well it is matched with whoever comes to its gate.</summary>
+sealed class SchoolDiary
+{
+    readonly List<string> years = [];
+    /// <summary>So many fights tell how often the gate would fall.</summary>
+    const int Fights = 24, OtherLuck = 1000;
+
+    readonly List<string> attacks = [];
+    readonly List<Prospect> atGate = [], onRoad = [];
+    readonly HashSet<string> reached = [.. Reached];
+    readonly List<string> news = [];
+
+    static IEnumerable<string> Reached =>
+        Research.ResearchInfos.Keys.Where(Research.IsCompleted).Concat(Estates.GameData.RegionInfoMap.Keys.Where(Estates.IsOwned));
+
+    /// <summary>What is told at the gate about the best of the school, and how it would really end for them.</summary>
+    public void Attack()
+    {
+        var coming = OwnSchool.UserData.Invasion!;
+        var fight = new BattleData(BattleType.Invade, "", SchoolModel.GetBestDefenders(), coming.Intruders);
+        if (fight.Players.Count == 0)
+            return;
+        var told = Rehearsal.Foresee(fight);
+        var tried = new Rehearsal(fight, luck: OtherLuck).Hold(Fights);
+        atGate.Add(told);
+        var now = Time.GameDateTime;
+        attacks.Add($"{now.Years}.{now.Months}.{now.Days:00} {coming.Alliance!.GetName()}{(coming.IsChallenge ? "!" : "")}: {fight.Players.Count} against "
+            + $"{fight.Enemies.Count}, {told}, {100 * (1 - tried.Won):0} % lost, {tried.Turns} own turns");
+    }
+
+    /// <summary>Somebody has fallen upon the party.</summary>
+    public void Meet(MapBattle battle) =>
+        onRoad.Add(Rehearsal.Foresee(new(battle.Type, "", battle.Players, [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)])));
+
+    /// <summary>What has been learnt and bought, each with its season.</summary>
+    public void EndOfDay()
+    {
+        foreach (string one in Reached.Where(reached.Add))
+            news.Add($"{one} {PlayedYear.Yesterday.Months}");
+    }
+
+    public void EndOfYear()
+    {
+        int money = Items.Money;
+        years.Add($"year {PlayedYear.Yesterday.Years}: {People.GetPlayerChrIDList().Count} people, {Buildings.GetFinished(BuildingType.House).Count} "
+            + $"of {Buildings.GetBuildingMaxCount(BuildingType.House)} beds, renown {OwnSchool.GetPrestige()}, "
+            + $"goods worth {OwnSchool.GetAllWealth() - money}, {Triggers.GetVariable("paid")?.IntValue ?? 0} paid off, "
+            + $"attacks {Tell(atGate)}, on the road {Tell(onRoad)}"
+            + $"; {money} coins left; learnt and bought: {string.Join(", ", news)}");
+        atGate.Clear();
+        onRoad.Clear();
+        news.Clear();
+    }
+
+    public IEnumerable<string> Tell() => years.Concat(attacks);
+
+    static string Tell(List<Prospect> fights) => fights.Count == 0 ? "none"
+        : $"{fights.Count} ("
+            + string.Join(", ", fights.CountBy(static told => told).OrderBy(static told => told.Key).Select(static told => $"{told.Key} {told.Value}")) + ")";
+}

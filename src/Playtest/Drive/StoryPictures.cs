@@ -1,0 +1,66 @@
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>Takes a picture of each line and question whose author says what is seen beside it, as this school sees it. Nothing comes of them.</summary>
+static class StoryPictures
+{
+    const float FadeIn = .45f;
+
+    static readonly string[] answers = ["1", "2", "3"];
+
+    sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, string[]? Answers = null);
+
+    /// <param name="which">How many chance draws, or how their names begin: the ID of a quest or a trigger, or the key of a text.</param>
+    public static void Take(Player player, string folder, string which)
+    {
+        bool isDrawn = int.TryParse(which, out int count);
+        var all = Lines.Concat(Told).Concat(Coded).Where(one => isDrawn || one.Name.StartsWith(which, StringComparison.Ordinal)).ToArray();
+        if (isDrawn)
+            all.RandomSort();
+        foreach (var one in isDrawn ? all.Take(count) : all)
+        {
+            var panel = one.Answers is null ? Tell(one) : Ask(one);
+            player.Wait(FadeIn);
+            player.Shoot(Path.Combine(folder, one.Name + ".png"));
+            Quests.Messages.Clear();
+            Quests.Dialogs.Clear();
+            panel?.Close();
+        }
+    }
+
+    static IEnumerable<Shown> Lines =>
+        from quest in Quests.QuestInfos.Values
+        from stage in quest.QuestStageMap
+        from line in stage.Value.MessageList
+        where line.Seen is not null
+        let said = QuestModel.GetLine(quest, stage.Key, line)
+        select new Shown($"{quest.ID}-{stage.Key}-{line.TextID}", line.Seen!, said.Text, said.EntityID, quest.ID);
+
+    static IEnumerable<Shown> Told => Triggers.GetAllTriggers().Where(static trigger => trigger.Seen is not null).Select(static trigger =>
+    {
+        var texts = trigger.GetLanguageData();
+        string asked = texts.GetText("Ask");
+        string text = ScriptTexts.Fill(asked.Length > 0 ? asked : texts.Map.Values.FirstOrDefault(""), null, null);
+        return new Shown(trigger.ID, trigger.Seen!, text, Story: trigger.ID,
+            Answers: asked.Length > 0 ? [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)] : null);
+    });
+
+    static IEnumerable<Shown> Coded =>
+        Quests.GameData.Seen.Select(static line => new Shown(line.Key, line.Value, Texts.FormatNextLine(line.Key, People.GetLeader()?.Name)));
+
+    static PanelBase? Tell(Shown one)
+    {
+        var lines = new QuestMessageData { ID = one.Story, Callback = static () => { } };
+        lines.Texts.Enqueue(new(one.Speaker, one.Text, one.Seen));
+        Quests.Messages.Enqueue(lines);
+        return UI.Open(Panel.QuestMessage);
+    }
+
+    static PanelBase? Ask(Shown one)
+    {
+        int asker = People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue();
+        var question = new DialogData { DialogID = one.Name, Content = one.Text, Trigger = one.Name, ChrID = asker };
+        foreach (string answer in one.Answers!)
+            question.ContentMap[question.ContentMap.Count + 1] = new() { Text = answer, Action = static () => { } };
+        return UI.Open(Panel.Dialog, question);
+    }
+}

@@ -1,0 +1,176 @@
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>
+/// The leader and two others go to town, sell what the school can spare, buy food if it runs short, help where they are
+/// needed, and walk home.
+/// </summary>
+sealed class TownTrip(Player player, Action<PanelBase> asked)
+{
+    const int Companions = 2, MealsForEach = 3;
+
+    /// <summary>For so many days there should be food in store: until the next trip, and for one day more.</summary>
+    const int DaysOfFood = 6;
+
+    /// <summary>What a bowl of noodles costs. Whoever feeds so many buys no braised pork.</summary>
+    public int DearestMeal { get; init; } = 10;
+
+    static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
+
+    /// <summary>Nobody keeps more than this is worth of one thing, in case he needs it.</summary>
+    const int Treasure = 3000;
+
+    /// <summary>Of each thing to cook so much stays at home, and nobody sells a meal.</summary>
+    const int Larder = 600;
+
+    readonly Journey journey = new(player, asked);
+    /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader. Before they go home, he may have a bout with somebody.</summary>
+    /// <param name="meals">So many he wants to buy; else what the school will lack until the next trip.</param>
+    public void Make(string? toSpar, int? meals = null)
+    {
+        // Whoever was kept in town, in a cell, say, is still there.
+        if (Map.IsTraveling)
+            journey.GoHome();
+        var free = People.GetDispatchableChrList(null, leaderForbid: true).Where(static id => People.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
+        if (free.Count < Companions || People.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
+            return;
+        string city = Map.GameData.StartLocationID;
+        Pack([People.LeaderChrID, .. free[..Companions]]);
+        if (!journey.SetOut(free[..Companions]))
+            return;
+        int missing = meals
+            ?? (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count);
+        foreach (var keeper in Entities.GetMapEntities(city).Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
+            if (keeper.LocationID == city && journey.GoTo(city, keeper.RegionID))
+            {
+                missing = Trade(keeper, missing);
+                if (keeper.Info?.EntityFunctionMap?.ContainsKey(EntityFunctionType.Smith) == true)
+                    Scholar.Mend(onTheWay: true);
+            }
+        if (Entities.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && journey.GoTo(city, region))
+        {
+            rival.CompetePlayer(People.LeaderChrID);
+            journey.LiveUntil(static () => Map.Battle is null);
+        }
+        if (player.Manner.Helps)
+            new Helper(journey).GoRound();
+        if (player.Manner.Earns)
+            new Earner(journey).Hunt();
+        new Landowner(journey).Buy();
+        journey.GoHome();
+    }
+
+    /// <summary>Somebody in town who is about as good as the leader: of him one learns most.</summary>
+    public static string? FindRival() => Entities.GetMapEntities(Map.GameData.StartLocationID)
+        .OfType<CharacterEntity>()
+        .Where(static who => who is { State: EntityState.Normal, Character: { IsHuman: true, IsJoinedSchool: false } })
+        .MinBy(static who => MathF.Abs(MathF.Log(BattleManager.CalcLead([People.LeaderChrID], [who.TargetID]))))?.ID;
+
+    /// <summary>The dearest for its weight first, until the bags are full.</summary>
+    static void Pack(int[] party)
+    {
+        int room = party.Sum(static id => People.GetChrByID(id)!.GetCurrentValue(CharacterPropertyType.MaxLoad)) - Items.CurrentBackpackLoad;
+        for (int i = 0; i < party.Length * MealsForEach && People.GetLeader()!.ChooseFood(fromBackpack: false) is { } meal; i++)
+            Load(meal, 1);
+        foreach (var item in goods.SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).OfType<ItemData>().ToArray())
+            Load(item, Notes.Count(item.Info!));
+        foreach (var item in GetSpare().OrderByDescending(static item => (float)item.GetPracticalValue() / Math.Max(1, item.GetPracticalWeight())).ToArray())
+            Load(item, CountSpare(item));
+
+        void Load(ItemData item, int amount)
+        {
+            amount = Math.Min(Math.Min(amount, item.Amount), room / Math.Max(1, item.GetPracticalWeight()));
+            if (amount <= 0)
+                return;
+            room -= amount * item.GetPracticalWeight();
+            Items.MoveItemToBackpack(item, amount);
+        }
+    }
+
+    /// <summary>What the school has in store and could sell.</summary>
+    static IEnumerable<ItemData> GetSpare() => goods.SelectMany(static type => Items.GetInventoryList(type).Select(static id => Items.GetItemDataByID(id)!))
+        .Where(static item =>
+            item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && Notes.Count(item.Info!) == 0 && CountSpare(item) > 0);
+
+    public static int CountSpare(ItemData item) =>
+        Math.Min(item.Amount, Items.GetInventoryItemAmount(item.InfoID) - Math.Max(Keep(item.Info!), Needs.Count(item.InfoID)));
+
+    /// <summary>What is used up at home stays there.</summary>
+    static int Keep(ItemInfo info) => info.Type switch
+    {
+        ItemType.ProduceMaterial when info.ID is "wood" or "stone" => 150,
+        ItemType.ProduceMaterial when IsFood(info) => Larder,
+        ItemType.ProduceMaterial when IsUsed(info) => Math.Min(30, Treasure / Math.Max(1, info.GetProperty(ItemProperty.Value))),
+        ItemType.Medicine => 4,
+        ItemType.Equipment when Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool => 2,
+        ItemType.Equipment => 1,
+        _ => 0,
+    };
+
+    static bool IsUsed(ItemInfo info) => Farms.GetSeedReserve(info.ID) > 0 || Recipes.GetUses(info).Length > 0;
+
+    static bool IsFood(ItemInfo info) =>
+        info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && (info.Type == ItemType.CookedFood || IsUsed(info));
+
+    /// <summary>Whoever has climbed the hill to trade doesn't go without a bargain.</summary>
+    public static void SellToPedlar()
+    {
+        foreach (var pedlar in Entities.GetMapEntities(Map.GameData.HomeMapID)
+            .Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
+            Sell(pedlar, GetSpare().ToArray().Select(static item => (item, CountSpare(item))), isAtHome: true);
+    }
+
+    /// <summary>As much as the keeper has a use and the money for.</summary>
+    static Deal Sell(MapEntityData keeper, IEnumerable<(ItemData Item, int Amount)> offered, bool isAtHome)
+    {
+        var info = Shops.GetShopInfo(keeper.InfoID)!;
+        var deal = new Deal(info, Shops.GetShopData(keeper.ID)!, isAtHome);
+        foreach (var (item, most) in offered)
+        {
+            if (Shops.GetPurchaseRatio(info, item) == 0)
+                continue;
+            for (int amount = most; amount > 0; amount /= 2)
+            {
+                deal.Given.Add(item, amount);
+                if (deal.Refusal is not null)
+                    deal.Given.Add(item, -amount);
+            }
+            deal.Close();
+        }
+        return deal;
+    }
+
+    /// <summary>Sells what has been carried here, then buys plain food and what he should bring somebody, and tells how much food is still missing.</summary>
+    int Trade(MapEntityData keeper, int missing)
+    {
+        var deal = Sell(keeper,
+            goods.SelectMany(static type => Items.GetBackpackList(type))
+                .Select(Items.GetItemDataByID)
+                .OfType<ItemData>()
+                .Where(static item => Notes.Count(item.Info!) == 0).ToArray()
+                .Select(static item => (item, item.Amount)), isAtHome: false);
+        foreach (int id in Shops.GetShopData(keeper.ID)!.GoodsList.ToArray())
+            if (Items.GetItemDataByID(id) is { } ware)
+            {
+                if (IsFood(ware.Info!) && deal.Taken.GetPrice(ware) <= DearestMeal)
+                    missing -= Buy(ware, missing);
+                // For a small errand he wouldn't buy anything.
+                Buy(ware, Notes.Count(ware.Info!, Notes.IsStory) - Items.GetBackpackItemAmount(ware.InfoID));
+                if (UsualPlayer.CanSpare(deal.Taken.GetPrice(ware)))
+                    Buy(ware, Scholar.CountWanted(ware.Info!));
+            }
+        deal.Close();
+        return missing;
+
+        int Buy(ItemData ware, int most)
+        {
+            for (int amount = Math.Min(ware.Amount, most); amount > 0; amount /= 2)
+            {
+                deal.Taken.Add(ware, amount);
+                if (deal.Refusal is null)
+                    return amount;
+                deal.Taken.Add(ware, -amount);
+            }
+            return 0;
+        }
+    }
+}

@@ -1,0 +1,167 @@
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>What a year was like: whether people had work, food and company, and the player something to do.</summary>
+sealed class YearMeasures
+{
+    const int DaysPerLine = 10, MinutesPerHour = 60;
+
+    static readonly RecordType[] quiet = [RecordType.System, RecordType.Weather];
+
+    readonly Dictionary<(int Day, int ChrID), int> hunger = [];
+    readonly HashSet<int> eventful = [];
+    readonly List<int> questions = [], gone = [];
+    readonly List<string> coins = [], food = [];
+    readonly HashSet<string> quietTitles;
+    readonly QuestDiary quests = new();
+    readonly CoupleDiary couples = new();
+    readonly PowersDiary powers = new();
+    readonly SchoolDiary school = new();
+    readonly AnswerDiary answers = new();
+    readonly ChronicleDiary chronicle = new();
+    readonly List<int> earned = [];
+    int idle, memberDays, fights, won, foreseen, day, purse;
+
+    /// <summary>The next fight should be won.</summary>
+    bool isLikely;
+
+    public YearMeasures()
+    {
+        Console.WriteLine("day  people  coins  meals  flour  wood  stone  prestige  hungry days");
+        quietTitles = [.. quiet.Select(static type => Chronicle.GetTitle(type))];
+        EventDispatcher.AddListener(Events.GameUpdate, Minute);
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, title, text) =>
+        {
+            if (!quietTitles.Contains(title))
+                Tell(text);
+        });
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => Tell(text));
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, gone.Add);
+        EventDispatcher.AddListener(Events.Main.UpdateResource, resource =>
+        {
+            if (resource == (int)ResourceType.Money)
+                CountMoney();
+        });
+        purse = Items.Money;
+    }
+
+    /// <summary>Something comes up and waits for the player.</summary>
+    public void Ask(PanelBase panel)
+    {
+        if (panel is PanelAutoSave)
+            return;
+        eventful.Add(day);
+        if (panel is PanelDialog)
+        {
+            if (!Quests.Dialogs.TryPeek(out var dialog) || !RandomQuestModel.IsFromErrand(dialog))
+            {
+                questions.Add(Time.TotalMinutes);
+                answers.Ask();
+            }
+        }
+        else if (panel is PanelQuestMessage && Finder.Buttons(panel.Node).Length > 1)
+            answers.Ask();
+        else if (panel is PanelInvade)
+        {
+            powers.Attack(day);
+            school.Attack();
+        }
+        else if (panel is PanelBattleOver)
+        {
+            fights++;
+            won += Fight.Result == BattleResult.PlayerWin ? 1 : 0;
+            foreseen += isLikely ? 1 : 0;
+        }
+        else if (panel is PanelMapEnemyMessage && Map.Battle is { } battle)
+        {
+            if (battle is { Type: BattleType.Kill, PlayerProvoke: false, BattleID: "" })
+                school.Meet(battle);
+            isLikely = BattleManager.PredictBattle([.. battle.Players], [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)]);
+        }
+    }
+
+    /// <summary>Every ten days there is a line about how the school fares, later every season.</summary>
+    public void EndOfDay()
+    {
+        day++;
+        quests.EndOfDay();
+        couples.EndOfDay();
+        powers.EndOfDay(day);
+        school.EndOfDay();
+        if (day % PlayedYear.Days == 0)
+        {
+            school.EndOfYear();
+            answers.EndOfYear();
+            chronicle.EndOfYear();
+        }
+        if (day % (day <= PlayedYear.Days ? DaysPerLine : TimeModel.DaysPerSeason) == 0)
+            Console.WriteLine($"{day,3}  {People.Members.Count(),6}  {Items.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  "
+                + $"{Stored("wood"),4}  {Stored("stone"),5}  {OwnSchool.GetPrestige(),8}  {CountHungry(day - DaysPerLine),11}");
+        memberDays += People.Members.Count() - 1;
+        if (day % TimeModel.DaysPerSeason != 0)
+            return;
+        coins.Add($"{Items.Money}");
+        food.Add($"{KitchenModel.GetDaysOfFood()}");
+    }
+
+    public IEnumerable<string> Diaries() => school.Tell().Concat(answers.Tell()).Concat(powers.Tell()).Concat(couples.Tell()).Concat(quests.Tell());
+
+    public IEnumerable<(string What, string Is, string Good)> Results()
+    {
+        int longest = 0, run = 0;
+        for (int d = 0; d < day; d++)
+            longest = Math.Max(longest, run = eventful.Contains(d) ? 0 : run + 1);
+        // Who comes along with another question doesn't stop the player again.
+        var gaps = questions.Zip(questions.Skip(1), static (one, next) => next - one).Where(static gap => gap > MinutesPerHour).ToList();
+        yield return ("idle hours a member and day", $"{(float)idle / MinutesPerHour / memberDays:0.00}", "0-0.5");
+        yield return ("days without an event; in a row", $"{day - eventful.Count}; {longest}", "10-25; 2");
+        yield return ("hungry days", $"{CountHungry(0)}", "0-10");
+        yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 5-15");
+        yield return ("coins at the end of each season", string.Join(", ", coins), "50-300, 300-1400, 350-2200, 350-1500");
+        yield return ("coins earned each year", string.Join(", ", earned), "-");
+        yield return ("people; buildings beside houses",
+            $"{People.Members.Count()}; {Buildings.GetAllBuildingData().Count(static one => one.IsFinished && one.InfoID != BuildingType.House)}",
+            "10-13; 12-15");
+        yield return ("fights; won; foreseen", fights == 0 ? "-" : $"{fights}; {100 * won / fights} %; {100 * foreseen / fights} %",
+            "25-60; 65-85 %; within 15 of it");
+        int dead = gone.Count(static id => People.GetChrByID(id) is null);
+        yield return ("dead members; others who left", $"{dead}; {gone.Count - dead}", "0-1; 0");
+        yield return ("questions a day; shortest gap in hours",
+            gaps.Count == 0 ? "-" : $"{(float)questions.Count / day:0.00}; {gaps.Min() / MinutesPerHour}", "0.3-0.7; 18");
+        yield return ("lines told again within 60 days", chronicle.Result, "under 5 % each year");
+    }
+
+    void CountMoney()
+    {
+        while (earned.Count <= day / PlayedYear.Days)
+            earned.Add(0);
+        earned[^1] += Math.Max(0, Items.Money - purse);
+        purse = Items.Money;
+    }
+
+    static int CountMeals() => Items.GetInventoryList(ItemType.CookedFood).Sum(static id => Items.GetItemDataByID(id)?.Amount ?? 0);
+
+    static int Stored(string thing) => Items.GetInventoryItemAmount(thing);
+
+    /// <summary>Days of a member on which he was hungry for an hour, from this day on.</summary>
+    int CountHungry(int since) => hunger.Count(spell => spell.Key.Day >= since && spell.Value >= MinutesPerHour);
+
+    void Minute()
+    {
+        answers.Look();
+        int starving = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
+        foreach (var member in People.Members)
+        {
+            // Everybody wakes up hungry; what counts is whether there is a breakfast.
+            if (member.Work?.Dispatch != DispatchType.Sleeping && member.GetCurrentValue(CharacterPropertyType.Hunger) < starving)
+                hunger[(day, member.ID)] = hunger.GetValueOrDefault((day, member.ID)) + 1;
+            if (member is { IsLeader: false, Work: { Dispatch: DispatchType.None, OffWork: false } })
+                idle++;
+        }
+    }
+
+    void Tell(string text)
+    {
+        eventful.Add(day);
+        chronicle.Tell(day, text);
+    }
+}
