@@ -45,7 +45,7 @@ partial class CharacterEntity
     /// </summary>
     void PrepareFor(List<int> party)
     {
-        const float least = 0, most = .65f;
+        const float least = -.15f, most = .55f;
         var rivals = new List<int>();
         foreach (var other in Pack.OrderByDescending(other => other == this))
             if (rivals.Count == party.Count)
