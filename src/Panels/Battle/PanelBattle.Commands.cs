@@ -71,6 +71,7 @@ partial class PanelBattle
     {
         CommandRoot.Active = turn.IsChoosing;
         CancelGO.Active = turn.CanCancel;
+        AimHint.Active = turn.IsAiming;
         if (turn.IsChoosing)
             return;
         explain = null;

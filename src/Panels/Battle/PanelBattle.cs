@@ -26,7 +26,7 @@ public sealed partial class PanelBattle : PanelBase
     ScrollView MsgScrollRect = null!;
     RectNode RecordRoot = null!;
     Label TitleText = null!;
-    Node TopRoot = null!, CommandRoot = null!, CancelGO = null!;
+    Node TopRoot = null!, CommandRoot = null!, CancelGO = null!, AimHint = null!;
     FightShow show = null!;
     PlayerTurn turn = null!;
     LineLog log = null!;
@@ -76,7 +76,7 @@ public sealed partial class PanelBattle : PanelBase
         target = null;
         CurEntityUI.Forget();
         TargetEntityUI.Forget();
-        CommandRoot.Active = CancelGO.Active = CurEntityUI.Node.Active = TargetEntityUI.Node.Active = false;
+        CommandRoot.Active = CancelGO.Active = AimHint.Active = CurEntityUI.Node.Active = TargetEntityUI.Node.Active = false;
         Container["AutoToggle"].Toggle.SetQuietly(Fight.AutoBattle);
         SetPace(Math.Clamp(pace.Value, 0, paces.Length - 1));
         Hear();

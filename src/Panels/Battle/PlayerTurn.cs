@@ -17,6 +17,9 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     /// <summary>He can still choose what to do.</summary>
     public bool IsChoosing => actor is not null && !aims;
 
+    /// <summary>He has chosen what to do, and not yet to whom.</summary>
+    public bool IsAiming => actor is not null && aims;
+
     /// <summary>There is something to take back.</summary>
     public bool CanCancel => actor is not null && (aims || actor.Moved);
 
@@ -166,7 +169,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             PointAt(point);
         else
         {
-            Say("Battle.TooFar");
+            Say(TooFar);
             Cancel();
         }
     }
@@ -200,11 +203,14 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         Action.Targets.AddRange(Met(move));
         if (Action.Targets.Count == 0 && move.GetProperty(MartialMoveProperty.CanCastEmpty) == 0)
         {
-            Say(OpponentAt(point) is null ? "Battle.NobodyThere" : "Battle.TooFar");
+            Say(OpponentAt(point) is null ? "Battle.NobodyThere" : TooFar);
             return;
         }
         Commit();
     }
+
+    /// <summary>Who hasn't walked yet can come nearer; the other can only wait.</summary>
+    string TooFar => actor!.Moved ? "Battle.TooFar.Wait" : "Battle.TooFar";
 
     void Say(string text) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, actor!.ID, Texts.GetText(text));
 

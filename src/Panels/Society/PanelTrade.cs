@@ -24,7 +24,7 @@ public sealed class PanelTrade : PanelBase<string>
     CharacterEntity? keeper;
     string greeting = "";
     string goodbye = Regrets;
-    bool isAtHome;
+    bool isAtHome, sells;
     float lean;
     protected override void Init()
     {
@@ -54,6 +54,7 @@ public sealed class PanelTrade : PanelBase<string>
         }
         this.keeper = entity;
         goodbye = Regrets;
+        sells = false;
         isAtHome = entity.LocationID == Map.GameData.HomeMapID;
         shop = found;
         deal = new(info, found, isAtHome) { Keeper = entity };
@@ -101,7 +102,11 @@ public sealed class PanelTrade : PanelBase<string>
             Close();
     }
 
-    void LayAll(DealPan pan, List<List<ItemData>> things) => deal.LayAll(pan, things);
+    void LayAll(DealPan pan, List<List<ItemData>> things)
+    {
+        sells |= pan == deal.Given;
+        deal.LayAll(pan, things);
+    }
 
     void FillBoth()
     {
@@ -113,6 +118,7 @@ public sealed class PanelTrade : PanelBase<string>
     /// <summary>Says what is owed, and why it can't be if it can't.</summary>
     void Weigh()
     {
+        sells |= !deal.Given.IsEmpty;
         long balance = deal.Balance, given = deal.Given.Value, taken = deal.Taken.Value;
         Own.Tell(isAtHome ? Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money))
             : Texts.FormatTextID("Trade.Purse", Items.CurrentBackpackLoad, Items.MaxBackpackLoad, Items.GetMoneyText(Items.Money)),
@@ -128,8 +134,8 @@ public sealed class PanelTrade : PanelBase<string>
         Tweens.To(() => lean, Lean, (float)balance / Math.Max(1, Math.Max(given, taken)), LeanTime, Node).Play();
     }
 
-    /// <summary>What the keeper has to say about things that he could buy; null for nothing.</summary>
-    string? Remark => deal.IsOddOffer ? "Trade.Odd" : deal.IsTillEmptyFor(Own.Left) ? "Trade.TillEmpty" : null;
+    /// <summary>What the keeper has to say about things that he could buy; null for nothing, and to those who only want to buy.</summary>
+    string? Remark => deal.IsOddOffer ? "Trade.Odd" : sells && deal.IsTillEmptyFor(Own.Left) ? "Trade.TillEmpty" : null;
 
     static string Money(long money) => Items.GetMoneyText((int)Math.Min(money, int.MaxValue));
 
