@@ -58,8 +58,7 @@ partial class PanelBattle
     void Soothe(Watched healer)
     {
         var action = healer.Entity.CurrentAction;
-        // Whoever has just come up to somebody gets his breath back without a word.
-        if (action.CommonAction?.Type == CommonBattleActionType.Rest && !healer.Entity.Moved)
+        if (action.CommonAction?.Type == CommonBattleActionType.Rest && healer.Entity.HasRested)
             show.Heal(healer.View);
         foreach (var target in action.Targets)
             if (action.GetResult(target.ID).TargetEffectType == BattleActionEffectType.Good)
