@@ -8,7 +8,8 @@ partial class BattleEntity
         switch (action.Type)
         {
             case CommonBattleActionType.Rest:
-                if (!Moved || Lacks(CharacterPropertyType.HP) > 0 || Lacks(CharacterPropertyType.MP) > 0)
+                HasRested = !Moved || Lacks(CharacterPropertyType.HP) > 0 || Lacks(CharacterPropertyType.MP) > 0;
+                if (HasRested)
                     Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name), this, this);
                 var (life, force) = RestGain;
                 RestoreHP(life, showMsg: true);
@@ -34,6 +35,9 @@ partial class BattleEntity
         }
         return BattleEntityState.Action;
     }
+
+    /// <summary>His last rest was one. Whoever has only come nearer, and lacks nothing, has got nothing from it.</summary>
+    public bool HasRested { get; private set; }
 
     /// <summary>What a rest gives back: half to whoever has walked before.</summary>
     public (int Life, int Force) RestGain

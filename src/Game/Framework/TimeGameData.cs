@@ -54,7 +54,7 @@ public sealed class WeatherInfo
 {
     public string NameID = "";
 
-    /// <summary>For each season a line of the log for every three hours, of one day or of several that take turns.</summary>
+    /// <summary>For each season a line of the log for every three hours, once or several times: from its beginning to its end.</summary>
     [Names("Text")]
     public Dictionary<Season, List<string>> DescIDs = [];
 }

@@ -201,7 +201,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         }
         if (date.Quarters is 0 or 4 && date.Hours % 3 == 0 && date.Hours / 3 % 4 == totalDays % 4
             && gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
-            TellWeather(Texts.GetText(lines[(totalDays / 4 * 8 + date.Hours / 3) % lines.Count]));
+        {
+            // The first eight belong to the beginning of the season, the last to its end: persimmons ripen late, and the moon is full between.
+            int part = (date.Days - 1) * (lines.Count / 8) / DaysPerSeason;
+            TellWeather(Texts.GetText(lines[part * 8 + date.Hours / 3]));
+        }
 
         EventDispatcher.BroadcastToEach(Events.Main.UpdateTime);
         if (date.Hours % 8 == 4)

@@ -46,7 +46,7 @@ partial class PanelBattle
     void Soothe(Watched healer)
     {
         var action = healer.Entity.CurrentAction;
-        if (action.CommonAction?.Type == CommonBattleActionType.Rest)
+        if (action.CommonAction?.Type == CommonBattleActionType.Rest && healer.Entity.HasRested)
             show.Heal(healer.View);
         foreach (var target in action.Targets)
             if (action.GetResult(target.ID).TargetEffectType == BattleActionEffectType.Good)

@@ -84,6 +84,21 @@ public class TimeTests
         Assert.Equal([2, 2, 2, 2, 2, 2, 2, 2], heard.Where("一二三四五六七八".Contains).GroupBy(static line => line).Select(static told => told.Count()));
     }
 
+    [Fact]
+    public void WhatIsSaidOfTheWeatherFollowsTheSeason()
+    {
+        const string Row = """{ "NameID": "3", "DescID": "3", "ContainWeathers": ["Sunny"] }""", Bud = "\"17\"", Fruit = "\"18\"";
+        using var game = new TestGame(("texts/weather.json", """{ "17": "花", "18": "果" }"""), ("data/Time.json", $$"""
+            { "TimeScale": 240, "SeasonInfos": [{{Row}}, {{Row}}, {{Row}}, {{Row}}],
+              "WeatherInfos": [{ "NameID": "1", "DescIDs": { "Spring": [{{string.Join(", ", Enumerable.Repeat(Bud, 8).Concat(Enumerable.Repeat(Fruit, 8)))}}] } }] }
+            """));
+        game.Begin();
+        var heard = new List<(string, int)>();
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, msg) => heard.Add((msg, Time.GameDateTime.Days)));
+        TestGame.Live(days: 20);
+        Assert.Equal([("花", 1), ("果", 16)], heard.Where(static told => told.Item1 is "花" or "果"));
+    }
+
     /// <summary>A question comes up in the moment in which a day has been spent, and the player closes the game over it.</summary>
     [Fact]
     public void TimeThatWasSpentIsSpentInASavedGame()

@@ -7,7 +7,8 @@ static class MemberTasks
     {
         tasks.Add("Idle", static me =>
         {
-            me.Tell("Lives.Idle", me.AIChr.Name);
+            bool isInTheSun = Time is { Weather: Weather.Sunny, IsNight: false } && GameRandom.Range(0, 2) == 0;
+            me.Tell(isInTheSun ? "Lives.IdleInTheSun" : "Lives.Idle", me.AIChr.Name);
             me.RestFromOthers();
             return true;
         });
