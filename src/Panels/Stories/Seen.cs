@@ -140,8 +140,10 @@ public sealed class Seen
 
     RegionInfo? Region => Map.GetRegionInfo(Place.Map, Place.Region);
 
-    /// <summary>In a room there is lamplight when it grows dark.</summary>
-    string Light => room is null ? RegionLook.LightIn(land is null ? Region : null, sky, hour) : (hour ?? RegionLook.Hour) is "" ? "" : "_dusk";
+    /// <summary>In a room there is lamplight when it grows dark, as long as somebody lights it.</summary>
+    string Light => room is null ? RegionLook.LightIn(land is null ? Region : null, sky, hour)
+        : isUnlit ? RegionLook.Night
+        : (hour ?? RegionLook.Hour) is "" ? "" : "_dusk";
 
     string InSeason(string land) => $"{Land}{land}" + (season is null ? RegionLook.InSeason : "_" + season);
 
