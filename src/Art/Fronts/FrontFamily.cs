@@ -32,11 +32,12 @@ static class FrontFamily
         ["market"] = [-117, 158], ["training"] = [-252, 248], ["postyard"] = [-252, 248],
     };
 
-    /// <summary>Where something blossoms in one season only, or its petals are blown.</summary>
+    /// <summary>Where something blossoms or turns red in one season only, or its petals are blown.</summary>
     static readonly Dictionary<string, string> blossomTimes = new()
     {
         ["peachwoods"] = "spring", ["road-粉担路"] = "spring", ["road-花尽头"] = "spring", ["foodshop-桃胶铺"] = "spring",
         ["brambles"] = "spring", ["site-野蔷薇"] = "spring", ["site-桂花地"] = "autumn",
+        ["woods"] = "autumn", ["site-柿子树下"] = "autumn",
     };
 
     /// <summary>Kinds that look like others.</summary>

@@ -208,7 +208,7 @@ static class OwnSites
     static void Persimmon(SKCanvas c, float x, float y, float r)
     {
         Spot(c, x, y, r + 1.4f, InkC);
-        Spot(c, x, y, r, Hex("#E0702C"));
+        Spot(c, x, y, r, IsBlossomTime || HasSnowed ? Hex("#E0702C") : Hex("#A9AE5C"));
         Spot(c, x, y - r * .7f, r * .4f, Hex("#5E7F4E"));
     }
 }

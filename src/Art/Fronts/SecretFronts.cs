@@ -11,6 +11,9 @@ static class SecretFronts
 
     public static readonly Dictionary<string, Front> All = new() { ["dashui"] = nothing, ["ouhua"] = nothing, ["wushi"] = nothing, ["maohui"] = nothing };
 
+    /// <summary>Beyond the boat in which one sits there, also for whoever sees it from near.</summary>
+    const float Water = -76;
+
     public static readonly Dictionary<string, Own> Places = new()
     {
         ["dashui-没数的船"] = new(static c =>
@@ -58,15 +61,15 @@ static class SecretFronts
             Row(c, 180, 16, 44, 0, "notes");
         }),
 
-        ["ouhua-花口"] = new(static c => { Lotus(c, -190, 0, 3); Lotus(c, 200, -4, 2.6f); Animal(c, "frog", 0, 10, 1.2f); }),
-        ["ouhua-没声音的水"] = new(static c => { Lotus(c, -226, 0, 2.4f); At(c, 150, -6, 2.6f, () => Floating(c, 0, 0), 1, 14); }),
+        ["ouhua-花口"] = new(static c => { Lotus(c, -190, Water, 3); Lotus(c, 200, Water - 4, 2.6f); Animal(c, "frog", 0, 10, 1.2f); }),
+        ["ouhua-没声音的水"] = new(static c => { Lotus(c, -226, Water, 2.4f); At(c, 150, Water - 6, 2.6f, () => Floating(c, 0, 0), 1, 14); }),
         ["ouhua-窄水"] = new(static c =>
         {
             foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])
-                Lotus(c, x, 0, size);
-            Item(c, "bamboohat", 20, 0, 80);
+                Lotus(c, x, Water, size);
+            Item(c, "bamboohat", 20, Water, 80);
         }),
-        ["ouhua-最里头那朵"] = new(static c =>
+        ["ouhua-最里头那朵"] = new(static c => At(c, 0, Water, 1, () =>
         {
             Glow(c, 0, -96, 96);
             Line(c, "0,20 -3,-30 0,-62", 12, Hex("#5E8A5C"), 0, 0);
@@ -78,7 +81,7 @@ static class SecretFronts
                 Shape(c, petal, Hex(colour), 3);
             Lotus(c, -220, 6, 2.2f);
             Lotus(c, 224, 6, 2.4f);
-        }),
+        })),
 
         ["wushi-雾街口"] = new(static c =>
         {

@@ -16,7 +16,7 @@ static class WildFronts
             Yard(c, Grass, 285);
             foreach (var (x, y, size, leaf) in ((float, float, float, string)[])
             [
-                (-216, -4, 1.3f, "#6B8A5A"), (-62, -14, 1.7f, "#7F9A62"), (206, -2, 1.4f, "#B8743C"),
+                (-216, -4, 1.3f, "#6B8A5A"), (-62, -14, 1.7f, "#7F9A62"), (206, -2, 1.4f, IsBlossomTime ? "#B8743C" : "#8C8A4E"),
             ])
                 LeafTree(c, x, y, size, Hex(leaf), (int)x + 300);
             PineTree(c, -138, -10, 1.2f, 3);

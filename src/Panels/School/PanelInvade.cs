@@ -8,6 +8,9 @@ public sealed class PanelInvade : PanelBase<Invasion>
 {
     const int Behind = 8, InRow = 4;
 
+    /// <summary>Whoever has somebody before him hasn't drawn yet.</summary>
+    const string Undrawn = "fists";
+
     Image Ground = null!, Gate = null!;
     Node Crowd = null!;
     Label Words = null!, Content = null!, Stakes = null!;
@@ -72,7 +75,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
         foreach (var child in Crowd.Children.ToArray())
             child.Destroy();
         for (int i = Math.Min(strangers.Count - 1, Behind); i > 0; i--) // the first one stands in front
-            Stand(strangers[i], CharacterImageItem.GetStance(strangers[i]), 1370 + (i - 1) % InRow * 150 - (i - 1) / InRow * 70,
+            Stand(strangers[i], Undrawn, 1370 + (i - 1) % InRow * 150 - (i - 1) / InRow * 70,
                 742 - (i - 1) / InRow * 62);
         if (here.Alliance is { IsFamily: true } school)
             Place(1790, 470, 210, 210, new(.5f, .5f)).Add(new Image { Sprite = "icon_flag-" + school.GetName()[0] });

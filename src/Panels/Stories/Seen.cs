@@ -140,8 +140,10 @@ public sealed class Seen
 
     RegionInfo? Region => Map.GetRegionInfo(Place.Map, Place.Region);
 
-    /// <summary>In a room there is lamplight when it grows dark.</summary>
-    string Light => room is null ? RegionLook.LightIn(land is null ? Region : null, sky, hour) : (hour ?? RegionLook.Hour) is "" ? "" : "_dusk";
+    /// <summary>In a room there is lamplight when it grows dark, as long as somebody lights it.</summary>
+    string Light => room is null ? RegionLook.LightIn(land is null ? Region : null, sky, hour)
+        : isUnlit ? RegionLook.Night
+        : (hour ?? RegionLook.Hour) is "" ? "" : "_dusk";
 
     string InSeason(string land) => $"{Land}{land}" + (season is null ? RegionLook.InSeason : "_" + season);
 
@@ -152,7 +154,7 @@ public sealed class Seen
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
     public string House => room is not null || land is not null || Region is null ? ""
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
-            ? $"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}" + RegionLook.SnowOn(Region) + Light
+            ? RegionLook.Outdoors($"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}", Region) + Light
         : RegionLook.GetFront(Place.Map, Place.Region, Light) is var front && isUnlit ? RegionLook.InTheDark(front) ?? front : front;
 
     public SKColor Tint => RegionLook.TintOf(Light);

@@ -35,6 +35,9 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Beside each pier lies a boat, and so much lower stands whoever comes.</summary>
     const float InBoat = 48;
 
+    /// <summary>Whatever stands farther back than the boards reach would hover over the water.</summary>
+    const float DeepestOnDeck = 30;
+
     /// <summary>Where a couple bows to each other.</summary>
     static readonly float[] bowing = [815, 1105];
 
@@ -215,7 +218,7 @@ public sealed class StoryScene : Component, IPanelPart
 
     Vector2 FeetOf(Placed one)
     {
-        float ground = Line + one.Up - (Deck is not null && one.X > Middle ? InBoat : 0);
+        float ground = Line + (Deck is null ? one.Up : Math.Min(one.Up, DeepestOnDeck) - (one.X > Middle ? InBoat : 0));
         return new(one.X, ground - (Seen.IsThing(one.Look) ? 0 : UnderFeet * one.Size * FigureSize));
     }
 

@@ -17,6 +17,9 @@ public sealed class Crowd
     static readonly (int Most, int Rows, float Height)[] sizes =
         [(5, 1, 256), (7, 1, 222), (10, 2, 192), (14, 2, 172), (24, 2, 142), (33, 3, 124), (40, 4, 112)];
 
+    /// <summary>Where so many are that strangers have no names under them, they stand in twos and threes: how far aside, and how far out of the row.</summary>
+    static readonly (float Aside, float Out)[] knots = [(.17f, 0), (-.17f, .18f), (.24f, .08f), (0, .28f), (-.24f, 0)];
+
     /// <summary>One of each size for every floor on which somebody has stood.</summary>
     static readonly Dictionary<Floor, Crowd[]> all = [];
 
@@ -37,10 +40,17 @@ public sealed class Crowd
         {
             int row = i / inRow, here = Math.Min(inRow, most - row * inRow);
             // Never far aside: between two heads in front there is just room for the name of whoever stands behind.
-            float sway = MathF.Sin(i * 2.4f), aside = rows == 1 ? 0 : row % 2 * .5f - .25f;
+            float sway = MathF.Sin(i * 2.4f), aside = rows == 1 ? 0 : row % 2 * .5f - .25f, near = sway * 7;
+            if (!IsSmall)
+            {
+                var (toNext, way) = knots[(i + row * 2) % knots.Length];
+                aside += toNext;
+                // The last row steps forward, the others back.
+                near = way * (row == 0 ? 1 : -1) * (floor.Foot - floor.Top) / (rows - 1);
+            }
             spots[i] = new(new(
                 Middle + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap,
-                sway * 7 + floor.RowAt(row, rows)), height * (1 + .05f * row), row);
+                near + floor.RowAt(row, rows)), height * (1 + .05f * row), row);
         }
     }
 
