@@ -129,7 +129,7 @@ public sealed class ErrandTests
         LiveUntilTen();
         var errand = Errands.GenerateQuestData("blown-away")!;
         string lost = errand.QuestItemDataList[0].ItemInfoID;
-        Items.CreateItemInBackpack(lost, 1, 0, showMsg: false);
+        ((ItemEntity)Entities.GetEntityData(errand.QuestItemDataList[0].EntityList![0])!).PickedUp(1);
         var bag = new List<ItemData>();
         Items.GetBackpackItemDataListByType(null, bag);
         var found = bag.Single(item => item.InfoID == lost);
@@ -138,7 +138,7 @@ public sealed class ErrandTests
         Assert.Equal(0, Keeping.CountSpare(found, [], isAtHome: false));
         Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
         Assert.Equal(1, Items.GetBackpackItemAmount(lost));
-        Assert.Contains(errand.EntityList, one => Errands.TryInteraction(EntityEvent.Given, one.ID, found));
+        Assert.True(Errands.TryInteraction(EntityEvent.Given, errand.EntityList[0].ID, found));
         Assert.Equal(0, Items.GetBackpackItemAmount(lost));
     }
 
