@@ -6,9 +6,8 @@ public sealed partial class BattleManager
     /// <summary>So many tenths of their life are as good as nothing.</summary>
     const int Hair = 2;
 
-    /// <summary>Nobody of the player's side lives on, as he was told before. At the gate nobody spares those who give up, either.</summary>
-    public bool IsDeadly => BattleData is { Stakes: "Encounter.Last" or "Encounter.Defenders", Type: var type }
-        && (Result == BattleResult.PlayerLose || type == BattleType.Invade && Result != BattleResult.PlayerWin);
+    /// <summary>Nobody of the player's side lives on, as he was told before.</summary>
+    public bool IsDeadly => Result == BattleResult.PlayerLose && BattleData is { Stakes: "Encounter.Last" or "Encounter.Defenders" };
 
     /// <summary>How much was missing, and the plainest reason for it if there is a next time.</summary>
     public string TellWhyLost()
@@ -33,6 +32,9 @@ public sealed partial class BattleManager
 
     /// <summary>How much more of its life the player's side has left than the other.</summary>
     internal float Lead => GetLifeLeft(AllOf(PlayerTeam)) - GetLifeLeft(AllOf(EnemyTeam));
+
+    /// <summary>How often somebody of the player's side has had his turn.</summary>
+    internal int OwnTurns => entities.Where(static entity => entity.Team == PlayerTeam).Sum(static entity => entity.CurrentTurn);
 
     Character[] AllOf(int team) => [.. entities.Where(entity => entity.Team == team).Select(static entity => entity.Character)];
 

@@ -8,20 +8,30 @@ public enum Prospect { Sure, Likely, Open, Unlikely, Hopeless }
 /// people nor things nor chance.
 /// </summary>
 /// <param name="medicines">Things that people swallow before it, by who swallows them.</param>
-public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? medicines = null)
+/// <param name="luck">Another number, other fights: whoever has been chosen by how he fared in some isn't judged by the same.</param>
+public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? medicines = null, int luck = 0)
 {
     const int Fights = 8;
 
     /// <summary>So much more of its life one side keeps on average. Less than the lesser of them is luck.</summary>
     const float Clear = .3f, Slight = .1f;
 
-    int fought, won;
+    int fought, won, turns;
     float lead;
 
     bool IsOver => fought == Fights;
 
+    /// <summary>How much more of its life the first side has kept, from 1 to -1.</summary>
+    public float Lead => lead / fought;
+
+    /// <summary>How many of the fights it has won, from 0 to 1.</summary>
+    public float Won => (float)won / fought;
+
+    /// <summary>How often somebody of it had his turn in each of them.</summary>
+    public int Turns => turns / fought;
+
     /// <summary>What the first side may expect, by what has been fought so far.</summary>
-    public Prospect Prospect => (lead / fought) switch
+    public Prospect Prospect => Lead switch
     {
         >= Clear when won == fought => Prospect.Sure,
         >= Slight => Prospect.Likely,
@@ -31,22 +41,14 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
     };
 
     /// <summary>All at once. Where somebody watches, <see cref="Run"/> leaves him his frames.</summary>
-    public static Prospect Foresee(BattleData fight, IReadOnlyDictionary<int, int>? medicines = null)
-    {
-        var rehearsal = new Rehearsal(fight, medicines);
-        while (!rehearsal.IsOver)
-            rehearsal.FightOnce();
-        return rehearsal.Prospect;
-    }
+    public static Prospect Foresee(BattleData fight, IReadOnlyDictionary<int, int>? medicines = null) => new Rehearsal(fight, medicines).Hold(Fights).Prospect;
 
-    /// <summary>How much more of its life the first side keeps in a few such fights, from 1 to -1.</summary>
-    public static float GetLead(BattleData fight)
+    /// <summary>So many fights.</summary>
+    public Rehearsal Hold(int fights)
     {
-        const int some = 3;
-        var rehearsal = new Rehearsal(fight);
-        while (rehearsal.fought < some)
-            rehearsal.FightOnce();
-        return rehearsal.lead / some;
+        while (fought < fights)
+            FightOnce();
+        return this;
     }
 
     /// <summary>Nine against nine take longer than a frame lasts.</summary>
@@ -74,7 +76,7 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
         GameRandom.Aside(() =>
         {
             // Whoever asks again hears the same, and nobody hears how the real fight will go.
-            GameRandom.Seed(fight.Players.Concat(fight.Enemies).Aggregate(Time.TotalQuarters, static (seed, id) => 31 * seed + id) + fought);
+            GameRandom.Seed(fight.Players.Concat(fight.Enemies).Aggregate(Time.TotalQuarters, static (seed, id) => 31 * seed + id) + luck + fought);
             EventDispatcher.Aside(() => Triggers.Aside(() => BattleManager.Aside(FightOut)));
         });
         fought++;
@@ -101,6 +103,7 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
                 Fight.Step(10);
             won += Fight.Result == BattleResult.PlayerWin ? 1 : 0;
             lead += Fight.Lead;
+            turns += Fight.OwnTurns;
         }
         finally
         {

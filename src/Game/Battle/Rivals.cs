@@ -4,7 +4,11 @@ namespace Songfeng.Game.Battle;
 static class Rivals
 {
     /// <summary>Nobody sees a difference of fewer levels.</summary>
-    const int Slight = 2;
+    const int Slight = 4;
+
+    /// <summary>They try until it is clear how they would fare, or so often.</summary>
+    const int Fights = 6;
+    const float Clear = .6f;
 
     /// <summary>
     /// They practise as long as the others would keep so much more of their life in a fight, from 1 to -1. False if they are too good
@@ -18,7 +22,10 @@ static class Rivals
         for (int step = most / 2; others.Count > 0 && step > Slight; step /= 2)
         {
             Train(rivals, level + step);
-            if (Rehearsal.GetLead(fight) >= lead)
+            var tried = new Rehearsal(fight, luck: level + step).Hold(1);
+            for (int fights = 1; fights < Fights && MathF.Abs(tried.Lead - lead) * fights < Clear;)
+                tried.Hold(++fights);
+            if (tried.Lead >= lead)
                 level += step;
         }
         Train(rivals, level);

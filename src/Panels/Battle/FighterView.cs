@@ -62,7 +62,7 @@ public sealed class FighterView : Graphic
             Reach(0);
     }
 
-    /// <summary>Lets workers paint a movement before it is played: when a turn begins, not when the blow falls.</summary>
+    /// <summary>Lets workers paint a movement before it is played. All of somebody's moves at once would keep them from everything else.</summary>
     public void Prepare(string movement) => Prepare(FilmOf(movement), Rect.ZoomAtRest);
 
     /// <summary>The same for somebody who comes only later.</summary>

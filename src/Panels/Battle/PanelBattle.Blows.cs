@@ -9,26 +9,14 @@ partial class PanelBattle
         if (action.ActionType == BattleActionType.CommonAction || action.AtkMoveInfo is not { } move)
             return;
         var target = action.Targets.Find(target => target != striker.Entity);
-        show.Strike(striker.View, MovementOf(move, action.ActionType == BattleActionType.Martial), seconds, target is null ? null : all[target.ID].View, move);
+        string movement = move.Movement ?? (action.ActionType == BattleActionType.Martial ? "special" : move.ID % 2 == 0 ? "strike2" : "strike");
+        show.Strike(striker.View, movement, seconds, target is null ? null : all[target.ID].View, move);
         if (action.IsGreat)
             show.Announce(striker.View, action.AtkMartialData!.Info!.GetMovesText(move.ID, "Name"), action.AtkMartialData.ID.Split('-')[0],
                 seconds, all[(target ?? striker.Entity).ID].View);
         foreach (var met in action.Targets)
             if (met != striker.Entity)
                 show.Throw(striker.View, all[met.ID].View, seconds, move);
-    }
-
-    static string MovementOf(MartialMoveInfo move, bool isSpecial) => move.Movement ?? (isSpecial ? "special" : move.ID % 2 == 0 ? "strike2" : "strike");
-
-    /// <summary>It is his turn. While he thinks, workers paint how he will look.</summary>
-    static void Ready(Watched actor)
-    {
-        var (person, weapon) = (actor.Entity.Character, actor.Entity.Character.GetAtkMartialSkillType());
-        var blows = person.GetMartialSkillByType(weapon, getDefault: true)?.Info is { } skill
-            ? (skill.GetMovesInfoIDList(weapon) ?? []).Select(id => MovementOf(skill.GetMoveInfo(id)!, isSpecial: false)) : [];
-        foreach (string movement in blows.Concat(actor.Entity.ActiveMoves.Select(static choice => MovementOf(choice.Move, isSpecial: true)))
-            .Append("walk").Distinct())
-            actor.View.Figure.Prepare(movement);
     }
 
     void Meet(Watched met)

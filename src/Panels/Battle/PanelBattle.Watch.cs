@@ -38,7 +38,6 @@ partial class PanelBattle
         {
             case BattleEntityState.TurnStart:
                 SetActing(entity.ID);
-                Ready(watched);
                 break;
             case BattleEntityState.Move:
                 view.Walk(entity.Path.Select(static cell => cell.Position), BattleEntity.SecondsPerCell);

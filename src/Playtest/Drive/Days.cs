@@ -68,7 +68,7 @@ static class Days
         if (panel is PanelAppreciate thanks)
             player.Until(() => thanks.HasThanked ? null : "the last one who is thanked");
         // Whoever falls at the gate doesn't come back. Money does: he fights only when he may count on winning.
-        if (panel is PanelInvade { Prospect: > Prospect.Likely })
+        if (!player.Manner.Defends && panel is PanelInvade { Prospect: > Prospect.Likely })
         {
             Click(player, Finder.Find("Invade/EscapeBtn"));
             player.Wait(Pause);

@@ -4,9 +4,10 @@ namespace Songfeng.Playtest.Drive;
 /// <param name="Welcomes">He takes in whoever knocks.</param>
 /// <param name="Helps">He goes where quests lead, and does what people ask for on his way.</param>
 /// <param name="Earns">He sends people out with every load of goods, and goes after everybody who is wanted.</param>
+/// <param name="Defends">He lets nobody through the gate, whatever he is told of them.</param>
 /// <param name="Travels">He leaves the hill now and then.</param>
 /// <param name="Agrees">He gives the first answer that he can; else the last, which mostly declines.</param>
-sealed record Manner(string Name, bool Welcomes, bool Helps, bool Agrees, bool Earns = false, bool Travels = true)
+sealed record Manner(string Name, bool Welcomes, bool Helps, bool Agrees, bool Earns = false, bool Defends = false, bool Travels = true)
 {
     /// <summary>He does what he is told, see <see cref="Drive.Newcomer"/>.</summary>
     public static readonly Manner Newcomer = new("newcomer", Welcomes: true, Helps: false, Agrees: true);
@@ -15,6 +16,7 @@ sealed record Manner(string Name, bool Welcomes, bool Helps, bool Agrees, bool E
     [
         new("usual", Welcomes: true, Helps: true, Agrees: true),
         new("earner", Welcomes: true, Helps: true, Agrees: true, Earns: true),
+        new("defends", Welcomes: true, Helps: true, Agrees: true, Defends: true),
         new("refuses", Welcomes: false, Helps: false, Agrees: false),
         new("waits", Welcomes: true, Helps: false, Agrees: true, Travels: false),
     ];

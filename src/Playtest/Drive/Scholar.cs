@@ -91,8 +91,9 @@ static class Scholar
         if (Time.GameDateTime.Days % DaysBetweenLessons != 0)
             return;
         Items.ShelveAll();
-        Mend();
-        foreach (var member in People.Members.Where(static member => member.IsInSchool).ToArray())
+        if (Buildings.GetFinished(BuildingType.Smithy).Count > 0)
+            Mend(onTheWay: false);
+        foreach (var member in People.Members.Where(static member => member.IsInSchool).OrderByDescending(static member => member.Rank).ToArray())
         {
             foreach (string skill in Skills.CollectedSkills.Where(skill =>
                 IsOfSchool(skill) && !member.MartialSkills.ContainsKey(skill) && member.CanLearnMartial(skill)).ToArray())
@@ -105,25 +106,25 @@ static class Scholar
         }
     }
 
-    /// <summary>So many he would buy where he finds them: a book that his school has lost, and swords for who has none.</summary>
+    /// <summary>So many he would buy where he finds them: a book that his school has lost, and swords for those who fight and have nothing as good.</summary>
     public static int CountWanted(ItemInfo ware)
     {
         int stored = Items.GetInventoryItemAmount(ware.ID) + Items.GetBackpackItemAmount(ware.ID);
         return ware.ContainMartial is { } skill && IsOfSchool(skill) && !Skills.HasCollectMartial(skill) ? 1 - stored
-            : ware.ID == Sword ? People.Members.Count(static member => !IsSword(member.GetWeapon()) || !IsWhole(member.GetWeapon()!)) - stored
+            : ware.ID == Sword ? Fighters.Count(static member => member.GetWeapon() is not { } worn || !IsWhole(worn) || Rate(worn) < SwordGrades) - stored
             : 0;
     }
 
+    /// <summary>The leader, and who would stand in the gate.</summary>
+    static IEnumerable<Character> Fighters => SchoolModel.GetBestDefenders().Append(People.LeaderChrID).Select(static id => People.GetChrByID(id)!);
+
     static bool IsOfSchool(string skill) => skill.StartsWith("qinglan", StringComparison.Ordinal);
 
-    /// <summary>What is half worn goes to the smithy, as far as the money does.</summary>
-    static void Mend()
+    /// <summary>What people wear and is half worn, as far as the money does: in the school's own smithy, or at a smith's on the way.</summary>
+    public static void Mend(bool onTheWay)
     {
-        if (Buildings.GetFinished(BuildingType.Smithy).Count == 0)
-            return;
-        foreach (var gear in People.Members.Where(static member => member.IsInSchool)
-            .SelectMany(static member => new[] { member.GetWeapon(), member.GetArmor() }).OfType<ItemData>()
-            .Where(static gear => GetWholeness(gear) < .5f).ToArray())
+        foreach (var gear in SmithyModel.GetDamaged(onTheWay)
+            .Where(static gear => gear.GetBaseProperty(ItemProperty.WearerID) > 0 && GetWholeness(gear) < .5f).ToArray())
             if (UsualPlayer.CanSpare(gear.CalcRepairCost()))
                 SmithyModel.Repair([gear]);
     }
@@ -162,10 +163,10 @@ static class Scholar
     }
 
     static (bool, int, int) Judge(Character member, ItemData? gear) => (gear is not null && IsWhole(gear),
-        gear?.Info?.Grade + (IsSword(gear) ? SwordGrades : 0) ?? 0,
+        gear is null ? 0 : Rate(gear),
         member.GetCurrentValue(CharacterPropertyType.Atk) + member.GetCurrentValue(CharacterPropertyType.Def));
 
-    static bool IsSword(ItemData? gear) => gear?.Info?.SubType == ItemKind.Sword;
+    static int Rate(ItemData gear) => gear.Info!.Grade + (gear.Info.SubType == ItemKind.Sword ? SwordGrades : 0);
 
     /// <summary>Nobody goes into a fight with what would break there.</summary>
     static bool IsWhole(ItemData gear) => GetWholeness(gear) > .25f;

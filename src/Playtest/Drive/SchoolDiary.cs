@@ -4,6 +4,10 @@ namespace Songfeng.Playtest.Drive;
 sealed class SchoolDiary
 {
     readonly List<string> years = [];
+    /// <summary>So many fights tell how often the gate would fall.</summary>
+    const int Fights = 24, OtherLuck = 1000;
+
+    readonly List<string> attacks = [];
     readonly List<Prospect> atGate = [], onRoad = [];
     readonly HashSet<string> reached = [.. Reached];
     readonly List<string> news = [];
@@ -11,9 +15,20 @@ sealed class SchoolDiary
     static IEnumerable<string> Reached =>
         Research.ResearchInfos.Keys.Where(Research.IsCompleted).Concat(Estates.GameData.RegionInfoMap.Keys.Where(Estates.IsOwned));
 
-    /// <summary>What is told at the gate about the best of the school.</summary>
-    public void Attack() =>
-        atGate.Add(Rehearsal.Foresee(new(BattleType.Invade, "", SchoolModel.GetBestDefenders(), OwnSchool.UserData.Invasion!.Intruders)));
+    /// <summary>What is told at the gate about the best of the school, and how it would really end for them.</summary>
+    public void Attack()
+    {
+        var coming = OwnSchool.UserData.Invasion!;
+        var fight = new BattleData(BattleType.Invade, "", SchoolModel.GetBestDefenders(), coming.Intruders);
+        if (fight.Players.Count == 0)
+            return;
+        var told = Rehearsal.Foresee(fight);
+        var tried = new Rehearsal(fight, luck: OtherLuck).Hold(Fights);
+        atGate.Add(told);
+        var now = Time.GameDateTime;
+        attacks.Add($"{now.Years}.{now.Months}.{now.Days:00} {coming.Alliance!.GetName()}{(coming.IsChallenge ? "!" : "")}: {fight.Players.Count} against "
+            + $"{fight.Enemies.Count}, {told}, {100 * (1 - tried.Won):0} % lost, {tried.Turns} own turns");
+    }
 
     /// <summary>Somebody has fallen upon the party.</summary>
     public void Meet(MapBattle battle) =>
@@ -39,7 +54,7 @@ sealed class SchoolDiary
         news.Clear();
     }
 
-    public IEnumerable<string> Tell() => years;
+    public IEnumerable<string> Tell() => years.Concat(attacks);
 
     static string Tell(List<Prospect> fights) => fights.Count == 0 ? "none"
         : $"{fights.Count} ("

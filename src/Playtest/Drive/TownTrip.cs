@@ -41,7 +41,11 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             ?? (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count);
         foreach (var keeper in Entities.GetMapEntities(city).Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
             if (keeper.LocationID == city && journey.GoTo(city, keeper.RegionID))
+            {
                 missing = Trade(keeper, missing);
+                if (keeper.Info?.EntityFunctionMap?.ContainsKey(EntityFunctionType.Smith) == true)
+                    Scholar.Mend(onTheWay: true);
+            }
         if (Entities.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && journey.GoTo(city, region))
         {
             rival.CompetePlayer(People.LeaderChrID);

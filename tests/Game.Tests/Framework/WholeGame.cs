@@ -53,10 +53,14 @@ sealed class WholeGame : IDisposable
         Founding.BeginLife();
     }
 
-    /// <summary>One more building at home, finished; its number.</summary>
+    /// <summary>One more building at home, finished; its number. When all sites are taken, ways lead to more.</summary>
     public static int Build(BuildingType type)
     {
         string home = Map.GameData.HomeMapID;
+        if (Buildings.FreeSite is null)
+            foreach (var exit in Map.GetRegions(home).SelectMany(static region => region.ExitInfoList))
+                if (exit.ShowFlag is { Length: > 0 } flag)
+                    Map.AddFlag(flag);
         var building = Buildings.AddBuilding(type, home, Buildings.FreeSite!)!;
         Buildings.FinishBuilding(building);
         return building.ID;

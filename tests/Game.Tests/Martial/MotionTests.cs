@@ -76,11 +76,11 @@ public sealed class MotionTests
         [
             "2: strike: the painter has something of this name already",
             "3: roll: one key needs the Event \"lands\"; 2 have it",
-            "5: roll.Keys.9: nobody knows the movement 'dogde'",
             "5: roll.Keys.9: people keep their Size",
+            "5: roll.Keys.9: there is no movement 'dogde'; 'dodge' is the nearest",
             "6: roll.Keys.10: 'special' with sword has pictures special-0 to special-16, and no 'special-40'",
             "6: roll.Keys.10: it is one picture with 9: one is painted for every 3",
-            "8: roll.Keys.24: it stands behind 30",
+            "8: roll.Keys.24: it stands behind 30: frames go upwards",
             "9: roll.Keys.150: its end needs a Pose",
             "9: roll.Keys.150: nothing takes longer than 120 frames",
             "10: late: one key needs the Event \"lands\"; 0 have it",

@@ -46,7 +46,7 @@ partial class CharacterEntity
     void PrepareFor(List<int> party)
     {
         const int mostRank = 4;
-        const float least = 0, most = .65f;
+        const float least = -.15f, most = .55f;
         var rivals = new List<int>();
         foreach (var other in Pack.OrderByDescending(other => other == this))
             if (rivals.Count == party.Count)
