@@ -30,6 +30,16 @@ public sealed class TurnTests : IDisposable
         Assert.Equal([2, 3, 1, 2, 3, 2, 3, 1], turns);
     }
 
+    [Fact]
+    public void WhoeverIsStunnedLosesATurn()
+    {
+        battle.EnterBattle(new(BattleType.Compete, "", [Fighter(0, 20)], [Fighter(3400, 90)]));
+        var quick = battle.Entities.Single(static one => one.Team == 0);
+        quick.AddModifier(quick, "stunned", 1, 1);
+        battle.Step(60);
+        Assert.Equal((0, 2), (battle.CurrentEntity!.Team, quick.CurrentTurn));
+    }
+
     /// <summary>Whoever waits for a word when the player lets go doesn't wait for ever, whether he has walked already or not.</summary>
     [Theory]
     [InlineData(false)]

@@ -83,13 +83,20 @@ public sealed class PeopleTests
         WholeGame.Found();
         OwnSchool.ChangePrestige(renown, showMsg: false);
         var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
+        int friend = People.GetPlayerChrIDList()[2], other = People.GetPlayerChrIDList()[3];
+        Ties.GetSocialData(friend).SetImpression(member.ID, ChrRelation.MostImpression);
+        Ties.GetSocialData(other).SetImpression(member.ID, 0);
         string farewell = People.Dismiss(member);
+        Assert.True(Misses(friend), "A friend misses him.");
+        Assert.False(Misses(other));
         string told = Chronicle.Lines[^1].Text;
         Assert.Equal((true, true, lost > 0), (farewell.Contains(member.Name), told.Contains(farewell), told.Contains($"声望跌了{lost}点")));
         Assert.Equal(renown - lost, OwnSchool.GetPrestige());
         while (People.GetPlayerChrIDList() is [_, var next, ..])
             People.Dismiss(People.GetChrByID(next)!);
         Assert.Contains(Texts.GetText("Dismiss.Alone"), Chronicle.Lines[^1].Text);
+
+        static bool Misses(int id) => People.GetChrByID(id)!.HaveModifier("friend-left");
     }
 
     /// <summary>Nobody of twenty has folds beside the mouth, and nobody of fifty is as smooth as a child.</summary>

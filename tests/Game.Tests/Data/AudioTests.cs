@@ -113,6 +113,25 @@ public class AudioTests
     }
 
     [Fact]
+    public void TheTownDoesNotWaitForATuneOfTheRoadThoughHoursFly()
+    {
+        using var game = new Framework.WholeGame();
+        Framework.WholeGame.Found();
+        Music.GameData.Surroundings = [];
+        Music.GameData.GameBgmList = [new() { Place = AudioPlace.Town, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg"] }];
+        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+        Provide("gong.ogg", "pine.ogg");
+        Time.PlayerTimeScale = 3;
+        Sounds.PlayGameBGM();
+        Scene.Frame(.1f);
+        Map.MoveTo("linjiang", "inn");
+        for (int i = 0; i < 60; i++)
+            Scene.Frame(.1f);
+        Assert.Equal("gong.ogg", Sounds.Node.Components.ToArray().OfType<AudioSource>().First().Clip!.Name);
+        Directory.Delete(Package.Folder, recursive: true);
+    }
+
+    [Fact]
     public void EveryPieceHasItsTurnThoughOtherMomentsComeBetween()
     {
         using var game = new Framework.WholeGame();

@@ -60,8 +60,8 @@ public sealed class TournamentTests : IDisposable
         Assert.True(Map.IsPlayerPosition(leader.Entity!.LocationID, leader.Entity.RegionID));
         Assert.Equal(champions == 1, Tournament.WonFirstPrize);
         Assert.Equal(champions == 1, Quests.GetQuestData("keeper-night") is not null);
-        Assert.Equal((champions == 1 ? leader.Score : 1, 3 * leader.Score + 2, (leader.Score + 1) * 40 + 100 * champions),
-            (fights.Count, MeritStores.GetAccumulatePoint("tournament"), OwnSchool.GetPrestige() - prestige));
+        Assert.Equal($"{(champions == 1 ? leader.Score : 1)} fights, {3 * leader.Score + 2} merits, {(leader.Score + 1) * 40 + 100 * champions} prestige",
+            $"{fights.Count} fights, {MeritStores.GetAccumulatePoint("tournament")} merits, {OwnSchool.GetPrestige() - prestige} prestige");
 
         // Nobody beats the gong twice in a year, and after four days all go home.
         Tournament.StartCompetition(Host);

@@ -120,16 +120,16 @@ public sealed class ErrandTests
         Assert.True(Chronicle.Keeps(errand.EntityList[1].Name + "不在了"));
     }
 
-    /// <summary>Whoever sells or unpacks all that he carries still has with him what somebody waits for.</summary>
+    /// <summary>Whoever sells or unpacks all that he carries still has with him what somebody waits for; when that one has it, he hasn't.</summary>
     [Fact]
-    public void WhatIsPromisedStaysInTheBag()
+    public void WhatIsPromisedStaysInTheBagUntilItIsGiven()
     {
         using var game = new WholeGame();
         WholeGame.Found();
         LiveUntilTen();
         var errand = Errands.GenerateQuestData("blown-away")!;
         string lost = errand.QuestItemDataList[0].ItemInfoID;
-        Items.CreateItemInBackpack(lost, 1, 0, showMsg: false);
+        ((ItemEntity)Entities.GetEntityData(errand.QuestItemDataList[0].EntityList![0])!).PickedUp(1);
         var bag = new List<ItemData>();
         Items.GetBackpackItemDataListByType(null, bag);
         var found = bag.Single(item => item.InfoID == lost);
@@ -138,6 +138,8 @@ public sealed class ErrandTests
         Assert.Equal(0, Keeping.CountSpare(found, [], isAtHome: false));
         Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
         Assert.Equal(1, Items.GetBackpackItemAmount(lost));
+        Assert.True(Errands.TryInteraction(EntityEvent.Given, errand.EntityList[0].ID, found));
+        Assert.Equal(0, Items.GetBackpackItemAmount(lost));
     }
 
     /// <summary>Older games went on with errands that nobody could end any more.</summary>

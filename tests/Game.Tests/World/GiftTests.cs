@@ -43,7 +43,8 @@ public sealed class GiftTests
             var list = Items.GetBackpackList(Items.ItemInfoMap[thing].Type);
             int before = Owned(self.Backpack), bags = Items.GetBackpackItemAmount(thing);
             who.OnGivenItem(Items.GetItemDataByID(list.First(id => Items.GetItemDataByID(id)!.InfoID == thing)), amount);
-            Assert.Equal((before + taken, bags - taken), (Owned(self.Backpack), Items.GetBackpackItemAmount(thing)));
+            Assert.Equal($"{self.ChrClass}, given {thing}: takes {taken} and leaves {bags - taken}",
+                $"{self.ChrClass}, given {thing}: takes {Owned(self.Backpack) - before} and leaves {Items.GetBackpackItemAmount(thing)}");
             return opinion.Impression;
 
             int Owned(List<int> ids) => ids.Select(Items.GetItemDataByID).Where(item => item?.InfoID == thing).Sum(item => item!.Amount);

@@ -59,37 +59,42 @@ public sealed class LuckAndGiftTests
 
     /// <summary>
     /// Who likes one of the party brings something that he can afford, pays for it, and doesn't come again tomorrow.
-    /// Before strangers and in a fight nobody unpacks presents.
+    /// Before strangers and in a fight nobody unpacks presents. Those for members at home lie in the storehouse.
     /// </summary>
     [Theory]
-    [InlineData(100_000, 2000, 1)]
-    [InlineData(40_000, 2000, 0)]
-    [InlineData(100_000, 400, 0)]
-    public void FriendsBringPresents(int liking, int purse, int presents)
+    [InlineData(100_000, 2000, 1, false)]
+    [InlineData(100_000, 2000, 1, true)]
+    [InlineData(40_000, 2000, 0, false)]
+    [InlineData(100_000, 400, 0, false)]
+    public void FriendsBringPresents(int liking, int purse, int presents, bool isAtHome)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         GlobalManager.Panels = new NobodyAnswers();
         var leader = People.GetLeader()!;
-        Map.MoveTo("linjiang", "inn");
-        TestGame.RunUntil(static () => MapEntityAIManager.CanChasePlayer && Time.GameDateTime.Hours > 7);
+        if (!isAtHome)
+            Map.MoveTo("linjiang", "inn");
+        TestGame.RunUntil(() => (isAtHome || MapEntityAIManager.CanChasePlayer) && Time.GameDateTime.Hours > 7);
         Triggers.RemoveCountdownFlag("asked");
         Triggers.RemoveCountdownFlag("quiet");
         var me = Settle("town-0");
         me.AIEntity.CostMoney(int.MaxValue);
         me.AIEntity.AddMoney(purse);
         me.Social.SetImpression(leader.ID, liking);
-        int before = Bags();
+        int before = CountThings();
         var gift = Plan(me, "GiftPlayer");
         gift.Tick();
         gift.Tick();
-        Assert.Equal((presents, presents), (Bags() - before, Quests.Dialogs.Count));
+        Assert.Equal((presents, isAtHome ? 0 : presents), (CountThings() - before, Quests.Dialogs.Count));
         Assert.Equal(presents > 0, me.AIEntity.GetMoney() < purse);
 
-        static int Bags()
+        int CountThings()
         {
             var things = new List<ItemData>();
-            Items.GetBackpackItemDataListByType(null, things);
+            if (isAtHome)
+                Items.GetInventoryItemDataListByType(null, things);
+            else
+                Items.GetBackpackItemDataListByType(null, things);
             return things.Sum(static thing => thing.Amount);
         }
     }

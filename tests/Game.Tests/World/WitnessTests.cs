@@ -104,6 +104,24 @@ public sealed class WitnessTests
         Assert.Equal(change, leader.GetCurrentValue(CharacterPropertyType.Moral) - before);
     }
 
+    [Fact]
+    public void TheThirdTimeNobodyOnlyWarnsAThief()
+    {
+        using var game = Arrive();
+        var victim = Bring("idle-scholar");
+        var purse = Items.Make("coin", 0)!;
+        victim.GetBackpackList(readOnly: false)!.Add(purse.ID);
+        GlobalManager.Panels = new Clumsy(purse);
+        var fights = new List<bool>();
+        for (int i = 0; i < 3; i++)
+        {
+            Map.InteractingEntity = victim;
+            Deeds.GeneralInteraction(GeneralInteractionType.Steal);
+            fights.Add(Map.Battle is not null);
+        }
+        Assert.Equal([false, false, true], fights);
+    }
+
     static WholeGame Arrive()
     {
         var game = new WholeGame();
@@ -125,6 +143,18 @@ public sealed class WitnessTests
     {
         Map.InteractingEntity = victim;
         Deeds.GeneralInteraction(GeneralInteractionType.Hit);
+    }
+
+    /// <summary>Reaches for this thing, and is caught each time.</summary>
+    sealed class Clumsy(ItemData thing) : PanelHost
+    {
+        protected override bool Open(PanelKeyBase panel, object? what)
+        {
+            if (what is SelectStolenItemArgs bag)
+                bag.Reach(new(People.GetLeader()!, bag.Victim.ID, thing, Chance: 0, IsWorn: false));
+            (what as InteractionProgressArgs)?.FinishCallback?.Invoke();
+            return true;
+        }
     }
 
     sealed class AlwaysYes : PanelHost
