@@ -164,10 +164,11 @@ public sealed partial class Character
     }
 
     /// <summary>He has come so far in everything that he knows.</summary>
-    public void TrainAll(int level)
+    /// <param name="least">And at least as far as people of this kind.</param>
+    public void TrainAll(int level, CharacterInfo? least = null)
     {
         foreach (string skill in MartialSkills.Keys.ToArray())
-            ChangeMartialSkillLevel(skill, level, ValueAlterMode.Set);
+            ChangeMartialSkillLevel(skill, Math.Max(level, least?.MartialSkillMap.GetValueOrDefault(skill)?.Lvl ?? 0), ValueAlterMode.Set);
     }
 
     /// <summary>He fights as somebody of this kind does, and knows what his skills ask for.</summary>

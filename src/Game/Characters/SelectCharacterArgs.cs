@@ -25,8 +25,8 @@ public sealed class SelectCharacterArgs
     /// <summary>What they are wanted for: it tells what they know of it, whoever likes it stands first, and some refuse.</summary>
     public DispatchType Work;
 
-    /// <summary>The line below a name, where it isn't about work. Without one it tells how well somebody fights.</summary>
-    public Func<Character, string>? ExtraTextFunc;
+    /// <summary>The line below a name, where it isn't about work. Without one, or without an answer, it tells how well somebody fights.</summary>
+    public Func<Character, string?>? ExtraTextFunc;
 
     /// <summary>The higher, the further in front. It goes with <see cref="ExtraTextFunc"/>.</summary>
     public Func<Character, int>? Rating;

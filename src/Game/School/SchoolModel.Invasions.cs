@@ -65,13 +65,14 @@ public sealed partial class SchoolModel
             UserData.Invasion = null;
     }
 
-    /// <summary>Who shall stand in the gate? The best are chosen already, but not the leader: if he falls, everything is over.</summary>
+    /// <summary>Who shall stand in the gate? The best are chosen already, but not the leader: if he falls, everything is over, and his card says so.</summary>
     public static SelectCharacterArgs AskForDefenders(Action<List<int>> callback)
     {
         int most = FightTables.GameData.TeamMemberMaxCount;
         return new()
         {
             ChrIDList = People.GetDispatchableChrList(null, leaderForbid: false), MaxCount = most, Proposed = most, Title = "Invade.Who", Callback = callback,
+            ExtraTextFunc = static person => person.IsLeader ? Texts.GetText("Invade.LeaderFalls") : null,
         };
     }
 

@@ -10,7 +10,6 @@ public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameDat
         EventDispatcher.AddListener(Events.GameUpdate, GrowByOne);
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, UpdateDemands);
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, UpdateContests);
-        EventDispatcher.AddListener(Events.Time.OnSeasonChanged, TrainLeaders);
         EventDispatcher.AddListener(Events.MapEntity.Destructed, Forget);
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, TakeBack);
     }
@@ -42,16 +41,6 @@ public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameDat
         var found = new List<MapEntityData>();
         Entities.GetEntityList(info.LeaderID, found);
         return found.FirstOrDefault() as CharacterEntity;
-    }
-
-    /// <summary>Whoever heads a great school doesn't rest on it.</summary>
-    void TrainLeaders()
-    {
-        const int levels = 2;
-        foreach (var school in GetSchools())
-            if (FindLeader(school)?.Character is { IsJoinedSchool: false } leader)
-                foreach (string skill in leader.MartialSkills.Keys.ToArray())
-                    leader.ChangeMartialSkillLevel(skill, levels, ValueAlterMode.Increase);
     }
 
     public RelationInfo GetRelationInfo(int value) =>

@@ -71,6 +71,26 @@ public sealed class RoadTests : IDisposable
             Prospect.Sure, Prospect.Unlikely);
     }
 
+    /// <summary>Masters and the worst of those who are wanted are beyond a beginner, and never become easy for whoever outgrows them.</summary>
+    [Theory]
+    [InlineData("zhifei-leader", BattleType.Compete, 30, -1, -.6f)]
+    [InlineData("zhifei-leader", BattleType.Compete, 500, -.4f, .5f)]
+    [InlineData("wanted-nobody", BattleType.Kill, 30, -1, -.6f)]
+    [InlineData("wanted-soft-killer", BattleType.Kill, 450, -.5f, .7f)]
+    public void GreatNamesStayGreat(string who, BattleType type, int level, float least, float most)
+    {
+        var leader = People.GetLeader()!;
+        leader.Imitate(People.GenerateCharacter("zhifei-5")!);
+        leader.TrainAll(level);
+        leader.Recover(clearInjuryAndPoison: true, refreshEquipment: false);
+        var foe = Entities.GetEntityData(who) as CharacterEntity ?? Bring(who);
+        if (type == BattleType.Compete)
+            foe.CompetePlayer(leader.ID);
+        else
+            foe.FightPlayer(playerProvoke: true);
+        Assert.InRange(new Rehearsal(new(type, "", [leader.ID], [foe.TargetID])).Hold(8).Lead, least, most);
+    }
+
     /// <summary>Two have lost their purse there. The third has heard of it and lets those pass who are clearly better, and nobody else.</summary>
     [Theory]
     [InlineData(1, .2f, true)]

@@ -19,7 +19,7 @@ partial class CharacterEntity
             return;
         var party = Map.DispatchedChrIDList;
         if (Info?.HaveProperty(EntityProperty.Rival) == true && !Map.IsAttacked)
-            PrepareFor(party);
+            StepForward(party);
         if (Info?.HaveProperty(EntityProperty.Bully) == true
             && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove)
                 || Map.IsKnownAt(LocationID, RegionID) && IsOutmatchedBy(party))
@@ -40,22 +40,18 @@ partial class CharacterEntity
         Map.AddActiveAttackEntity(ID, line);
     }
 
-    /// <summary>
-    /// As many of them step forward as the party has. They fight like some great school, and about as well as those whom they have come for.
-    /// </summary>
-    void PrepareFor(List<int> party)
+    /// <summary>As many of them as the party has; each fights like some great school, and is as gifted as one of those whom he has come for.</summary>
+    void StepForward(List<int> party)
     {
-        const float least = -.15f, most = .55f;
-        var rivals = new List<int>();
+        int count = 0;
         foreach (var other in Pack.OrderByDescending(other => other == this))
-            if (rivals.Count == party.Count)
+            if (count == party.Count)
                 other.SetTemporaryValue(EntityTempValue.LetsPass, 1);
-            else if (other is CharacterEntity { Character: { } rival } && People.GetChrByID(party[rivals.Count]) is { } model)
+            else if (other is CharacterEntity { Character: { } rival } && People.GetChrByID(party[count]) is { } model)
             {
                 People.InitKiller(rival, model, model.Rank);
-                rivals.Add(rival.ID);
+                count++;
             }
-        Rivals.Train(rivals, party, GameRandom.Range(least, most));
     }
 
     /// <summary>He and his kind do nothing to the party today, and one reads why.</summary>
