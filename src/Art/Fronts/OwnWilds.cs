@@ -20,8 +20,8 @@ static class OwnWilds
                 }
             Shape(c, "150,-32! 150,-78 182,-98 214,-78 214,-32!", Hex("#2B2520"), 3);
             Row(c, 182, -32, 42, 0, "emptybowl");
-            Line(c, [-92, -264, -94, -120, -90, -28], 4, Straw, 0, 0);
-            Row(c, -90, 12, 58, 0, "rope");
+            Line(c, [0, -264, -1, -150, 0, -52], 4, Straw, 0, 0);
+            Row(c, -76, 12, 58, 0, "rope");
         }, Alone: true),
         ["cave-洞口"] = new(c => { Row(c, -10, 10, 36, 0, "fan"); Row(c, 30, 10, 36, 0, "lantern"); Bench(c, 190, 34, 18); }),
         ["cave-水帘后"] = new(c =>

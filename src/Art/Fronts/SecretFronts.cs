@@ -72,7 +72,7 @@ static class SecretFronts
         ["ouhua-最里头那朵"] = new(static c => At(c, 0, Water, 1, () =>
         {
             Glow(c, 0, -96, 96);
-            Line(c, "0,20 -3,-30 0,-62", 12, Hex("#5E8A5C"), 0, 0);
+            Line(c, "0,-8 -2,-36 0,-62", 12, Hex("#5E8A5C"), 0, 0);
             foreach (var (petal, colour) in ((string, string)[])
             [
                 ("-44,-62! -54,-112 -14,-176! 0,-120 0,-62!", "#E3A3AC"),

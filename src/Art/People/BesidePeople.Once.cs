@@ -10,10 +10,10 @@ static partial class BesidePeople
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] once =
     [
         ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin),
-        ("handprints", 150, 50, Handprints), ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole),
+        ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar), ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole),
         ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost), ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair),
         ("rice-table", 600, 170, Scenery.Gatherings.RiceTable), ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable),
-        ("year-table", 600, 170, Scenery.Gatherings.YearTable),
+        ("wall-thief", 190, 230, WallThief), ("year-table", 600, 170, Scenery.Gatherings.YearTable),
     ];
 
     /// <summary>Drop by drop into the basin that was still free.</summary>
@@ -118,6 +118,25 @@ static partial class BesidePeople
         }
         foreach (string crack in (string[])["20,-66 32,-78 30,-90", "-26,-40 -40,-34 -44,-44", "10,-28 16,-14 10,-4"])
             Line(c, crack, 2, InkC.A(.6f), .05f, .5f);
+    }
+
+    /// <summary>On the rope that comes down into the well.</summary>
+    static void HangingJar(SKCanvas c)
+    {
+        Shadow(c, 16);
+        Line(c, "0,-168 -1,-120 0,-74", 4.6f, InkC, 0, 0);
+        Line(c, "0,-168 -1,-120 0,-74", 2.6f, Straw, 0, 0);
+        Item(c, "pickle", 0, -22, 62);
+    }
+
+    /// <summary>He sits on it. He has been here four times.</summary>
+    static void WallThief(SKCanvas c)
+    {
+        Shadow(c, 84);
+        Shape(c, "-84,0! -84,-84! 84,-84! 84,0!", Scenery.Pigments.Wall, 2.8f);
+        for (int i = 0; i < 9; i++)
+            Shape(c, P($"{-92 + i * 20.5f},-82! {-88 + i * 20.5f},-96! {-76 + i * 20.5f},-96! {-72 + i * 20.5f},-82!"), RoofTile, 2);
+        At(c, 0, -92, .78f, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
     }
 
     static void IceHole(SKCanvas c)

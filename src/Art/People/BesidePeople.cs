@@ -33,6 +33,7 @@ static partial class BesidePeople
                 c.Translate(width / 2, height - Below);
                 draw(c);
             }, 12);
+        AddBearing(t);
         return t;
     }
 

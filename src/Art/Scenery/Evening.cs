@@ -10,7 +10,8 @@ namespace Songfeng.Art.Scenery;
 /// </summary>
 /// <param name="isDay">It never gets dark.</param>
 /// <param name="seen">As in a story, if nothing is said.</param>
-sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null)
+/// <param name="isGone">What people have come for is over, or still to come.</param>
+sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null, bool isGone = false)
 {
     /// <summary>It goes on below the lower edge, for whoever stands in it: he sees it <see cref="Raised"/> higher.</summary>
     public const float W = 1920, H = 1080, Raised = 150, Low = H + Raised;
@@ -20,6 +21,8 @@ sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null)
     readonly List<(string Name, float X, float Foot, float Width)> houses = [];
 
     public bool IsDay => isDay;
+
+    public bool IsGone => isGone;
 
     /// <summary>A place as one stands before it; its windows are lit when it gets dark.</summary>
     public void House(string name, float x, float foot, float width)
@@ -101,15 +104,22 @@ sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null)
         c.Restore();
     }
 
+    /// <summary>Of one that has burnt down there are the logs and some smoke.</summary>
     public void Fire(float x, float y, float s)
     {
-        Light(x, y - 20 * s, 230 * s, flat: .62f);
+        if (!isGone)
+            Light(x, y - 20 * s, 230 * s, flat: .62f);
         At(c, x, y, s, () =>
         {
             foreach (string log in (string[])["-34,4 30,-6", "-28,-8 34,6"])
             {
                 Line(c, log, 12, InkC, 0, 0);
-                Line(c, log, 7, Hex("#8A4A2C"), 0, 0);
+                Line(c, log, 7, Hex(isGone ? "#3A3634" : "#8A4A2C"), 0, 0);
+            }
+            if (isGone)
+            {
+                Smoke(c, 0, -14, Hex("#D5D8E0"));
+                return;
             }
             Oval(c, 0, -22, 30, 34, Hex("#FF9A3C").A(.55f), 12);
             for (int i = 0; i < 9; i++)

@@ -4,7 +4,7 @@ partial class Evenings
 {
     static readonly SKColor soot = Hex("#0E1118"), silver = Hex("#B9C6EA");
 
-    /// <summary>The water is ink for a few days. Around the fires nobody knows anybody.</summary>
+    /// <summary>The water is ink for a few days. Around the fires nobody knows anybody. Towards the last morning it clears.</summary>
     static void BlackWater(SKCanvas c, Evening e)
     {
         var s = Season.In("spring");
@@ -30,15 +30,21 @@ partial class Evenings
         e.House("bridge-断口", 960, 500, 1060);
         Trees.PineBranch(c, "-60,96 110,130 260,112 420,168", 22, 10, 60, 5, Pine);
         Trees.PineBranch(c, "1980,40 1840,84 1700,70 1580,120", 20, 9, 56, 8, Pine);
-        e.Darken("#4F5E94", "#4A5480");
-        e.Stars(130, 170);
-        Fall(c);
+        if (e.IsGone)
+            e.Darken("#B4B4D0", "#A6A9C6");
+        else
+        {
+            e.Darken("#4F5E94", "#4A5480");
+            e.Stars(130, 170);
+        }
+        Fall(c, e.IsGone ? Hex("#8FA3BC") : soot);
         using (var river = Sp(
             "588,486! 1334,486! 1372,520 1520,528 1560,566 1730,578 1790,620 1900,630 1990,668! "
             + "1990,1290! -70,1290! -70,676! 60,626 160,614 240,570 380,560 430,524 560,512",
             closed: true))
         {
-            using (var ink = Gradient(0, 480, 0, 1000, Hex("#1A2133"), soot, Hex("#141A28")))
+            using (var ink = e.IsGone ? Gradient(0, 480, 0, 1000, Hex("#8C9FB8"), Hex("#7389A4"), Hex("#64799A"))
+                : Gradient(0, 480, 0, 1000, Hex("#1A2133"), soot, Hex("#141A28")))
             using (var paint = new SKPaint { Shader = ink, IsAntialias = true })
                 c.DrawPath(river, paint);
             c.Save();
@@ -50,22 +56,28 @@ partial class Evenings
         (float X, float Y, float Wide, float Fire)[] shoals = [(420, 600, 190, .6f), (760, 560, 120, .42f), (1190, 562, 130, .42f),
             (1530, 606, 200, .62f), (190, 744, 250, .84f), (1740, 748, 250, .84f), (960, 722, 500, 1.16f)];
         foreach (var (x, y, wide, fire) in shoals)
-            Shoal(c, x, y, wide, fire, Hex(e.IsDay ? "#C2B9A6" : "#4B4A56"));
-        e.In("#57546E", () =>
+            Shoal(c, x, y, wide, e.IsGone ? 0 : fire, Hex(e.IsDay ? "#C2B9A6" : e.IsGone ? "#8E8A96" : "#4B4A56"));
+        At(c, 1292, 756, 1, () => // half of a log; who sits on it is told
+        {
+            Shape(c, "-78,8! -84,-6 -76,-19! 66,-22! 74,-8 68,6!", Hex(e.IsGone ? "#6E625C" : "#4A3A34"), 3);
+            Oval(c, 67, -8, 8, 14, Hex(e.IsGone ? "#A39488" : "#7A5C46"));
+        });
+        e.In(e.IsGone ? "#9C9AB4" : "#57546E", () =>
         {
             foreach (var (pose, who, x, y, right) in ((string, int, float, float, bool)[])
                      [("back-away", 31, 700, 556, false), ("stand-away", 12, 822, 560, true), ("back-away", 7, 1134, 560, false),
                       ("point-away", 22, 1250, 562, false),
                       ("sit", 41, 336, 604, true), ("eat", 16, 500, 606, false), ("sit", 28, 1446, 610, true), ("drink", 35, 1614, 612, false),
-                      ("fish", 25, 96, 742, true), ("stand", 14, 304, 746, false), ("sit", 20, 1838, 748, false), ("sit", 47, 1136, 770, false)])
+                      ("fish", 25, 96, 742, true), ("stand", 14, 304, 746, false), ("sit", 20, 1838, 748, false)])
                 e.Person(pose, who, x, y, right);
         });
         foreach (var (x, y, _, fire) in shoals)
             e.Fire(x, y + 6, fire);
+        if (e.IsGone)
+            return;
         e.Light(960, 700, 460, "#5A3A20", .42f);
-        foreach (int side in (int[])[-1, 1])
-            for (int i = 0; i < 2; i++)
-                At(c, 960 + side * (66 + i * 34), 736, 1, () => Fish(c), side);
+        foreach (var (x, side) in ((float, int)[])[(860, -1), (894, -1), (1026, 1)])
+            At(c, x, 736, 1, () => Fish(c), side);
     }
 
     /// <summary>On a stick, and nearly done.</summary>
@@ -78,11 +90,11 @@ partial class Evenings
     }
 
     /// <summary>A stroke of ink from a brush as wide as a gate.</summary>
-    static void Fall(SKCanvas c)
+    static void Fall(SKCanvas c, SKColor water)
     {
         using var fall = Sp("902,164! 914,158 1006,156 1018,164! 1024,250 1038,360 1066,470! 856,470! 884,360 896,250", closed: true);
         Fill(c, fall, silver.A(.35f), 16);
-        Fill(c, fall, soot);
+        Fill(c, fall, water);
         c.Save();
         c.ClipPath(fall);
         for (int i = 0; i < 60; i++)
@@ -95,13 +107,13 @@ partial class Evenings
         for (int i = 0; i < 26; i++) // where it strikes
             Oval(c, 846 + 230 * Hash(i * 3), 474 - 24 * Hash(i), 24 + 26 * Hash(i + 4), 9 + 9 * Hash(i), silver.A(.2f), 7);
         for (int i = 0; i < 70; i++)
-            Spot(c, 836 + 250 * Hash(i * 5 + 1), 470 - 90 * Hash(i * 3) * Hash(i), 1.4f + 2.4f * Hash(i + 8), i % 3 == 0 ? soot : silver.A(.75f));
+            Spot(c, 836 + 250 * Hash(i * 5 + 1), 470 - 90 * Hash(i * 3) * Hash(i), 1.4f + 2.4f * Hash(i + 8), i % 3 == 0 ? water : silver.A(.75f));
     }
 
     /// <summary>Gravel with a fire on it, which stands on its head in the water before it.</summary>
     static void Shoal(SKCanvas c, float x, float y, float wide, float fire, SKColor gravel)
     {
-        for (int i = 0; i < 16; i++)
+        for (int i = 0; i < 16 && fire > 0; i++)
         {
             float down = y + wide * .1f + i * 9 * fire, half = (34 - i * 1.5f) * fire * (1 + .5f * Hash(i + (int)x));
             float off = (Hash(i * 7 + (int)x) - .5f) * 26 * fire;

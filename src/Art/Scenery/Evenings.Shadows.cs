@@ -11,8 +11,9 @@ partial class Evenings
         Mountain(c, 1320, W + 60, 760, "1440,260,150 1640,450,190 1880,600,240", Hex("#6F7E93"), Hex("#E9C9B0"), .7f, 17, 1.2f, 1, trees: true);
         for (int i = 0; i < 20; i++) // the fog
             Mist(c, 960 + (Hash(i * 3) - .5f) * 1300, 130 + 480 * Hash(i * 7 + 1), 400, 90, Hex("#FFF3E2"), .5f, 60);
-        Glory(c, 960, 410);
-        for (int i = 0; i < 12; i++)
+        if (!e.IsGone)
+            Glory(c, 960, 410);
+        for (int i = 0; i < 12 && !e.IsGone; i++)
             Giant(c, 328 + i * 115 + 22 * (Hash(i) - .5f), 760, 1.02f + .2f * MathF.Sin(i * MathF.PI / 11) + .1f * Hash(i * 3), i);
         for (int i = 0; i < 34; i++) // the sea of clouds at their feet
         {

@@ -11,6 +11,7 @@ static partial class Evenings
     {
         ["black-water"] = BlackWater, ["shadows"] = Shadows, ["lanterns"] = Lanterns, ["tide"] = Tide, ["stars"] = (c, e) => Stars(c, e, 4),
         ["black-water_day"] = BlackWater, ["lanterns_day"] = Lanterns, ["tide_day"] = Tide,
+        ["black-water_gone"] = BlackWater, ["shadows_gone"] = Shadows, ["tide_gone"] = Tide,
         ["stars_1"] = (c, e) => Stars(c, e, 3), ["stars_2"] = (c, e) => Stars(c, e, 2), ["stars_3"] = (c, e) => Stars(c, e, 1),
         ["stars_4"] = (c, e) => Stars(c, e, 0), ["stars_5"] = (c, e) => Stars(c, e, 0),
     };
@@ -42,7 +43,7 @@ static partial class Evenings
     static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> Seen(string name, Action<SKCanvas, Evening> paint)
     {
         bool isDay = name.EndsWith("_day", StringComparison.Ordinal);
-        yield return new(name, c => paint(c, new(c, isDay)));
+        yield return new(name, c => paint(c, new(c, isDay, isGone: name.EndsWith("_gone", StringComparison.Ordinal))));
         yield return new(name + "-around", c =>
         {
             c.Translate(0, -Evening.Raised);

@@ -35,11 +35,10 @@ static class Lands
             Mist(c, 1620, 396, 330, 22, s.Sky, .7f, 26);
             // Whoever comes to the school, and what he brings, stands on this side of it.
             River(c, s,
-                "2000,640! 1850,648 1700,668 1590,704 1520,756 1500,820 1506,890 1470,980 "
-                    + "1380,1120! 1640,1120! 1700,1000 1690,910 1676,842 1730,782 1850,744 2000,728!",
+                "2000,566! 1880,570 1790,584 1706,606 1660,640 1690,668 1770,684 1880,690 2000,692!",
                 11);
-            Turf(c, s, 330, 1440);
-            Jetty(c, s, 1500, 806);
+            Turf(c, s, 330, 1640);
+            Jetty(c, s, 1650, 640);
             Rock(c, 1452, 884, .4f, 7);
         },
         ["estate"] = EstateLand.Paint,
@@ -90,16 +89,7 @@ static class Lands
             for (int i = 0; i < 15; i++) // a pale line of trees in the mist
                 s.Pine(c, 20 + i * 130 + 120 * Hash(i), 366 + 30 * Hash(i + 4), .65f + .6f * Hash(i + 8), i + 1);
             Mist(c, 960, 330, 1000, 60, s.Sky, .74f, 40);
-            for (int i = 0; i < 24; i++) // the wood comes nearer on both sides
-            {
-                float near = i / 23f, y = 470 + 370 * near, x = (30 + 330 * Hash(i * 3 + 2)) * (.75f + .35f * near), size = .75f + .6f * near;
-                if (i % 6 == 0)
-                    Mist(c, 960, y - 60, 1000, 34, s.Sky, .3f, 30);
-                if (i % 5 == 3)
-                    s.Tree(c, i % 2 == 0 ? x : W - x, y, size * .95f, i);
-                else
-                    s.Pine(c, i % 2 == 0 ? x : W - x, y, size, i + 20);
-            }
+            Woods(c, s, 0, NearTrees);
             Turf(c, s, 420, 1500);
         },
         ["mountain"] = (c, s) =>
@@ -112,7 +102,6 @@ static class Lands
             Mist(c, 960, 900, 1000, 70, s.Ground, .7f, 44);
             Turf(c, s, 420, 1500);
             s.Pine(c, 90, 750, 1.3f, 3);
-            s.Pine(c, 1830, 830, 1.35f, 6);
             Crane(c, 760, 190, .5f, -8);
             Crane(c, 850, 226, .38f, -6, .4f);
         },
@@ -182,6 +171,19 @@ static class Lands
         ["cave"] = static (c, s) => Buildings.InSnow(() => Cave.Paint(c, s), hasFallen: false),
     };
 
+    /// <summary>In a wood there are so many trees at both sides; from one of them on they stand before whoever is there.</summary>
+    const int WoodTrees = 24, NearTrees = 18;
+
+    /// <summary>What else stands before people, beside what is in the corners.</summary>
+    static readonly Dictionary<string, Action<SKCanvas, Season>> before = new()
+    {
+        ["forest"] = static (c, s) => Woods(c, s, NearTrees, WoodTrees),
+        ["mountain"] = static (c, s) => s.Pine(c, 1830, 830, 1.35f, 6),
+    };
+
+    /// <summary>Behind the name of a land where nothing stands before people.</summary>
+    const string Clear = "-clear";
+
     /// <summary>Where people stand on land that has no ground below a house.</summary>
     static readonly Dictionary<string, float> floors = new() { ["xukong"] = 638 };
 
@@ -191,6 +193,10 @@ static class Lands
     {
         var t = new PictureTable();
         foreach (var (land, draw) in All.Concat(StoryLands.All).Concat(Heights.All).Concat(Underfoot.All))
+        {
+            foreach (var season in Season.All)
+                if (before.ContainsKey(land) || Corners.Count(land) > 1)
+                    t.Add($"scene_{land}{Clear}_{season.Name}", W, H, c => season.Paint(c, (_, s) => draw(c, s)), opaque: true);
             for (int i = 0; i < Corners.Count(land); i++)
             {
                 int set = i;
@@ -198,9 +204,11 @@ static class Lands
                     t.Add($"scene_{land}{Corners.Ending(set)}_{season.Name}", W, H, c => season.Paint(c, (_, s) =>
                     {
                         draw(c, s);
+                        before.GetValueOrDefault(land)?.Invoke(c, s);
                         Corners.Paint(c, s, land, set);
                     }), opaque: true, floor: floors.GetValueOrDefault(land));
             }
+        }
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
             t.Add("scene_" + place, W, H, draw, 0, opaque: true);
         foreach (string place in Depths.Names)
@@ -293,6 +301,21 @@ static class Lands
         {
             Spot(c, x, y, 26 * size, Hex("#F2B35A").A(.5f), 12 * size);
             Spot(c, x, y, 4.6f * size, Hex("#FFE2A0"), 1);
+        }
+    }
+
+    /// <summary>It comes nearer on both sides.</summary>
+    static void Woods(SKCanvas c, Season s, int first, int end)
+    {
+        for (int i = first; i < end; i++)
+        {
+            float near = i / (WoodTrees - 1f), y = 470 + 370 * near, x = (30 + 330 * Hash(i * 3 + 2)) * (.75f + .35f * near), size = .75f + .6f * near;
+            if (i % 6 == 0)
+                Mist(c, 960, y - 60, 1000, 34, s.Sky, .3f, 30);
+            if (i % 5 == 3)
+                s.Tree(c, i % 2 == 0 ? x : W - x, y, size * .95f, i);
+            else
+                s.Pine(c, i % 2 == 0 ? x : W - x, y, size, i + 20);
         }
     }
 

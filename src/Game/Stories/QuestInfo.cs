@@ -29,7 +29,7 @@ public sealed class QuestInfo : TableEntry
     }
 
     /// <summary>Whose answer it is, or what it follows by itself; -1 for neither.</summary>
-    int GetStageBefore(int stage) =>
+    public int GetStageBefore(int stage) =>
         QuestStageMap.Where(from => from.Value.NextStage == stage || from.Value.Options?.Exists(option => option.LinkStage == stage) == true)
             .Select(static from => from.Key).FirstOrDefault(-1);
 

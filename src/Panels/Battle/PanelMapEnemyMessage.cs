@@ -57,7 +57,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
                     medicines[stranger.ID] = own.ID;
         // At home there is water where so many would stand.
         bool isHere = fight.Type is not (BattleType.Wudao or BattleType.Tournament or BattleType.Invade) && Map.CurMapID != Map.GameData.HomeMapID;
-        Land.Sprite = isHere ? PanelMap.Land : BattleField.GroundOf(fight);
+        Land.Sprite = isHere ? RegionLook.Clear(PanelMap.Land) : BattleField.GroundOf(fight);
         Falling.Weather = isHere ? RegionLook.Sky : default;
         House.Sprite = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";
         light = isHere ? Lamplight.Before(House.Sprite, RegionLook.Tint) : SKColors.White;

@@ -180,7 +180,7 @@ sealed class Grouping
             float x = i == 0 && mats == 0 ? between
                 : i % 2 == 1 ? right += after : left -= before;
             bool isTrodden = thing.EndsWith(Prints, StringComparison.Ordinal);
-            if (x is >= Edge and <= Middle * 2 - Edge)
+            if (MathF.Round(x) is >= Edge and <= Middle * 2 - Edge)
                 yield return (isTrodden ? float.MaxValue : depth, Put("", thing, x, depth, isSmall ? InHand / size.Height : 1));
         }
     }

@@ -18,6 +18,15 @@ public sealed class Seen
 
     const string Likeness = "likeness";
 
+    /// <summary>Behind a thing that lies on a table or hangs: one for each of the school.</summary>
+    const string Each = "each";
+
+    /// <summary>
+    /// What was to be seen there is over, or still to come. Behind the name of a story's picture is how it looks then; elsewhere
+    /// there is only the land.
+    /// </summary>
+    const string Gone = "gone";
+
     /// <summary>It's night, and nobody has lit a lamp.</summary>
     const string Unlit = "unlit";
 
@@ -29,17 +38,18 @@ public sealed class Seen
     /// <summary>What stands on the others at home has been there from the start.</summary>
     const int FreeSites = 10;
 
-    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "beggar", "monk", "shadow"], things = [Animal, LargeThing, Thing];
+    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "beggar", "monk", "shadow"], kinds = [Animal, LargeThing, Thing];
 
     static readonly Dictionary<string, string> hours = new() { ["dawn"] = "_dawn", ["day"] = "", ["dusk"] = "_dusk", ["night"] = "_night" };
 
     static readonly Dictionary<string, Weather> skies = new() { ["dry"] = Weather.Sunny, ["rain"] = Weather.Rainy, ["snow"] = Weather.Snow };
 
     readonly List<string> problems = [];
+    readonly List<(string Picture, string? On, bool IsEach)> things = [];
     readonly (string Map, string Region)? place;
     readonly string? room, land, hour, season;
     readonly Weather? sky;
-    readonly bool isUnlit;
+    readonly bool isUnlit, isGone;
 
     /// <param name="story">In it a stranger looks the same each time.</param>
     public Seen(string text, string? story = null)
@@ -50,8 +60,9 @@ public sealed class Seen
             string[] said = words.Split(' ');
             string name = said[0];
             string? pose = said.ElementAtOrDefault(1);
-            if (pose is not null && Find($"figure_{pose}_{strangers[0]}-0") is null)
-                problems.Add($"nobody can paint somebody in the pose '{pose}'");
+            string? thing = kinds.Select(kind => kind + name).FirstOrDefault(static picture => Find(picture) is not null);
+            if (pose is not null && (thing is null ? Find($"figure_{pose}_{strangers[0]}-0") : IsThing(thing) ? Find(Bear(pose, [name])) : null) is null)
+                problems.Add($"nobody can paint {(thing is null ? "somebody" : $"'{name}'")} in the pose '{pose}'");
             if (name.Split('/') is [var map, var region])
             {
                 place = (map, region);
@@ -76,6 +87,8 @@ public sealed class Seen
                 Mood = "-" + name;
             else if (name == Likeness)
                 HasLikeness = true;
+            else if (name == Gone)
+                (isGone, Scene) = (true, $"{Land}{story}_{Gone}" is var over && Find(over) is not null ? over : null);
             else if (name.StartsWith(Flagged, StringComparison.Ordinal))
                 People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
                     .Select(id => (id, pose)));
@@ -87,8 +100,8 @@ public sealed class Seen
                 };
             else if (Find(Land + name + InSpring) is not null)
                 land = name;
-            else if (Array.Find(things, family => Find(family + name) is not null) is { } found)
-                Things.Add(found + name);
+            else if (thing is not null)
+                things.Add((thing, pose, said.ElementAtOrDefault(2) == Each));
             else
                 People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose));
         }
@@ -130,8 +143,20 @@ public sealed class Seen
     /// <summary>How all of them look, an ending of their poses; without it as it comes.</summary>
     public string? Mood { get; }
 
-    /// <summary>The pictures of animals and things.</summary>
-    public List<string> Things { get; } = [];
+    /// <summary>The pictures of animals and things. What lies on a table or hangs does so side by side.</summary>
+    /// <param name="people">So many of the school are there.</param>
+    public IReadOnlyList<string> GetThings(int people) =>
+    [
+        .. things.GroupBy(static one => one.On).SelectMany(group => group.Key is null ? group.Select(static one => one.Picture)
+            : [Bear(group.Key, [.. group.SelectMany(one => Enumerable.Repeat(NameOf(one.Picture), one.IsEach ? people : 1))])]),
+    ];
+
+    /// <summary>As many as the picture holds.</summary>
+    static string Bear(string how, string[] things) =>
+        $"{LargeThing}{how}-{things.Length}-{string.Join('+', things)}" is var all && things.Length > 1 && Find(all) is null ? Bear(how, things[..^1]) : all;
+
+    /// <summary>The story's own picture, if it isn't as ever.</summary>
+    public string? Scene { get; }
 
     /// <summary>A place is named, not only who and what is there.</summary>
     public bool IsElsewhere => place is not null || room is not null || land is not null;
@@ -152,7 +177,7 @@ public sealed class Seen
         : Region is { } region ? RegionLook.GetGround(Place.Map, region, Light) : "";
 
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
-    public string House => room is not null || land is not null || Region is null ? ""
+    public string House => room is not null || land is not null || isGone || Region is null ? ""
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
             ? RegionLook.Outdoors($"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}", Region) + Light
         : RegionLook.GetFront(Place.Map, Place.Region, Light) is var front && isUnlit ? RegionLook.InTheDark(front) ?? front : front;
@@ -183,14 +208,14 @@ public sealed class Seen
     /// <summary>All that can be said, for whoever has made a slip.</summary>
     public static IEnumerable<string> Words =>
     [
-        Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Unlit, .. moods, .. strangers, .. hours.Keys, .. skies.Keys,
+        Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Unlit, Gone, .. moods, .. strangers, .. hours.Keys, .. skies.Keys,
         .. Enum.GetNames<Season>().Select(static name => name.ToLowerInvariant()),
         .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>(),
     ];
 
     static string? GetWord(string picture) =>
         picture.StartsWith(Land, StringComparison.Ordinal) && picture.EndsWith(InSpring, StringComparison.Ordinal) ? picture[Land.Length..^InSpring.Length]
-        : things.Append(Room).FirstOrDefault(picture.StartsWith) is { } family ? picture[family.Length..] : null;
+        : kinds.Append(Room).FirstOrDefault(picture.StartsWith) is { } family ? picture[family.Length..] : null;
 
     static PictureSize? Find(string picture) => Pictures.Source?.Find(picture);
 }

@@ -183,7 +183,7 @@ public sealed class StoryScene : Component, IPanelPart
     }
 
     /// <summary>A story's own picture, unless its author has gone elsewhere with this line.</summary>
-    string? GetPicture(string? story) => seen?.IsElsewhere == true ? null : RegionLook.GetScene(story);
+    string? GetPicture(string? story) => seen?.IsElsewhere == true ? null : seen?.Scene ?? RegionLook.GetScene(story);
 
     static string? GetWanted(QuestMessageData? lines) => lines is null ? null : Quests.GetSeen(lines);
 
@@ -206,7 +206,7 @@ public sealed class StoryScene : Component, IPanelPart
         var places = setting with { Own = speaker == QuestMessageData.Couple ? bowing : Places };
         if (setting == StorySetting.Plain && IsDear(Others.FirstOrDefault()?.ID))
             places = places with { Others = [.. places.Others.Select(static x => x - Together)] };
-        placed = [.. new Grouping(places, Own.Select(ActOwn), Others, speaker).Arrange(seen?.Things ?? [], seen?.Mood, farther > Farther)];
+        placed = [.. new Grouping(places, Own.Select(ActOwn), Others, speaker).Arrange(seen?.GetThings(Own.Count()) ?? [], seen?.Mood, farther > Farther)];
         Figures.Show(placed, (cell, one) =>
         {
             cell.Node.Name = one.ID;

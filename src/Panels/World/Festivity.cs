@@ -53,7 +53,7 @@ public sealed class Festivity : Component
     /// <summary>By the land whose water they are on.</summary>
     static readonly Dictionary<string, Mover[]> boats = new()
     {
-        ["home"] = [new("drift_boat", new(1910, 676), 1, new(-300, 56), 80, 30)],
+        ["home"] = [new("drift_boat", new(1930, 632), .8f, new(-200, 4), 80, 30)],
         ["river"] = [new("drift_boat", new(430, 388), .8f, new(1060, 0), 150, 10)],
     };
 

@@ -316,6 +316,11 @@ public static class RegionLook
         return arrangements[(land, region.ID)] = drawn == 0 ? "" : $"-{drawn + 1}";
     }
 
+    /// <summary>The same land where nothing stands before people, if there is such a picture.</summary>
+    public static string Clear(string ground) =>
+        ground.Split('_') is [var scene, var land, .. var rest] && string.Join('_', [scene, land.TrimEnd('-', '2', '3') + "-clear", .. rest]) is var clear
+            && Pictures.Source?.Find(clear) is not null ? clear : ground;
+
     static string LandOf(RegionInfo region) =>
         grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
 

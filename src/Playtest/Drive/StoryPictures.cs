@@ -7,7 +7,7 @@ static class StoryPictures
 
     static readonly string[] answers = ["1", "2", "3"];
 
-    sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, string[]? Answers = null);
+    sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, int Stage = -1, string[]? Answers = null);
 
     /// <param name="which">How many chance draws, or how their names begin: the ID of a quest or a trigger, or the key of a text.</param>
     public static void Take(Player player, string folder, string which)
@@ -18,12 +18,14 @@ static class StoryPictures
             all.RandomSort();
         var arrivals = Triggers.GetAllTriggers().SelectMany(static trigger => trigger.Actions).SelectMany(FindArrivals).DistinctBy(static one => one.ID)
             .ToDictionary();
+        var places = new StoryPlaces();
         foreach (var one in isDrawn ? all.Take(count) : all)
         {
             var own = Triggers.GetTrigger(one.Story)?.Actions.SelectMany(FindArrivals).Select(static own => own.ID) ?? [];
             foreach (string id in new Seen(one.Seen, one.Story).People.Select(static who => who.ID).Concat(own))
                 if (Entities.GetEntityData(id) is null && arrivals.TryGetValue(id, out var arrival))
                     arrival.Execute(null);
+            places.GoWhere(one.Story, one.Stage);
             var panel = one.Answers is null ? Tell(one) : Ask(one);
             player.Wait(FadeIn);
             player.Shoot(Path.Combine(folder, one.Name + ".png"));
@@ -31,6 +33,7 @@ static class StoryPictures
             Quests.Dialogs.Clear();
             panel?.Close();
         }
+        places.GoWhere(null, -1);
     }
 
     /// <summary>Some people are only there when the script of their story has brought them.</summary>
@@ -44,7 +47,7 @@ static class StoryPictures
         from line in stage.Value.MessageList
         where line.Seen is not null
         let said = QuestModel.GetLine(quest, stage.Key, line)
-        select new Shown($"{quest.ID}-{stage.Key}-{line.TextID}", line.Seen!, said.Text, said.EntityID, quest.ID);
+        select new Shown($"{quest.ID}-{stage.Key}-{line.TextID}", line.Seen!, said.Text, said.EntityID, quest.ID, stage.Key);
 
     static IEnumerable<Shown> Told => Triggers.GetAllTriggers().Where(static trigger => trigger.Seen is not null).Select(static trigger =>
     {

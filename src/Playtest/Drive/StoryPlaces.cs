@@ -1,0 +1,54 @@
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>Knows where the party stands when something of a story is told, and puts it there.</summary>
+sealed class StoryPlaces
+{
+    const int Companions = 2;
+
+    readonly (string Map, string Region) home = (Map.CurMapID, Map.CurRegionID);
+
+    /// <summary>Where a script lets a stage of a quest come about, for whoever gets there or by taking him there.</summary>
+    readonly Dictionary<(string? Quest, int? Stage), string> begun = [];
+
+    public StoryPlaces()
+    {
+        foreach (var trigger in Triggers.GetAllTriggers())
+        {
+            var calls = trigger.Actions.SelectMany(WithInner).ToList();
+            string? place = trigger.Events.Concat(calls.Where(static call => call.FuncType == "Teleport"))
+                .SelectMany(static call => call.ArgList).Select(static arg => arg.StringValue).FirstOrDefault(static key => RegionKey.Find(key) is not null);
+            foreach (var call in calls.Where(call => place is not null && call.FuncType == "SetQuestStage"))
+                begun.TryAdd((call.GetArg(0)?.StringValue, call.GetArg(1)?.IntValue), place!);
+        }
+    }
+
+    static IEnumerable<CustomFunction> WithInner(CustomFunction call) =>
+        call.ArgList.Select(static arg => arg.FunctionValue).OfType<CustomFunction>().SelectMany(WithInner).Prepend(call);
+
+    /// <summary>Home, if nobody says anything else.</summary>
+    public void GoWhere(string? story, int stage)
+    {
+        var (map, region) = RegionKey.Split(Find(Quests.GetQuestInfo(story), stage)) ?? home;
+        if (Map.IsPlayerPosition(map, region))
+            return;
+        GameTempValue.ForbidTriggerMoveEvent = true;
+        Map.MoveTo(map, region);
+        if (Map.IsTraveling && Map.DispatchedChrIDList.Count == 1)
+            Map.DispatchedChrIDList.AddRange(People.GetPlayerChrIDList().Where(static id => id != People.LeaderChrID).Take(Companions));
+        GameTempValue.Reset();
+    }
+
+    /// <summary>With whoever begins it, or in the place of a script; an answer is heard where it was asked for.</summary>
+    string? Find(QuestInfo? quest, int stage)
+    {
+        for (int steps = 0; steps < quest?.QuestStageMap.Count && quest.QuestStageMap.TryGetValue(stage, out var told); steps++)
+        {
+            if (begun.TryGetValue((quest.ID, stage), out string? place))
+                return place;
+            if (Entities.GetEntityData(told.TriggerEntityID) is { } asker && RegionKey.Of(asker.LocationID, asker.RegionID) is var his && RegionKey.Find(his) is not null)
+                return his;
+            stage = quest.GetStageBefore(stage);
+        }
+        return null;
+    }
+}
