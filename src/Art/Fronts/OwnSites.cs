@@ -196,9 +196,9 @@ static class OwnSites
         ["site-蛙塘"] = new(c =>
         {
             Oval(c, 0, 10, 190, 24, Lake);
-            foreach (var (x, y) in HasSnowed ? [] : ((float, float)[])[(-110, 8), (-20, 14), (74, 4)]) // in winter they sleep below
+            foreach (var (x, y) in ((float, float)[])[(-110, 8), (-20, 14), (74, 4)])
             {
-                Oval(c, x, y, 24, 7, Hex("#6B8A5A"));
+                Oval(c, x, y, 24, 7, Grown("#6B8A5A"));
                 Animal(c, "frog", x, y, 1);
             }
             Row(c, 150, 14, 34, 0, "deed");

@@ -59,7 +59,7 @@ static class OwnSlopes
         ["site-榆钱坡"] = new(c =>
         {
             LeafTree(c, 0, 0, 2, Hex("#9DB56A"), 7);
-            for (int i = 0; i < 40; i++)
+            for (int i = 0; i < 40 && IsBlossomTime; i++)
                 Spot(c, -80 + 160 * Hash(i * 3), -170 * Hash(i * 5) + 16, 3.4f, Hex("#CFD98A"));
             Row(c, 110, 14, 42, 0, "basket");
         }),
