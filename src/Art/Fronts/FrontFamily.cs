@@ -41,6 +41,8 @@ static class FrontFamily
         ["peachwoods"] = "spring", ["road-粉担路"] = "spring", ["road-花尽头"] = "spring", ["foodshop-桃胶铺"] = "spring",
         ["brambles"] = "spring", ["site-野蔷薇"] = "spring", ["site-榆钱坡"] = "spring", ["site-桂花地"] = "autumn",
         ["woods"] = "autumn", ["site-柿子树下"] = "autumn",
+        ["lake"] = "summer", ["road-咸莲埂"] = "summer", ["flowers-塘埂"] = "summer", ["ship-藏船处"] = "summer",
+        ["villagehouse-守塘棚"] = "summer", ["market-藕市"] = "summer", ["restaurant-荷香楼"] = "summer",
     };
 
     /// <summary>Kinds that look like others.</summary>

@@ -188,7 +188,7 @@ static class LandFronts
             for (int i = 0; i < 120; i++)
             {
                 float near = i / 119f, x = (Hash(i) - .5f) * (400 + 150 * near), y = -44 + 66 * near, size = .7f + .7f * near;
-                Line(c, [x, y, x + 2, y - 20 * size], 2.4f, HasSnowed ? Hex("#7A6248") : Hex("#6B8A4E"), 0, .3f, i);
+                Line(c, [x, y, x + 2, y - 20 * size], 2.4f, Grown("#6B8A4E"), 0, .3f, i);
                 if (HasSnowed)
                     continue;
                 var petal = (i % 5) switch { 0 => Red, 1 => Hex("#E3A19C"), 2 => Hex("#D9A441"), 3 => Hex("#8F7FB0"), _ => Cream };

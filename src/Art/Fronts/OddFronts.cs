@@ -44,7 +44,7 @@ static class OddFronts
             foreach (var (x, y) in ((float, float)[])[(32, -126), (160, -114), (-106, -100), (234, -62), (40, -96)])
                 for (int i = 0; i < 9; i++)
                     Line(c, [x - 16 + 30 * Hash(i + (int)x + 200), y - 10 + 22 * Hash(i * 3), x - 8 + 30 * Hash(i + (int)x + 200), y - 14 + 22 * Hash(i * 3)],
-                        7, HasSnowed ? Snow : Hex("#8F8A52"), .3f, .5f, i);
+                        7, Meadow("#8F8A52"), .3f, .5f, i);
             Row(c, -60, -38, 30, 34, "mushroom", "mushroom");
         }),
         ["brambles"] = new("", (c, sign, bare) =>

@@ -114,7 +114,7 @@ static class OwnFields
         ["graveyard-白马坟"] = new(c => // no horse eats this grass
         {
             Yard(c, Grass);
-            Shape(c, "-120,10! -60,-50 60,-54 124,10!", HasSnowed ? Snow : Hex("#8FA06A"), 2.6f);
+            Shape(c, "-120,10! -60,-50 60,-54 124,10!", Meadow("#8FA06A"), 2.6f);
             for (int i = 0; i < 34; i++)
                 Line(c, [-104 + i * 6.4f, 8 - 50 * MathF.Sin(i / 33f * 3.1f), -102 + i * 6.4f, -12 - 56 * MathF.Sin(i / 33f * 3.1f)],
                     3.4f, Grown("#6B8A4E"), 0, .6f, i);

@@ -235,13 +235,23 @@ static class WaterFronts
         Line(c, waves, 2.6f, Cream.A(.8f), .3f, .3f);
     }
 
-    public static void Lotus(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
+    /// <summary>In bloom in summer only; before and after it there is a leaf, and in the snow a dry stalk that has bent over.</summary>
+    public static void Lotus(SKCanvas c, float x, float y, float size)
     {
-        if (HasSnowed) // a dry stalk that has bent over
-        {
-            Line(c, "0,2 -1,-18 8,-26 14,-14", 2.4f, Hex("#7A6248"), 0, .4f);
-            return;
-        }
+        if (HasSnowed)
+            At(c, x, y, size, () => Line(c, "0,2 -1,-18 8,-26 14,-14", 2.4f, Hex("#7A6248"), 0, .4f));
+        else if (IsBlossomTime)
+            LotusFlower(c, x, y, size);
+        else
+            At(c, x, y, size, () =>
+            {
+                Line(c, "0,2 1,-16", 2.6f, Grown("#5E7F4E"), 0, 0);
+                Shape(c, "-15,-18 -6,-25 8,-25 15,-18 3,-12!", Grown("#6B8A5A"), 1.6f);
+            });
+    }
+
+    public static void LotusFlower(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
+    {
         Line(c, "0,2 1,-14", 2.6f, Hex("#5E7F4E"), 0, 0);
         foreach (string petal in (string[])["0,-12! -14,-18 -15,-28! -4,-24", "0,-12! 14,-18 15,-28! 4,-24", "0,-12! -8,-24 0,-36! 8,-24"])
             Shape(c, petal, Hex("#E3A1AC"), 1.6f);
@@ -273,7 +283,7 @@ static class WaterFronts
     /// <summary>Its twigs hang down to the water.</summary>
     public static void Willow(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
     {
-        var leaf = HasSnowed ? Hex("#B9B7A6") : willow;
+        var leaf = HasSnowed ? Hex("#B9B7A6") : Scenery.Trees.Turned(willow);
         Line(c, "0,0 -6,-30 6,-60 -4,-96", 13, Mix(InkC, Wood, .4f), 0, .6f, 3, 1.4f);
         Line(c, "2,-54 22,-80 40,-88", 6, InkC, .1f, .6f);
         Line(c, "0,-70 -22,-92 -38,-96", 6, InkC, .1f, .6f);

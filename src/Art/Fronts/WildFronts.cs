@@ -100,7 +100,7 @@ static class WildFronts
                     "-152,-22 -110,-16 -78,-20"])
                     Line(c, crack, 3.6f, InkC.A(.62f), .2f, .5f, crack.Length);
                 Fill(c, "-290,-70! -240,-112 -206,-127! -80,-122 46,-133! 124,-129! 100,-116 -40,-106 -200,-108 -252,-78",
-                    HasSnowed ? Snow : Hex("#8F9A68").A(.85f), 2);
+                    Meadow("#8F9A68").A(.85f), 2);
                 c.Restore();
                 Outline(c, rock, 3.4f, InkC, 4, .8f);
             }
