@@ -17,10 +17,11 @@ namespace Songfeng.Art;
 /// An <see cref="Opaque"/> one leaves no part of its box bare. One that stands on a point has its upper left
 /// <see cref="Corner"/> there. Somebody who breathes has a <see cref="Waist"/>, so far below the upper edge,
 /// and a ground or a house on which people stand otherwise than before it a <see cref="Floor"/> for the feet of the last of them.
+/// A place whose name is written on a <see cref="Stone"/>, no higher than people are, has the middle of it there.
 /// </summary>
 public readonly record struct PictureInfo(
     float Width, float Height, float Bleed = 0, bool AnySize = false, bool Opaque = false, SKPoint Corner = default, float Waist = 0,
-    float Floor = 0);
+    float Floor = 0, float Stone = 0);
 
 /// <summary>A kind of picture, told by the first word of its name.</summary>
 public interface IPictureFamily

@@ -7,8 +7,8 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
 {
     readonly Dictionary<string, (PictureInfo Info, Action<SKCanvas, string> Draw, string? Writing, int Longest)> pictures = [];
 
-    /// <summary>With the floor of those in which people stand elsewhere than in others of their kind.</summary>
-    readonly Dictionary<string, float?> written = [];
+    /// <summary>With the floor and the stone of those that have nothing in common with others of their kind.</summary>
+    readonly Dictionary<string, (float Floor, float Stone)?> written = [];
 
     public IEnumerable<string> Names => pictures.Keys.Concat(written.Keys);
 
@@ -19,11 +19,11 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
 
     /// <summary>One that bears a few written characters; others are written on it if they follow its name: "icon_packet-茶".</summary>
     public void AddWritten(string name, float width, float height, Action<SKCanvas, string> draw, string writing, float bleed = 0,
-        int longest = 3, bool opaque = false, float floor = 0) =>
-        pictures.Add(name, (new(width, height, bleed, Opaque: opaque, Floor: floor), draw, writing, longest));
+        int longest = 3, bool opaque = false, float floor = 0, float stone = 0) =>
+        pictures.Add(name, (new(width, height, bleed, Opaque: opaque, Floor: floor, Stone: stone), draw, writing, longest));
 
     /// <summary>One with its own writing that looks different; it belongs to the names.</summary>
-    public void AddExample(string name, float? floor = null) => written.Add(name, floor);
+    public void AddExample(string name, (float Floor, float Stone)? own = null) => written.Add(name, own);
 
     // Only so that a table can be written as one.
     IEnumerator<string> IEnumerable<string>.GetEnumerator() => Names.GetEnumerator();
@@ -32,7 +32,7 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
     public PictureInfo? Find(string name) =>
         pictures.TryGetValue(name, out var picture) ? picture.Info
         : Split(name) is { Writing.Length: > 0 } read && pictures.TryGetValue(read.Name, out picture) && read.Writing.Length <= picture.Longest
-            ? picture.Info with { Floor = written.GetValueOrDefault(name) ?? picture.Info.Floor }
+            ? written.GetValueOrDefault(name) is var (floor, stone) ? picture.Info with { Floor = floor, Stone = stone } : picture.Info
         : null;
 
     public void Paint(SKCanvas canvas, string name, float width, float height)

@@ -57,8 +57,7 @@ static class DepthFronts
             foreach (var (x, high) in ((float, float)[])[(-44, 46), (-12, 28), (22, 40), (40, 22)])
                 Fill(c, P($"{x - 8},-102! {x},{-102 + high} {x + 8},-102!"), Hex("#6E808C"));
             Oval(c, 0, 12, 64, 8, Lake.A(.75f));
-            Stele(c, -140, sign);
-        }),
+        }, Stone: -140),
         ["jiujiao"] = new("酒窖", static (c, sign, _) =>
         {
             Yard(c, Hex("#9C7A60"), 250);

@@ -26,18 +26,23 @@ static class FrontFamily
     /// <summary>Where they hang: in a story between two heads.</summary>
     static readonly float[] besideHouse = [-238, 210];
 
-    /// <summary>A market has room for them between its stalls, the practice ground outside of its banners.</summary>
+    /// <summary>So far from a stone, or its name couldn't be read.</summary>
+    const float BesideStone = 44;
+
+    /// <summary>A market has room for them between its stalls, the practice ground outside of its banners, a pawnshop beside what is on its wall.</summary>
     static readonly Dictionary<string, float[]> elsewhere = new()
     {
-        ["market"] = [-117, 158], ["training"] = [-252, 248], ["postyard"] = [-252, 248],
+        ["market"] = [-117, 158], ["pawnshop"] = [-238, 128], ["training"] = [-252, 248], ["postyard"] = [-252, 248],
     };
 
     /// <summary>Where something blossoms or turns red in one season only, or its petals are blown.</summary>
     static readonly Dictionary<string, string> blossomTimes = new()
     {
         ["peachwoods"] = "spring", ["road-粉担路"] = "spring", ["road-花尽头"] = "spring", ["foodshop-桃胶铺"] = "spring",
-        ["brambles"] = "spring", ["site-野蔷薇"] = "spring", ["site-桂花地"] = "autumn",
+        ["brambles"] = "spring", ["site-野蔷薇"] = "spring", ["site-榆钱坡"] = "spring", ["site-桂花地"] = "autumn",
         ["woods"] = "autumn", ["site-柿子树下"] = "autumn",
+        ["lake"] = "summer", ["road-咸莲埂"] = "summer", ["flowers-塘埂"] = "summer", ["ship-藏船处"] = "summer",
+        ["villagehouse-守塘棚"] = "summer", ["market-藕市"] = "summer", ["restaurant-荷香楼"] = "summer",
     };
 
     /// <summary>Kinds that look like others.</summary>
@@ -64,8 +69,9 @@ static class FrontFamily
         using (var light = new SKPaint { Shader = pool })
             c.DrawCircle(0, 0, 250, light);
         c.Restore();
+        float stone = Pictures.Find(name)?.Stone ?? 0;
         foreach (float x in elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
-            Lamp(c, Side + x, Above + 4);
+            Lamp(c, stone > 0 && MathF.Abs(Side + x - stone) < BesideStone ? stone + (stone < Side ? BesideStone : -BesideStone) : Side + x, Above + 4);
     }
 
     public static bool HasLamps(string name) => lit.Contains(KindOf(name));
@@ -116,6 +122,8 @@ static class FrontFamily
 
     static float FloorAt(float deck) => deck > 0 ? Above - deck : 0;
 
+    static float StoneAt(float x) => x != 0 ? Side + x : 0;
+
     static PictureTable All()
     {
         var t = new PictureTable();
@@ -124,13 +132,18 @@ static class FrontFamily
             {
                 c.Translate(Side, Above);
                 bool special = own.TryGetValue($"{name}-{written}", out var place);
-                if (!place.Alone)
+                if (place.Alone)
+                    place.Draw(c);
+                else
                     front.Draw(c, written, special);
-                place.Draw?.Invoke(c);
-            }, front.Sign, longest: 5, floor: FloorAt(front.Deck));
+                if ((place.Alone ? place.Stone : front.Stone) is not 0 and var stone)
+                    StreetThings.Stele(c, stone, written);
+                if (!place.Alone)
+                    place.Draw?.Invoke(c);
+            }, front.Sign, longest: 5, floor: FloorAt(front.Deck), stone: StoneAt(front.Stone));
 
         foreach (var (name, place) in own)
-            t.AddExample("front_" + name, place.Alone ? FloorAt(place.Deck) : null);
+            t.AddExample("front_" + name, place.Alone ? (FloorAt(place.Deck), StoneAt(place.Stone)) : null);
 
         // What hardly anybody stands before is its small painting, enlarged.
         foreach (var (name, draw) in SchoolPlaces.All.Concat(TownPlaces.All).Concat(WildPlaces.All))

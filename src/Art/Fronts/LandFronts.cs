@@ -5,6 +5,8 @@ namespace Songfeng.Art.Fronts;
 /// <summary>Fields, roads and woods: where people work or walk outside.</summary>
 static class LandFronts
 {
+    const float FieldStone = -262;
+
     public static readonly Dictionary<string, Front> All = new()
     {
         ["road"] = new("不远", (c, sign, bare) =>
@@ -14,7 +16,6 @@ static class LandFronts
             foreach (string rut in (string[])["-70,42 -4,14 44,-8 8,-26 -30,-38", "40,42 40,18 64,-4 30,-26 -16,-40"])
                 Line(c, rut, 3, InkC.A(.22f), .1f, .5f);
             Tree(c, -196, sign.Sum(letter => letter));
-            Stele(c, 92, sign);
             if (bare)
                 return;
             At(c, 186, -4, .72f, () =>
@@ -24,9 +25,9 @@ static class LandFronts
                 Row(c, -24, -26, 26, 50, "tea", "bamboohat");
             });
             Rock(c, -104, 12, .7f, 5); // worn by those who sat here
-        }),
-        ["farm"] = new("", static (c, sign, bare) => Farm(c, sign, bare, isSown: true)),
-        ["barefarm"] = new("", static (c, sign, bare) => Farm(c, sign, bare, isSown: false)),
+        }, Stone: 92),
+        ["farm"] = new("", static (c, _, bare) => Farm(c, bare, isSown: true), Stone: FieldStone),
+        ["barefarm"] = new("", static (c, _, bare) => Farm(c, bare, isSown: false), Stone: FieldStone),
         ["forest"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 280);
@@ -93,13 +94,12 @@ static class LandFronts
                     Line(c, [-52 + i * 19 + row * 8, -20 + row * 14, -38 + i * 19 + row * 8, -20 + row * 14], 1.7f, InkC.A(.4f), .1f, .1f, i);
             Oval(c, 0, -30, 58, 9, InkC);
             Oval(c, 0, -29, 50, 6.4f, Hex("#4B5F66"));
-            Stele(c, -96, sign);
             if (bare)
                 return;
             Animal(c, "frog", 40, -30, .9f); // knows the sky quite well
             Jars(c, 110, 17, 2);
             Bench(c, 190, 32, 18);
-        }),
+        }, Stone: -96),
         ["graveyard"] = new("", (c, sign, bare) =>
         {
             Yard(c, Hex("#A8A88C"));
@@ -113,8 +113,7 @@ static class LandFronts
                     Line(c, [x + 1, -high + 20 + i * 12, x, -high + 27 + i * 12], 4, InkC.A(.6f), .1f, .3f, i);
                 Item(c, dish, x + 2, 26, 30);
             }
-            Stele(c, -254, sign);
-        }),
+        }, Stone: -254),
         ["camp"] = new("", (c, sign, bare) =>
         {
             Yard(c, Earth, 285);
@@ -150,14 +149,12 @@ static class LandFronts
             for (int i = 0; i < 22; i++)
                 Line(c, [-214 + i * 20, 10, -210 + i * 20 + 5 * Hash(i), -14 - 16 * Hash(i + 3)], 4, Grown("#6B8A4E"), 0, .7f, i);
             Row(c, -80, -18, 24, 0, "tea"); // just the height to put a cup on
-            Stele(c, 240, sign);
-        }),
+        }, Stone: 240),
         ["rocks"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass);
             Boulder(c, -108, 4, 2.3f, Stone);
             Boulder(c, 92, 8, 2.6f, Hex("#A8A08E"));
-            Stele(c, 238, sign);
             Boulder(c, 0, 20, 1.2f, Hex("#C4BBA6"));
             PineTree(c, -226, 2, .84f, 4);
             if (bare)
@@ -166,11 +163,10 @@ static class LandFronts
             Spot(c, 100, -68, 3.4f, InkC);
             Line(c, "62,-42 84,-34 106,-44", 4, InkC.A(.8f), .2f, .3f);
             Row(c, 0, -22, 26, 0, "go");
-        }),
+        }, Stone: 238),
         ["site"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass);
-            Stele(c, 250, sign);
             if (bare)
                 return;
             float[] posts = [-150, -50, 50, 150];
@@ -184,7 +180,7 @@ static class LandFronts
             Row(c, 204, 8, 44, 0, "hammer");
             Item(c, "deed", 0, -18, 30);
             Animal(c, "rabbit", 84, -22, .74f); // lives here and was not asked
-        }),
+        }, Stone: 250),
         ["flowers"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
@@ -192,7 +188,7 @@ static class LandFronts
             for (int i = 0; i < 120; i++)
             {
                 float near = i / 119f, x = (Hash(i) - .5f) * (400 + 150 * near), y = -44 + 66 * near, size = .7f + .7f * near;
-                Line(c, [x, y, x + 2, y - 20 * size], 2.4f, HasSnowed ? Hex("#7A6248") : Hex("#6B8A4E"), 0, .3f, i);
+                Line(c, [x, y, x + 2, y - 20 * size], 2.4f, Grown("#6B8A4E"), 0, .3f, i);
                 if (HasSnowed)
                     continue;
                 var petal = (i % 5) switch { 0 => Red, 1 => Hex("#E3A19C"), 2 => Hex("#D9A441"), 3 => Hex("#8F7FB0"), _ => Cream };
@@ -200,11 +196,10 @@ static class LandFronts
                     Spot(c, x + 2 + 3.6f * size * MathF.Cos(leaf * 1.257f), y - 23 * size + 3.6f * size * MathF.Sin(leaf * 1.257f), 3.2f * size, petal);
                 Spot(c, x + 2, y - 23 * size, 2 * size, Hex("#8A5722"));
             }
-            Stele(c, -246, sign);
             if (bare)
                 return;
             Animal(c, "horse-white", -60, -16, .66f); // slows down here
-        }),
+        }, Stone: -246),
         ["desert"] = new("", (c, sign, bare) =>
         {
             Yard(c, Hex("#D9BE86"), 285);
@@ -212,14 +207,13 @@ static class LandFronts
             Sand(c, "-80,24! 70,-44 150,-62! 210,-20 286,24!", -62, 26, "#D2B478");
             for (int i = 0; i < 9; i++)
                 Line(c, [-150 + i * 40, -20 + 20 * Hash(i), -120 + i * 40, -24 + 20 * Hash(i), -96 + i * 40, -18 + 20 * Hash(i)], 2, InkC.A(.22f), .3f, .5f, i);
-            Stele(c, -244, sign);
             if (bare)
                 return;
             Animal(c, "camel", 20, 14, .8f);
             for (int i = 0; i < 8; i++) // it remembers the way
                 Oval(c, 110 + i * 21, 16 + i % 2 * 6, 4, 2, InkC.A(.3f));
             Row(c, -206, 12, 40, 0, "bone");
-        }),
+        }, Stone: -244),
     };
 
     /// <summary>Rock and grass up to a ridge, as far as a front reaches.</summary>
@@ -294,7 +288,7 @@ static class LandFronts
         Spot(c, -5, -7, 1.2f, InkC);
     }, right ? -1 : 1);
 
-    static void Farm(SKCanvas c, string sign, bool bare, bool isSown)
+    static void Farm(SKCanvas c, bool bare, bool isSown)
     {
         Yard(c, Grass, 285);
         for (int row = 0; row < 6; row++)
@@ -308,7 +302,6 @@ static class LandFronts
                 for (int leaf = -1; leaf < 2; leaf++)
                     Line(c, [x, y - 6, x + leaf * 4, y - 6 - high * .54f, x + leaf * 7, y - 6 - high], 3, crop, 0, .6f, (int)x + leaf);
         }
-        Stele(c, -262, sign);
         if (bare)
             return;
         Scarecrow(c, 40, -40);

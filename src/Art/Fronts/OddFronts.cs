@@ -37,13 +37,14 @@ static class OddFronts
             Line(c, "-204,0 -70,-20 70,-24 230,-49", 55, Hex("#7A5A40"), 0, .5f, 3, 2);
             for (int i = 0; i < 12; i++)
                 Line(c, [-176 + i * 28, -22 + 18 * Hash(i), -150 + i * 28, -25 + 18 * Hash(i)], 2.6f, InkC.A(.45f), .2f, .4f, i);
+            SnowAlong(c, "-190,-27 -70,-43 70,-47 190,-60", 13);
             Oval(c, -206, 0, 18, 30, InkC);
             foreach (var (r, tone) in ((float, string)[])[(1, "#D9B98A"), (.66f, "#B98A5A"), (.54f, "#D9B98A"), (.2f, "#B98A5A")])
                 Oval(c, -206, 0, 15 * r, 27 * r, Hex(tone));
             foreach (var (x, y) in ((float, float)[])[(32, -126), (160, -114), (-106, -100), (234, -62), (40, -96)])
                 for (int i = 0; i < 9; i++)
                     Line(c, [x - 16 + 30 * Hash(i + (int)x + 200), y - 10 + 22 * Hash(i * 3), x - 8 + 30 * Hash(i + (int)x + 200), y - 14 + 22 * Hash(i * 3)],
-                        7, Hex("#8F8A52"), .3f, .5f, i);
+                        7, Meadow("#8F8A52"), .3f, .5f, i);
             Row(c, -60, -38, 30, 34, "mushroom", "mushroom");
         }),
         ["brambles"] = new("", (c, sign, bare) =>

@@ -109,13 +109,12 @@ static class OwnFields
                     Line(c, "-10,-50 12,-51", 5, Hex("#8A6A3A"), 0, 0);
                     Line(c, "1,-52 1,-68", 6, Lacquer, 0, 0);
                 }, 1, i * 9 % 25 - 12);
-            Stele(c, -262, "废剑坟");
             Notice(c, 190, "他打的");
-        }, Alone: true),
+        }, Alone: true, Stone: -262),
         ["graveyard-白马坟"] = new(c => // no horse eats this grass
         {
             Yard(c, Grass);
-            Shape(c, "-120,10! -60,-50 60,-54 124,10!", HasSnowed ? Snow : Hex("#8FA06A"), 2.6f);
+            Shape(c, "-120,10! -60,-50 60,-54 124,10!", Meadow("#8FA06A"), 2.6f);
             for (int i = 0; i < 34; i++)
                 Line(c, [-104 + i * 6.4f, 8 - 50 * MathF.Sin(i / 33f * 3.1f), -102 + i * 6.4f, -12 - 56 * MathF.Sin(i / 33f * 3.1f)],
                     3.4f, Grown("#6B8A4E"), 0, .6f, i);
@@ -137,7 +136,7 @@ static class OwnFields
         {
             for (int i = 0; i < 9; i++)
                 Lotus(c, -200 + i * 52, 20 + i % 2 * 10, 1.6f);
-            Umbrella(c, 30, 16, Hex("#6B8A5A"));
+            Umbrella(c, 30, 16, Grown("#6B8A5A"));
         }),
         ["flowers-灯归处"] = new(c =>
         {
@@ -145,8 +144,7 @@ static class OwnFields
             for (int i = 0; i < 22; i++)
                 Floating(c, -220 + i * 21, 2 + 28 * Hash(i * 3));
             Willow(c, 206, -20, 1.2f);
-            Stele(c, -250, "灯归处");
-        }, Alone: true),
+        }, Alone: true, Stone: -250),
 
         ["site-帽子坳"] = new(c => // all the hats that the wind took
         {
@@ -156,8 +154,7 @@ static class OwnFields
             for (int i = 0; i < 4; i++)
                 Line(c, [-270, -130 + i * 22, -120, -142 + i * 22, 30, -124 + i * 18, 210, -146 + i * 20], 4, Cream.A(.8f), .2f, .5f, i);
             Leaning(c, "bamboohat", 90, -110, 40, 30);
-            Stele(c, 262, "帽子坳");
-        }, Alone: true),
+        }, Alone: true, Stone: 262),
 
         ["ruin-半截塔"] = new(c => // below they are still at the wedding
         {
@@ -170,8 +167,7 @@ static class OwnFields
             Lantern(c, -58, -30, .8f);
             Lantern(c, 58, -30, .8f);
             Item(c, "hoe", 150, 14, 54);
-            Stele(c, 220, "半截塔");
-        }, Alone: true),
+        }, Alone: true, Stone: 220),
         ["ruin-人墙"] = new(c => // stones stand where people stood
         {
             Yard(c, Hex("#B9B39A"), 285);
@@ -185,8 +181,7 @@ static class OwnFields
             Item(c, "bamboohat", -84, -92, 38);
             for (int i = 0; i < 6; i++)
                 Line(c, [-280, -150 + i * 24, -160, -160 + i * 26, -40, -146 + i * 12, 120, -176 + i * 8], 3, Cream.A(.8f), .2f, .5f, i);
-            Stele(c, 262, "人墙");
-        }, Alone: true),
+        }, Alone: true, Stone: 262),
 
         ["desert-北望台"] = new(c =>
         {

@@ -90,7 +90,6 @@ static class OwnLandings
                 Beam(c, x, 6, x, -56, 5, Wood);
             Item(c, "bamboohat", -51, -22, 32);
             Boat(c, 186, 22, .8f);
-            Stele(c, -126, "第三渡");
-        }, Alone: true),
+        }, Alone: true, Stone: -126),
     };
 }

@@ -23,7 +23,7 @@ static class OwnRoads
         {
             foreach (var (x, y) in ((float, float)[])[(150, 10), (188, 18), (226, 6), (258, 18), (-120, 28)])
             {
-                Oval(c, x, y + 6, 20, 6, Hex("#6B8A5A"));
+                Oval(c, x, y + 6, 20, 6, Grown("#6B8A5A"));
                 Lotus(c, x, y, 1.2f);
             }
             Row(c, 210, 34, 30, 0, "salt");

@@ -117,8 +117,7 @@ static class OwnShops
             for (int i = 0; i < 16; i++) // willow or hair, he does both
                 Line(c, [-70 + 90 * Hash(i), 14 + 16 * Hash(i + 4), -62 + 90 * Hash(i), 18 + 16 * Hash(i + 4)], 3,
                     i % 2 == 0 ? InkC : Hex("#7F9A52"), .1f, .5f, i);
-            Stele(c, 250, "剃头");
-        }, Alone: true),
+        }, Alone: true, Stone: 250),
 
         ["medicineshop-奇药铺"] = new(c => { Row(c, 162, 8, 40, 36, "lingzhi", "snowlotus", "scorpion", "horn"); Notice(c, -180, "不知治啥", "最贵"); }),
         ["medicineshop-药街"] = new(c => { ShopThings.Trays(c, 206); Row(c, -196, 10, 38, 38, "decoction", "decoction"); Notice(c, 140, "咳"); }),

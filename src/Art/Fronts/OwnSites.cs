@@ -139,12 +139,12 @@ static class OwnSites
         }),
         ["site-听铃处"] = new(c =>
         {
-            Line(c, "-284,-150 -160,-130 -60,-112", 17, InkC, 0, .3f);
-            Line(c, "-284,-152 -160,-133 -66,-114", 11, RoofTile, 0, .3f);
-            Line(c, "-70,-112 -70,-92", 2.4f, InkC, 0, 0);
-            Item(c, "bell", -70, -30, 62);
+            Line(c, "-284,-150 -210,-134 -130,-112", 17, InkC, 0, .3f);
+            Line(c, "-284,-152 -210,-137 -136,-114", 11, RoofTile, 0, .3f);
+            Line(c, "-140,-112 -140,-92", 2.4f, InkC, 0, 0);
+            Item(c, "bell", -140, -30, 62);
             foreach (float r in (float[])[50, 74])
-                Line(c, [-70 + r * .8f, -80, -70 + r, -58, -70 + r * .8f, -36], 3, InkC.A(.4f), .3f, .3f);
+                Line(c, [-140 + r * .8f, -80, -140 + r, -58, -140 + r * .8f, -36], 3, InkC.A(.4f), .3f, .3f);
             Bench(c, 80, 40, 20);
         }),
         ["site-旧擂台"] = new(c =>
@@ -196,9 +196,9 @@ static class OwnSites
         ["site-蛙塘"] = new(c =>
         {
             Oval(c, 0, 10, 190, 24, Lake);
-            foreach (var (x, y) in HasSnowed ? [] : ((float, float)[])[(-110, 8), (-20, 14), (74, 4)]) // in winter they sleep below
+            foreach (var (x, y) in ((float, float)[])[(-110, 8), (-20, 14), (74, 4)])
             {
-                Oval(c, x, y, 24, 7, Hex("#6B8A5A"));
+                Oval(c, x, y, 24, 7, Grown("#6B8A5A"));
                 Animal(c, "frog", x, y, 1);
             }
             Row(c, 150, 14, 34, 0, "deed");

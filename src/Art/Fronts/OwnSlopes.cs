@@ -59,7 +59,7 @@ static class OwnSlopes
         ["site-榆钱坡"] = new(c =>
         {
             LeafTree(c, 0, 0, 2, Hex("#9DB56A"), 7);
-            for (int i = 0; i < 40; i++)
+            for (int i = 0; i < 40 && IsBlossomTime; i++)
                 Spot(c, -80 + 160 * Hash(i * 3), -170 * Hash(i * 5) + 16, 3.4f, Hex("#CFD98A"));
             Row(c, 110, 14, 42, 0, "basket");
         }),
@@ -93,7 +93,7 @@ static class OwnSlopes
         {
             At(c, 60, -30, .34f, () => FrontFamily.Kind(c, "citygate"));
             Mist(c, 60, -26, 150, 8, Cream, .9f, 7);
-            Shape(c, "-280,20! -150,-20 0,-6 130,-14 222,24! 0,40", HasSnowed ? Snow : Hex("#A5AE7E"), 2);
+            Shape(c, "-280,20! -150,-20 0,-6 130,-14 222,24! 0,40", Meadow("#A5AE7E"), 2);
             Bench(c, -90, 34, 20);
             Row(c, -90, -22, 28, 0, "bamboohat");
         }),
@@ -107,8 +107,8 @@ static class OwnSlopes
         }),
         ["site-桂花地"] = new(c =>
         {
-            LeafTree(c, -90, 0, 1.7f, Hex("#6F8A4E"), 3);
-            LeafTree(c, 80, 0, 1.8f, Hex("#6F8A4E"), 8);
+            LeafTree(c, -90, 0, 1.7f, Hex("#6F8A4E"), 3, isEvergreen: true);
+            LeafTree(c, 80, 0, 1.8f, Hex("#6F8A4E"), 8, isEvergreen: true);
             for (int i = 0; i < 90 && IsBlossomTime; i++)
                 Spot(c, -150 + 300 * Hash(i * 3), -150 * Hash(i * 5) + 20, 2.6f, Hex("#E3A63C"));
             Row(c, 0, 18, 40, 0, "cakebox");
@@ -230,7 +230,7 @@ static class OwnSlopes
             Line(c, "6,-104 0,-60 12,-30 4,4", 5, Hex("#1E1A17"), .1f, .4f);
             Line(c, "-34,-64 -58,-76 -66,-92", 4, Grown("#6B8A4E"), 0, .3f); // it doesn't mind
             foreach (var (x, y) in ((float, float)[])[(-66, -96), (-54, -82), (-74, -84)])
-                Oval(c, x, y, 8, 5, HasSnowed ? Snow : Hex("#9DB56A"));
+                Oval(c, x, y, 8, 5, Meadow("#9DB56A"));
             Row(c, 120, 12, 44, 40, "axe", "rope");
         }),
         ["site-北风垭"] = new(c =>

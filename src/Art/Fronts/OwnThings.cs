@@ -174,7 +174,7 @@ static class OwnThings
     }
 
     /// <summary>Twelve feet are missing. On the last night there is a plank; else people jump.</summary>
-    public static void Broken(SKCanvas c, string name, bool both, bool hasPlank = false)
+    public static void Broken(SKCanvas c, bool both, bool hasPlank = false)
     {
         River(c, -10, 42);
         foreach (int side in both ? (int[])[-1, 1] : [-1])
@@ -196,7 +196,6 @@ static class OwnThings
         Rock(c, 30, 38, .4f, 6);
         if (!hasPlank)
             Item(c, "boots", 12, 30, 26); // not all of them get over
-        Stele(c, -262, name);
     }
 
 /// <summary>More of them than one likes to count.</summary>

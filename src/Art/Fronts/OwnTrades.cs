@@ -85,8 +85,7 @@ static class OwnTrades
                     Hex("#F4F1E8"), 2.4f);
             At(c, 84, 20, .9f, () => WildFronts.Snowman(c)); // of salt, like every year
             Row(c, -90, 24, 44, 0, "salt");
-            Stele(c, -230, "雪盐坝");
-        }, Alone: true),
+        }, Alone: true, Stone: -230),
         ["storage-死信柜"] = new(c =>
         {
             Papers(c, 180, 10, 15, Cream);

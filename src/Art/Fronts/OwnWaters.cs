@@ -7,15 +7,15 @@ static class OwnWaters
 {
     public static readonly Dictionary<string, Own> All = new()
     {
-        ["bridge-断口"] = new(c => Broken(c, "断口", both: true), Alone: true),
-        ["bridge-断桥"] = new(c => Broken(c, "断桥", both: true, hasPlank: true), Alone: true),
+        ["bridge-断口"] = new(c => Broken(c, both: true), Alone: true, Stone: -262),
+        ["bridge-断桥"] = new(c => Broken(c, both: true, hasPlank: true), Alone: true, Stone: -262),
         ["bridge-桥西"] = new(c =>
         {
-            Broken(c, "桥西", both: false);
+            Broken(c, both: false);
             Item(c, "chest", -170, 10, 62);
             Item(c, "lock", -170, -6, 28);
             Row(c, -220, 12, 30, 0, "coins");
-        }, Alone: true),
+        }, Alone: true, Stone: -262),
         ["bridge-别晃桥"] = new(c => // every link says so
         {
             foreach (int side in (int[])[-1, 1])
@@ -72,7 +72,7 @@ static class OwnWaters
             Boat(c, 0, 14, .9f);
             for (int i = 0; i < 26; i++)
             {
-                Oval(c, -220 + i * 17, 22 + 14 * Hash(i), 20, 6, Hex("#6B8A5A"));
+                Oval(c, -220 + i * 17, 22 + 14 * Hash(i), 20, 6, Grown("#6B8A5A"));
                 Lotus(c, -220 + i * 17, 14 + 18 * Hash(i), 1.2f + .5f * Hash(i * 3));
             }
         }, Alone: true),

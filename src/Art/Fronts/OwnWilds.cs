@@ -156,11 +156,10 @@ static class OwnWilds
             Willow(c, 30, 0, 1.7f);
             Shape(c, "176,8! 180,-34! 190,-26! 198,-44! 208,-30! 214,8!", Hex("#6E5240"), 2.6f);
             for (int i = 0; i < 8; i++)
-                Line(c, [196, -34, 184 + i * 5, -54 - 10 * Hash(i), 172 + i * 9, -30 + 12 * Hash(i)], 3.4f, Hex("#8FA86A"), .1f, .5f, i);
+                Line(c, [196, -34, 184 + i * 5, -54 - 10 * Hash(i), 172 + i * 9, -30 + 12 * Hash(i)], 3.4f, Grown("#8FA86A"), .1f, .5f, i);
             Animal(c, "dog-lying", 206, 24, .8f); // the coolest one
             Bench(c, -60, 32, 18);
-            Stele(c, -250, "柳树下");
-        }, Alone: true),
+        }, Alone: true, Stone: -250),
 
         ["snowpeak-崖顶"] = new(c => { Animal(c, "eagle", 70, 12, .7f); Animal(c, "rabbit", -20, 20, .6f); }),
         ["snowpeak-雪径"] = new(c => { Broom(c, 90); Notice(c, 180, "明天来"); }),

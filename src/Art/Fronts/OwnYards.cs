@@ -159,7 +159,7 @@ static class OwnYards
                 for (int q = 0; q < (i == 3 ? 1 : 3); q++)
                     Line(c, [x - 10, -30 - q * 20, x + 10, -30 - q * 20], 3.4f, InkC, 0, 0);
             }
-            Notice(c, 150, "断一根", "记一根");
+            Notice(c, 112, "断一根", "记一根");
         }),
         ["training-把式场"] = new(c =>
         {

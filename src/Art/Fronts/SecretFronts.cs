@@ -61,12 +61,12 @@ static class SecretFronts
             Row(c, 180, 16, 44, 0, "notes");
         }),
 
-        ["ouhua-花口"] = new(static c => { Lotus(c, -190, Water, 3); Lotus(c, 200, Water - 4, 2.6f); Animal(c, "frog", 0, 10, 1.2f); }),
-        ["ouhua-没声音的水"] = new(static c => { Lotus(c, -226, Water, 2.4f); At(c, 150, Water - 6, 2.6f, () => Floating(c, 0, 0), 1, 14); }),
+        ["ouhua-花口"] = new(static c => { LotusFlower(c, -190, Water, 3); LotusFlower(c, 200, Water - 4, 2.6f); Animal(c, "frog", 0, 10, 1.2f); }),
+        ["ouhua-没声音的水"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); At(c, 150, Water - 6, 2.6f, () => Floating(c, 0, 0), 1, 14); }),
         ["ouhua-窄水"] = new(static c =>
         {
             foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])
-                Lotus(c, x, Water, size);
+                LotusFlower(c, x, Water, size);
             Item(c, "bamboohat", 20, Water, 80);
         }),
         ["ouhua-最里头那朵"] = new(static c => At(c, 0, Water, 1, () =>
@@ -79,8 +79,8 @@ static class SecretFronts
                 ("44,-62! 54,-112 14,-176! 0,-120 0,-62!", "#E3A3AC"), ("-26,-58! -32,-120 0,-186! 32,-120 26,-58!", "#F2C2C4"),
             ])
                 Shape(c, petal, Hex(colour), 3);
-            Lotus(c, -220, 6, 2.2f);
-            Lotus(c, 224, 6, 2.4f);
+            LotusFlower(c, -220, 6, 2.2f);
+            LotusFlower(c, 224, 6, 2.4f);
         })),
 
         ["wushi-雾街口"] = new(static c =>

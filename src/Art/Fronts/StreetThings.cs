@@ -11,7 +11,7 @@ static class StreetThings
     /// <summary>Trodden ground that loses itself in the land around.</summary>
     public static void Yard(SKCanvas c, SKColor colour, float half = 270)
     {
-        Oval(c, 0, 6, half, 24, HasSnowed ? Hex("#F6F5EF").A(.9f) : colour.A(.6f), 12);
+        Oval(c, 0, 6, half, 24, HasSnowed ? Hex("#F6F5EF").A(.9f) : Scenery.Trees.Turned(colour).A(.6f), 12);
         for (int i = 0; i < 14; i++)
         {
             float x = -half * .86f + i * half * .125f + 14 * Hash(i), y = 8 + 20 * Hash(i + 2);
@@ -276,7 +276,7 @@ static class StreetThings
     /// <param name="crest">From its left end to the right one.</param>
     public static void Sand(SKCanvas c, string crest, float top, float foot, string colour = "#DDC48E")
     {
-        var sand = HasSnowed ? Mix(Hex(colour), Snow, .6f) : Hex(colour);
+        var sand = HasSnowed ? Mix(Hex(colour), Snow, .6f) : Scenery.Trees.Turned(Hex(colour));
         using (var heap = Sp(crest, closed: true))
         using (var shade = Gradient(0, top, 0, foot, Mix(sand, Cream, .3f), sand, sand, sand, sand.A(0)))
         using (var paint = new SKPaint { Shader = shade, IsAntialias = true })

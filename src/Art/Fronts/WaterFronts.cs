@@ -51,13 +51,12 @@ static class WaterFronts
             }
             Line(c, "-232,-38 -120,-70 0,-84 120,-70 232,-38", 6, InkC, 0, 0);
             Line(c, "-232,-38 -120,-70 0,-84 120,-70 232,-38", 3.4f, Hex("#D8D0BE"), 0, 0);
-            Stele(c, -258, sign);
             if (bare)
                 return;
             Animal(c, "cat-lying", 92, -72, .6f); // heard both sides
             Willow(c, 222, -2, 1);
             Animal(c, "duck", -20, 34, .54f);
-        }),
+        }, Stone: -258),
         ["ship"] = new("明年", (c, sign, bare) =>
         {
             River(c, -6, 42, 284);
@@ -99,13 +98,12 @@ static class WaterFronts
             }
             Reeds(c, -238, 8);
             Reeds(c, 206, 8);
-            Stele(c, -190, sign);
             if (bare)
                 return;
             Animal(c, "duck", 60, 6, .66f);
             Animal(c, "duck", 108, 12, .56f); // they are talking it over
             Willow(c, 214, -14, 1.1f);
-        }),
+        }, Stone: -190),
         ["riverbank"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
@@ -114,14 +112,13 @@ static class WaterFronts
             Willow(c, -190, -8, 1.35f);
             foreach (var (x, y, size) in ((float, float, float)[])[(-70, 26, .5f), (-14, 30, .44f), (40, 26, .5f), (96, 32, .46f)])
                 Rock(c, x, y, size, (int)x + 100);
-            Stele(c, 246, sign);
             if (bare)
                 return;
             Item(c, "crab", 24, 4, 30); // shows the way, sideways
             Item(c, "boots", -122, 6, 28);
             Reeds(c, 190, 4);
             Animal(c, "crane", 140, 20, .74f);
-        }),
+        }, Stone: 246),
         ["marsh"] = new("", (c, sign, bare) =>
         {
             Yard(c, Hex("#8F9A7A"), 285);
@@ -132,11 +129,10 @@ static class WaterFronts
             {
                 float x = -262 + i * 9, high = 44 + 60 * Hash(i + 2);
                 Line(c, [x, 12 + 10 * Hash(i), x + 3, -high * .5f, x + 16 * (Hash(i) - .5f), -high], 3,
-                    Mix(Hex("#5E6B48"), Hex("#9A9A5A"), Hash(i * 5)), 0, .5f, i);
+                    Mix(Grown("#5E6B48"), Grown("#9A9A5A"), Hash(i * 5)), 0, .5f, i);
                 if (i % 7 == 3)
                     Line(c, [x + 1, -high + 14, x + 2, -high - 8], 8, Hex("#7A4A33"), .2f, .3f, i);
             }
-            Stele(c, -222, sign);
             if (bare)
                 return;
             for (int i = 0; i < 3; i++) // posts under water, rounded so that nobody gets hurt
@@ -146,7 +142,7 @@ static class WaterFronts
             }
             Animal(c, "frog", -54, -6, .9f);
             Mist(c, 0, -34, 220, 7, Cream, .6f, 9);
-        }),
+        }, Stone: -222),
         ["hotspring"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass);
@@ -157,7 +153,6 @@ static class WaterFronts
                 (-186, 14, .8f), (-120, -16, .64f), (176, 8, .86f), (54, -24, .6f), (-20, -26, .5f), (112, 28, .56f),
             ])
                 Rock(c, x, y, size, (int)x + 300);
-            Stele(c, 176, sign);
             if (bare)
                 return;
             At(c, 30, 12, 1, () => // it came for the winter and stayed
@@ -173,7 +168,7 @@ static class WaterFronts
             Item(c, "egg", -76, 8, 30);
             LeafTree(c, 232, 2, 1.1f, Spring, 4);
             Washing(c, -284, -214, -70, Indigo, Mustard);
-        }),
+        }, Stone: 176),
         ["waterfall"] = new("", (c, sign, bare) =>
         {
             LandFronts.Hill(c, "-130,200,160 2,196,130 130,206,170", Hex("#587A82"), 5, trees: true);
@@ -192,8 +187,7 @@ static class WaterFronts
             Line(c, "-62,-54 -26,-50 30,-50 70,-56", 2, InkC, 0, 0); // whose socks are these?
             foreach (float x in (float[])[-20, 10])
                 Shape(c, P($"{x},-50! {x + 10},-50! {x + 11},-34! {x + 1},-30! {x - 6},-31 {x - 5},-37! {x + 1},-38!"), Red, 1.6f);
-            Stele(c, 244, sign);
-        }),
+        }, Stone: 244),
         ["island"] = new("", (c, sign, bare) =>
         {
             River(c, -10, 44, 284);
@@ -202,8 +196,7 @@ static class WaterFronts
             PineTree(c, -84, 0, 1.05f, 3);
             At(c, 84, 2, .6f, () => Hut(c, 74, 80, Thatch));
             Boat(c, 206, 30, .6f);
-            Stele(c, -10, sign);
-        }),
+        }, Stone: -10),
     };
 
     public static void River(SKCanvas c, float top, float foot, float half = 280)
@@ -242,13 +235,23 @@ static class WaterFronts
         Line(c, waves, 2.6f, Cream.A(.8f), .3f, .3f);
     }
 
-    public static void Lotus(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
+    /// <summary>In bloom in summer only; before and after it there is a leaf, and in the snow a dry stalk that has bent over.</summary>
+    public static void Lotus(SKCanvas c, float x, float y, float size)
     {
-        if (HasSnowed) // a dry stalk that has bent over
-        {
-            Line(c, "0,2 -1,-18 8,-26 14,-14", 2.4f, Hex("#7A6248"), 0, .4f);
-            return;
-        }
+        if (HasSnowed)
+            At(c, x, y, size, () => Line(c, "0,2 -1,-18 8,-26 14,-14", 2.4f, Hex("#7A6248"), 0, .4f));
+        else if (IsBlossomTime)
+            LotusFlower(c, x, y, size);
+        else
+            At(c, x, y, size, () =>
+            {
+                Line(c, "0,2 1,-16", 2.6f, Grown("#5E7F4E"), 0, 0);
+                Shape(c, "-15,-18 -6,-25 8,-25 15,-18 3,-12!", Grown("#6B8A5A"), 1.6f);
+            });
+    }
+
+    public static void LotusFlower(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
+    {
         Line(c, "0,2 1,-14", 2.6f, Hex("#5E7F4E"), 0, 0);
         foreach (string petal in (string[])["0,-12! -14,-18 -15,-28! -4,-24", "0,-12! 14,-18 15,-28! 4,-24", "0,-12! -8,-24 0,-36! 8,-24"])
             Shape(c, petal, Hex("#E3A1AC"), 1.6f);
@@ -280,7 +283,7 @@ static class WaterFronts
     /// <summary>Its twigs hang down to the water.</summary>
     public static void Willow(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
     {
-        var leaf = HasSnowed ? Hex("#B9B7A6") : willow;
+        var leaf = HasSnowed ? Hex("#B9B7A6") : Scenery.Trees.Turned(willow);
         Line(c, "0,0 -6,-30 6,-60 -4,-96", 13, Mix(InkC, Wood, .4f), 0, .6f, 3, 1.4f);
         Line(c, "2,-54 22,-80 40,-88", 6, InkC, .1f, .6f);
         Line(c, "0,-70 -22,-92 -38,-96", 6, InkC, .1f, .6f);

@@ -22,13 +22,12 @@ static class WildFronts
             PineTree(c, -138, -10, 1.2f, 3);
             PineTree(c, 90, -8, 1.4f, 8);
             Rock(c, 20, 14, .8f, 3);
-            Stele(c, 252, sign);
             if (bare)
                 return;
             for (int i = 0; i < 7; i++) // old prints that are in no hurry
                 Oval(c, -120 + i * 34, 20 + i % 2 * 8, 5, 2.4f, InkC.A(.34f));
             Item(c, "mushroom", -18, 20, 28);
-        }),
+        }, Stone: 252),
         ["pinewoods"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
@@ -36,34 +35,31 @@ static class WildFronts
                 PineTree(c, x, y, size, (int)x + 300);
             for (int i = 0; i < 60; i++) // needles, deep enough to sleep on
                 Line(c, [-230 + 460 * Hash(i), 6 + 24 * Hash(i + 7), -222 + 460 * Hash(i), 3 + 24 * Hash(i + 7)], 1.8f, Hex("#8A5A32").A(.6f), .1f, .4f, i);
-            Stele(c, -252, sign);
             if (bare)
                 return;
             Animal(c, "deer", 34, 10, .62f);
-        }),
+        }, Stone: -252),
         ["bamboowoods"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
             for (int i = 0; i < 9; i++)
                 Bamboo(c, -226 + i * 56, i % 2 * 8 - 8, 1.34f + .12f * (i % 3), 4, i * 3 + 1);
             Rock(c, 60, 16, .8f, 3);
-            Stele(c, -252, sign);
             if (bare)
                 return;
             Item(c, "bambooshoot", -30, 20, 40);
             Item(c, "bamboohat", -30, -12, 30); // lay on the ground last night
-        }),
+        }, Stone: -252),
         ["peachwoods"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
             foreach (var (x, y, size) in ((float, float, float)[])[(-206, -4, 1.6f), (-86, -12, 1.9f), (60, -8, 1.8f), (196, -2, 1.6f)])
                 Peach(c, x, y, size, (int)x + 300);
             OwnThings.Petals(c, -240, 240, 50);
-            Stele(c, -150, sign);
             if (bare)
                 return;
             Row(c, 128, 18, 30, 28, "basket");
-        }),
+        }, Stone: -150),
         ["mountain"] = new("", (c, sign, bare) =>
         {
             Hill(c, "-140,160,130 30,206,170 186,140,120", Hex("#587A82"), 7, trees: true);
@@ -71,24 +67,22 @@ static class WildFronts
             Line(c, "-60,30 30,6 -30,-14 36,-40 6,-62 34,-86", 8, Hex("#DCCBA0"), .1f, .8f, 3, 2);
             PineTree(c, -206, 6, .92f, 4);
             PineTree(c, 212, 6, .84f, 6);
-            Stele(c, -110, sign);
             if (bare)
                 return;
             Animal(c, "goat", 108, 10, .62f); // made the path
-        }),
+        }, Stone: -110),
         ["snowpeak"] = new("", (c, sign, bare) =>
         {
             Hill(c, "-120,168,140 40,206,160 190,130,110", Hex("#8FA6B4"), 9);
             Fill(c, "40,-190! 26,-172 12,-151 22,-155 30,-142 40,-156 50,-143 58,-154 67,-151 54,-172!", Cream.A(.95f), 1.4f);
             Yard(c, Snow, 285);
             BareTree(c, -206, 8, 1.05f, 5);
-            Stele(c, -110, sign);
             if (bare)
                 return;
             At(c, 96, 12, 1, () => Snowman(c)); // no one has come down yet to say who made him
             for (int i = 0; i < 9; i++)
                 Oval(c, -140 + i * 24, 18 + i % 2 * 8, 4.6f, 2.2f, Hex("#8FA0A8").A(.7f));
-        }),
+        }, Stone: -110),
         ["cliff"] = new("", (c, sign, bare) =>
         {
             Oval(c, -90, 20, 214, 17, InkC.A(.2f), 7);
@@ -106,7 +100,7 @@ static class WildFronts
                     "-152,-22 -110,-16 -78,-20"])
                     Line(c, crack, 3.6f, InkC.A(.62f), .2f, .5f, crack.Length);
                 Fill(c, "-290,-70! -240,-112 -206,-127! -80,-122 46,-133! 124,-129! 100,-116 -40,-106 -200,-108 -252,-78",
-                    HasSnowed ? Snow : Hex("#8F9A68").A(.85f), 2);
+                    Meadow("#8F9A68").A(.85f), 2);
                 c.Restore();
                 Outline(c, rock, 3.4f, InkC, 4, .8f);
             }
@@ -123,7 +117,6 @@ static class WildFronts
             // One is inside already: it goes on deeper into the rock.
             Shape(c, "-132,12! -126,-70 -70,-134 10,-146 92,-96 116,12!", Hex("#8E867A"), 3);
             Shape(c, "-88,10! -84,-60 -44,-104 14,-110 60,-70 72,10!", Hex("#2B2520"), 5);
-            Stele(c, -220, sign);
             Rock(c, 116, 12, 1, 3);
             Rock(c, -140, 12, .84f, 5);
             if (bare)
@@ -134,7 +127,7 @@ static class WildFronts
             for (int i = 0; i < 3; i++)
                 Line(c, [-14 + i * 6, -6, -16 + i * 8, -20, -9 + i * 3, -34], 9, Mix(Hex("#E0642C"), Hex("#FFD27A"), i * .4f), .2f, .8f, i);
             Row(c, 190, 10, 40, 34, "wood");
-        }),
+        }, Stone: -220),
         ["tunnel"] = new("", (c, sign, bare) =>
         {
             Yard(c, Hex("#8C8676"), 270);

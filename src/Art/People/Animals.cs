@@ -41,9 +41,12 @@ static partial class Animals
         return t;
     }
 
-    /// <summary>Any of them in another picture.</summary>
-    public static void Animal(SKCanvas c, string name, float x, float y, float size = 1, bool right = false) =>
-        At(c, x, y, size, () => all.First(animal => animal.Name == name).Draw(c), right ? -1 : 1);
+    /// <summary>Any of them in another picture. When snow lies, frogs sleep below it.</summary>
+    public static void Animal(SKCanvas c, string name, float x, float y, float size = 1, bool right = false)
+    {
+        if (name != "frog" || !Scenery.Buildings.HasSnowed)
+            At(c, x, y, size, () => all.First(animal => animal.Name == name).Draw(c), right ? -1 : 1);
+    }
 
     static void Shadow(SKCanvas c, float half, float x = 0) => Oval(c, x, 1, half, half * .12f + 3, InkC.A(.28f), 4);
 

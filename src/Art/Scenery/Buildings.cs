@@ -9,8 +9,11 @@ public static class Buildings
 
     public static bool HasSnowed => hasSnowed;
 
-    /// <summary>What is green in the other seasons is dry in the snow.</summary>
-    public static SKColor Grown(string green) => Hex(HasSnowed ? "#9C8A66" : green);
+    /// <summary>What is green in spring and in summer turns in autumn, and is dry in the snow.</summary>
+    public static SKColor Grown(string green) => HasSnowed ? Hex("#9C8A66") : Trees.Turned(Hex(green));
+
+    /// <summary>Slopes and leaves on which snow stays lying.</summary>
+    public static SKColor Meadow(string green) => HasSnowed ? Hex("#EDEBE2") : Trees.Turned(Hex(green));
 
     /// <summary>Roofs and trees that are painted meanwhile carry snow, or none.</summary>
     public static void InSnow(Action paint, bool hasFallen = true)

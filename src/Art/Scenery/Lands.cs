@@ -112,8 +112,8 @@ static class Lands
             Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
             Mountain(c, -40, W + 40, 500, "420,300,220 760,390,190 1010,300,170 1260,430,210 1560,320,240", s.Far, s.Foot, .5f, 5, 2, .8f);
             Mist(c, 960, 480, 1000, 52, s.Sky, .85f, 36);
-            Mountain(c, 560, 1380, 570, "760,120,170 884,84,190 1140,130,170", s.Near, s.Foot, .6f, 21, .8f, .6f, trees: true);
-            At(c, 884, 506, .62f, () => // the gate of the pass, far above
+            Mountain(c, 560, 1380, 570, "780,130,170 1040,84,190 1160,120,170", s.Near, s.Foot, .6f, 21, .8f, .6f, trees: true);
+            At(c, 1040, 506, .62f, () => // the gate of the pass, far above
             {
                 Box(c, -330, -34, 330, 6, Mix(Pigments.Stone, s.Far, .34f), 2.2f);
                 for (int i = 0; i < 17; i++)
@@ -122,10 +122,10 @@ static class Lands
                 Fill(c, "-26,0! -26,-28 0,-46 26,-28 26,0!", Hex("#4A4038"));
                 At(c, 0, -60, 1.3f, () => Hall(c, 120, 30, 5, tile: s.IsWinter ? Hex("#D5DADB") : RoofTile, steps: false, open: false));
             });
-            Mist(c, 690, 520, 130, 20, s.Sky, .9f, 18);
-            Mist(c, 1080, 520, 130, 20, s.Sky, .9f, 18);
+            Mist(c, 846, 520, 130, 20, s.Sky, .9f, 18);
+            Mist(c, 1236, 520, 130, 20, s.Sky, .9f, 18);
             using (var road = Sp(
-                "856,510! 912,510! 990,530 1060,556 1240,580 1560,640 1990,740! 1990,1130! -70,1130! -70,740! 400,636 720,584 850,556 870,530", closed: true))
+                "1012,510! 1068,510! 1110,530 1160,556 1300,580 1560,640 1990,740! 1990,1130! -70,1130! -70,740! 400,636 760,590 950,556 1014,530", closed: true))
             {
                 Fill(c, road, Mix(s.Ground, Hex("#C7A873"), s.IsWinter ? .14f : .7f), 12);
                 c.Save();

@@ -2,7 +2,8 @@ namespace Songfeng.Art.Scenery;
 
 /// <summary>
 /// Pictures as they look on a fine day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
-/// "_rain" or "_snowing", and before that "_snowed", "_muddy" or the season in which something blossoms there, "_blossom-spring".
+/// "_rain" or "_snowing", and before that "_snowed", "_muddy", "_turned" when leaves have, or the season in which something blossoms
+/// there, "_blossom-spring".
 /// "_dark" is a night in which nobody has lit a lamp.
 /// </summary>
 /// <param name="stars">Nobody sees them in the rain.</param>
@@ -15,7 +16,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
     Action<SKCanvas, string>? stars = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
     Func<string, bool>? hasLamps = null, Func<string, string?>? blossoms = null) : IPictureFamily
 {
-    const string Snowed = "_snowed", Muddy = "_muddy", Blossom = "_blossom-", Night = "_night", Dark = "_dark";
+    const string Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-", Night = "_night", Dark = "_dark";
 
     static readonly string[] falling = ["_rain", "_snowing"];
 
@@ -54,6 +55,10 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         canvas.Save();
         if (outside == Snowed)
             Buildings.InSnow(() => byDay.Paint(canvas, picture, width, height));
+        else if (outside == Turned)
+            Trees.InAutumn(() => byDay.Paint(canvas, picture, width, height));
+        else if (outside == Blossom + "autumn")
+            Trees.InAutumn(() => Trees.InBlossom(() => byDay.Paint(canvas, picture, width, height)));
         else if (IsBlossom(outside))
             Trees.InBlossom(() => byDay.Paint(canvas, picture, width, height));
         else
@@ -120,7 +125,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         bool isLit = lights.TryGetValue(name[(start + 1)..], out var light);
         string picture = isLit ? name[..start] : name;
         string ending = picture[Math.Max(0, picture.LastIndexOf('_'))..];
-        string? outside = ending is Snowed or Muddy || IsBlossom(ending) ? ending : null;
+        string? outside = ending is Snowed or Muddy or Turned || IsBlossom(ending) ? ending : null;
         return (picture[..^(outside?.Length ?? 0)], outside, isLit ? light : null);
     }
 }

@@ -14,6 +14,22 @@ public static class Trees
         IsBlossomTime = false;
     }
 
+    [ThreadStatic]
+    static bool isAutumn;
+
+    /// <summary>Leaves and grass that are painted meanwhile have turned.</summary>
+    public static void InAutumn(Action paint)
+    {
+        isAutumn = true;
+        paint();
+        isAutumn = false;
+    }
+
+    /// <summary>A green as it is in the season of what is painted now; other colours stay.</summary>
+    /// <param name="red">How far it is on its way from gold to red.</param>
+    public static SKColor Turned(SKColor green, float red = 0) =>
+        isAutumn && green.Green >= green.Red ? Mix(green, Mix(Hex("#CFA75A"), Hex("#BE5A35"), red), .72f) : green;
+
     /// <summary>A fan of needles on a soft blot of green.</summary>
     public static void Needles(SKCanvas c, float x, float y, float r, int seed, SKColor g, float deg = 0) =>
         At(c, x, y, 1, () =>
@@ -72,13 +88,14 @@ public static class Trees
 
     static readonly (float X, float Y, float R)[] leafCrown = [(-26, -70, 21), (24, -72, 22), (-2, -92, 25), (-14, -58, 14), (14, -56, 15)];
 
-    public static void LeafTree(SKCanvas c, float x, float y, float s, SKColor leaf, int seed = 1)
+    public static void LeafTree(SKCanvas c, float x, float y, float s, SKColor leaf, int seed = 1, bool isEvergreen = false)
     {
-        if (Buildings.HasSnowed)
+        if (Buildings.HasSnowed && !isEvergreen)
         {
             BareTree(c, x, y, s, seed);
             return;
         }
+        leaf = !isEvergreen ? Turned(leaf, Hash(seed)) : Buildings.HasSnowed ? Mix(leaf, SKColors.White, .4f) : leaf;
         At(c, x, y, s, () =>
         {
             Line(c, "0,0 -3,-24 4,-50 0,-78", 8, Mix(InkC, Wood, .4f), 0, .6f, seed, 1);

@@ -8,9 +8,10 @@ namespace Songfeng.Engine;
 /// <see cref="Bleed"/>: how far it reaches beyond the rectangle on every side. <see cref="Corner"/>: where its upper left
 /// corner lies for a picture that stands on a point. <see cref="Waist"/>: what is above it rises when somebody breathes.
 /// <see cref="Floor"/>: where people have their feet who stand in it, so far below the upper edge; 0 where it says nothing of it.
+/// <see cref="Stone"/>: the middle of what people should not hide, so far from the left edge; 0 if there is nothing.
 /// </summary>
 public readonly record struct PictureSize(
-    float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0, float Floor = 0);
+    float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0, float Floor = 0, float Stone = 0);
 
 /// <summary>Pictures that are shown one after another.</summary>
 /// <param name="Contact">The one at which a blow lands or is felt; -1 where none is.</param>

@@ -47,7 +47,8 @@ static class Conduct
     public static bool IsPractice(string? work) => work is not null && practice.Contains(work);
 
     /// <summary>The leader walks about while he should be at work.</summary>
-    static bool IsThere(MapEntityData entity, WorkData work) => Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.RegionID == entity.RegionID;
+    static bool IsThere(MapEntityData entity, WorkData work) =>
+        Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID)?.ID == work.DispatchBuildingID;
 
     /// <summary>Then he is in his house, or behind the inn.</summary>
     public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) || StatusOf(entity) == AIStatus.Sleeping;

@@ -13,6 +13,15 @@ public sealed class Crowd
 
     const float RowsApart = 400, Close = 130, Crowding = 300, Alike = 380;
 
+    /// <summary>How much of his height somebody takes to each side, the name on a stone, and how far it ends above the last feet.</summary>
+    const float Shoulders = .2f, Writing = 18, WritingAbove = 109;
+
+    /// <summary>
+    /// So much of a gap a single row stands west of the middle: nobody hides what there is to see, and most of what lies beside it
+    /// lies to the east. The last one keeps so much of his height from the edge.
+    /// </summary>
+    const float West = .42f, Edge = .25f;
+
     /// <summary>From the smallest; the last one shows as many as can be told apart.</summary>
     static readonly (int Most, int Rows, float Height)[] sizes =
         [(5, 1, 256), (7, 1, 222), (10, 2, 192), (14, 2, 172), (24, 2, 142), (33, 3, 124), (40, 4, 112)];
@@ -40,7 +49,7 @@ public sealed class Crowd
         {
             int row = i / inRow, here = Math.Min(inRow, most - row * inRow);
             // Never far aside: between two heads in front there is just room for the name of whoever stands behind.
-            float sway = MathF.Sin(i * 2.4f), aside = rows == 1 ? 0 : row % 2 * .5f - .25f, near = sway * 7;
+            float sway = MathF.Sin(i * 2.4f), aside = rows == 1 ? -West : row % 2 * .5f - .25f, near = sway * 7;
             if (!IsSmall)
             {
                 var (toNext, way) = knots[(i + row * 2) % knots.Length];
@@ -48,10 +57,19 @@ public sealed class Crowd
                 // The last row steps forward, the others back.
                 near = way * (row == 0 ? 1 : -1) * (floor.Foot - floor.Top) / (rows - 1);
             }
-            spots[i] = new(new(
-                Middle + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap,
-                near + floor.RowAt(row, rows)), height * (1 + .05f * row), row);
+            float x = Math.Max(Left + height * Edge, Middle + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap);
+            spots[i] = new(new(x, near + floor.RowAt(row, rows)), height * (1 + .05f * row), row);
+            if (IsSmall)
+                spots[i] = BesideStone(spots[i]);
         }
+    }
+
+    /// <summary>One reads the name of the place between people, unless they are many.</summary>
+    Spot BesideStone(Spot spot)
+    {
+        float aside = spot.Feet.X - floor.Stone, clear = spot.Height * Shoulders + Writing;
+        bool hides = floor.Stone > 0 && MathF.Abs(aside) < clear && spot.Feet.Y - spot.Height < floor.Top - WritingAbove;
+        return hides ? spot with { Feet = spot.Feet with { X = floor.Stone + MathF.CopySign(clear, aside) } } : spot;
     }
 
     public static int Most => sizes[^1].Most;

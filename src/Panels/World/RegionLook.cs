@@ -260,11 +260,12 @@ public static class RegionLook
     public static string SnowOn(RegionInfo? region = null) =>
         IsWhiteAllYear(region) || Time.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
 
-    /// <summary>What stands in the open as it is in this season: white, or in blossom if anything blossoms there.</summary>
+    /// <summary>What stands in the open as it is in this season: white, in blossom if anything blossoms there, or with leaves that have turned.</summary>
     /// <param name="region">Without any, under the open sky.</param>
     public static string Outdoors(string picture, RegionInfo? region = null) =>
         SnowOn(region) is { Length: > 0 } snow ? picture + snow
         : picture + Blossom + InSeason[1..] is var blooming && Pictures.Source?.Find(blooming) is not null ? blooming
+        : Time.Season == Season.Autumn && !LiesBelow(region) ? picture + "_turned"
         : picture;
 
     /// <summary>People celebrate there now: it looks like nothing else. Some come early.</summary>

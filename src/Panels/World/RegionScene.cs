@@ -84,7 +84,9 @@ public sealed partial class RegionScene : Component, IPanelPart
         if (!isSeen || front != House.Sprite)
             ShowNeighbors(mapID, region);
         House.ChangeTo(front);
-        Floor = Floor.On(RegionLook.GetGround(mapID, region), House.Rect.CanvasBox.Bottom - Rect.CanvasBox.Top);
+        var house = House.Rect.CanvasBox;
+        house.Offset(-Rect.CanvasBox.Left, -Rect.CanvasBox.Top);
+        Floor = Floor.On(RegionLook.GetGround(mapID, region), front, house);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
         Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
         wayOut = Map.GetDirectionOut(mapID, region);

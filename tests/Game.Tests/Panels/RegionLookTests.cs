@@ -125,6 +125,8 @@ public sealed class RegionLookTests : IDisposable
     [Theory]
     [InlineData(Season.Spring, "peachwoods", "_blossom-spring")]
     [InlineData(Season.Summer, "peachwoods", "")]
+    [InlineData(Season.Autumn, "peachwoods", "_turned")]
+    [InlineData(Season.Autumn, "woods", "_blossom-autumn")]
     [InlineData(Season.Winter, "peachwoods", "_snowed")]
     [InlineData(Season.Spring, "pavilion", "")]
     public void PeachTreesBloomInSpringOnly(Season season, string kind, string ending)
