@@ -8,6 +8,9 @@ public sealed partial class Character
     /// <summary>A thing is this hurt's match only in part when the hurt is too bad for it.</summary>
     const float BeyondIt = .2f;
 
+    /// <summary>Where there may be a bite to eat besides meals, what is least missed first.</summary>
+    static readonly ItemType[] bites = [ItemType.CookedFood, ItemType.ProduceMaterial, ItemType.Other];
+
     internal Dictionary<string, int> ItemUsedCountMap { get; private set; } = [];
 
     /// <summary>
@@ -153,12 +156,20 @@ public sealed partial class Character
 
     /// <summary>What he would like best, and of that the plainest. Nobody touches what he knows to be poisoned.</summary>
     /// <param name="keepsPromises">He leaves alone what the party carries for somebody.</param>
-    public ItemData? ChooseFood(bool fromBackpack, bool keepsPromises = false)
+    public ItemData? ChooseFood(bool fromBackpack, bool keepsPromises = false) => ChooseOf(
+        fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood),
+        static info => info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food, keepsPromises);
+
+    /// <summary>What nobody calls a meal, and fills him all the same: sweets, fruit, a box of cakes that was to be a present.</summary>
+    public ItemData? ChooseBite() => bites.Select(type => ChooseOf(Items.GetBackpackList(type), static info => info.Fills, keepsPromises: true))
+        .FirstOrDefault(static bite => bite is not null);
+
+    ItemData? ChooseOf(List<int> things, Func<ItemInfo, bool> isEdible, bool keepsPromises)
     {
         ItemData? best = null;
-        foreach (int id in fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood))
+        foreach (int id in things)
             if (Items.GetItemDataByID(id) is { Info: { } info } food
-                && info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food
+                && isEdible(info)
                 && !food.IsPoisoned()
                 && (best is null || SortChosenFood(food, best) < 0)
                 && !(keepsPromises && Items.GetBackpackItemAmount(info.ID) <= Errands.CountPromised(info)))

@@ -88,24 +88,26 @@ public sealed partial class CharacterModel
             && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
         if (!travels && !activity.AutoEat && !starves || !HasAppetite(member))
             return;
-        if (travels && !Map.IsMoving)
+        if (travels)
             EatOnTheWay(member);
-        else if (travels)
-            return; // one sits down to eat
         else if (member.IsLeader)
             member.UseItem(member.ChooseFood(fromBackpack: false), triggerEvent: false, showMsg: false, useFromInventory: true);
         else
             Kitchens.Feed(member);
     }
 
-    /// <summary>Before anybody touches what is meant for others, he buys something, and else goes hungry as long as he can.</summary>
+    /// <summary>
+    /// Before anybody touches sweets and presents, or what is meant for others, he buys something, and else goes hungry as long as he can.
+    /// </summary>
     void EatOnTheWay(Character member)
     {
         if (member.ChooseFood(fromBackpack: true, keepsPromises: true) is { } packed)
             Map.EatPacked(member, packed);
-        else if (!Map.EatOut()
-            && member.GetCurrentValue(CharacterPropertyType.Hunger) <= GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold)
-            && member.ChooseFood(fromBackpack: true) is { } promised)
+        else if (!Map.IsMoving && Map.EatOut() || member.GetCurrentValue(CharacterPropertyType.Hunger) > LastMoment(member))
+            return;
+        else if (member.ChooseBite() is { } bite)
+            Map.EatPacked(member, bite);
+        else if (member.ChooseFood(fromBackpack: true) is { } promised)
         {
             RecordModel.Say(RecordType.Travel, "Travel.AtePromised", member.Name, promised.GetName());
             Map.EatPacked(member, promised);
@@ -119,16 +121,21 @@ public sealed partial class CharacterModel
 
     /// <summary>
     /// Whoever has no more than this in him sits down to eat. Nobody spoils his supper, and nobody gets up from it before he has enough
-    /// for the night. On the way, too, only whoever can't bear it any longer gets up at night.
+    /// for the night. On a journey nobody stops walking or gets up at night for it, unless he can't bear it any longer.
     /// </summary>
     int GetAppetite(Character member) => Time.GameDateTime.Hours switch
     {
-        _ when Time.IsTimeToSleep => member.IsTraveling ? GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold) : FedForTheNight,
+        _ when member.IsTraveling && (Map.IsMoving || Time.IsTimeToSleep) => LastMoment(member),
+        _ when Time.IsTimeToSleep => FedForTheNight,
         >= TimeModel.Nightfall => FedForTheNight
             + member.GetCurrentValue(CharacterPropertyType.HungerReduce) * (TimeModel.Bedtime * 60 - Time.TotalMinutes % TimeModel.MinutesPerDay),
-        >= TimeModel.Nightfall - 2 => GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold),
+        >= TimeModel.Nightfall - 2 => LastMoment(member),
         _ => GetConstantValue(PlayerConstantProperty.HungerLackThreshold),
     };
+
+    /// <summary>With so much in him he feels hungry a minute later.</summary>
+    int LastMoment(Character member) =>
+        GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold) + member.GetCurrentValue(CharacterPropertyType.HungerReduce);
 
     /// <summary>Work that needs a tool is slow without one; there may be one in store.</summary>
     void TakeTool(Character member, DispatchInfo activity)

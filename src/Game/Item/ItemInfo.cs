@@ -59,6 +59,10 @@ public sealed class ItemInfo : TableEntry
 
     public bool CheckAttributes(ItemInfoAttributes flags) => (Attributes & flags) == flags;
 
+    /// <summary>Whoever eats it is less hungry.</summary>
+    public bool Fills => CheckAttributes(ItemInfoAttributes.Useable)
+        && AddProperties?.Exists(static change => change is { EffectType: PropertyEffectType.Restore, Property: CharacterPropertyType.Hunger }) == true;
+
     /// <summary>吃喝　酒</summary>
     public string GetKindText() => string.Join('　', new[] { Items.GetItemTypeInfo(Type)?.GetName(), Items.GetSubItemTypeInfo(SubType)?.GetName() }.Distinct());
 

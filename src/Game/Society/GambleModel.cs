@@ -167,9 +167,13 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
 
     static bool IsWatched(CharacterEntity banker) => Map.IsPlayerPosition(banker.LocationID, banker.RegionID);
 
+    /// <summary>He speaks to whoever stands before him or has a bet on the table, not to passers-by.</summary>
+    static bool IsHeard(CharacterEntity banker) =>
+        IsWatched(banker) && (Map.InteractingEntity == banker || Instance.GetGambleData(banker.ID)?.Bettor is not null);
+
     static void Tell(CharacterEntity banker, string line, DicePair? pair = null, string? prize = null)
     {
-        if (IsWatched(banker))
+        if (IsHeard(banker))
             Chronicle.AddRecord(CustomColor.Teal,
                 Texts.FormatTextID(line, banker.GetName(), Texts.GetChineseNumber(pair?.A ?? 0), Texts.GetChineseNumber(pair?.B ?? 0), prize));
     }
@@ -177,7 +181,7 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
     static void Show(CharacterEntity banker, DicePair pair)
     {
         string[] faces = Texts.GetLines("Dice.Faces");
-        if (IsWatched(banker))
+        if (IsHeard(banker))
             Chronicle.AddRecord(CustomColor.Normal, faces[pair.A - 1] + faces[pair.B - 1]);
     }
 }

@@ -29,7 +29,9 @@ partial class RandomQuestModel
         for (int i = 0; i < quest.EntityList.Count; i++)
             if (quest.Info!.EntityInfoList[i].AskPos && quest.GetEntity(i) is { } entity && Map.GetMapInfo(entity.LocationID) is { } map)
             {
-                string line = Texts.GetText(ways[(manner + told++) % ways.Count]);
+                string line = Texts.GetText(entity == teller ? "Errand.Myself"
+                    : entity.State == EntityState.Normal && Map.IsPlayerPosition(entity.LocationID, entity.RegionID) ? "Errand.Beside"
+                    : ways[(manner + told++) % ways.Count]);
                 yield return Texts.ReplaceParam(Texts.ReplaceParam(Texts.ReplaceParam(line, "ENTITY", entity.GetName()), "MAP", map.GetName()),
                     "REGION", map.GetRegionName(entity.RegionID));
             }
@@ -37,9 +39,16 @@ partial class RandomQuestModel
 
     public static string GetTraceTitle(RandomQuestData quest) => quest.Fill(quest.Info?.Words.GetText("TraceTitle") ?? "");
 
-    /// <summary>What he has to do next.</summary>
+    /// <summary>What he has to do next, and when, if somebody is seldom to be met.</summary>
     public static string GetTraceDesc(RandomQuestData quest) =>
-        quest.Info is not { } info ? "" : quest.Fill(quest.TraceStage < 0 ? info.Words.GetText("TraceDesc") : info.GetStageText(quest.TraceStage, "TraceLog"));
+        quest.Info is not { } info ? "" : quest.Fill(quest.TraceStage >= 0 ? info.GetStageText(quest.TraceStage, "TraceLog")
+                : info.Words.GetText(IsLostThingFound(quest) ? "FoundDesc" : "TraceDesc"))
+            + string.Concat(GetTracedPeople(quest).Select(static one => one.Info?.GetShortHours(one.GetName())));
+
+    /// <summary>What lay somewhere on the land is in the party's bags.</summary>
+    static bool IsLostThingFound(RandomQuestData quest) => quest.Info!.RandomItemList.Index().Any(slot =>
+        slot.Item.PlaceType == RandomQuestItemPlaceType.MapRegion
+        && quest.QuestItemDataList.ElementAtOrDefault(slot.Index) is { } lost && Items.GetBackpackItemAmount(lost.ItemInfoID) >= lost.Amount);
 
     /// <summary>How long there is time for it, in days while there are some; empty if that doesn't matter.</summary>
     public static string GetTimeText(RandomQuestData quest) =>
@@ -50,15 +59,24 @@ partial class RandomQuestModel
     {
         if (quest.Info is not { } info)
             yield break;
+        foreach (var entity in GetTracedPeople(quest))
+            yield return (entity.GetName(), entity.LocationID, entity.RegionID);
+        if (IsLostThingFound(quest))
+            yield break;
         var stage = info.GetStage(quest.TraceStage);
-        for (int i = 0; i < quest.EntityList.Count; i++)
-            if ((stage?.TraceEntityList.Contains(i) ?? info.EntityInfoList[i].AskPos)
-                && quest.GetEntity(i) is { } entity
-                && !entity.CheckState(EntityState.Dead))
-                yield return (entity.GetName(), entity.LocationID, entity.RegionID);
         for (int i = 0; i < quest.MapRegionList.Count; i++)
             if ((stage?.TracePosList.Contains(i) ?? info.MapRegionList[i].TracePos) && quest.MapRegionList[i] is { Hide: false } place)
                 yield return ("", place.MapID, place.RegionID);
+    }
+
+    static IEnumerable<MapEntityData> GetTracedPeople(RandomQuestData quest)
+    {
+        var stage = quest.Info!.GetStage(quest.TraceStage);
+        for (int i = 0; i < quest.EntityList.Count; i++)
+            if ((stage?.TraceEntityList.Contains(i) ?? quest.Info.EntityInfoList[i].AskPos)
+                && quest.GetEntity(i) is { } entity
+                && !entity.CheckState(EntityState.Dead))
+                yield return entity;
     }
 }
 

@@ -108,7 +108,7 @@ partial class MapModel
             return;
         }
         if (battle.Type == BattleType.Kill && result is BattleResult.PlayerWin or BattleResult.PlayerLose)
-            Talks.RememberFight(result == BattleResult.PlayerWin);
+            Talks.RememberFight(result == BattleResult.PlayerWin, isSeen: MapInteractionModel.IsSeen(battle));
         if (battle.Type == BattleType.Tournament)
         {
             Tournament.BattleEnd(Enemies(battle).First(), result);

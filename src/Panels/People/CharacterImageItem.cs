@@ -19,7 +19,7 @@ public static partial class CharacterImageItem
     static readonly SKColor shade = new(0xA07F88B0);
 
     /// <summary>Cuts that have one colour, whoever wears them.</summary>
-    static readonly string[] undyed = ["monk", "dao", "straw", "inner"];
+    static readonly string[] undyed = ["monk", "dao", "straw", "inner", "round"];
 
     /// <summary>Their names are long, and everybody in sight is asked for his whenever one of them moves.</summary>
     static readonly ConditionalWeakTable<Character, KnownLook> looks = [];

@@ -104,7 +104,7 @@ public sealed class TalkTests
         WholeGame.Found();
         var member = Entities.GetEntityByChrID(People.GetPlayerChrIDList()[1])!;
         Set((9 * 24 + 8) * 3600);
-        Talks.RememberFight(hasWon: true);
+        Talks.RememberFight(hasWon: true, isSeen: true);
         Set((((int)season * TimeModel.DaysPerSeason + day - 1) * 24 + hour) * 3600);
         var situation = Talks.Describe(member, member.Character!);
         Assert.Equal(isTrue, Talks.Lines.Single(line => line.Text.Contains(words)).Fits(situation));

@@ -26,6 +26,7 @@ partial class CharacterEntity
             || IsNoMatchFor(party))
         {
             LetPass(!character.IsHuman ? "Beast.FearsParty"
+                : Talks.HasLost(TargetID) ? "Robber.Remembers"
                 : Map.IsKnownAt(LocationID, RegionID) ? "Robber.KnowsParty"
                 : party.Count > 1 ? "Robber.FearsParty"
                 : "Robber.FearsLeader");
@@ -68,9 +69,9 @@ partial class CharacterEntity
 
     List<int> PackIDs => [.. Pack.Select(static other => other.TargetID)];
 
-    /// <summary>Beasts and robbers make way for masters, unless somebody has been sent after them.</summary>
+    /// <summary>Beasts and robbers make way for masters and for whoever has beaten them already, unless somebody has been sent after them.</summary>
     bool IsNoMatchFor(List<int> party) => Info?.HaveProperty(EntityProperty.Spares) == true && Errands.GetQuestDataByEntityID(ID) is null
-        && BattleManager.CalcLead([.. party], [.. PackIDs]) > Hopeless;
+        && (BattleManager.CalcLead([.. party], [.. PackIDs]) > Hopeless || Talks.HasLost(TargetID) && IsOutmatchedBy(party));
 
     /// <summary>He does his sums. Who falls strikes no more, which helps the smaller side.</summary>
     bool IsOutmatchedBy(List<int> party)
@@ -167,7 +168,10 @@ partial class CharacterEntity
                 Factions.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
         }
         else
+        {
+            Talks.RememberDefeat(TargetID);
             Faint(byTrigger: false);
+        }
     }
 
     /// <summary>Schools stand by their own and their friends, guards by townspeople, who go home themselves. No traitor is helped, or helps.</summary>

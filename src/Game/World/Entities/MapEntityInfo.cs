@@ -50,7 +50,7 @@ public enum EntityFunctionType
 /// <summary>What all who stand on the land as the same person, animal, thing have in common.</summary>
 public sealed class MapEntityInfo : TableEntry
 {
-    const int AlwaysLikely = 100;
+    const int AlwaysLikely = 100, QuartersPerHour = 4, HalfDay = 12 * QuartersPerHour;
 
     public MapEntityType Type;
 
@@ -82,6 +82,12 @@ public sealed class MapEntityInfo : TableEntry
     public bool IsNeverLost => Type == MapEntityType.Character && (Property & (EntityProperty.NoAttack | EntityProperty.ResetOnDeath)) != 0;
 
     public bool HaveFunctionValue(EntityFunctionType function) => EntityFunctionMap?.ContainsKey(function) == true;
+
+    /// <summary>At which hours he is to be met, if that is less than half of each day; else nothing.</summary>
+    public string GetShortHours(string name) =>
+        TimeTableList is [{ Probability: AlwaysLikely, Duration: < HalfDay, DateTime: { Months: 0, Days: 0, Hours: var from } } day]
+            ? Texts.FormatTextID("Errand.Hours", name, Texts.GetChineseHour(from), Texts.GetChineseHour((from + day.Duration / QuartersPerHour) % 24))
+            : "";
 
     public string GetAppearDesc() => Words.GetText("AppearDesc");
 

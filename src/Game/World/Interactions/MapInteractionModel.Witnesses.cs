@@ -37,10 +37,14 @@ partial class MapInteractionModel
             Factions.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
     }
 
+    /// <summary>Somebody from here looks on who takes no part in it.</summary>
+    public static bool IsSeen(MapBattle battle) => FindWitnesses().Any(seen =>
+        !seen.Witness.IsJoinedSchool && !Entities.IsFollower(seen.Near.ID) && !battle.Enemies.Contains(seen.Near.ID));
+
     /// <summary>Whoever is awake around him, but for the leader.</summary>
-    static IEnumerable<(CharacterEntity Near, Character Witness)> FindWitnesses(CharacterEntity victim) =>
+    static IEnumerable<(CharacterEntity Near, Character Witness)> FindWitnesses(CharacterEntity? victim = null) =>
         from id in Map.GetCurRegionInfo()?.EntityIDList.ToArray() ?? []
-        where id != victim.ID
+        where id != victim?.ID
         let near = Entities.GetEntityData(id) as CharacterEntity
         where near is { State: EntityState.Normal, Character: { IsHuman: true, IsSleeping: false, IsLeader: false } }
         select (near, near.Character);

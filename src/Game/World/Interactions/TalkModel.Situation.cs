@@ -17,7 +17,7 @@ partial class TalkModel
         ["when"] = ["spring", "summer", "autumn", "winter", .. hours, "newyear", "fullmoon", "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
-        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "gift", "play", "contest", "champion", "sorrow"],
+        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "gift", "play", "contest", "champion", "sorrow", Beaten],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -131,9 +131,11 @@ partial class TalkModel
 
         When("after", Time.Today < NewDays, "founded");
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
-        When("after", Time.Today - UserData.FightDay == 1, "yesterday");
-        When("after", UserData.FightMapID == speaker.LocationID && Time.Today - UserData.FightDay <= (person.IsJoinedSchool ? 1 : Week),
+        // Townspeople speak of it from the next day on, if one of them saw it.
+        int ago = Time.Today - UserData.FightDay;
+        When("after", UserData.FightMapID == speaker.LocationID && (person.IsJoinedSchool ? ago <= 1 : UserData.WasSeen && ago is > 0 and <= Week),
             UserData.HasWon ? "won" : "lost");
+        When("after", ago == 1, "yesterday");
         string his = $" {person.ID}";
         foreach (var (what, last) in UserData.TalkOfMap)
             if (last >= Time.Today && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))

@@ -15,6 +15,9 @@ public sealed class TalkUserData
     public int FightDay;
     public bool HasWon;
 
+    /// <summary>Somebody looked on who took no part.</summary>
+    public bool WasSeen;
+
     /// <summary>What people talk about, and the last day on which they do. What concerns somebody alone has his number behind it.</summary>
     public readonly Dictionary<string, int> TalkOfMap = [];
 
@@ -34,7 +37,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, DaysOfMourning = 3, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
     const float LeastChance = .6f, ChatChance = .37f;
 
-    const string Chat = "among", Welcoming = "welcome", Sorrow = "sorrow", Rumour = "rumour";
+    const string Chat = "among", Welcoming = "welcome", Sorrow = "sorrow", Rumour = "rumour", Beaten = "beaten";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
@@ -88,12 +91,18 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// <summary>What a member has eaten or drunk today.</summary>
     public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
 
-    public void RememberFight(bool hasWon)
+    public void RememberFight(bool hasWon, bool isSeen)
     {
         UserData.FightMapID = Map.CurMapID;
         UserData.FightDay = Time.Today;
         UserData.HasWon = hasWon;
+        UserData.WasSeen = isSeen;
     }
+
+    /// <summary>Whoever has lost against the party knows it again for a season.</summary>
+    public void RememberDefeat(int chrID) => Remember(Beaten, TimeModel.DaysPerSeason, chrID);
+
+    public bool HasLost(int chrID) => UserData.TalkOfMap.TryGetValue($"{Beaten} {chrID}", out int last) && last >= Time.Today;
 
     /// <summary>He has said something to the leader: from now on they know each other.</summary>
     public void Meet(int chrID)
