@@ -174,11 +174,11 @@ public static class ItemDetail
 
     /// <summary>The poison in it, as strong as whoever mixed it could make it.</summary>
     public static string Mixed(ItemData item) => item.ContainPoison is not { } poison ? ""
-        : Lines(poison.Effects
-            .Select(mixed => Poisons.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, 0, mixed.Factor))
-            .Where(line => line is not null)
-            .Select(line => $"·<indent=1em>{line}</indent>")
-            .Prepend(Format("Poison.MadeAtLevel", poison.SkillLevel)));
+        : Lines(Does(poison).Select(line => $"·<indent=1em>{line}</indent>").Prepend(Format("Poison.MadeAtLevel", poison.SkillLevel)));
+
+    /// <summary>What becomes of somebody who has it in him.</summary>
+    public static IEnumerable<string> Does(MixedPoison poison) => poison.Effects
+        .Select(mixed => Poisons.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, 0, mixed.Factor)).OfType<string>();
 
     /// <summary>What the school knows of poison that somebody put into it.</summary>
     public static string Empoisoned(ItemData item)

@@ -11,6 +11,9 @@ public sealed class Founder(Character character, CharacterImageSet face, List<Ch
 
     public string PersonalName { get; set; } = "";
 
+    /// <summary>The player has written his name.</summary>
+    internal bool IsNamed { get; set; }
+
     public string FullName => Surname + PersonalName;
 
     /// <summary>Where he comes from.</summary>

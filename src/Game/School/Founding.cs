@@ -32,14 +32,15 @@ public sealed class Founding
         character.RandomCharacteristics();
     }
 
-    /// <summary>Whoever becomes a man or a woman is another person with another name and face.</summary>
+    /// <summary>Whoever becomes a man or a woman is another person with another face, and with another name unless the player has written one.</summary>
     public void ChangeGender(Founder founder, GenderType gender)
     {
         if (founder.Character.Gender == gender)
             return;
         founder.Character.Gender = gender;
         founder.Face = CharacterImageSet.GetRandom(gender, founder.Character.Age);
-        DrawName(founder);
+        if (!founder.IsNamed)
+            DrawName(founder);
         if (founder.Family?.GenderFlag.Matches(gender) == false)
         {
             DrawFamily(founder);
@@ -50,6 +51,7 @@ public sealed class Founding
     /// <summary>An empty half is drawn; a name with words that nobody should have to read is drawn altogether.</summary>
     public void Rename(Founder founder, string surname, string personalName)
     {
+        founder.IsNamed |= (surname, personalName) != (founder.Surname, founder.PersonalName);
         founder.Surname = Clean(surname);
         founder.PersonalName = Clean(personalName);
         if (founder.Surname.Length == 0)
@@ -188,6 +190,7 @@ public sealed class Founding
 
     static void DrawName(Founder founder)
     {
+        founder.IsNamed = false;
         founder.Surname = Texts.GenerateSurname();
         founder.PersonalName = Texts.GeneratePersonalName(founder.Character.Gender);
     }

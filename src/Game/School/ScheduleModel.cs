@@ -62,6 +62,9 @@ public sealed class ScheduleUserData
 /// <summary>The timetables of the members. Each minute everybody does the first work that he may do and that there is.</summary>
 public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameData, ScheduleUserData>
 {
+    /// <summary>How long somebody is at his work on a usual day: more in the first days, less where pots and fields wait.</summary>
+    public const float MinutesADay = 600;
+
     /// <summary>What is done beside another work, in the building that is there for that one.</summary>
     static readonly Dictionary<DispatchType, DispatchType> besides = new()
     {
@@ -113,6 +116,18 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         return GetHands(type).Where(member => member.Work!.Schedule is var now
             && (now is DispatchType.None || GameData.ScheduleTypeList.IndexOf(now) >= place));
     }
+
+    /// <summary>
+    /// In about how many minutes they have done so much of it, if no more than this find room; null if nobody has time for it
+    /// now.
+    /// </summary>
+    public float? GetMinutes(DispatchType type, float work, int places = int.MaxValue)
+    {
+        var speeds = GetFreeHands(type).Select(member => member.GetWorkSpeed(type)).ToList();
+        return speeds.Count > 0 && speeds.Average() is > 0 and var speed ? work / (speed * Math.Min(speeds.Count, places)) : null;
+    }
+
+    public static int GetDays(float minutes) => (int)MathF.Ceiling(minutes / MinutesADay);
 
     /// <summary>Why nobody comes to a work that waits; null if somebody does. Notices, windows and sites say it in these words.</summary>
     public string? WhyNobody(DispatchType type)

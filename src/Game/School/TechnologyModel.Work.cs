@@ -20,6 +20,11 @@ public sealed partial class TechnologyModel
     /// <summary>Something has been begun, and nobody is to think about it.</summary>
     public int CountNeglected() => CurResearchID is null || Timetable.GetFreeHands(DispatchType.Technology).Any() ? 0 : 1;
 
+    /// <summary>In about how many days it is understood, by those who have time for it now; null if nobody has.</summary>
+    public int? GetDays(TechResearchInfo research) =>
+        Timetable.GetMinutes(DispatchType.Technology, research.TotalProgress - (GetResearchData(research.ID)?.Progress ?? 0), MainHallModel.Researchers)
+            is { } minutes ? ScheduleModel.GetDays(minutes) : null;
+
     /// <summary>What the school could begin now, while nothing is thought about.</summary>
     public TechResearchInfo? FindReady() => CurResearchID is not null ? null
         : ResearchInfos.Values.FirstOrDefault(research =>

@@ -132,7 +132,7 @@ public sealed class Deal
         || Items.GetBackpackItemAmount(book.InfoID) + Items.GetInventoryItemAmount(book.InfoID) > 0;
 
     /// <summary>So many more of it can be paid for and carried.</summary>
-    public int CountFitting(DealPan pan, ItemData one)
+    int CountFitting(DealPan pan, ItemData one)
     {
         bool buys = pan == Taken;
         long most = Fits(buys ? Items.Money + Balance : shop.CurrentMoney - Balance, pan.GetPrice(one));

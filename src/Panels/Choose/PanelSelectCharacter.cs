@@ -97,14 +97,18 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 
     void Choose(Candidate person, bool on)
     {
-        if (on && asked.MaxCount == 1)
+        // Two clicks on the one who is wanted say all.
+        bool isMeant = asked.MaxCount == 1 && EventSystem.IsDoubleClick;
+        if ((on || isMeant) && asked.MaxCount == 1)
             chosen.Clear();
-        if (on)
+        if (on || isMeant)
             chosen.Add(person);
         else
             chosen.Remove(person);
         ChrItemList.SetDynamicTotalCount(people.Count);
         ShowChosen();
+        if (isMeant)
+            OnConfirm();
     }
 
     void ShowChosen()

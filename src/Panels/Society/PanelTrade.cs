@@ -39,7 +39,7 @@ public sealed class PanelTrade : PanelBase<string>
         Shop.Init(found => found.AddRange(shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()),
             alike => ShowMenu(alike, deal.Taken), Weigh, LayAll);
         Container["CloseBtn"].SetButtonOnClick(Close);
-        Menu.Init();
+        Menu.Init(asks: true);
         Container["CancelTradeBtn"].SetButtonOnClick(PutBack);
         Container["ConfirmTradeBtn"].SetButtonOnClick(Agree);
     }
@@ -164,7 +164,7 @@ public sealed class PanelTrade : PanelBase<string>
             pan.Add(alike, amount);
             (pan == deal.Taken ? Shop : Own).Fill();
             Weigh();
-        }, amount => Money((long)amount * pan.GetPrice(item)), deal.CountFitting(pan, item));
+        }, amount => Money((long)amount * pan.GetPrice(item)));
     }
 
     void PutBack()

@@ -12,15 +12,19 @@ public sealed class MoveMenu : Component, IPanelPart
     ItemDetailUI Detail = null!;
     Action? closed;
     ItemData? item;
+    Part red = null!;
+    bool asks;
 
-    public void Init(Action? closed = null)
+    /// <param name="asks">Where things are paid for, the red button asks how many, and proposes one.</param>
+    public void Init(Action? closed = null, bool asks = false)
     {
         this.closed = closed;
+        this.asks = asks;
         Blocker.Click.Add(() =>
         {
             // The first click has opened it, and the second one falls beside it.
             if (EventSystem.IsDoubleClick)
-                Part.Of(Node)["MoveAllBtn"].Press();
+                red.Press();
             else
                 GoOn();
         });
@@ -51,10 +55,13 @@ public sealed class MoveMenu : Component, IPanelPart
         if (worth is not null)
             parts["ItemValue"].Text = worth(1);
         parts["MoveBtn"].Active = most > 1;
+        red = parts[asks && most > 1 ? "MoveBtn" : "MoveAllBtn"];
+        foreach (var button in (ReadOnlySpan<Part>)[parts["MoveBtn"], parts["MoveAllBtn"]])
+            button.Button.Style = Styles.Find(button == red ? "main" : "button");
         // What is told of the thing reaches down to the upper button.
         var told = (RectNode)parts["InfoRoot"].Node;
-        var button = (RectNode)parts[most > 1 ? "MoveBtn" : "MoveAllBtn"].Node;
-        told.OffsetMin = told.OffsetMin with { Y = button.OffsetMax.Y + GapAboveButtons };
+        var upper = (RectNode)parts[most > 1 ? "MoveBtn" : "MoveAllBtn"].Node;
+        told.OffsetMin = told.OffsetMin with { Y = upper.OffsetMax.Y + GapAboveButtons };
         parts["MoveBtn"].Caption = Texts.GetText(captions.Some);
         parts["MoveBtn"].SetButtonOnClick(() =>
         {

@@ -271,7 +271,9 @@ static class Given
 
     static void Build(BuildingType type)
     {
-        Buildings.FinishBuilding(Buildings.AddBuilding(type, Map.GameData.HomeMapID, Buildings.FreeSite!)!);
+        if (Buildings.FreeSite is null)
+            Obstacles.ClearAll();
+        Buildings.FinishBuilding(Buildings.AddBuilding(type, Map.GameData.HomeMapID, Buildings.FreeSite ?? throw new StepException("No land is left."))!);
     }
 
     static BuildingType TypeOf(string word) =>

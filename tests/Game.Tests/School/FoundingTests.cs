@@ -39,6 +39,23 @@ public class FoundingTests
         }
     }
 
+    /// <summary>The player has thought about the name, and nobody about a drawn one.</summary>
+    [Fact]
+    public void AWrittenNameStaysWhoeverBearsIt()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        var founding = new Founding();
+        var (named, drawn) = (founding.Founders[0], founding.Founders[1]);
+        string before = drawn.FullName;
+        founding.Rename(named, "沈", "听雨");
+        founding.Rename(drawn, drawn.Surname, drawn.PersonalName);
+        foreach (var founder in (ReadOnlySpan<Founder>)[named, drawn])
+            founding.ChangeGender(founder, founder.Character.Gender == GenderType.Male ? GenderType.Female : GenderType.Male);
+        Assert.Equal("沈听雨", named.FullName);
+        Assert.NotEqual(before, drawn.FullName);
+    }
+
     /// <summary>Who is still on his way up the mountain isn't told of an empty rice jar.</summary>
     [Fact]
     public void TheLastNightHasNoNotices()

@@ -3,9 +3,6 @@ namespace Songfeng.Game.School;
 /// <summary>How a building comes to stand.</summary>
 public sealed partial class BuildingModel
 {
-    /// <summary>How long whoever builds is at it on a usual day: more in the first days, less where pots and fields wait.</summary>
-    const float MinutesADay = 600;
-
     /// <summary>
     /// What can be built at home one day: kinds that have their model. They keep their places when they stand already; only
     /// what the school was founded with, and nobody pays for, has none.
@@ -141,21 +138,19 @@ public sealed partial class BuildingModel
     /// has. What was begun before comes first.
     /// </summary>
     public int? GetDaysToBuild(BuildingInfo info, BuildingData? site = null) =>
-        GetMinutesToBuild(info, site) is { } minutes ? (int)MathF.Ceiling(minutes / MinutesADay) : null;
+        GetMinutesToBuild(info, site) is { } minutes ? ScheduleModel.GetDays(minutes) : null;
 
     /// <summary>Only those in which they are at it, or on the fields, which go before.</summary>
     float? GetMinutesToBuild(BuildingInfo info, BuildingData? site)
     {
-        float work = Farms.GetWaitingWork() + (site is null ? info.TotalProgress : 0), speed = 0;
+        float work = Farms.GetWaitingWork() + (site is null ? info.TotalProgress : 0);
         foreach (var building in sites)
         {
             work += (1 - building.Finished) * building.Info.TotalProgress;
             if (building == site)
                 break;
         }
-        foreach (var member in Timetable.GetFreeHands(DispatchType.Build))
-            speed += member.GetWorkSpeed(DispatchType.Build);
-        return speed > 0 ? work / speed : null;
+        return Timetable.GetMinutes(DispatchType.Build, work);
     }
 
     /// <summary>How far a site is, and what it waits for.</summary>
@@ -164,9 +159,9 @@ public sealed partial class BuildingModel
         var done = (int)(site.Finished * 100);
         if (GetMinutesToBuild(site.Info, site) is not { } minutes)
             return Texts.FormatTextID("Site.Nobody", done, Timetable.WhyNobody(DispatchType.Build));
-        string days = Texts.GetChineseAmount((int)MathF.Ceiling(minutes / MinutesADay));
+        string days = Texts.GetChineseAmount(ScheduleModel.GetDays(minutes));
         return GetCurrentSite() is { } first && first != site ? Texts.FormatTextID("Site.Waits", first.GetName(), days)
-            : minutes > MinutesADay ? Texts.FormatTextID("Site.Built", done, days)
+            : minutes > ScheduleModel.MinutesADay ? Texts.FormatTextID("Site.Built", done, days)
             : Texts.FormatTextID("Site.Nearly", done, TimeModel.GetRoughDuration((int)MathF.Ceiling(minutes / TimeModel.MinutesPerQuarter)));
     }
 

@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>The main hall: enrolment and research.</summary>
 public sealed partial class MainHallModel : ModelBase<MainHallModel>, IBuildingModel
 {
-    const int Researchers = 3;
+    public const int Researchers = 3;
 
     public override void InitModel() => Buildings.AddModel(BuildingType.MainHall, this);
 

@@ -108,6 +108,7 @@ partial class PanelMainHall
         Container["AddDescText"].Text = research.GetDetailInfo();
         bool isPaid = status is ResearchStatus.OnDeveloping or ResearchStatus.Completed;
         Container["Needed"].Active = !isPaid;
+        Container["Needed/Days"].Text = TellDays(research);
         Container["Bloom"].Active = status == ResearchStatus.Completed;
         Costs.Show(isPaid ? [] : CostsOf(research), static (cell, cost) =>
         {
@@ -162,6 +163,7 @@ partial class PanelMainHall
             cell["Doing"].Text = People.GetDispatchingNameByChrID(chrID);
         });
         Container["NobodyThinks"].Active = workers.Count == 0 && Research.CurResearchID is not null;
+        Container["NobodyThinks/Text"].Text = Timetable.WhyNobody(DispatchType.Technology) ?? Texts.GetText("Research.SoonThinks");
         Container["Idle"].Active = workers.Count == 0 && Research.CurResearchID is null;
         if (People.GetLeader() is { } leader)
             Container["Idle"].Image.ShowFigure(leader, "think", 1);
@@ -172,9 +174,12 @@ partial class PanelMainHall
     {
         var current = Research.ResearchInfos.GetValueOrDefault(Research.CurResearchID ?? "");
         var state = Research.GetResearchData(Research.CurResearchID);
-        Container["NowText"].Text = current?.GetName() ?? Texts.GetText("Research.Nothing");
+        Container["NowText"].Text = current is null ? Texts.GetText("Research.Nothing") : $"{current.GetName()}　{TellDays(current)}".TrimEnd();
         Container["NowProgress"].Bar.Set(current is null ? 0 : state!.Progress / Math.Max(1, current.TotalProgress));
     }
+
+    static string TellDays(TechResearchInfo research) =>
+        Research.GetDays(research) is { } days ? Texts.FormatTextID("Research.Days", Texts.GetChineseAmount(days)) : "";
 
     static (int X, int Y) Place(TechResearchInfo research) => (FirstX + research.X * GridX, FirstY + research.Y * GridY);
 }

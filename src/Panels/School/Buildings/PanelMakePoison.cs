@@ -121,7 +121,7 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
     {
         var known = mixed.Where(shared => shared.IsKnown)
             .Select(shared => $"\n{shared.Effect.GetName()}　{shared.Effect.GetEffectValueDetail(Poisoner.Level, 0, shared.Factor)}").ToList();
-        return known.Count == 0 ? Texts.GetText("Word.Unknown") : string.Concat(known);
+        return known.Count == 0 ? Texts.GetText("Poison.Untried") : string.Concat(known);
     }
 
     void Make()

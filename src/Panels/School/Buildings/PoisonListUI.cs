@@ -40,7 +40,7 @@ public sealed class PoisonListUI : Component, IPanelPart
     {
         row["Icon"].Sprite = item.Info!.Icon;
         row["Name"].Text = item.GetName();
-        row["Level"].Text = Texts.FormatTextID("Poison.Skill", item.ContainPoison!.SkillLevel);
+        row["Does"].Text = string.Join('　', ItemDetail.Does(item.ContainPoison!));
         row["Amount"].Text = $"×{item.Amount}";
         row["DetailBtn"].SetButtonOnClick(() => panel.OpenAbove(Panel.ItemTooltip, new(item)));
         row.Toggle.SetQuietly(item == Chosen);

@@ -37,7 +37,7 @@ public sealed class PoisonerUI : Component, IPanelPart
         Face.Sprite = CharacterImageItem.GetPicture(person, head: true);
         CharacterText.Text = person.GetGroupOrName();
         var known = person.GetKnowledgeData(Knowledge);
-        KnowledgeText.Text = Texts.FormatTextID("Poison.Skill", $"{known?.Lvl ?? 0}（{(known is null ? 0 : known.Exp * 100 / known.GetRequireExp())}%）");
+        KnowledgeText.Text = Texts.FormatTextID("Poison.Practice", known?.Lvl ?? 0, known is null ? 0 : known.Exp * 100 / known.GetRequireExp());
         StaminaSlider.Set(person.GetStat(CharacterPropertyType.Stamina)!.CurrentValueNormalized);
     }
 }
