@@ -100,6 +100,7 @@ public static class Builder
         ("names", NamesStep.Run),
         ("sense", SenseStep.Run),
         ("unmet", UnmetStep.Run),
+        ("waiting", WaitingStep.Run),
         ("quests", QuestStep.Run),
         ("answers", AnswerStep.Run),
         ("moments", MomentStep.Run),

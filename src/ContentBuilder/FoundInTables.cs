@@ -128,9 +128,7 @@ public sealed class FoundInTables
                 if (!value.GetType().IsPrimitive && Json.Options.GetTypeInfo(value.GetType()) is { Kind: JsonTypeInfoKind.Object } type)
                 {
                     things.Add((table, Path(), value));
-                    var members = type.Properties
-                        .Where(static member => member.Get is not null && (member.Set is not null || member.AttributeProvider is FieldInfo))
-                        .Select(member => (Member: member, Value: member.Get!(value))).ToList();
+                    var members = MembersOf(type).Select(member => (Member: member, Value: member.Get!(value))).ToList();
                     foreach (var (member, inner) in members)
                     {
                         if (KindOf(member) is { } kind)
@@ -157,6 +155,10 @@ public sealed class FoundInTables
 
         string Path(string member = "") => (string.Concat(path) + member).TrimStart('.');
     }
+
+    /// <summary>What an author can write of such a thing; the rest is worked out from that.</summary>
+    public static IEnumerable<JsonPropertyInfo> MembersOf(JsonTypeInfo type) =>
+        type.Properties.Where(static member => member.Get is not null && (member.Set is not null || member.AttributeProvider is FieldInfo));
 
     /// <summary>What the member names; null if it names nothing.</summary>
     public static string? KindOf(JsonPropertyInfo member) =>

@@ -16,8 +16,6 @@ static partial class QuestStep
             if (GetSet(build, id).Count == 0
                 && !quest.QuestStageMap.Values.Any(static stage => stage is { PreStage: -1, TriggerEntityID.Length: > 0 }))
                 build.AddProblem("QuestInfo/QuestInfo", id, "nobody offers it, and no script begins it");
-            if (FindWaiting(quest) is { } waiting)
-                build.AddProblem("QuestInfo/QuestInfo", id, $"it can never begin: {waiting}");
             if (!Festivals.IsStory(id) && quest.QuestStageMap.Count > 0 && !quest.QuestStageMap.Values.Any(static stage => stage.EndStage)
                 && !GetSet(build, id).Exists(static stage => stage?.IntValue == -1))
                 build.AddProblem("QuestInfo/QuestInfo", id, "it never ends: its last stage wants \"EndStage\": true");
@@ -78,21 +76,6 @@ static partial class QuestStep
                 is { Type: MapEntityType.Character, IsNeverLost: false } info)
                 build.AddProblem("MapEntity/MapEntityInfo/MapEntityInfo", info.ID,
                     $"the quest '{quest}' needs him, so he has to have {EntityProperty.NoAttack} or {EntityProperty.ResetOnDeath}");
-    }
-
-    /// <summary>Of several that wait for each other nobody ever offers one.</summary>
-    static string? FindWaiting(QuestInfo quest)
-    {
-        var chain = new List<string> { quest.ID };
-        while (Quests.GetQuestInfo(chain[^1])?.PreQuest is { Length: > 0 } before)
-        {
-            chain.Add(before);
-            if (before == quest.ID)
-                return string.Join(" waits for ", chain);
-            if (chain.Count > Quests.QuestInfos.Count)
-                return null;
-        }
-        return null;
     }
 
     /// <summary>Stages that no script sets, that nobody offers, and that follow none of these. Where a script works the number out, it may be any.</summary>

@@ -45,7 +45,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             if (both.Select(static claim => claim.Holds).Distinct().Count() > 1)
                 problem(".mConditions", $"it can never run: {both.Key} would have to hold and not to hold");
         foreach (var limits in trigger.Conditions.Select(LimitsOf).Where(static limits => limits is not null).GroupBy(static limits => limits!.Value.What))
-            if (limits.Max(static limit => limit!.Value.Least) > limits.Min(static limit => limit!.Value.Most))
+            if (limits.Count() > 1 && limits.Max(static limit => limit!.Value.Least) > limits.Min(static limit => limit!.Value.Most))
                 problem(".mConditions", $"it can never run: {limits.Key} can't be as much and as little as that");
         foreach (var (key, text) in trigger.LanguageData?.Map ?? [])
             foreach (string word in ScriptTexts.UnknownIn(text))
@@ -95,18 +95,18 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         if (condition is not { FuncType: "CompareValue", ArgList: [{ FunctionValue: { } counted }, { IntValue: var how }, var limit] }
             || limit is not { ValueType: FunctionValueType.Int, IntValue: var than })
             return null;
-        var (least, most) = counted.Function?.ReturnType == "Hour" ? (0, SenseStep.LastHour) : (int.MinValue, int.MaxValue);
-        return (ScriptText.Write(counted), (CompareType)how switch
+        var (least, most) = ArgumentType.RangeOf(counted.Function?.ReturnType ?? "");
+        return (ScriptText.Write(counted), Math.Max(least, (CompareType)how switch
         {
             CompareType.Larger => than + 1,
             CompareType.LargerEqual or CompareType.Equal => than,
             _ => least,
-        }, (CompareType)how switch
+        }), Math.Min(most, (CompareType)how switch
         {
             CompareType.Less => than - 1,
             CompareType.LessEqual or CompareType.Equal => than,
             _ => most,
-        });
+        }));
     }
 
     static string? WhyNever(CustomFunction node)
@@ -183,6 +183,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 type = Triggers.GetArgumentType(call.GetArg(0)?.StringValue) ?? type;
             numbers.Inside(call, () => CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where));
         }
+        if (LimitsOf(call) is var (_, least, most) && least > most)
+            problem(where, $"this can never hold: {ScriptText.Write(call)}");
         if (found.Decks.Deals(call) && call.GetArg("ListedText")?.StringValue is { } card && Known.WhyNot("Trigger", card) is { } unknown)
             problem(where, unknown);
         if (call.GetNew("QueueMessage")?.StringValue is { } story && WhyUnheard(story) is { } fault)
@@ -251,6 +253,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         };
         if (kind != ValueKind.Any && kind != given)
             problem(where, $"{name}: {type} is wanted, not a written {given}");
+        else if (given == ValueKind.Int && ArgumentType.RangeOf(type).Least is var least && arg.IntValue < least)
+            problem(where, $"{name}: it is {least} at least, and here it is {arg.IntValue}");
         else if (given == ValueKind.Text && type.EndsWith(ArgumentType.Variable, StringComparison.Ordinal))
             CheckVariable(arg.StringValue, ArgumentType.KeptBy(type), where, isSet: true);
         else if (type == "LanguageText" && trigger is not null && !HasText(arg.StringValue))

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json.Serialization.Metadata;
 
 namespace Songfeng.ContentBuilder;
@@ -9,8 +10,6 @@ namespace Songfeng.ContentBuilder;
 static class SenseStep
 {
     const int MapWidth = 1920, MapHeight = 1080, Seasons = 4;
-
-    public const int LastHour = 23;
 
     static readonly ILookup<Type, Func<object, string?>> rules = ((IEnumerable<(Type Type, Func<object, string?> Find)>)
     [
@@ -32,13 +31,9 @@ static class SenseStep
             ? "a reward takes nothing away" : null),
         Rule<FestivalInfo>(static feast => feast.StartTime is { Months: >= 1 and <= Seasons, Days: >= 1 and <= TimeModel.DaysPerSeason, Hours: < 24 }
             ? null : "there is no such day"),
-        Rule<FestivalInfo>(static feast => Beyond(nameof(feast.FirstHour), feast.FirstHour, 0, LastHour)
-            ?? Beyond(nameof(feast.LastHour), feast.LastHour, 0, LastHour)
-            ?? Beyond(nameof(feast.Duration), feast.Duration, 1, TimeModel.DaysPerSeason * TimeModel.QuartersPerDay)),
-        Rule<ExitInfo>(static exit => Beyond(nameof(exit.Direction), exit.Direction, 0, 7)),
-        Rule<ItemInfo>(static thing => thing.MaxStack < 1 ? "not even one fits into a stack: MaxStack" : null),
-        Rule<MotionKey>(static key => Beyond(nameof(key.Red), key.Red, 0, 1) ?? Beyond(nameof(key.Green), key.Green, 0, 1)
-            ?? Beyond(nameof(key.Blue), key.Blue, 0, 1) ?? Beyond(nameof(key.Alpha), key.Alpha, 0, 1) ?? Beyond(nameof(key.Size), key.Size, 0, 9)),
+        Rule<CropInfo>(static crop => crop.SeasonFlags.Count != Seasons ? "its SeasonFlags are for the four seasons, from spring on"
+            : crop.SeasonFlags.Contains(true) ? null : "it grows in no season: SeasonFlags"),
+        Rule<InquiryData>(static asked => asked.Answers is null or [] && asked.TriggerID is null ? "nobody answers it: Answers" : null),
         Rule<FestivalInfo>(static feast => string.IsNullOrEmpty(feast.Story) ? "nothing is told there: Story names its quest"
             : FindText(feast, "When", "Start", "Story", "End")
             ?? (feast.Lesson is null ? null : FindText(feast, "Lesson")) ?? (feast.IsForTwo ? FindText(feast, "Partner", "Two") : null)),
@@ -63,7 +58,7 @@ static class SenseStep
     {
         foreach (var kind in build.Found.Things.GroupBy(static found => found.Thing.GetType()))
         {
-            Func<object, string?>[] finders = [.. rules[kind.Key], .. JudgeNumbers(Json.Options.GetTypeInfo(kind.Key).Properties)];
+            Func<object, string?>[] finders = [.. rules[kind.Key], .. JudgeNumbers(kind.Key, [.. FoundInTables.MembersOf(Json.Options.GetTypeInfo(kind.Key))])];
             if (finders.Length > 0)
                 foreach (var (table, path, thing) in kind)
                     foreach (string fault in finders.Select(find => find(thing)).OfType<string>())
@@ -93,19 +88,29 @@ static class SenseStep
     }
 
     /// <summary>What goes from one number to another, MinAge and MaxAge or Lvl and MaxLvl, and how many there are of which things.</summary>
-    static IEnumerable<Func<object, string?>> JudgeNumbers(IList<JsonPropertyInfo> members)
+    static IEnumerable<Func<object, string?>> JudgeNumbers(Type type, IList<JsonPropertyInfo> members)
     {
         var numbers = members.Where(static member => member.PropertyType == typeof(int))
             .ToDictionary(static member => member.Name, static member => member.Get!);
+        // What somebody can do stands in a list of its own: CastDistanceMin and CastDistanceMax.
+        foreach (var member in members)
+            if (member.PropertyType.GetGenericArguments() is [{ IsEnum: true } words, var kind] && kind == typeof(int)
+                && member.PropertyType.IsAssignableTo(typeof(IDictionary)))
+                foreach (object word in Enum.GetValues(words))
+                    numbers.TryAdd($"{word}", thing => (member.Get!(thing) as IDictionary)?[word] ?? 0);
         foreach (var (name, most) in numbers.Where(static number => number.Key.Contains("Max", StringComparison.Ordinal)))
             foreach (string other in (string[])[name.Replace("Max", "Min"), name.Replace("Max", "")])
                 if (numbers.TryGetValue(other, out var least))
                     yield return thing => (int)least(thing)! is var from && (int)most(thing)! is not 0 and var to && to < from
                         ? $"{other} {from} is above {name} {to}" : null;
         foreach (var member in members)
+        {
+            if (NumberRanges.Judge(type, member) is { } judge)
+                yield return judge;
             if (FoundInTables.KindOf(member) == "ItemInfo" && member.PropertyType.IsAssignableTo(typeof(IDictionary<string, int>)))
                 yield return thing => ((IDictionary<string, int>?)member.Get!(thing))?.Where(static item => item.Value < 1)
                     .Select(item => $"{member.Name}: there can't be {item.Value} of '{item.Key}'").FirstOrDefault();
+        }
     }
 
     static string? FindText(FestivalInfo feast, params ReadOnlySpan<string> keys)
@@ -124,9 +129,6 @@ static class SenseStep
 
     static bool Names(CustomFunction call, string id) =>
         call.ArgList.Exists(arg => arg.StringValue == id || arg.FunctionValue is { } inner && Names(inner, id));
-
-    static string? Beyond(string name, float? value, float least, float most) =>
-        value < least || value > most ? $"{name} goes from {least} to {most}, and here it is {value}" : null;
 
     static bool IsHuman(CharacterInfo person) => person.Gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
 

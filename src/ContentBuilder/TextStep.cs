@@ -11,9 +11,13 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 public sealed partial class TextStep(Build build)
 {
+    /// <summary>Whoever tells these knows fewer words than all together, and their own steps look at them.</summary>
+    static readonly string[] scripted = ["data/QuestInfo/", "data/Trigger/"];
+
     public static void Run(Build build)
     {
         var step = new TextStep(build);
+        step.CheckWords();
         foreach (string file in build.Files("panels", "*.xml"))
         {
             step.Check(file, build.Read(file), InPanel());
@@ -43,6 +47,21 @@ public sealed partial class TextStep(Build build)
         }
     }
 
+    /// <summary>What stands in brackets is put there by code that knows the word: "[NAME]". Any other stays as it is written.</summary>
+    void CheckWords()
+    {
+        var known = build.Sources.SelectMany(static file => Word().Matches(file.Code)).Select(static word => word.Value).ToHashSet();
+        foreach (string file in build.Sources.Count == 0 ? [] : build.Files("data", "*.json").Concat(build.Files("texts", "*.json")))
+        {
+            if (Array.Exists(scripted, folder => file.StartsWith(folder, StringComparison.Ordinal)))
+                continue;
+            string text = build.Read(file);
+            foreach (Match word in Bracketed().Matches(text))
+                if (!known.Contains(word.Groups[1].Value))
+                    build.Problems.Add(file, Source.LineOf(text, word.Index), $"nobody knows what {word} means");
+        }
+    }
+
     /// <summary>The slip of each page of a building says what the page is called by.</summary>
     void CheckPages(string file)
     {
@@ -51,6 +70,13 @@ public sealed partial class TextStep(Build build)
             if ((string?)page.Attribute("name") is { } key && !Texts.ContainsText(key))
                 build.Problems.Add(file, ((IXmlLineInfo)page).LineNumber, $"there is no text '{key}' for the slip of this page");
     }
+
+    /// <summary>A whole text, or what one looks for in it: "[DURATION{i}]".</summary>
+    [GeneratedRegex("""(?<=")[A-Z][A-Za-z]*(?=")|(?<=\[)[A-Z][A-Za-z]*(?=[\]{])""")]
+    private static partial Regex Word();
+
+    [GeneratedRegex(@"\[([A-Z][A-Za-z]*)\d*\]")]
+    private static partial Regex Bracketed();
 
     [GeneratedRegex("""
         "@(?<key>[^"{}]+)"

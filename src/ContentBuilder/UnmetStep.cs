@@ -19,16 +19,18 @@ static class UnmetStep
                 if (!build.Found.IsBrought(kind, id) && !CodeStep.Names(id))
                     build.AddProblem(table, id, why, canWait: true);
         TellSame(build, "ItemInfo/ItemInfo", Items.ItemInfoMap.Select(static thing => (thing.Key, thing.Value.GetName())));
+        TellSame(build, "ItemInfo/ItemInfo", Items.ItemInfoMap.Select(static book => (book.Key, book.Value.ContainRecipe ?? book.Value.ContainMartial ?? "")),
+            "it teaches");
         TellSame(build, "QuestInfo/QuestInfo", Quests.QuestInfos.Select(static quest => (quest.Key, quest.Value.GetName())));
         TellSame(build, "Martial/MartialInfo", Skills.GetAllMartialSkillInfos().Select(static skill => (skill.Key, skill.Value.GetName())));
         TellSame(build, "Festival", Festivals.GameData.FestivalInfoMap.Select(static feast => ($"FestivalInfoMap.{feast.Key}", feast.Value.GetName())));
     }
 
-    /// <summary>What was copied keeps its name until somebody thinks of another.</summary>
-    static void TellSame(Build build, string table, IEnumerable<(string Path, string Name)> all)
+    /// <summary>What was copied keeps its name, and what it teaches, until somebody thinks of another.</summary>
+    static void TellSame(Build build, string table, IEnumerable<(string Path, string Name)> all, string what = "it is called")
     {
         foreach (var same in all.GroupBy(static one => one.Name).Where(static same => same.Key != ""))
             foreach (var (path, name) in same.Skip(1))
-                build.AddProblem(table, path, $"it is called {name}, as '{same.First().Path}' is", canWait: true);
+                build.AddProblem(table, path, $"{what} {name}, like '{same.First().Path}'", canWait: true);
     }
 }

@@ -29,14 +29,21 @@ public static partial class NamingCommands
         NewName[] names = [name, .. files.Entries(id).Any(static told => IsStory(told.Entry)) ? new OwnTriggers(files, name).CalledAfter(files) : []];
         if (names.Select(one => FindPicture(files, one.Old)).FirstOrDefault(static found => found is not null) is { } picture)
             return $"its picture is called so: '{picture}'";
-        var others = new OtherWords(files, id);
-        if (files.ChangeAll(table => name.Change(table, others.Include)) == 0)
+        // A region with its place is never anything else.
+        var others = id.Contains('/') ? null : new OtherWords(files, name);
+        if (files.ChangeAll(Change) == 0)
             return $"no table knows '{id}'; '{Spelling.Nearest(id, files.IDs)}' is the nearest";
         foreach (var one in names[1..])
             files.ChangeAll(table => one.Change(table));
         files.Save();
         Remember(content, names);
         return null;
+
+        void Change(JsonText table)
+        {
+            others?.ChangeSeen(table);
+            name.Change(table, others is null ? null : others.Include);
+        }
     }
 
     static bool IsStory(JsonPart entry) => entry["mActions"] is not null || entry["QuestStageMap"] is not null;

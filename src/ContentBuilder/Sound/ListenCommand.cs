@@ -12,7 +12,12 @@ static class ListenCommand
         Directory.CreateDirectory(folder);
         foreach (string name in names)
         {
-            string path = File.Exists(name) ? name : Path.Combine(content, SoundStep.Folder, name + ".txt");
+            string scores = Path.Combine(content, SoundStep.Folder), path = File.Exists(name) ? name : Path.Combine(scores, Path.ChangeExtension(name, ".txt"));
+            if (!File.Exists(path))
+            {
+                Console.Error.WriteLine(Spelling.Correct("sound", name, Directory.GetFiles(scores).Select(static score => Path.GetFileNameWithoutExtension(score))));
+                return 1;
+            }
             try
             {
                 var time = Stopwatch.StartNew();

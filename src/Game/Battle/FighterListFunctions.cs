@@ -12,7 +12,7 @@ static class FighterListFunctions
             static (in c) => c.Matching(Copy(c, Fight.Entities), ContextArgType.EnumBattleEntity, 0));
         table.Object("BattleEntityList GetMoveTargetList()", "Everybody whom the move is meant for.",
             static (in c) => Copy(c, c.Context.GetObjectArg<BattleEntity>(ContextArgType.CasterBattleEntity)?.CurrentAction.Targets ?? []));
-        table.Int("Value GetBattleEntityListAmount(BattleEntityList all)", "How many fighters are in the list.", static (in c) => Fighters(c)?.Count ?? 0);
+        table.Int("Amount GetBattleEntityListAmount(BattleEntityList all)", "How many fighters are in the list.", static (in c) => Fighters(c)?.Count ?? 0);
         table.Object("BattleEntity GetRandomBattleEntityFromList(BattleEntityList all)", "Any fighter of the list.",
             static (in c) => Fighters(c)?.GetRandomValue());
         ListFunctions.AddWalks<object>(table, "BattleEntityList", "ForBattleEntityGroupDoAction", ContextArgType.EnumBattleEntity,

@@ -15,7 +15,7 @@ static class FighterStateFunctions
                 if (c.Fighter(0) is { } caster && Living(c, 1) is { } who)
                     who.AddModifier(caster, c.Text(3), c.Int(4), c.Int(2));
             });
-        table.Action("Null InfectPoison(BattleEntity spreader, BattleEntity poisoned, Value count)",
+        table.Action("Null InfectPoison(BattleEntity spreader, BattleEntity poisoned, Amount count)",
             "One of the poisons that the second has in him goes on to so many others whom the first one fights; -1 for all.",
             static (in c) =>
             {

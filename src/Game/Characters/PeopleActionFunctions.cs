@@ -72,7 +72,7 @@ static class PeopleActionFunctions
                 if (c.Person(0) is { } who && Fight.GetEntityByChrID(who.ID) is null)
                     who.Recover(clearInjuryAndPoison: true, refreshEquipment: true);
             });
-        table.Action("Null AddModifier(Character who, ModifierInfoID state, Value minutes)", "Brings somebody into a state for so many minutes.",
+        table.Action("Null AddModifier(Character who, ModifierInfoID state, Amount minutes)", "Brings somebody into a state for so many minutes.",
             static (in c) => c.Person(0)?.AddModifier(c.Text(1), c.Int(2), 1));
     }
 
@@ -107,7 +107,7 @@ static class PeopleActionFunctions
             "Somebody's knowledge is so many levels better, worse, or at this one.",
             static (in c) =>
                 c.Person(0)?.ChangeKnowledgeSkillLevel(c.Text(1) ?? "", c.Int(3), (ValueAlterMode)c.Int(2)));
-        table.Action("Null AddSpecificCharacterKowledgeExp(Character who, KnowledgeID knowledge, Value amount)",
+        table.Action("Null AddSpecificCharacterKowledgeExp(Character who, KnowledgeID knowledge, Amount amount)",
             "Somebody gets so much further with a knowledge, and begins with it if he hasn't yet.",
             static (in c) =>
             {

@@ -32,7 +32,7 @@ static class ItemFunctions
 
     static void AddThings(FunctionTable table)
     {
-        table.Int("Value GetItemDataAmount(ItemData item)", "How many things are in this heap.", static (in c) => c.Thing(0)?.Amount ?? 0);
+        table.Int("Amount GetItemDataAmount(ItemData item)", "How many things are in this heap.", static (in c) => c.Thing(0)?.Amount ?? 0);
         table.Text("ItemInfo GetItemDataInfoID(ItemData item)", "The kind to which the thing belongs.", static (in c) => c.Thing(0)?.InfoID ?? "");
         table.Text("StringValue GetItemDataName(ItemData item)", "What the thing is called.", static (in c) => c.Thing(0)?.GetName() ?? "");
         table.Int("ItemQuality GetItemDataQuality(ItemData item)", "How well the thing is made.",
@@ -101,7 +101,7 @@ static class ItemFunctions
         });
         table.Action("Null SetItemProperty(ItemData item, ItemProperty property, Value value)", "Changes a property of the thing.",
             static (in c) => c.Thing(0)?.SetProperty((ItemProperty)c.Int(1), c.Int(2)));
-        table.Action("Null ReduceItemDurability(ItemData item, Value amount)", "Wears the thing by so much.", static (in c) =>
+        table.Action("Null ReduceItemDurability(ItemData item, Amount amount)", "Wears the thing by so much.", static (in c) =>
         {
             if (c.Thing(0) is { } item && c.Int(1) is > 0 and var wear)
                 item.SetProperty(ItemProperty.Durability, Math.Max(0, item.GetBaseProperty(ItemProperty.Durability) - wear));

@@ -3,11 +3,12 @@ namespace Songfeng.Game.Item;
 /// <summary>One kind of thing: what all swords of a name, all sacks of rice have in common.</summary>
 public sealed class ItemInfo : TableEntry
 {
-    int grade;
+    /// <summary>The rarest; the plainest is 0.</summary>
+    public const int HighestGrade = 4;
 
     public ItemType Type;
     public ItemKind SubType;
-    public int MaxStack = 1;
+    public int MaxStack = 1, Grade;
     public GenderRequirement GenderFlag = GenderRequirement.All;
     public ItemInfoAttributes Attributes;
     public Dictionary<ItemProperty, int> Properties = [];
@@ -36,8 +37,6 @@ public sealed class ItemInfo : TableEntry
 
     /// <summary>The picture in lists; without one that of its kind.</summary>
     public string? Icon;
-
-    public int Grade { get => Math.Clamp(grade, 0, 4); set => grade = value; }
 
     /// <summary>The name without tags, for places that have their own colour.</summary>
     public string GetColorlessName() => Words.GetText("ColorlessName") is { Length: > 0 } plain ? plain : GetName();

@@ -31,7 +31,7 @@ public abstract class BaseRandomProperty
     /// <summary>Of one group a thing has at most one.</summary>
     public string? GroupID;
     public RandomPropertyType Type;
-    public int Weight, MinGrade, MaxGrade = 4;
+    public int Weight, MinGrade, MaxGrade = ItemInfo.HighestGrade;
     public List<ItemKind>? AvailableTypeList;
 
     public virtual int GetRandomValue(int quality) => quality;

@@ -12,14 +12,14 @@ static class StockFunctions
         AddKinds(table, "", "", exceptPoisoned: false);
         AddKinds(table, "WithoutPoisoned", "; what is poisoned doesn't count", exceptPoisoned: true);
 
-        table.Action("Null LoseInventoryItem(Value amount, ItemInfo kind)",
+        table.Action("Null LoseInventoryItem(Amount amount, ItemInfo kind)",
             "So many things of this kind are eaten, spoilt or carried off in the storehouse, or all that there are. Nobody is asked whether he has them.",
             static (in c) => Items.LoseFromInventory(c.Text(1) ?? "", c.Int(0), exceptPoisoned: false));
-        table.Int("Value GetOwnedItemAmountBySubType(ItemSubType type)", "How many things of this subtype lie in the storehouse.",
+        table.Int("Amount GetOwnedItemAmountBySubType(ItemSubType type)", "How many things of this subtype lie in the storehouse.",
             static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: false));
-        table.Int("Value GetBackpackItemAmountBySubType(ItemSubType type)", "How many things of this subtype are in the party's bags.",
+        table.Int("Amount GetBackpackItemAmountBySubType(ItemSubType type)", "How many things of this subtype are in the party's bags.",
             static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: true));
-        table.Action("Null ConsumItemBySubType(Value amount, ItemSubType type, BoolValue fromBackpack)",
+        table.Action("Null ConsumItemBySubType(Amount amount, ItemSubType type, BoolValue fromBackpack)",
             "So many things of this subtype are used up, the best first, from the bags or with false, from the storehouse.",
             static (in c) => Items.ConsumeBySubType((ItemKind)c.Int(1), c.Int(0), c.Bool(2)),
             costs: Price.Untold);
@@ -28,19 +28,19 @@ static class StockFunctions
             c.Thing(0) is { Info: { } kind } item && Items.GetBackpackList(kind.Type).Contains(item.ID));
         table.Int("ItemData GetCheapestBackpackItemData(ItemSubType type)", "Of all things of this subtype in the party's bags the one that is worth least.",
             static (in c) => Items.GetCheapestBySubType((ItemKind)c.Int(0))?.ID ?? 0);
-        table.Action("Null RemoveBackpackItemData(Value amount, ItemData item)", "So many of this thing are gone from the party's bags.",
+        table.Action("Null RemoveBackpackItemData(Amount amount, ItemData item)", "So many of this thing are gone from the party's bags.",
             static (in c) => Items.ConsumeBackpackItemByDataID(c.Int(1), c.Int(0), IsTold),
             costs: Price.Untold);
-        table.Action("Null RemoveInventoryItemData(Value amount, ItemData item)", "So many of this thing are gone from the storehouse.",
+        table.Action("Null RemoveInventoryItemData(Amount amount, ItemData item)", "So many of this thing are gone from the storehouse.",
             static (in c) => Items.ConsumeInventoryItemByDataID(c.Int(1), c.Int(0)),
             costs: Price.Untold);
 
-        table.Action("Null CreateInventoryItem(Value amount, ItemInfo kind, ItemQuality quality, BoolValue tell)",
+        table.Action("Null CreateInventoryItem(Amount amount, ItemInfo kind, ItemQuality quality, BoolValue tell)",
             "So many new things of this kind lie in the storehouse, and the player is told or not.",
             static (in c) => Items.CreateItemInInventory(c.Text(1) ?? "", c.Int(0), c.Int(2), c.Bool(3)));
-        table.Action("Null CreateBackpackItem(Value amount, ItemInfo kind, ItemQuality quality)", "So many new things of this kind are in the party's bags.",
+        table.Action("Null CreateBackpackItem(Amount amount, ItemInfo kind, ItemQuality quality)", "So many new things of this kind are in the party's bags.",
             static (in c) => Items.CreateItemInBackpack(c.Text(1) ?? "", c.Int(0), c.Int(2), showMsg: true));
-        table.Action("Null TryCreateBackpackItem(Value amount, ItemInfo kind, ItemQuality quality)",
+        table.Action("Null TryCreateBackpackItem(Amount amount, ItemInfo kind, ItemQuality quality)",
             "So many new things of this kind are in the party's bags, if all of them can be carried.",
             static (in c) => Items.TryCreateItemInBackpack(c.Text(1) ?? "", c.Int(0), c.Int(2)));
     }

@@ -6,13 +6,13 @@ static class SchoolFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Player);
-        table.Int("Value GetMoney()", "How much money the school has.", static (in _) => Items.Money);
+        table.Int("Amount GetMoney()", "How much money the school has.", static (in _) => Items.Money);
         table.Int("Value GetSpareLoad()", "How much more weight the party can carry.", static (in _) => Items.GetSpareLoad());
         table.Int("Value GetSchoolPrestige()", "How well known the school is.", static (in _) => OwnSchool.GetPrestige());
         table.Int("Value GetSchoolMoral()", "How virtuous the school is.", static (in _) => OwnSchool.Moral);
         table.Int("Value GetDaysOfFood()", "For how many days there is something for everybody to eat, cooked or to be cooked.",
             static (in _) => KitchenModel.GetDaysOfFood());
-        table.Int("Value GetHousedAskerAmount()", "How many of those who want to join would find a bed.",
+        table.Int("Amount GetHousedAskerAmount()", "How many of those who want to join would find a bed.",
             static (in _) => Math.Min(OwnSchool.GetEnrollList().Count, SchoolModel.CountFreeHouses()));
         table.Int("Value BuildingAmount(BuildingInfoID building)", "How many buildings of this type stand finished.",
             static (in c) => Buildings.GetFinished((BuildingType)c.Int(0)).Count);
@@ -22,11 +22,11 @@ static class SchoolFunctions
         table.Bool("SingleCondition IsSown(MapEntityData farm)", "Whether anything grows on the fields of this farm.",
             static (in c) => c.Entity(0) is { } farm && Buildings.GetBuildingByRegionID(farm.LocationID, farm.RegionID) is { } building
                 && Farms.GetFields(building.ID).Exists(static field => field.Crop is { Status: not CropState.WaitSeeding }));
-        table.Action("Null AddMoney(Value amount)", "The school gets so much money.", static (in c) => Items.AddMoney(c.Int(0), showMsg: true));
-        table.Action("Null ConsumeMoney(Value amount)", "The school pays so much money. Behind an answer it is its price: who has less can't give it.",
+        table.Action("Null AddMoney(Amount amount)", "The school gets so much money.", static (in c) => Items.AddMoney(c.Int(0), showMsg: true));
+        table.Action("Null ConsumeMoney(Amount amount)", "The school pays so much money. Behind an answer it is its price: who has less can't give it.",
             static (in c) => Items.AddMoney(-c.Int(0), showMsg: true),
             costs: static (price, in c) => price.AddMoney(c.Int(0)));
-        table.Action("Null LoseMoney(Value amount)", "So much money is lost, or all that there is. Nobody is asked whether he has it.",
+        table.Action("Null LoseMoney(Amount amount)", "So much money is lost, or all that there is. Nobody is asked whether he has it.",
             static (in c) => Items.AddMoney(-c.Int(0), showMsg: true));
         table.Action("Null ModifySchoolPrestige(ValueAlterMode how, Value amount, BoolValue tell)",
             "The school is known more, less or so much, and the player is told or not.",

@@ -28,7 +28,7 @@ public static partial class ArgumentType
         (ValueKind.Bool, $"{Condition} BoolValue SwitchState"),
         (ValueKind.Float, "FloatValue"),
         (ValueKind.Int, """
-            Value ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter Hour Answer DynamicTrigger DelayTrigger
+            Value Amount ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter Hour Answer DynamicTrigger DelayTrigger
             Character ChrProperty DispatchType Gender Nature FamilyRelationLevel
             ItemData ItemType ItemSubType ItemQuality ItemProperty EquipmentPosition Modifier ModifierState ModifierFlag
             MartialType MartialProperty MovesProperty MartialFeature
@@ -51,10 +51,15 @@ public static partial class ArgumentType
     }.SelectMany(row => row.Types.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries), (row, type) => (type, row.Kind)).ToDictionary();
 
     /// <summary>Types that say only what a value is made of: they go with every other type of that kind.</summary>
-    static readonly HashSet<string> plain = ["Value", "FloatValue", "BoolValue", Condition, "StringValue", "ValueList", "StringList"];
+    static readonly HashSet<string> plain = ["Value", "Amount", "FloatValue", "BoolValue", Condition, "StringValue", "ValueList", "StringList"];
 
     /// <summary>Their numbers are given by the game, so none that somebody has worked out is one of them.</summary>
     static readonly HashSet<string> numbered = ["Character", "ItemData", "Modifier", "Building"];
+
+    /// <summary>Where their numbers end; those of other types may be any.</summary>
+    static readonly Dictionary<string, (int Least, int Most)> ranges = new() { ["Amount"] = (0, int.MaxValue), ["Hour"] = (0, 23) };
+
+    public static (int Least, int Most) RangeOf(string type) => ranges.GetValueOrDefault(type, (int.MinValue, int.MaxValue));
 
     public static bool IsPlain(string type) => plain.Contains(type);
 

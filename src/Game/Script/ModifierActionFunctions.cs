@@ -10,7 +10,7 @@ static class ModifierActionFunctions
             static (in c) => c.Person(0)?.RemoveModifier(c.Text(1)));
         table.Action("Null RemoveGroupModifier(Character who, ModifierGroup group)", "Brings somebody out of all states of a group.",
             static (in c) => c.Person(0)?.RemoveGroupModifier(c.Text(1)));
-        table.Action("Null RemoveModifierWithCount(Character who, ModifierInfoID kind, Value count)", "Makes a state of somebody weaker by so many steps.",
+        table.Action("Null RemoveModifierWithCount(Character who, ModifierInfoID kind, Amount count)", "Makes a state of somebody weaker by so many steps.",
             static (in c) =>
             {
                 if (c.Person(0) is { } who)
@@ -21,7 +21,7 @@ static class ModifierActionFunctions
             if (c.Person(0) is { } who && c.State(1) is { } state && state.OwnerID == who.ID)
                 who.RemoveModifier(state);
         });
-        table.Action("Null RemoveModifierByIDWithCount(Character who, Modifier state, Value count)",
+        table.Action("Null RemoveModifierByIDWithCount(Character who, Modifier state, Amount count)",
             "Makes exactly this state of somebody weaker by so many steps.",
             static (in c) =>
             {

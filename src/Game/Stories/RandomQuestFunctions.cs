@@ -24,7 +24,7 @@ static class RandomQuestFunctions
         table.Object("RandomQuestItemData GetRandomQuestItem(RandomQuest errand, Value slot)",
             "The thing in this slot of the errand, with how many are wanted.",
             static (in c) => Quest(c)?.QuestItemDataList.ElementAtOrDefault(c.Int(1)));
-        table.Int("Value GetRandomQuestItemAmount(RandomQuestItemData thing)", "How many of the thing the errand is about.",
+        table.Int("Amount GetRandomQuestItemAmount(RandomQuestItemData thing)", "How many of the thing the errand is about.",
             static (in c) => c.Object<RandomQuestItemData>(0)?.Amount ?? 0);
         table.Int("ItemData GetRandomQuestItemData(RandomQuestItemData thing)", "The very thing that the errand is about.",
             static (in c) => c.Object<RandomQuestItemData>(0)?.ItemDataID ?? 0);

@@ -6,9 +6,9 @@ static class ContentsFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.EnvironmentObj);
-        table.Int("Value GetEnvObjSpecificItemAmount(MapEntityData thing, ItemInfo kind)", "How many things of this kind lie in it.", static (in c) =>
+        table.Int("Amount GetEnvObjSpecificItemAmount(MapEntityData thing, ItemInfo kind)", "How many things of this kind lie in it.", static (in c) =>
             c.Entity(0)?.GetBackpackList(readOnly: true) is { } inside && Items.TryGetItemInfo(c.Text(1), out var kind) ? Items.Count(kind, inside).All : 0);
-        table.Action("Null CreateEntityBackpackItem(MapEntityData thing, ItemInfo kind, ItemQuality quality, Value amount)",
+        table.Action("Null CreateEntityBackpackItem(MapEntityData thing, ItemInfo kind, ItemQuality quality, Amount amount)",
             "Puts new things of this kind into it, or into somebody's bag.",
             static (in c) =>
             {
@@ -16,20 +16,20 @@ static class ContentsFunctions
                 int amount = c.Int(3);
                 Change(c, (inside, kind) => Items.Create(kind, amount, quality, inside));
             });
-        table.Action("Null RemoveEntityBackpackItem(MapEntityData thing, ItemInfo kind, Value amount)", "Takes so many things of this kind out of it.",
+        table.Action("Null RemoveEntityBackpackItem(MapEntityData thing, ItemInfo kind, Amount amount)", "Takes so many things of this kind out of it.",
             static (in c) =>
             {
                 int amount = c.Int(2);
                 Change(c, (inside, kind) => Items.Consume(kind, amount, exceptPoisoned: false, inside));
             });
         table.Action("Null PickEntityBackpack(MapEntityData thing)", "The party takes everything that is in it.", static (in c) => c.Entity(0)?.GiveAll());
-        table.Action("Null MoveItemToPlayerBackpack(MapEntityData thing, Value amount, ItemData item)", "The party takes so many of this thing out of it.",
+        table.Action("Null MoveItemToPlayerBackpack(MapEntityData thing, Amount amount, ItemData item)", "The party takes so many of this thing out of it.",
             static (in c) =>
             {
                 if (c.Thing(2) is { } item)
                     c.Entity(0)?.Give(item, c.Int(1));
             });
-        table.Action("Null MoveItemToEntityBackpack(Value amount, ItemData item, MapEntityData thing)", "The party puts so many of this thing into it.",
+        table.Action("Null MoveItemToEntityBackpack(Amount amount, ItemData item, MapEntityData thing)", "The party puts so many of this thing into it.",
             static (in c) =>
             {
                 if (c.Thing(1) is { } item)

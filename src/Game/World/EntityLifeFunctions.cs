@@ -18,9 +18,9 @@ static class EntityLifeFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.MapEntity);
-        table.Action("Null CreateMapEntity(MapRegion region, Value count, MapEntityInfo kind)", "So many of this kind come to the region.",
+        table.Action("Null CreateMapEntity(MapRegion region, Amount count, MapEntityInfo kind)", "So many of this kind come to the region.",
             static (in c) => Create(c, null));
-        table.Action("Null CreateMapEntityWithFlag(MapRegion region, Value count, MapEntityInfo kind, new EntityFlag flag)",
+        table.Action("Null CreateMapEntityWithFlag(MapRegion region, Amount count, MapEntityInfo kind, new EntityFlag flag)",
             "So many of this kind come to the region, each with this flag.",
             static (in c) => Create(c, c.Text(3)));
         table.Action("Null CreateMapEntityWithID(MapRegion region, new MapEntityData id, MapEntityInfo kind)",
@@ -30,7 +30,7 @@ static class EntityLifeFunctions
                 if (FindRegion(c) is { } region && c.Text(1) is { Length: > 0 } id && Entities.CreateEntityData(c.Text(2) ?? "", id) is { } made)
                     Place(made, region);
             });
-        table.Action("Null CreateItemInRegion(MapRegion region, Value amount, ItemInfo item, ItemQuality quality)",
+        table.Action("Null CreateItemInRegion(MapRegion region, Amount amount, ItemInfo item, ItemQuality quality)",
             "So many new things of this kind lie in the region.",
             static (in c) =>
             {

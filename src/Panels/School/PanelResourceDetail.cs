@@ -3,8 +3,6 @@ namespace Songfeng.Panels;
 /// <summary>What makes up a number on the bar at the upper edge.</summary>
 public sealed class PanelResourceDetail : PanelBase<ResourceType>
 {
-    const int HighestGrade = 4;
-
     Label TitleText = null!;
     ItemList InfoList = null!;
     ResourceType resource;
@@ -40,7 +38,7 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
         foreach (var item in Items.GetResourceItems(resource))
         {
             string name = resource != ResourceType.Food ? item.Info!.GetName()
-                : Texts.GetText($"Resource.Food{(item.Info!.Grade is >= 1 and <= HighestGrade and var grade ? grade : 0)}");
+                : Texts.GetText($"Resource.Food{item.Info!.Grade}");
             amounts[name] = amounts.GetValueOrDefault(name) + item.Amount;
             sum += item.Amount;
         }

@@ -25,7 +25,7 @@ public sealed class PanelItemFilter : PanelBase<ItemFilterArgs>
         filter = asked.Filter;
         changed = asked.Changed;
         var there = asked.There.Select(static item => item.Info!).ToList();
-        grades = [.. there.Select(ItemFilter.GradeOf).Distinct().Order()];
+        grades = [.. there.Select(static kind => kind.Grade).Distinct().Order()];
         kinds = [.. there.Select(static info => info.SubType).Distinct().Order()];
         Fill();
     }

@@ -42,7 +42,7 @@ public sealed class ForgottenTests
     }
 
     [Fact]
-    public void EveryTextThatCodeNamesMustBeThere()
+    public void CodeAndTextsMustKnowWhatTheyNameOfEachOther()
     {
         using var project = new Project(
             ("src/Game/Apiary.cs", """
@@ -51,6 +51,11 @@ public sealed class ForgottenTests
                 void Gather() => Buildings.Say(id, "Apiary.Gathered", Read("Apiary.json"), Texts.GetText("Minus"));
                 string Tell() => Texts.GetText("Honey") + Texts.GetText(128001) + thing.Texts.GetText("Own");
                 string Count() => Texts.GetText($"Number.{bees}") + Texts.GetText($"Hive.{state}") + Texts.GetText($"First{day}") + Texts.GetText($"Last{day}");
+                string Fill(string text) => text.Replace("[BEE]", queen);
+                """),
+            ("content/texts/bees.json", """
+                { "Swarm": "[BEE]飞了。",
+                  "Apiary": "[BEA]回来了。" }
                 """),
             ("content/panels/PanelApiary.xml", """
                 <panel>
@@ -67,7 +72,8 @@ public sealed class ForgottenTests
             src/Game/Apiary.cs:5: there is no text that begins with 'Last'
             content/panels/PanelApiary.xml:2: there is no text 'Apiary.Title'
             content/panels/PanelApiary.xml:3: there is no text 'HivesRoot' for the slip of this page
-            """, project.Check(TextStep.Run, "Apiary"));
+            content/texts/bees.json:2: nobody knows what [BEA] means
+            """, project.Check(TextStep.Run, "Apiary", "bees"));
     }
 
     /// <summary>
@@ -146,18 +152,18 @@ public sealed class ForgottenTests
             }
         }
 
-        public string Check(Action<Build> step, string about)
+        public string Check(Action<Build> step, params string[] about)
         {
             var build = new Build(Path.Combine(folder, "content"), "", checkOnly: true);
             step(build);
             return Tell(build, about);
         }
 
-        public static string Tell(Build build, string about)
+        public static string Tell(Build build, params string[] about)
         {
             var told = new StringWriter();
             build.Problems.Print(told, "content");
-            return string.Join('\n', told.ToString().Split('\n').Where(line => line.Contains(about, StringComparison.Ordinal))).Trim();
+            return string.Join('\n', told.ToString().Split('\n').Where(line => about.Any(line.Contains))).Trim();
         }
 
         public void Dispose() => Directory.Delete(folder, recursive: true);

@@ -100,6 +100,24 @@ public sealed class NewNameTests
         Directory.Delete(content, recursive: true);
     }
 
+    /// <summary>Somebody may be called like what others do or hold.</summary>
+    [Theory]
+    [InlineData("sweep", "broom", "town/gate, broom sweep, man sweep, sweep-2, flag-broom")]
+    [InlineData("town", "city", "city/gate, sweep sweep, man sweep, sweep-2, flag-sweep")]
+    [InlineData("rope", "cord", "town/gate, sweep sweep, man sweep, sweep-2, flag-sweep")]
+    public void InWhatIsSeenOnlyPeopleAndPlacesHaveIDs(string old, string now, string seen)
+    {
+        string content = Directory.CreateTempSubdirectory().FullName, told = Path.Combine(content, "data", "Told.json");
+        Directory.CreateDirectory(Path.Combine(content, "data"));
+        Directory.CreateDirectory(Path.Combine(content, "texts"));
+        File.WriteAllText(Path.Combine(content, "data", "Renames.json"), "[]");
+        File.WriteAllText(Path.Combine(content, "data", "All.json"), """{ "sweep": {}, "town": {}, "rope": {} }""");
+        File.WriteAllText(told, """{ "Seen": { "Line": "town/gate, sweep sweep, man sweep, sweep-2, flag-sweep" } }""");
+        Assert.Null(NamingCommands.Rename(content, old, now));
+        Assert.Equal($$$"""{ "Seen": { "Line": "{{{seen}}}" } }""", File.ReadAllText(told));
+        Directory.Delete(content, recursive: true);
+    }
+
     /// <summary>What code or a painter knows by its name; a comment, a tool or a picture of something else is no reason.</summary>
     [Fact]
     public void OnlyWhatCodeKnowsKeepsItsName()

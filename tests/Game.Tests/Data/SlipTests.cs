@@ -13,7 +13,14 @@ public sealed class SlipTests
               "bun": { "ItemInfoID": "bun", "Amount": 0 },
               "soup": { "ItemInfoID": "soup", "Materials": { "soup": 1, "bun": -1 } } } }
             """),
-        ("data/ItemInfo/ItemInfo/all.json", """{ "bun": {}, "soup": {} }"""),
+        ("data/ItemInfo/ItemInfo/all.json", """
+            { "bun": { "Grade": 99 },
+              "soup": { "Properties": { "Weight": -3, "PaperMinLevel": 80, "PaperMaxLevel": 10 } },
+              "book": { "ContainRecipe": "bun" },
+              "copy": { "ContainRecipe": "bun" } }
+            """),
+        ("data/Farm.json", """{ "CropInfoMap": { "1": { "ItemInfoID": "bun", "SeedID": "bun", "SeasonFlags": [true, true, true] } } }"""),
+        ("data/Tech/Research/ResearchInfo/all.json", """{ "oven": { "PreconditionList": ["bricks"] }, "bricks": { "PreconditionList": ["oven"], "X": 1 } }"""),
         ("data/Shop.json", """
             { "ShopInfoMap": {
               "smith": { "GoodsList": [{ "InfoID": "bun", "MinAmount": 5, "MaxAmount": 3 }] } } }
@@ -68,8 +75,9 @@ public sealed class SlipTests
                 "ForeachDoAction(1, 4, CreateDialogButton('ask-pear', LoopInt(), GetTriggerText(IntToString(LoopInt()))))"] },
               "eaten": { "Enable": true, "mEvents": ["DialogClickEvent('ask-pear')"],
                 "mConditions": ["CheckCountdownFlag(true, 'full')", "Not(CheckCountdownFlag(true, 'full'))",
-                  "CompareValue(GetMoney(), >=, 10)", "CompareValue(GetMoney(), <, 10)"],
-                "mActions": ["AddModifier(GetLeader(), 'full', 240)","SetCountdownFlag('full', 9)",
+                  "CompareValue(GetMoney(), >=, 10)", "CompareValue(GetMoney(), <, 10)",
+                  "CompareValue(GetMoney(), <, 0)"],
+                "mActions": ["AddModifier(GetLeader(), 'full', -240)","SetCountdownFlag('full', 9)",
                 "AddMaskerMessage('eeten', '吃完了。')"] } }
             """),
     ];
@@ -84,6 +92,12 @@ public sealed class SlipTests
             "data/Recipe.json:2: RecipeInfoMap.bun: nothing comes of it",
             "data/Recipe.json:3: RecipeInfoMap.soup: it is made of itself",
             "data/Recipe.json:3: RecipeInfoMap.soup: Materials: there can't be -1 of 'bun'",
+            "data/ItemInfo/ItemInfo/all.json:1: bun: Grade goes from 0 to 4, and here it is 99",
+            "data/ItemInfo/ItemInfo/all.json:2: soup: Properties.Weight is 0 at least, and here it is -3",
+            "data/ItemInfo/ItemInfo/all.json:2: soup: PaperMinLevel 80 is above PaperMaxLevel 10",
+            "data/ItemInfo/ItemInfo/all.json:4: copy: it teaches bun, like 'book'",
+            "data/Farm.json:1: CropInfoMap.1: its SeasonFlags are for the four seasons",
+            "data/Tech/Research/ResearchInfo/all.json:1: oven: it can never begin: oven waits for bricks waits for oven",
             "data/Shop.json:2: ShopInfoMap.smith.GoodsList[0]: MinAmount 5 is above MaxAmount 3",
             "data/Character/ChrInfo/all.json:1: smith: nobody is younger than 18",
             "data/Character/ChrInfo/all.json:3: nobody: it has no name",
@@ -110,7 +124,9 @@ public sealed class SlipTests
             "data/Trigger/Triggers/all.json:7: ask-pear.mActions[2]: the trigger has no text '4'",
             "data/Trigger/Triggers/all.json:9: eaten.mConditions: it can never run: CheckCountdownFlag(true, 'full') would have to hold and not to hold",
             "data/Trigger/Triggers/all.json:9: eaten.mConditions: it can never run: GetMoney() can't be as much and as little as that",
-            "data/Trigger/Triggers/all.json:12: eaten.mActions[2]: there is no story 'eeten'",
+            "data/Trigger/Triggers/all.json:11: eaten.mConditions[4]: this can never hold: CompareValue(GetMoney(), <, 0)",
+            "data/Trigger/Triggers/all.json:12: eaten.mActions[0]: AddModifier, minutes: it is 0 at least, and here it is -240",
+            "data/Trigger/Triggers/all.json:13: eaten.mActions[2]: there is no story 'eeten'",
         ];
         Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
         Assert.DoesNotContain("data/Talk.json:3: nobody", told);

@@ -6,7 +6,7 @@ static class ListFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Int);
-        table.Int("Value GetValueListAmount(ValueList list)", "How many numbers are in the list.", static (in c) => c.Object<List<int>>(0)?.Count ?? 0);
+        table.Int("Amount GetValueListAmount(ValueList list)", "How many numbers are in the list.", static (in c) => c.Object<List<int>>(0)?.Count ?? 0);
         table.Int("Value GetValueFromListByIndex(ValueList list, Value index)", "The number at this place of the list, counted from 0.", static (in c) =>
             c.Object<List<int>>(0) is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : 0);
         table.Bool("SingleCondition ValueIsInValueList(ValueList list, Value value)", "Whether the number is in the list.",
@@ -17,7 +17,7 @@ static class ListFunctions
         table.Action("Null ClearIntValueList(ValueList list)", "Empties the list.", static (in c) => c.Object<List<int>>(0)?.Clear());
 
         table.In(FunctionCatalog.String);
-        table.Int("Value GetStringListAmount(StringList list)", "How many texts are in the list.", static (in c) => c.Object<List<string>>(0)?.Count ?? 0);
+        table.Int("Amount GetStringListAmount(StringList list)", "How many texts are in the list.", static (in c) => c.Object<List<string>>(0)?.Count ?? 0);
         table.Text("StringValue GetStringValueFromListByIndex(StringList list, Value index)", "The text at this place of the list, counted from 0.",
             static (in c) =>
                 c.Object<List<string>>(0) is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : "");

@@ -6,10 +6,10 @@ static class TalkFunctions
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.Message);
-        table.Action("Null PeopleTalkOf(new TalkWord what, Value days)",
+        table.Action("Null PeopleTalkOf(new TalkWord what, Amount days)",
             "For so many days people have something to say about it: lines whose \"after\" is this word.",
             static (in c) => Talks.Remember(c.Text(0) ?? "", c.Int(1)));
-        table.Action("Null PersonTalksOf(new TalkWord what, Value days, MapEntityData who)", "Only he has something to say about it.",
+        table.Action("Null PersonTalksOf(new TalkWord what, Amount days, MapEntityData who)", "Only he has something to say about it.",
             static (in c) =>
             {
                 if (c.Entity(2) is CharacterEntity who)

@@ -13,7 +13,7 @@ static class StableFunctions
                 if (Stables.GetWorkData(c.Int(0)) is { } trip)
                     trip.Wallet = (ValueAlterMode)c.Int(1) is var how && how == ValueAlterMode.Set ? Math.Max(0, c.Int(2)) : how.Apply(trip.Wallet, c.Int(2));
             });
-        table.Action("Null AddStableTravelItem(Character traveller, Value amount, ItemInfo kind)",
+        table.Action("Null AddStableTravelItem(Character traveller, Amount amount, ItemInfo kind)",
             "Whoever travels with the school's horses brings home so many things of this kind.",
             static (in c) =>
             {
