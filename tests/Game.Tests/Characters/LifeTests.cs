@@ -70,6 +70,20 @@ public sealed class LifeTests
             Assert.Contains(Chronicle.Lines, line => line.Type == RecordType.Travel && line.Text.Contains(member.Name)));
     }
 
+    /// <summary>Whoever is called from the table hasn't eaten: what stood before him is in the pot again.</summary>
+    [Fact]
+    public void AMealThatNobodyAteIsKept()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var eater = People.Members.ElementAt(1);
+        int meals = KitchenModel.CountMeals();
+        Kitchens.DispatchChrDining(eater, KitchenModel.FindMeals().First());
+        Assert.Equal(meals - 1, KitchenModel.CountMeals());
+        Timetable.ScheduleChr(eater.ID, DispatchType.Travel, WorkData.Nowhere);
+        Assert.Equal(meals, KitchenModel.CountMeals());
+    }
+
     /// <summary>There was nothing in the pots at bedtime; now there is.</summary>
     [Fact]
     public void NobodySleepsThroughHunger()

@@ -16,6 +16,19 @@ public sealed class PoisonTests
         Assert.Equal(effects, string.Join(' ', Poisons.Mix(ingredients.Split(' ').Select(id => Items.ItemInfoMap[id]), 40).Select(shared => shared.Effect.ID)));
     }
 
+    /// <summary>What is on a blade goes over to whom it meets, until nothing is left.</summary>
+    [Fact]
+    public void ABladeLosesItsPoison()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var sword = Items.Make("tiejian", 0)!;
+        var (poisoner, struck) = (People.LeaderChrID, People.Members.ElementAt(1));
+        sword.ContainPoison = new() { EmpoisonChrID = poisoner, RemainTimes = 2, Effects = [new("soft", 1)] };
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => sword.HitWithPoison(poisoner, struck)));
+        Assert.Single(struck.PoisonList);
+    }
+
     /// <summary>In a fight each waits for its moment, and none for what another does.</summary>
     [Fact]
     public void PoisonsWaitForTheirMoments()

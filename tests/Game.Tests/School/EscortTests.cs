@@ -73,13 +73,14 @@ public sealed class EscortTests
         public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
     }
 
-    /// <summary>Those who can be paid are paid in full. The others talk.</summary>
+    /// <summary>Those who can be paid are paid in full, also on the road. The others talk.</summary>
     [Fact]
     public void UnpaidHandsTalk()
     {
         using var game = new WholeGame();
         var (id, agency, _) = Begin();
-        agency.FreeManPower = 10;
+        agency.FreeManPower = 7;
+        agency.StartedOrderMap.Add(agency.NextOrderID, new() { ManPower = 3 });
         Agencies.GameData.MaintenanceCost = 30;
         Agencies.GameData.ArrearsLostPrestige = 5;
         Items.AddMoney(250 - Items.Money, showMsg: false);
@@ -87,7 +88,7 @@ public sealed class EscortTests
         EventDispatcher.Broadcast(Events.Time.OnDayChanged);
         Assert.Equal((10, 90), (Items.Money, OwnSchool.GetPrestige()));
         Assert.False(Agencies.PurchaseManPower(id, 1));
-        Assert.Equal(10, agency.FreeManPower);
+        Assert.Equal(7, agency.FreeManPower);
     }
 
     static (int ID, EscortAgencyData Agency, Character Leader) Begin()

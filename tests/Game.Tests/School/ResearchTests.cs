@@ -53,6 +53,23 @@ public sealed class ResearchTests
         Assert.True(Research.GetFlag("learn-posts") && Recipes.HasCollected("sword-wood"));
     }
 
+    /// <summary>A name first, then a school that has grown, and money last.</summary>
+    [Theory]
+    [InlineData(200, 1, 50, "Research.LacksPrestige")]
+    [InlineData(100, 2, 50, "Research.LacksSchoolLevel")]
+    [InlineData(100, 1, 50, "Research.LacksThings")]
+    [InlineData(100, 1, 49, null)]
+    public void WhatIsMissingIsTold(int prestige, int level, int cost, string? lack)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        OwnSchool.ChangePrestige(100 - OwnSchool.GetPrestige(), showMsg: false);
+        Items.Money = 49;
+        string? told = Research.GetLack(new() { RequiredPrestige = prestige, RequireSchoolLevel = level, Cost = cost });
+        Assert.StartsWith(lack is null ? "" : Texts.GetText(lack).Split('{')[0], told ?? "");
+        Assert.Equal(lack is null, told is null);
+    }
+
     /// <summary>Who can't build something yet is told what to find out first.</summary>
     [Fact]
     public void WhatBuildingsWaitForCanBeFoundOut()

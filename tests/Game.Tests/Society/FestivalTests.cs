@@ -73,6 +73,12 @@ public sealed class FestivalTests : IDisposable
         Wait(56, 20);
         string? speaker = Told.Peek().Texts.Select(static line => line.EntityID).FirstOrDefault(static id => id != "");
         Assert.Equal(partner == 0 ? null : Entities.GetEntityByChrID(people[partner - 1])!.ID, speaker);
+
+        // It means more to whoever isn't alone.
+        Leader.ChangeAttribute(CharacterPropertyType.Lucky, Luck, ValueAlterMode.Set);
+        float potential = Leader.Potential;
+        Told.Dequeue().End!.Happen();
+        Assert.Equal(Luck * (partner == 0 ? 40 : 80), Leader.Potential - potential);
     }
 
     static void Wait(int day, int hour)

@@ -44,6 +44,23 @@ public sealed class LivesTests
         Assert.Equal((null, place), (Minds.GetMapEntityAI(who.ID)!.Activity, RegionKey.Of(who.LocationID, who.RegionID)));
     }
 
+    /// <summary>Whoever thinks of company has forgotten whom he has hardly known, but not his own.</summary>
+    [Fact]
+    public void OnlyStrangersAreForgotten()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var me = Thinkers.Settle("town-0");
+        int father = Thinkers.Settle("town-1").AIChr.ID, stranger = Thinkers.Settle("town-1").AIChr.ID;
+        Ties.SetRelation(me.AIChr.ID, father, "f", setRelateSocial: false, randomRelateImpression: false);
+        me.Social.SetImpression(father, 1000);
+        me.Social.SetImpression(stranger, 1000);
+        Habits.GameData.EntityInteractionWeightMap = new() { [AIInteractionType.Social] = 1 };
+        var mood = Thinkers.Plan(me, "IsInTheMood");
+        TestGame.Repeat(() => mood.Tick(), () => me.Social.GetRelation(stranger) is null);
+        Assert.Equal(1000, me.Social.GetImpression(father));
+    }
+
     /// <summary>He never leaves his forge, so nobody would ever see him dressed again.</summary>
     [Fact]
     public void AKeeperGetsNewThingsForWhatHeHasLost()

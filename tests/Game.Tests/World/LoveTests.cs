@@ -404,11 +404,12 @@ public sealed class LoveTests
 
         Map.InteractingEntity = both[1];
         Deeds.GeneralInteraction(GeneralInteractionType.Chase);
-        int lines = Chronicle.Lines.Count;
+        int lines = Chronicle.Lines.Count, liked = Social(both[0].TargetID).GetImpression(leader.ID);
         Ties.OnChaseSuccess(leader.ID, both[1].TargetID);
         Assert.Contains(first, asked.Question);
         Assert.Contains(Chronicle.Lines.Skip(lines), line => line.Text.Contains(first));
         Assert.Equal(Memories.HadToShare, Social(both[0].TargetID).Records[^1].Text);
+        Assert.True(Social(both[0].TargetID).GetImpression(leader.ID) < liked);
 
         bool Suits(MapEntityData one) => one is CharacterEntity { Character: { } person } && person.Gender != leader.Gender && Ties.CanLove(leader, person);
     }

@@ -122,6 +122,27 @@ public sealed class WitnessTests
         Assert.Equal([false, false, true], fights);
     }
 
+    /// <summary>Each who looks on makes it harder, but for a master. Whoever has fainted notices nothing.</summary>
+    [Fact]
+    public void AThiefWantsNobodyToLookOn()
+    {
+        using var game = Arrive();
+        var thief = People.GetLeader()!;
+        var victim = Bring("idle-scholar");
+        var purse = Items.Make("coin", 0)!;
+        float alone = Chance();
+        Bring("idle-scholar");
+        Assert.True(Chance() < alone);
+        thief.ChangeKnowledgeSkillLevel(IDs.Stealing, KnowledgeSkillData.MaxLevel, ValueAlterMode.Set);
+        float master = Chance();
+        Bring("idle-scholar");
+        Assert.Equal(master, Chance());
+        victim.Faint(byTrigger: false);
+        Assert.Equal(1, Chance());
+
+        float Chance() => MapInteractionModel.GetStealingChance(thief, victim, purse);
+    }
+
     static WholeGame Arrive()
     {
         var game = new WholeGame();
