@@ -17,7 +17,7 @@ partial class AllianceModel
         foreach (var school in GetSchools())
         {
             var data = GetAllianceData(school.ID);
-            if (now < data.NextDemandTime)
+            if (now < data.NextDemandTime || !Time.AreDoorsOpen)
                 continue;
             bool isNew = data.NextDemandTime == 0;
             data.NextDemandTime = now + GameRandom.Range(GameData.DemandUpdateIntervalMin, GameData.DemandUpdateIntervalMax);
