@@ -79,6 +79,6 @@ static partial class AnswerStep
     static bool Mentions(CustomFunction call, Predicate<FunctionArg> what) =>
         call.ArgList.Exists(arg => what(arg) || arg.FunctionValue is { } inner && Mentions(inner, what));
 
-    [GeneratedRegex("第二年|第[二三四五六七八九十]+天|次日|隔天|几天|天亮[，。时]|下午|日落|散集|天黑|晚上|当晚|半夜|一夜|睡得很")]
+    [GeneratedRegex("第二年|第[二三四五六七八九十]+天|次日|隔天|几天|天亮[，。时]|下午|日落|散集|天黑|晚上|当晚|半夜|一夜|睡得很|如今")]
     private static partial Regex OtherDay();
 }

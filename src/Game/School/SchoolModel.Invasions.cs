@@ -152,8 +152,7 @@ public sealed partial class SchoolModel
                 left.Add(weapon);
             }
         if (left.Count > 0)
-            RecordModel.Say(RecordType.School, "Invade.Weapons", string.Join('、',
-                left.GroupBy(static weapon => weapon.GetName()).Select(static alike => Items.GetItemNameWithUnitByData(alike.First(), alike.Count()))));
+            RecordModel.Say(RecordType.School, "Invade.Weapons", NameAll(left.Select(static weapon => (weapon, 1))));
         ChangePrestige(GetBonus(over), showMsg: true);
         End(over);
     }
@@ -194,18 +193,26 @@ public sealed partial class SchoolModel
     {
         var goods = new List<ItemData>();
         Items.GetInventoryItemDataListByType(null, goods);
+        var lost = new List<(ItemData, int)>();
         int left = MostLoot;
         foreach (var item in goods.Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && item.GetPracticalValue() >= LeastLoot)
             .OrderByDescending(static item => item.GetPracticalValue()).ToList())
         {
             if (left == 0)
-                return;
+                break;
             int taken = Math.Min(GameRandom.Range(1, left + 1), item.Amount);
-            RecordModel.Say(RecordType.School, "Invade.Takes", Items.GetItemNameWithUnitByData(item, taken));
+            lost.Add((item, taken));
             Items.ConsumeInventoryItemByDataID(item.ID, taken);
             left -= taken;
         }
+        if (lost.Count > 0)
+            RecordModel.Say(RecordType.School, "Invade.Takes", NameAll(lost));
     }
+
+    /// <summary>What goes by one name is counted together.</summary>
+    static string NameAll(IEnumerable<(ItemData Item, int Amount)> things) => string.Join('、',
+        things.GroupBy(static thing => thing.Item.GetName())
+            .Select(static alike => Items.GetItemNameWithUnitByData(alike.First().Item, alike.Sum(static thing => thing.Amount))));
 
     static int GetBonus(Invasion over) => over.Alliance?.IntruderList.ElementAtOrDefault(over.IntruderIdx)?.BonusPrestige ?? 0;
 

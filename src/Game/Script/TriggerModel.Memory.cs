@@ -146,6 +146,9 @@ public sealed partial class TriggerModel
     /// <summary>The stories leave this day to breathe. What can wait comes tomorrow.</summary>
     public bool IsQuietDay => CheckCountdownFlag(IDs.Quiet);
 
+    /// <summary>What happens down there, and is heard of at once: at night nobody nails up a notice or stands on a stage.</summary>
+    public bool MayNewsCome => !IsQuietDay && Time.AreDoorsOpen;
+
     /// <summary>Somebody has asked the school something, and for so many quarters nobody else does.</summary>
     public const int Peace = 72;
 

@@ -17,9 +17,9 @@ partial class AllianceModel
         foreach (var school in GetSchools())
         {
             var data = GetAllianceData(school.ID);
-            if (now < data.NextDemandTime)
-                continue;
             bool isNew = data.NextDemandTime == 0;
+            if (now < data.NextDemandTime || !isNew && !Time.AreDoorsOpen)
+                continue;
             data.NextDemandTime = now + GameRandom.Range(GameData.DemandUpdateIntervalMin, GameData.DemandUpdateIntervalMax);
             if (Demand(data) is not { } wanted)
                 continue;

@@ -151,7 +151,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
 
     void PostMore(int now)
     {
-        if (now < UserData.NextBountyTime || UserData.BountyDataMap.Count >= GameData.MaxBountyCount || Triggers.IsQuietDay)
+        if (now < UserData.NextBountyTime || UserData.BountyDataMap.Count >= GameData.MaxBountyCount || !Triggers.MayNewsCome)
             return;
         for (int i = GameRandom.Range(LeastAtOnce, MostAtOnce + 1); i > 0; i--)
             GenerateBounty();

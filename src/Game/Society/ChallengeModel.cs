@@ -45,12 +45,12 @@ public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGame
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
     {
         int now = Time.TotalQuarters;
-        if (Challenger is { } tired && now >= UserData.EndTime && !Triggers.IsQuietDay)
+        if (Challenger is { } tired && now >= UserData.EndTime && Triggers.MayNewsCome)
         {
             RecordModel.Say(RecordType.Rumor, "Challenge.Nobody", tired.GetName());
             SendHome(tired);
         }
-        if (now >= UserData.NextQuestTime && !Triggers.IsQuietDay && GameData.ChallengerInfoTable.GetRandomValue() is { } kind)
+        if (now >= UserData.NextQuestTime && Triggers.MayNewsCome && GameData.ChallengerInfoTable.GetRandomValue() is { } kind)
             CreateChallenger(kind);
     });
 
@@ -96,7 +96,7 @@ public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGame
         {
             foreach (int id in Map.DispatchedChrIDList)
                 People.GetChrByID(id)?.AddPotential(Stakes.BonusPotential);
-            RecordModel.Say("Challenge.Learned", Stakes.BonusPotential);
+            RecordModel.Gain("Challenge.Learned", Stakes.BonusPotential);
             LeaveGifts(stranger);
         }
         // He goes when he has said what he had to say.

@@ -184,7 +184,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     {
         if (UserData.LastMoment != Now || UserData.MsgList is not [.., { Type: not (RecordType.Weather or RecordType.Rumor) } last])
         {
-            AddRecord(RecordType.School, gain);
+            AddRecord(RecordType.System, gain);
             return;
         }
         string text = last.Text.EndsWith(EndOfIndent, StringComparison.Ordinal) ? last.Text[..^EndOfIndent.Length] + gain + EndOfIndent : last.Text + gain;

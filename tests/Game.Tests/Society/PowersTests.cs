@@ -287,7 +287,7 @@ public sealed class PowersTests : IDisposable
         var hater = people[0].First();
         Ties.ChangeHatred(hater.TargetID, (areNeighbours ? people[0].Last() : people[1].First()).TargetID, 60);
         Habits.GameData.KillRandomQuestRate = 1;
-        EventDispatcher.Broadcast(Events.Time.OnDayChanged);
+        TestGame.Live(1);
         Assert.Equal(errands, Errands.Running.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
     }
 

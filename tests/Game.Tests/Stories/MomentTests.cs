@@ -47,6 +47,19 @@ public sealed class MomentTests : IDisposable
         }
     }
 
+    /// <summary>Whatever is due, no notice is nailed up and nobody stands on a stage at night.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(9, true)]
+    public void NewsComesByDay(int hour, bool comes)
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = (50 * 24 + hour) * 3600 });
+        Time.LoadUserData(saved);
+        EventDispatcher.BroadcastToEach(Events.Time.UpdateQuarter);
+        Assert.Equal(comes, Chronicle.Lines.Any(static line => line.Type == RecordType.Rumor));
+    }
+
     /// <summary>Friends who fell together don't mourn each other; who is left mourns one who has died alone, and nobody jokes in the house.</summary>
     [Fact]
     public void OnlyTheLivingMourn()

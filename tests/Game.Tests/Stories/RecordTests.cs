@@ -43,7 +43,7 @@ public sealed class RecordTests
         Chronicle.AddRecord(CustomColor.Normal, "桥修好了。");
         OwnSchool.ChangePrestige(4, showMsg: true);
         Assert.Equal("桥修好了。声望涨了4点。", Chronicle.Lines[^1].Text);
-        string alone = RecordModel.GetLine(Chronicle.GetTitle(RecordType.School), "声望涨了4点。");
+        string alone = RecordModel.GetLine(Chronicle.GetTitle(RecordType.System), "声望涨了4点。");
         // Time stands, but the player does something else.
         Chronicle.AddRecord(CustomColor.Normal, "木人桩今天赢了两场。");
         Scene.Frame(0);

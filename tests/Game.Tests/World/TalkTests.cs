@@ -46,6 +46,22 @@ public sealed class TalkTests
         static void Live(int days) => Set(Time.NowGame + days * 86_400);
     }
 
+    /// <summary>Who has just come asks where things are; the others talk about him.</summary>
+    [Fact]
+    public void WhoHasComeSpeaksForHimself()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Set(2 * 86_400);
+        var newcomer = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().First(static one => one.CanEnroll());
+        int host = People.GetPlayerChrIDList()[1];
+        Assert.True(OwnSchool.EnrollChr(newcomer.ID, byTrigger: true));
+        Assert.Equal(("arrived", "newcomer"), (Word(newcomer), Word(Entities.GetEntityByChrID(host)!)));
+
+        static string Word(CharacterEntity who) =>
+            Talks.Describe(who, who.Character!).Single(static word => word is "after=arrived" or "after=newcomer")["after=".Length..];
+    }
+
     /// <summary>Somebody who has never seen the leader may say so, but only once.</summary>
     [Fact]
     public void NobodyIsAStrangerTwice()
@@ -94,6 +110,8 @@ public sealed class TalkTests
     [Theory]
     [InlineData("月亮这么圆", Season.Autumn, 2, 21, false)]
     [InlineData("月亮这么圆", Season.Autumn, 15, 21, true)]
+    [InlineData("守岁不许睡", Season.Winter, 29, 21, false)]
+    [InlineData("守岁不许睡", Season.Winter, 30, 21, true)]
     [InlineData("影子就剩脚底下一点", Season.Winter, 10, 12, false)]
     [InlineData("昨天我也挥了两下", Season.Spring, 10, 12, false)]
     [InlineData("昨天我也挥了两下", Season.Spring, 11, 12, true)]

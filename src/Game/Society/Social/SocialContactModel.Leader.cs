@@ -9,7 +9,11 @@ public sealed partial class SocialContactModel
 
     public override void InitModel()
     {
-        EventDispatcher.AddListener(Events.Time.OnDayChanged, () => GameRandom.Aside(BroodOverGrudges));
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
+        {
+            if (Time.GameDateTime is { Hours: TimeModel.Morning, Quarters: 0 })
+                GameRandom.Aside(BroodOverGrudges);
+        });
         StoryEnd.Register(SentToKill, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: true));
         StoryEnd.Register(SentToBeat, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: false));
         StoryEnd.Register(LoveAccepted, suitor => Answer(suitor, "Love.YouAccept", who => OnChaseSuccess(who.ID, LeaderID)));

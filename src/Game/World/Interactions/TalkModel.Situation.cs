@@ -14,10 +14,10 @@ partial class TalkModel
     {
         ["who"] = ["player", "woman", "man", "old", "young", "settled"],
         ["where"] = [Journey],
-        ["when"] = ["spring", "summer", "autumn", "winter", .. hours, "newyear", "fullmoon", "year2", "year3", "year4", "year5", "year6", "year7"],
+        ["when"] = ["spring", "summer", "autumn", "winter", .. hours, "newyear", "eve", "fullmoon", "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
-        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "gift", "play", "contest", "champion", "sorrow", Beaten],
+        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "sorrow", Beaten],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -108,6 +108,7 @@ partial class TalkModel
             Is("when", feast.Story);
         When("when", Time.Moon == TimeModel.FullMoon, "fullmoon");
         When("when", Time.Season == Season.Winter && now.Days >= NewYear, "newyear");
+        When("when", Time.Season == Season.Winter && now.Days == TimeModel.DaysPerSeason, "eve");
         for (int year = 2; year <= now.Years; year++)
             Is("when", $"year{year}");
 

@@ -53,8 +53,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         EventDispatcher.AddListener(Events.Time.OnDoubleHourChanged, LetMembersChat);
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, newcomer =>
         {
-            if (Time.Today > 0)
-                RememberAbout(newcomer, "newcomer", Week);
+            if (Time.Today == 0)
+                return;
+            RememberAbout(newcomer, "newcomer", Week);
+            Remember("arrived", Week, newcomer);
         });
     }
 

@@ -76,8 +76,9 @@ public abstract class TownHouseModel<TModel, TTables, THouse>(BuildingType type)
         house.SoldToday.Clear();
     }
 
-    /// <summary>What can happen each evening is told once, and then not for half a year.</summary>
-    protected static bool IsNews(string textID, int buildingID) => Talks.TryHear($"{textID} {buildingID}", 2 * TimeModel.DaysPerSeason);
+    /// <summary>What can happen each evening is told once, before everybody sleeps, and then not for half a year.</summary>
+    protected static bool IsNews(string textID, int buildingID) =>
+        !Time.IsTimeToSleep && Talks.TryHear($"{textID} {buildingID}", 2 * TimeModel.DaysPerSeason);
 
     protected static void Earn(THouse house, int income)
     {

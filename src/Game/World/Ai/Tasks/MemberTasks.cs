@@ -7,7 +7,7 @@ static class MemberTasks
     {
         tasks.Add("Idle", static me =>
         {
-            bool isInTheSun = Time is { Weather: Weather.Sunny, IsNight: false } && GameRandom.Range(0, 2) == 0;
+            bool isInTheSun = Time is { Weather: Weather.Sunny, PartOfDay: > PartOfDay.Dawn and < PartOfDay.Evening } && GameRandom.Range(0, 2) == 0;
             me.Tell(isInTheSun ? "Lives.IdleInTheSun" : "Lives.Idle", me.AIChr.Name);
             me.RestFromOthers();
             return true;
