@@ -16,7 +16,7 @@ static partial class BesidePeople
         ("rice-jar", 96, 92, static c => Vat(c, 9, rice)), ("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), ("coin-jar", 96, 92, CoinJar),
         ("sail", 150, 76, Sail), ("rolled-shadow", 120, 46, RolledShadow), ("ladder", 74, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
         ("footprints", 156, 52, static c => Trail(c, Sole)), ("pawprints", 156, 52, static c => Trail(c, Paw)),
-        ("steelyard", 130, 120, Steelyard), ("swinging-buckets", 176, 176, Buckets),
+        ("steelyard", 130, 120, Steelyard),
     ];
 
     // Not before both parts of the table are there.
@@ -181,33 +181,5 @@ static partial class BesidePeople
         Shape(c, "-64,-38! -56,-29 -46,-27 -36,-29 -28,-38! -46,-35", Hex("#C29A4B"), 2.2f);
         Line(c, "40,-85 40,-66", 1.6f, InkC, 0, 0);
         Shape(c, "36,-66! 32,-56 35,-48! 45,-48! 48,-56 44,-66!", iron, 2.2f);
-    }
-
-    /// <summary>Whoever walks through stays dry, or learns.</summary>
-    static void Buckets(SKCanvas c)
-    {
-        foreach (int side in (int[])[-1, 1])
-        {
-            Oval(c, side * 75, 1, 15, 5, InkC.A(.28f), 4);
-            Beam(c, side * 75, 2, side * 72, -148, 9, Wood);
-        }
-        Beam(c, -86, -145, 86, -146, 9, Wood);
-        for (int i = 0; i < 4; i++)
-        {
-            float turn = 20 * MathF.Sin(i * 1.3f + .4f), length = 40 + 24 * (i % 2), x = -48 + i * 32; // a wave runs through them
-            At(c, x, -143, .92f, () =>
-            {
-                Line(c, [0, 0, 0, length], 4, InkC, 0, 0);
-                Line(c, [0, 0, 0, length], 2, Straw, 0, 0);
-                c.Translate(0, length);
-                Line(c, "-12,16 -9,2 0,-2 9,2 12,16", 2.6f, InkC, 0, 0);
-                Shape(c, "-14,15! -11,39! 11,39! 14,15!", Hex("#B07E52"), 2.2f);
-                Oval(c, 0, 15, 14, 3.8f, InkC);
-                Oval(c, 0, 15, 11.6f, 2.5f, water);
-                Line(c, "-12,27 0,29 12,27", 2.6f, iron, 0, 0);
-            }, 1, turn);
-            for (int drop = 0; drop < 2; drop++)
-                Line(c, [x - turn * 2.2f + drop * 5, -42 + drop * 13, x - turn * 2.2f + drop * 5, -34 + drop * 13], 3.6f, water, .6f, .1f);
-        }
     }
 }

@@ -35,7 +35,8 @@ partial class Evenings
             }
         });
         Watchers(c, e);
-        e.Shine();
+        if (away > 0) // in the year without lanterns nobody has lit another lamp either
+            e.Shine();
         foreach (float x in (float[])[1482, 1500, 1518]) // on top, somebody cooks
         {
             e.Light(x, 318, 34);
@@ -47,7 +48,7 @@ partial class Evenings
             e.Light(186 + i * 118, 690, 150, "#7A4A20", .3f);
             Lantern(c, 186 + i * 118, 424 - i % 2 * 12, 2.1f);
         }
-        if (away == 0) // the last one only lights the way down
+        if (away == 0 && !e.IsGone) // the last one only lights the way down
         {
             e.Light(396, 690, 240);
             Lantern(c, 396, 640, 1.8f);

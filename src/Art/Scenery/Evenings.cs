@@ -11,7 +11,7 @@ static partial class Evenings
     {
         ["black-water"] = BlackWater, ["shadows"] = Shadows, ["lanterns"] = Lanterns, ["tide"] = Tide, ["stars"] = (c, e) => Stars(c, e, 4),
         ["black-water_day"] = BlackWater, ["lanterns_day"] = Lanterns, ["tide_day"] = Tide,
-        ["black-water_gone"] = BlackWater, ["shadows_gone"] = Shadows, ["tide_gone"] = Tide,
+        ["black-water_gone"] = BlackWater, ["shadows_gone"] = Shadows, ["tide_gone"] = Tide, ["stars_gone"] = (c, e) => Stars(c, e, 0),
         ["stars_1"] = (c, e) => Stars(c, e, 3), ["stars_2"] = (c, e) => Stars(c, e, 2), ["stars_3"] = (c, e) => Stars(c, e, 1),
         ["stars_4"] = (c, e) => Stars(c, e, 0), ["stars_5"] = (c, e) => Stars(c, e, 0),
     };

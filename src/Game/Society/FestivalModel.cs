@@ -26,6 +26,8 @@ public sealed class FestivalUserData
 /// <summary>The festivals of the year: people talk of them, and whoever is there when it gets dark has something to tell.</summary>
 public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameData, FestivalUserData>
 {
+    public new FestivalUserData UserData => base.UserData;
+
     const string Seen = "festival seen";
 
     /// <summary>The evening of the third year is stage 3, its answers lead to 31, 32 and 33.</summary>

@@ -90,6 +90,8 @@ sealed class Grouping
             if (next == places.Length)
                 continue;
             var (x, depth) = places[next++];
+            if (Seen.IsGap(one.ID))
+                continue;
             if (Seen.IsInWater(one.Does) && swimmers < setting.Water.Length)
                 (x, depth) = setting.Water[swimmers++];
             else if (one.IsApart || low.Contains(one.Does))

@@ -18,6 +18,9 @@ public sealed class Seen
 
     const string Likeness = "likeness";
 
+    /// <summary>Where somebody could stand and nobody does.</summary>
+    const string Gap = "gap";
+
     /// <summary>Behind a thing that lies on a table or hangs: one for each of the school.</summary>
     const string Each = "each";
 
@@ -38,7 +41,7 @@ public sealed class Seen
     /// <summary>What stands on the others at home has been there from the start.</summary>
     const int FreeSites = 10;
 
-    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "beggar", "monk", "shadow"], kinds = [Animal, LargeThing, Thing];
+    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "beggar", "monk", "shadow", Gap], kinds = [Animal, LargeThing, Thing];
 
     static readonly Dictionary<string, string> hours = new() { ["dawn"] = "_dawn", ["day"] = "", ["dusk"] = "_dusk", ["night"] = "_night" };
 
@@ -197,6 +200,8 @@ public sealed class Seen
     public static bool IsInWater(string? pose) => wet.Contains(pose);
 
     public static bool IsStranger(string id) => strangers.Contains(id[..Math.Max(0, id.LastIndexOf('-'))]);
+
+    public static bool IsGap(string id) => id.StartsWith(Gap + '-', StringComparison.Ordinal);
 
     public static string PaintStranger(string id, string pose, bool looksRight) => $"figure_{pose}{(looksRight ? "-r" : "")}_{id}";
 

@@ -18,7 +18,7 @@ static class StoryPictures
             all.RandomSort();
         var arrivals = Triggers.GetAllTriggers().SelectMany(static trigger => trigger.Actions).SelectMany(FindArrivals).DistinctBy(static one => one.ID)
             .ToDictionary();
-        var places = new StoryPlaces();
+        var places = new StoryPlaces(player);
         foreach (var one in isDrawn ? all.Take(count) : all)
         {
             var own = Triggers.GetTrigger(one.Story)?.Actions.SelectMany(FindArrivals).Select(static own => own.ID) ?? [];

@@ -3,15 +3,17 @@ namespace Songfeng.Playtest.Drive;
 /// <summary>Knows where the party stands when something of a story is told, and puts it there.</summary>
 sealed class StoryPlaces
 {
-    const int Companions = 2;
+    const int Companions = 4;
 
+    readonly Player player;
     readonly (string Map, string Region) home = (Map.CurMapID, Map.CurRegionID);
 
     /// <summary>Where a script lets a stage of a quest come about, for whoever gets there or by taking him there.</summary>
     readonly Dictionary<(string? Quest, int? Stage), string> begun = [];
 
-    public StoryPlaces()
+    public StoryPlaces(Player player)
     {
+        this.player = player;
         foreach (var trigger in Triggers.GetAllTriggers())
         {
             var calls = trigger.Actions.SelectMany(WithInner).ToList();
@@ -25,14 +27,17 @@ sealed class StoryPlaces
     static IEnumerable<CustomFunction> WithInner(CustomFunction call) =>
         call.ArgList.Select(static arg => arg.FunctionValue).OfType<CustomFunction>().SelectMany(WithInner).Prepend(call);
 
-    /// <summary>Home, if nobody says anything else.</summary>
+    /// <summary>Home, if nobody says anything else. What is told in the third year of a festival has the number 3, 31 and so on.</summary>
     public void GoWhere(string? story, int stage)
     {
+        if (Festivals.GameData.FestivalInfoMap.Values.FirstOrDefault(festival => festival.Story == story) is { } festival)
+            Festivals.UserData.FestivalDataMap[festival.ID] = new() { Before = stage.ToString()[0] - '1' };
         var (map, region) = RegionKey.Split(Find(Quests.GetQuestInfo(story), stage)) ?? home;
         if (Map.IsPlayerPosition(map, region))
             return;
         GameTempValue.ForbidTriggerMoveEvent = true;
         Map.MoveTo(map, region);
+        player.Until(() => Map.IsPlayerPosition(map, region) && !Map.IsOnItsWay ? null : $"The party doesn't get to {map} {region}.");
         if (Map.IsTraveling && Map.DispatchedChrIDList.Count == 1)
             Map.DispatchedChrIDList.AddRange(People.GetPlayerChrIDList().Where(static id => id != People.LeaderChrID).Take(Companions));
         GameTempValue.Reset();
