@@ -91,7 +91,7 @@ static class SchoolFronts
                     Glow(c, x, -5, 13);
                     Fill(c, P($"{x - 18},-36! {x - 8},-28 {x + 8},-28 {x + 18},-36!"), Hex("#3D3B39"));
                 }
-                Row(c, -48, -50, 24, 24, "pork", "fish", "ladle", "radish");
+                Row(c, -48, -50, 24, 24, "mushroom", "pumpkin", "ladle", "radish");
                 Row(c, 30, 0, 34, 26, "cabbage", "pickle");
             });
             for (int i = 0; i < 9; i++)

@@ -131,8 +131,13 @@ partial class MapModel
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
     }
 
+    /// <summary>Cook-shops, inns and schools feed whoever comes.</summary>
+    bool IsCookedHere => GetMapRegionsByShopType(CurMapID, ShopType.Food) is { Count: > 0 }
+        || GetRegions(CurMapID).Any(static region => region.CheckAttributes(RegionAttributes.AllianceKitchen))
+        || Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any();
+
     /// <summary>
-    /// In a town with a kitchen nobody starves who has a few coins: the party eats something plain together, the
+    /// In a place with a kitchen nobody starves who has a few coins: the party eats something plain together, the
     /// hungriest first if they are short. In prison the guard brings it. False if there is nothing to be had.
     /// </summary>
     public bool EatOut()
@@ -144,11 +149,12 @@ partial class MapModel
             Serve(party, brought, int.MaxValue);
             return true;
         }
+        if (!IsCookedHere)
+            return false;
         var menu = Habits.GameData.PurchaseFoodList.Select(dish => Items.ItemInfoMap.GetValueOrDefault(dish))
             .OfType<ItemInfo>()
             .Where(dish => party.TrueForAll(member => member.MayEat(dish))).ToList();
-        if (GetMapRegionsByShopType(CurMapID, ShopType.Food) is not { Count: > 0 }
-            || (menu.Find(dish => PriceOf(dish) * party.Count <= Items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen
+        if ((menu.Find(dish => PriceOf(dish) * party.Count <= Items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen
             || Serve(party, chosen, Items.Money / PriceOf(chosen)) is not (> 0 and var meals))
             return false;
         Items.AddMoney(-meals * PriceOf(chosen), showMsg: false);

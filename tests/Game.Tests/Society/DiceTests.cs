@@ -62,6 +62,24 @@ public sealed class DiceTests : IDisposable
         Assert.Equal(after, Items.Money);
     }
 
+    /// <summary>The banker speaks to whoever turns to him, not to passers-by.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyPlayersHearTheBanker(bool plays)
+    {
+        WholeGame.Found();
+        GoTo("linjiang", "restaurant");
+        var banker = Entities.GetEntityData(Banker)!;
+        if (plays)
+            Map.InteractingEntity = banker;
+        bool isHeard = false;
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => isHeard |= text.StartsWith(banker.GetName(), StringComparison.Ordinal));
+        for (int quarter = 0; quarter < 6; quarter++)
+            Quarter();
+        Assert.Equal(plays, isHeard);
+    }
+
     static void Quarter()
     {
         ((CharacterEntity)Entities.GetEntityData(Banker)!).ForceShow(true);

@@ -37,6 +37,21 @@ public sealed class ErrandTests
         Assert.Empty(never);
     }
 
+    /// <summary>Whoever has found it is sent back with it, and no longer to where it lay.</summary>
+    [Fact]
+    public void WhatWasFoundIsBroughtBack()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("blown-away")!;
+        string lost = RandomQuestModel.GetTraceDesc(errand);
+        Assert.Equal(2, RandomQuestModel.GetTracePlaces(errand).Count());
+        Items.CreateItemInBackpack(errand.QuestItemDataList[0].ItemInfoID, 1, 0, showMsg: false);
+        Assert.NotEqual(lost, RandomQuestModel.GetTraceDesc(errand));
+        Assert.Single(RandomQuestModel.GetTracePlaces(errand));
+    }
+
     [Fact]
     public void WhoeverIsToldOfTheLadderIsInTheCellarAlready()
     {

@@ -118,6 +118,27 @@ public sealed class RoadTests : IDisposable
         }
     }
 
+    /// <summary>Whoever is still there after a lost fight lets those pass who beat him, unless they are in a bad way themselves.</summary>
+    [Theory]
+    [InlineData(1, .2f, true)]
+    [InlineData(.2f, 1, false)]
+    public void WhoHasLostKnowsThePartyAgain(float ourLife, float theirLife, bool isFeared)
+    {
+        var leader = People.GetLeader()!;
+        var robber = Meet("bandit-cook");
+        EndFight(BattleResult.PlayerWin);
+        robber.Awake(byTrigger: false);
+        robber.RemoveTemporaryValue(EntityTempValue.LetsPass);
+        leader.Imitate(robber.Character!);
+        foreach (var (one, life) in ((Character, float)[])[(leader, ourLife), (robber.Character!, theirLife)])
+        {
+            Endow(one, 50);
+            one.SetStatRawValue(CharacterPropertyType.HP, (int)(one.GetMaxValue(CharacterPropertyType.HP) * life));
+        }
+        Attack(robber);
+        Assert.Equal(isFeared, Map.Battle is null);
+    }
+
     /// <summary>Nobody from above gets down to whoever fell off the cliff.</summary>
     [Theory]
     [InlineData("woods-foot", 1)]
@@ -225,14 +246,16 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(("shajing", "inn", 50), (Map.CurMapID, Map.CurRegionID, Items.Money));
     }
 
-    /// <summary>With an empty basket the party eats what the town sells, as far as its coins go.</summary>
+    /// <summary>With an empty basket the party eats what a town or a school cooks, as far as its coins go.</summary>
     [Theory]
-    [InlineData(100, 3)]
-    [InlineData(5, 1)]
-    [InlineData(0, 0)]
-    public void TownsFeedWhoCanPay(int coins, int fed)
+    [InlineData("linjiang", 100, 3)]
+    [InlineData("linjiang", 5, 1)]
+    [InlineData("linjiang", 0, 0)]
+    [InlineData("chizhen", 100, 3)]
+    [InlineData("duanqiao", 100, 0)]
+    public void KitchensFeedWhoCanPay(string place, int coins, int fed)
     {
-        Map.SetOutWith(() => Map.MoveTo("linjiang", Map.GetMapInfo("linjiang")!.StartRegionID));
+        Map.SetOutWith(() => Map.MoveTo(place, Map.GetMapInfo(place)!.StartRegionID));
         Items.Money = coins;
         foreach (var member in Party())
             member.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(20_000);
@@ -241,6 +264,24 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(fed, Party().Count(static member => member.GetCurrentValue(CharacterPropertyType.Hunger) > 30_000));
 
         static IEnumerable<Character> Party() => Map.DispatchedChrIDList.Select(static id => People.GetChrByID(id)!);
+    }
+
+    /// <summary>Whoever walks on eats before he starves, whatever there is in the bags.</summary>
+    [Theory]
+    [InlineData("food-travel")]
+    [InlineData("gift-cake")]
+    public void NobodyStarvesBesideFood(string thing)
+    {
+        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Items.CreateItemInBackpack(thing, 20, 0, showMsg: false);
+        int almost = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold) + 1000;
+        foreach (var member in Map.Party)
+            member.SetStatRawValue(CharacterPropertyType.Hunger, almost);
+        Map.MoveTo("duanqiao", "bridge-west");
+        int end = Time.TotalMinutes + 30;
+        TestGame.RunUntil(() => Time.TotalMinutes > end || Map.Party.Any(static member => member.IsHungry));
+        Assert.DoesNotContain(Map.Party, static member => member.IsHungry);
     }
 
     /// <summary>Supper lasts until morning: whoever sleeps outside doesn't get up to eat, and one line tells of all that was eaten.</summary>

@@ -128,6 +128,24 @@ public sealed class TalkTests
         Assert.Equal(isTrue, Talks.Lines.Single(line => line.Text.Contains(words)).Fits(situation));
     }
 
+    /// <summary>Townspeople speak of a fight that one of them saw, from the next day on.</summary>
+    [Theory]
+    [InlineData(true, 10, false)]
+    [InlineData(true, 11, true)]
+    [InlineData(false, 11, false)]
+    public void NobodySpeaksOfAFightThatNobodySaw(bool isSeen, int day, bool isSaid)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Set((9 * 24 + 8) * 3600);
+        Map.MoveTo("linjiang", "market");
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Talks.RememberFight(hasWon: true, isSeen);
+        Set(((day - 1) * 24 + 12) * 3600);
+        var keeper = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
+        Assert.Equal(isSaid, Talks.Describe(keeper, keeper.Character!).Contains("after=won"));
+    }
+
     static void Set(double now)
     {
         var saved = SaveFiles.None;
