@@ -33,7 +33,7 @@ public sealed class TipsUI : Component, IPanelPart
     static readonly Dictionary<TipType, string> pages = new()
     {
         [TipType.UnusedPotential] = PanelCharacterDetailWithList.Martial, [TipType.MaxZhenqi] = PanelCharacterDetailWithList.Channel,
-        [TipType.ChrInjury] = PanelCharacterDetailWithList.Things,
+        [TipType.ChrInjury] = PanelCharacterDetailWithList.Things, [TipType.LackTool] = PanelCharacterDetailWithList.Worn,
     };
 
     ItemList TipItemList = null!;
