@@ -13,6 +13,14 @@ public sealed partial class Character
 
     public int GetKnowledgeLevel(string? knowledgeID) => GetKnowledgeData(knowledgeID)?.Lvl ?? 0;
 
+    /// <summary>What he knows most of, the best first, as it stands beside whoever asks to be taken in.</summary>
+    public string TellKnowledge()
+    {
+        const int most = 4;
+        return string.Join('　', KnowledgeSkills.Values.OrderByDescending(static known => known.Lvl).Take(most)
+            .Select(static known => $"{Lore.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));
+    }
+
     /// <summary>Otherwise it tells what must be known first.</summary>
     public bool CanLearnKnowledge(string knowledgeID, out string prerequisiteID)
     {

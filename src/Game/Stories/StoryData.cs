@@ -79,6 +79,10 @@ public sealed class DialogData
     /// <summary>Who asks; 0 for nobody.</summary>
     public int ChrID { get; init; }
 
+    /// <summary>What the answer hangs on, if it isn't money.</summary>
+    [JsonIgnore]
+    public string? Weighs { get; init; }
+
     /// <summary>Which trigger asks, if one does.</summary>
     public string? Trigger { get; init; }
 

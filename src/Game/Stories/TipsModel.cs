@@ -114,6 +114,13 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>The most urgent first.</summary>
     public IEnumerable<TipData> Live => all.Where(tip => tip.Amount > 0);
 
+    /// <summary>What somebody works without, and the storehouse has none of.</summary>
+    public IEnumerable<ItemInfo> MissingTools => all[(int)TipType.LackTool].ChrIDList.Select(GetTool).OfType<ItemInfo>().Distinct();
+
+    /// <summary>What his work takes; null if he has gone to other work since the notice was written.</summary>
+    public static ItemInfo? GetTool(int chrID) => People.GetChrByID(chrID)?.Work is { } work
+        && Items.TryGetItemInfo(People.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool) ? tool : null;
+
     /// <summary>Who has left is no longer spoken of, even while time stands, nor who has had his answer.</summary>
     public override void InitModel()
     {

@@ -68,7 +68,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         }
         Scene.Ask(dialog);
         TitleText.Text = dialog.Content;
-        Purse.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
+        Purse.Text = dialog.Weighs ?? Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         var speaker = People.GetChrByID(dialog.ChrID);
         WhoText.Text = (speaker is null ? null : Introduce(speaker)) ?? dialog.Title ?? Texts.GetText("Dialog.Title");
         CharacterImageRoot.Active = speaker is not null;

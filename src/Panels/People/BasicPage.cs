@@ -109,6 +109,7 @@ public sealed class BasicPage : SheetPage
     void ShowFacts()
     {
         People.GetToKnow(Person);
+        var ties = Ties.GetSocialData(Person.ID);
         List<Fact> facts =
         [
             new("Sheet.Gender", People.GetGenderTypeInfo(Person.Gender)?.GetName()),
@@ -123,7 +124,8 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Doing", Person.Work is null ? "" : People.GetDispatchingNameByChrID(Person.ID)),
             new("Sheet.Place", Entities.GetPlaceName(Person.ID)),
             new("Sheet.Note", Person.Group),
-            new("Sheet.Beloved", string.Join('、', Ties.GetSocialData(Person.ID).Beloved.Select(static id => People.GetChrByID(id)?.Name).OfType<string>())),
+            new("Sheet.Married", People.GetChrByID(ties.MateID)?.Name),
+            new("Sheet.Beloved", string.Join('、', ties.LoverList.Select(static id => People.GetChrByID(id)?.Name).OfType<string>())),
         ];
         foreach (var past in Person.CharacterSettings)
             if (past.Setting is { } setting)

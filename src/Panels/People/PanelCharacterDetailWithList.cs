@@ -8,7 +8,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
 {
     const string First = "Basic";
 
-    public const string Martial = "Martial", Channel = "Channel", Things = "Prop";
+    public const string Martial = "Martial", Channel = "Channel", Things = "Prop", Worn = "Equip";
 
     /// <summary>The page of whom somebody knows, and what he remembers.</summary>
     public const string Past = "Contact";
@@ -18,7 +18,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
         [First] = PanelTemplates.CreatePart<BasicPage>,
         [Martial] = PanelTemplates.CreatePart<MartialPage>,
         ["Knowledge"] = PanelTemplates.CreatePart<KnowledgePage>,
-        ["Equip"] = PanelTemplates.CreatePart<EquipPage>,
+        [Worn] = PanelTemplates.CreatePart<EquipPage>,
         [Things] = PanelTemplates.CreatePart<PropPage>,
         [Past] = PanelTemplates.CreatePart<ContactPage>,
         [Channel] = PanelTemplates.CreatePart<ChannelPage>,

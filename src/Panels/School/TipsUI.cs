@@ -33,7 +33,7 @@ public sealed class TipsUI : Component, IPanelPart
     static readonly Dictionary<TipType, string> pages = new()
     {
         [TipType.UnusedPotential] = PanelCharacterDetailWithList.Martial, [TipType.MaxZhenqi] = PanelCharacterDetailWithList.Channel,
-        [TipType.ChrInjury] = PanelCharacterDetailWithList.Things,
+        [TipType.ChrInjury] = PanelCharacterDetailWithList.Things, [TipType.LackTool] = PanelCharacterDetailWithList.Worn,
     };
 
     ItemList TipItemList = null!;
@@ -78,7 +78,7 @@ public sealed class TipsUI : Component, IPanelPart
 
     static string Tell(TipData tip) => tip.Type switch
     {
-        TipType.LackTool => TellTools([.. tip.ChrIDList.Select(FindMissingTool).OfType<string>().Distinct()]),
+        TipType.LackTool => TellTools([.. Notices.MissingTools.Select(static tool => tool.GetName())]),
         TipType.UnusedPotential when tip.ChrIDList.Select(People.GetChrByID).OfType<Character>().All(NextSkill.IsWantedBy) =>
             Texts.FormatTextID("Tip.AllMastered", tip.Amount),
         _ => tip.GetText(),
@@ -94,7 +94,7 @@ public sealed class TipsUI : Component, IPanelPart
         return type switch
         {
             TipType.DeadlyPoison => null,
-            TipType.LackTool => FindMissingTool(chrID) is { } tool ? Texts.FormatTextID("Tip.WhoLacks", name, tool) : null,
+            TipType.LackTool => TipsModel.GetTool(chrID) is { } tool ? Texts.FormatTextID("Tip.WhoLacks", name, tool.GetName()) : null,
             TipType.ChrIdle => Texts.FormatTextID("Tip.WhoIdles", name, People.GetDispatchingNameByChrID(chrID)),
             _ => name,
         };
@@ -199,10 +199,6 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>How many mouths there are, and how many farms; and what another one takes.</summary>
     static string TellFarms() => Texts.FormatTextID("Tip.FoodFields", People.GetPlayerChrIDList().Count, Buildings.GetBuildingCount(BuildingType.Farm),
         Buildings.GetLack(Buildings.GetBuildingInfoByID(BuildingType.Farm)!) ?? Texts.GetText("Tip.FoodOneMoreField"));
-
-    /// <summary>What the player has to buy for him; null if he has gone to other work since the notice was written.</summary>
-    static string? FindMissingTool(int chrID) => People.GetChrByID(chrID)?.Work is { } work
-        && Items.TryGetItemInfo(People.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool) ? tool.GetName() : null;
 
     static void HearTravellers()
     {

@@ -70,7 +70,7 @@ public sealed class PanelTrade : PanelBase<string>
         greeting = Texts.FormatNextLine($"Trade.{info.Type}.Says");
         Menu.Close();
         Own.Open(deal.Given, deal.Talker is { } talker ? CharacterImageItem.FigureOf(talker, "talk", looksRight: true) : "");
-        Shop.Open(deal.Taken, RegionLook.GetSite(entity.LocationID, entity.RegionID));
+        Shop.Open(deal.Taken, RegionLook.GetSite(entity.LocationID, entity.RegionID), sells: true);
         Weigh();
     }
 

@@ -26,6 +26,8 @@ public sealed class TradeSide : Component, IPanelPart
     Action changed = null!;
     Action<DealPan, List<List<ItemData>>> layAll = null!;
     DealPan pan = null!;
+    HashSet<ItemInfo> lacking = [];
+    bool sells;
 
     /// <summary>What doesn't lie on the pan, alike things together.</summary>
     public IReadOnlyList<List<ItemData>> Left => shown;
@@ -56,9 +58,11 @@ public sealed class TradeSide : Component, IPanelPart
     }
 
     /// <param name="whose">The picture of somebody, or of a place.</param>
-    public void Open(DealPan pan, string whose)
+    /// <param name="sells">They are for the player to buy, who is told what he lacks at home.</param>
+    public void Open(DealPan pan, string whose, bool sells = false)
     {
         this.pan = pan;
+        this.sells = sells;
         Below.ShowFigure(whose, Larger);
         Kind.SetQuietly(0);
         Fill(fromStart: true);
@@ -68,6 +72,8 @@ public sealed class TradeSide : Component, IPanelPart
     {
         found.Clear();
         source(found);
+        if (sells)
+            lacking = Keeping.FindLacking();
         ItemModel.GroupAlike(found.Where(item => item.Amount > pan.GetAmount(item) && (kinds[Kind.Value] is not { } kind || item.Info!.Type == kind)), shown);
         ItemModel.GroupAlike(pan.Things.Select(static thing => thing.Item), laid);
         None.Active = shown.Count == 0;
@@ -92,7 +98,10 @@ public sealed class TradeSide : Component, IPanelPart
         var item = alike[0];
         cell.ShowThing(item);
         string price = Items.GetMoneyText(pan.GetPrice(item));
-        cell["Price"].Text = !pan.Accepts(item) ? Texts.GetText("Thing.NotForSale") : pan.IsOdd(item) ? Texts.FormatTextID("Trade.NoUse", price) : price;
+        cell["Price"].Text = !pan.Accepts(item) ? Texts.GetText("Thing.NotForSale")
+            : pan.IsOdd(item) ? Texts.FormatTextID("Trade.NoUse", price)
+            : lacking.Contains(item.Info!) ? Texts.FormatTextID("Trade.Lacking", price)
+            : price;
         cell["Amount"].Text = $"×{pan.CountLeft(alike)}";
         cell["Mark"].Active = item.CheckCollectable() && item.CheckCollected();
         cell.SetButtonOnClick(() => choose(alike));

@@ -119,6 +119,7 @@ partial class CharacterEntity
             DialogID = $"Enroll{TargetID}", ChrID = TargetID,
             Content = Texts.Format(Talks.ChooseWay("Join.Ask", TargetID),
                 GetName(), Texts.GetSelfPoliteAppellation(character.Addressed), OwnSchool.UserData.SchoolName),
+            Weighs = character.TellKnowledge(),
         };
         dialog.ContentMap[0] = new()
         {

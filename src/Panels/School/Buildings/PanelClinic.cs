@@ -1,12 +1,53 @@
 namespace Songfeng.Panels;
 
-/// <summary>The clinic: the first of the sick lie in its two beds.</summary>
+/// <summary>The clinic: the first of the sick lie in its two beds, and all of them are listed, with what ails them and how long.</summary>
 public sealed class PanelClinic : PanelBuilding
 {
+    readonly List<Character> sick = [];
+    ItemList Sick = null!;
+
     protected override void Init()
     {
         base.Init();
         Workers.Beds[0] = new(-29, -97);
         Workers.Beds[3] = new(59, -97);
+        Sick.Init(() => sick, FillRow);
+    }
+
+    protected override void Fill()
+    {
+        sick.Clear();
+        sick.AddRange(People.Members.Where(static member => member.InjuryMap.Count > 0 || member.PoisonList.Count > 0));
+        Sick.SetDynamicTotalCount(sick.Count);
+        Container["NobodySick"].Active = sick.Count == 0;
+        string stored = string.Join('　', Clinics.GameData.MedicineEffectValueMap.Keys
+            .Select(static kind => (Items.ItemInfoMap[kind], Amount: Items.GetInventoryItemAmount(kind, exceptPoisonedItem: true)))
+            .Where(static medicine => medicine.Amount > 0).Select(static medicine => $"{medicine.Item1.GetName()} {medicine.Amount}"));
+        Container["Medicine"].Text = stored.Length > 0 ? stored : Texts.GetText("Clinic.NoMedicine");
+        Container["Medicine"].Label.Color = stored.Length > 0 ? Inks.Soft : Inks.Cinnabar;
+    }
+
+    protected internal override void KeepUp()
+    {
+        base.KeepUp();
+        Fill();
+    }
+
+    void FillRow(Part row, Character member)
+    {
+        var poisons = member.PoisonList.Select(Poisons.GetPoison).OfType<Poison>().ToList();
+        row["Head"].Sprite = CharacterImageItem.GetPicture(member, head: true);
+        row["Name"].Text = member.GetGroupOrName();
+        row["Ails"].Text = string.Join('　', member.InjuryMap.Values.Select(static hurt => $"{hurt.GetBrief()} {hurt.GetStatusText()}")
+            .Concat(poisons.Select(static poison => $"{InjuryData.Describe(poison.Effect?.GetName(), poison.Progress)} {poison.GetStatusText()}")));
+        int gengu = member.GetCurrentValue(CharacterPropertyType.GenGu);
+        var minutes = member.InjuryMap.Values.Select(hurt => hurt.GetMinutesToHeal(gengu, ClinicModel.GetRecoverBonus(member.Work)))
+            .Concat(poisons.Select(poison => member.GetPoisonRecoverSpeed(poison) is > 0 and var speed ? poison.Progress / speed : (int?)null)).ToList();
+        bool heals = minutes.TrueForAll(static left => left is not null);
+        row["Left"].Text = heals ? Texts.FormatTextID("Clinic.Left", TimeModel.GetRoughDuration(minutes.Max()!.Value / TimeModel.MinutesPerQuarter + 1))
+            : Texts.GetText("Clinic.NeverHeals");
+        row["Left"].Label.Color = heals ? Inks.Malachite : Inks.Cinnabar;
+        row.SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList,
+            new([.. sick.Select(static one => one.ID)], member.ID, CharacterDetailUIType.Normal, PanelCharacterDetailWithList.Things)));
     }
 }

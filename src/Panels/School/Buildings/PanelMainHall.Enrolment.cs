@@ -8,7 +8,7 @@ partial class PanelMainHall
     /// <summary>Behind the page that tells of the hall.</summary>
     public const string EnrolmentPage = "EnrollRoot", ResearchPage = "ResearchRoot";
 
-    const int MostSkills = 4, RoomFor = 4;
+    const int RoomFor = 4;
 
     const float BowSeconds = .7f, WalkSpeed = 260, StrideLength = 46, Door = -70, FadeSeconds = .25f, FollowSeconds = .2f;
 
@@ -84,8 +84,7 @@ partial class PanelMainHall
             chip["Text"].Text = trait.Name;
             chip.ToolTip.Init(Panel.CharacteristicDetail, new(person.Name, trait));
         });
-        Container["Learnt"].Text = string.Join('　', person.KnowledgeSkills.Values.OrderByDescending(static known => known.Lvl).Take(MostSkills)
-            .Select(static known => $"{Lore.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));
+        Container["Learnt"].Text = person.TellKnowledge();
         Talents.Show(person);
         int beds = SchoolModel.CountFreeHouses();
         Container["Beds"].Text = beds > 0 ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience())

@@ -244,6 +244,8 @@ public sealed partial class PanelForge
         Container["Done"].Active = smithy.Fired;
         Container["OutcomeText"].Text = Text(smithy.Fired ? "Forge.Now" : "Forge.Cold");
         var verdict = Container["Verdict"].Label;
+        // Nobody makes scrap of it by a key.
+        Container["Done"].Button.Style = Styles.Find(Smithies.GetQuality(smithy) is null ? "button" : "main");
         if (smithy.Fired)
         {
             verdict.Text = Smithies.GetQuality(smithy) is { } quality

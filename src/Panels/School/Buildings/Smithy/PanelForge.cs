@@ -80,10 +80,10 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
     {
         if (Scroll.Node.Active)
             Scroll.Finish();
-        else if (smithy.Fired)
-            TakeOut();
-        else
+        else if (!smithy.Fired)
             Light();
+        else if (Smithies.GetQuality(smithy) is not null)
+            TakeOut();
     }
 
     protected override void OnUpdate()
