@@ -244,13 +244,12 @@ public sealed partial class PanelForge
         Container["Done"].Active = smithy.Fired;
         Container["OutcomeText"].Text = Text(smithy.Fired ? "Forge.Now" : "Forge.Cold");
         var verdict = Container["Verdict"].Label;
-        // Nobody makes scrap of it by a key.
-        Container["Done"].Button.Style = Styles.Find(Smithies.GetQuality(smithy) is null ? "button" : "main");
         if (smithy.Fired)
         {
-            verdict.Text = Smithies.GetQuality(smithy) is { } quality
-                ? Items.GetQualityInfo(quality).GetName()
-                : $"<color=#A93A28>{Text("Forge.Scrap")}</color>";
+            var quality = Smithies.GetQuality(smithy);
+            verdict.Text = quality is null ? $"<color=#A93A28>{Text("Forge.Scrap")}</color>" : Items.GetQualityInfo(quality.Value).GetName();
+            // Nobody makes scrap of it by a key.
+            Container["Done"].Button.Style = Styles.Find(quality is null ? "button" : "main");
             Container["Reason"].Text = GetReason(smith);
             return;
         }
