@@ -11,7 +11,7 @@ public enum Prospect { Sure, Likely, Open, Unlikely, Hopeless }
 /// <param name="luck">Another number, other fights: whoever has been chosen by how he fared in some isn't judged by the same.</param>
 public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? medicines = null, int luck = 0)
 {
-    const int Fights = 8;
+    const int Fights = 12;
 
     /// <summary>So much more of its life one side keeps on average. Less than the lesser of them is luck.</summary>
     const float Clear = .3f, Slight = .1f;

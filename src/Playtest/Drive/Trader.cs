@@ -3,30 +3,36 @@ namespace Songfeng.Playtest.Drive;
 /// <summary>Sees to the houses that the school has bought in towns: somebody has each post, and what can be spared lies on the shelf.</summary>
 static class Trader
 {
-    /// <summary>Hired hands of a playhouse, and meals of each kind that stay at home.</summary>
-    const int Staff = 6, Larder = 60;
+    /// <summary>Hired hands of a playhouse, meals of each kind that stay at home, and as much of one thing as lies on a shelf.</summary>
+    const int Staff = 6, Larder = 60, Shelf = 40;
 
     const string Trade = "trade";
 
-    static readonly CommonRegionType[] houses = [CommonRegionType.Theatre, CommonRegionType.Shop];
+    static IEnumerable<(int ID, ITownHouse House)> Houses =>
+        from region in Estates.GetOwned(CommonRegionType.Theatre).Concat(Estates.GetOwned(CommonRegionType.Shop))
+        select Buildings.GetBuildingByRegionID(region.MapID, region.RegionID) into building
+        where building is not null
+        select (building.ID, (ITownHouse)Buildings.GetModel(building.InfoID)!);
 
     public static void Morning()
     {
-        foreach (var region in houses.SelectMany(Estates.GetOwned).ToArray())
-            if (Buildings.GetBuildingByRegionID(region.MapID, region.RegionID) is { } building && Buildings.GetModel(building.InfoID) is ITownHouse house)
+        foreach (var (id, house) in Houses.ToArray())
+        {
+            Fill(id, DispatchType.KeepShop, static member => member.GetKnowledgeLevel(Trade));
+            if (house is SchoolTheatreModel)
             {
-                Fill(building.ID, DispatchType.KeepShop, static member => member.GetKnowledgeLevel(Trade));
-                if (region.Type == CommonRegionType.Theatre)
-                {
-                    Fill(building.ID, DispatchType.Show, static member => member.GetCurrentValue(CharacterPropertyType.Appearance));
-                    if (Theatres.GetHouse(building.ID)!.TotalManPower == 0 && UsualPlayer.CanSpare(Staff * Theatres.GameData.ManPowerPrice))
-                        Theatres.AddManPower(building.ID, Staff);
-                }
-                else if (house.GetHouse(building.ID)!.GoodsList.Count == 0)
-                    SchoolShops.SetShopType(building.ID, ChooseTrade());
-                Stock(house, building.ID);
+                Fill(id, DispatchType.Show, static member => member.GetCurrentValue(CharacterPropertyType.Appearance));
+                if (Theatres.GetHouse(id)!.TotalManPower == 0 && UsualPlayer.CanSpare(Staff * Theatres.GameData.ManPowerPrice))
+                    Theatres.AddManPower(id, Staff);
             }
+            else if (house.GetHouse(id)!.GoodsList.Count == 0)
+                SchoolShops.SetShopType(id, ChooseTrade(id));
+            Stock(house, id);
+        }
     }
+
+    /// <summary>So much of it is made for those who come by.</summary>
+    public static int CountForSale(ItemInfo thing) => Shelf * Houses.Count(one => one.House.Sells(one.ID, thing));
 
     /// <summary>The best of those who are free.</summary>
     static void Fill(int building, DispatchType post, Func<Character, int> skill)
@@ -36,17 +42,22 @@ static class Trader
             ITownHouse.Appoint(building, post, best.ID);
     }
 
-    /// <summary>Whatever lies at home in heaps.</summary>
-    static SchoolShopType ChooseTrade() => SchoolShops.GameData.ShopTypeGoodsTypeMap.MaxBy(static trade =>
-        Items.GetInventoryList(trade.Value).Select(Items.GetItemDataByID).OfType<ItemData>()
-            .Sum(static item => item.GetPracticalValue() * Math.Max(0, CountSpare(item)))).Key;
+    /// <summary>What no other shop of the school has, and lies at home in heaps.</summary>
+    static SchoolShopType ChooseTrade(int shop) => SchoolShops.GameData.ShopTypeGoodsTypeMap
+        .OrderBy(trade => Houses.Count(other => other.ID != shop && SchoolShops.GetHouse(other.ID)?.Type == trade.Key))
+        .ThenByDescending(static trade => Items.GetInventoryList(trade.Value).Select(Items.GetItemDataByID).OfType<ItemData>()
+            .Sum(static item => item.GetPracticalValue() * Math.Max(0, CountSpare(item)))).First().Key;
 
     static void Stock(ITownHouse house, int building)
     {
         foreach (var item in Enum.GetValues<ItemType>().SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).OfType<ItemData>().ToArray())
-            if (house.Sells(building, item.Info!) && house.IsWanted(building, item) && CountSpare(item) is > 0 and var spare)
-                house.AddGoodsItem(building, item, spare);
+            if (house.Sells(building, item.Info!) && house.IsWanted(building, item)
+                && Math.Min(CountSpare(item), Shelf - CountShelved(house, building, item.InfoID)) is > 0 and var missing)
+                house.AddGoodsItem(building, item, missing);
     }
+
+    static int CountShelved(ITownHouse house, int building, string thing) =>
+        house.GetHouse(building)!.GoodsList.Select(Items.GetItemDataByID).Sum(item => item?.InfoID == thing ? item.Amount : 0);
 
     static int CountSpare(ItemData item) => item.Info!.Type == ItemType.CookedFood ? item.Amount - Larder : TownTrip.CountSpare(item);
 }

@@ -153,14 +153,16 @@ static class UsualPlayer
         var known = Recipes.GetCollectedRecipeList(type);
         foreach (string recipe in isKitchen
             ? known.Where(static recipe => HasPlenty(recipe) || CountNeeded(recipe) > 0)
-            : known.Take(KindsInRoom).Union(known.Where(IsAskedFor)).Union(known.Where(static recipe => CountNeeded(recipe) > 0)).ToArray())
+            : known.Take(KindsInRoom).Union(known.Where(IsAskedFor)).Union(known.Where(static recipe => CountNeeded(recipe) > 0))
+                .Union(known.Where(static recipe => CountForSale(recipe) > 0 && HasPlenty(recipe))).ToArray())
             if (!Workrooms.GetProduceData(room.ID).ProductList.Exists(product => product.RecipeID == recipe))
                 Workrooms.AddProduct(room.ID, recipe, Kept);
         foreach (var product in Workrooms.GetProduceData(room.ID).ProductList)
         {
             Furnish(room.ID, Recipes.GetRecipeInfo(product.RecipeID)!);
             int needed = CountNeeded(product.RecipeID);
-            product.PlannedAmount = needed + (needed == 0 && !isHungry && UsesNeeded(product.RecipeID) ? 0 : isKitchen ? Meals : Kept);
+            product.PlannedAmount = needed
+                + (needed == 0 && !isHungry && UsesNeeded(product.RecipeID) ? 0 : (isKitchen ? Meals : Kept) + CountForSale(product.RecipeID));
             product.PlanType = ProducePlanType.Remain;
         }
     }
@@ -176,6 +178,8 @@ static class UsualPlayer
     /// <summary>What is being saved up for something isn't used for anything else.</summary>
     static bool UsesNeeded(string recipe) => Recipes.GetRecipeInfo(recipe)!.Materials.Any(static need =>
         Needs.Count(need.Key) is > 0 and var saved && Items.GetInventoryItemAmount(need.Key) < saved + need.Value);
+
+    static int CountForSale(string recipe) => Trader.CountForSale(Items.ItemInfoMap[Recipes.GetRecipeInfo(recipe)!.ItemInfoID]);
 
     static int CountNeeded(string recipe) => Needs.Count(Recipes.GetRecipeInfo(recipe)!.ItemInfoID);
 
