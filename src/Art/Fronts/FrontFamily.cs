@@ -29,7 +29,7 @@ static class FrontFamily
     /// <summary>So far from a stone, or its name couldn't be read.</summary>
     const float BesideStone = 44;
 
-    /// <summary>A market has room for them between its stalls, the practice ground outside of its banners, a pawnshop beside what is on its wall.</summary>
+    /// <summary>A market has room for them between its stalls, the practice ground outside of its banners, a pawnshop beside its sign.</summary>
     static readonly Dictionary<string, float[]> elsewhere = new()
     {
         ["market"] = [-117, 158], ["pawnshop"] = [-238, 128], ["training"] = [-252, 248], ["postyard"] = [-252, 248],
@@ -71,8 +71,12 @@ static class FrontFamily
         c.Restore();
         float stone = Pictures.Find(name)?.Stone ?? 0;
         foreach (float x in elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
-            Lamp(c, stone > 0 && MathF.Abs(Side + x - stone) < BesideStone ? stone + (stone < Side ? BesideStone : -BesideStone) : Side + x, Above + 4);
+            Lamp(c, KeepFrom(stone, Side + x), Above + 4);
     }
+
+    /// <summary>Towards the middle of the picture, where there is room.</summary>
+    static float KeepFrom(float stone, float x) =>
+        stone == 0 || MathF.Abs(x - stone) >= BesideStone ? x : stone + MathF.CopySign(BesideStone, Side - stone);
 
     public static bool HasLamps(string name) => lit.Contains(KindOf(name));
 
@@ -124,6 +128,12 @@ static class FrontFamily
 
     static float StoneAt(float x) => x != 0 ? Side + x : 0;
 
+    static void DrawStone(SKCanvas c, float x, string name)
+    {
+        if (x != 0)
+            StreetThings.Stele(c, x, name);
+    }
+
     static PictureTable All()
     {
         var t = new PictureTable();
@@ -133,13 +143,14 @@ static class FrontFamily
                 c.Translate(Side, Above);
                 bool special = own.TryGetValue($"{name}-{written}", out var place);
                 if (place.Alone)
+                {
                     place.Draw(c);
-                else
-                    front.Draw(c, written, special);
-                if ((place.Alone ? place.Stone : front.Stone) is not 0 and var stone)
-                    StreetThings.Stele(c, stone, written);
-                if (!place.Alone)
-                    place.Draw?.Invoke(c);
+                    DrawStone(c, place.Stone, written);
+                    return;
+                }
+                front.Draw(c, written, special);
+                DrawStone(c, front.Stone, written);
+                place.Draw?.Invoke(c);
             }, front.Sign, longest: 5, floor: FloorAt(front.Deck), stone: StoneAt(front.Stone));
 
         foreach (var (name, place) in own)

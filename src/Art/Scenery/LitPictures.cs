@@ -53,16 +53,14 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         var (picture, outside, light) = Split(name);
         var size = byDay.Find(picture)!.Value;
         canvas.Save();
-        if (outside == Snowed)
-            Buildings.InSnow(() => byDay.Paint(canvas, picture, width, height));
-        else if (outside == Turned)
-            Trees.InAutumn(() => byDay.Paint(canvas, picture, width, height));
-        else if (outside == Blossom + "autumn")
-            Trees.InAutumn(() => Trees.InBlossom(() => byDay.Paint(canvas, picture, width, height)));
-        else if (IsBlossom(outside))
-            Trees.InBlossom(() => byDay.Paint(canvas, picture, width, height));
-        else
-            byDay.Paint(canvas, picture, width, height);
+        switch (outside)
+        {
+            case Snowed: Buildings.InSnow(PaintByDay); break;
+            case Turned: Trees.InAutumn(PaintByDay); break;
+            case Blossom + "autumn": Trees.InAutumn(() => Trees.InBlossom(PaintByDay)); break;
+            case not null when IsBlossom(outside): Trees.InBlossom(PaintByDay); break;
+            default: PaintByDay(); break;
+        }
         canvas.Restore();
         if (outside == Muddy && soil is not null)
         {
@@ -97,6 +95,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         if (isClear)
             stars?.Invoke(canvas, picture);
         shineAtNight?.Invoke(canvas, picture);
+
+        void PaintByDay() => byDay.Paint(canvas, picture, width, height);
     }
 
     /// <summary>What the canvas is clipped to lies in this light, as in "snowing_dusk".</summary>
