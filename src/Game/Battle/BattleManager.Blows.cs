@@ -98,7 +98,8 @@ public sealed partial class BattleManager
             owner.Unequip(item);
             if (owner.Character.IsJoinedSchool)
             {
-                owner.Character.PutAway(item); // a smith can mend it
+                item.SetProperty(ItemProperty.BrokenBy, owner.Character.ID); // a smith can mend it
+                owner.Character.PutAway(item);
                 losses.Add(line);
             }
             else

@@ -80,6 +80,13 @@ public sealed partial class Character
         EventDispatcher.Broadcast(Events.Character.OnEquipChanged, ID);
     }
 
+    /// <summary>What broke in his hands is mended: he takes it up again, if it is at hand and he has found nothing else.</summary>
+    public void TakeBack(ItemData item)
+    {
+        if (item.Info is { } info && PositionOf(info) is { } position && GetEquipItem(position) is null && Container(info.Type).Contains(item.ID))
+            EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
+    }
+
     /// <summary>Takes it off. Whoever calls puts it somewhere.</summary>
     public void UnEquipItem(ItemData? itemData)
     {

@@ -103,7 +103,7 @@ public sealed partial class CharacterModel
     {
         if (member.ChooseFood(fromBackpack: true, keepsPromises: true) is { } packed)
             Map.EatPacked(member, packed);
-        else if (!Map.IsMoving && Map.EatOut() || member.GetCurrentValue(CharacterPropertyType.Hunger) > LastMoment(member))
+        else if (Map.EatOut() || member.GetCurrentValue(CharacterPropertyType.Hunger) > LastMoment(member))
             return;
         else if (member.ChooseBite() is { } bite)
             Map.EatPacked(member, bite);

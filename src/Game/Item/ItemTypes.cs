@@ -72,6 +72,9 @@ public enum ItemProperty
     EquipType = 0, ItemUnit = 2, Value = 3, Weight = 4, Hardness = 6, Tenacity = 7, MaxDurability = 8, Durability = 9, WearerID = 10,
     Quality = 11, PaperMartialType = 13, PaperMinLevel = 14, PaperMaxLevel = 15, PaperExp = 16, ResourceType = 17, UseLimitCount = 20,
     Potential = 21, Zhenqi = 22, RestLevel = 23, AvailableTimes = 24,
+
+    /// <summary>In whose hands it broke: he waits for it.</summary>
+    BrokenBy = 25,
 }
 
 /// <summary>What the quality of a thing makes better.</summary>

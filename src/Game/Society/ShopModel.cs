@@ -93,6 +93,17 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
                         yield return (city.GetRegionName(keeper.RegionID), thing, goods.Constant);
     }
 
+    /// <summary>False for what shops have at other times of the year only. What nobody sells knows no season.</summary>
+    public bool IsInSeason(string itemID)
+    {
+        var sold = GameData.ShopTemplateList.SelectMany(static shop => shop.GoodsList)
+            .Concat(GameData.ShopInfoMap.Values.SelectMany(static shop => shop.GoodsList))
+            .Where(goods => goods.InfoID == itemID).ToList();
+        return sold.Count == 0 || sold.Exists(IsOfNow);
+    }
+
+    static bool IsOfNow(ShopItem goods) => goods.Season == (int)Season.All || goods.Season == (int)Time.Season;
+
     public static float CalcContactFactor(int contactLevel) =>
         LeastContact + Math.Max(0, contactLevel / KnowledgeSkillData.LevelsPerStep - PlainSteps) * ContactStep;
 
@@ -167,7 +178,7 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
     static int GetFullTill(ShopInfo info) => (int)(info.MaxMoney * Factions.GetPrestigeInfo(OwnSchool.GetPrestige()).PurseFactor);
 
     static bool IsThere(ShopItem goods) =>
-        goods.Constant || (goods.Season == (int)Season.All || goods.Season == (int)Time.Season) && GameRandom.Value < goods.Probability;
+        goods.Constant || IsOfNow(goods) && GameRandom.Value < goods.Probability;
 
     static void Stock(ShopData shop, IEnumerable<ShopItem> goods)
     {

@@ -156,7 +156,9 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
 
     bool FindThing(RandomQuestItemInfo slot)
     {
-        var (kind, amounts) = Chance.GetRandomByWeight(slot.WeightItemMap, static thing => thing.Value.Weight);
+        // Nobody sends for bamboo shoots in autumn.
+        var wanted = slot.WeightItemMap.Where(static thing => Shops.IsInSeason(thing.Key)).ToList();
+        var (kind, amounts) = Chance.GetRandomByWeight(wanted, static thing => thing.Value.Weight);
         if (kind is null)
             return false;
         int amount = GameRandom.Range(amounts.MinAmount, amounts.MaxAmount + 1);

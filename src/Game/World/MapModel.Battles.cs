@@ -145,8 +145,9 @@ partial class MapModel
                     TakePurse(battle);
                 break;
         }
-        if (result != BattleResult.PlayerWin && Now.Goal is { } to)
-            RecordModel.Say(RecordType.Travel, "Walk.OnAgain", GetMapInfo(to.MapID)!.GetName());
+        if (result != BattleResult.PlayerWin && Now.Goal is { } to && !IsPlayerPosition(to.MapID, to.RegionID))
+            RecordModel.Say(RecordType.Travel, "Walk.OnAgain",
+                to.MapID == CurMapID ? GetMapInfo(CurMapID)!.GetRegionName(to.RegionID) : GetMapInfo(to.MapID)!.GetName());
         foreach (var enemy in Enemies(battle).ToArray())
             enemy.OnBattleEnd(battle, result);
     }

@@ -151,12 +151,16 @@ partial class MapModel
         }
         if (!IsCookedHere)
             return false;
+        party.RemoveAll(static member => !People.IsStillHungry(member));
         var menu = Habits.GameData.PurchaseFoodList.Select(dish => Items.ItemInfoMap.GetValueOrDefault(dish))
             .OfType<ItemInfo>()
             .Where(dish => party.TrueForAll(member => member.MayEat(dish))).ToList();
         if ((menu.Find(dish => PriceOf(dish) * party.Count <= Items.Money) ?? menu.MinBy(PriceOf)) is not { } chosen
             || Serve(party, chosen, Items.Money / PriceOf(chosen)) is not (> 0 and var meals))
             return false;
+        // First what was still in the bags.
+        Now.MealEnds = Time.TotalMinutes;
+        TellMeal();
         Items.AddMoney(-meals * PriceOf(chosen), showMsg: false);
         RecordModel.Say(RecordType.Travel, "Travel.EatsOut", Texts.GetChineseAmount(Math.Min(meals, party.Count)), chosen.GetName(),
             Items.GetMoneyText(meals * PriceOf(chosen)));

@@ -15,6 +15,9 @@ partial class MapModel
     readonly PriorityQueue<int, long> open = new();
     readonly HashSet<RegionInfo> reached = [];
 
+    /// <summary>The party walks there already: whoever sends it there once more stops it.</summary>
+    public bool IsHeadingFor(string mapID, string regionID) => Now.Goal == (mapID, regionID);
+
     /// <summary>The party only walks through here on its way elsewhere.</summary>
     public bool IsPassingThrough => Now.Goal is { } to && to.MapID != CurMapID;
 

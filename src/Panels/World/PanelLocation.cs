@@ -256,7 +256,9 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }
             .Where(static line => line != ""));
         var go = Container["GoBtn"];
-        go.Caption = Texts.GetText(fare is not null ? "World.Ride" : Map.CanTravelTo(place.ID) ? "World.SetOut" : "World.Walk");
+        go.Caption = Texts.GetText(fare is not null ? "World.Ride" : Map.CanTravelTo(place.ID) ? "World.SetOut"
+            : Map.IsHeadingFor(place.ID, place.StartRegionID) ? "World.Stop"
+            : "World.Walk");
         go.Allow(refusal);
 
         string List(string textID, IEnumerable<string> names) =>

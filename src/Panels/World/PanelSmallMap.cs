@@ -343,7 +343,7 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         if (spot.MapID != mapID)
             actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)), null));
         if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
-            actions.Add((Texts.GetText("SmallMap.Go"), () =>
+            actions.Add((Texts.GetText(Map.IsHeadingFor(spot.MapID, spot.RegionID) ? "World.Stop" : "SmallMap.Go"), () =>
             {
                 Close();
                 Map.GoTo(spot.MapID, spot.RegionID);

@@ -172,6 +172,27 @@ public sealed class SmithyTests
         Assert.True(worn.CheckDamaged());
     }
 
+    /// <summary>Whoever has another one by then keeps that.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatBrokeGoesBackToItsOwner(bool hasAnother)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        var (own, other) = (leader.GetWeapon()!, Items.Make("tiejian", 0)!);
+        leader.UnEquipItem(own);
+        leader.PutAway(own);
+        own.SetProperty(ItemProperty.Durability, 0);
+        own.SetProperty(ItemProperty.BrokenBy, leader.ID);
+        if (hasAnother)
+            leader.EquipItem(other, equipFromList: false, reserveTakenDownItem: true);
+        Items.Money = own.CalcRepairCost();
+        Assert.True(SmithyModel.Repair([own]));
+        Assert.Equal(hasAnother ? other : own, leader.GetWeapon());
+    }
+
     /// <summary>For each part as few blows as the fire allows, each as hot as what is missing wants it.</summary>
     static void Careful(SmithyData smithy, Character smith)
     {

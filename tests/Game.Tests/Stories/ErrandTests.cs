@@ -37,6 +37,21 @@ public sealed class ErrandTests
         Assert.Empty(never);
     }
 
+    /// <summary>In spring nobody sends for what shops have in autumn or winter.</summary>
+    [Fact]
+    public void WhatIsAskedForIsInSeason()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        for (int i = 0; i < Tries; i++)
+            if (Make("one-thing-missing") is { } errand)
+            {
+                Assert.DoesNotContain(errand.QuestItemDataList[0].ItemInfoID, (string[])["chestnut", "radish"]);
+                Errands.RemoveQuest(errand.ID);
+            }
+    }
+
     /// <summary>Whoever has found it is sent back with it, and no longer to where it lay.</summary>
     [Fact]
     public void WhatWasFoundIsBroughtBack()

@@ -21,7 +21,11 @@ public sealed partial class SmithyModel
         if (Items.Money < cost)
             return false;
         foreach (var item in gear)
+        {
             item.SetProperty(ItemProperty.Durability, item.GetBaseProperty(ItemProperty.MaxDurability));
+            if (item.Properties.Remove(ItemProperty.BrokenBy, out int owner))
+                People.GetChrByID(owner)?.TakeBack(item);
+        }
         Items.AddMoney(-cost, showMsg: true);
         EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)ItemType.Equipment);
         return true;
