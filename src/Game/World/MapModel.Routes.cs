@@ -27,7 +27,7 @@ partial class MapModel
     /// </summary>
     public void StartNavigation(string mapID, string regionID)
     {
-        bool isSame = Now.Goal == (mapID, regionID);
+        bool isSame = IsHeadingFor(mapID, regionID);
         StopNavigation();
         if (isSame)
             return;

@@ -31,12 +31,12 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         ShowReceiver(asked.For);
         MissingText.Text = asked.Wanted is null ? "" : Texts.GetText("Things.NotAtHand");
         List.Open();
-        if (asked.Wanted is null)
+        if (asked.Wanted is null && !IsPromised(List.Chosen))
             return;
-        // If it isn't there nothing else is given away by mistake.
+        // What is wanted; if it isn't there nothing else is given away by mistake, nor ever what somebody else waits for.
         var all = new List<ItemData>();
         Find(all);
-        List.Choose(all.Find(item => asked.Wanted(item) is not null));
+        List.Choose(all.Find(item => asked.Wanted is { } wanted ? wanted(item) is not null : !IsPromised(item)));
     }
 
     public override void OnConfirm()
@@ -50,6 +50,8 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         else
             AskForAmount(1, item.Amount, 1, "Things.HowMany", amount => Answer(item.ID, amount));
     }
+
+    static bool IsPromised(ItemData? item) => item?.Info is { } info && Errands.CountPromised(info) > 0;
 
     void Find(List<ItemData> found)
     {
