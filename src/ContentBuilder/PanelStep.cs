@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Text;
-using Songfeng.Art;
 using Songfeng.Panels;
 
 namespace Songfeng.ContentBuilder;

@@ -12,10 +12,12 @@ static class ListenCommand
         Directory.CreateDirectory(folder);
         foreach (string name in names)
         {
-            string scores = Path.Combine(content, SoundStep.Folder), path = File.Exists(name) ? name : Path.Combine(scores, Path.ChangeExtension(name, ".txt"));
+            string scores = Path.Combine(content, SoundStep.Folder);
+            string path = File.Exists(name) ? name : Path.Combine(scores, Path.ChangeExtension(name, ".txt"));
             if (!File.Exists(path))
             {
-                Console.Error.WriteLine(Spelling.Correct("sound", name, Directory.GetFiles(scores).Select(static score => Path.GetFileNameWithoutExtension(score))));
+                var known = Directory.GetFiles(scores).Select(static score => Path.GetFileNameWithoutExtension(score));
+                Console.Error.WriteLine(Spelling.Correct("sound", name, known));
                 return 1;
             }
             try

@@ -8,7 +8,8 @@ static class EquipmentFunctions
         table.In(FunctionCatalog.Character);
         table.Int("ItemData GetChrEquipment(Character who, EquipmentPosition position)", "What somebody wears there; nothing if he wears nothing.",
             static (in c) => c.Person(0)?.GetEquip((EquipmentPosition)c.Int(1)) ?? -1);
-        table.Int("Amount GetCharacterClothCount(Character who)", "1 if somebody is dressed, else 0.", static (in c) => c.Person(0)?.GetCloth() is null ? 0 : 1);
+        table.Int("Amount GetCharacterClothCount(Character who)", "1 if somebody is dressed, else 0.",
+            static (in c) => c.Person(0)?.GetCloth() is null ? 0 : 1);
         table.Int("Value GetCharacterTotalEquipWeight(Character who)", "How heavy all is that somebody wears.",
             static (in c) => c.Person(0)?.TotalEquipWeight ?? 0);
         AddChanges(table);
