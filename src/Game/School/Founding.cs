@@ -13,11 +13,14 @@ public sealed class Founding
 
     readonly List<Founder> founders = [];
 
-    public Founding()
+    /// <param name="genders">Of the first ones; chance decides about the others.</param>
+    public Founding(params GenderType[] genders)
     {
         People.UserData.HeardPasts.Clear();
         for (int i = 0; i < Count; i++)
             founders.Add(Offer(leads: i == 0));
+        foreach (var (founder, gender) in founders.Zip(genders))
+            ChangeGender(founder, gender);
     }
 
     public IReadOnlyList<Founder> Founders => founders;

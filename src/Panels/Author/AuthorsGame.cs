@@ -13,10 +13,7 @@ public static class AuthorsGame
     public static void Found(params GenderType[] genders)
     {
         UI.CloseAll();
-        var founding = new Founding();
-        foreach (var (founder, gender) in founding.Founders.Zip(genders))
-            founding.ChangeGender(founder, gender);
-        founding.Found("", newbieMode: false);
+        new Founding(genders).Found("", newbieMode: false);
         Founding.BeginLife();
     }
 

@@ -84,6 +84,20 @@ public sealed class LifeTests
         Assert.Equal(meals, KitchenModel.CountMeals());
     }
 
+    /// <summary>Only what is cheap can make somebody ill.</summary>
+    [Theory]
+    [InlineData("food-noodles", true)]
+    [InlineData("food-crab", false)]
+    public void GoodFoodIsWholesome(string dish, bool isRisky)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var eater = People.GetLeader()!;
+        (Kitchens.GameData.PoisoningProbability, Kitchens.GameData.PoisoningFoodValue) = (1, 10);
+        Kitchens.Digest(eater, Items.ItemInfoMap[dish]);
+        Assert.Equal(isRisky, eater.InjuryMap.ContainsKey(Kitchens.GameData.PoisoningInjuryID));
+    }
+
     /// <summary>There was nothing in the pots at bedtime; now there is.</summary>
     [Fact]
     public void NobodySleepsThroughHunger()

@@ -45,11 +45,12 @@ sealed class WholeGame : IDisposable
     }
 
     /// <summary>A school of five on its first morning.</summary>
-    public static void Found()
+    /// <param name="genders">Of the leader and those behind him, where it matters.</param>
+    public static void Found(params GenderType[] genders)
     {
         GlobalManager.Panels = new();
         TestGame.Run(Archives.LoadOnStart());
-        new Founding().Found("听松", newbieMode: false);
+        new Founding(genders).Found("听松", newbieMode: false);
         Founding.BeginLife();
     }
 

@@ -109,6 +109,16 @@ public sealed class UseTests : IDisposable
         }
     }
 
+    /// <summary>Whatever strikes breaks one day; what is thrown is picked up as it was.</summary>
+    [Theory]
+    [InlineData("tiejian", true)]
+    [InlineData("feihuangshi", false)]
+    public void WeaponsWearOut(string kind, bool breaks)
+    {
+        var weapon = Items.Make(kind, 0)!;
+        Assert.Equal((breaks, breaks), (Enumerable.Range(0, 5000).Any(_ => weapon.OnCollision(null)), weapon.CheckDamaged()));
+    }
+
     [Fact]
     public void BooksAreCollectedOnceAndOreBecomesIron()
     {

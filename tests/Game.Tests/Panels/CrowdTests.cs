@@ -60,7 +60,7 @@ public sealed class CrowdTests : IDisposable
         FillMarket();
         var list = UI.Find(Panel.Map)!.Container["EntityList"].ItemList;
         var box = ((RectNode)list.GetItemInList(1)!).CanvasBox;
-        var second = Entities.GetEntityData(strangers.Select(static one => one.ID).First(id => NameAt(1) == Entities.GetEntityData(id)!.GetName()))!;
+        var second = Map.GetRegionInfo("linjiang", "market")!.EntityIDList.Select(Entities.GetEntityData).First(one => one!.GetName() == NameAt(1))!;
         Map.MoveEntity("linjiang", "inn", second);
         Pass(later);
         Assert.NotEqual(second.GetName(), NameAt(1));

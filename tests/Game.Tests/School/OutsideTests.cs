@@ -81,6 +81,9 @@ public sealed class OutsideTests
         WholeGame.Build(BuildingType.Forest);
         int kitchen = Buildings.GetAvailableBuilding(BuildingType.Kitchen)!.Value;
         var woodcutter = OnlyWorker(DispatchType.CutDown);
+        // Neither has he enough of it before his pack is full, nor is it night.
+        woodcutter.SetStatRawValue(CharacterPropertyType.Stress, 0);
+        woodcutter.ChangeKnowledgeSkillLevel(People.GetDispatchInfo(DispatchType.CutDown).RequiredKnowledge!, 250, ValueAlterMode.Set);
         var timetable = Timetable.GetScheduleData(woodcutter.ID)!;
         timetable.Set(DispatchType.Cooking, true);
         TestGame.RunUntil(() => Forests.IsOut(woodcutter.ID));

@@ -222,6 +222,8 @@ public sealed class ScheduleTests
             for (int field = 0; field < Farms.GetFields(farm).Count; field++)
                 Farms.Sow(farm, field, crop);
         }
+        foreach (var member in People.Members)
+            Timetable.GetScheduleData(member.ID)!.Set(DispatchType.Cooking, false);
         string home = Map.GameData.HomeMapID;
         var site = Buildings.AddBuilding(BuildingType.Clinic, home, Buildings.FreeSite!)!;
         TestGame.RunUntil(static () => Time.GameDateTime.Hours == 11);

@@ -77,8 +77,11 @@ public sealed class FestivalTests : IDisposable
         // It means more to whoever isn't alone.
         Leader.ChangeAttribute(CharacterPropertyType.Lucky, Luck, ValueAlterMode.Set);
         float potential = Leader.Potential;
+        int liked = people.Sum(LikingForLeader);
         Told.Dequeue().End!.Happen();
-        Assert.Equal(Luck * (partner == 0 ? 40 : 80), Leader.Potential - potential);
+        Assert.Equal((Luck * (partner == 0 ? 40 : 80), partner != 0), (Leader.Potential - potential, people.Sum(LikingForLeader) > liked));
+
+        static int LikingForLeader(int id) => Ties.GetSocialData(id).GetImpression(Leader.ID);
     }
 
     static void Wait(int day, int hour)

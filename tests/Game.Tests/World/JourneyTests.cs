@@ -228,6 +228,21 @@ public sealed class JourneyTests
         Assert.Equal([1, 2], speeds);
     }
 
+    /// <summary>Whoever has no room at night nods off where he stands, which is better than nothing.</summary>
+    [Fact]
+    public void ANapByTheWallHelps()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.MoveTo("linjiang", "market");
+        Arrive();
+        TestGame.LiveUntil(static () => Time.IsTimeToSleep, days: 1);
+        var leader = People.GetLeader()!;
+        leader.SetStatRawValue(CharacterPropertyType.Stamina, 1000);
+        TestGame.LiveUntil(static () => !Time.IsTimeToSleep, days: 1);
+        Assert.True(leader.GetCurrentValue(CharacterPropertyType.Stamina) > 1000);
+    }
+
     /// <summary>Whoever follows the leader has no bed of his own to go to.</summary>
     [Fact]
     public void TheCompanionRestsWithTheParty()

@@ -61,6 +61,37 @@ public sealed class LivesTests
         Assert.Equal(1000, me.Social.GetImpression(father));
     }
 
+    /// <summary>Whoever can hardly close his bag sells the last things in it, but no medicine.</summary>
+    [Fact]
+    public void NobodySellsHisMedicine()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var me = Thinkers.Settle("town-0");
+        me.AIChr.Backpack.Clear();
+        foreach (string thing in Enumerable.Repeat("tiejian", 11).Append("med-wound"))
+            me.AIChr.AddBackpackItem(Items.Make(thing, 0)!.ID);
+        Thinkers.Plan(me, "SellGoods").Tick();
+        var left = me.AIChr.Backpack.Select(static id => Items.GetItemDataByID(id)!.InfoID).CountBy(static kind => kind).ToDictionary();
+        Assert.Equal((9, 1), (left["tiejian"], left.GetValueOrDefault("med-wound")));
+        Assert.True(me.AIEntity.GetMoney() > 0);
+    }
+
+    /// <summary>Whoever has repented is no worse than others, and no better.</summary>
+    [Fact]
+    public void RepentingMakesNobodyASaint()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var me = Thinkers.Settle("town-0");
+        me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, -2 - me.AIChr.GetCurrentValue(CharacterPropertyType.Moral));
+        var confession = Thinkers.Plan(me, "Confession");
+        confession.Tick();
+        me.EndTime = Time.TotalMinutes;
+        confession.Tick();
+        Assert.Equal(0, me.AIChr.GetCurrentValue(CharacterPropertyType.Moral));
+    }
+
     /// <summary>He never leaves his forge, so nobody would ever see him dressed again.</summary>
     [Fact]
     public void AKeeperGetsNewThingsForWhatHeHasLost()

@@ -37,7 +37,7 @@ public sealed class LoveTests
         Assert.Empty(new[] { Memories.FoundLove, Memories.WasDeclined, Memories.Married, Memories.Quarrelled }.Except(told));
     }
 
-    /// <summary>Talking brings people together, but not in a morning, however well they go together.</summary>
+    /// <summary>Talking brings people together, but not in a morning, however handsome one is and well they go together.</summary>
     [Fact]
     public void AHeartIsNotWonInAMorning()
     {
@@ -45,9 +45,11 @@ public sealed class LoveTests
         WholeGame.Found();
         var leader = People.GetLeader()!;
         leader.Nature = ChrNature.Honest;
+        leader.SetStatRawValue(CharacterPropertyType.Appearance, 100);
         foreach (int id in People.GetPlayerChrIDList().Where(static id => id != People.LeaderChrID))
         {
             People.GetChrByID(id)!.Nature = ChrNature.Frank;
+            People.GetChrByID(id)!.Characteristics.Clear(); // some warm to everybody
             Social(id).RelationMap.Remove(leader.ID);
             for (int talk = 0; talk < 20; talk++)
                 Entities.GetEntityByChrID(id)!.OnTalk(leader);
@@ -316,7 +318,7 @@ public sealed class LoveTests
     public void ABanquetIsPaidOnce()
     {
         using var game = new WholeGame();
-        WholeGame.Found();
+        WholeGame.Found(GenderType.Male, GenderType.Female);
         GlobalManager.Panels = new BusyPanels();
         var leader = People.GetLeader()!;
         int spouse = People.UserData.PlayerChrIDList.First(id => Ties.CanLove(People.GetChrByID(id)!, leader));
@@ -410,6 +412,9 @@ public sealed class LoveTests
         Assert.Contains(Chronicle.Lines.Skip(lines), line => line.Text.Contains(first));
         Assert.Equal(Memories.HadToShare, Social(both[0].TargetID).Records[^1].Text);
         Assert.True(Social(both[0].TargetID).GetImpression(leader.ID) < liked);
+
+        Ties.OnMarrySuccess(leader.ID, both[1].TargetID, withoutWitness: false);
+        Assert.True(both[0].Character!.HaveModifier(States.GetStaticModifierID(IDs.Heartbroken)));
 
         bool Suits(MapEntityData one) => one is CharacterEntity { Character: { } person } && person.Gender != leader.Gender && Ties.CanLove(leader, person);
     }

@@ -122,7 +122,7 @@ public sealed class WitnessTests
         Assert.Equal([false, false, true], fights);
     }
 
-    /// <summary>Each who looks on makes it harder, but for a master. Whoever has fainted notices nothing.</summary>
+    /// <summary>Each who looks on makes it harder, but for a master, who also takes what somebody wears. Whoever has fainted notices nothing.</summary>
     [Fact]
     public void AThiefWantsNobodyToLookOn()
     {
@@ -133,14 +133,17 @@ public sealed class WitnessTests
         float alone = Chance();
         Bring("idle-scholar");
         Assert.True(Chance() < alone);
+        Assert.False(ReachesCoat());
         thief.ChangeKnowledgeSkillLevel(IDs.Stealing, KnowledgeSkillData.MaxLevel, ValueAlterMode.Set);
         float master = Chance();
         Bring("idle-scholar");
-        Assert.Equal(master, Chance());
+        Assert.Equal((master, true), (Chance(), ReachesCoat()));
         victim.Faint(byTrigger: false);
         Assert.Equal(1, Chance());
 
         float Chance() => MapInteractionModel.GetStealingChance(thief, victim, purse);
+
+        bool ReachesCoat() => MapInteractionModel.GetStealable(thief, victim).Contains(victim.Character!.GetCloth());
     }
 
     static WholeGame Arrive()
