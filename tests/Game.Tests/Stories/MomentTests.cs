@@ -53,11 +53,30 @@ public sealed class MomentTests : IDisposable
     [InlineData(9, true)]
     public void NewsComesByDay(int hour, bool comes)
     {
+        SetHour(hour);
+        EventDispatcher.BroadcastToEach(Events.Time.UpdateQuarter);
+        Assert.Equal(comes, Chronicle.Lines.Any(static line => line.Type == RecordType.Rumor));
+    }
+
+    /// <summary>A guest whose time is over in the evening isn't sent out into the night.</summary>
+    [Theory]
+    [InlineData(23, true)]
+    [InlineData(24 + 5, false)]
+    public void GuestsStayTheNight(int hour, bool isThere)
+    {
+        SetHour(9);
+        ScriptTrial.Run("ExecuteTrigger('guest-healer')");
+        SetHour(hour);
+        Entities.GetEntityData("guest-healer")!.Scan();
+        Scene.Frame(0);
+        Assert.Equal(isThere, Entities.GetEntityData("guest-healer") is not null);
+    }
+
+    static void SetHour(int hour)
+    {
         var saved = SaveFiles.None;
         saved.Write("Time", new TimeUserData { GameNow = (50 * 24 + hour) * 3600 });
         Time.LoadUserData(saved);
-        EventDispatcher.BroadcastToEach(Events.Time.UpdateQuarter);
-        Assert.Equal(comes, Chronicle.Lines.Any(static line => line.Type == RecordType.Rumor));
     }
 
     /// <summary>Friends who fell together don't mourn each other; who is left mourns one who has died alone, and nobody jokes in the house.</summary>

@@ -170,6 +170,9 @@ partial class CharacterEntity
             base.Leave();
     }
 
+    /// <summary>No guest of the school is let go while all sleep.</summary>
+    protected override bool StaysTheNight => LocationID == Map.GameData.HomeMapID && Time.IsTimeToSleep && Character?.IsHuman == true;
+
     protected override void TellLeaving() => Tell(Texts.GetText("Go.Away"));
 
     /// <summary>A line that the party sees.</summary>

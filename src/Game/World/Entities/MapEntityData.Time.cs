@@ -73,7 +73,7 @@ partial class MapEntityData
             }
             SetTemporaryValue(EntityTempValue.ResetInterval, count);
         }
-        if (CheckState(EntityState.Comatose) || !TryGetTempValue(EntityTempValue.DestructTime, out int end) || now < end)
+        if (CheckState(EntityState.Comatose) || !TryGetTempValue(EntityTempValue.DestructTime, out int end) || now < end || StaysTheNight)
             return;
         RemoveTemporaryValue(EntityTempValue.DestructTime);
         Leave();
@@ -87,6 +87,9 @@ partial class MapEntityData
         if (isSeen)
             TellLeaving();
     }
+
+    /// <summary>Its time is over, but it doesn't go before the morning.</summary>
+    protected virtual bool StaysTheNight => false;
 
     /// <summary>What the party sees when its time is over.</summary>
     protected virtual void TellLeaving() { }
