@@ -10,10 +10,11 @@ static partial class BesidePeople
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] once =
     [
         ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin),
-        ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar), ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole),
-        ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost), ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair),
-        ("rice-table", 600, 170, Scenery.Gatherings.RiceTable), ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable),
-        ("wall-thief", 190, 230, WallThief), ("year-table", 600, 170, Scenery.Gatherings.YearTable),
+        ("empty-stall", 130, 160, EmptyStall), ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar),
+        ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
+        ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair), ("rice-table", 600, 170, Scenery.Gatherings.RiceTable),
+        ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable), ("wall-thief", 190, 230, WallThief),
+        ("year-table", 600, 170, Scenery.Gatherings.YearTable),
     ];
 
     /// <summary>Drop by drop into the basin that was still free.</summary>
@@ -128,6 +129,13 @@ static partial class BesidePeople
         Line(c, "0,-168 -1,-120 0,-74", 2.6f, Straw, 0, 0);
         Item(c, "pickle", 0, -22, 62);
     }
+
+    /// <summary>The same lantern still hangs above it.</summary>
+    static void EmptyStall(SKCanvas c) => At(c, 0, 0, .62f, () =>
+    {
+        Fronts.StreetThings.Table(c, 0, 90);
+        Fronts.StreetThings.Lantern(c, 0, -190, 1.7f);
+    });
 
     /// <summary>He sits on it. He has been here four times.</summary>
     static void WallThief(SKCanvas c)

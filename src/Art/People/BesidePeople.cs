@@ -12,7 +12,7 @@ static partial class BesidePeople
 
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
-        ("big-pot", 112, 84, BigPot),
+        ("big-pot", 112, 84, static c => BigPot(c, hasLid: true)), ("open-pot", 112, 84, static c => BigPot(c, hasLid: false)),
         ("rice-jar", 96, 92, static c => Vat(c, 9, rice)), ("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), ("coin-jar", 96, 92, CoinJar),
         ("sail", 150, 76, Sail), ("rolled-shadow", 120, 46, RolledShadow), ("ladder", 74, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
         ("footprints", 156, 52, static c => Trail(c, Sole)), ("pawprints", 156, 52, static c => Trail(c, Paw)),
@@ -50,7 +50,8 @@ static partial class BesidePeople
 
     static void Shadow(SKCanvas c, float half) => Oval(c, 0, 1, half, half * .12f + 3, InkC.A(.28f), 4);
 
-    static void BigPot(SKCanvas c)
+    /// <param name="hasLid">Otherwise one sees that there is nothing in it.</param>
+    static void BigPot(SKCanvas c, bool hasLid)
     {
         Shadow(c, 46);
         foreach (int side in (int[])[-1, 1])
@@ -62,6 +63,13 @@ static partial class BesidePeople
         }
         Shape(c, "-46,-44! -47,-24 -36,-8 -18,-3 18,-3 36,-8 47,-24 46,-44!", iron, 2.8f);
         Line(c, "-38,-34 -34,-20 -24,-11", 4, Cream.A(.3f), .3f, .5f);
+        if (!hasLid)
+        {
+            Oval(c, 0, -45, 50, 10, InkC);
+            Oval(c, 0, -44, 45, 7, Mix(iron, InkC, .45f));
+            Line(c, "-34,-42 0,-38 34,-42", 2.4f, Cream.A(.25f), .3f, .3f);
+            return;
+        }
         Line(c, "-50,-45 0,-41 50,-45", 6.4f, InkC, .02f, .02f);
         Shape(c, "-47,-47! -34,-57 -12,-61 12,-61 34,-57 47,-47! 0,-43", Hex("#B58A5A"), 2.6f);
         foreach (string board in (string[])["-22,-58 -25,-46", "0,-60 0,-45", "22,-58 25,-46"])

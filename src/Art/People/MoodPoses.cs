@@ -106,6 +106,19 @@ static class MoodPoses
                 Line(b.Canvas, [-42 + i * 7, 1, -43 + i * 7.1f, 7], 2, Hex("#EAD9B4"), 0, .3f, i);
             b.Hand(-3, -29);
         }, Down: 36, Nod: 6),
+        ["wrapped"] = new(_ => { }, Held: b => b.Upper(() => // the same, got up in it
+        {
+            b.Shape("-6,-87! -23,-81 -33,-58 -36,-17! -4,-13 -2,-62!", wool);
+            b.Shape("6,-87! 23,-81 33,-58 36,-17! 2,-13 -5,-62! 2,-76!", wool);
+            foreach (string band in (string[])["-34,-34 -20,-29 -4,-28", "34,-34 18,-29 0,-28"])
+            {
+                Line(b.Canvas, band, 5.4f, Hex("#EAD9B4"), .02f, .02f);
+                Line(b.Canvas, band, 1.8f, Red, .02f, .02f);
+            }
+            for (int i = 0; i < 11; i++)
+                Line(b.Canvas, [-34 + i * 6.8f, -16, -35 + i * 6.9f, -10], 2, Hex("#EAD9B4"), 0, .3f, i);
+            b.Hand(-3, -64);
+        }), Nod: 6),
         ["doze"] = new(_ => { }, Held: b => b.Upper(() => // the hands in the sleeves
         {
             b.Sleeves("13,-79 28,-66 18,-55 -3,-57", "-13,-79 -28,-66 -18,-55 4,-58");

@@ -50,7 +50,8 @@ sealed class StoryPlaces
         {
             if (begun.TryGetValue((quest.ID, stage), out string? place))
                 return place;
-            if (Entities.GetEntityData(told.TriggerEntityID) is { } asker && RegionKey.Of(asker.LocationID, asker.RegionID) is var his && RegionKey.Find(his) is not null)
+            if (Entities.GetEntityData(told.TriggerEntityID) is { } asker && RegionKey.Of(asker.LocationID, asker.RegionID) is var his
+                && RegionKey.Find(his) is not null)
                 return his;
             stage = quest.GetStageBefore(stage);
         }

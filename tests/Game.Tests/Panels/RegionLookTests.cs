@@ -35,6 +35,12 @@ public sealed class RegionLookTests : IDisposable
         string Light() => RegionLook.GetSite(house.MapID, house.RegionID).Split('_', 3).ElementAtOrDefault(2) ?? "";
     }
 
+    [Theory]
+    [InlineData("scene_forest_spring", "scene_forest-clear_spring")]
+    [InlineData("scene_forest-2_spring", "scene_forest-clear_spring")]
+    [InlineData("scene_nowhere_spring", "scene_nowhere_spring")]
+    public void NothingOfTheLandStandsBeforeWhoeverIsMet(string land, string clear) => Assert.Equal(clear, RegionLook.Clear(land));
+
     [Fact]
     public void AFeastThatNobodyHasPaintedLooksLikeItsPlace()
     {

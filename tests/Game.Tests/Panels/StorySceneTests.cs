@@ -77,6 +77,39 @@ public sealed class StorySceneTests : IDisposable
     public void WhatFitsAHandIsHeld(string seen, string found) =>
         Assert.Single(Show(seen), one => one.Pose.StartsWith(found, StringComparison.Ordinal));
 
+    /// <summary>Nobody takes it up, and no table is longer than its picture.</summary>
+    [Theory]
+    [InlineData("home/3, alone, man, book laid, coins laid", "laid-2-book+coins")]
+    [InlineData("home/3, alone, man, bell hung", "hung-1-bell")]
+    [InlineData("home/3, alone, man, ricebowl laid each", "laid-1-ricebowl")]
+    public void WhatLiesOrHangsDoesSoSideBySide(string seen, string found)
+    {
+        var seenThings = Show(seen).Where(static one => !one.Pose.StartsWith("stand", StringComparison.Ordinal));
+        Assert.Equal(found, Assert.Single(seenThings).Pose);
+    }
+
+    [Fact]
+    public void AllThatIsCountedIsThere() =>
+        Assert.Equal(11, Show($"home/3, alone{string.Concat(Enumerable.Repeat(", duck", 11))}").Count(static one => one.Pose == "duck"));
+
+    [Fact]
+    public void BetweenTwoIsRoomForWhoeverIsMissing()
+    {
+        float[] together = Apart("home/3, nobody, old-man, old-woman"), apart = Apart("home/3, nobody, old-man, gap, old-woman");
+        Assert.True(apart[1] - apart[0] > 1.5f * (together[1] - together[0]));
+
+        float[] Apart(string seen) => [.. Show(seen).Select(static one => one.Feet.X).Order()];
+    }
+
+    [Theory]
+    [InlineData("black-water", "scene_black-water_gone")]
+    [InlineData("ferry", null)]
+    public void WhatIsOverIsSeenNoMore(string story, string? scene)
+    {
+        var seen = new Seen("home/3, gone", story);
+        Assert.Equal((scene, ""), (seen.Scene, seen.House));
+    }
+
     [Theory]
     [InlineData("home/3, man", "-calm")]
     [InlineData("home/3, man laugh", "-glad")]

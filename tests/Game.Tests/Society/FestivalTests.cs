@@ -79,7 +79,8 @@ public sealed class FestivalTests : IDisposable
         float potential = Leader.Potential;
         int liked = people.Sum(LikingForLeader);
         Told.Dequeue().End!.Happen();
-        Assert.Equal((Luck * (partner == 0 ? 40 : 80), partner != 0), (Leader.Potential - potential, people.Sum(LikingForLeader) > liked));
+        int learnt = Leader.GetCurrentValue(CharacterPropertyType.Lucky) * (partner == 0 ? 40 : 80);
+        Assert.Equal((learnt, partner != 0), (Leader.Potential - potential, people.Sum(LikingForLeader) > liked));
 
         static int LikingForLeader(int id) => Ties.GetSocialData(id).GetImpression(Leader.ID);
     }
