@@ -11,6 +11,7 @@ static partial class BesidePeople
     [
         ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin),
         ("empty-stall", 130, 160, EmptyStall), ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar),
+        ("hat-aloft", 150, 210, HatAloft),
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
         ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair), ("rice-table", 600, 170, Scenery.Gatherings.RiceTable),
         ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable), ("wall-thief", 190, 230, WallThief),
@@ -31,6 +32,15 @@ static partial class BesidePeople
             Outline(c, ring, 1.6f, Cream, 2);
         foreach (int side in (int[])[-1, 1])
             Line(c, [side * 5, -24, side * 10, -32], 3, water, .6f, .2f);
+    }
+
+    /// <summary>The wind has it, and takes its time.</summary>
+    static void HatAloft(SKCanvas c)
+    {
+        Oval(c, 8, 1, 24, 4, InkC.A(.16f), 5);
+        At(c, 8, -128, 1, () => Item(c, "bamboohat", 0, 0, 62), 1, -18);
+        foreach (string gust in (string[])["-66,-112 -44,-120 -24,-112", "-70,-142 -46,-152 -20,-146", "-52,-92 -30,-98 -6,-88 14,-92"])
+            Line(c, gust, 2.6f, InkC.A(.4f), .5f, .6f);
     }
 
     static void Beehive(SKCanvas c)
