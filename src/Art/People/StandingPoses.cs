@@ -6,7 +6,7 @@ static class StandingPoses
     static readonly SKColor rice = Hex("#FDFBF3"), steam = Hex("#FBF7EC");
 
     /// <summary>Where the picture of a hat ends on a head, if it has strings under the chin or hides the face.</summary>
-    static readonly Dictionary<string, float> brims = new() { ["bamboohat"] = -100, ["redveil"] = -84 };
+    static readonly Dictionary<string, float> brims = new() { ["bamboohat"] = -96, ["redveil"] = -84 };
 
     public static readonly Dictionary<string, Pose> All = new()
     {
@@ -157,7 +157,7 @@ static class StandingPoses
 
     /// <summary>Somebody talks with this on his head, whatever he wears otherwise.</summary>
     public static Pose? Wear(string hat) => BesidePeople.Knows(hat)
-        ? All["talk"] with { Held = b => b.Upper(() => BesidePeople.Paint(b.Canvas, hat, 0, brims.GetValueOrDefault(hat, -92), 62)) } : null;
+        ? All["talk"] with { Held = b => b.Upper(() => BesidePeople.Paint(b.Canvas, hat, 0, brims.GetValueOrDefault(hat, -92), 57)) } : null;
 
     /// <summary>One fist in the other hand.</summary>
     static void Greet(Body b)

@@ -69,11 +69,11 @@ static class StoryPictures
         return UI.Open(Panel.QuestMessage);
     }
 
-    /// <summary>Whoever the script names, if he is there already; else any member.</summary>
+    /// <summary>Whoever the script names, if he is there already and doesn't ask himself; else any member.</summary>
     static PanelBase? Ask(Shown one)
     {
         int? asker = Triggers.GetTrigger(one.Story)?.Actions.Select(static call => call.GetArg("Character")?.GetValue(null).IntValue)
-            .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is not null);
+            .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is { IsLeader: false });
         var question = new DialogData
         {
             DialogID = one.Name, Content = one.Text, Trigger = one.Name, ChrID = asker ?? People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue(),
