@@ -31,7 +31,7 @@ sealed class StoryPlaces
     static string? FindPlace(IEnumerable<CustomFunction> calls) =>
         calls.SelectMany(static call => call.ArgList).Select(static arg => arg.StringValue).FirstOrDefault(static key => RegionKey.Find(key) is not null);
 
-    static IEnumerable<CustomFunction> WithInner(CustomFunction call) =>
+    public static IEnumerable<CustomFunction> WithInner(CustomFunction call) =>
         call.ArgList.Select(static arg => arg.FunctionValue).OfType<CustomFunction>().SelectMany(WithInner).Prepend(call);
 
     /// <summary>Home, if nobody says anything else. What is told in the third year of a festival has the number 3, 31 and so on.</summary>
