@@ -123,7 +123,7 @@ static class WaterFronts
         {
             Yard(c, Hex("#8F9A7A"), 285);
             foreach (var (x, y, r) in ((float, float, float)[])[(-140, 8, 90), (60, 14, 110), (206, 0, 56)])
-                Oval(c, x, y, r, r * .16f, Hex("#6E7F72"), 3);
+                Oval(c, x, y, r, r * .16f, HasSnowed ? Snow : Hex("#6E7F72"), 3);
             DryTree(c, 170, -2, 1.25f, 6);
             for (int i = 0; i < 60; i++)
             {

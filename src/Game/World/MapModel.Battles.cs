@@ -91,7 +91,8 @@ partial class MapModel
     void Practise(MapBattle battle)
     {
         var (least, most) = battle.Type == BattleType.Kill ? (-.2f, .45f) : (0f, .1f);
-        List<int> rivals = [.. Enemies(battle).Where(static enemy => enemy.Info?.HaveProperty(EntityProperty.Rival) == true).Select(static enemy => enemy.TargetID)];
+        List<int> rivals =
+            [.. Enemies(battle).Where(static enemy => enemy.Info?.HaveProperty(EntityProperty.Rival) == true).Select(static enemy => enemy.TargetID)];
         if (rivals.Count > 0 && (battle.Type == BattleType.Kill || IsOwnBout))
             Rivals.Train(rivals, battle.Players, GameRandom.Range(least, most), areKnown: true);
     }

@@ -59,17 +59,33 @@ public sealed class Crowd
             }
             float x = Math.Max(Left + height * Edge, Middle + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap);
             spots[i] = new(new(x, near + floor.RowAt(row, rows)), height * (1 + .05f * row), row);
-            if (IsSmall)
-                spots[i] = BesideStone(spots[i]);
+        }
+        if (floor.Stone > 0)
+        {
+            MakeWay(Left);
+            MakeWay(Right);
         }
     }
 
-    /// <summary>One reads the name of the place between people, unless they are many.</summary>
-    Spot BesideStone(Spot spot)
+    /// <summary>
+    /// One reads the name of the place between people: all who stand on this side of it move up towards the edge, the less the nearer they are
+    /// to it, so that nobody steps before another.
+    /// </summary>
+    void MakeWay(float edge)
     {
-        float aside = spot.Feet.X - floor.Stone, clear = spot.Height * Shoulders + Writing;
-        bool hides = floor.Stone > 0 && MathF.Abs(aside) < clear && spot.Feet.Y - spot.Height < floor.Top - WritingAbove;
-        return hides ? spot with { Feet = spot.Feet with { X = floor.Stone + MathF.CopySign(clear, aside) } } : spot;
+        float height = spots[^1].Height, clear = height * Shoulders + Writing, room = MathF.Abs(edge - floor.Stone) - height * Edge;
+        float missing = 0;
+        foreach (var spot in spots)
+            if (IsHere(spot) && spot.Feet.Y - spot.Height < floor.Top - WritingAbove)
+                missing = Math.Max(missing, clear - AsideOf(spot));
+        foreach (ref var spot in spots.AsSpan())
+            if (IsHere(spot))
+                spot = spot with { Feet = spot.Feet with { X = spot.Feet.X
+                    + MathF.CopySign(missing * Math.Clamp((room - AsideOf(spot)) / (room - clear), 0, 1), edge - floor.Stone) } };
+
+        float AsideOf(Spot spot) => MathF.Abs(spot.Feet.X - floor.Stone);
+
+        bool IsHere(Spot spot) => spot.Feet.X < floor.Stone == edge < floor.Stone;
     }
 
     public static int Most => sizes[^1].Most;
