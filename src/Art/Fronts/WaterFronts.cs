@@ -81,7 +81,7 @@ static class WaterFronts
                     P($"{x},{-124 + (x - 20) * .15f}! {x + 15},{-122 + (x - 20) * .15f}! {x + 14},{-101 + (x - 20) * .15f}! {x + 1},{-102 + (x - 20) * .15f}!"),
                     colour, 1.6f);
             Around(c, 250, 28);
-            Board(c, 61, -46, sign, 26); // above the heads of those who stand before it
+            At(c, -180, -92, 1, () => Banner(c, 0, 130, sign, Indigo)); // above the heads of those who stand before it
         }),
         ["lake"] = new("", (c, sign, bare) =>
         {
