@@ -19,13 +19,7 @@ public sealed class CommonActionTests : IDisposable
         var entity = Begin(1);
         entity.ReduceHP(50, showFloatingText: false, showMsg: false);
         int life = entity.Character.GetCurrentValue(CharacterPropertyType.HP), turn = entity.CurrentTurn;
-        var action = entity.CurrentAction;
-        action.ActionType = BattleActionType.CommonAction;
-        action.TargetType = BattleActionTargetType.Self;
-        action.CommonAction = FightTables.GetCommonAction(CommonBattleActionType.Wait);
-        action.ActionPoint = entity.GridPos;
-        action.InMove = true;
-        action.InUse = true;
+        Do(entity, CommonBattleActionType.Wait);
         battle.Step(.3f);
         Assert.NotEqual(BattleEntityState.CommandMove, entity.State);
         Assert.Equal((life, turn), (entity.Character.GetCurrentValue(CharacterPropertyType.HP), entity.CurrentTurn));
@@ -43,11 +37,38 @@ public sealed class CommonActionTests : IDisposable
         Assert.Equal(1, entity.EscapeChance);
     }
 
+    /// <summary>Whoever is quicker than those around him gets away, unless there is nowhere to go.</summary>
+    [Theory]
+    [InlineData(1_000_000, true, true)]
+    [InlineData(1_000_000, false, false)]
+    [InlineData(0, true, false)]
+    public void WhoGetsAway(int quickness, bool hasWayOut, bool escapes)
+    {
+        var entity = Begin(1, hasWayOut);
+        var dodge = entity.Character.GetStat(CharacterPropertyType.DodgeChance)!;
+        dodge.ClearFactorAndConstant();
+        dodge.SetCurrentRawValue(quickness - dodge.BaseValue);
+        Do(entity, CommonBattleActionType.Escape);
+        battle.Step(.3f);
+        Assert.Equal(escapes, battle.Result == BattleResult.PlayerEscape);
+    }
+
+    static void Do(BattleEntity entity, CommonBattleActionType what)
+    {
+        var action = entity.CurrentAction;
+        action.ActionType = BattleActionType.CommonAction;
+        action.TargetType = BattleActionTargetType.Self;
+        action.CommonAction = FightTables.GetCommonAction(what);
+        action.ActionPoint = entity.GridPos;
+        action.InMove = true;
+        action.InUse = true;
+    }
+
     /// <summary>Until the first of ours is asked what he does.</summary>
-    BattleEntity Begin(int opponents)
+    BattleEntity Begin(int opponents, bool hasWayOut = true)
     {
         static int Someone() => People.GenerateCharacter("disciple")!.ID;
-        battle.EnterBattle(new(BattleType.Kill, "", [Someone()], [.. Enumerable.Range(0, opponents).Select(static _ => Someone())]));
+        battle.EnterBattle(new(BattleType.Kill, "", [Someone()], [.. Enumerable.Range(0, opponents).Select(static _ => Someone())]) { HasWayOut = hasWayOut });
         battle.AutoBattle = false;
         var ours = battle.Entities.First(static entity => entity.Team == 0);
         for (int i = 0; i < 200 && ours.State != BattleEntityState.CommandMove; i++)

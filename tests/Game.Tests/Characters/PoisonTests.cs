@@ -55,6 +55,34 @@ public sealed class PoisonTests
         }
     }
 
+    /// <summary>A doctor stops it in time, not every poison kills, and some people take none.</summary>
+    [Theory]
+    [InlineData("gut", "", true)]
+    [InlineData("gut", "treated", false)]
+    [InlineData("gut", "treated, and poisoned again", true)]
+    [InlineData("gut", "proof", false)]
+    [InlineData("soft", "", false)]
+    public void WhoDiesOfPoison(string effect, string what, bool dies)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var victim = People.Members.ElementAt(1);
+        if (what == "proof")
+            victim.AddModifier("kuye-force-2", Modifier.Lasting, 1);
+        Take();
+        foreach (int id in victim.PoisonList)
+            Poisons.GetPoison(id)!.Progress = InjuryData.MostProgress - 1;
+        if (what.StartsWith("treated"))
+            victim.BeTreated(1, left: 1);
+        if (what.EndsWith("again"))
+            Take();
+        int until = Time.TotalQuarters + Poisons.GameData.UpdateTime + 1;
+        TestGame.RunUntil(() => Time.TotalQuarters >= until);
+        Assert.Equal(dies, victim.IsGone);
+
+        void Take() => victim.AddPoison(-1, new MixedPoison { Effects = [new(effect, 1)] }, 1);
+    }
+
     /// <summary>Whoever will die of it is named before all other notices, and the player is told a day before the end, once, whatever he is at.</summary>
     [Fact]
     public void NobodyDiesOfPoisonUnannounced()

@@ -109,6 +109,44 @@ public sealed class UseTests : IDisposable
         }
     }
 
+    /// <summary>Of what is in the pots he takes what he likes, else what is plain, and a dish lifts or spoils his day.</summary>
+    [Theory]
+    [InlineData("meat-lover", "food-pork", "good-meal")]
+    [InlineData("vegetarian", "food-bun", "bad-meal")]
+    [InlineData("any-bed", "food-bun", null)]
+    public void EverybodyHasHisTaste(string trait, string chosen, string? mood)
+    {
+        foreach (int id in Items.GetInventoryList(ItemType.CookedFood).ToArray())
+            Items.RemoveItem(id);
+        foreach (string dish in (string[])["food-pork", "food-bun"])
+            Items.CreateItemInInventory(dish, 1, 0, showLog: false);
+        member.Characteristics.Clear();
+        member.Characteristics.Add(trait);
+        Assert.Equal(chosen, member.ChooseFood(fromBackpack: false)?.InfoID);
+        member.Eat(Items.Make("food-pork", 0)!);
+        Assert.Equal([mood == "good-meal", mood == "bad-meal"], ((string[])["good-meal", "bad-meal"]).Select(member.HaveModifier));
+    }
+
+    /// <summary>It counts for its wearer, and only as long as he wears the sword.</summary>
+    [Fact]
+    public void AStoneInASwordHelps()
+    {
+        var sword = Items.Make("tiejian", 4)!;
+        int without = Wear();
+        member.PutAway(sword);
+        Items.CreateItemInInventory("amber", 1, 0, showLog: false);
+        Assert.True(SmithyModel.Enchase(sword, SmithyModel.GetStones().First()));
+        Assert.Equal(without + 60, Wear());
+
+        int Wear()
+        {
+            member.EquipItem(sword, equipFromList: false, reserveTakenDownItem: false);
+            int life = member.GetMaxValue(CharacterPropertyType.HP);
+            member.UnEquipItem(sword);
+            return life;
+        }
+    }
+
     /// <summary>Whatever strikes breaks one day; what is thrown is picked up as it was.</summary>
     [Theory]
     [InlineData("tiejian", true)]

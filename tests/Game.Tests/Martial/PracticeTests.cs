@@ -25,6 +25,39 @@ public sealed class PracticeTests
         Assert.Equal((true, 2), (meridians.IsOn(point), meridians.Zhenqi));
     }
 
+    /// <summary>Each step costs a point, and on the way nobody goes on for more than sixty.</summary>
+    [Fact]
+    public void PracticeCostsWhatWasLearntElsewhere()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.LearnMartialSkill("basic-sword", showLog: false);
+        leader.Potential = 100;
+        leader.PracticeInMap("basic-sword");
+        Assert.Equal(40, leader.Potential);
+        Timetable.ScheduleChr(leader.ID, DispatchType.BreakThrough, WorkData.Nowhere);
+        leader.PracticeInMap("basic-sword");
+        Assert.Equal(40, leader.Potential); // in seclusion he thinks of one thing only
+    }
+
+    /// <summary>Nobody understands the classics better than he reads, and books are read in their order.</summary>
+    [Theory]
+    [InlineData(21, true, true)]
+    [InlineData(20, true, false)]
+    [InlineData(21, false, false)]
+    public void ReadingComesBeforeTheClassics(int literacy, bool hasBook, bool expected)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.ChangeKnowledgeSkillLevel("literacy", literacy, ValueAlterMode.Set);
+        leader.ChangeKnowledgeSkillLevel("taoism", 20, ValueAlterMode.Set);
+        if (hasBook)
+            Lore.CollectKnowledgeSkillBook("book-taoism");
+        Assert.Equal(expected, leader.CanImproveKnowledgeSkill("taoism", needBook: true, showLog: false));
+    }
+
     /// <summary>Somebody of usual wit, who trains as long every day as the timetable gives at most.</summary>
     [Fact]
     public void ALifeIsEnoughToMasterASkill()

@@ -73,6 +73,27 @@ public sealed class SkillTests
         Assert.True(parry > member.GetCurrentValue(CharacterPropertyType.ParryChance) + 100);
     }
 
+    /// <summary>Other skills, knowledge and talents open the door to a skill; half a step before it stays shut.</summary>
+    [Theory]
+    [InlineData("kuye-force", 50, 20, 10, true)]
+    [InlineData("kuye-force", 49, 20, 10, false)]
+    [InlineData("kuye-force", 50, 19, 10, false)]
+    [InlineData("trade-needle", 100, 0, 25, true)]
+    [InlineData("trade-needle", 100, 0, 24, false)]
+    public void ASkillWantsItsGround(string id, int basic, int medicine, int agility, bool canLearn)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Female);
+        var leader = People.GetLeader()!;
+        foreach (string skill in (string[])["basic-force", "basic-hidden"])
+            leader.ChangeMartialSkillLevel(skill, basic, ValueAlterMode.Set);
+        leader.ChangeKnowledgeSkillLevel("medicine", medicine, ValueAlterMode.Set);
+        var talent = leader.GetStat(CharacterPropertyType.ShenFa)!;
+        talent.ClearFactorAndConstant();
+        talent.SetCurrentRawValue(agility - talent.BaseValue);
+        Assert.Equal(canLearn, leader.CanLearnMartial(id));
+    }
+
     /// <summary>Nobody has to look up what he is told that he lacks.</summary>
     [Fact]
     public void WhatASkillAsksForSaysHowFarSomebodyIs()
