@@ -45,8 +45,10 @@ public sealed class BlowTests : IDisposable
             target.ReduceMP(target.Character.GetCurrentValue(MP), showFloatingText: false, showMsg: false);
         if (what.StartsWith("takes"))
             Set(target, ReceiveDamage, 50);
+        int force = target.Character.GetCurrentValue(MP);
         float now = Strike(hardlyCounts: what.EndsWith("counts"), targets: what.StartsWith("four") ? 4 : 1);
         Assert.Equal(expected, now / usual, .02f);
+        Assert.Equal(what == "dissolves a fifth", target.Character.GetCurrentValue(MP) < force);
     }
 
     /// <summary>What the player is told while he aims is what thousands of blows come to on average.</summary>
@@ -162,6 +164,25 @@ public sealed class BlowTests : IDisposable
         Assert.Equal((trait == "drink", trait == "plate"), (striker.Character.GetCurrentValue(HP) > 1, taken.Min() < taken.Max() * .7f));
     }
 
+    /// <summary>Blows make both sides angry, unless somebody has lost his breath.</summary>
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData("silenced", false)]
+    public void WrathGrowsWithBlows(string? state, bool grows)
+    {
+        foreach (var fighter in (ReadOnlySpan<BattleEntity>)[striker, target])
+        {
+            fighter.ReduceSP(int.MaxValue, showFloatingText: false, showMsg: false);
+            if (state is not null)
+                fighter.AddModifier(target, state, 9, 1);
+        }
+        for (int blow = 0; blow < 50; blow++)
+            Strike();
+        Assert.Equal((grows, grows), (striker.SP > 0, target.SP > 0));
+        var (skill, move) = (striker.Character.GetAtkMartialMove().Skill!, new MartialMoveInfo());
+        Assert.Equal(grows, striker.WhyNot(skill, move) is null);
+    }
+
     /// <summary>Seen from the target, who looks to the right.</summary>
     [Theory]
     [InlineData(-1, 0, 2)]
@@ -210,10 +231,12 @@ public sealed class BlowTests : IDisposable
         var hurt = battle.GetEntityByID(1)!;
         Set(hurt, DamageReduce, 0);
         string wound = FightTables.GetMoveDamageTypeInfo(0)!.InjuryID;
+        hurt.Character.AddPoison(-1, new PoisonEffectData("soft", 1));
         hurt.ReceiveDamage(null, part * hurt.Character.GetMaxValue(HP), BattleDamageType.Special, wound);
         battle.Exit();
         int left = hurt.Character.InjuryMap.GetValueOrDefault(wound)?.Progress ?? 0;
         Assert.InRange(left, expected - 1, expected + 1);
+        Assert.Equal(type == BattleType.Kill, hurt.Character.PoisonList.Count > 0);
         Assert.Equal(hurt.Character.GetStat(HP)!.EffectiveMaxValue, hurt.Character.GetCurrentValue(HP));
     }
 

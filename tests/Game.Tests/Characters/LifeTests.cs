@@ -62,6 +62,26 @@ public sealed class LifeTests
         Assert.Equal((!isSad, isSad), (member.IsJoinedSchool, OwnSchool.GetPrestige() < prestige));
     }
 
+    /// <summary>A wound that was seen to is smaller and heals quicker, until the next blow opens it; an illness takes its time.</summary>
+    [Fact]
+    public void ADoctorHelpsUntilTheNextBlow()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var patient = People.GetLeader()!;
+        patient.AddInjury("cold", 20_000);
+        patient.AddInjury("cut", 40_000);
+        var wound = patient.GetInjuryData("cut")!;
+        int byItself = patient.GetInjuryRecoverSpeed(wound);
+        patient.BeTreated(50);
+        Assert.Equal((30_000, false), (wound.Progress, patient.NeedTreat()));
+        Assert.True(patient.GetInjuryRecoverSpeed(wound) > 2 * byItself);
+        patient.AddInjury("cut", 1);
+        Assert.Equal((byItself, true), (patient.GetInjuryRecoverSpeed(wound), patient.NeedTreat()));
+        patient.Recover(clearInjuryAndPoison: true, refreshEquipment: false);
+        Assert.Equal("cold", Assert.Single(patient.InjuryMap).Key);
+    }
+
     /// <summary>Somebody whom only a story has led has no will of his own, and would stand in the yard for ever.</summary>
     [Fact]
     public void WhoeverIsDismissedGoesAway()

@@ -109,6 +109,7 @@ public sealed class PeopleTests
         string farewell = People.Dismiss(member);
         Assert.True(Misses(friend), "A friend misses him.");
         Assert.False(Misses(other));
+        Assert.True(People.GetChrByID(other)!.HaveModifier(States.GetStaticModifierID(IDs.Panicky)), "He wonders who is next.");
         string told = Chronicle.Lines[^1].Text;
         Assert.Equal((true, true, lost > 0), (farewell.Contains(member.Name), told.Contains(farewell), told.Contains($"声望跌了{lost}点")));
         Assert.Equal(renown - lost, OwnSchool.GetPrestige());

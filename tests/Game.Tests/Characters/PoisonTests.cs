@@ -83,6 +83,24 @@ public sealed class PoisonTests
         void Take() => victim.AddPoison(-1, new MixedPoison { Effects = [new(effect, 1)] }, 1);
     }
 
+    /// <summary>Half of it, if it withstands half.</summary>
+    [Fact]
+    public void AStrongBodySlowsPoison()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int[] spread = [.. ((int[])[0, 500]).Select((resistance, i) =>
+        {
+            var victim = People.Members.ElementAt(i);
+            var body = victim.GetStat(CharacterPropertyType.PoisonResist)!;
+            body.ClearFactorAndConstant();
+            body.SetCurrentRawValue(resistance - body.BaseValue);
+            victim.AddPoison(-1, new PoisonEffectData("soft", 1));
+            return Poisons.GetPoison(victim.PoisonList[0])!.Progress;
+        })];
+        Assert.Equal(spread[0], 2 * spread[1]);
+    }
+
     /// <summary>Whoever will die of it is named before all other notices, and the player is told a day before the end, once, whatever he is at.</summary>
     [Fact]
     public void NobodyDiesOfPoisonUnannounced()

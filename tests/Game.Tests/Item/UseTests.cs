@@ -120,11 +120,36 @@ public sealed class UseTests : IDisposable
             Items.RemoveItem(id);
         foreach (string dish in (string[])["food-pork", "food-bun"])
             Items.CreateItemInInventory(dish, 1, 0, showLog: false);
+        Items.CreateItemInInventory("food-noodles", 1, 0, showLog: false);
+        Items.GetInventoryList(ItemType.CookedFood).Select(Items.GetItemDataByID).Single(static dish => dish!.InfoID == "food-noodles")!
+            .ContainPoison = new() { EmpoisonChrID = member.ID };
         member.Characteristics.Clear();
         member.Characteristics.Add(trait);
         Assert.Equal(chosen, member.ChooseFood(fromBackpack: false)?.InfoID);
         member.Eat(Items.Make("food-pork", 0)!);
         Assert.Equal([mood == "good-meal", mood == "bad-meal"], ((string[])["good-meal", "bad-meal"]).Select(member.HaveModifier));
+    }
+
+    /// <summary>Whoever has no coat, or more on him than he can bear, feels it until he has changed.</summary>
+    [Theory]
+    [InlineData("cloth-night", false, "NoCloth")]
+    [InlineData("armor-steel", true, "EquipLoad")]
+    [InlineData("zhenzhi", true, "WeaponOverLoad")]
+    public void WhatSomebodyWearsWeighsOnHim(string thing, bool burdens, string feeling)
+    {
+        foreach (int id in member.EquipMap)
+            member.UnEquipItem(Items.GetItemDataByID(id));
+        member.SetStatRawValue(CharacterPropertyType.LvLi, 1 - member.GetCurrentValue(CharacterPropertyType.LvLi));
+        var worn = Items.Make(thing, 0)!;
+        bool[] feels = [.. ((bool[])[true, false]).Select(isWorn =>
+        {
+            if (isWorn)
+                member.EquipItem(worn, equipFromList: false, reserveTakenDownItem: true);
+            else
+                member.UnEquipItem(worn);
+            return member.HaveModifier(States.GetStaticModifierID(feeling));
+        })];
+        Assert.Equal([burdens, !burdens], feels);
     }
 
     /// <summary>It counts for its wearer, and only as long as he wears the sword.</summary>

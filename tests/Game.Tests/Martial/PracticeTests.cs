@@ -16,6 +16,7 @@ public sealed class PracticeTests
         int leader = People.LeaderChrID;
         var (id, channel) = Channels.GameData.ChannelInfoMap.First();
         int point = channel.AcupointList[0], needed = Channels.GetAcupointInfo(point)!.TotalProgress;
+        string before = Body();
         Channels.SetZhenqi(leader, needed - 10);
         Channels.BreakAcupoint(leader, id, 1);
         var meridians = Channels.GetChannelRootData(leader)!;
@@ -23,6 +24,9 @@ public sealed class PracticeTests
         Channels.SetZhenqi(leader, 12);
         Channels.BreakAcupoint(leader, id, 1);
         Assert.Equal((true, 2), (meridians.IsOn(point), meridians.Zhenqi));
+        Assert.NotEqual(before, Body());
+
+        string Body() => string.Join(' ', People.GetLeader()!.Stats.ToArray().Select(static stat => stat?.GetStatText()));
     }
 
     /// <summary>Each step costs a point, and on the way nobody goes on for more than sixty.</summary>
@@ -39,6 +43,25 @@ public sealed class PracticeTests
         Timetable.ScheduleChr(leader.ID, DispatchType.BreakThrough, WorkData.Nowhere);
         leader.PracticeInMap("basic-sword");
         Assert.Equal(40, leader.Potential); // in seclusion he thinks of one thing only
+    }
+
+    /// <summary>At work, too, everybody learns best what he likes; and who knows his craft gets on with it.</summary>
+    [Theory]
+    [InlineData("drinker", 150)]
+    [InlineData("any-bed", 100)]
+    public void WorkTeachesWhoLikesIt(string trait, int learnt)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var worker = People.GetLeader()!;
+        worker.Characteristics.Clear();
+        worker.Characteristics.Add(trait);
+        worker.UpdateSchoolKnowledgeExp("brewing", 0, 1, extraExp: 100);
+        Assert.Equal(learnt, worker.GetKnowledgeData("brewing")!.Exp);
+        var craft = People.GameData.DispatchInfoMap.First(static job => job.Value.RequiredKnowledge == "brewing").Key;
+        float before = worker.GetWorkSpeed(craft);
+        worker.ChangeKnowledgeSkillLevel("brewing", 300, ValueAlterMode.Set);
+        Assert.True(worker.GetWorkSpeed(craft) > before);
     }
 
     /// <summary>Nobody understands the classics better than he reads, and books are read in their order.</summary>

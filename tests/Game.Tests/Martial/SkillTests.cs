@@ -94,6 +94,44 @@ public sealed class SkillTests
         Assert.Equal(canLearn, leader.CanLearnMartial(id));
     }
 
+    /// <summary>At some levels practice is no use before the body is ready.</summary>
+    [Theory]
+    [InlineData(30, true, false)]
+    [InlineData(29, true, true)]
+    [InlineData(30, false, true)]
+    public void ABreakthroughWantsABodyThatBearsIt(int vigour, bool isOpen, bool isStuck)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.ChangeMartialSkillLevel("kuye-force", 200, ValueAlterMode.Set);
+        if (isOpen)
+        {
+            Channels.SetZhenqi(leader.ID, People.GameData.MaxZhenqi);
+            Channels.BreakAcupoint(leader.ID, 1, int.MaxValue);
+        }
+        var talent = leader.GetStat(CharacterPropertyType.GenGu)!;
+        talent.ClearFactorAndConstant();
+        talent.SetCurrentRawValue(vigour - talent.BaseValue);
+        Assert.Equal(isStuck, leader.IsStuck(leader.MartialSkills["kuye-force"]));
+    }
+
+    /// <summary>Whoever has trained his feet gets further, and past him it is harder to get.</summary>
+    [Fact]
+    public void FootworkTellsOnTheBoard()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        var steps = ((int[])[1, 300]).Select(level =>
+        {
+            leader.TrainAll(level);
+            return (Far: leader.GetCurrentValue(CharacterPropertyType.MovePoint), Bars: leader.GetCurrentValue(CharacterPropertyType.StopMoveLevel));
+        }).ToList();
+        Assert.True(steps[1].Far > steps[0].Far);
+        Assert.Equal((0, 1), (steps[0].Bars, steps[1].Bars));
+    }
+
     /// <summary>Nobody has to look up what he is told that he lacks.</summary>
     [Fact]
     public void WhatASkillAsksForSaysHowFarSomebodyIs()
