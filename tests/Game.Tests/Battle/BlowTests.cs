@@ -183,6 +183,29 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(grows, striker.WhyNot(skill, move) is null);
     }
 
+    /// <summary>Then the cotton is everywhere.</summary>
+    [Fact]
+    public void PaddingStopsOneBlow()
+    {
+        target.AddModifier(target, "padded", 9, 1);
+        Assert.Equal([true, false], Enumerable.Range(0, 2).Select(_ => Strike() == 0));
+    }
+
+    /// <summary>Whoever has mastered his breath spends less of it on the same move.</summary>
+    [Fact]
+    public void SkilledForceLastsLonger()
+    {
+        striker.Character.TrainAll(300);
+        striker.PrepareMoves();
+        var move = new MartialMoveInfo { Properties = { [MartialMoveProperty.MPCost] = 10 } };
+        int[] costs = [.. ((int[])[0, 300]).Select(mastery =>
+        {
+            Set(striker, ForceAttainment, mastery);
+            return striker.GetFinalMPCost(striker.Character.GetAtkMartialMove().Skill!, move);
+        })];
+        Assert.InRange(costs[1], 1, costs[0] - 1);
+    }
+
     /// <summary>Seen from the target, who looks to the right.</summary>
     [Theory]
     [InlineData(-1, 0, 2)]

@@ -93,6 +93,8 @@ public sealed class UseTests : IDisposable
         sword.Lvl = 10;
         Assert.True(Use("page-sword"));
         Assert.Equal(13, sword.Lvl);
+        sword.Lvl = Items.ItemInfoMap["page-sword"].GetProperty(ItemProperty.PaperMaxLevel);
+        Assert.False(Use("page-sword")); // he could have written it
 
         Assert.False(Use("tent"));
 
@@ -120,12 +122,12 @@ public sealed class UseTests : IDisposable
             Items.RemoveItem(id);
         foreach (string dish in (string[])["food-pork", "food-bun"])
             Items.CreateItemInInventory(dish, 1, 0, showLog: false);
-        Items.CreateItemInInventory("food-noodles", 1, 0, showLog: false);
-        Items.GetInventoryList(ItemType.CookedFood).Select(Items.GetItemDataByID).Single(static dish => dish!.InfoID == "food-noodles")!
-            .ContainPoison = new() { EmpoisonChrID = member.ID };
         member.Characteristics.Clear();
         member.Characteristics.Add(trait);
         Assert.Equal(chosen, member.ChooseFood(fromBackpack: false)?.InfoID);
+        foreach (int id in Items.GetInventoryList(ItemType.CookedFood))
+            Items.GetItemDataByID(id)!.ContainPoison = new() { EmpoisonChrID = member.ID };
+        Assert.Null(member.ChooseFood(fromBackpack: false));
         member.Eat(Items.Make("food-pork", 0)!);
         Assert.Equal([mood == "good-meal", mood == "bad-meal"], ((string[])["good-meal", "bad-meal"]).Select(member.HaveModifier));
     }
@@ -150,6 +152,14 @@ public sealed class UseTests : IDisposable
             return member.HaveModifier(States.GetStaticModifierID(feeling));
         })];
         Assert.Equal([burdens, !burdens], feels);
+    }
+
+    [Fact]
+    public void MonksEatNoMeat()
+    {
+        member.Gender = GenderType.Male;
+        member.Tonsure(tonsure: true);
+        Assert.Equal([false, true], ((string[])["food-pork", "food-bun"]).Select(dish => member.MayEat(Items.ItemInfoMap[dish])));
     }
 
     /// <summary>It counts for its wearer, and only as long as he wears the sword.</summary>

@@ -151,7 +151,7 @@ public sealed class TowerTests : IDisposable
         Arrive();
         Tower.EnterTower();
         Arrive();
-        Assert.Equal("shita-tower", Map.CurMapID);
+        Assert.Equal(("shita-tower", false), (Map.CurMapID, Tower.HasKey)); // it opens once
     }
 
     static void SitDown()
