@@ -91,6 +91,28 @@ public sealed class RoadTests : IDisposable
         Assert.InRange(new Rehearsal(new(type, "", [leader.ID], [foe.TargetID])).Hold(8).Lead, least, most);
     }
 
+    /// <summary>Whoever reads his odds, goes home for a better sword and comes back finds the same people.</summary>
+    [Theory]
+    [InlineData("wanted-soft-killer")]
+    [InlineData("road-rival")]
+    public void OddsHoldForWhoeverComesBack(string who)
+    {
+        var leader = People.GetLeader()!;
+        leader.Imitate(People.GenerateCharacter("zhifei-5")!);
+        leader.TrainAll(300);
+        var foe = Meet(who);
+        string met = Tell();
+        leader.TrainAll(450);
+        Map.UserData.Battle = null;
+        Attack(foe);
+        Assert.Equal(met, Tell());
+        if (Map.Battle is null)
+            foe.FightPlayer(playerProvoke: true);
+        Assert.Equal(met, Tell());
+
+        string Tell() => string.Join(' ', foe.Character!.MartialSkills.Values.Select(static skill => $"{skill.ID} {skill.Lvl}"));
+    }
+
     /// <summary>Two have lost their purse there. The third has heard of it and lets those pass who are clearly better, and nobody else.</summary>
     [Theory]
     [InlineData(1, .2f, true)]
