@@ -91,23 +91,22 @@ public sealed class RoadTests : IDisposable
         Assert.InRange(new Rehearsal(new(type, "", [leader.ID], [foe.TargetID])).Hold(8).Lead, least, most);
     }
 
-    /// <summary>Whoever reads his odds, goes home for a better sword and comes back finds the same people.</summary>
+    /// <summary>Whoever reads his odds, goes home for more practice and comes back finds the same people.</summary>
     [Theory]
+    [InlineData("zhifei-leader")]
     [InlineData("wanted-soft-killer")]
-    [InlineData("road-rival")]
     public void OddsHoldForWhoeverComesBack(string who)
     {
         var leader = People.GetLeader()!;
         leader.Imitate(People.GenerateCharacter("zhifei-5")!);
-        leader.TrainAll(300);
-        var foe = Meet(who);
+        leader.TrainAll(400);
+        var foe = Entities.GetEntityData(who) as CharacterEntity ?? Bring(who);
+        foe.CompetePlayer(leader.ID);
         string met = Tell();
-        leader.TrainAll(450);
-        Map.UserData.Battle = null;
-        Attack(foe);
-        Assert.Equal(met, Tell());
-        if (Map.Battle is null)
-            foe.FightPlayer(playerProvoke: true);
+        Map.TurnBack();
+        Assert.Null(Map.Battle);
+        leader.TrainAll(500);
+        foe.CompetePlayer(leader.ID);
         Assert.Equal(met, Tell());
 
         string Tell() => string.Join(' ', foe.Character!.MartialSkills.Values.Select(static skill => $"{skill.ID} {skill.Lvl}"));
