@@ -85,16 +85,17 @@ partial class MapModel
     }
 
     /// <summary>
-    /// Whoever has heard of the party is prepared, and a master for the guest who asks him for a bout. If a story wants one, it says itself how
-    /// good he is.
+    /// Whoever has heard of the party is prepared, and so is a master for the guest who asks him for a bout. If a story wants one, it says
+    /// itself how good he is.
     /// </summary>
     void Practise(MapBattle battle)
     {
+        var rivals = Enemies(battle).Where(static enemy => enemy.Info?.HaveProperty(EntityProperty.Rival) == true)
+            .Select(static enemy => enemy.TargetID).ToList();
+        if (rivals.Count == 0 || battle.Type != BattleType.Kill && !IsOwnBout)
+            return;
         var (least, most) = battle.Type == BattleType.Kill ? (-.2f, .45f) : (0f, .1f);
-        List<int> rivals =
-            [.. Enemies(battle).Where(static enemy => enemy.Info?.HaveProperty(EntityProperty.Rival) == true).Select(static enemy => enemy.TargetID)];
-        if (rivals.Count > 0 && (battle.Type == BattleType.Kill || IsOwnBout))
-            Rivals.Train(rivals, battle.Players, GameRandom.Range(least, most), areKnown: true);
+        Rivals.Train(rivals, battle.Players, GameRandom.Range(least, most), areKnown: true);
     }
 
     /// <summary>The fight is over, and the land goes on. A story may have begun the next one already.</summary>
