@@ -10,10 +10,7 @@ static class Conduct
         [AIStatus.Working] = ["load", "carry", "sweep"], [AIStatus.Confession] = ["kneel"], [AIStatus.PerformMartial] = ["sword", "staff", "spear"],
     };
 
-    /// <summary>
-    /// Of a party that has no room for the night, in its order and the companion last: the leader keeps watch, and nobody lies on his
-    /// neighbour.
-    /// </summary>
+    /// <summary>Of a party that has no room for the night, in its order and the companion last: the leader keeps watch.</summary>
     static readonly string[] nightOutside = ["blanket", "sleep", "sleep", "crouch", "blanket"];
 
     static readonly HashSet<string> practice = ["spar", "fists", "sword", "blade", "staff", "spear"];
