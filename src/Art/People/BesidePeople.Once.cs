@@ -11,7 +11,7 @@ static partial class BesidePeople
     [
         ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin),
         ("dug-through", 132, 128, DugThrough), ("empty-stall", 130, 160, EmptyStall), ("handprints", 150, 50, Handprints),
-        ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 70, HatFrog),
+        ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
         ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair), ("rice-table", 600, 170, Scenery.Gatherings.RiceTable),
         ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable), ("wall-thief", 190, 230, WallThief),
@@ -47,7 +47,7 @@ static partial class BesidePeople
     static void HatFrog(SKCanvas c)
     {
         Shadow(c, 30);
-        Animals.Animal(c, "frog", 0, -24, .62f);
+        Animals.Animal(c, "frog", 0, -31, .9f);
         At(c, 0, -42, 1, () => Item(c, "bamboohat", 0, 0, 50), 1, 180);
     }
 
