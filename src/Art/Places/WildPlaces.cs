@@ -69,7 +69,7 @@ static class WildPlaces
             At(c, 14, -104, 1, () =>
             {
                 Shape(c, "1,2! 20,-4 40,6! 36,22 42,44! 22,38 1,46!", Hex("#33302E"), 2);
-                Brush.Letters.Write(c, "篷", 20, 30, 24, Cream, SKTextAlign.Center, bold: true);
+                Brush.Letters.Write(c, "钱", 20, 30, 24, Cream, SKTextAlign.Center, bold: true);
             });
             foreach (float x in (float[])[-70, -36, 2, 40])
             {

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.Society;
 
 /// <summary>What there is for somebody who is wanted: money, prestige, merits, and potential for each who went along.</summary>
@@ -67,6 +69,10 @@ public sealed class BountyData
 
     /// <summary>The player is after him.</summary>
     public bool IsTrace;
+
+    /// <summary>Quarters.</summary>
+    [JsonIgnore]
+    public int RemainTime => EndTime - Time.TotalQuarters;
 }
 
 public sealed class BountyUserData

@@ -17,7 +17,9 @@ partial class QuestModel
         {
             if (answer.Value is { WhyNot: { } reason })
                 return new("", Texts.GetText(reason));
-            if (answer.Value is not { End: null, Action: null })
+            if (answer.Value is { End: { } end })
+                return Errands.GetPrice(end).GetTerms(null);
+            if (answer.Value is not { Action: null })
                 return new("", null);
             context.SetIntArg(ContextArgType.ClickedButtonID, answer.Key);
             return new Price().After(CustomFunctionType.DialogClickEvent, context).GetTerms(null);

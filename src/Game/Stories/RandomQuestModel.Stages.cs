@@ -156,6 +156,20 @@ partial class RandomQuestModel
             ScriptTexts.Fill(quest.Fill(info.GetStageText(number, key)), quest.GetEntity(speaker)?.GetTarget<Character>(), People.GetLeader());
     }
 
+    /// <summary>What this answer takes, if it is one to an errand.</summary>
+    public Price GetPrice(StoryEnd answer)
+    {
+        var price = new Price();
+        if (answer.Name == Answered && GetQuestData(answer.ID) is { Info: { } info } quest)
+            With(quest, context =>
+            {
+                string? next = info.TriggerList.ElementAtOrDefault(info.QuestStages[answer.Choice].FinishTriggerIdx)?.TriggerID;
+                price.Add(Triggers.GetTrigger(next), context);
+                return price;
+            });
+        return price;
+    }
+
     void Answer(int questID, int next)
     {
         var quest = GetQuestData(questID);

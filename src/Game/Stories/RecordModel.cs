@@ -75,17 +75,26 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     /// What happens every other day is told as often as there are words for it: when the last have been used, the first have
     /// rested, whoever they were about. In between it goes untold.
     /// </summary>
-    public static void Mention(RecordType type, string textID, params ReadOnlySpan<object?> args)
+    /// <returns>Whether it was told.</returns>
+    public static bool Mention(RecordType type, string textID, params ReadOnlySpan<object?> args)
     {
         string[] ways = Texts.GetLines(textID);
         var worn = Instance.UserData.WornMap;
         if (worn.GetRest(textID) < DaysOfRest / ways.Length)
-            return;
+            return false;
         string words = Texts.GetNext(textID, ways);
         if (!Instance.Wear(words))
-            return;
+            return false;
         worn.Use(textID);
         Instance.AddRecord(type, Texts.Format(words, args));
+        return true;
+    }
+
+    /// <summary>What has to be told each time, though it happens every day: in between in few words.</summary>
+    public static void Account(RecordType type, string textID, string fewWords, params ReadOnlySpan<object?> args)
+    {
+        if (!Mention(type, textID, args))
+            Say(type, fewWords, args);
     }
 
     /// <summary>Nothing ordinary has been told with them for three seasons.</summary>

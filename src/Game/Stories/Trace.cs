@@ -40,15 +40,17 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
             yield return new("reward", 0, Texts.GetText("Bounty.Reward"), Texts.GetText("Bounty.Fetch"), "", [.. Find([Bounties.KeeperID])]);
         foreach (var bounty in Bounties.Followed.Reverse())
             yield return new($"wanted {bounty.ID}", 0, Texts.FormatTextID("Bounty.Trace", bounty.TargetName), Bounties.GetDesc(bounty),
-                "", [("", bounty.MapID, bounty.RegionID)]);
+                GetTimeLeft(bounty.RemainTime), [("", bounty.MapID, bounty.RegionID)]);
     }
 
     static IEnumerable<Trace> FromTournament()
     {
         if (Tournament.IsOpen && RegionKey.Split(Tournament.GameData.ArenaID) is var (map, region))
             yield return new("tournament", 0, Texts.GetText("Tournament.Trace"), Texts.GetText("Tournament.Way"),
-                Texts.FormatTextID("Errand.Left", TimeModel.GetRoughDuration(Tournament.RemainTime)), [("", map, region)]);
+                GetTimeLeft(Tournament.RemainTime), [("", map, region)]);
     }
+
+    static string GetTimeLeft(int quarters) => Texts.FormatTextID("Errand.Left", TimeModel.GetRoughDuration(quarters));
 
     /// <summary>Whoever has said yes to the leader has no papers yet.</summary>
     static IEnumerable<Trace> FromWedding()

@@ -162,8 +162,8 @@ partial class MapModel
         Now.MealEnds = Time.TotalMinutes;
         TellMeal();
         Items.AddMoney(-meals * PriceOf(chosen), showMsg: false);
-        RecordModel.Say(RecordType.Travel, "Travel.EatsOut", Texts.GetChineseAmount(Math.Min(meals, party.Count)), chosen.GetName(),
-            Items.GetMoneyText(meals * PriceOf(chosen)));
+        RecordModel.Account(RecordType.Travel, "Travel.EatsOut", "Travel.Bought", Texts.GetChineseAmount(Math.Min(meals, party.Count)),
+            chosen.GetName(), Items.GetMoneyText(meals * PriceOf(chosen)));
         return true;
 
         static int PriceOf(ItemInfo dish) => dish.GetProperty(ItemProperty.Value);

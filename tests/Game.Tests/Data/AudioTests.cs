@@ -88,6 +88,21 @@ public class AudioTests
         }
     }
 
+    /// <summary>Cicadas are summer's, and no hammer is heard where nobody forges.</summary>
+    [Fact]
+    public void OnlyWhatGoesOnIsHeard()
+    {
+        using var game = new Framework.WholeGame();
+        Framework.WholeGame.Found();
+        Ambience cicadas = new() { Season = Season.Summer }, hammer = new() { Work = DispatchType.Smith };
+        Assert.Equal((false, false), (cicadas.IsNow(), hammer.IsNow()));
+        var saved = SaveFiles.None;
+        saved.Write(Time.FileStem, new TimeUserData { GameNow = 40 * 86400 });
+        Time.LoadUserData(saved);
+        People.DispatchChr(People.LeaderChrID, DispatchType.Smith, WorkData.Nowhere);
+        Assert.Equal((true, true), (cicadas.IsNow(), hammer.IsNow()));
+    }
+
     /// <summary>But where hours fly, and nights with them, a piece is heard to its end.</summary>
     [Theory]
     [InlineData(1, "gong.ogg")]
@@ -136,9 +151,9 @@ public class AudioTests
     {
         using var game = new Framework.WholeGame();
         Framework.WholeGame.Found();
-        Music.GameData.GameBgmList = [new() { Weather = Weather.Rainy, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg", "brook.ogg", "drums.ogg"] }];
+        Music.GameData.GameBgmList = [new() { Weather = Weather.Rainy, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg", "harp.ogg", "drums.ogg"] }];
         Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
-        Provide("gong.ogg", "pine.ogg", "brook.ogg", "drums.ogg");
+        Provide("gong.ogg", "pine.ogg", "harp.ogg", "drums.ogg");
         var heard = new HashSet<string>();
         for (int i = 0; i < 6; i++)
         {

@@ -46,6 +46,22 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
+    public void WhoGivesSomethingOnAnErrandHasItNoMore()
+    {
+        const string bun = "food-bun";
+        const int isFed = 1;
+        var errand = Errands.GenerateQuestData("lost-disciple")!;
+        Assert.True(Errands.TryInteraction(EntityEvent.Talk, errand.EntityList[0].ID));
+        Items.CreateItemInBackpack(bun, 1, 0, showMsg: false);
+        Assert.NotNull(Refuse(isFed));
+        Items.CreateItemInBackpack(bun, 2, 0, showMsg: false);
+        Assert.Null(Refuse(isFed));
+        Quests.Dialogs.Dequeue().ContentMap[isFed].End!.Happen();
+        Quests.Messages.Last(static lines => lines.End is not null).End!.Happen();
+        Assert.Equal(1, Items.GetBackpackItemAmount(bun));
+    }
+
+    [Fact]
     public void NobodyIsToldToStayWhereThereIsNoBed()
     {
         Tell("guest-firehand");

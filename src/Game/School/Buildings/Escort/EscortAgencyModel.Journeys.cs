@@ -61,7 +61,8 @@ public sealed partial class EscortAgencyModel
         order.CurrentDistance += order.Speed;
         if (order.TriggeredDescID is null && order.CurrentDistance * 2 >= order.ObjectDistance)
             Happen(buildingID, leader, order);
-        if (order.Progress >= 1)
+        // Who would knock at the gate at night waits for the morning.
+        if (order.Progress >= 1 && !Time.IsTimeToSleep)
             Timetable.UnScheduleChr(leader.ID);
         return order.Progress;
     }
