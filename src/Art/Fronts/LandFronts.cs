@@ -107,7 +107,7 @@ static class LandFronts
             // what they liked best
             foreach (var (x, high, dish) in ((float, float, string)[])[(-170, 66, "roastfish"), (-62, 80, "dumplings"), (50, 60, "wine"), (140, 70, "noodles")])
             {
-                Shape(c, P($"{x - 50},8! {x - 26},-26 {x + 20},-28 {x + 48},8!"), Hex("#9AA07A"), 2.2f);
+                Shape(c, P($"{x - 50},8! {x - 26},-26 {x + 20},-28 {x + 48},8!"), Meadow("#9AA07A"), 2.2f);
                 Shape(c, P($"{x - 17},10! {x - 17},{-high + 10} {x},{-high} {x + 17},{-high + 10} {x + 17},10!"), Stone, 2.6f);
                 for (int i = 0; i < 3; i++)
                     Line(c, [x + 1, -high + 20 + i * 12, x, -high + 27 + i * 12], 4, InkC.A(.6f), .1f, .3f, i);
@@ -218,7 +218,7 @@ static class LandFronts
 
     /// <summary>Rock and grass up to a ridge, as far as a front reaches.</summary>
     public static void Hill(SKCanvas c, string peaks, SKColor top, int seed, bool trees = false) =>
-        Scenery.Mountains.Mountain(c, -284, 284, 12, peaks, top, Hex("#B8AB92"), .95f, seed, 0, .6f, trees);
+        Scenery.Mountains.Mountain(c, -284, 284, 12, peaks, HasSnowed ? Mix(top, Snow, .5f) : top, Meadow("#B8AB92"), .95f, seed, 0, .6f, trees);
 
     /// <summary>One of four kinds, always the same for the same road.</summary>
     static void Tree(SKCanvas c, float x, int kind)

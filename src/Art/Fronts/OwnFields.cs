@@ -103,7 +103,7 @@ static class OwnFields
             for (int i = 0; i < 9; i++)
                 At(c, -216 + i * 46, 8 + i % 2 * 14, 1, () =>
                 {
-                    Shape(c, "-22,4! -10,-10 10,-10 22,4!", Hex("#9AA07A"), 1.8f);
+                    Shape(c, "-22,4! -10,-10 10,-10 22,4!", Meadow("#9AA07A"), 1.8f);
                     Line(c, "0,-6 1,-50", 7, InkC, 0, 0);
                     Line(c, "0,-6 1,-50", 4, Steel, 0, 0);
                     Line(c, "-10,-50 12,-51", 5, Hex("#8A6A3A"), 0, 0);
@@ -120,12 +120,11 @@ static class OwnFields
                     3.4f, Grown("#6B8A4E"), 0, .6f, i);
             Animal(c, "horse", 210, 14, .76f);
             Willow(c, -206, 0, 1.2f);
-            Stele(c, 0, "白马");
-        }, Alone: true),
+        }, Alone: true, Stone: 1),
         ["graveyard-空坟"] = new(c =>
         {
             Yard(c, Hex("#A8A88C"));
-            Shape(c, "-80,10! -40,-34 30,-36 78,10!", Hex("#9AA07A"), 2.4f);
+            Shape(c, "-80,10! -40,-34 30,-36 78,10!", Meadow("#9AA07A"), 2.4f);
             Stele(c, 0, "我");
             Broom(c, 104);
             Row(c, 150, 14, 40, 38, "tea", "bun");

@@ -83,7 +83,7 @@ static class OwnShops
             Willow(c, -212, 0, 1.2f);
             Boat(c, 20, 8, 1.7f);
             Row(c, -116, -27, 34, 270, "tea", "tea_red");
-            Facades.Board(c, 20, -20, "茶舫", 24);
+            Facades.Board(c, 20, -78, "茶舫", 24);
         }, Alone: true),
         ["teahouse-三文茶"] = new(c => { Notice(c, 178, "坐三文", "站三文"); Animal(c, "donkey", -176, 16, .66f); }),
         ["teahouse-酒肆"] = new(c => { Jars(c, 160, 18, 2, "酒"); Item(c, "soup", 230, 8, 44); Animal(c, "sheep", -176, 14, .7f); }),

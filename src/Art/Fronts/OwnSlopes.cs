@@ -151,7 +151,7 @@ static class OwnSlopes
         }),
         ["site-滚石坡"] = new(c =>
         {
-            Sand(c, "-290,34! -262,-70 -222,-112 -190,-104 -120,-58 -20,-14 130,30!", -112, 30, "#A5AE7E");
+            Sand(c, "-290,34! -262,-70 -222,-112 -190,-104 -120,-58 -20,-14 130,30!", -112, 30, HasSnowed ? "#F4F3EC" : "#A5AE7E");
             LandFronts.Boulder(c, 30, 10, 1, Stone);
             LandFronts.Boulder(c, 150, 22, .8f, Hex("#A8A08E"));
             foreach (float y in (float[])[-44, -26])

@@ -81,7 +81,7 @@ static class WaterFronts
                     P($"{x},{-124 + (x - 20) * .15f}! {x + 15},{-122 + (x - 20) * .15f}! {x + 14},{-101 + (x - 20) * .15f}! {x + 1},{-102 + (x - 20) * .15f}!"),
                     colour, 1.6f);
             Around(c, 250, 28);
-            Board(c, 61, -46, sign, 26); // above the heads of those who stand before it
+            At(c, -180, -92, 1, () => Banner(c, 0, 130, sign, Indigo)); // above the heads of those who stand before it
         }),
         ["lake"] = new("", (c, sign, bare) =>
         {
@@ -123,7 +123,7 @@ static class WaterFronts
         {
             Yard(c, Hex("#8F9A7A"), 285);
             foreach (var (x, y, r) in ((float, float, float)[])[(-140, 8, 90), (60, 14, 110), (206, 0, 56)])
-                Oval(c, x, y, r, r * .16f, Hex("#6E7F72"), 3);
+                Oval(c, x, y, r, r * .16f, HasSnowed ? Snow : Hex("#6E7F72"), 3);
             DryTree(c, 170, -2, 1.25f, 6);
             for (int i = 0; i < 60; i++)
             {

@@ -1,6 +1,6 @@
 namespace Songfeng.Art.People;
 
-/// <summary>What small things lie on or hang from: "beside_", how, how many there are, and which, as in "beside_laid-2-book+coins".</summary>
+/// <summary>What small things lie on, hang from or stick to: "beside_", how, how many there are, and which, as in "beside_laid-2-book+coins".</summary>
 static partial class BesidePeople
 {
     /// <summary>So many at most.</summary>
@@ -11,7 +11,7 @@ static partial class BesidePeople
 
     /// <summary>What is drawn for half its width, and where and how large the things are.</summary>
     static readonly (string Name, float Height, Action<SKCanvas, float> Draw, float Foot, float Size)[] bearing =
-        [("laid", 94, Table, -42, 46), ("hung", 172, Pole, -62, 54)];
+        [("laid", 94, Table, -42, 46), ("hung", 172, Pole, -62, 54), ("posted", 148, Wall, -58, 46)];
 
     static void AddBearing(PictureTable t)
     {
@@ -45,5 +45,15 @@ static partial class BesidePeople
         for (float x = Each / 2 + Ends - half - 12; x < half; x += Each)
             Line(c, [x, -136, x + 1, -108], 2.4f, InkC, 0, 0);
         Beam(c, -half - 4, -136, half + 4, -139, 8, Hex("#A9B06A"));
+    }
+
+    /// <summary>A piece of the wall around a yard.</summary>
+    static void Wall(SKCanvas c, float half)
+    {
+        Box(c, -half, -112, half, 1, Hex("#EDE6D6"), 2.8f);
+        Box(c, -half, -18, half, 1, Hex("#A9A598"), 2.2f);
+        Box(c, -half - 8, -126, half + 8, -110, Hex("#4E585C"), 2.8f);
+        for (float x = 8 - half; x < half; x += 16)
+            Line(c, [x, -124, x, -112], 2, InkC, 0, 0);
     }
 }

@@ -10,7 +10,8 @@ static partial class BesidePeople
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] once =
     [
         ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin),
-        ("empty-stall", 130, 160, EmptyStall), ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar),
+        ("dug-through", 132, 128, DugThrough), ("empty-stall", 130, 160, EmptyStall), ("handprints", 150, 50, Handprints),
+        ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft),
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
         ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair), ("rice-table", 600, 170, Scenery.Gatherings.RiceTable),
         ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable), ("wall-thief", 190, 230, WallThief),
@@ -31,6 +32,15 @@ static partial class BesidePeople
             Outline(c, ring, 1.6f, Cream, 2);
         foreach (int side in (int[])[-1, 1])
             Line(c, [side * 5, -24, side * 10, -32], 3, water, .6f, .2f);
+    }
+
+    /// <summary>The wind has it, and takes its time.</summary>
+    static void HatAloft(SKCanvas c)
+    {
+        Oval(c, 8, 1, 24, 4, InkC.A(.16f), 5);
+        At(c, 8, -128, 1, () => Item(c, "bamboohat", 0, 0, 62), 1, -18);
+        foreach (string gust in (string[])["-66,-112 -44,-120 -24,-112", "-70,-142 -46,-152 -20,-146", "-52,-92 -30,-98 -6,-88 14,-92"])
+            Line(c, gust, 2.6f, InkC.A(.4f), .5f, .6f);
     }
 
     static void Beehive(SKCanvas c)
@@ -101,6 +111,21 @@ static partial class BesidePeople
             }, side, side * 8);
     }
 
+    const string Hole = "-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26";
+
+    /// <summary>Somebody looks out of it.</summary>
+    static void DugThrough(SKCanvas c)
+    {
+        HoleInWall(c);
+        using var hole = Sp(Hole, closed: true);
+        c.Save();
+        c.ClipPath(hole, SKClipOperation.Intersect, antialias: true);
+        Fill(c, hole, InkC);
+        At(c, 0, 38, .8f, () => new Body(c, Portraits.RandomLook.Create(5, woman: false, 44), StandingPoses.All["stand"], looksRight: false).Paint());
+        c.Restore();
+        Outline(c, hole, 3.6f, InkC, 4, .8f);
+    }
+
     /// <summary>One sees the valley through it. It is no window.</summary>
     static void HoleInWall(SKCanvas c)
     {
@@ -108,7 +133,7 @@ static partial class BesidePeople
         Shape(c, "-56,0! -58,-92! -40,-104! -12,-98! 10,-108! 40,-100! 56,-88! 55,0!", Scenery.Pigments.Wall, 2.8f);
         foreach (var (x, y) in ((float, float)[])[(-50, -20), (-34, -12), (34, -18), (-46, -82), (30, -86)])
             Box(c, x, y, x + 17, y + 8, Hex("#C08A66"), 1.6f);
-        using (var hole = Sp("-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26", closed: true))
+        using (var hole = Sp(Hole, closed: true))
         {
             Wash(c, hole, Hex("#C9D8D4"), .2f, 4);
             c.Save();

@@ -30,14 +30,18 @@ static class FarPoses
             b.Shoe(-12, -28);
             b.Shape("-13,-76! -21,-64 -23,-52! -8,-48 10,-54! 20,-62 12,-76!", b.Robe);
         }, b => Animals.Animal(b.Canvas, "horse", 4, 0, .7f), Down: -20, Lean: 2),
-        ["hang-lantern"] = new(b =>
-        {
-            b.Sleeves("-13,-79 -32,-92 -40,-112", "13,-79 25,-84 17,-96");
-            b.Hand(-41, -117);
-            b.Hand(17, -100);
-            At(b.Canvas, -46, -118, 1, () => Fronts.StreetThings.Lantern(b.Canvas, 0, 0, .8f));
-        }, b => At(b.Canvas, 0, -19, 1, () => b.Stride(1)), Held: b => Ladder(b.Canvas, 0, 0, 146), Down: -19, Away: true),
+        ["climb"] = OnLadder(_ => { }),
+        ["hang-lantern"] = OnLadder(b => At(b.Canvas, -46, -118, 1, () => Fronts.StreetThings.Lantern(b.Canvas, 0, 0, .8f))),
     };
+
+    /// <param name="held">In the hand above him.</param>
+    static Pose OnLadder(Action<Body> held) => new(b =>
+    {
+        b.Sleeves("-13,-79 -32,-92 -40,-112", "13,-79 25,-84 17,-96");
+        b.Hand(-41, -117);
+        b.Hand(17, -100);
+        held(b);
+    }, b => At(b.Canvas, 0, -19, 1, () => b.Stride(1)), Held: b => Ladder(b.Canvas, 0, 0, 146), Down: -19, Away: true);
 
     /// <summary>As high as this; leaning, its foot at (x, y).</summary>
     public static void Ladder(SKCanvas c, float x, float y, float high = 152)

@@ -28,14 +28,18 @@ static class RestingPoses
             b.Hand(-21, -80);
             b.Fist(15, -87);
         }), 3),
-        ["read"] = new(b => b.Sleeves("-13,-79 -31,-64 -38,-66", "13,-79 12,-58 -16,-60"), Held: b => b.Upper(() =>
+        ["read"] = Reading(b =>
         {
             b.Shape("-50,-86! -34,-82 -31,-64! -46,-66!", paper, 1.8f);
             b.Shape("-34,-82! -14,-84 -12,-66! -31,-64!", paper, 1.8f);
             b.Shape("-51,-84! -34,-80! -14,-82! -12,-64! -31,-61! -47,-63!", Hex("#48617A"), 1.8f);
-            b.Hand(-42, -66);
-            b.Hand(-16, -63);
-        }), Nod: 10),
+        }),
+        ["read-letter"] = Reading(b =>
+        {
+            b.Shape("-47,-88! -18,-86 -15,-62! -44,-62!", paper, 1.8f);
+            for (int i = 0; i < 4; i++)
+                Line(b.Canvas, [-40 + i * 6, -83, -38 + i * 6, i == 0 ? -74 : -67], 1.6f, InkC.A(.7f), 0, .2f, i);
+        }),
         ["study"] = WorkPoses.AtDesk(b =>
         {
             b.Upper(() => b.Sleeves("-13,-79 -33,-72 -26,-66", "13,-79 31,-70 14,-66"));
@@ -92,6 +96,13 @@ static class RestingPoses
             Oval(b.Canvas, 58, -14, 9, 2.6f, Hex("#5E4630"));
         }),
     };
+
+    static Pose Reading(Action<Body> what) => new(b => b.Sleeves("-13,-79 -31,-64 -38,-66", "13,-79 12,-58 -16,-60"), Held: b => b.Upper(() =>
+    {
+        what(b);
+        b.Hand(-42, -66);
+        b.Hand(-16, -63);
+    }), Nod: 10);
 
     /// <summary>On a mat under a quilt that is a little too short.</summary>
     static Pose Lying(Action<Body> beside) => new(_ => { }, _ => { }, Under: b =>

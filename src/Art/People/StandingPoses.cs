@@ -5,6 +5,9 @@ static class StandingPoses
 {
     static readonly SKColor rice = Hex("#FDFBF3"), steam = Hex("#FBF7EC");
 
+    /// <summary>Where the picture of a hat ends on a head, if it has strings under the chin or hides the face.</summary>
+    static readonly Dictionary<string, float> brims = new() { ["bamboohat"] = -96, ["redveil"] = -84 };
+
     public static readonly Dictionary<string, Pose> All = new()
     {
         ["stand"] = new(b =>
@@ -33,6 +36,7 @@ static class StandingPoses
         ["point"] = new(
             b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Finger(-50, -79); },
             Lean: 5),
+        ["press"] = new(b => { b.Sleeves("-13,-79 -29,-66 -37,-49", "13,-79 27,-64 16,-50"); b.Hand(-40, -44); b.Hand(14, -48); }, Lean: 9, Nod: 4),
         ["salute"] = new(Greet, Lean: 7, Nod: 5, Feels: Feeling.Kind),
         ["bow"] = new(Greet, Lean: 34, Nod: 14, Feels: Feeling.Kind),
         ["fists"] = new(b => { b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Fist(-39, -80); b.Fist(-21, -67); }),
@@ -150,6 +154,10 @@ static class StandingPoses
         b.Hand(-12, -41);
         b.Hand(12, -41);
     }), Lean: -3) : null;
+
+    /// <summary>Somebody talks with this on his head, whatever he wears otherwise.</summary>
+    public static Pose? Wear(string hat) => BesidePeople.Knows(hat)
+        ? All["talk"] with { Held = b => b.Upper(() => BesidePeople.Paint(b.Canvas, hat, 0, brims.GetValueOrDefault(hat, -92), 57)) } : null;
 
     /// <summary>One fist in the other hand.</summary>
     static void Greet(Body b)

@@ -13,7 +13,7 @@ sealed class Townsfolk : IPictureFamily
 
     const float Ground = Height - 14, Size = 1.14f;
 
-    const string Second = "-2", Away = "-away", Muddy = "-muddy", Right = "-r", Holding = "hold-", Shadow = "shadow";
+    const string Second = "-2", Away = "-away", Muddy = "-muddy", Right = "-r", Holding = "hold-", Wearing = "wear-", Shadow = "shadow";
 
     /// <summary>What somebody shows who plays nothing else. At a grave nobody smiles out of politeness.</summary>
     static readonly (string Ending, Feeling Feels)[] moods = [("-glad", Feeling.Kind), ("-calm", Feeling.Calm), ("-grave", Feeling.Sad)];
@@ -21,7 +21,7 @@ sealed class Townsfolk : IPictureFamily
     static readonly Dictionary<string, Pose> poses = new(
         StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All));
 
-    public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", "stand" + Away, "sit" + Muddy, "stand" + moods[0].Ending])
+    public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", Wearing + "bamboohat", "stand" + Away, "sit" + Muddy, "stand" + moods[0].Ending])
         .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
 
     public PictureInfo? Find(string name) => Parse(name) is not var (pose, _, _, _) ? null
@@ -105,6 +105,7 @@ sealed class Townsfolk : IPictureFamily
     /// <summary>Whoever doesn't swing anything just bends a little further.</summary>
     static Pose? FindPose(string name) => poses.GetValueOrDefault(name)
         ?? (name.StartsWith(Holding, StringComparison.Ordinal) ? StandingPoses.Hold(name[Holding.Length..].Replace('.', '_')) : null)
+        ?? (name.StartsWith(Wearing, StringComparison.Ordinal) ? StandingPoses.Wear(name[Wearing.Length..]) : null)
         ?? (name.EndsWith(Second, StringComparison.Ordinal) && poses.GetValueOrDefault(name[..^Second.Length]) is { } first
             ? first with { Lean = first.Lean + 3, Nod = first.Nod + 6 }
             : null);

@@ -34,21 +34,8 @@ static class WorkPoses
             b.Fist(-40, -91);
             b.Fist(-24, -73);
         }, Behind: b => b.Shape("-66,3 -58,-7 -42,-9 -28,3", Hex("#9A7A50"), 1.8f), Lean: 6),
-        ["sweep"] = new(b =>
-        {
-            b.Ground(() =>
-            {
-                b.Pole("-16,-92 -46,-26");
-                for (int i = 0; i < 7; i++)
-                    Line(b.Canvas, [-45, -30, -53 + i * 2, -14, -66 + i * 5, 1], 4.4f, Mix(Straw, InkC, i % 2 * .3f), 0, .2f, i);
-                Line(b.Canvas, "-51,-22 -43,-19", 3, Red, 0, 0);
-                foreach (var (x, y) in ((float, float)[])[(-74, -2), (-80, -9), (-70, -14), (-32, 3)])
-                    Line(b.Canvas, [x, y, x + 6, y - 3], 4.6f, Hex("#C8743C"), .4f, .5f);
-            });
-            b.Sleeves("-13,-79 -33,-72 -32,-60", "13,-79 8,-62 -18,-72");
-            b.Fist(-32, -57);
-            b.Fist(-21, -74);
-        }, Lean: 9, Nod: 6),
+        ["sweep"] = Sweep(Hex("#C8743C")),
+        ["sweep-snow"] = Sweep(Hex("#F4F6F7")),
         ["stir"] = new(b =>
         {
             // A toss: half of the dish is in the air.
@@ -233,6 +220,23 @@ static class WorkPoses
             b.Hand(8, -30);
         }),
     };
+
+    /// <param name="away">What flies before the broom.</param>
+    static Pose Sweep(SKColor away) => new(b =>
+    {
+        b.Ground(() =>
+        {
+            b.Pole("-16,-92 -46,-26");
+            for (int i = 0; i < 7; i++)
+                Line(b.Canvas, [-45, -30, -53 + i * 2, -14, -66 + i * 5, 1], 4.4f, Mix(Straw, InkC, i % 2 * .3f), 0, .2f, i);
+            Line(b.Canvas, "-51,-22 -43,-19", 3, Red, 0, 0);
+            foreach (var (x, y) in ((float, float)[])[(-74, -2), (-80, -9), (-70, -14), (-32, 3)])
+                Line(b.Canvas, [x, y, x + 6, y - 3], 4.6f, away, .4f, .5f);
+        });
+        b.Sleeves("-13,-79 -33,-72 -32,-60", "13,-79 8,-62 -18,-72");
+        b.Fist(-32, -57);
+        b.Fist(-21, -74);
+    }, Lean: 9, Nod: 6);
 
     /// <summary>Something heavy is lifted and will come down on what stands there.</summary>
     static Pose Lift(Action<Body> tool, Action<Body> target) => new(b =>

@@ -14,6 +14,9 @@ sealed class RoomFamily : IPictureFamily
     [ThreadStatic]
     static string? outside;
 
+    [ThreadStatic]
+    static bool isNight;
+
     /// <summary>Nobody is at work in what is painted now.</summary>
     [field: ThreadStatic]
     public static bool IsCold { get; private set; }
@@ -43,6 +46,14 @@ sealed class RoomFamily : IPictureFamily
         outside = null;
     }
 
+    /// <summary>Paints a room of which others see to the light; only its windows are dark.</summary>
+    public static void AtNight(Action paint)
+    {
+        isNight = true;
+        paint();
+        isNight = false;
+    }
+
     /// <summary>Where a room has no walls, snow lies up to its floor.</summary>
     public static bool IsWinter => outside is not null && Season.In(outside.Split('_')[0]).IsWinter;
 
@@ -53,7 +64,7 @@ sealed class RoomFamily : IPictureFamily
     /// <param name="seed">No two rooms have the same tree before them.</param>
     public static void Valley(SKCanvas c, SKRect window, int seed)
     {
-        string[] seen = (outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name).Split('_', 2);
+        string[] seen = ((outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name) + (isNight ? "_night" : "")).Split('_', 2);
         var season = Season.In(seen[0]);
         c.Save();
         c.ClipRect(window);

@@ -1,10 +1,12 @@
+using Songfeng.Art.Places;
+
 namespace Songfeng.Art.Scenery;
 
 /// <summary>
 /// Pictures as they look on a fine day, and with "_dawn", "_dusk" or "_night" after their names in that light. Before it may stand
 /// "_rain" or "_snowing", and before that "_snowed", "_muddy", "_turned" when leaves have, or the season in which something blossoms
 /// there, "_blossom-spring".
-/// "_dark" is a night in which nobody has lit a lamp.
+/// "_dark" is a night in which nobody has lit a lamp, and "_lamplit" one that is only seen through the windows of a room.
 /// </summary>
 /// <param name="stars">Nobody sees them in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
@@ -16,7 +18,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
     Action<SKCanvas, string>? stars = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
     Func<string, bool>? hasLamps = null, Func<string, string?>? blossoms = null) : IPictureFamily
 {
-    const string Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-", Night = "_night", Dark = "_dark";
+    const string Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-", Night = "_night", Dark = "_dark",
+        Lamplit = "_lamplit";
 
     static readonly string[] falling = ["_rain", "_snowing"];
 
@@ -27,6 +30,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         ["dawn"] = (Hex("#FBE3D3"), Hex("#EFE7E6")),
         ["dusk"] = (Hex("#C9B3D2"), Hex("#F3CFA6")),
         ["night"] = (Hex("#5C6CA6"), Hex("#6C749C")),
+        ["lamplit"] = (Hex("#C9B3D2"), Hex("#F3CFA6")),
         ["rain"] = (Hex("#BAC4CC"), Hex("#DDE0DA")),
         ["rain_dawn"] = (Hex("#B4B9C6"), Hex("#D6D5D4")),
         ["rain_dusk"] = (Hex("#8285B6"), Hex("#CBA7AC")),
@@ -96,7 +100,13 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
             stars?.Invoke(canvas, picture);
         shineAtNight?.Invoke(canvas, picture);
 
-        void PaintByDay() => byDay.Paint(canvas, picture, width, height);
+        void PaintByDay()
+        {
+            if (name.EndsWith(Lamplit, StringComparison.Ordinal))
+                RoomFamily.AtNight(() => byDay.Paint(canvas, picture, width, height));
+            else
+                byDay.Paint(canvas, picture, width, height);
+        }
     }
 
     /// <summary>What the canvas is clipped to lies in this light, as in "snowing_dusk".</summary>

@@ -121,6 +121,10 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     public static ItemInfo? GetTool(int chrID) => People.GetChrByID(chrID)?.Work is { } work
         && Items.TryGetItemInfo(People.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool) ? tool : null;
 
+    /// <summary>He works with bare hands, and finds nothing better in the storehouse.</summary>
+    public static bool LacksTool(Character member) => GetTool(member.ID) is { ID: var tool }
+        && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool && Items.GetInventoryItemAmount(tool) == 0;
+
     /// <summary>Who has left is no longer spoken of, even while time stands, nor who has had his answer.</summary>
     public override void InitModel()
     {
@@ -250,8 +254,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
                 member.GetCurrentValue(CharacterPropertyType.Stamina) < People.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
             TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
             TipType.UnAssignHouse => Houses.GetHouseByChrID(member.ID) is null,
-            TipType.LackTool => People.GetDispatchInfo(work.Dispatch).RequiredTool is { Length: > 0 } tool
-                && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool && Items.GetInventoryItemAmount(tool) == 0,
+            TipType.LackTool => LacksTool(member),
             TipType.ChrIdle => work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false },
             TipType.MaxZhenqi => Channels.GetChannelRootData(member.ID)?.Zhenqi >= People.GameData.MaxZhenqi,
             TipType.UnusedPotential => member.Potential >= MuchPotential,

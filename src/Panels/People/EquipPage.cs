@@ -30,9 +30,10 @@ public sealed class EquipPage : SheetPage
 
     protected internal override void Forget() => EquipSearchInput.SetQuietly("");
 
+    /// <summary>What he lacks for his work comes before what he fights with.</summary>
     protected override void Begin()
     {
-        position = EquipmentPosition.Weapon;
+        position = TipsModel.LacksTool(Person) ? EquipmentPosition.Tool : EquipmentPosition.Weapon;
         chosenID = 0;
         OptionalEquipmentItemList.ResetContentPosition();
     }

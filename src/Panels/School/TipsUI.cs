@@ -70,6 +70,7 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>What the player can do about it; null if he can only know.</summary>
     static Action? FindRemedy(TipData tip) => tip.Type == TipType.Homecoming ? HearTravellers
         : tip.Type == TipType.NextAim ? static () => UI.Open(Panel.Location, null)
+        : tip.Type == TipType.FewFarms ? static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))
         : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
         : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
         : tip.ChrIDList.Count == 0 ? null

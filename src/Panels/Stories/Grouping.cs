@@ -141,6 +141,9 @@ sealed class Grouping
         Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
         && Pictures.Source?.Find(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
 
+    /// <summary>Whatever else lies there lies on it.</summary>
+    static bool IsTrodden(string thing) => thing.EndsWith(Prints, StringComparison.Ordinal);
+
     static bool IsTall(string thing) => !Seen.IsThing(thing) && Pictures.Find(thing)?.Height > Hip;
 
     float PlaceOf(Standing one) => one.X < Middle ? one.X : one.X + room;
@@ -164,7 +167,7 @@ sealed class Grouping
     /// <summary>An underscore would end the word in the name of a picture.</summary>
     static string Hold(string thing) => "hold-" + Seen.NameOf(thing).Replace('_', '.');
 
-    /// <summary>The first between the two groups, the next ones by turns at both ends. Footprints lie under everybody's feet.</summary>
+    /// <summary>The first between the two groups, the next ones by turns at both ends. Footprints lie under all of it and everybody's feet.</summary>
     /// <param name="ground">How far away what is small lies.</param>
     IEnumerable<(float Depth, Placed Thing)> PutThings(List<string> things, float ground)
     {
@@ -174,16 +177,17 @@ sealed class Grouping
         float after = Math.Min(ThingsApart, (2 * Middle - Edge - right) / Math.Max(1, things.Count / 2)),
             before = Math.Min(ThingsApart, (left - Edge) / Math.Max(1, (things.Count - 1) / 2));
         float between = FindGap() is var (from, to) ? (from + to) / 2 : Middle;
-        foreach (var (i, thing) in things.Index())
+        foreach (string trail in things.Where(IsTrodden))
+            yield return (float.MaxValue, Put("", trail, between, ground));
+        foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Index())
         {
             var size = Pictures.Find(thing) ?? default;
             bool isSmall = Seen.IsThing(thing), isTall = IsTall(thing);
             float depth = isTall ? Tall : ground;
             float x = i == 0 && mats == 0 ? between
                 : i % 2 == 1 ? right += after : left -= before;
-            bool isTrodden = thing.EndsWith(Prints, StringComparison.Ordinal);
             if (MathF.Round(x) is >= Edge and <= Middle * 2 - Edge)
-                yield return (isTrodden ? float.MaxValue : depth, Put("", thing, x, depth, isSmall ? InHand / size.Height : 1));
+                yield return (depth, Put("", thing, x, depth, isSmall ? InHand / size.Height : 1));
         }
     }
 }

@@ -10,10 +10,7 @@ static class Conduct
         [AIStatus.Working] = ["load", "carry", "sweep"], [AIStatus.Confession] = ["kneel"], [AIStatus.PerformMartial] = ["sword", "staff", "spear"],
     };
 
-    /// <summary>
-    /// Of a party that has no room for the night, in its order and the companion last: the leader keeps watch, and nobody lies on his
-    /// neighbour.
-    /// </summary>
+    /// <summary>Of a party that has no room for the night, in its order and the companion last: the leader keeps watch.</summary>
     static readonly string[] nightOutside = ["blanket", "sleep", "sleep", "crouch", "blanket"];
 
     static readonly HashSet<string> practice = ["spar", "fists", "sword", "blade", "staff", "spear"];
@@ -32,7 +29,7 @@ static class Conduct
         if (Map.IsNapping && Entities.GetCompany().ToList().IndexOf(person.ID) is >= 0 and var place)
             return nightOutside[place % nightOutside.Length];
         if (person.IsJoinedSchool)
-            return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work && (!person.IsLeader || IsThere(entity, work))
+            return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work && !IsStrolling(person)
                 ? Poses.Of(person, work.Dispatch)
                 : null;
         if (pastimes.TryGetValue(StatusOf(entity), out string[]? ways))
@@ -47,8 +44,10 @@ static class Conduct
     public static bool IsPractice(string? work) => work is not null && practice.Contains(work);
 
     /// <summary>The leader walks about while he should be at work.</summary>
-    static bool IsThere(MapEntityData entity, WorkData work) =>
-        Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID)?.ID == work.DispatchBuildingID;
+    public static bool IsStrolling(Character person) =>
+        person is { IsLeader: true, Work: { Dispatch: not (DispatchType.None or DispatchType.Travel) } work }
+        && Entities.GetEntityByChrID(person.ID) is { } entity
+        && Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID)?.ID != work.DispatchBuildingID;
 
     /// <summary>Then he is in his house, or behind the inn.</summary>
     public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) || StatusOf(entity) == AIStatus.Sleeping;

@@ -13,8 +13,11 @@ public sealed class Crowd
 
     const float RowsApart = 400, Close = 130, Crowding = 300, Alike = 380;
 
-    /// <summary>How much of his height somebody takes to each side, the name on a stone, and how far it ends above the last feet.</summary>
-    const float Shoulders = .2f, Writing = 18, WritingAbove = 109;
+    /// <summary>
+    /// How much of his height somebody takes to each side, how much the name on a stone does, how far it ends above the last feet, and who is nearly
+    /// past it: so much of both lies between their middles.
+    /// </summary>
+    const float Shoulders = .2f, Writing = 18, WritingAbove = 109, NearlyPast = .75f;
 
     /// <summary>
     /// So much of a gap a single row stands west of the middle: nobody hides what there is to see, and most of what lies beside it
@@ -59,17 +62,36 @@ public sealed class Crowd
             }
             float x = Math.Max(Left + height * Edge, Middle + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap);
             spots[i] = new(new(x, near + floor.RowAt(row, rows)), height * (1 + .05f * row), row);
-            if (IsSmall)
-                spots[i] = BesideStone(spots[i]);
+        }
+        if (floor.Stone > 0)
+        {
+            MakeWay(Left);
+            MakeWay(Right);
         }
     }
 
-    /// <summary>One reads the name of the place between people, unless they are many.</summary>
-    Spot BesideStone(Spot spot)
+    /// <summary>
+    /// One reads the name of the place between people: all on this side of it move up towards the edge, the less the nearer they are to it, so
+    /// that nobody steps before another. Who hides it goes where there is more room, if he isn't nearly past it.
+    /// </summary>
+    void MakeWay(float edge)
     {
-        float aside = spot.Feet.X - floor.Stone, clear = spot.Height * Shoulders + Writing;
-        bool hides = floor.Stone > 0 && MathF.Abs(aside) < clear && spot.Feet.Y - spot.Height < floor.Top - WritingAbove;
-        return hides ? spot with { Feet = spot.Feet with { X = floor.Stone + MathF.CopySign(clear, aside) } } : spot;
+        float height = spots[^1].Height, clear = height * Shoulders + Writing, room = MathF.Abs(edge - floor.Stone) - height * Edge,
+            parting = floor.Stone + MathF.CopySign(clear * NearlyPast, floor.Stone - Middle), missing = 0;
+        int way = MathF.Sign(edge - floor.Stone);
+        foreach (var spot in spots)
+            if (IsHere(spot) && spot.Feet.Y - spot.Height < floor.Top - WritingAbove)
+                missing = Math.Max(missing, clear - AsideOf(spot));
+        foreach (ref var spot in spots.AsSpan())
+            if (IsHere(spot))
+            {
+                float step = missing * Math.Clamp((room - AsideOf(spot)) / (room - clear), 0, 1);
+                spot = spot with { Feet = spot.Feet with { X = spot.Feet.X + way * step } };
+            }
+
+        float AsideOf(Spot spot) => (spot.Feet.X - floor.Stone) * way;
+
+        bool IsHere(Spot spot) => spot.Feet.X < parting == way < 0;
     }
 
     public static int Most => sizes[^1].Most;

@@ -238,9 +238,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
         bool walks = fare is null && (Map.CanTravelTo(place.ID) || path.Count > 1);
         if (walks)
-            route += Map.CanTravelTo(place.ID) && MapModel.HasHorses
-                ? Texts.GetText("World.OnHorse")
-                : Texts.FormatTextID("World.OnFoot", RoadView.TellLength(place.ID));
+            route += RoadView.TellWay(place.ID);
         if (fare is null && !(walks && MapModel.HasHorses && Map.CanTravelTo(place.ID)) && Map.FindShortcut(place.ID) is var (quay, ferry))
             route += Texts.FormatTextID(path.Count == 0 ? "World.Boat" : "World.BoatIsNearer", quay.GetName(), Map.GetMapInfo(ferry.LocationID)!.GetName(),
                 ferry.Cost == 0 ? Texts.GetText("World.BoatFree") : Items.GetMoneyText(ferry.Cost));

@@ -133,7 +133,7 @@ public sealed class PanelMap : PanelBase<Paint>
         if (Map.GetCurRegionInfo() is not { } region || Map.GetCurLocation() is not { } place)
             return;
         TitleText.Text = Texts.FormatTextID("Map.Place", place.GetRegionName(region.ID), place.GetName());
-        DescText.Text = Indent + (TellSleeper(region) ?? place.GetRegionDesc(region.ID));
+        DescText.Text = Indent + (TellSleeper(Map.CurMapID, region) ?? place.GetRegionDesc(region.ID));
         present.Clear();
         foreach (string id in region.EntityIDList)
             if (Entities.GetEntityData(id) is { State: not (EntityState.Hide or EntityState.Dead) })
@@ -157,12 +157,12 @@ public sealed class PanelMap : PanelBase<Paint>
     }
 
     /// <summary>Whoever was sent here and finds nobody reads when to come back.</summary>
-    static string? TellSleeper(RegionInfo region)
+    public static string? TellSleeper(string map, RegionInfo region)
     {
         foreach (string id in region.EntityIDList)
             if (Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Hide, Info.TimeTableList: [{ Probability: 100 } hours, ..] } sleeper
                 && !sleeper.TempValues.ContainsKey(EntityTempValue.ShowFlag)
-                && Trace.To(Map.CurMapID, region.ID).Any())
+                && Trace.To(map, region.ID).Any())
                 return Texts.FormatTextID("Map.Sleeps", sleeper.GetName(), Texts.GetChineseHour(hours.DateTime.Hours));
         return null;
     }
@@ -207,7 +207,7 @@ public sealed class PanelMap : PanelBase<Paint>
         : (person.IsJoinedSchool ? "" : who.GetStatus()) + person.GetGroupOrName();
 
     public static string RoleOf(Character person) => Conduct.SleepsInBed(person) ? Texts.GetText("World.Abed")
-        : person.Work is not null && !OwnSchool.IsLastNight ? People.GetDispatchingNameByChrID(person.ID)
+        : person.Work is not null && !OwnSchool.IsLastNight && !Conduct.IsStrolling(person) ? People.GetDispatchingNameByChrID(person.ID)
         : person.GetTitle();
 
     void UpdateLook()

@@ -335,7 +335,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         var (building, obstacle) = StandingAt(spot);
         var map = Map.GetMapInfo(spot.MapID)!;
         MenuTitle.Text = NameOf(spot);
-        MenuDesc.Text = IsUnknown(spot) ? Texts.GetText("Map.Unknown") : map.GetRegionDesc(spot.RegionID);
+        MenuDesc.Text = IsUnknown(spot) ? Texts.GetText("Map.Unknown")
+            : PanelMap.TellSleeper(spot.MapID, Map.GetRegionInfo(spot.MapID, spot.RegionID)!) ?? map.GetRegionDesc(spot.RegionID);
         MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")
             .Concat(FindAskers(spot).Select(static person => Texts.FormatTextID("SmallMap.Asks", person.GetName()))));
         MenuQuests.Node.Active = MenuQuests.Text != "";
@@ -343,11 +344,15 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
         if (spot.MapID != mapID)
             actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)), null));
         if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
+        {
+            if (spot.MapID != Map.CurMapID)
+                MenuDesc.Text += '\n' + RoadView.TellWay(spot.MapID);
             actions.Add((Texts.GetText(Map.IsHeadingFor(spot.MapID, spot.RegionID) ? "World.Stop" : "SmallMap.Go"), () =>
             {
                 Close();
                 Map.GoTo(spot.MapID, spot.RegionID);
             }, () => Map.WhyNotWalk(spot.MapID) is { } refusal ? Texts.GetText(refusal) : null));
+        }
         if (building is not null)
             actions.Add((Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID), null));
         if (obstacle is not null)

@@ -22,6 +22,9 @@ public static class RegionLook
     /// <summary>What <see cref="Hour"/> is then.</summary>
     public const string Night = "_night";
 
+    /// <summary>The light in a room where it is night outside.</summary>
+    public const string Lamplit = "_lamplit";
+
     /// <summary>What falls on people, by the hour; and below clouds.</summary>
     static readonly SKColor moonlight = new(0xFFB4B4D2), duskLight = new(0xFFF0DCCB), greyLight = new(0xFFE2E4E6);
 
@@ -51,7 +54,7 @@ public static class RegionLook
     public static SKColor TintOf(string light) => light.Split('_') switch
     {
         [.., "night"] => moonlight,
-        [.., "dusk"] => duskLight,
+        [.., "dusk" or "lamplit"] => duskLight,
         [_, "rain" or "snowing", ..] => greyLight,
         _ => SKColors.White,
     };

@@ -58,6 +58,9 @@ public sealed class RegionPerson : Component, IPanelPart
 
     public bool Practises => Conduct.IsPractice(work);
 
+    /// <summary>On the ground, and takes more room than whoever stands.</summary>
+    public bool Lies => work == "sleep";
+
     /// <summary>He has his place already, and the other wants to stand beside him.</summary>
     public bool IsBelovedOf(MapEntityData other) => Spot != default && Ties.FindSocialData(person.ID) is { } ties
         && (ties.Loves(other.TargetID) || ties.GetRelation(other.TargetID)?.IsCloseFriend == true);
@@ -169,6 +172,14 @@ public sealed class RegionPerson : Component, IPanelPart
     {
         one.partner = other;
         other.partner = one;
+    }
+
+    /// <summary>He sleeps sitting, for there is no room beside him.</summary>
+    public void SitUp()
+    {
+        work = "blanket";
+        if (at == goal && !isCarried)
+            Live();
     }
 
     /// <summary>The player looks at him, here or in the list.</summary>

@@ -280,14 +280,19 @@ public sealed partial class RegionScene : Component, IPanelPart
         }
     }
 
-    /// <summary>Neighbours who have time may talk, and those who practise face each other.</summary>
+    /// <summary>Neighbours who have time may talk, those who practise face each other, and nobody lies on another.</summary>
     void PairNeighbors()
     {
+        foreach (var person in standing)
+            if (person.Lies && standing.Exists(other => other != person && other.Lies && AreSideBySide(person, other)))
+                person.SitUp();
         for (int i = 0; i < standing.Count; i++)
             if (standing[i] is { IsFree: true } one && (one.Practises || (i + standing.Count) % SilentPairs != 0)
                 && standing.Find(other => other != one && other.IsFree && other.Practises == one.Practises
-                    && other.Spot.Row == one.Spot.Row && crowd!.AreNeighbors(one.Spot, other.Spot)) is { } other)
+                    && AreSideBySide(one, other)) is { } other)
                 RegionPerson.Pair(one, other);
+
+        bool AreSideBySide(RegionPerson one, RegionPerson other) => one.Spot.Row == other.Spot.Row && crowd!.AreNeighbors(one.Spot, other.Spot);
     }
 
     /// <summary>By the way to where he is now, or by the nearest one, also if he leaves the world. Who fell is just gone.</summary>

@@ -54,9 +54,14 @@ static class StoryPictures
         var texts = trigger.GetLanguageData();
         string asked = texts.GetText("Ask");
         string text = ScriptTexts.Fill(asked.Length > 0 ? asked : texts.Map.Values.FirstOrDefault(""), null, null);
-        return new Shown(trigger.ID, trigger.Seen!, text, Story: trigger.ID,
+        return new Shown(trigger.ID, trigger.Seen!, text, Story: FindTold(trigger),
             Answers: asked.Length > 0 ? [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)] : null);
     });
+
+    /// <summary>Some triggers only add to what another story tells, in its picture.</summary>
+    static string FindTold(Trigger trigger) =>
+        trigger.Actions.SelectMany(StoryPlaces.WithInner).FirstOrDefault(static call => call.FuncType == "AddMaskerMessage")?.GetArg(0)?.StringValue
+            ?? trigger.ID;
 
     static IEnumerable<Shown> Coded =>
         Quests.GameData.Seen.Select(static line => new Shown(line.Key, line.Value, Texts.FormatNextLine(line.Key, People.GetLeader()?.Name)));
@@ -69,11 +74,11 @@ static class StoryPictures
         return UI.Open(Panel.QuestMessage);
     }
 
-    /// <summary>Whoever the script names, if he is there already; else any member.</summary>
+    /// <summary>Whoever the script names, if he is there already and doesn't ask himself; else any member.</summary>
     static PanelBase? Ask(Shown one)
     {
         int? asker = Triggers.GetTrigger(one.Story)?.Actions.Select(static call => call.GetArg("Character")?.GetValue(null).IntValue)
-            .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is not null);
+            .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is { IsLeader: false });
         var question = new DialogData
         {
             DialogID = one.Name, Content = one.Text, Trigger = one.Name, ChrID = asker ?? People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue(),

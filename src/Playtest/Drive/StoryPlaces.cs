@@ -11,20 +11,27 @@ sealed class StoryPlaces
     /// <summary>Where a script lets a stage of a quest come about, for whoever gets there or by taking him there.</summary>
     readonly Dictionary<(string? Quest, int? Stage), string> begun = [];
 
+    /// <summary>Where somebody has to get for the question of a trigger.</summary>
+    readonly Dictionary<string, string> asked = [];
+
     public StoryPlaces(Player player)
     {
         this.player = player;
         foreach (var trigger in Triggers.GetAllTriggers())
         {
             var calls = trigger.Actions.SelectMany(WithInner).ToList();
-            string? place = trigger.Events.Concat(calls.Where(static call => call.FuncType == "Teleport"))
-                .SelectMany(static call => call.ArgList).Select(static arg => arg.StringValue).FirstOrDefault(static key => RegionKey.Find(key) is not null);
+            string? place = FindPlace(trigger.Events.Concat(calls.Where(static call => call.FuncType == "Teleport")));
+            if (FindPlace(trigger.Events) is { } own)
+                asked[trigger.ID] = own;
             foreach (var call in calls.Where(call => place is not null && call.FuncType == "SetQuestStage"))
                 begun.TryAdd((call.GetArg(0)?.StringValue, call.GetArg(1)?.IntValue), place!);
         }
     }
 
-    static IEnumerable<CustomFunction> WithInner(CustomFunction call) =>
+    static string? FindPlace(IEnumerable<CustomFunction> calls) =>
+        calls.SelectMany(static call => call.ArgList).Select(static arg => arg.StringValue).FirstOrDefault(static key => RegionKey.Find(key) is not null);
+
+    public static IEnumerable<CustomFunction> WithInner(CustomFunction call) =>
         call.ArgList.Select(static arg => arg.FunctionValue).OfType<CustomFunction>().SelectMany(WithInner).Prepend(call);
 
     /// <summary>Home, if nobody says anything else. What is told in the third year of a festival has the number 3, 31 and so on.</summary>
@@ -32,7 +39,7 @@ sealed class StoryPlaces
     {
         if (Festivals.GameData.FestivalInfoMap.Values.FirstOrDefault(festival => festival.Story == story) is { } festival)
             Festivals.UserData.FestivalDataMap[festival.ID] = new() { Before = stage.ToString()[0] - '1' };
-        var (map, region) = RegionKey.Split(Find(Quests.GetQuestInfo(story), stage)) ?? home;
+        var (map, region) = RegionKey.Split(asked.GetValueOrDefault(story ?? "") ?? Find(Quests.GetQuestInfo(story), stage)) ?? home;
         if (Map.IsPlayerPosition(map, region))
             return;
         GameTempValue.ForbidTriggerMoveEvent = true;

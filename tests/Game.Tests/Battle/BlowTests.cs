@@ -174,6 +174,17 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(expected, BattleManager.GetBackStabLevel(striker.GridPos + new HexPos(q, r), striker));
     }
 
+    /// <summary>Nobody strikes back at somebody whom his weapon doesn't reach.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-1, false)]
+    public void OnlyWhoIsNearEnoughIsStruckBack(int more, bool canCounter)
+    {
+        int distance = (striker.GridPos - target.GridPos).Length;
+        target.Character.GetAtkMartialMove().Move!.Properties[MartialMoveProperty.CounterDistanceMax] = distance + more;
+        Assert.Equal(canCounter, target.CanCounter(striker));
+    }
+
     [Fact]
     public void WhoCannotFallStaysAtOneUntilThatHasPassed()
     {

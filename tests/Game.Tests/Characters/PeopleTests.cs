@@ -54,6 +54,26 @@ public sealed class PeopleTests
         }
     }
 
+    /// <summary>The worse a wound, the less life one can have; as it heals, that comes back.</summary>
+    [Fact]
+    public void AWoundWeakens()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var person = People.GenerateCharacter("idle-swordsman")!;
+        var life = person.GetStat(CharacterPropertyType.HP)!;
+        int whole = life.EffectiveMaxValue, hurt = Suffer(20_000), worse = Suffer(60_000);
+        person.RecoverInjury("cut", 60_000);
+        Assert.True(worse < hurt && hurt < whole, $"{whole}, {hurt}, {worse}");
+        Assert.Equal(hurt, life.EffectiveMaxValue);
+
+        int Suffer(int progress)
+        {
+            person.AddInjury("cut", progress);
+            return life.EffectiveMaxValue;
+        }
+    }
+
     /// <summary>Whoever founds a school or asks to join it may have learnt any trade, not always the same few.</summary>
     [Fact]
     public void EachTradeIsKnownToSomebody()

@@ -6,15 +6,16 @@ public class AudioTests
     static Framework.TestGame Start()
     {
         var game = new Framework.TestGame(("data/Audio.json", """{ "GameBgmList": [{ "Pieces": ["pine.ogg", "brook.ogg"] }], "GameOver": "end.ogg" }"""));
-        Package.Folder = game.Folder;
-        Provide("pine.ogg", "brook.ogg", "gong.ogg", "drums.ogg", "end.ogg");
+        Provide(game.Folder, "pine.ogg", "brook.ogg", "gong.ogg", "drums.ogg", "end.ogg");
         return game;
     }
 
-    static void Provide(params string[] names)
+    /// <summary>The game looks there only when all is there: it may be about to read one of them.</summary>
+    static void Provide(string folder, params string[] names)
     {
         foreach (string name in names)
-            File.Copy(Path.Combine(AppContext.BaseDirectory, "Data", "second.ogg"), Path.Combine(Package.Folder, name));
+            File.Copy(Path.Combine(AppContext.BaseDirectory, "Data", "second.ogg"), Path.Combine(folder, name));
+        Package.Folder = folder;
     }
 
     static string Playing() => string.Join(' ', Sounds.Node.Components.ToArray().OfType<AudioSource>().Where(s => s.IsPlaying).Select(s => s.Clip!.Name));
@@ -65,8 +66,7 @@ public class AudioTests
         Framework.WholeGame.Found();
         Music.GameData.Surroundings = [new() { Sound = "rain.ogg", Weather = Weather.Rainy, Loop = true }, new() { Sound = "bell.ogg", IsNight = false }];
         Music.GameData.GameBgmList = [];
-        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
-        Provide("rain.ogg", "bell.ogg");
+        Provide(Directory.CreateTempSubdirectory("songfeng").FullName, "rain.ogg", "bell.ogg");
         Time.StopTime();
         Time.SetWeather(Weather.Rainy);
         Sounds.PlayGameBGM();
@@ -88,6 +88,21 @@ public class AudioTests
         }
     }
 
+    /// <summary>Cicadas are summer's, and no hammer is heard where nobody forges.</summary>
+    [Fact]
+    public void OnlyWhatGoesOnIsHeard()
+    {
+        using var game = new Framework.WholeGame();
+        Framework.WholeGame.Found();
+        Ambience cicadas = new() { Season = Season.Summer }, hammer = new() { Work = DispatchType.Smith };
+        Assert.Equal((false, false), (cicadas.IsNow(), hammer.IsNow()));
+        var saved = SaveFiles.None;
+        saved.Write(Time.FileStem, new TimeUserData { GameNow = 40 * 86400 });
+        Time.LoadUserData(saved);
+        People.DispatchChr(People.LeaderChrID, DispatchType.Smith, WorkData.Nowhere);
+        Assert.Equal((true, true), (cicadas.IsNow(), hammer.IsNow()));
+    }
+
     /// <summary>But where hours fly, and nights with them, a piece is heard to its end.</summary>
     [Theory]
     [InlineData(1, "gong.ogg")]
@@ -98,8 +113,7 @@ public class AudioTests
         Framework.WholeGame.Found();
         Music.GameData.Surroundings = [];
         Music.GameData.GameBgmList = [new() { IsNight = true, Pieces = ["gong.ogg"] }, new() { IsNight = false, Pieces = ["pine.ogg"] }];
-        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
-        Provide("gong.ogg", "pine.ogg");
+        Provide(Directory.CreateTempSubdirectory("songfeng").FullName, "gong.ogg", "pine.ogg");
         Time.PlayerTimeScale = pace;
         Sounds.PlayGameBGM();
         Scene.Frame(.1f);
@@ -119,8 +133,7 @@ public class AudioTests
         Framework.WholeGame.Found();
         Music.GameData.Surroundings = [];
         Music.GameData.GameBgmList = [new() { Place = AudioPlace.Town, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg"] }];
-        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
-        Provide("gong.ogg", "pine.ogg");
+        Provide(Directory.CreateTempSubdirectory("songfeng").FullName, "gong.ogg", "pine.ogg");
         Time.PlayerTimeScale = 3;
         Sounds.PlayGameBGM();
         Scene.Frame(.1f);
@@ -137,8 +150,7 @@ public class AudioTests
         using var game = new Framework.WholeGame();
         Framework.WholeGame.Found();
         Music.GameData.GameBgmList = [new() { Weather = Weather.Rainy, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg", "brook.ogg", "drums.ogg"] }];
-        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
-        Provide("gong.ogg", "pine.ogg", "brook.ogg", "drums.ogg");
+        Provide(Directory.CreateTempSubdirectory("songfeng").FullName, "gong.ogg", "pine.ogg", "brook.ogg", "drums.ogg");
         var heard = new HashSet<string>();
         for (int i = 0; i < 6; i++)
         {
@@ -156,7 +168,7 @@ public class AudioTests
         Sounds.PlayMusic("drums.ogg", loop: true);
         for (int i = 0; i < 40; i++)
         {
-            Provide($"{i}.ogg");
+            Provide(Package.Folder, $"{i}.ogg");
             Sounds.PlayAudio($"{i}.ogg");
         }
         Assert.Equal(32, Playing().Split(' ').Length);
@@ -167,7 +179,7 @@ public class AudioTests
     public void AButtonClicksUnlessSomethingElseIsHeardOfIt()
     {
         using var game = Start();
-        Provide("click.ogg");
+        Provide(Package.Folder, "click.ogg");
         Assert.Equal("click.ogg", Press(() => { }));
         Assert.Equal("gong.ogg", Press(() => Sounds.PlayAudio("gong.ogg")));
 

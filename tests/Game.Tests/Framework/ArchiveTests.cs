@@ -25,6 +25,21 @@ public class ArchiveTests
         Assert.False(Directory.Exists(UserFolder.At("User", id)));
     }
 
+    /// <summary>Once in so many minutes, if the player wants it.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void TheGameSavesItselfNowAndThen(bool isWanted, int saves)
+    {
+        using var game = new TestGame();
+        game.Begin();
+        GlobalUserSettingManager.Setting.AutoSave = isWanted;
+        GlobalUserSettingManager.Setting.SaveInterval = 1;
+        for (int second = 0; second < 90; second++)
+            Scene.Frame(1);
+        Assert.Equal(saves, Archives.CurArchiveData!.AutoSlots.Count);
+    }
+
     [Fact]
     public void OverwritingKeepsTheNoteAndAFailureTheOldSave()
     {

@@ -41,6 +41,9 @@ public class GuideTests
         Wait();
         Hints.TryGuide(GuideType.Forest);
         Assert.Equal(2, player.Hints);
+        Wait();
+        Hints.TryGuide(GuideType.Forest); // he has heard it
+        Assert.Equal(2, player.Hints);
 
         Hints.GuideLater(GuideType.Save);
         Wait();

@@ -72,6 +72,17 @@ public sealed class TournamentTests : IDisposable
         Assert.DoesNotContain(people, static one => one.TempValues.ContainsKey(EntityTempValue.PauseAI));
     }
 
+    /// <summary>The schools want their lamp back: whoever has won it often meets nobody who has just begun.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 2)]
+    public void WhoHasWonMeetsBetterGuests(int timesWon, int youngest)
+    {
+        Gather(timesWon);
+        Tournament.StartCompetition(Host);
+        Assert.Equal(youngest, Tournament.GetField(0).Where(static one => !one.IsOurs).Min(static one => one.Character!.Gen));
+    }
+
     /// <summary>However many they are, one is left, each has met somebody in all rounds but one at most, and nobody's branch crosses another.</summary>
     [Fact]
     public void NobodyIsSparedTwice()
@@ -129,12 +140,14 @@ public sealed class TournamentTests : IDisposable
     }
 
     /// <summary>The morning on which all have come, with the party among them.</summary>
-    static void Gather()
+    static void Gather(int timesWon = 0)
     {
         WholeGame.Found();
         var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = 80 * 86400 });
+        saved.Write(Time.FileStem, new TimeUserData { GameNow = 80 * 86400 });
+        saved.Write(Tournament.FileStem, new MartialCompeteUserData { TimesWon = timesWon });
         Time.LoadUserData(saved);
+        Tournament.LoadUserData(saved);
         Time.StartTime();
         Time.Pass(2 * 1440);
         TestGame.RunUntil(static () => Tournament.State == TournamentState.Started);

@@ -85,8 +85,32 @@ public sealed class CrowdTests : IDisposable
         Pass(12);
 
         var leader = Seen(panel.Node).Single(static person => person.Entity.TargetID == People.LeaderChrID);
-        Assert.Equal(opens, leader.Node.Find("Person/Figure")?.Get<Image>()?.Sprite?.StartsWith("figure_umbrella", StringComparison.Ordinal));
+        Assert.Equal(opens, PoseOf(leader).StartsWith("figure_umbrella", StringComparison.Ordinal));
     }
+
+    /// <summary>Members without a bed sleep where they are, and whoever lies there takes more room than he did on his feet.</summary>
+    [Fact]
+    public void NobodyLiesOnHisNeighbour()
+    {
+        const float length = .75f; // of his height
+        WholeGame.Found();
+        var panel = UI.Open(Panel.Map, Paint.Colours)!;
+        Entities.CreateEntityData("town-0", 16, strangers);
+        foreach (var sleeper in strangers)
+        {
+            People.AddPlayerChr(People.GetChrByID(sleeper.TargetID)!);
+            Timetable.ScheduleChr(sleeper.TargetID, DispatchType.Sleeping, WorkData.Nowhere);
+        }
+        Map.MoveTo(strangers[0].LocationID, strangers[0].RegionID);
+        Pass(12);
+
+        RegionPerson[] lying = [.. Seen(panel.Node).Where(static person => PoseOf(person).StartsWith("figure_sleep", StringComparison.Ordinal))];
+        Assert.True(lying.Length > 2);
+        Assert.DoesNotContain(lying, one => lying.Any(other => other != one && other.Spot.Row == one.Spot.Row
+            && MathF.Abs(other.At.X - one.At.X) < one.Height * length));
+    }
+
+    static string PoseOf(RegionPerson person) => person.Node.Find("Person/Figure")?.Get<Image>()?.Sprite ?? "";
 
     [Fact]
     public void WhoeverComesAfterAnotherLikesAnotherColour()

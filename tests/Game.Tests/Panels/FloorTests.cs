@@ -76,12 +76,11 @@ public sealed class FloorTests : IDisposable
         }
     }
 
-    /// <summary>However many are there: each place has one more of them. As long as they are few, one reads on a stone where one is.</summary>
+    /// <summary>However many are there: each place has one more of them.</summary>
     [Fact]
     public void NobodyStandsBeforeWhatIsReadOrPicked()
     {
         const float shoulder = .2f, nameHeight = 40, writing = 14, writingTop = 402, writingFoot = 465;
-        const int few = 14;
         var people = new List<MapEntityData>();
         Entities.CreateEntityData("town-0", Crowd.Most, people);
         var faults = new List<string>();
@@ -95,7 +94,7 @@ public sealed class FloorTests : IDisposable
                 var seen = Seen(scene.Node).ToList();
                 var boards = seen.Where(static node => node.Parent?.Name is "Far" or "Aside" or "Near" or "Things")
                     .Select(static node => ((RectNode)node).CanvasBox).ToList();
-                if (scene.Floor.Stone is > 0 and var stone && count < few)
+                if (scene.Floor.Stone is > 0 and var stone)
                     boards.Add(new(stone - writing, writingTop, stone + writing, writingFoot));
                 foreach (var person in seen.Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>())
                 {

@@ -73,6 +73,31 @@ public sealed class EstateTests
         }
     }
 
+    /// <summary>What winter catches on the field stands still, and grows on in spring.</summary>
+    [Fact]
+    public void TheColdStopsWhatGrows()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int farm = WholeGame.Build(BuildingType.Farm);
+        Assert.True(Farms.Sow(farm, 0, Farms.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "flour")));
+        var crop = Farms.GetFields(farm)[0].Crop!;
+        crop.Status = CropState.Growing;
+        Assert.Equal(CropState.StopGrowing, Await(Season.Winter));
+        Assert.Equal(CropState.Growing, Await(Season.Spring));
+
+        CropState Await(Season season)
+        {
+            var saved = SaveFiles.None;
+            int day = (season == Season.Winter ? 3 : 4) * TimeModel.DaysPerSeason;
+            saved.Write("Time", new TimeUserData { GameNow = (day * 24 - 1) * 3600 });
+            Time.LoadUserData(saved);
+            Time.StartTime();
+            TestGame.RunUntil(() => Time.Season == season);
+            return crop.Status;
+        }
+    }
+
     /// <summary>Schools from before there were buildings get theirs when they are loaded: everybody a bed, and a day with work in it.</summary>
     [Fact]
     public void OldSchoolsGetTheirFirstBuildings()

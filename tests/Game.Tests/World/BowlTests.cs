@@ -40,15 +40,4 @@ public sealed class BowlTests
         Assert.Equal((0, 1), (leader.GetCurrentValue(CharacterPropertyType.Stamina), poison.Amount));
         Assert.True(leader.HaveModifier("guilty-poison"));
     }
-
-    /// <summary>What takes a moment is over at once.</summary>
-    sealed class Patient : PanelHost
-    {
-        protected override bool Open(PanelKeyBase panel, object? what)
-        {
-            if (what is InteractionProgressArgs progress)
-                progress.FinishCallback!();
-            return true;
-        }
-    }
 }

@@ -265,6 +265,53 @@ public sealed class JourneyTests
         Assert.True(companion.GetCurrentValue(CharacterPropertyType.Stamina) > 4000);
     }
 
+    /// <summary>A rest on the way is long enough to practise a little, as long as one has potential for it.</summary>
+    [Theory]
+    [InlineData(100, 40)]
+    [InlineData(0, 0)]
+    public void WhoPractisesOnTheWayGetsBetter(float potential, float left)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        GlobalManager.Panels = new Patient();
+        Map.MoveTo("duanqiao", "bridge-west");
+        Arrive();
+        var leader = People.GetLeader()!;
+        leader.Potential = potential;
+        string before = Skills();
+        Map.DoMapAction(MapActionType.Practice);
+        Assert.Equal((left, potential > 0), (leader.Potential, Skills() != before));
+
+        string Skills() => string.Join(' ', leader.MartialSkills.Values.Select(static skill => $"{skill.ID}:{skill.Lvl}:{skill.Exp}"));
+    }
+
+    /// <summary>The better the bed, the sooner one is fresh again.</summary>
+    [Fact]
+    public void AGoodBedIsWorthItsPrice()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.MoveTo("duanqiao", "bridge-west");
+        Arrive();
+        Assert.True(SleepIn("tent-felt") > SleepIn("tent") + 500);
+
+        static int SleepIn(string kind)
+        {
+            var leader = People.GetLeader()!;
+            var tent = Items.Make(kind, 0)!;
+            Items.AddBackpackItem(tent, 1, showMsg: false);
+            Map.MakeCamp(tent);
+            Arrive();
+            leader.SetStatRawValue(CharacterPropertyType.Stamina, 0);
+            int until = Time.TotalMinutes + 30;
+            TestGame.RunUntil(() => Time.TotalMinutes >= until);
+            int rested = leader.GetCurrentValue(CharacterPropertyType.Stamina);
+            Map.BreakCamp();
+            Arrive();
+            return rested;
+        }
+    }
+
     /// <summary>A tent stands where the party camps, and is in the bags again when it goes on, a little more worn.</summary>
     [Fact]
     public void ATentIsPutUpAndPacked()

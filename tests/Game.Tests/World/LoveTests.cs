@@ -373,9 +373,47 @@ public sealed class LoveTests
     }
 
     /// <summary>Questions wait, and what the game asks is wanted.</summary>
+    /// <summary>Whoever sits beside the leader while others play for him thinks less of him, and still less after a whole night.</summary>
+    [Theory]
+    [InlineData(GeneralInteractionType.ListenToMusic, true, -10_000)]
+    [InlineData(GeneralInteractionType.PlayChess, true, -50_000)]
+    [InlineData(GeneralInteractionType.PlayChess, false, 0)]
+    public void ASpouseMindsOtherCompany(GeneralInteractionType evening, bool isThere, int change)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Female);
+        GlobalManager.Panels = new BusyPanels();
+        var leader = People.GetLeader()!;
+        int spouse = People.UserData.PlayerChrIDList.First(id => Ties.CanLove(People.GetChrByID(id)!, leader));
+        Ties.OnMarrySuccess(leader.ID, spouse, withoutWitness: false);
+        Social(spouse).SetImpression(leader.ID, 80_000);
+        var evenfall = SaveFiles.None;
+        evenfall.Write(Time.FileStem, new TimeUserData { GameNow = TimeModel.Evening * 3600 });
+        Time.LoadUserData(evenfall);
+        Map.MoveTo("linjiang", "inn");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        if (isThere)
+            Map.MoveEntity(Map.CurMapID, Map.CurRegionID, Entities.GetEntityByChrID(spouse)!);
+        var host = Thinkers.Settle("town-2").AIEntity;
+        Social(host.TargetID).SetImpression(leader.ID, 60_000);
+        Items.AddMoney(1000, showMsg: false);
+        int before = Items.Money;
+        leader.SetStatRawValue(CharacterPropertyType.Stamina, leader.GetMaxValue(CharacterPropertyType.Stamina));
+        Map.InteractingEntity = host;
+        Deeds.GeneralInteraction(evening);
+        Assert.Equal((80_000 + change, before - Deeds.GetGeneralInteraction(evening)!.Cost), (Social(spouse).GetImpression(leader.ID), Items.Money));
+    }
+
+    /// <summary>The player agrees to everything, and what takes a moment is over at once.</summary>
     sealed class BusyPanels : NobodyAnswers
     {
         public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
+
+        protected override bool Open(PanelKeyBase panel, object? what)
+        {
+            (what as InteractionProgressArgs)?.FinishCallback?.Invoke();
+            return base.Open(panel, what);
+        }
     }
 
     static ChrSocialData Social(int id) => Ties.GetSocialData(id);

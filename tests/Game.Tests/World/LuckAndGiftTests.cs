@@ -99,6 +99,22 @@ public sealed class LuckAndGiftTests
         }
     }
 
+    /// <summary>Who likes another brings him something, and is liked for it.</summary>
+    [Fact]
+    public void PresentsMakeFriends()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var friend = Settle("town-0");
+        var me = Settle("town-1");
+        me.AIEntity.AddMoney(2000);
+        me.Social.SetImpression(friend.AIChr.ID, 30_000);
+        friend.Social.SetImpression(me.AIChr.ID, 5000);
+        int things = friend.AIChr.Backpack.Count;
+        Plan(me, "Gift").Tick();
+        Assert.Equal((things + 1, 15_000), (friend.AIChr.Backpack.Count, friend.Social.GetImpression(me.AIChr.ID)));
+    }
+
     /// <summary>Once, by somebody who has people behind him.</summary>
     [Fact]
     public void WhoShowsHisMovesIsTipped()

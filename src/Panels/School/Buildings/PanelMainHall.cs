@@ -48,5 +48,7 @@ public sealed partial class PanelMainHall : PanelBuilding
         Container["People"].Active = page.Name != EnrolmentPage;
         if (page.Name == ResearchPage)
             Blossom();
+        if (page.Name == EnrolmentPage && OwnSchool.GetEnrollList().Count > 0)
+            Hints.Knows(GuideType.HaveEnrollChr);
     }
 }
