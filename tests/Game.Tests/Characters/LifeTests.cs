@@ -40,6 +40,28 @@ public sealed class LifeTests
         }
     }
 
+    /// <summary>Whoever has been too sad to work for days leaves, and speaks ill of the school; who is in good spirits forgets about it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyStaysSadForEver(bool isSad)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        OwnSchool.ChangePrestige(1000, showMsg: false);
+        int prestige = OwnSchool.GetPrestige();
+        var member = People.Members.First(static one => !one.IsLeader);
+        member.PlayerData!.RebelValue = People.GameData.QuitSchoolRebel - 5;
+        if (isSad)
+        {
+            member.AddModifier("friend-died", TimeModel.QuartersPerDay, stack: 3);
+            member.AddModifier("divorced", TimeModel.QuartersPerDay, stack: 1);
+        }
+        int until = Time.TotalMinutes + 20;
+        TestGame.RunUntil(() => Time.TotalMinutes >= until);
+        Assert.Equal((!isSad, isSad), (member.IsJoinedSchool, OwnSchool.GetPrestige() < prestige));
+    }
+
     /// <summary>Somebody whom only a story has led has no will of his own, and would stand in the yard for ever.</summary>
     [Fact]
     public void WhoeverIsDismissedGoesAway()

@@ -6,16 +6,15 @@ public class AudioTests
     static Framework.TestGame Start()
     {
         var game = new Framework.TestGame(("data/Audio.json", """{ "GameBgmList": [{ "Pieces": ["pine.ogg", "brook.ogg"] }], "GameOver": "end.ogg" }"""));
-        Provide(game.Folder, "pine.ogg", "brook.ogg", "gong.ogg", "drums.ogg", "end.ogg");
+        Package.Folder = game.Folder;
+        Provide("pine.ogg", "brook.ogg", "gong.ogg", "drums.ogg", "end.ogg");
         return game;
     }
 
-    /// <summary>The game looks there only when all is there: it may be about to read one of them.</summary>
-    static void Provide(string folder, params string[] names)
+    static void Provide(params string[] names)
     {
         foreach (string name in names)
-            File.Copy(Path.Combine(AppContext.BaseDirectory, "Data", "second.ogg"), Path.Combine(folder, name));
-        Package.Folder = folder;
+            File.Copy(Path.Combine(AppContext.BaseDirectory, "Data", "second.ogg"), Path.Combine(Package.Folder, name));
     }
 
     static string Playing() => string.Join(' ', Sounds.Node.Components.ToArray().OfType<AudioSource>().Where(s => s.IsPlaying).Select(s => s.Clip!.Name));
@@ -66,7 +65,8 @@ public class AudioTests
         Framework.WholeGame.Found();
         Music.GameData.Surroundings = [new() { Sound = "rain.ogg", Weather = Weather.Rainy, Loop = true }, new() { Sound = "bell.ogg", IsNight = false }];
         Music.GameData.GameBgmList = [];
-        Provide(Directory.CreateTempSubdirectory("songfeng").FullName, "rain.ogg", "bell.ogg");
+        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+        Provide("rain.ogg", "bell.ogg");
         Time.StopTime();
         Time.SetWeather(Weather.Rainy);
         Sounds.PlayGameBGM();
@@ -113,7 +113,8 @@ public class AudioTests
         Framework.WholeGame.Found();
         Music.GameData.Surroundings = [];
         Music.GameData.GameBgmList = [new() { IsNight = true, Pieces = ["gong.ogg"] }, new() { IsNight = false, Pieces = ["pine.ogg"] }];
-        Provide(Directory.CreateTempSubdirectory("songfeng").FullName, "gong.ogg", "pine.ogg");
+        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+        Provide("gong.ogg", "pine.ogg");
         Time.PlayerTimeScale = pace;
         Sounds.PlayGameBGM();
         Scene.Frame(.1f);
@@ -133,7 +134,8 @@ public class AudioTests
         Framework.WholeGame.Found();
         Music.GameData.Surroundings = [];
         Music.GameData.GameBgmList = [new() { Place = AudioPlace.Town, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg"] }];
-        Provide(Directory.CreateTempSubdirectory("songfeng").FullName, "gong.ogg", "pine.ogg");
+        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+        Provide("gong.ogg", "pine.ogg");
         Time.PlayerTimeScale = 3;
         Sounds.PlayGameBGM();
         Scene.Frame(.1f);
@@ -149,8 +151,9 @@ public class AudioTests
     {
         using var game = new Framework.WholeGame();
         Framework.WholeGame.Found();
-        Music.GameData.GameBgmList = [new() { Weather = Weather.Rainy, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg", "brook.ogg", "drums.ogg"] }];
-        Provide(Directory.CreateTempSubdirectory("songfeng").FullName, "gong.ogg", "pine.ogg", "brook.ogg", "drums.ogg");
+        Music.GameData.GameBgmList = [new() { Weather = Weather.Rainy, Pieces = ["gong.ogg"] }, new() { Pieces = ["pine.ogg", "harp.ogg", "drums.ogg"] }];
+        Package.Folder = Directory.CreateTempSubdirectory("songfeng").FullName;
+        Provide("gong.ogg", "pine.ogg", "harp.ogg", "drums.ogg");
         var heard = new HashSet<string>();
         for (int i = 0; i < 6; i++)
         {
@@ -168,7 +171,7 @@ public class AudioTests
         Sounds.PlayMusic("drums.ogg", loop: true);
         for (int i = 0; i < 40; i++)
         {
-            Provide(Package.Folder, $"{i}.ogg");
+            Provide($"{i}.ogg");
             Sounds.PlayAudio($"{i}.ogg");
         }
         Assert.Equal(32, Playing().Split(' ').Length);
@@ -179,7 +182,7 @@ public class AudioTests
     public void AButtonClicksUnlessSomethingElseIsHeardOfIt()
     {
         using var game = Start();
-        Provide(Package.Folder, "click.ogg");
+        Provide("click.ogg");
         Assert.Equal("click.ogg", Press(() => { }));
         Assert.Equal("gong.ogg", Press(() => Sounds.PlayAudio("gong.ogg")));
 

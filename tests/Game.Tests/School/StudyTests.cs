@@ -80,6 +80,21 @@ public sealed class StudyTests
         Assert.Equal(learns, leader.GetKnowledgeData("literacy") is { Lvl: > 1 } or { Exp: > 0 });
     }
 
+    /// <summary>Whoever has time for it sits down to the next thing of which there is a book.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ReadersNeedABook(bool hasBook)
+    {
+        using var game = new WholeGame();
+        var reader = Scribes(1, 1).Members[0];
+        if (hasBook)
+            Lore.CollectKnowledgeSkillBook(Lore.GetKnowledgeInfoByID("literacy")!.KnowledgeBooks[0].InfoID);
+        Timetable.GetScheduleData(reader.ID)!.Set(DispatchType.Reading, true);
+        TestGame.Live(1);
+        Assert.Equal(hasBook, reader.GetKnowledgeData("literacy") is { Lvl: > 1 } or { Exp: > 0 });
+    }
+
     /// <summary>A book has three lines to read out, and the road is long.</summary>
     [Fact]
     public void NobodyRecitesALineTwiceInAWeek()
