@@ -83,6 +83,21 @@ public sealed class PoisonTests
         void Take() => victim.AddPoison(-1, new MixedPoison { Effects = [new(effect, 1)] }, 1);
     }
 
+    /// <summary>A simple antidote is enough for one poison.</summary>
+    [Fact]
+    public void TheWorstPoisonIsTreatedFirst()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var victim = People.GetLeader()!;
+        foreach (string effect in (string[])["soft", "numb", "itch"])
+            victim.AddPoison(-1, new PoisonEffectData(effect, 1));
+        var poisons = victim.PoisonList.ConvertAll(static id => Poisons.GetPoison(id)!);
+        poisons.ForEach(static poison => poison.Progress = poison.EffectID == "numb" ? 40_000 : 30_000);
+        victim.ApplyItemEffect(Items.Make("med-antidote", 0)!, showMsg: false);
+        Assert.Equal([30_000, 28_000, 30_000], poisons.Select(static poison => poison.Progress));
+    }
+
     /// <summary>Half of it, if it withstands half.</summary>
     [Fact]
     public void AStrongBodySlowsPoison()

@@ -182,6 +182,16 @@ public sealed class UseTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ToolsWearOut()
+    {
+        var tool = Items.Make("tool-pickaxe", 0)!;
+        member.EquipItem(tool, equipFromList: false, reserveTakenDownItem: false);
+        Assert.False(member.WearTool(tool.GetBaseProperty(ItemProperty.Durability) - 1));
+        Assert.True(member.WearTool(1));
+        Assert.Null(member.GetEquipItem(EquipmentPosition.Tool));
+    }
+
     /// <summary>Whatever strikes breaks one day; what is thrown is picked up as it was.</summary>
     [Theory]
     [InlineData("tiejian", true)]

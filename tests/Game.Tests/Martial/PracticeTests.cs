@@ -45,6 +45,33 @@ public sealed class PracticeTests
         Assert.Equal(40, leader.Potential); // in seclusion he thinks of one thing only
     }
 
+    /// <summary>Notes in the training room double it; whoever is only half at it gets half.</summary>
+    [Theory]
+    [InlineData(true, 100, 2)]
+    [InlineData(false, 50, .5f)]
+    public void PracticeYieldsWhatIsPutIntoIt(bool hasNotes, int zeal, float expected)
+    {
+        const string skill = "kuye-hidden";
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        float usual = Practise(100);
+        if (hasNotes)
+            TrainingRooms.CollectSummary(skill);
+        Assert.Equal(expected, Practise(zeal) / usual, .01f);
+
+        float Practise(int efficiency)
+        {
+            leader.RemoveMartialSkill(skill);
+            var learnt = leader.LearnMartialSkill(skill, showLog: false);
+            var stat = leader.GetStat(CharacterPropertyType.WorkEfficiency)!;
+            stat.ClearFactorAndConstant();
+            stat.ChangeCurrentRawValue(efficiency - stat.CurrentValue);
+            leader.PractiseFor(skill, 100);
+            return learnt.Exp;
+        }
+    }
+
     /// <summary>At work, too, everybody learns best what he likes; and who knows his craft gets on with it.</summary>
     [Theory]
     [InlineData("drinker", 150)]

@@ -94,6 +94,20 @@ public sealed class SkillTests
         Assert.Equal(canLearn, leader.CanLearnMartial(id));
     }
 
+    /// <summary>Nobody gets further in the last part of an art than in the one before.</summary>
+    [Theory]
+    [InlineData(151, true)]
+    [InlineData(150, false)]
+    public void ASkillNeverOvertakesItsGround(int ground, bool canImprove)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.ChangeMartialSkillLevel("lu-staff-2", ground, ValueAlterMode.Set);
+        leader.ChangeMartialSkillLevel("lu-staff-3", 150, ValueAlterMode.Set);
+        Assert.Equal(canImprove, leader.CanImproveMartialSkill("lu-staff-3"));
+    }
+
     /// <summary>At some levels practice is no use before the body is ready.</summary>
     [Theory]
     [InlineData(30, true, false)]
