@@ -176,11 +176,20 @@ public sealed class BlowTests : IDisposable
             if (state is not null)
                 fighter.AddModifier(target, state, 9, 1);
         }
+        var (skill, move) = (striker.Character.GetAtkMartialMove().Skill!, new MartialMoveInfo { Properties = { [MartialMoveProperty.SPCost] = 1 } });
+        Assert.NotNull(striker.WhyNot(skill, move));
         for (int blow = 0; blow < 50; blow++)
             Strike();
         Assert.Equal((grows, grows), (striker.SP > 0, target.SP > 0));
-        var (skill, move) = (striker.Character.GetAtkMartialMove().Skill!, new MartialMoveInfo());
-        Assert.Equal(grows, striker.WhyNot(skill, move) is null);
+        Assert.Equal(grows ? null : "Move.Sealed", striker.WhyNot(skill, move));
+    }
+
+    [Fact]
+    public void WhoeverIsRootedStaysWhereHeIs()
+    {
+        striker.AddModifier(target, "rooted", 9, 1);
+        battle.UpdateMoveScope(striker);
+        Assert.Equal(striker.GridPos, Assert.Single(battle.MoveScope).Position);
     }
 
     /// <summary>Then the cotton is everywhere.</summary>
@@ -244,15 +253,16 @@ public sealed class BlowTests : IDisposable
 
     /// <summary>A scratch heals by itself; what took a fifth of a life stays, and friends leave nothing.</summary>
     [Theory]
-    [InlineData(BattleType.Kill, .09f, 0)]
-    [InlineData(BattleType.Kill, .2f, 20000)]
-    [InlineData(BattleType.Compete, .2f, 0)]
-    public void HeavyHurtsStay(BattleType type, float part, int expected)
+    [InlineData(BattleType.Kill, .09f, 0, 0)]
+    [InlineData(BattleType.Kill, .2f, 0, 20000)]
+    [InlineData(BattleType.Kill, .2f, 100, 10000)]
+    [InlineData(BattleType.Compete, .2f, 0, 0)]
+    public void HeavyHurtsStay(BattleType type, float part, int toughness, int expected)
     {
         battle.Exit();
         battle.EnterBattle(new(type, "", [striker.Character.ID], [target.Character.ID]));
         var hurt = battle.GetEntityByID(1)!;
-        Set(hurt, DamageReduce, 0);
+        Set(hurt, DamageReduce, toughness);
         string wound = FightTables.GetMoveDamageTypeInfo(0)!.InjuryID;
         hurt.Character.AddPoison(-1, new PoisonEffectData("soft", 1));
         hurt.ReceiveDamage(null, part * hurt.Character.GetMaxValue(HP), BattleDamageType.Special, wound);
