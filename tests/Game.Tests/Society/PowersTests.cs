@@ -279,7 +279,8 @@ public sealed class PowersTests : IDisposable
     [InlineData(true, 0)]
     public void OldGrudgesAreHeardOf(bool areNeighbours, int errands)
     {
-        TestGame.Live(1);
+        // They think of it in the morning; in a quarter of an hour nobody moves to another town.
+        TestGame.LiveUntil(static () => Time.GameDateTime is { Hours: TimeModel.Morning - 1, Quarters: 3 }, 2);
         var people = Entities.GetAllEntityDataMap().Values
             .OfType<CharacterEntity>()
             .Where(static who => who.Character?.Alliance == "civilian" && Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Entity)
@@ -287,7 +288,7 @@ public sealed class PowersTests : IDisposable
         var hater = people[0].First();
         Ties.ChangeHatred(hater.TargetID, (areNeighbours ? people[0].Last() : people[1].First()).TargetID, 60);
         Habits.GameData.KillRandomQuestRate = 1;
-        TestGame.Live(1);
+        TestGame.LiveUntil(static () => Time.GameDateTime is { Hours: TimeModel.Morning, Quarters: 1 }, 1);
         Assert.Equal(errands, Errands.Running.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
     }
 
