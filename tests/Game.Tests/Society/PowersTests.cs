@@ -67,6 +67,20 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(Factions.GameData.InvadeRelationValue, OwnSchool.GetAllianceRelation("chizhen"));
     }
 
+    /// <summary>Later blows count by rank, and twice at the school's own gate.</summary>
+    [Theory]
+    [InlineData("linjiang", "inn", 7, -60)]
+    [InlineData("zhifei", "library", 7, -70)]
+    [InlineData("zhifei", "library", 3, -60)]
+    public void ABlowAtTheGateCountsTwice(string place, string region, int rank, int relation)
+    {
+        Map.MoveTo(place, region);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        OwnSchool.ChangeAllianceRelationValue("zhifei", -50, ValueAlterMode.Set, showMsg: false);
+        Factions.OnMemberHitByPlayer("zhifei", rank);
+        Assert.Equal(relation, OwnSchool.GetAllianceRelation("zhifei"));
+    }
+
     /// <summary>They are seen two hours before. Who makes peace meanwhile sees them turn back.</summary>
     [Theory]
     [InlineData(-50, true)]
@@ -192,6 +206,37 @@ public sealed class PowersTests : IDisposable
         int worth = Factions.Weigh(school, amount).Worth;
         Assert.True(worth > 0 && Factions.Give(school, item, amount));
         Assert.Equal((10 + worth, worth, null), (OwnSchool.GetAllianceRelation(school.ID), Factions.GetOwnFavor(school.ID), Factions.GetDemand(school.ID)));
+    }
+
+    /// <summary>What a school is brought counts half from somebody whom nobody knows, and half from an enemy.</summary>
+    [Theory]
+    [InlineData(5000, 0, 1)]
+    [InlineData(0, 0, .5f)]
+    [InlineData(5000, -1, .5f)]
+    [InlineData(0, -1, .25f)]
+    public void AGiftCountsByWhoGivesIt(int renown, int relation, float part)
+    {
+        OwnSchool.ChangePrestige(renown, showMsg: false);
+        OwnSchool.ChangeAllianceRelationValue("zhoushan", relation, ValueAlterMode.Set, showMsg: false);
+        Wait();
+        var school = Factions.GetAllianceInfo("zhoushan")!;
+        var (item, amount) = Factions.GetDemand(school.ID)!.Value;
+        Assert.Equal((int)MathF.Ceiling(part * Factions.GetPresentBonus(item, amount)), Factions.Weigh(school, amount).Worth);
+    }
+
+    /// <summary>A school gives its books to friends to whom it owes enough.</summary>
+    [Theory]
+    [InlineData(15, 60, true)]
+    [InlineData(14, 60, false)]
+    [InlineData(15, 59, false)]
+    public void BooksAreForFriends(int relation, int favours, bool isGiven)
+    {
+        const string book = "book-literacy-2";
+        OwnSchool.ChangeAllianceRelationValue("zhifei", relation, ValueAlterMode.Set, showMsg: false);
+        Factions.ChangeAllianceOwnFavor("zhifei", favours, ValueAlterMode.Set, showMsg: false);
+        var goods = Factions.GetAllianceInfo("zhifei")!.GoodsInfoList.Find(static goods => goods.ItemInfoID == book)!;
+        Assert.Equal(isGiven, Factions.BuyGoods(People.GenerateCharacter("zhifei-2")!, goods));
+        Assert.Equal(isGiven ? (1, 0) : (0, favours), (Items.GetBackpackItemAmount(book), Factions.GetOwnFavor("zhifei")));
     }
 
     /// <summary>Two days away, and back with a better place the more he knows.</summary>
