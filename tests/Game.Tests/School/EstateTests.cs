@@ -73,6 +73,89 @@ public sealed class EstateTests
         }
     }
 
+    /// <summary>Rain helps, and what is in trouble waits for somebody.</summary>
+    [Theory]
+    [InlineData(Weather.Sunny, CropData.None, 1)]
+    [InlineData(Weather.Rainy, CropData.None, 1.1f)]
+    [InlineData(Weather.Sunny, 0, 0)]
+    public void RainHelpsAndWeedsDont(Weather weather, int trouble, float growth)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var crop = Grow();
+        crop.EventType = trouble;
+        Time.SetWeather(weather);
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        Assert.Equal(growth, crop.GrownTime, .001f);
+    }
+
+    /// <summary>Locusts eat a part of what stands on the fields, but not in winter.</summary>
+    [Theory]
+    [InlineData(Season.Autumn, 70)]
+    [InlineData(Season.Winter, 100)]
+    public void LocustsDontComeInWinter(Season season, int left)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        (Farms.GameData.LocustPlagueChance, Farms.GameData.LocustPlagueInterval) = (1, 0);
+        var crop = Grow();
+        crop.Harvest = 100;
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = (((int)season * TimeModel.DaysPerSeason + 3) * 24 + 9) * 3600 });
+        Time.LoadUserData(saved);
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        Assert.Equal((season, left), (Time.Season, crop.Harvest));
+    }
+
+    /// <summary>Who knows the land reaps more from the same field.</summary>
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(250, 150)]
+    public void AGoodFarmerReapsMore(int level, int reaped)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var crop = Grow();
+        (crop.Status, crop.Harvest) = (CropState.Ripe, 100);
+        foreach (var member in People.Members)
+        {
+            member.ChangeKnowledgeSkillLevel(People.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge!, level, ValueAlterMode.Set);
+            Timetable.GetScheduleData(member.ID)!.Set(DispatchType.Cooking, on: false);
+        }
+        string product = crop.Info.ItemInfoID;
+        int before = Items.GetInventoryItemAmount(product);
+        TestGame.LiveUntil(() => crop.WorkProgress > 0, days: 2);
+        TestGame.RunUntil(() => crop.Status != CropState.Ripe);
+        Assert.Equal(reaped, Items.GetInventoryItemAmount(product) - before);
+    }
+
+    static CropData Grow()
+    {
+        int farm = WholeGame.Build(BuildingType.Farm);
+        Assert.True(Farms.Sow(farm, 0, Farms.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "radish")));
+        var crop = Farms.GetFields(farm)[0].Crop!;
+        (crop.Status, crop.NextRandomEventCheckTime) = (CropState.Growing, int.MaxValue);
+        return crop;
+    }
+
+    /// <summary>On the floor one rests badly, in one's own house well, and better with something soft in it.</summary>
+    [Fact]
+    public void ASoftBedIsWorthIt()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var sleeper = People.Members.ElementAt(1);
+        int house = Houses.GetHouseByChrID(sleeper.ID)!.Value;
+        People.DispatchChr(sleeper.ID, DispatchType.Sleeping, house);
+        float plain = Houses.GetStaminaRecoverSpeed(sleeper);
+        string soft = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.Comfort) == 8).Key;
+        Items.CreateItemInInventory(soft, 1, 0, showLog: false);
+        Assert.True(Buildings.AddDecorationItem(house, Items.GetInventoryList(ItemType.Decoration)[0]));
+        Assert.Equal(plain + .08f, Houses.GetStaminaRecoverSpeed(sleeper), .001f);
+        Houses.SetHouseOwner(house, null);
+        Assert.True(Houses.GetStaminaRecoverSpeed(sleeper) < plain);
+    }
+
     /// <summary>What winter catches on the field stands still, and grows on in spring.</summary>
     [Fact]
     public void TheColdStopsWhatGrows()

@@ -62,6 +62,24 @@ public sealed class DiceTests : IDisposable
         Assert.Equal(after, Items.Money);
     }
 
+    /// <summary>Bets are taken from when the first pair lies there until the cup is shaken.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    [InlineData(5, false)]
+    public void NobodyBetsOnWhatHeSees(int quarters, bool isTaken)
+    {
+        WholeGame.Found();
+        GoTo("linjiang", "restaurant");
+        Items.Money = 100;
+        Gambling.GetGambleData(Banker)!.Step = 0;
+        for (; quarters > 0; quarters--)
+            Quarter();
+        Assert.Equal(isTaken, Gambling.Bet(Banker, BetType.Seven, 50));
+    }
+
     /// <summary>The banker speaks to whoever turns to him, not to passers-by.</summary>
     [Theory]
     [InlineData(false)]

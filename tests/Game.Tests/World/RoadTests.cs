@@ -24,6 +24,9 @@ public sealed class RoadTests : IDisposable
         var robber = Meet("bully");
         int toll = Map.Toll;
         Assert.Equal(robber.Info!.Toll * Map.Battle!.Players.Count, toll);
+        Items.Money = toll - 1;
+        Assert.False(Map.PayToll());
+        Items.Money = 100;
         Assert.True(Map.PayToll());
         Assert.Equal(100 - toll, Items.Money);
         Attack(robber);
@@ -31,6 +34,23 @@ public sealed class RoadTests : IDisposable
         robber.OnDayUpdated();
         Scene.Frame(0);
         Assert.Null(Entities.GetEntityData(robber.ID));
+    }
+
+    /// <summary>Whoever only plays the strong man leaves four alone, however good he is. Who has been struck down lies there for half a day.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void BulliesCountHeads(int party, bool attacks)
+    {
+        Map.DispatchedChrIDList.Clear();
+        Map.DispatchedChrIDList.AddRange(People.GetPlayerChrIDList().Take(party));
+        var bully = Bring("bully");
+        bully.ActiveAttack = true;
+        bully.Character!.Imitate(People.GenerateCharacter("zhifei-leader")!);
+        Attack(bully);
+        Assert.Equal(attacks, Map.Battle is not null);
+        bully.Faint(byTrigger: false);
+        Assert.Equal(Time.TotalQuarters + TimeModel.QuartersPerDay / 2, bully.TempValues[EntityTempValue.WakeUpTime]);
     }
 
     /// <summary>One of a pack says so for all, and nobody thinks better of it on the same day. Their equals don't.</summary>
