@@ -321,6 +321,25 @@ public sealed class EstateTests
         Assert.All(people, person => Assert.False(person.HaveModifier(fine)));
     }
 
+    /// <summary>A good tool on the wall makes everybody there quicker.</summary>
+    [Fact]
+    public void WorkIsQuickerInAWellKeptPlace()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int farm = WholeGame.Build(BuildingType.Farm);
+        float speed = 0;
+        Timetable.AddHandler(new(DispatchType.Cultivate) { FindPlace = _ => farm, Work = (_, now) => speed = now, Speed = BuildingProperty.FarmSpeed });
+        Timetable.ScheduleChr(People.LeaderChrID, DispatchType.Cultivate, farm);
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        float plain = speed;
+        string tool = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.FarmSpeed) == 6).Key;
+        Items.CreateItemInInventory(tool, 1, 0, showLog: false);
+        Assert.True(Buildings.AddDecorationItem(farm, Items.GetInventoryList(ItemType.Decoration)[0]));
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        Assert.Equal(1.06f, speed / plain, .001f);
+    }
+
     /// <summary>One plant is enough for a room: the next takes its place, also where there is no room for anything else, and none is lost.</summary>
     [Fact]
     public void AnotherPlantTakesThePlaceOfTheFirst()

@@ -112,6 +112,20 @@ public sealed class ErrandTests
         }
     }
 
+    /// <summary>Whoever has helped has learned something, and is spoken of.</summary>
+    [Fact]
+    public void AnErrandIsWorthTheWay()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var leader = People.GetLeader()!;
+        (leader.Potential, int before) = (0, OwnSchool.GetPrestige());
+        Errands.SetQuestStage(Errands.GenerateQuestData("fire"), 3);
+        Quests.Messages.Last(static lines => lines.End is not null).End!.Happen();
+        Assert.Equal((30, before + 3), (leader.Potential, OwnSchool.GetPrestige()));
+    }
+
     /// <summary>People ask for something by day, as long as there isn't too much to do already; and when its time is over, it has passed.</summary>
     [Fact]
     public void ErrandsComeByDayAndPass()

@@ -593,6 +593,25 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(likesIt, stranger.LikingForLeader > before);
     }
 
+    /// <summary>The same bout is more fun to some than to others.</summary>
+    [Fact]
+    public void SomeLikeABoutMoreThanOthers()
+    {
+        int[] liking = [Spar("peaceful"), Spar("carefree"), Spar("itchy-fists")];
+        Assert.True(0 < liking[0] && liking[0] < liking[1] && liking[1] < liking[2], string.Join(' ', liking));
+
+        int Spar(string trait)
+        {
+            var stranger = Bring("town-0");
+            stranger.Character!.Characteristics.Clear();
+            stranger.Character.Characteristics.Add(trait);
+            stranger.CompetePlayer(People.LeaderChrID);
+            Scene.Frame(0);
+            EndFight(BattleResult.PlayerWin);
+            return stranger.LikingForLeader;
+        }
+    }
+
     /// <summary>A townsman who was wronged thinks better of it day by day, unless he writes down such things.</summary>
     [Theory]
     [InlineData("grudge-bearer", 50)]
