@@ -73,11 +73,12 @@ public sealed class DiceTests : IDisposable
     {
         WholeGame.Found();
         GoTo("linjiang", "restaurant");
-        Items.Money = 100;
+        Items.Money = 1000;
         Gambling.GetGambleData(Banker)!.Step = 0;
         for (; quarters > 0; quarters--)
             Quarter();
-        Assert.Equal(isTaken, Gambling.Bet(Banker, BetType.Seven, 50));
+        Assert.False(Gambling.Bet(Banker, BetType.Seven, GambleModel.MostStake + 1));
+        Assert.Equal(isTaken, Gambling.Bet(Banker, BetType.Seven, GambleModel.MostStake));
     }
 
     /// <summary>The banker speaks to whoever turns to him, not to passers-by.</summary>

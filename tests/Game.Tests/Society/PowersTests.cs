@@ -176,6 +176,22 @@ public sealed class PowersTests : IDisposable
         Assert.All(here.Intruders, static id => Assert.Null(People.GetChrByID(id)));
     }
 
+    /// <summary>Who has held the gate is known for it and keeps the weapons, and the enemy has had his fight.</summary>
+    [Fact]
+    public void AHeldGateIsWorthIt()
+    {
+        var here = new Invasion { AllianceID = "chizhen" };
+        Factions.Muster(here);
+        int armed = here.Intruders.Count(static id => People.GetChrByID(id)!.GetWeapon() is not null), weapons = Count(), renown = OwnSchool.GetPrestige();
+        (here.Result, here.Defenders) = (BattleResult.PlayerWin, [.. People.GetPlayerChrIDList().Skip(3)]);
+        OwnSchool.UserData.Invasion = here;
+        TestGame.RunUntil(static () => OwnSchool.UserData.Invasion is null);
+        Assert.Equal((weapons + armed, 10), (Count(), OwnSchool.GetAllianceRelation("chizhen")));
+        Assert.True(armed > 0 && OwnSchool.GetPrestige() > renown);
+
+        static int Count() => Items.GetInventoryList(ItemType.Equipment).Count;
+    }
+
     /// <summary>Whoever comes onto the land is as strong as his rank and his age make him, not only after his next birthday.</summary>
     [Fact]
     public void WhoIsNewIsAsStrongAsHeWillBeTomorrow()

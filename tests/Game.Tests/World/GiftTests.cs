@@ -77,6 +77,21 @@ public sealed class GiftTests
         Assert.Equal(change, entity.LikingForLeader - before);
     }
 
+    /// <summary>Nobody wants what is broken, or thinks better of who gives it.</summary>
+    [Fact]
+    public void ABrokenGiftIsAnInsult()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var who = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
+        Ties.GetSocialData(who.TargetID).SetImpression(People.LeaderChrID, Liking);
+        Items.CreateItemInBackpack("tool-rope", 1, 0, showMsg: false);
+        var rope = Items.GetItemDataByID(Items.GetBackpackList(Items.ItemInfoMap["tool-rope"].Type)[0])!;
+        rope.SetProperty(ItemProperty.Durability, 0);
+        who.OnGivenItem(rope, 1);
+        Assert.Equal((Liking - 5000, 1), (who.LikingForLeader, Items.GetBackpackItemAmount("tool-rope")));
+    }
+
     /// <summary>The hungry eat at once; others put it away.</summary>
     [Theory]
     [InlineData(30_000, 0)]

@@ -332,6 +332,25 @@ public sealed class JourneyTests
         }
     }
 
+    /// <summary>Two hours in a bed are enough to feel it for half a day.</summary>
+    [Fact]
+    public void WhoHasRestedFeelsIt()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.MoveTo("linjiang", "inn");
+        Arrive();
+        Map.TakeRoom();
+        Arrive();
+        int since = Time.TotalMinutes;
+        TestGame.RunUntil(() => Time.TotalMinutes >= since + 110);
+        Assert.False(IsFresh());
+        TestGame.RunUntil(() => Time.TotalMinutes >= since + 130);
+        Assert.True(IsFresh());
+
+        static bool IsFresh() => People.GameData.RestModifierList.Exists(People.GetLeader()!.HaveModifier);
+    }
+
     /// <summary>A tent stands where the party camps, and is in the bags again when it goes on, a little more worn.</summary>
     [Fact]
     public void ATentIsPutUpAndPacked()

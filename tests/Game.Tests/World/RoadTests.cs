@@ -28,7 +28,7 @@ public sealed class RoadTests : IDisposable
         Assert.False(Map.PayToll());
         Items.Money = 100;
         Assert.True(Map.PayToll());
-        Assert.Equal(100 - toll, Items.Money);
+        Assert.Equal((100 - toll, true), (Items.Money, Map.IsWayFree));
         Attack(robber);
         Assert.Null(Map.Battle);
         robber.OnDayUpdated();
