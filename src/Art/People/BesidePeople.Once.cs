@@ -11,7 +11,7 @@ static partial class BesidePeople
     [
         ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin),
         ("dug-through", 132, 128, DugThrough), ("empty-stall", 130, 160, EmptyStall), ("handprints", 150, 50, Handprints),
-        ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft),
+        ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
         ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair), ("rice-table", 600, 170, Scenery.Gatherings.RiceTable),
         ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable), ("wall-thief", 190, 230, WallThief),
@@ -41,6 +41,14 @@ static partial class BesidePeople
         At(c, 8, -128, 1, () => Item(c, "bamboohat", 0, 0, 62), 1, -18);
         foreach (string gust in (string[])["-66,-112 -44,-120 -24,-112", "-70,-142 -46,-152 -20,-146", "-52,-92 -30,-98 -6,-88 14,-92"])
             Line(c, gust, 2.6f, InkC.A(.4f), .5f, .6f);
+    }
+
+    /// <summary>A hat is a boat, if one is small enough.</summary>
+    static void HatFrog(SKCanvas c)
+    {
+        Shadow(c, 30);
+        Animals.Animal(c, "frog", 0, -31, .9f);
+        At(c, 0, -42, 1, () => Item(c, "bamboohat", 0, 0, 50), 1, 180);
     }
 
     static void Beehive(SKCanvas c)

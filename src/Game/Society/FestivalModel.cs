@@ -98,7 +98,7 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
                 TellEnd(festival);
             else if (!festival.IsTalkedOf || Time.TotalQuarters % TimeModel.QuartersPerDoubleHour > 0)
                 continue;
-            // Somebody reads how much time there is.
+            // By now it may be talked of.
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         }
         TriggerFestivalEvent();

@@ -79,10 +79,6 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
             if (Running.Count < GameData.MaxQuestAmount)
                 GameRandom.Aside(() => GenerateQuestData());
         }
-        // Somebody reads how much time there is.
-        if (Running.Any(static quest => quest is { Tracing: true, RemainTime: { } left }
-            && (left < TimeModel.QuartersPerDoubleHour || left % TimeModel.QuartersPerDoubleHour == 0)))
-            EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         // What has just happened is told first.
         foreach (var quest in Running.Where(static quest => quest is { RemainTime: 0, QuestQueue.Count: 0 }).ToArray())
         {

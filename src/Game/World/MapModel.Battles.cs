@@ -80,22 +80,10 @@ partial class MapModel
         if (battle.Type is BattleType.Kill or BattleType.Wudao && !battle.IsAlone)
             battle.Players = [.. battle.Players.Union(Entities.GetAssistants().Except(Enemies(battle)).Select(static friend => friend.TargetID))
                 .Take(MostOnASide)];
-        Practise(battle);
+        // If a story wants a bout, it says itself how good they are.
+        if (battle.Type == BattleType.Kill || IsOwnBout)
+            Rivals.Practise(Enemies(battle), battle.Players, inEarnest: battle.Type == BattleType.Kill);
         return true;
-    }
-
-    /// <summary>
-    /// Whoever has heard of the party is prepared, and so is a master for the guest who asks him for a bout. If a story wants one, it says
-    /// itself how good he is.
-    /// </summary>
-    void Practise(MapBattle battle)
-    {
-        var rivals = Enemies(battle).Where(static enemy => enemy.Info?.HaveProperty(EntityProperty.Rival) == true)
-            .Select(static enemy => enemy.TargetID).ToList();
-        if (rivals.Count == 0 || battle.Type != BattleType.Kill && !IsOwnBout)
-            return;
-        var (least, most) = battle.Type == BattleType.Kill ? (-.2f, .45f) : (0f, .1f);
-        Rivals.Train(rivals, battle.Players, GameRandom.Range(least, most), areKnown: true);
     }
 
     /// <summary>The fight is over, and the land goes on. A story may have begun the next one already.</summary>

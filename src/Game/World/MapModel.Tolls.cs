@@ -20,11 +20,23 @@ partial class MapModel
     /// <summary>Nobody slips through the gate of a school that keeps him out, and there is one way only underground.</summary>
     public bool CanGoAround => IsBarred && DungeonDoor is null && !Enemies(Battle!).Any(static enemy => enemy.KeepsPartyOut);
 
-    /// <summary>They hold nobody who turns on his heel, and a friendly bout can wait.</summary>
-    public bool CanTurnBack => IsBarred && WayBack is not null || IsOwnBout;
+    /// <summary>They hold nobody who turns on his heel, and whom one has gone to can wait.</summary>
+    public bool CanTurnBack => IsBarred && WayBack is not null || OwnWish is not null;
+
+    /// <summary>
+    /// The player has asked for this fight, and no story wants it: with the odds before him he can still leave it. It is what the keys of
+    /// the texts for that begin with.
+    /// </summary>
+    public string? OwnWish => Battle is not { } battle ? null
+        : IsOwnBout ? "Spar"
+        : battle.Type == BattleType.Wudao ? "Cushion"
+        : IsHunt(battle) ? "Hunt"
+        : null;
 
     /// <summary>The player has asked for it, and no story wants it.</summary>
     bool IsOwnBout => Battle is { Type: BattleType.Compete, PlayerProvoke: true, NoEscape: false, BattleID: "" };
+
+    static bool IsHunt(MapBattle battle) => TriggerModel.Unscoped(battle.BattleID) == BountyModel.Hunt;
 
     bool IsBarred => Battle is { Type: BattleType.Kill, PlayerProvoke: false, NoEscape: false, BattleID: "" };
 
@@ -61,10 +73,10 @@ partial class MapModel
 
     public void TurnBack()
     {
-        if (IsOwnBout)
+        if (OwnWish is { } wish)
         {
             Forget(Battle!);
-            RecordModel.Say("Spar.CalledOff");
+            RecordModel.Say(wish + ".CalledOff");
             return;
         }
         if (!CanTurnBack || WayBack is not { } way)
@@ -83,7 +95,7 @@ partial class MapModel
         : !battle.NoDeath ? "Encounter.Last"
         : GetToll(battle) > 0 ? "Encounter.Purse"
         : battle.BattleID.Length == 0 ? "Encounter.Bruises"
-        : TriggerModel.Unscoped(battle.BattleID) == BountyModel.Hunt ? "Encounter.CarriedHome"
+        : IsHunt(battle) ? "Encounter.CarriedHome"
         : null;
 
     /// <summary>The greediest of them sets the price for each head. Stories have their own.</summary>

@@ -81,10 +81,10 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>An errand is as hard as it was told: nobody in it swallows anything before the fight.</summary>
     static bool BelongsToErrand(Character person) => Errands.GetQuestDataByEntityID(Entities.GetEntityByChrID(person.ID)?.ID) is not null;
 
-    /// <summary>Nobody slips away from a fight with a key, but a friendly bout can be called off.</summary>
+    /// <summary>Nobody slips away with a key from those who bar his way, but what he has asked for himself can be called off.</summary>
     public override void OnCancel()
     {
-        if (fight.Type == BattleType.Compete && Map.CanTurnBack)
+        if (Map.OwnWish is not null)
             TurnBack();
     }
 
@@ -126,7 +126,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         AroundBtn.Rect.Active = Map.CanGoAround;
         AroundBtn.Caption!.Text = Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
         BackBtn.Rect.Active = Map.CanTurnBack;
-        BackBtn.Caption!.Text = Texts.GetText(fight.Type == BattleType.Compete ? "Spar.CallOff" : "Toll.TurnBack");
+        BackBtn.Caption!.Text = Texts.GetText(Map.OwnWish is { } wish ? wish + ".CallOff" : "Toll.TurnBack");
     }
 
     void Pay()

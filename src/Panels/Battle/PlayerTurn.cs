@@ -134,12 +134,18 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             Confirm(point);
         else if (OpponentAt(point) is { } opponent)
             Threaten(opponent, point);
-        else if (field.CellAt(point) is var cell && !actor.Moved && Fight.MoveScope.Exists(there => there.Position == cell) && cell != actor.GridPos)
-        {
-            Action.ActionPoint = cell;
-            Action.InMove = true;
-            Darken();
-        }
+        else
+            TryWalk(field.CellAt(point));
+    }
+
+    bool TryWalk(HexPos cell)
+    {
+        if (actor!.Moved || cell == actor.GridPos || !Fight.MoveScope.Exists(there => there.Position == cell))
+            return false;
+        Action.ActionPoint = cell;
+        Action.InMove = true;
+        Darken();
+        return true;
     }
 
     /// <summary>First the aim is taken back, then the way.</summary>
@@ -169,8 +175,10 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             PointAt(point);
         else
         {
-            Say(TooFar);
             Cancel();
+            // In a crowd he covers the place behind him. Whoever can't strike him means that.
+            if (!TryWalk(field.CellAt(point)))
+                Say(TooFar);
         }
     }
 

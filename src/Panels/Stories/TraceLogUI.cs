@@ -31,7 +31,8 @@ public sealed class TraceLogUI : Component, IPanelPart
     {
         told.Clear();
         done.Clear();
-        heard = new Listening().To(Events.TraceLog.UpdateAllTrace, ShowLogList);
+        // Somebody reads how much time there is.
+        heard = new Listening().To(Events.TraceLog.UpdateAllTrace, ShowLogList).To(Events.Time.LateUpdateQuarter, ShowLogList);
         ShowLogList();
     }
 

@@ -41,6 +41,20 @@ sealed class RehearsedRaid() : Figure("battle.rehearsal", "ms", 16)
     }
 }
 
+/// <summary>The party comes to somebody who is wanted and his three mates, who have heard of it.</summary>
+sealed class PractisedRivals() : Figure("battle.practice", "ms", 60)
+{
+    public override double Measure()
+    {
+        const int side = 4;
+        using var game = new StartedGame(hasWindow: false);
+        game.Begin();
+        Crowd.Make(2 * side);
+        int[] people = [.. People.UserData.ChrMap.Keys.TakeLast(2 * side)];
+        return Median(Enumerable.Range(0, 20).Select(_ => Milliseconds(() => Rivals.Train([.. people[side..]], [.. people[..side]], lead: .1f))));
+    }
+}
+
 /// <summary>One of forty decides what he does, and none of his eight wide moves can hit anybody but the last.</summary>
 sealed class ChosenMove() : Figure("battle.choice", "ms", 1)
 {

@@ -78,6 +78,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new ForgingFrame(),
         () => new ForecastFight(),
         () => new RehearsedRaid(),
+        () => new PractisedRivals(),
         () => new ChosenMove(),
         () => new LoadedYear(),
         () => new YearFrame(),

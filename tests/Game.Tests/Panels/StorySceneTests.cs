@@ -81,11 +81,20 @@ public sealed class StorySceneTests : IDisposable
     [Theory]
     [InlineData("home/3, alone, man, book laid, coins laid", "laid-2-book+coins")]
     [InlineData("home/3, alone, man, bell hung", "hung-1-bell")]
+    [InlineData("home/3, alone, man, note posted, note posted", "posted-2-note+note")]
     [InlineData("home/3, alone, man, ricebowl laid each", "laid-1-ricebowl")]
     public void WhatLiesOrHangsDoesSoSideBySide(string seen, string found)
     {
         var seenThings = Show(seen).Where(static one => !one.Pose.StartsWith("stand", StringComparison.Ordinal));
         Assert.Equal(found, Assert.Single(seenThings).Pose);
+    }
+
+    [Fact]
+    public void WhoeverFollowsATrailStandsOnIt()
+    {
+        var people = Show("home/3, footprints, dog");
+        Assert.Equal("footprints", people[0].Pose);
+        Assert.Equal(people[0].Feet.X, people.Single(static one => one.Pose == "dog").Feet.X);
     }
 
     [Fact]

@@ -111,6 +111,27 @@ public sealed class RoadTests : IDisposable
         Assert.InRange(new Rehearsal(new(type, "", [leader.ID], [foe.TargetID])).Hold(8).Lead, least, most);
     }
 
+    /// <summary>Whoever reads his odds, goes home for more practice and comes back finds the same people.</summary>
+    [Theory]
+    [InlineData("zhifei-leader")]
+    [InlineData("wanted-soft-killer")]
+    public void OddsHoldForWhoeverComesBack(string who)
+    {
+        var leader = People.GetLeader()!;
+        leader.Imitate(People.GenerateCharacter("zhifei-5")!);
+        leader.TrainAll(400);
+        var foe = Entities.GetEntityData(who) as CharacterEntity ?? Bring(who);
+        foe.CompetePlayer(leader.ID);
+        string met = Tell();
+        Map.TurnBack();
+        Assert.Null(Map.Battle);
+        leader.TrainAll(500);
+        foe.CompetePlayer(leader.ID);
+        Assert.Equal(met, Tell());
+
+        string Tell() => string.Join(' ', foe.Character!.MartialSkills.Values.Select(static skill => $"{skill.ID} {skill.Lvl}"));
+    }
+
     /// <summary>Two have lost their purse there. The third has heard of it and lets those pass who are clearly better, and nobody else.</summary>
     [Theory]
     [InlineData(1, .2f, true)]

@@ -41,7 +41,10 @@ partial class CharacterEntity
         Map.AddActiveAttackEntity(ID, line);
     }
 
-    /// <summary>As many of them as the party has; each fights like some great school, and is as gifted as one of those whom he has come for.</summary>
+    /// <summary>
+    /// As many of them as the party has; each fights like some great school, and is as gifted as one of those whom he has come for. Whoever
+    /// comes back meets the same ones.
+    /// </summary>
     void StepForward(List<int> party)
     {
         int count = 0;
@@ -50,7 +53,8 @@ partial class CharacterEntity
                 other.SetTemporaryValue(EntityTempValue.LetsPass, 1);
             else if (other is CharacterEntity { Character: { } rival } && People.GetChrByID(party[count]) is { } model)
             {
-                People.InitKiller(rival, model, model.Rank);
+                if (!other.TempValues.ContainsKey(EntityTempValue.PractisedFor))
+                    People.InitKiller(rival, model, model.Rank);
                 count++;
             }
     }

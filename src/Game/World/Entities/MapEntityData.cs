@@ -49,6 +49,9 @@ public enum EntityTempValue
 
     /// <summary>Who pays him for a fight.</summary>
     HiredBy = 23,
+
+    /// <summary>For whom he has practised, and in which season.</summary>
+    PractisedFor = 24,
 }
 
 /// <summary>
