@@ -346,7 +346,10 @@ public sealed class PowersTests : IDisposable
             .Where(static who => who.Character?.Alliance == "civilian" && Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Entity)
             .GroupBy(static who => who.LocationID).ToList();
         var hater = people[0].First();
-        Ties.ChangeHatred(hater.TargetID, (areNeighbours ? people[0].Last() : people[1].First()).TargetID, 60);
+        var enemy = areNeighbours ? people[0].Last() : people[1].First();
+        foreach (var one in (ReadOnlySpan<CharacterEntity>)[hater, enemy])
+            one.SetTemporaryValue(EntityTempValue.PauseAI, 1); // neither goes anywhere meanwhile
+        Ties.ChangeHatred(hater.TargetID, enemy.TargetID, 60);
         Habits.GameData.KillRandomQuestRate = 1;
         TestGame.Live(1);
         Assert.Equal(errands, Errands.Running.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
