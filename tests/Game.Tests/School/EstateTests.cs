@@ -340,6 +340,40 @@ public sealed class EstateTests
         Assert.Equal(1.06f, speed / plain, .001f);
     }
 
+    /// <summary>Qi gathers faster where there is something to sit on, and only in whoever sits there.</summary>
+    [Fact]
+    public void AMatIsGoodToSitOn()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int room = WholeGame.Build(BuildingType.QuietRoom);
+        var sitter = People.Members.ElementAt(1);
+        float bare = Qi(DispatchType.Zazen);
+        string mat = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.ZazenSpeed) == 4).Key;
+        Items.CreateItemInInventory(mat, 1, 0, showLog: false);
+        Assert.True(Buildings.AddDecorationItem(room, Items.GetInventoryList(ItemType.Decoration)[0]));
+        Assert.Equal(bare + .04f, Qi(DispatchType.Zazen), .001f);
+        Assert.Equal(1, Qi(DispatchType.Train));
+
+        float Qi(DispatchType work)
+        {
+            People.DispatchChr(sitter.ID, work, room);
+            return QuietroomModel.GetZazenFactor(sitter.Work!);
+        }
+    }
+
+    /// <summary>Whoever has had something good to eat is in a better mood than before.</summary>
+    [Fact]
+    public void AGoodMealCheers()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var eater = People.GetLeader()!;
+        int before = eater.GetCurrentValue(CharacterPropertyType.Mood);
+        Kitchens.Digest(eater, Items.ItemInfoMap["food-five-bowls"]);
+        Assert.True(eater.GetCurrentValue(CharacterPropertyType.Mood) > before);
+    }
+
     /// <summary>One plant is enough for a room: the next takes its place, also where there is no room for anything else, and none is lost.</summary>
     [Fact]
     public void AnotherPlantTakesThePlaceOfTheFirst()

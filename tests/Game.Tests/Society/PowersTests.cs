@@ -274,6 +274,7 @@ public sealed class PowersTests : IDisposable
         Wait();
         Assert.NotEqual(DispatchType.Outing, who.Work!.Dispatch);
         Assert.Equal(money, Items.Money);
+        Assert.Equal(level > 0, OwnSchool.GetPrestige() > renown);
     }
 
     /// <summary>
