@@ -341,8 +341,7 @@ public sealed class PowersTests : IDisposable
     [InlineData(true, 0)]
     public void OldGrudgesAreHeardOf(bool areNeighbours, int errands)
     {
-        // They think of it in the morning; in a quarter of an hour nobody moves to another town.
-        TestGame.LiveUntil(static () => Time.GameDateTime is { Hours: TimeModel.Morning - 1, Quarters: 3 }, 2);
+        TestGame.Live(1);
         var people = Entities.GetAllEntityDataMap().Values
             .OfType<CharacterEntity>()
             .Where(static who => who.Character?.Alliance == "civilian" && Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Entity)
@@ -353,7 +352,7 @@ public sealed class PowersTests : IDisposable
             one.SetTemporaryValue(EntityTempValue.PauseAI, 1); // neither goes anywhere meanwhile
         Ties.ChangeHatred(hater.TargetID, enemy.TargetID, 60);
         Habits.GameData.KillRandomQuestRate = 1;
-        TestGame.LiveUntil(static () => Time.GameDateTime is { Hours: TimeModel.Morning, Quarters: 1 }, 1);
+        TestGame.Live(1);
         Assert.Equal(errands, Errands.Running.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
     }
 
