@@ -10,6 +10,7 @@ static partial class BesidePeople
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] once =
     [
         ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin),
+        ("dog-on-stool", 96, 136, DogOnStool),
         ("dug-through", 132, 128, DugThrough), ("empty-stall", 130, 160, EmptyStall), ("handprints", 150, 50, Handprints),
         ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
@@ -49,6 +50,14 @@ static partial class BesidePeople
         Shadow(c, 30);
         Animals.Animal(c, "frog", 0, -31, .9f);
         At(c, 0, -42, 1, () => Item(c, "bamboohat", 0, 0, 50), 1, 180);
+    }
+
+    /// <summary>He was there first.</summary>
+    static void DogOnStool(SKCanvas c)
+    {
+        Shadow(c, 34);
+        Item(c, "stool", 0, 5, 80);
+        Animals.Animal(c, "dog-sitting", 0, -42, .9f);
     }
 
     static void Beehive(SKCanvas c)

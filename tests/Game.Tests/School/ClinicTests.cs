@@ -29,6 +29,24 @@ public sealed class ClinicTests
         Assert.DoesNotContain(Members, static member => member.Work!.Schedule == DispatchType.MedicalCare);
     }
 
+    /// <summary>Who stays in bed heals faster, in the clinic fastest; and who knows more of medicine has done more for him.</summary>
+    [Fact]
+    public void ABedAndAGoodDoctorHelp()
+    {
+        using var game = new WholeGame();
+        var patient = Admit("bruise", 80_000);
+        int clinic = Buildings.GetFinished(BuildingType.Clinic)[0].ID, home = Houses.GetHouseByChrID(patient.ID)!.Value;
+        int up = Heal(DispatchType.Train, home), inBed = Heal(DispatchType.Lying, home), inClinic = Heal(DispatchType.Lying, clinic);
+        Assert.True(up <= inBed && inBed < inClinic, $"{up} {inBed} {inClinic}");
+        Assert.True(Clinics.CalcTreatEffect(300, "med-wound") > Clinics.CalcTreatEffect(100, "med-wound"));
+
+        int Heal(DispatchType work, int place)
+        {
+            People.DispatchChr(patient.ID, work, place);
+            return patient.GetInjuryRecoverSpeed(patient.InjuryMap["bruise"]);
+        }
+    }
+
     /// <summary>The timetable says whether somebody lets himself be treated, and whether he stays in bed until it has healed.</summary>
     [Theory]
     [InlineData(true, false, InjuryStatus.Treated, false)]

@@ -40,6 +40,17 @@ public sealed class EnrolmentTests : IDisposable
         Assert.Equal(!comes, school.EnrollChr(entity.ID, byTrigger: true)); // a story asks nobody, but takes nobody twice
     }
 
+    /// <summary>Whoever has talent asks where everybody would like to be.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(5000, 4)]
+    public void TheTalentedAskAKnownSchool(int prestige, int rank)
+    {
+        school.ChangePrestige(prestige, showMsg: false);
+        TestGame.LiveUntil(() => school.GetEnrollList().Count > 0, days: 5);
+        Assert.Equal(rank, People.GetChrByID(school.GetEnrollList()[0])!.Gen);
+    }
+
     /// <summary>
     /// All who drift about the land are offered a place, also beside the leader; not so who stands at the gate for one already, and who is
     /// written as nobody's disciple.

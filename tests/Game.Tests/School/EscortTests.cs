@@ -47,6 +47,21 @@ public sealed class EscortTests
         Assert.Equal((hands - gone, hands - gone), (agency.FreeManPower, agency.TotalManPower));
     }
 
+    /// <summary>Who is called home before he has arrived comes with all his hands, and without a coin.</summary>
+    [Fact]
+    public void HalfTheWayIsNotPaid()
+    {
+        using var game = new WholeGame();
+        var (id, agency, leader) = Begin();
+        int money = Items.Money, hands = agency.FreeManPower;
+        Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
+        var order = agency.StartedOrderMap[Order];
+        order.CurrentDistance = order.ObjectDistance * .6f;
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        Timetable.UnScheduleChr(leader.ID);
+        Assert.Equal((money, hands), (Items.Money, agency.FreeManPower));
+    }
+
     /// <summary>The agency can be moved while goods are on the road: they arrive and are paid.</summary>
     [Fact]
     public void GoodsArriveWhoeverMovesTheHouse()

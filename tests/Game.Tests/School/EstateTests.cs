@@ -73,6 +73,89 @@ public sealed class EstateTests
         }
     }
 
+    /// <summary>Rain helps, and what is in trouble waits for somebody.</summary>
+    [Theory]
+    [InlineData(Weather.Sunny, CropData.None, 1)]
+    [InlineData(Weather.Rainy, CropData.None, 1.1f)]
+    [InlineData(Weather.Sunny, 0, 0)]
+    public void RainHelpsAndWeedsDont(Weather weather, int trouble, float growth)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var crop = Grow();
+        crop.EventType = trouble;
+        Time.SetWeather(weather);
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        Assert.Equal(growth, crop.GrownTime, .001f);
+    }
+
+    /// <summary>Locusts eat a part of what stands on the fields, but not in winter.</summary>
+    [Theory]
+    [InlineData(Season.Autumn, 70)]
+    [InlineData(Season.Winter, 100)]
+    public void LocustsDontComeInWinter(Season season, int left)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        (Farms.GameData.LocustPlagueChance, Farms.GameData.LocustPlagueInterval) = (1, 0);
+        var crop = Grow();
+        crop.Harvest = 100;
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = (((int)season * TimeModel.DaysPerSeason + 3) * 24 + 9) * 3600 });
+        Time.LoadUserData(saved);
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        Assert.Equal((season, left), (Time.Season, crop.Harvest));
+    }
+
+    /// <summary>Who knows the land reaps more from the same field.</summary>
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(250, 150)]
+    public void AGoodFarmerReapsMore(int level, int reaped)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var crop = Grow();
+        (crop.Status, crop.Harvest) = (CropState.Ripe, 100);
+        foreach (var member in People.Members)
+        {
+            member.ChangeKnowledgeSkillLevel(People.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge!, level, ValueAlterMode.Set);
+            Timetable.GetScheduleData(member.ID)!.Set(DispatchType.Cooking, on: false);
+        }
+        string product = crop.Info.ItemInfoID;
+        int before = Items.GetInventoryItemAmount(product);
+        TestGame.LiveUntil(() => crop.WorkProgress > 0, days: 2);
+        TestGame.RunUntil(() => crop.Status != CropState.Ripe);
+        Assert.Equal(reaped, Items.GetInventoryItemAmount(product) - before);
+    }
+
+    static CropData Grow()
+    {
+        int farm = WholeGame.Build(BuildingType.Farm);
+        Assert.True(Farms.Sow(farm, 0, Farms.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "radish")));
+        var crop = Farms.GetFields(farm)[0].Crop!;
+        (crop.Status, crop.NextRandomEventCheckTime) = (CropState.Growing, int.MaxValue);
+        return crop;
+    }
+
+    /// <summary>On the floor one rests badly, in one's own house well, and better with something soft in it.</summary>
+    [Fact]
+    public void ASoftBedIsWorthIt()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var sleeper = People.Members.ElementAt(1);
+        int house = Houses.GetHouseByChrID(sleeper.ID)!.Value;
+        People.DispatchChr(sleeper.ID, DispatchType.Sleeping, house);
+        float plain = Houses.GetStaminaRecoverSpeed(sleeper);
+        string soft = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.Comfort) == 8).Key;
+        Items.CreateItemInInventory(soft, 1, 0, showLog: false);
+        Assert.True(Buildings.AddDecorationItem(house, Items.GetInventoryList(ItemType.Decoration)[0]));
+        Assert.Equal(plain + .08f, Houses.GetStaminaRecoverSpeed(sleeper), .001f);
+        Houses.SetHouseOwner(house, null);
+        Assert.True(Houses.GetStaminaRecoverSpeed(sleeper) < plain);
+    }
+
     /// <summary>What winter catches on the field stands still, and grows on in spring.</summary>
     [Fact]
     public void TheColdStopsWhatGrows()
@@ -236,6 +319,59 @@ public sealed class EstateTests
         Assert.All(people, person => Assert.True(person.HaveModifier(fine)));
         Buildings.RemoveDecorationItem(hall, 0);
         Assert.All(people, person => Assert.False(person.HaveModifier(fine)));
+    }
+
+    /// <summary>A good tool on the wall makes everybody there quicker.</summary>
+    [Fact]
+    public void WorkIsQuickerInAWellKeptPlace()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int farm = WholeGame.Build(BuildingType.Farm);
+        float speed = 0;
+        Timetable.AddHandler(new(DispatchType.Cultivate) { FindPlace = _ => farm, Work = (_, now) => speed = now, Speed = BuildingProperty.FarmSpeed });
+        Timetable.ScheduleChr(People.LeaderChrID, DispatchType.Cultivate, farm);
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        float plain = speed;
+        string tool = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.FarmSpeed) == 6).Key;
+        Items.CreateItemInInventory(tool, 1, 0, showLog: false);
+        Assert.True(Buildings.AddDecorationItem(farm, Items.GetInventoryList(ItemType.Decoration)[0]));
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        Assert.Equal(1.06f, speed / plain, .001f);
+    }
+
+    /// <summary>Qi gathers faster where there is something to sit on, and only in whoever sits there.</summary>
+    [Fact]
+    public void AMatIsGoodToSitOn()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int room = WholeGame.Build(BuildingType.QuietRoom);
+        var sitter = People.Members.ElementAt(1);
+        float bare = Qi(DispatchType.Zazen);
+        string mat = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.ZazenSpeed) == 4).Key;
+        Items.CreateItemInInventory(mat, 1, 0, showLog: false);
+        Assert.True(Buildings.AddDecorationItem(room, Items.GetInventoryList(ItemType.Decoration)[0]));
+        Assert.Equal(bare + .04f, Qi(DispatchType.Zazen), .001f);
+        Assert.Equal(1, Qi(DispatchType.Train));
+
+        float Qi(DispatchType work)
+        {
+            People.DispatchChr(sitter.ID, work, room);
+            return QuietroomModel.GetZazenFactor(sitter.Work!);
+        }
+    }
+
+    /// <summary>Whoever has had something good to eat is in a better mood than before.</summary>
+    [Fact]
+    public void AGoodMealCheers()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var eater = People.GetLeader()!;
+        int before = eater.GetCurrentValue(CharacterPropertyType.Mood);
+        Kitchens.Digest(eater, Items.ItemInfoMap["food-five-bowls"]);
+        Assert.True(eater.GetCurrentValue(CharacterPropertyType.Mood) > before);
     }
 
     /// <summary>One plant is enough for a room: the next takes its place, also where there is no room for anything else, and none is lost.</summary>

@@ -31,6 +31,21 @@ public sealed class OutsideTests
         Assert.InRange(Items.GetInventoryItemAmount("wood"), before + 20, before + 24);
     }
 
+    /// <summary>Where there is more than enough, everybody comes home when he can carry no more.</summary>
+    [Fact]
+    public void NobodyCarriesMoreThanHisLoad()
+    {
+        using var game = new WholeGame();
+        Forests.Areas["backhill"].ObjectMap = [new() { ["pine"] = 1000 }, [], []];
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Forest);
+        int woodcutter = OnlyWorker(DispatchType.CutDown).ID, most = 0;
+        EventDispatcher.AddListener(Events.GameUpdate, () => most = Math.Max(most, Forests.GetWorkData(woodcutter)?.Backpack.Values.Sum() ?? 0));
+        int before = Items.GetInventoryItemAmount("wood");
+        TestGame.LiveUntil(() => Items.GetInventoryItemAmount("wood") >= before + 16, days: 3);
+        Assert.InRange(most, 16, 20);
+    }
+
     /// <summary>Who goes into the woods takes his meals along, and brings back what he hasn't eaten when he is called home.</summary>
     [Fact]
     public void MealsGoAlongAndComeHome()

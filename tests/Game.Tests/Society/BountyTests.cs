@@ -55,12 +55,14 @@ public sealed class BountyTests : IDisposable
         Assert.Contains(Trace.To("linjiang", "yamen"), static trace => trace.ID == "reward");
         Assert.Equal(RegionScene.AskerMark, RegionScene.MarkOf(Find(Clerk)));
         int money = Items.Money;
+        float potential = People.GetLeader()!.Potential;
         Assert.False(Bounties.Submit(Find("linjiang-grocer")));
         Assert.True(Bounties.Submit(Find(Clerk)));
         Assert.False(Bounties.Submit(Find(Clerk)));
         Assert.NotEqual(RegionScene.AskerMark, RegionScene.MarkOf(Find(Clerk)));
         Assert.Empty(Trace.To("linjiang", "yamen"));
         Assert.Equal((Bounties.Infos["stone"].Rewards[0].Money, 1), (Items.Money - money, MeritStores.GetAccumulatePoint("bounty")));
+        Assert.True(People.GetLeader()!.Potential > potential);
 
         static CharacterEntity Find(string id) => (CharacterEntity)Entities.GetEntityData(id)!;
     }

@@ -41,6 +41,21 @@ public sealed class ChallengeTests : IDisposable
         TestGame.RunUntil(static () => !Strangers.Any());
     }
 
+    /// <summary>Who comes is as good as the best of the school, and whoever kills a guest of the whole land is ashamed of it.</summary>
+    [Fact]
+    public void AGuestIsAMatchAndNoPrey()
+    {
+        WholeGame.Found();
+        OwnSchool.ChangePrestige(100, showMsg: false);
+        Challenges.CreateChallenger(Challenges.Kinds[0]);
+        string weakest = Challenges.Challenger!.InfoID;
+        People.Members.ElementAt(1).Imitate(People.GenerateCharacter("zhifei-leader")!);
+        Challenges.CreateChallenger(Challenges.Kinds[0]);
+        Assert.NotEqual(weakest, Challenges.Challenger!.InfoID);
+        Challenges.Challenger.Die(killByPlayer: true);
+        Assert.Equal(50, OwnSchool.GetPrestige());
+    }
+
     static IEnumerable<CharacterEntity> Strangers =>
         Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static entity => entity.Character?.Alliance == "abroad");
 }

@@ -62,6 +62,25 @@ public sealed class DiceTests : IDisposable
         Assert.Equal(after, Items.Money);
     }
 
+    /// <summary>Bets are taken from when the first pair lies there until the cup is shaken.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    [InlineData(5, false)]
+    public void NobodyBetsOnWhatHeSees(int quarters, bool isTaken)
+    {
+        WholeGame.Found();
+        GoTo("linjiang", "restaurant");
+        Items.Money = 1000;
+        Gambling.GetGambleData(Banker)!.Step = 0;
+        for (; quarters > 0; quarters--)
+            Quarter();
+        Assert.False(Gambling.Bet(Banker, BetType.Seven, GambleModel.MostStake + 1));
+        Assert.Equal(isTaken, Gambling.Bet(Banker, BetType.Seven, GambleModel.MostStake));
+    }
+
     /// <summary>The banker speaks to whoever turns to him, not to passers-by.</summary>
     [Theory]
     [InlineData(false)]

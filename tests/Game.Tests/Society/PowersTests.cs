@@ -67,6 +67,20 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(Factions.GameData.InvadeRelationValue, OwnSchool.GetAllianceRelation("chizhen"));
     }
 
+    /// <summary>Later blows count by rank, and twice at the school's own gate.</summary>
+    [Theory]
+    [InlineData("linjiang", "inn", 7, -60)]
+    [InlineData("zhifei", "library", 7, -70)]
+    [InlineData("zhifei", "library", 3, -60)]
+    public void ABlowAtTheGateCountsTwice(string place, string region, int rank, int relation)
+    {
+        Map.MoveTo(place, region);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        OwnSchool.ChangeAllianceRelationValue("zhifei", -50, ValueAlterMode.Set, showMsg: false);
+        Factions.OnMemberHitByPlayer("zhifei", rank);
+        Assert.Equal(relation, OwnSchool.GetAllianceRelation("zhifei"));
+    }
+
     /// <summary>They are seen two hours before. Who makes peace meanwhile sees them turn back.</summary>
     [Theory]
     [InlineData(-50, true)]
@@ -162,6 +176,22 @@ public sealed class PowersTests : IDisposable
         Assert.All(here.Intruders, static id => Assert.Null(People.GetChrByID(id)));
     }
 
+    /// <summary>Who has held the gate is known for it and keeps the weapons, and the enemy has had his fight.</summary>
+    [Fact]
+    public void AHeldGateIsWorthIt()
+    {
+        var here = new Invasion { AllianceID = "chizhen" };
+        Factions.Muster(here);
+        int armed = here.Intruders.Count(static id => People.GetChrByID(id)!.GetWeapon() is not null), weapons = Count(), renown = OwnSchool.GetPrestige();
+        (here.Result, here.Defenders) = (BattleResult.PlayerWin, [.. People.GetPlayerChrIDList().Skip(3)]);
+        OwnSchool.UserData.Invasion = here;
+        TestGame.RunUntil(static () => OwnSchool.UserData.Invasion is null);
+        Assert.Equal((weapons + armed, 10), (Count(), OwnSchool.GetAllianceRelation("chizhen")));
+        Assert.True(armed > 0 && OwnSchool.GetPrestige() > renown);
+
+        static int Count() => Items.GetInventoryList(ItemType.Equipment).Count;
+    }
+
     /// <summary>Whoever comes onto the land is as strong as his rank and his age make him, not only after his next birthday.</summary>
     [Fact]
     public void WhoIsNewIsAsStrongAsHeWillBeTomorrow()
@@ -194,6 +224,37 @@ public sealed class PowersTests : IDisposable
         Assert.Equal((10 + worth, worth, null), (OwnSchool.GetAllianceRelation(school.ID), Factions.GetOwnFavor(school.ID), Factions.GetDemand(school.ID)));
     }
 
+    /// <summary>What a school is brought counts half from somebody whom nobody knows, and half from an enemy.</summary>
+    [Theory]
+    [InlineData(5000, 0, 1)]
+    [InlineData(0, 0, .5f)]
+    [InlineData(5000, -1, .5f)]
+    [InlineData(0, -1, .25f)]
+    public void AGiftCountsByWhoGivesIt(int renown, int relation, float part)
+    {
+        OwnSchool.ChangePrestige(renown, showMsg: false);
+        OwnSchool.ChangeAllianceRelationValue("zhoushan", relation, ValueAlterMode.Set, showMsg: false);
+        Wait();
+        var school = Factions.GetAllianceInfo("zhoushan")!;
+        var (item, amount) = Factions.GetDemand(school.ID)!.Value;
+        Assert.Equal((int)MathF.Ceiling(part * Factions.GetPresentBonus(item, amount)), Factions.Weigh(school, amount).Worth);
+    }
+
+    /// <summary>A school gives its books to friends to whom it owes enough.</summary>
+    [Theory]
+    [InlineData(15, 60, true)]
+    [InlineData(14, 60, false)]
+    [InlineData(15, 59, false)]
+    public void BooksAreForFriends(int relation, int favours, bool isGiven)
+    {
+        const string book = "book-literacy-2";
+        OwnSchool.ChangeAllianceRelationValue("zhifei", relation, ValueAlterMode.Set, showMsg: false);
+        Factions.ChangeAllianceOwnFavor("zhifei", favours, ValueAlterMode.Set, showMsg: false);
+        var goods = Factions.GetAllianceInfo("zhifei")!.GoodsInfoList.Find(static goods => goods.ItemInfoID == book)!;
+        Assert.Equal(isGiven, Factions.BuyGoods(People.GenerateCharacter("zhifei-2")!, goods));
+        Assert.Equal(isGiven ? (1, 0) : (0, favours), (Items.GetBackpackItemAmount(book), Factions.GetOwnFavor("zhifei")));
+    }
+
     /// <summary>Two days away, and back with a better place the more he knows.</summary>
     [Theory]
     [InlineData(0, 0, 20)]
@@ -213,6 +274,7 @@ public sealed class PowersTests : IDisposable
         Wait();
         Assert.NotEqual(DispatchType.Outing, who.Work!.Dispatch);
         Assert.Equal(money, Items.Money);
+        Assert.Equal(level > 0, OwnSchool.GetPrestige() > renown);
     }
 
     /// <summary>
@@ -285,7 +347,10 @@ public sealed class PowersTests : IDisposable
             .Where(static who => who.Character?.Alliance == "civilian" && Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Entity)
             .GroupBy(static who => who.LocationID).ToList();
         var hater = people[0].First();
-        Ties.ChangeHatred(hater.TargetID, (areNeighbours ? people[0].Last() : people[1].First()).TargetID, 60);
+        var enemy = areNeighbours ? people[0].Last() : people[1].First();
+        foreach (var one in (ReadOnlySpan<CharacterEntity>)[hater, enemy])
+            one.SetTemporaryValue(EntityTempValue.PauseAI, 1); // neither goes anywhere meanwhile
+        Ties.ChangeHatred(hater.TargetID, enemy.TargetID, 60);
         Habits.GameData.KillRandomQuestRate = 1;
         TestGame.Live(1);
         Assert.Equal(errands, Errands.Running.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));

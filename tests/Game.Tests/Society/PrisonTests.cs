@@ -45,6 +45,22 @@ public sealed class PrisonTests : IDisposable
         Assert.DoesNotContain(Map.GetRegionInfo("prison", "0")!.EntityIDList, static id => Entities.GetEntityData(id) is ItemEntity);
     }
 
+    /// <summary>Small things can be paid for by whoever has the money; who has done more sits for a day.</summary>
+    [Theory]
+    [InlineData(10, 2000, false)]
+    [InlineData(10, 1999, true)]
+    [InlineData(11, 9000, true)]
+    public void NotEverybodyCanBuyHimselfOff(int guilt, int money, bool sits)
+    {
+        const int pay = 0;
+        WholeGame.Found();
+        GoTo("oucheng", Map.GetMapInfo("oucheng")!.StartRegionID);
+        Crimes.AddCriminalValue(guilt, Leader.ID);
+        Items.Money = money;
+        new StoryEnd("Arrest", Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CriminalModel.IsPolice).TargetID, pay).Happen();
+        Assert.Equal((sits, sits ? money : 0), (Crimes.IsInPrison, Items.Money));
+    }
+
     static int Guilt => Leader.GetCurrentValue(CharacterPropertyType.Criminal);
 
     static void GoTo(string mapID, string regionID)

@@ -104,6 +104,24 @@ public sealed class ShopTests : IDisposable
             .GroupBy(item => item.InfoID).ToDictionary(kind => kind.Key, kind => kind.Sum(item => item.Amount)), StringComparer.Ordinal);
     }
 
+    /// <summary>For a school that everybody knows keepers have more money ready; and nobody has what grows at other times of the year.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(5000, 6)]
+    public void TillsAreFullerForAKnownSchool(int renown, int factor)
+    {
+        OwnSchool.ChangePrestige(renown, showMsg: false);
+        foreach (var keeper in Entities.GetAllEntityDataMap().Values)
+        {
+            if (Shops.GetShopInfo(keeper.InfoID) is not { } info)
+                continue;
+            Shops.GetShopData(keeper.ID)!.RefreshGoods = true;
+            var shop = Shops.GetShopData(keeper.ID)!;
+            Assert.Equal(factor * info.MaxMoney, shop.CurrentMoney);
+            Assert.All(shop.GoodsList, static id => Assert.True(Shops.IsInSeason(Items.GetItemDataByID(id)!.InfoID)));
+        }
+    }
+
     /// <summary>Ropes don't stack, but nobody cares which of them he sells: only the worn one is another thing.</summary>
     [Fact]
     public void ThingsThatAreAlikeAreDealtWithTogether()

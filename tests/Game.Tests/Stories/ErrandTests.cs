@@ -112,6 +112,47 @@ public sealed class ErrandTests
         }
     }
 
+    /// <summary>Whoever has helped has learned something, and is spoken of.</summary>
+    [Fact]
+    public void AnErrandIsWorthTheWay()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var leader = People.GetLeader()!;
+        (leader.Potential, int before) = (0, OwnSchool.GetPrestige());
+        Errands.SetQuestStage(Errands.GenerateQuestData("fire"), 3);
+        Quests.Messages.Last(static lines => lines.End is not null).End!.Happen();
+        Assert.Equal((30, before + 3), (leader.Potential, OwnSchool.GetPrestige()));
+    }
+
+    /// <summary>People ask for something by day, as long as there isn't too much to do already; and when its time is over, it has passed.</summary>
+    [Fact]
+    public void ErrandsComeByDayAndPass()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var numbers = Errands.GameData;
+        (numbers.QuestGenIntervalMin, numbers.QuestGenIntervalMax) = (0, 0); // somebody is due all the time
+        Ask(0);
+        TestGame.LiveUntil(static () => Time.IsTimeToSleep, days: 1);
+        Assert.Equal(0, Ask(4));
+        numbers.MaxQuestAmount = 0;
+        LiveUntilTen();
+        Assert.Equal(4, Ask(4));
+        foreach (var errand in Errands.Running)
+            errand.EndTime = 0;
+        Assert.Equal(0, Ask(0));
+
+        int Ask(int most)
+        {
+            numbers.MaxQuestAmount = most;
+            for (int quarter = 0; quarter < 30; quarter++)
+                EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+            return Errands.Running.Count;
+        }
+    }
+
     /// <summary>Whoever stays somewhere for an errand can't be asked along until it is over, and one reads so.</summary>
     [Fact]
     public void WhoeverIsAwaitedComesAlongLater()

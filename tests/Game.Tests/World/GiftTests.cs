@@ -51,6 +51,62 @@ public sealed class GiftTests
         }
     }
 
+    /// <summary>The same money wins some faster than others: beggars most, the great least, and from half way on everybody more slowly.</summary>
+    [Theory]
+    [InlineData("linjiang-grocer", "", 0, 5000)]
+    [InlineData("linjiang-grocer", "cool", 0, 2500)]
+    [InlineData("linjiang-grocer", "warm", 0, 7500)]
+    [InlineData("linjiang-grocer", "", 47_500, 4000)]
+    [InlineData("linjiang-watch", "", 0, 20_000)]
+    [InlineData("zhifei-leader", "", 0, 625)]
+    public void HeartsAreWonAtTheirOwnPace(string who, string trait, int before, int change)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var made = new List<MapEntityData>();
+        Entities.CreateEntityData(who, 1, made);
+        var entity = (CharacterEntity)made[0];
+        entity.Character!.Gen = 2;
+        entity.Character.Characteristics.Clear();
+        entity.Character.Characteristics.AddRange(trait.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        Ties.GetSocialData(entity.TargetID).SetImpression(People.LeaderChrID, before);
+        Items.Money = 1000;
+
+        entity.OnGivenItem(null, 1000);
+
+        Assert.Equal(change, entity.LikingForLeader - before);
+    }
+
+    /// <summary>Nobody wants what is broken, or thinks better of who gives it.</summary>
+    [Fact]
+    public void ABrokenGiftIsAnInsult()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var who = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
+        Ties.GetSocialData(who.TargetID).SetImpression(People.LeaderChrID, Liking);
+        Items.CreateItemInBackpack("tool-rope", 1, 0, showMsg: false);
+        var rope = Items.GetItemDataByID(Items.GetBackpackList(Items.ItemInfoMap["tool-rope"].Type)[0])!;
+        rope.SetProperty(ItemProperty.Durability, 0);
+        who.OnGivenItem(rope, 1);
+        Assert.Equal((Liking - 5000, 1), (who.LikingForLeader, Items.GetBackpackItemAmount("tool-rope")));
+    }
+
+    /// <summary>The hungry eat at once; others put it away.</summary>
+    [Theory]
+    [InlineData(30_000, 0)]
+    [InlineData(30_001, 1)]
+    public void TheHungryEatWhatTheyAreGiven(int hunger, int kept)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var who = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
+        who.Character!.SetStatRawValue(CharacterPropertyType.Hunger, hunger);
+        Items.CreateItemInBackpack("food-bun", 1, 0, showMsg: false);
+        who.OnGivenItem(Items.GetItemDataByID(Items.GetBackpackList(ItemType.CookedFood)[0]), 1);
+        Assert.Equal(kept, who.Character.Backpack.Count(static id => Items.GetItemDataByID(id)!.InfoID == "food-bun"));
+    }
+
     /// <summary>The gatekeeper of the horse breeders wants a present. Without being asked which, he takes the cheapest, and one hears of it.</summary>
     [Fact]
     public void NobodyTakesTheDearestUnasked()

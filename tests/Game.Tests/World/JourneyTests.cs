@@ -228,6 +228,24 @@ public sealed class JourneyTests
         Assert.Equal([1, 2], speeds);
     }
 
+    /// <summary>On foot one only gets to the nearest town. Where the school's own horses come, its people ride for nothing.</summary>
+    [Theory]
+    [InlineData(false, 15)]
+    [InlineData(true, 0)]
+    public void WhoHasHorsesRidesForNothing(bool hasHorses, int fare)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        foreach (string town in (string[])["linjiang", "oucheng"])
+            Map.ConnectMap(town);
+        if (hasHorses)
+            WholeGame.Build(BuildingType.Stable);
+        Assert.Equal((true, hasHorses), (Map.CanTravelTo("linjiang"), Map.CanTravelTo("oucheng")));
+        Map.MoveTo("linjiang", "carriage");
+        Arrive();
+        Assert.Equal(fare, Map.GetFare("oucheng"));
+    }
+
     /// <summary>Whoever has no room at night nods off where he stands, which is better than nothing.</summary>
     [Fact]
     public void ANapByTheWallHelps()
@@ -236,6 +254,8 @@ public sealed class JourneyTests
         WholeGame.Found();
         Map.MoveTo("linjiang", "market");
         Arrive();
+        Scene.Frame(.25f);
+        Assert.False(Map.IsNapping); // not by day
         TestGame.LiveUntil(static () => Time.IsTimeToSleep, days: 1);
         var leader = People.GetLeader()!;
         leader.SetStatRawValue(CharacterPropertyType.Stamina, 1000);
@@ -310,6 +330,25 @@ public sealed class JourneyTests
             Arrive();
             return rested;
         }
+    }
+
+    /// <summary>Two hours in a bed are enough to feel it for half a day.</summary>
+    [Fact]
+    public void WhoHasRestedFeelsIt()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.MoveTo("linjiang", "inn");
+        Arrive();
+        Map.TakeRoom();
+        Arrive();
+        int since = Time.TotalMinutes;
+        TestGame.RunUntil(() => Time.TotalMinutes >= since + 110);
+        Assert.False(IsFresh());
+        TestGame.RunUntil(() => Time.TotalMinutes >= since + 130);
+        Assert.True(IsFresh());
+
+        static bool IsFresh() => People.GameData.RestModifierList.Exists(People.GetLeader()!.HaveModifier);
     }
 
     /// <summary>A tent stands where the party camps, and is in the bags again when it goes on, a little more worn.</summary>

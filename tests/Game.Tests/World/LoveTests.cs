@@ -114,6 +114,54 @@ public sealed class LoveTests
         static bool CanBeAsked(int who, int by) => Ties.CanBeWooed(People.GetChrByID(who)!, People.GetChrByID(by)!);
     }
 
+    /// <summary>Monks, kin and the faithful who have somebody already are won by nobody, however much they like him.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("monk", false)]
+    [InlineData("kin", false)]
+    [InlineData("faithful", false)]
+    public void SomeHeartsAreClosed(string why, bool isWon)
+    {
+        const int blood = 1_000_000;
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Female, GenderType.Male);
+        var (leader, loved) = (People.GetLeader()!, People.Members.ElementAt(1));
+        loved.Characteristics.Clear();
+        if (why == "monk")
+            loved.ChrClass = CharacterClass.Bonze;
+        if (why == "faithful")
+            loved.Characteristics.Add(why);
+        if (why == "kin")
+            foreach (int id in (ReadOnlySpan<int>)[leader.ID, loved.ID])
+                Social(id).BloodSet.Add(blood);
+        Ties.OnChaseSuccess(People.Members.ElementAt(2).ID, loved.ID);
+        Social(loved.ID).SetImpression(leader.ID, ChrRelation.MostImpression);
+        Ties.Chase(leader.ID, loved.ID);
+        Assert.Equal(isWon, Social(leader.ID).LoverList.Contains(loved.ID));
+    }
+
+    /// <summary>Ten years between two count, and so does whether one is good and the other isn't.</summary>
+    [Theory]
+    [InlineData(9, 20, 0)]
+    [InlineData(10, 20, -10)]
+    [InlineData(0, -20, -50)]
+    public void LikeSeeksLike(int years, int moral, int change)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var (leader, loved) = (People.GetLeader()!, People.Members.ElementAt(1));
+        leader.SetStatRawValue(CharacterPropertyType.Moral, 20);
+        int alike = Weigh(0, 20);
+        Assert.Equal(change, Weigh(years, moral) - alike);
+
+        int Weigh(int years, int moral)
+        {
+            loved.Age = leader.Age + years;
+            loved.SetStatRawValue(CharacterPropertyType.Moral, moral);
+            return Ties.WeighCourtship(leader, loved);
+        }
+    }
+
     /// <summary>A lover who mourns can be asked, and says that it has time; so does one who isn't sure yet, before the witness.</summary>
     [Fact]
     public void WhoCannotMarryYetSaysSo()
@@ -227,6 +275,7 @@ public sealed class LoveTests
         Assert.Contains(Wait("proposal-"), question => question.StartsWith("proposal-"));
         int spouse = Social(leader).MateID;
         Assert.Equal(leader, Social(spouse).MateID);
+        Assert.All([leader, spouse], static id => Assert.True(People.GetChrByID(id)!.HaveModifier(States.GetStaticModifierID(IDs.Newlywed))));
         foreach (int member in People.UserData.PlayerChrIDList.ToArray())
             new StoryEnd("proposal-accepted", member).Happen();
         Assert.Equal(spouse, Social(leader).MateID);

@@ -24,13 +24,33 @@ public sealed class RoadTests : IDisposable
         var robber = Meet("bully");
         int toll = Map.Toll;
         Assert.Equal(robber.Info!.Toll * Map.Battle!.Players.Count, toll);
+        Items.Money = toll - 1;
+        Assert.False(Map.PayToll());
+        Items.Money = 100;
         Assert.True(Map.PayToll());
-        Assert.Equal(100 - toll, Items.Money);
+        Assert.Equal((100 - toll, true), (Items.Money, Map.IsWayFree));
         Attack(robber);
         Assert.Null(Map.Battle);
         robber.OnDayUpdated();
         Scene.Frame(0);
         Assert.Null(Entities.GetEntityData(robber.ID));
+    }
+
+    /// <summary>Whoever only plays the strong man leaves four alone, however good he is. Who has been struck down lies there for half a day.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void BulliesCountHeads(int party, bool attacks)
+    {
+        Map.DispatchedChrIDList.Clear();
+        Map.DispatchedChrIDList.AddRange(People.GetPlayerChrIDList().Take(party));
+        var bully = Bring("bully");
+        bully.ActiveAttack = true;
+        bully.Character!.Imitate(People.GenerateCharacter("zhifei-leader")!);
+        Attack(bully);
+        Assert.Equal(attacks, Map.Battle is not null);
+        bully.Faint(byTrigger: false);
+        Assert.Equal(Time.TotalQuarters + TimeModel.QuartersPerDay / 2, bully.TempValues[EntityTempValue.WakeUpTime]);
     }
 
     /// <summary>One of a pack says so for all, and nobody thinks better of it on the same day. Their equals don't.</summary>
@@ -592,6 +612,25 @@ public sealed class RoadTests : IDisposable
         Scene.Frame(0);
         EndFight(result);
         Assert.Equal(likesIt, stranger.LikingForLeader > before);
+    }
+
+    /// <summary>The same bout is more fun to some than to others.</summary>
+    [Fact]
+    public void SomeLikeABoutMoreThanOthers()
+    {
+        int[] liking = [Spar("peaceful"), Spar("carefree"), Spar("itchy-fists")];
+        Assert.True(0 < liking[0] && liking[0] < liking[1] && liking[1] < liking[2], string.Join(' ', liking));
+
+        int Spar(string trait)
+        {
+            var stranger = Bring("town-0");
+            stranger.Character!.Characteristics.Clear();
+            stranger.Character.Characteristics.Add(trait);
+            stranger.CompetePlayer(People.LeaderChrID);
+            Scene.Frame(0);
+            EndFight(BattleResult.PlayerWin);
+            return stranger.LikingForLeader;
+        }
     }
 
     /// <summary>A townsman who was wronged thinks better of it day by day, unless he writes down such things.</summary>

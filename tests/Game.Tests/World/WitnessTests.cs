@@ -6,12 +6,12 @@ public sealed class WitnessTests
 {
     /// <summary>
     /// A guard arrests who strikes a townsman, and fights whoever doesn't come along; bystanders think less of the
-    /// leader, and a school never forgives the first blow.
+    /// leader, and a school never forgives the first blow. What a guard has seen is worse, and most of all if one resists.
     /// </summary>
     [Theory]
-    [InlineData("linjiang-grocer", true, 5)]
-    [InlineData("zhifei-2", false, -50)]
-    public void WhoSeesAnAttackTakesSides(string struck, bool isGuarded, int relation)
+    [InlineData("linjiang-grocer", true, 5, 7)]
+    [InlineData("zhifei-2", false, -50, 0)]
+    public void WhoSeesAnAttackTakesSides(string struck, bool isGuarded, int relation, int guilt)
     {
         using var game = Arrive();
         OwnSchool.ChangeAllianceRelationValue("zhifei", 5, ValueAlterMode.Set, showMsg: false);
@@ -32,6 +32,7 @@ public sealed class WitnessTests
         Assert.Equal(isGuarded, Map.Battle!.Enemies.Contains(guard.ID));
         Assert.Equal(3000, Ties.GetSocialData(stranger.TargetID).GetImpression(leader));
         Assert.Equal(relation, OwnSchool.GetAllianceRelation("zhifei"));
+        Assert.Equal(guilt, People.GetLeader()!.GetCurrentValue(CharacterPropertyType.Criminal));
     }
 
     /// <summary>Schools stand by their own and by their friends. Townspeople leave it to the guards, and nobody stands by a traitor.</summary>
@@ -122,6 +123,25 @@ public sealed class WitnessTests
         Assert.Equal([false, false, true], fights);
     }
 
+    /// <summary>Stealing costs anybody some of his good name, and who is honest thinks of it all day.</summary>
+    [Theory]
+    [InlineData(ChrNature.Honest, true)]
+    [InlineData(ChrNature.Frank, true)]
+    [InlineData(ChrNature.Cunning, false)]
+    public void TheHonestRegretATheft(ChrNature nature, bool regrets)
+    {
+        using var game = Arrive();
+        var thief = People.GetLeader()!;
+        thief.Nature = nature;
+        int before = thief.GetCurrentValue(CharacterPropertyType.Moral);
+        var victim = Bring("idle-scholar");
+        GlobalManager.Panels = new Clumsy(Items.Make("coin", 0)!);
+        Map.InteractingEntity = victim;
+        Deeds.GeneralInteraction(GeneralInteractionType.Steal);
+        Assert.Equal((before - 5, regrets),
+            (thief.GetCurrentValue(CharacterPropertyType.Moral), thief.HaveModifier(States.GetStaticModifierID(IDs.StealSad))));
+    }
+
     /// <summary>Each who looks on makes it harder, but for a master, who also takes what somebody wears. Whoever has fainted notices nothing.</summary>
     [Fact]
     public void AThiefWantsNobodyToLookOn()
@@ -131,6 +151,10 @@ public sealed class WitnessTests
         var victim = Bring("idle-scholar");
         var purse = Items.Make("coin", 0)!;
         float alone = Chance();
+        int worth = purse.GetFinalProperty(ItemProperty.Value);
+        purse.SetProperty(ItemProperty.Value, 1000 * worth);
+        Assert.True(Chance() < alone); // everybody has an eye on what is dear
+        purse.SetProperty(ItemProperty.Value, worth);
         Bring("idle-scholar");
         Assert.True(Chance() < alone);
         Assert.False(ReachesCoat());
