@@ -17,11 +17,11 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
 
     bool HasBoxes => arg.MaxCount > 1;
 
-    /// <summary>Somebody wants to learn what the shelf has.</summary>
     /// <summary>Books about martial skills wait in the storehouse to be put on the shelf.</summary>
     public static bool HasNewBooks =>
         Items.GetBooksToShelve().Exists(static book => book.Info?.ContainMartial is not null || book.SelfMadeData?.RelateMartialID is not null);
 
+    /// <summary>Somebody wants to learn what the shelf has.</summary>
     bool IsLearning => CanChoose && arg is { Learned: false, Character: not null };
 
     protected override void Init()

@@ -367,11 +367,7 @@ public sealed class LoveTests
     public void ABanquetIsPaidOnce()
     {
         using var game = new WholeGame();
-        WholeGame.Found(GenderType.Male, GenderType.Female);
-        GlobalManager.Panels = new BusyPanels();
-        var leader = People.GetLeader()!;
-        int spouse = People.UserData.PlayerChrIDList.First(id => Ties.CanLove(People.GetChrByID(id)!, leader));
-        Ties.OnMarrySuccess(leader.ID, spouse, withoutWitness: false);
+        var (leader, spouse) = MarryLeader();
         var strangers = new List<MapEntityData>();
         Entities.CreateEntityData("town-2", 3, strangers);
         foreach (var stranger in strangers)
@@ -421,7 +417,6 @@ public sealed class LoveTests
         }
     }
 
-    /// <summary>Questions wait, and what the game asks is wanted.</summary>
     /// <summary>Whoever sits beside the leader while others play for him thinks less of him, and still less after a whole night.</summary>
     [Theory]
     [InlineData(GeneralInteractionType.ListenToMusic, true, -10_000)]
@@ -430,11 +425,7 @@ public sealed class LoveTests
     public void ASpouseMindsOtherCompany(GeneralInteractionType evening, bool isThere, int change)
     {
         using var game = new WholeGame();
-        WholeGame.Found(GenderType.Male, GenderType.Female);
-        GlobalManager.Panels = new BusyPanels();
-        var leader = People.GetLeader()!;
-        int spouse = People.UserData.PlayerChrIDList.First(id => Ties.CanLove(People.GetChrByID(id)!, leader));
-        Ties.OnMarrySuccess(leader.ID, spouse, withoutWitness: false);
+        var (leader, spouse) = MarryLeader();
         Social(spouse).SetImpression(leader.ID, 80_000);
         var evenfall = SaveFiles.None;
         evenfall.Write(Time.FileStem, new TimeUserData { GameNow = TimeModel.Evening * 3600 });
@@ -463,6 +454,17 @@ public sealed class LoveTests
             (what as InteractionProgressArgs)?.FinishCallback?.Invoke();
             return base.Open(panel, what);
         }
+    }
+
+    /// <summary>A new school whose leader is married to one of it.</summary>
+    static (Character Leader, int Spouse) MarryLeader()
+    {
+        WholeGame.Found(GenderType.Male, GenderType.Female);
+        GlobalManager.Panels = new BusyPanels();
+        var leader = People.GetLeader()!;
+        int spouse = People.UserData.PlayerChrIDList.First(id => Ties.CanLove(People.GetChrByID(id)!, leader));
+        Ties.OnMarrySuccess(leader.ID, spouse, withoutWitness: false);
+        return (leader, spouse);
     }
 
     static ChrSocialData Social(int id) => Ties.GetSocialData(id);

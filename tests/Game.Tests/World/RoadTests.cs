@@ -648,7 +648,6 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(left, Ties.GetSocialData(stranger.TargetID).GetHatred(People.LeaderChrID));
     }
 
-    /// <summary>Keeps the fight that the player has before him.</summary>
     /// <summary>Who closes the game while he reads how a fight ended has it behind him. Only a lost game stands before it again.</summary>
     [Theory]
     [InlineData(BattleResult.PlayerWin, true)]
@@ -670,6 +669,7 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(isOver, Entities.GetEntityData(robber) is not { State: EntityState.Normal });
     }
 
+    /// <summary>Keeps the fight that the player has before him.</summary>
     sealed class Road : PanelHost
     {
         public BattleData? Battle { get; set; }
