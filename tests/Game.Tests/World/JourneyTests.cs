@@ -246,6 +246,67 @@ public sealed class JourneyTests
         Assert.Equal(fare, Map.GetFare("oucheng"));
     }
 
+    [Fact]
+    public void WhatHoldsOnTheWay()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Rulebook.Hold(
+            ("what a story needs stays in the bags when the party comes home, and nothing else does", (1, 0), static () =>
+            {
+                string token = Items.ItemInfoMap.First(static thing => thing.Value.Type == ItemType.Task).Key;
+                GlobalUserSettingManager.Setting.AutoPutInStorage = true;
+                Go("linjiang", "carriage");
+                foreach (string thing in (ReadOnlySpan<string>)[token, "mushroom"])
+                    Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
+                Go(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+                return (Items.GetBackpackItemAmount(token), Items.GetBackpackItemAmount("mushroom"));
+            }),
+            ("a coach takes nobody who can't pay", ("linjiang", 14), static () => Ride(14)),
+            ("a coach is paid", ("oucheng", 5), static () => Ride(20)),
+            ("nobody puts up a tent beside a bed", "Camp.HasBeds", static () =>
+            {
+                Map.TakeRoom();
+                Arrive();
+                return Map.WhyNoCamp();
+            }),
+            ("a route stops before what nobody has seen", true, static () => Explore(static exit => Map.StartNavigation(exit.LocationID, exit.RegionID))),
+            ("the player himself goes there", false, static () => Explore(static exit => Map.MoveTo(exit.Direction))),
+            ("who jumps off a cliff falls", true, static () =>
+            {
+                Go("home", Map.GetRegions("home").First(static region => region.CheckAttributes(RegionAttributes.Cliff)).ID);
+                Map.DoMapAction(MapActionType.Jump);
+                return Map.CurMapID == IDs.Abyss;
+            }));
+
+        static void Go(string place, string region)
+        {
+            Map.MoveTo(place, region);
+            Arrive();
+        }
+
+        static (string Place, int Money) Ride(int money)
+        {
+            Go("linjiang", "carriage");
+            Items.Money = money;
+            Map.TakeCoach("oucheng");
+            Arrive();
+            return (Map.CurMapID, Items.Money);
+        }
+
+        // Whether the party is still at the gate of a new maze.
+        static bool Explore(Action<ExitInfo> setOff)
+        {
+            Map.GenerateDungeon("shadi");
+            Go("shadi", Map.GetMapInfo("shadi")!.StartRegionID);
+            string gate = Map.CurRegionID;
+            setOff(Map.GetCurRegionInfo()!.ExitInfoList.First(static exit => exit.LocationID == "shadi"));
+            Scene.Frame(.1f);
+            Arrive();
+            return Map.CurRegionID == gate;
+        }
+    }
+
     /// <summary>Whoever has no room at night nods off where he stands, which is better than nothing.</summary>
     [Fact]
     public void ANapByTheWallHelps()

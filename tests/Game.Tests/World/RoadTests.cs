@@ -264,6 +264,46 @@ public sealed class RoadTests : IDisposable
         Assert.Equal((left, null), (Items.Money, Map.Battle));
     }
 
+    /// <summary>Constables lock up whoever loses to them, and who gets away from anybody stands elsewhere.</summary>
+    [Theory]
+    [InlineData("constable", BattleResult.PlayerLose, true)]
+    [InlineData("bully", BattleResult.PlayerLose, false)]
+    [InlineData("bully", BattleResult.PlayerEscape, false)]
+    public void WhereAFightLeads(string kind, BattleResult result, bool isLockedUp)
+    {
+        Map.MoveTo("duanqiao", "bridge-west");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Meet(kind);
+        EndFight(result);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal((isLockedUp, result == BattleResult.PlayerLose && !isLockedUp), (Crimes.IsInPrison, Map.CurRegionID == "bridge-west"));
+    }
+
+    /// <summary>A beaten robber pays what he has asked of one, however much he has.</summary>
+    [Fact]
+    public void TheBeatenPay()
+    {
+        Items.Money = 0;
+        Meet("bully").AddMoney(500);
+        EndFight(BattleResult.PlayerWin);
+        Assert.Equal(20, Items.Money);
+    }
+
+    /// <summary>Nobody is held who turns on his heel.</summary>
+    [Fact]
+    public void OneCanTurnBack()
+    {
+        Map.MoveTo("duanqiao", "bridge-west");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var way = Map.GetCurRegionInfo()!.ExitInfoList.First(static exit => exit.LocationID == Map.CurMapID && exit.IsAlwaysOpen);
+        Map.MoveTo(way.Direction);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Meet("bully");
+        Assert.True(Map.CanTurnBack);
+        Map.TurnBack();
+        Assert.Equal(("bridge-west", null), (Map.CurRegionID, Map.Battle));
+    }
+
     /// <summary>A story that takes the party away ends the fight that was before it.</summary>
     [Fact]
     public void NobodyFollowsWhoIsCarriedOff()
@@ -442,9 +482,7 @@ public sealed class RoadTests : IDisposable
     [InlineData(26, true)]
     public void RobbersCelebrateToo(int day, bool fights)
     {
-        var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = (day * 24L + 20) * 3600 });
-        Time.LoadUserData(saved);
+        TestGame.SetTime((day * 24L + 20) * 3600);
         Map.MoveTo("duanqiao", "riverbank");
         TestGame.RunUntil(static () => !Map.IsMoving);
         string name = Meet("bully").GetName();
