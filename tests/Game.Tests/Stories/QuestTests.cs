@@ -189,8 +189,7 @@ public sealed partial class QuestTests : IDisposable
             member.Potential = 0;
         int prestige = OwnSchool.GetPrestige(), relation = OwnSchool.GetAllianceRelation("zhifei");
         Quests.SetQuestStage(quest, number);
-        while (Quests.Messages.TryDequeue(out var lines))
-            Quests.FinishStage(lines);
+        ReadAll();
         Rulebook.Hold(
             ("the last stage ends a quest", true, static () => Quests.IsQuestOver(quest)),
             ("a quest brings renown", prestige + 5, static () => OwnSchool.GetPrestige()),
@@ -199,6 +198,19 @@ public sealed partial class QuestTests : IDisposable
             ("its reward is in the bags", 2, static () => Items.GetBackpackItemAmount("mushroom")),
             ("who was helped likes the leader for it", 3000, static () => ((CharacterEntity)Entities.GetEntityData(friend)!).LikingForLeader),
             ("a school remembers it", relation + 4, static () => OwnSchool.GetAllianceRelation("zhifei")));
+    }
+
+    /// <summary>What won't wait stands first among what the player is after, and then what came last.</summary>
+    [Fact]
+    public void TheLatestIsReadFirst()
+    {
+        TestGame.SetTime((20 * 24 + 19) * 3600);
+        Quests.SetQuestStage("old-master", 81);
+        Quests.SetQuestStage("ledger", 5);
+        ReadAll();
+        var read = Trace.All.ToList();
+        Assert.NotEmpty(read[0].Time);
+        Assert.Equal(["ledger", "old-master"], read.Select(static trace => trace.ID).Where(static id => id is "ledger" or "old-master"));
     }
 
     /// <summary>Nobody offers a quest before the one that it follows on, nor a stage out of its turn, nor what is over.</summary>
@@ -226,6 +238,12 @@ public sealed partial class QuestTests : IDisposable
             }));
 
         object IsOffered() => Quests.GetEntityQuestList(giver).Any(offer => offer.Quest == quest);
+    }
+
+    static void ReadAll()
+    {
+        while (Quests.Messages.TryDequeue(out var lines))
+            Quests.FinishStage(lines);
     }
 
     [GeneratedRegex(@"SetQuestStage\('([\w-]+)', (\d+)\)")]

@@ -65,6 +65,15 @@ public sealed class DeedTests : IDisposable
             }));
     }
 
+    /// <summary>Also where it doesn't come to a fight.</summary>
+    [Fact]
+    public void WhoIsStruckDoesNotForgetIt()
+    {
+        var struck = Bring("town-0");
+        Do(GeneralInteractionType.Hit, struck);
+        Assert.Equal(Entities.GameData.HatredForHitting, Ties.GetSocialData(struck.TargetID).GetHatred(Leader.ID));
+    }
+
     [Fact]
     public void EveningsAreForFriends()
     {

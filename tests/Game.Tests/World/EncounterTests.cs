@@ -45,6 +45,8 @@ public sealed class EncounterTests : IDisposable
             other.OnDayUpdated();
             return string.Join(' ', other.TempValues.Keys);
         }),
+        ("the death of a good man weighs on all of the party", "-5 -5", static () => Weigh("town-0")),
+        ("the death of a beast on nobody", "0 0", static () => Weigh("wolf")),
         ("who never leaves his place gets well by himself", 0, static () =>
         {
             var smith = (CharacterEntity)Entities.GetEntityData("linjiang-smith")!;
@@ -155,6 +157,21 @@ public sealed class EncounterTests : IDisposable
         Ties.GetSocialData(other.TargetID).SetImpression(Leader.ID, liking);
         other.Mind!.SwitchStatus(status);
         return other.WouldGreet;
+    }
+
+    static string Weigh(string dead)
+    {
+        var party = People.Members.Take(2).ToList();
+        Map.DispatchedChrIDList.Clear();
+        foreach (var one in party)
+        {
+            Map.DispatchedChrIDList.Add(one.ID);
+            one.SetStatRawValue(CharacterPropertyType.Moral, 0);
+        }
+        var killed = Bring(dead);
+        killed.Character!.ChangeStatRawValue(CharacterPropertyType.Moral, 50 - killed.Character.GetCurrentValue(CharacterPropertyType.Moral));
+        killed.Die(killByPlayer: true);
+        return string.Join(' ', party.Select(static one => one.GetStat(CharacterPropertyType.Moral)!.Value));
     }
 
     static bool Arrests(int guilt)

@@ -34,6 +34,8 @@ public sealed class HabitTests : IDisposable
         }),
         ("a sermon makes a bad man better", 10, static () => Preach(CharacterClass.Bonze)),
         ("only monks preach", 0, static () => Preach(CharacterClass.Default)),
+        ("people bet with whom they don't hate", true, static () => Bets(0)),
+        ("nobody bets with whom he hates", false, static () => Bets(1)),
         ("a visit makes friends", 10_000, static () =>
         {
             var (me, other) = Meet();
@@ -159,6 +161,31 @@ public sealed class HabitTests : IDisposable
         ("a doctor wants his fee", 20, static () => SeeDoctor("town-0", isTraitor: false)),
         ("among one's own people the doctor is free", 100, static () => SeeDoctor("zhifei-2", isTraitor: false)),
         ("a traitor is at home with his people no more", 20, static () => SeeDoctor("zhifei-2", isTraitor: true)),
+        ("the sick take what helps them, and nothing else", "med-cold", static () =>
+        {
+            var me = Meet().Me;
+            me.AIChr.AddInjury("bruise", 40_000);
+            Give(me, "med-cold");
+            Give(me, "med-bruise");
+            Do(me, "TakeMedicine");
+            return string.Join(' ', me.AIChr.Backpack.Select(static thing => Items.GetItemDataByID(thing)!.InfoID));
+        }),
+        ("who sells what he doesn't need gets a fifth of its value", true, static () =>
+        {
+            var me = Meet().Me;
+            for (int thing = 0; thing < 11; thing++)
+                Give(me, "cloth-hemp");
+            int value = Items.GetItemDataByID(me.AIChr.Backpack[^1])!.GetFinalProperty(ItemProperty.Value);
+            Do(me, "SellGoods");
+            return value > 5 && me.AIEntity.GetMoney() == (value + 4) / 5;
+        }),
+        ("a weapon is paid for, and fits the hand", true, static () =>
+        {
+            var me = Meet("sanfen-3").Me;
+            me.AIEntity.AddMoney(10_000);
+            Do(me, "BuyWeapon");
+            return me.AIEntity.GetMoney() < 10_000 && me.AIChr.GetAtkMartialSkill() is not null;
+        }),
         ("casual work is paid by the minute", true, static () =>
         {
             var me = Meet().Me;
@@ -214,7 +241,8 @@ public sealed class HabitTests : IDisposable
 
     static bool Remembers(MapEntityAI who, params string[] memories) => who.Social.Records.Exists(memory => memories.Contains(memory.Text));
 
-    static void SetMoral(MapEntityAI who, int moral) => who.AIChr.SetStatRawValue(CharacterPropertyType.Moral, moral);
+    static void SetMoral(MapEntityAI who, int moral) =>
+        who.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, moral - who.AIChr.GetCurrentValue(CharacterPropertyType.Moral));
 
     static void Mourn(MapEntityAI who) => who.Social.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + TimeModel.MinutesPerDay);
 
@@ -244,6 +272,14 @@ public sealed class HabitTests : IDisposable
         int before = other.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
         Do(me, "Preach");
         return other.AIChr.GetCurrentValue(CharacterPropertyType.Moral) - before;
+    }
+
+    static bool Bets(int hatred)
+    {
+        var (me, other) = Meet();
+        me.Social.GetOrAddRelation(other.AIChr.ID).Hatred = hatred;
+        Do(me, "Bet");
+        return Remembers(me, Memories.WonBet, Memories.LostBet);
     }
 
     static bool Visits(int hatred)

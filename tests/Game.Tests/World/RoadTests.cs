@@ -289,6 +289,24 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(20, Items.Money);
     }
 
+    /// <summary>Wanted people don't faint, and nobody bears a grudge over his own victory in a bout. One a day is enough for anybody.</summary>
+    [Fact]
+    public void WhatAFightLeavesBehind() => Rulebook.Hold(
+        ("who never faints dies", EntityState.Dead, () =>
+        {
+            var wanted = Meet("wanted-umbrella");
+            EndFight(BattleResult.PlayerWin);
+            return wanted.State;
+        }),
+        ("one bout a day is enough", 1, () =>
+        {
+            var other = Bring("town-2");
+            other.CompetePlayer(People.LeaderChrID);
+            Scene.Frame(0);
+            EndFight(BattleResult.PlayerLose);
+            return other.TempValues.GetValueOrDefault(EntityTempValue.CompeteFlag);
+        }));
+
     /// <summary>Nobody is held who turns on his heel.</summary>
     [Fact]
     public void OneCanTurnBack()

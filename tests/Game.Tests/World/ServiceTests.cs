@@ -91,12 +91,12 @@ public sealed class ServiceTests : IDisposable
         ("another face has its price, and one looks as it does", (200, true), static () =>
         {
             var leader = People.GetLeader()!;
-            leader.SetStatRawValue(CharacterPropertyType.Appearance, 1000);
+            leader.SetStatRawValue(CharacterPropertyType.Appearance, 0);
             Items.Money = 1000;
             var barber = Bring("sankeliu-barber");
             barber.ForceShow(true);
             Do(GeneralInteractionType.PlasticSurgery, barber);
-            return (Items.Money, leader.GetStat(CharacterPropertyType.Appearance)!.Value < 1000);
+            return (Items.Money, leader.GetStat(CharacterPropertyType.Appearance)!.Value > 0);
         }),
         ("a boatman is paid", ("home", 5), static () => Cross(20)),
         ("who can't pay him is taken along all the same", ("home", 1), static () => Cross(1)));
