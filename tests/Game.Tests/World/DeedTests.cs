@@ -51,6 +51,7 @@ public sealed class DeedTests : IDisposable
                 Leader.Work.Dispatch = before;
                 return why;
             }),
+            ("nobody spends his night in a taproom", Say("Night.NotHere", stranger), () => WhyNot(GeneralInteractionType.SpendNight, stranger)),
             ("nobody strikes anybody where fights are forbidden", Say("Hit.Forbidden", stranger), () =>
             {
                 Map.TakeRoom();
@@ -58,6 +59,7 @@ public sealed class DeedTests : IDisposable
                 return WhyNot(GeneralInteractionType.Hit, stranger);
             }),
             ("nor does he spar there", Say("Spar.Forbidden", stranger), () => WhyNot(GeneralInteractionType.Compete, stranger)),
+            ("a night begins in the evening", Say("Night.StillDay", stranger), () => WhyNot(GeneralInteractionType.SpendNight, stranger)),
             ("with a fight before him nobody does anything else", Say("Deed.NotNow", stranger), () =>
             {
                 stranger.CompetePlayer(Leader.ID);

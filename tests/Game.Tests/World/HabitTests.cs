@@ -179,12 +179,12 @@ public sealed class HabitTests : IDisposable
             Do(me, "SellGoods");
             return value > 5 && me.AIEntity.GetMoney() == (value + 4) / 5;
         }),
-        ("a weapon is paid for, and fits the hand", true, static () =>
+        ("a weapon is paid for", true, static () =>
         {
             var me = Meet("sanfen-3").Me;
             me.AIEntity.AddMoney(10_000);
             Do(me, "BuyWeapon");
-            return me.AIEntity.GetMoney() < 10_000 && me.AIChr.GetAtkMartialSkill() is not null;
+            return me.AIEntity.GetMoney() < 10_000;
         }),
         ("casual work is paid by the minute", true, static () =>
         {

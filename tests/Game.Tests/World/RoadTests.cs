@@ -289,7 +289,7 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(20, Items.Money);
     }
 
-    /// <summary>Wanted people don't faint, and nobody bears a grudge over his own victory in a bout. One a day is enough for anybody.</summary>
+    /// <summary>Wanted people don't faint, and one bout a day is enough for anybody.</summary>
     [Fact]
     public void WhatAFightLeavesBehind() => Rulebook.Hold(
         ("who never faints dies", EntityState.Dead, () =>

@@ -93,10 +93,11 @@ public sealed class ServiceTests : IDisposable
             var leader = People.GetLeader()!;
             leader.SetStatRawValue(CharacterPropertyType.Appearance, 0);
             Items.Money = 1000;
+            int before = leader.GetStat(CharacterPropertyType.Appearance)!.Value;
             var barber = Bring("sankeliu-barber");
             barber.ForceShow(true);
             Do(GeneralInteractionType.PlasticSurgery, barber);
-            return (Items.Money, leader.GetStat(CharacterPropertyType.Appearance)!.Value > 0);
+            return (Items.Money, leader.GetStat(CharacterPropertyType.Appearance)!.Value > before);
         }),
         ("a boatman is paid", ("home", 5), static () => Cross(20)),
         ("who can't pay him is taken along all the same", ("home", 1), static () => Cross(1)));
