@@ -42,16 +42,15 @@ static class Keepsakes
             Sign(c, name, 48, 76, 32, Hex("#F0D89A"));
             Light(c, "22,62 26,52", 4, .35f);
         }, "钱", 8);
+        Add("chippedbowl", CoarseBowl);
         Add("coinbowl", c => // held out, or set down on the road
         {
-            S(c, "8,44! 14,66 30,82! 64,82! 80,68 88,44!", Hex("#8C6A4A"));
-            Disc(c, 48, 44, 40, 12, Hex("#4A3426"), 3);
+            CoarseBowl(c);
             foreach (var (x, y) in ((float, float)[])[(32, 42), (60, 41), (47, 47)])
             {
                 Disc(c, x, y, 12, 5.4f, Hex("#C7A04E"), 2.2f, (int)x);
                 Spot(c, x, y, 2, K);
             }
-            S(c, "76,40! 82,54 90,42!", Hex("#4A3426"), 2);
         });
         Add("lotuslamp", c => At(c, 48, 66, 1.24f, () => // of paper, with a light in it
         {
@@ -83,6 +82,13 @@ static class Keepsakes
         });
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+    }
+
+    static void CoarseBowl(SKCanvas c)
+    {
+        S(c, "8,44! 14,66 30,82! 64,82! 80,68 88,44!", Hex("#8C6A4A"));
+        Disc(c, 48, 44, 40, 12, Hex("#4A3426"), 3);
+        S(c, "58,52! 66,68 76,48!", Hex("#4A3426"), 2);
     }
 
     public static void Boot(SKCanvas c, float x) => At(c, x, 0, 1, () =>

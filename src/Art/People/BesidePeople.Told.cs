@@ -11,7 +11,7 @@ static partial class BesidePeople
         ("letters", 190, 100, FallenLetters), ("mushrooms", 150, 58, Mushrooms), ("three-cups", 130, 82, ThreeCups),
         ("flag", 110, 250, static c => Flag(c, "")), ("named-flag", 110, 250, static c => Flag(c, "佟没数")), ("askew-plaque", 190, 190, AskewPlaque),
         ("poured-rice", 120, 48, PouredRice), ("cart-of-goods", 190, 164, CartOfGoods), ("drip", 120, 190, Drip), ("flooded-ditch", 690, 84, FloodedDitch),
-        ("foals", 330, 184, Foals), ("over-wall", 190, 184, OverWall), ("mouse-on-sack", 100, 96, MouseOnSack), ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
+        ("foals", 330, 184, Foals), ("over-wall", 190, 184, OverWall), ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove), ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
     ];
 
     /// <param name="hasJar">Somebody has once put it down there; the root has grown around it.</param>
@@ -50,6 +50,17 @@ static partial class BesidePeople
         Shadow(c, 34);
         Item(c, "grain", 0, 4, 66);
         Animal(c, "mouse", 2, -50, 1.3f);
+    }
+
+    /// <summary>It listens.</summary>
+    static void Stove(SKCanvas c)
+    {
+        Shadow(c, 48);
+        Shape(c, "-44,0! -40,-58! 40,-58! 44,0!", Hex("#B98A68"), 2.8f);
+        for (int i = 0; i < 9; i++)
+            Line(c, [-34 + i % 3 * 24 + i / 3 % 2 * 8, -48 + i / 3 * 16, -18 + i % 3 * 24 + i / 3 % 2 * 8, -48 + i / 3 * 16], 1.8f, InkC.A(.3f), .1f, .1f, i);
+        Fire(c, 0, 0, 22);
+        Box(c, -48, -68, 48, -56, Hex("#8E7A68"), 2.6f);
     }
 
     static void Mushrooms(SKCanvas c)

@@ -99,7 +99,7 @@ sealed class StoryPlaces
             from day in (int[])[1, TimeModel.DaysPerSeason]
             from hour in hours
             from weather in (Weather[])[Weather.Sunny, Weather.Rainy, Weather.Snow, Weather.Windy]
-            select (season, day, hour, weather);
+            select (weather == Weather.Snow ? Season.Winter : season, day, hour, weather);
         if (!moments.Any(moment => Comes(moment, asked)))
             Comes((season, 1, hours[0], Weather.Sunny), []);
     }
@@ -113,7 +113,7 @@ sealed class StoryPlaces
 
     static bool Comes((Season Season, int Day, int Hour, Weather Weather) moment, List<CustomFunction> asked)
     {
-        Given.SetDate(moment.Season, moment.Hour, moment.Weather, year: 1, moment.Day);
+        Given.SetDate(moment.Season, moment.Hour, moment.Weather, year: 2, moment.Day);
         return asked.TrueForAll(static one => one.Execute(null).BoolValue);
     }
 }
