@@ -69,7 +69,8 @@ static class StoryPictures
         Texts.FormatNextLine(line.Key, People.GetLeader()?.Name), Witness: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? FindWitness() : null));
 
     /// <summary>Before whom couples sign.</summary>
-    static string? FindWitness() => Entities.Places.Keys.FirstOrDefault(static id => Entities.GetEntityData(id)?.Info?.SpecialInteractions?.Contains("witness") == true);
+    static string? FindWitness() =>
+        Entities.Places.Keys.FirstOrDefault(static id => Entities.GetEntityData(id)?.Info?.SpecialInteractions?.Contains("witness") == true);
 
     static PanelBase? Tell(Shown one)
     {
