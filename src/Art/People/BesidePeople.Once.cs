@@ -117,6 +117,11 @@ static partial class BesidePeople
     {
         foreach (float y in (float[])[-26, -10])
             Box(c, -66, y - 1, 66, y + 14, y < -20 ? plank : Mix(plank, Wood, .2f), 2.4f);
+        Palms(c);
+    }
+
+    static void Palms(SKCanvas c)
+    {
         foreach (var (x, side) in ((float, float)[])[(-36, 1), (4, -1), (42, 1)])
             At(c, x, -9, 1, () =>
             {

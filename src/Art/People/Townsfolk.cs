@@ -5,7 +5,8 @@ namespace Songfeng.Art.People;
 /// <summary>
 /// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
 /// the pose, "-2" is the other half of the same movement, "-away" shows their back, "-muddy" how they look after a day in the
-/// mud, "-glad" lets them smile whoever they are, "-calm" close a mouth that always laughs, "-grave" share a sorrow, and "-r" look right.
+/// mud, "-bare" takes off their hat, "-glad" lets them smile whoever they are, "-calm" close a mouth that always laughs, "-grave"
+/// share a sorrow, and "-r" look right.
 /// </summary>
 sealed class Townsfolk : IPictureFamily
 {
@@ -13,13 +14,14 @@ sealed class Townsfolk : IPictureFamily
 
     const float Ground = Height - 14, Size = 1.14f;
 
-    const string Second = "-2", Away = "-away", Muddy = "-muddy", Right = "-r", Holding = "hold-", Wearing = "wear-", Shadow = "shadow";
+    const string Second = "-2", Away = "-away", Muddy = "-muddy", Bare = "-bare", Right = "-r", Holding = "hold-", Wearing = "wear-",
+        Shadow = "shadow";
 
     /// <summary>What somebody shows who plays nothing else. At a grave nobody smiles out of politeness.</summary>
     static readonly (string Ending, Feeling Feels)[] moods = [("-glad", Feeling.Kind), ("-calm", Feeling.Calm), ("-grave", Feeling.Sad)];
 
     static readonly Dictionary<string, Pose> poses = new(
-        StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All));
+        StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All).Concat(TalePoses.All));
 
     public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", Wearing + "bamboohat", "stand" + Away, "sit" + Muddy, "stand" + moods[0].Ending])
         .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
@@ -48,12 +50,14 @@ sealed class Townsfolk : IPictureFamily
             return null;
         bool looksRight = Cut(ref pose, Right);
         var feels = moods.FirstOrDefault(mood => Cut(ref pose, mood.Ending)).Feels;
-        bool isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away);
+        bool isBare = Cut(ref pose, Bare), isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away);
         if (FindPose(pose) is not { } found || (Look.Parse(who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
             return null;
         if (found.Feels == Feeling.None || (found.Feels, feels) == (Feeling.Kind, Feeling.Sad))
             found = found with { Feels = feels };
-        return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : look,
+        else if ((found.Feels, feels) == (Feeling.Asleep, Feeling.Kind))
+            found = found with { Feels = Feeling.Blissful };
+        return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : isBare ? Body.Bareheaded(look) : look,
             who.StartsWith(Shadow, StringComparison.Ordinal) || Shades.Find(who) is not null);
     }
 
