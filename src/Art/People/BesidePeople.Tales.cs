@@ -92,28 +92,20 @@ static partial class BesidePeople
     static void DoorBed(SKCanvas c)
     {
         Shadow(c, 106);
-        Door(() => Shape(c, "-112,0! -98,-38! 98,-38! 112,0!", plank, 2.8f));
+        Shape(c, "-112,0! -98,-38! 98,-38! 112,0!", plank, 2.8f);
         for (int i = 0; i < 4; i++)
         {
             float x = -66 + i * 44;
             c.Save();
             c.ClipRect(new(x - 60, -110, x + 60, -24));
-            int who = i * 5 + 3;
-            At(c, x, 24, .78f, () => new Body(c, Body.Bareheaded(RandomLook.Create(who, i % 2 == 1, 34 + i * 11)), StandingPoses.All["stand"] with { Feels = Feeling.Asleep },
-                looksRight: false).Paint());
+            var who = Body.Bareheaded(RandomLook.Create(i * 5 + 3, i % 2 == 1, 34 + i * 11));
+            At(c, x, 24, .78f, () => new Body(c, who, StandingPoses.All["stand"] with { Feels = Feeling.Asleep }, looksRight: false).Paint());
             c.Restore();
         }
         Shape(c, "-94,-32! -92,-38 -44,-40 0,-36 44,-40 92,-38 94,-32! 100,-6 92,-2 -92,-2 -100,-6", Hex("#6B86A0"), 2.6f);
         Line(c, "-93,-32 -44,-35 0,-31 44,-35 93,-32", 5, Hex("#F8F1DF"), .02f, .02f);
         for (int i = 0; i < 16; i++)
             At(c, -84 + i % 8 * 24, -20 + i / 8 * 11, 1, () => Shape(c, "-3,0! 0,-3! 3,0! 0,3!", Hex("#F3E7CB"), 1));
-
-        void Door(Action leaf)
-        {
-            leaf();
-            foreach (float x in (float[])[-56, 0, 56])
-                Line(c, [x * .88f, -38, x, 0], 2, InkC.A(.5f), 0, 0);
-        }
     }
 
     /// <summary>They have just come up.</summary>
@@ -181,7 +173,8 @@ static partial class BesidePeople
                 foreach (float finger in (float[])[-4, 1, 6])
                     Line(c, [-13, finger, -3, finger - 1], 1.6f, InkC.A(.7f), .1f, .3f, (int)finger);
             });
-        foreach (var (x, y, far) in ((float, float, float)[])[(66, -44, 26), (88, -30, 34), (112, -46, 26), (84, -64, 18), (60, -8, 20), (104, -10, 18), (128, -28, 16)])
+        foreach (var (x, y, far) in ((float, float, float)[])
+                 [(66, -44, 26), (88, -30, 34), (112, -46, 26), (84, -64, 18), (60, -8, 20), (104, -10, 18), (128, -28, 16)])
             Oval(c, x, y, far, far * .62f, Hex("#F6F3EA").A(.8f), 8);
     }
 
@@ -271,7 +264,8 @@ static partial class BesidePeople
             Line(c, [x, -12, x + lean * 3, -26], 3.4f, Hex("#F4F1E2"), 0, 0, i);
             foreach (float leaf in (float[])[.5f, 1, 1.5f])
             {
-                float[] blade = [x + lean * 3, -24, x + lean * (8 + 5 * leaf), -24 - high * .6f, x + lean * (12 + 13 * leaf), -22 - high * (1.25f - .2f * leaf)];
+                float[] blade = [x + lean * 3, -24, x + lean * (8 + 5 * leaf), -24 - high * .6f,
+                    x + lean * (12 + 13 * leaf), -22 - high * (1.25f - .2f * leaf)];
                 Line(c, blade, 5, InkC, .1f, .6f, i);
                 Line(c, blade, 3, leaf > 1 ? Hex("#5E8560") : Hex("#7EA25A"), .1f, .6f, i);
             }
@@ -287,8 +281,9 @@ static partial class BesidePeople
             Beam(c, x, 2, x * .97f, x == 0 ? -206 : -172, 8, Wood);
         Shape(c, "-350,-148! -250,-192 -110,-216 0,-222 110,-216 250,-192 350,-150! 290,-159 232,-151! 174,-163 116,-154! 58,-165 0,-156!"
             + " -58,-165 -116,-154! -174,-163 -232,-151! -290,-160", canvas, 3);
-        foreach (string batten in (string[])["-232,-151 -214,-178 -184,-204", "-116,-154 -108,-186 -92,-217", "0,-156 2,-188 0,-222", "116,-154 108,-186 92,-217", "232,-151 214,-178 184,-204"])
-            Line(c, batten, 4, Mix(Wood, Straw, .3f), .02f, .02f);
+        foreach (var (foot, middle, top, high) in ((float, float, float, float)[])[(0, 0, 0, 222), (116, 108, 92, 217), (232, 214, 184, 204)])
+            foreach (int side in (int[])[-1, 1])
+                Line(c, [side * foot, -154, side * middle, -186, side * top, -high], 4, Mix(Wood, Straw, .3f), .02f, .02f);
         foreach (var (x, y) in ((float, float)[])[(-154, -184), (-50, -190), (60, -194), (160, -180), (262, -168)]) // mended for eleven years
             Shape(c, P($"{x - 11},{y - 8}! {x + 11},{y - 9}! {x + 12},{y + 8}! {x - 12},{y + 9}!"), Mix(canvas, Straw, .55f), 1.7f);
         At(c, -286, -168, 1.3f, () =>
