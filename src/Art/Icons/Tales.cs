@@ -54,6 +54,13 @@ static class Tales
             int who = i;
             Add($"portrait-{i}", c => Face(c, who));
         }
+        Add("doorbar_bent", c => Turned(c, 40, () => // a head has been stronger
+        {
+            S(c, "28,-12! 46,-14! 62,20 66,48 62,78 46,112! 28,110! 42,78 46,48 42,20", Hex("#8E5E3A"), 3.2f);
+            S(c, "34,4! 58,0! 62,12! 38,16!", Hex("#5E676B"), 2.4f);
+            S(c, "38,82! 62,86! 58,98! 34,94!", Hex("#5E676B"), 2.4f);
+            Ln(c, "52,28 55,48 52,68", 1.8f, .5f);
+        }));
         Add("penknife", c => Turned(c, 45, () => // for names in the bark of a tree
         {
             S(c, "44,6! 54,16 55,50! 42,50!", Steel, 2.8f);

@@ -57,6 +57,8 @@ sealed class Townsfolk : IPictureFamily
             found = found with { Feels = feels };
         else if ((found.Feels, feels) == (Feeling.Asleep, Feeling.Kind))
             found = found with { Feels = Feeling.Blissful };
+        if (found.InLinen)
+            look = InLinen(look);
         return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : isBare ? Body.Bareheaded(look) : look,
             who.StartsWith(Shadow, StringComparison.Ordinal) || Shades.Find(who) is not null);
     }
@@ -97,6 +99,15 @@ sealed class Townsfolk : IPictureFamily
         look[PortraitLayer.ForeHair] = new(hair);
         look[PortraitLayer.Cloth] = new("cloth_m_rags_5-2_0.png");
         return InMud(look);
+    }
+
+    static Look InLinen(Look look)
+    {
+        var shirt = new Look();
+        foreach (var layer in PortraitLayers.Order)
+            shirt[layer] = look[layer];
+        shirt[PortraitLayer.Cloth] = new("cloth_m_plain_9-5_0.png");
+        return shirt;
     }
 
     static Look InMud(Look look)
