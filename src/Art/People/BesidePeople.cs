@@ -29,7 +29,7 @@ static partial class BesidePeople
     static PictureTable All()
     {
         var t = new PictureTable();
-        foreach (var (name, width, height, draw) in all.Concat(once).Concat(tales))
+        foreach (var (name, width, height, draw) in all.Concat(once).Concat(told).Concat(tales))
             t.Add("beside_" + name, width, height, c =>
             {
                 c.Translate(width / 2, height - Below);
@@ -44,7 +44,7 @@ static partial class BesidePeople
     /// <summary>One of these or any icon, as high as this; its foot is at (x, y).</summary>
     public static void Paint(SKCanvas c, string thing, float x, float y, float high)
     {
-        if (all.Concat(once).Concat(tales).FirstOrDefault(one => one.Name == thing) is { Draw: { } draw } large)
+        if (all.Concat(once).Concat(told).Concat(tales).FirstOrDefault(one => one.Name == thing) is { Draw: { } draw } large)
             At(c, x, y, high / (large.Height - Below), () => draw(c));
         else
             Item(c, thing, x, y, high);
