@@ -5,7 +5,8 @@ namespace Songfeng.Art.People;
 /// <summary>
 /// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
 /// the pose, "-2" is the other half of the same movement, "-away" shows their back, "-muddy" how they look after a day in the
-/// mud, "-glad" lets them smile whoever they are, "-calm" close a mouth that always laughs, "-grave" share a sorrow, and "-r" look right.
+/// mud, "-wet" after a shower, "-glad" lets them smile whoever they are, "-calm" close a mouth that always laughs, "-grave" share a
+/// sorrow, and "-r" look right.
 /// </summary>
 sealed class Townsfolk : IPictureFamily
 {
@@ -13,7 +14,7 @@ sealed class Townsfolk : IPictureFamily
 
     const float Ground = Height - 14, Size = 1.14f;
 
-    const string Second = "-2", Away = "-away", Muddy = "-muddy", Right = "-r", Holding = "hold-", Wearing = "wear-", Shadow = "shadow";
+    const string Second = "-2", Away = "-away", Muddy = "-muddy", Wet = "-wet", Right = "-r", Holding = "hold-", Wearing = "wear-", Shadow = "shadow";
 
     /// <summary>What somebody shows who plays nothing else. At a grave nobody smiles out of politeness.</summary>
     static readonly (string Ending, Feeling Feels)[] moods = [("-glad", Feeling.Kind), ("-calm", Feeling.Calm), ("-grave", Feeling.Sad)];
@@ -48,11 +49,13 @@ sealed class Townsfolk : IPictureFamily
             return null;
         bool looksRight = Cut(ref pose, Right);
         var feels = moods.FirstOrDefault(mood => Cut(ref pose, mood.Ending)).Feels;
-        bool isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away);
+        bool isWet = Cut(ref pose, Wet), isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away);
         if (FindPose(pose) is not { } found || (Look.Parse(who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
             return null;
         if (found.Feels == Feeling.None || (found.Feels, feels) == (Feeling.Kind, Feeling.Sad))
             found = found with { Feels = feels };
+        if (isWet)
+            found = found with { Under = MoodPoses.Puddle + found.Under, Held = found.Held + MoodPoses.Drip };
         return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : look,
             who.StartsWith(Shadow, StringComparison.Ordinal) || Shades.Find(who) is not null);
     }

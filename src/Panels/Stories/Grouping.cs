@@ -42,7 +42,8 @@ sealed class Grouping
     const string Calm = "-calm", Glad = "-glad", Grave = "-grave", Prints = "prints";
 
     static readonly string[] lying = ["sleep", "sick"],
-        low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather"],
+        low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
+            "bedroll", "noodles"],
         quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear"];
 
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
