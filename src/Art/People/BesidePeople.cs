@@ -13,6 +13,7 @@ static partial class BesidePeople
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
         ("big-pot", 112, 84, static c => BigPot(c, hasLid: true)), ("open-pot", 112, 84, static c => BigPot(c, hasLid: false)),
+        ("rice-pot", 112, 110, RicePot), ("half-full-pot", 112, 84, HalfFullPot),
         ("rice-jar", 96, 92, static c => Vat(c, 9, rice)), ("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), ("coin-jar", 96, 92, CoinJar),
         ("sail", 150, 76, Sail), ("rolled-shadow", 120, 46, RolledShadow), ("ladder", 74, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
         ("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
@@ -77,6 +78,28 @@ static partial class BesidePeople
         foreach (string board in (string[])["-22,-58 -25,-46", "0,-60 0,-45", "22,-58 25,-46"])
             Line(c, board, 1.8f, InkC.A(.5f), .05f, .05f);
         Shape(c, "-12,-61! -11,-68! 11,-68! 12,-61!", Wood, 2.2f);
+    }
+
+    /// <summary>Of what isn't cooked yet.</summary>
+    static void HalfFullPot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        using var mouth = OvalPath(0, -44, 45, 7);
+        c.Save();
+        c.ClipPath(mouth, SKClipOperation.Intersect, antialias: true);
+        Oval(c, 0, -40, 40, 6, rice);
+        c.Restore();
+    }
+
+    /// <summary>Just done.</summary>
+    static void RicePot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        Shape(c, "-42,-42! -32,-52 -12,-57 12,-57 32,-52 42,-42! 20,-38 -20,-38", rice, 2.2f);
+        foreach (var (x, y) in ((float, float)[])[(-24, -47), (-8, -52), (6, -46), (20, -50), (28, -45)])
+            Line(c, [x, y, x + 5, y + 1], 2, InkC.A(.28f), .2f, .2f);
+        foreach (float x in (float[])[-16, 2, 20])
+            Line(c, [x, -62, x - 5, -72, x + 4, -80, x - 1, -92], 4, Cream.A(.85f), .3f, .6f);
     }
 
     /// <summary>Wide enough that one sees how far it is filled.</summary>

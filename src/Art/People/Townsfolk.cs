@@ -5,8 +5,8 @@ namespace Songfeng.Art.People;
 /// <summary>
 /// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
 /// the pose, "-2" is the other half of the same movement, "-away" shows their back, "-muddy" how they look after a day in the
-/// mud, "-bare" takes off their hat, "-glad" lets them smile whoever they are, "-calm" close a mouth that always laughs, "-grave"
-/// share a sorrow, and "-r" look right. "shadow-" before the look is only that of whoever looks so.
+/// mud, "-wet" after a shower, "-bare" takes off their hat, "-glad" lets them smile whoever they are, "-calm" close a mouth that
+/// always laughs, "-grave" share a sorrow, and "-r" look right. "shadow-" before the look is only that of whoever looks so.
 /// </summary>
 sealed class Townsfolk : IPictureFamily
 {
@@ -14,7 +14,7 @@ sealed class Townsfolk : IPictureFamily
 
     const float Ground = Height - 14, Size = 1.14f;
 
-    const string Second = "-2", Away = "-away", Muddy = "-muddy", Bare = "-bare", Right = "-r", Holding = "hold-", Wearing = "wear-",
+    const string Second = "-2", Away = "-away", Muddy = "-muddy", Wet = "-wet", Bare = "-bare", Right = "-r", Holding = "hold-", Wearing = "wear-",
         Shadow = "shadow-";
 
     /// <summary>What somebody shows who plays nothing else. At a grave nobody smiles out of politeness.</summary>
@@ -50,7 +50,7 @@ sealed class Townsfolk : IPictureFamily
             return null;
         bool looksRight = Cut(ref pose, Right);
         var feels = moods.FirstOrDefault(mood => Cut(ref pose, mood.Ending)).Feels;
-        bool isBare = Cut(ref pose, Bare), isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away),
+        bool isBare = Cut(ref pose, Bare), isWet = Cut(ref pose, Wet), isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away),
             isShadow = who.StartsWith(Shadow, StringComparison.Ordinal);
         if (FindPose(pose) is not { } found || (Look.Parse(isShadow ? who[Shadow.Length..] : who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
             return null;
@@ -58,6 +58,8 @@ sealed class Townsfolk : IPictureFamily
             found = found with { Feels = feels };
         else if ((found.Feels, feels) == (Feeling.Asleep, Feeling.Kind))
             found = found with { Feels = Feeling.Blissful };
+        if (isWet)
+            found = found with { Under = MoodPoses.Puddle + found.Under, Held = found.Held + MoodPoses.Drip };
         if (found.InLinen)
             look = InLinen(look);
         return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : isBare ? Body.Bareheaded(look) : look,

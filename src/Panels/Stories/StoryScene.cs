@@ -237,7 +237,7 @@ public sealed class StoryScene : Component, IPanelPart
         {
             var invited = Invited.ToList();
             return (IsWedding ? Enumerable.Reverse(told) : told).Where(id => invited.Find(one => one.ID == id).Pose is null)
-                .Select(id => (ID: id, Pose: IsWedding && !Wedding.IsHost(id) ? "drink" : seen?.AskerPose))
+                .Select(id => (ID: id, Pose: IsWedding && !Wedding.IsHost(id) ? "drink" : seen?.PoseOfAsker(isGuest: Find(id) is { Work: null })))
                 .Concat(invited.Where(one => one.Pose is not null || !told.Contains(one.ID)))
                 .Select(static one => new Actor(one.ID, one.ID == QuestMessageData.Leader ? People.GetLeader() : Find(one.ID), one.Pose));
         }
