@@ -60,11 +60,13 @@ static class StoryPictures
         var texts = trigger.GetLanguageData();
         using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.CurTrigger, trigger);
-        string? asked = trigger.Actions.Find(IsQuestion)?.GetArg(1)?.GetValue(context).StringValue;
+        var question = trigger.Actions.Find(IsQuestion);
+        string? asked = question?.GetArg(1)?.GetValue(context).StringValue;
         string[] offered = [.. trigger.Actions.Where(static call => call.FuncType?.StartsWith(Answer, StringComparison.Ordinal) == true)
             .Select(call => call.ArgList[^1].GetValue(context).StringValue ?? "")];
-        return new Shown(trigger.ID, trigger.Seen!, ScriptTexts.Fill(asked ?? texts.Map.Values.FirstOrDefault(""), null, null), Story: FindTold(trigger),
-            Answers: asked is null ? null : offered.Length > 0 ? offered : [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)]);
+        string text = string.IsNullOrEmpty(asked) ? texts.Map.Values.FirstOrDefault("") : asked;
+        return new Shown(trigger.ID, trigger.Seen!, ScriptTexts.Fill(text, null, null), Story: FindTold(trigger),
+            Answers: question is null ? null : offered.Length > 0 ? offered : [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)]);
     });
 
     static bool IsQuestion(CustomFunction call) => call.FuncType is AskedByNobody or "CreateDialogWithChrID";
