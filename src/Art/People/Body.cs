@@ -136,7 +136,7 @@ sealed partial class Body
     }
 
     /// <summary>Nobody wears a hat in bed.</summary>
-    static Look Bareheaded(Look look)
+    public static Look Bareheaded(Look look)
     {
         if (PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is not { Style: "hat" or "fur" or "veil" or "official" } hat)
             return look;

@@ -45,6 +45,14 @@ static class RestingPoses
             b.Hand(-21, -80);
             b.Fist(15, -87);
         }), 3),
+        ["chopsticks"] = WorkPoses.Seated(b => b.Upper(() => // in the air: somebody else comes first
+        {
+            b.Sleeves("-13,-79 -31,-70 -36,-78", "13,-79 27,-64 17,-50");
+            Line(b.Canvas, "-37,-78 -47,-116", 2.6f, Wood, 0, 0);
+            Line(b.Canvas, "-34,-78 -39,-117", 2.6f, Wood, 0, 0);
+            b.Fist(-37, -81);
+            b.Hand(16, -46);
+        }), 2),
         ["read"] = Reading(b =>
         {
             b.Shape("-50,-86! -34,-82 -31,-64! -46,-66!", paper, 1.8f);
@@ -105,6 +113,12 @@ static class RestingPoses
             Spot(b.Canvas, 45, -24, 1.4f, InkC);
         }, 2),
         ["sleep"] = Lying(_ => { }),
+        ["sleep-out"] = Lying(_ => { }) with { Under = Boulder, Held = b => // under nothing but his own robe
+        {
+            b.Shape("-14,-8! -17,-24 -6,-34 14,-36 34,-31 56,-26 62,-18 60,-8!", b.Robe);
+            Line(b.Canvas, "-2,-30 18,-28 52,-20", 1.8f, InkC.A(.5f), .2f, .4f);
+            Line(b.Canvas, "-8,-16 20,-17 56,-13", 1.8f, InkC.A(.4f), .2f, .4f);
+        } },
         ["sick"] = Lying(b =>
         {
             b.Shape("-52,-45! -41,-46 -38,-28 -40,-8! -51,-8! -49,-28", paper, 1.7f);
@@ -134,6 +148,14 @@ static class RestingPoses
             Outline(b.Canvas, turn, 1.6f, InkC.A(.7f), 3, .4f);
         foreach (float x in (float[])[-20, 24])
             Line(b.Canvas, [x, -25, x + 3, -12, x, 1], 4, Straw, .02f, .02f);
+    }
+
+    static void Boulder(Body b)
+    {
+        b.Shape("-84,4! -88,-6 -76,-13 -30,-12 30,-11 74,-13 86,-6 82,4!", Hex("#A79E90"), 2.2f);
+        Line(b.Canvas, "-60,-4 -36,-7 -14,-4", 1.8f, InkC.A(.4f), .2f, .4f);
+        b.Limb("54,-16 68,-18", 7, Hex("#EBCDB0"));
+        b.Limb("68,-18 67,-28", 6, Hex("#EBCDB0"));
     }
 
     /// <summary>On a mat under a quilt that is a little too short.</summary>

@@ -79,11 +79,12 @@ static class StandingPoses
         }), Lean: -5, Nod: -9, Feels: Feeling.Kind),
         ["sip"] = new(_ => { }, Held: b => b.Upper(() => // out of a bowl, with both hands
         {
-            b.Sleeves("-13,-79 -34,-71 -26,-88", "13,-79 31,-72 3,-88");
-            b.Shape("-32,-104! -27,-92 -21,-87! -7,-87! -1,-92 4,-104!", Hex("#8C6A4A"));
-            b.Hand(-27, -91);
-            b.Hand(0, -91);
-        }), Lean: -4, Nod: -6),
+            b.Sleeves("-13,-79 -33,-68 -26,-82", "13,-79 30,-70 2,-82");
+            b.Shape("-28,-97! -25,-86 -19,-80! -7,-80! -1,-86 2,-97!", Hex("#4E7C9C"));
+            Line(b.Canvas, "-24,-91 -13,-89 -2,-91", 2.4f, Hex("#EDF2EE"), .05f, .05f);
+            b.Hand(-26, -85);
+            b.Hand(0, -85);
+        }), Nod: 4),
         ["umbrella"] = new(b => { b.Sleeves("-13,-79 -30,-70 -32,-80", "13,-79 26,-62 10,-54"); b.Fist(-33, -84); }, Behind: b => b.Upper(() =>
         {
             b.Pole("-34,-70 -18,-140", Wood);
@@ -110,21 +111,8 @@ static class StandingPoses
             b.Sleeves("-13,-79 -27,-66 -33,-70", "13,-79 26,-62 10,-54");
             b.Fist(-34, -72);
         }),
-        ["carry"] = new(b =>
-        {
-            Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 6, InkC, .05f, .05f);
-            Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 3.4f, Hex("#A98A5A"), .05f, .05f);
-            foreach (int side in (int[])[-1, 1])
-                At(b.Canvas, side * 56, 0, 1, () =>
-                {
-                    Line(b.Canvas, "0,-80 -9,-34", 1.8f, InkC, 0, 0);
-                    Line(b.Canvas, "0,-80 9,-34", 1.8f, InkC, 0, 0);
-                    Oval(b.Canvas, 0, -35, 13, 6, Hex("#7E9A62"));
-                    b.Shape("-15,-35! -12,-14! 12,-14! 15,-35!", Hex("#B79B62"));
-                });
-            b.Sleeves("-13,-79 -30,-72 -36,-86", "13,-79 26,-62 12,-52");
-            b.Fist(-37, -88);
-        }),
+        ["carry"] = Carry(Hex("#7E9A62")),
+        ["carry-rice"] = Carry(rice),
         ["load"] = new(b =>
         {
             b.Shape("-6,-84! 0,-112 22,-124 46,-122! 56,-130! 60,-118! 66,-98 56,-78 30,-72 8,-76", Hex("#D2BC8C"));
@@ -173,6 +161,23 @@ static class StandingPoses
             BesidePeople.Paint(b.Canvas, hat, 0, brim, 57);
             b.Canvas.Restore();
         }) } : null;
+
+    /// <summary>Two baskets on a pole, full of this.</summary>
+    static Pose Carry(SKColor filling) => new(b =>
+    {
+        Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 6, InkC, .05f, .05f);
+        Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 3.4f, Hex("#A98A5A"), .05f, .05f);
+        foreach (int side in (int[])[-1, 1])
+            At(b.Canvas, side * 56, 0, 1, () =>
+            {
+                Line(b.Canvas, "0,-80 -9,-34", 1.8f, InkC, 0, 0);
+                Line(b.Canvas, "0,-80 9,-34", 1.8f, InkC, 0, 0);
+                Oval(b.Canvas, 0, -35, 13, 6, filling);
+                b.Shape("-15,-35! -12,-14! 12,-14! 15,-35!", Hex("#B79B62"));
+            });
+        b.Sleeves("-13,-79 -30,-72 -36,-86", "13,-79 26,-62 12,-52");
+        b.Fist(-37, -88);
+    });
 
     /// <summary>One fist in the other hand.</summary>
     static void Greet(Body b)
