@@ -23,7 +23,7 @@ static partial class BesidePeople
     {
         Shadow(c, 40);
         foreach (var (x, turn) in ((float, float)[])[(-16, -14), (12, 8)])
-            At(c, x, -18, 1, () => Item(c, "boots", 0, 0, 50), 1, turn);
+            At(c, x, -18, 1, () => Item(c, "shoe", 0, 0, 50), 1, turn);
         Shape(c, "-40,-34! -34,-4 -28,0! 28,0! 34,-4 40,-34! 0,-26", Hex("#C49A5C"), 2.6f);
         for (int row = 0; row < 3; row++)
             Line(c, [-37 + row * 2, -25 + row * 9, 0, -19 + row * 8, 37 - row * 2, -25 + row * 9], 2.2f, InkC.A(.45f), .05f, .05f, row);

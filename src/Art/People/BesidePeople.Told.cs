@@ -11,7 +11,8 @@ static partial class BesidePeople
         ("letters", 190, 100, FallenLetters), ("mushrooms", 150, 58, Mushrooms), ("three-cups", 130, 82, ThreeCups),
         ("flag", 110, 250, static c => Flag(c, "")), ("named-flag", 110, 250, static c => Flag(c, "佟没数")), ("askew-plaque", 190, 190, AskewPlaque),
         ("poured-rice", 120, 48, PouredRice), ("cart-of-goods", 190, 164, CartOfGoods), ("drip", 120, 190, Drip), ("flooded-ditch", 690, 84, FloodedDitch),
-        ("foals", 330, 184, Foals), ("over-wall", 190, 184, OverWall), ("mouse-on-sack", 100, 96, MouseOnSack), ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
+        ("foals", 330, 184, Foals), ("over-wall", 190, 184, OverWall), ("mouse-on-sack", 100, 96, MouseOnSack),
+        ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
     ];
 
     /// <param name="hasJar">Somebody has once put it down there; the root has grown around it.</param>

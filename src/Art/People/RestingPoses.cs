@@ -135,6 +135,14 @@ static class RestingPoses
         b.Hand(-16, -63);
     }), Nod: 10);
 
+    static void Boulder(Body b)
+    {
+        b.Shape("-84,4! -88,-6 -76,-13 -30,-12 30,-11 74,-13 86,-6 82,4!", Hex("#A79E90"), 2.2f);
+        Line(b.Canvas, "-60,-4 -36,-7 -14,-4", 1.8f, InkC.A(.4f), .2f, .4f);
+        b.Limb("54,-16 68,-18", 7, Hex("#EBCDB0"));
+        b.Limb("68,-18 67,-28", 6, Hex("#EBCDB0"));
+    }
+
     /// <summary>Rolled up and tied, in place of a stool.</summary>
     static void Bedroll(Body b)
     {
@@ -148,14 +156,6 @@ static class RestingPoses
             Outline(b.Canvas, turn, 1.6f, InkC.A(.7f), 3, .4f);
         foreach (float x in (float[])[-20, 24])
             Line(b.Canvas, [x, -25, x + 3, -12, x, 1], 4, Straw, .02f, .02f);
-    }
-
-    static void Boulder(Body b)
-    {
-        b.Shape("-84,4! -88,-6 -76,-13 -30,-12 30,-11 74,-13 86,-6 82,4!", Hex("#A79E90"), 2.2f);
-        Line(b.Canvas, "-60,-4 -36,-7 -14,-4", 1.8f, InkC.A(.4f), .2f, .4f);
-        b.Limb("54,-16 68,-18", 7, Hex("#EBCDB0"));
-        b.Limb("68,-18 67,-28", 6, Hex("#EBCDB0"));
     }
 
     /// <summary>On a mat under a quilt that is a little too short.</summary>

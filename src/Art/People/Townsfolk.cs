@@ -5,8 +5,8 @@ namespace Songfeng.Art.People;
 /// <summary>
 /// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
 /// the pose, "-2" is the other half of the same movement, "-away" shows their back, "-muddy" how they look after a day in the
-/// mud, "-wet" after a shower, "-bare" takes off their hat, "-glad" lets them smile whoever they are, "-calm" close a mouth that always
-/// laughs, "-grave" share a sorrow, and "-r" look right. "shadow-" before the look is only that of whoever looks so.
+/// mud, "-wet" after a shower, "-bare" takes off their hat, "-glad" lets them smile whoever they are, "-calm" close a mouth that
+/// always laughs, "-grave" share a sorrow, and "-r" look right. "shadow-" before the look is only that of whoever looks so.
 /// </summary>
 sealed class Townsfolk : IPictureFamily
 {
@@ -50,8 +50,8 @@ sealed class Townsfolk : IPictureFamily
             return null;
         bool looksRight = Cut(ref pose, Right);
         var feels = moods.FirstOrDefault(mood => Cut(ref pose, mood.Ending)).Feels;
-        bool isBare = Cut(ref pose, Bare), isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away),
-            isWet = Cut(ref pose, Wet), isShadow = who.StartsWith(Shadow, StringComparison.Ordinal);
+        bool isBare = Cut(ref pose, Bare), isWet = Cut(ref pose, Wet), isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away),
+            isShadow = who.StartsWith(Shadow, StringComparison.Ordinal);
         if (FindPose(pose) is not { } found || (Look.Parse(isShadow ? who[Shadow.Length..] : who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
             return null;
         if (found.Feels == Feeling.None || (found.Feels, feels) == (Feeling.Kind, Feeling.Sad))

@@ -47,7 +47,7 @@ sealed class Grouping
 
     static readonly string[] lying = ["sleep", "sick"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
-            "accounts", "bench", "nibble", "bedroll", "noodles"],
+            "bedroll", "noodles", "accounts", "bench", "nibble"],
         quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench"];
 
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
