@@ -1,4 +1,5 @@
 using Songfeng.Game.Tests.Framework;
+using static Songfeng.Game.Tests.Framework.WholeGame;
 
 namespace Songfeng.Game.Tests.World;
 
@@ -185,14 +186,6 @@ public sealed class DeedTests : IDisposable
         Entities.UnsetMate();
         Entities.SetMate(who.ID);
         return who;
-    }
-
-    static CharacterEntity Bring(string kind)
-    {
-        var made = new List<MapEntityData>();
-        Entities.CreateEntityData(kind, 1, made);
-        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
-        return (CharacterEntity)made[0];
     }
 
     /// <summary>Reaches for this thing, and is as lucky as that.</summary>

@@ -1,4 +1,5 @@
 using Songfeng.Game.Tests.Framework;
+using static Songfeng.Game.Tests.Framework.WholeGame;
 
 namespace Songfeng.Game.Tests.World;
 
@@ -757,14 +758,6 @@ public sealed class RoadTests : IDisposable
         stranger.ActiveAttack = true;
         Attack(stranger);
         return stranger;
-    }
-
-    static CharacterEntity Bring(string kind)
-    {
-        var made = new List<MapEntityData>();
-        Entities.CreateEntityData(kind, 1, made);
-        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
-        return (CharacterEntity)made[0];
     }
 
     static void Attack(CharacterEntity stranger)

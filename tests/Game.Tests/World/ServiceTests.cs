@@ -1,4 +1,5 @@
 using Songfeng.Game.Tests.Framework;
+using static Songfeng.Game.Tests.Framework.WholeGame;
 
 namespace Songfeng.Game.Tests.World;
 
@@ -145,13 +146,5 @@ public sealed class ServiceTests : IDisposable
     {
         Map.InteractingEntity = who;
         Deeds.GeneralInteraction(deed);
-    }
-
-    static CharacterEntity Bring(string kind)
-    {
-        var made = new List<MapEntityData>();
-        Entities.CreateEntityData(kind, 1, made);
-        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
-        return (CharacterEntity)made[0];
     }
 }
