@@ -169,6 +169,9 @@ partial class MapModel
         static int PriceOf(ItemInfo dish) => dish.GetProperty(ItemProperty.Value);
     }
 
+    /// <summary>Somebody has taken something out of the bags in the last hour.</summary>
+    public bool IsEating => Now.Eaten.Count > 0;
+
     /// <summary>He eats of what the party carries. What goes out of the bags within an hour is told together.</summary>
     public void EatPacked(Character member, ItemData food)
     {
