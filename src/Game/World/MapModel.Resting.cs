@@ -113,8 +113,8 @@ partial class MapModel
     public bool IsAbed => IsTraveling && Time.IsTimeToSleep && Battle is null && !IsMoving
         && GetCurRegionInfo() is { IsShownOnMap: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
 
-    /// <summary>The party spends the night where it is, without a room.</summary>
-    public bool IsNapping => Now.IsNapping;
+    /// <summary>The party spends the night where it is, without a room. Whoever deals with somebody has his eyes open.</summary>
+    public bool IsNapping => Now.IsNapping && InteractingEntity is not CharacterEntity;
 
     /// <summary>At night whoever has no room and no way before him nods off where he stands, unless all have just had a bed.</summary>
     void TakeNap()

@@ -346,6 +346,10 @@ public sealed class ErrandTests
                 ((CharacterEntity)entity).FightPlayer(playerProvoke: true);
                 Scene.Frame(.1f);
                 break;
+            case EntityEvent.WinCompete or EntityEvent.Defeated when Map.Battle is null:
+                ((CharacterEntity)entity).CompetePlayer(leader);
+                Scene.Frame(.1f);
+                break;
             case EntityEvent.KilledByPlayer:
                 entity.Die(killByPlayer: true);
                 break;
