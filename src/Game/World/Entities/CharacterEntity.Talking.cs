@@ -86,10 +86,15 @@ partial class CharacterEntity
             Say(text, character);
     }
 
-    /// <summary>Nobody calls the place by its name where he stands.</summary>
-    public string SpokenHere(string words) => Map.GetMapInfo(LocationID) is { } map
-        ? words.Replace(Texts.FormatTextID("Place.Of", map.GetName(), map.GetRegionName(RegionID)), Texts.GetText("Place.Here"), StringComparison.Ordinal)
-        : words;
+    /// <summary>Nobody calls the place by its name where he stands, and nobody goes there.</summary>
+    public string SpokenHere(string words)
+    {
+        if (Map.GetMapInfo(LocationID) is not { } map)
+            return words;
+        string place = Texts.FormatTextID("Place.Of", map.GetName(), map.GetRegionName(RegionID));
+        return words.Replace(Texts.FormatTextID("Place.To", place), Texts.GetText("Place.ToHere"), StringComparison.Ordinal)
+            .Replace(place, Texts.GetText("Place.Here"), StringComparison.Ordinal);
+    }
 
     /// <summary>It stands over his head for a moment, and stays in the log. What animals do is told as it is.</summary>
     void Say(string text, Character character, Character? about = null)
