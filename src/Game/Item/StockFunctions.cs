@@ -31,7 +31,8 @@ static class StockFunctions
 
         table.Bool("SingleCondition CheckBackpackItemData(ItemData item)", "Whether the thing is in the party's bags.", static (in c) =>
             c.Thing(0) is { Info: { } kind } item && Items.GetBackpackList(kind.Type).Contains(item.ID));
-        table.Int("ItemData GetCheapestBackpackItemData(ItemSubType type)", "Of all things of this subtype in the party's bags that nobody waits for the one that is worth least.",
+        table.Int("ItemData GetCheapestBackpackItemData(ItemSubType type)",
+            "Of all things of this subtype in the party's bags that nobody waits for the one that is worth least.",
             static (in c) => Items.GetCheapestBySubType((ItemKind)c.Int(0))?.ID ?? 0);
         table.Action("Null RemoveBackpackItemData(Amount amount, ItemData item)", "So many of this thing are gone from the party's bags.",
             static (in c) => Items.ConsumeBackpackItemByDataID(c.Int(1), c.Int(0), IsTold),

@@ -109,6 +109,9 @@ partial class MapModel
         static bool IsFresh(Character one) => one.GetCurrentValue(CharacterPropertyType.Stamina) >= one.GetMaxValue(CharacterPropertyType.Stamina);
     }
 
+    /// <summary>It is in a room that it has taken at an inn: nobody passes by there.</summary>
+    public bool HasRoom => GetCurRegionInfo() is { IsTent: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
+
     /// <summary>At night whoever has a room at the inn lies in it, and whoever has a tent in that.</summary>
     public bool IsAbed => IsTraveling && Time.IsTimeToSleep && Battle is null && !IsMoving
         && GetCurRegionInfo() is { IsShownOnMap: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
