@@ -404,13 +404,32 @@ public sealed class RoadTests : IDisposable
         WaitUntil(4);
         Assert.Single(paid);
         Assert.DoesNotContain(Map.Party, static member => member.IsHungry);
+    }
 
-        static void WaitUntil(int hour)
-        {
-            int pace = Time.PlayerTimeScale;
-            TestGame.LiveUntil(() => Time.GameDateTime.Hours == hour, days: 1);
-            Time.PlayerTimeScale = pace;
-        }
+    /// <summary>Who has walked until late has his supper then, with all the others, and sleeps until morning.</summary>
+    [Fact]
+    public void ALateSupperIsOneForAll()
+    {
+        Items.CreateItemInBackpack("food-travel", 20, 0, showMsg: false);
+        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        WaitUntil(22);
+        int hunger = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
+        foreach (var member in Map.Party)
+            member.SetStatRawValue(CharacterPropertyType.Hunger, hunger += 10_000);
+        People.GetLeader()!.SetStatRawValue(CharacterPropertyType.Hunger, 5_000);
+        string dish = Items.ItemInfoMap["food-travel"].GetName();
+        int meals = 0;
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => meals += text.Contains(dish, StringComparison.Ordinal) ? 1 : 0);
+        WaitUntil(4);
+        Assert.Equal(1, meals);
+        Assert.DoesNotContain(Map.Party, static member => member.IsHungry);
+    }
+
+    static void WaitUntil(int hour)
+    {
+        int pace = Time.PlayerTimeScale;
+        TestGame.LiveUntil(() => Time.GameDateTime.Hours == hour, days: 1);
+        Time.PlayerTimeScale = pace;
     }
 
     /// <summary>What is gone from the bags has been eaten by somebody: one line tells of a whole meal.</summary>
