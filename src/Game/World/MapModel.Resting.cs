@@ -113,6 +113,10 @@ partial class MapModel
     public bool IsAbed => IsTraveling && Time.IsTimeToSleep && Battle is null && !IsMoving
         && GetCurRegionInfo() is { IsShownOnMap: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
 
+    /// <summary>It sees neither the sky nor who goes by: in a room, a tent, a cell, or below the land.</summary>
+    public bool IsUnderRoof => DungeonDoor is not null || Crimes.IsInPrison
+        || GetCurRegionInfo() is { IsShownOnMap: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
+
     /// <summary>The party spends the night where it is, without a room.</summary>
     public bool IsNapping => Now.IsNapping;
 
