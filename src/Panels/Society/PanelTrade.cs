@@ -59,7 +59,9 @@ public sealed class PanelTrade : PanelBase<string>
         shop = found;
         deal = new(info, found, isAtHome) { Keeper = entity };
         Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
-        ShopName.Text = Texts.GetText($"Trade.{info.Type}");
+        // As sheets of things call it; a pedlar has only his trade.
+        ShopName.Text = entity.KeepsPlace && Map.GetMapInfo(entity.LocationID) is { } place ? place.GetRegionName(entity.RegionID)
+            : Texts.GetText($"Trade.{info.Type}");
         KeeperName.Text = keeper.Name;
         ShowPlace(entity);
         Keeper.Sprite = CharacterImageItem.GetLook(keeper) is { } look ? "figure_talk_" + look : "";

@@ -96,7 +96,9 @@ partial class CharacterEntity
             string here = Texts.FormatTextID("Place.Of", map.GetName(), map.GetRegionName(RegionID));
             text = text.Replace(here, Texts.GetText("Place.Here"), StringComparison.Ordinal);
         }
-        Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text) : text);
+        string it = character.GetPersonalPronoun();
+        Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text)
+            : text.StartsWith(it, StringComparison.Ordinal) ? GetName() + text[it.Length..] : text);
         Chronicle.EndLine(); // what comes of it isn't part of his words
         Talks.Meet(character.ID);
         EventDispatcher.Broadcast(Events.Map.EntitySays, ID, text);
