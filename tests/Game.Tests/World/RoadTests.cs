@@ -274,6 +274,20 @@ public sealed class RoadTests : IDisposable
         Assert.Null(Map.Battle);
     }
 
+    /// <summary>The leader comes home so tired that he goes to bed before he has stopped walking.</summary>
+    [Fact]
+    public void InTheMorningHeIsWhereHeCameIn()
+    {
+        string home = Map.GameData.HomeMapID, door = Map.GameData.HomeExitRegionID, bed = Map.GetMapInfo(home)!.StartRegionID;
+        Map.MoveTo(home, door, isTransfer: false);
+        Map.TurnIn(bed);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal(bed, Map.CurRegionID);
+        Map.GetUp();
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal(door, Map.CurRegionID);
+    }
+
     /// <summary>Also those who would kill outside.</summary>
     [Fact]
     public void WhoLosesInAMazeWakesAtItsDoor()
