@@ -278,7 +278,8 @@ public sealed class RoadTests : IDisposable
     [Fact]
     public void InTheMorningHeIsWhereHeCameIn()
     {
-        string home = Map.GameData.HomeMapID, door = Map.GameData.HomeExitRegionID, bed = Map.GetMapInfo(home)!.StartRegionID;
+        const string bed = "well";
+        string home = Map.GameData.HomeMapID, door = Map.GameData.HomeExitRegionID;
         Map.MoveTo(home, door, isTransfer: false);
         Map.TurnIn(bed);
         TestGame.RunUntil(static () => !Map.IsOnItsWay);
