@@ -20,6 +20,7 @@ public static class IconFamily
         Materials.AddTo(t);
         Writings.AddTo(t);
         Household.AddTo(t);
+        Keepsakes.AddTo(t);
         Games.AddTo(t);
         StoneMonks.AddTo(t);
         Signs.AddTo(t);

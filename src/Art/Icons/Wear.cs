@@ -12,14 +12,11 @@ static class Wear
         Add("armor_iron", c => Armor(c, Hex("#6E7A80"), Red, scales: true));
         Add("armor_steel", c => Armor(c, Hex("#A9B4B8"), Blue, scales: true));
         Add("armor_gold", c => Armor(c, Hex("#C9A65A"), Hex("#7D2A1D"), scales: true));
-        Add("boots", c =>
+        Add("boots", c => At(c, 3, 12, .9f, () =>
         {
-            S(c, "40,12! 66,12! 66,48 76,62 88,70 86,82! 38,82! 38,48", Hex("#4A4744"));
-            S(c, "36,78! 88,76! 88,86! 36,88!", Cream, 2.6f);
-            Ln(c, "40,24 66,24", 2.4f, .8f, Red);
-            Ln(c, "50,48 62,56", 2, .5f, SKColors.White);
-            Ln(c, "44,16 44,60", 2, .3f, SKColors.White);
-        });
+            At(c, 0, -9, 1, () => Keepsakes.Boot(c, 6));
+            Keepsakes.Boot(c, -28);
+        }));
         Add("pendant", c =>
         {
             Cord(c, "48,6 48,26", 3.4f);

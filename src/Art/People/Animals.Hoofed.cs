@@ -4,6 +4,18 @@ static partial class Animals
 {
     static void Horse(SKCanvas c, SKColor coat, SKColor mane)
     {
+        BareHorse(c, coat, mane);
+        Line(c, "-73,-127 -74,-112 -77,-95", 2.6f, Red, 0, 0);
+        Line(c, "-74,-112 -60,-122 -52,-128", 2.4f, Red, 0, 0);
+        Shape(c, "-14,-97! 18,-96! 22,-74 16,-62! -8,-62! -16,-76", Hex("#48617A"), 2);
+        Shape(c, "-12,-95 -10,-106! -2,-99 12,-99 18,-106! 20,-94", Wood, 2);
+    }
+
+    /// <summary>Nobody has ridden it yet.</summary>
+    static void Foal(SKCanvas c, SKColor coat) => At(c, 0, 0, .6f, () => BareHorse(c, coat, Mix(coat, InkC, .5f)));
+
+    static void BareHorse(SKCanvas c, SKColor coat, SKColor mane)
+    {
         var far = Mix(coat, InkC, .24f);
         Shadow(c, 62);
         Legs(c, far, 9, "-28,-62 -32,-34 -27,-4", "38,-64 45,-36 36,-4");
@@ -18,10 +30,6 @@ static partial class Animals
             Line(c, hair, 10, mane, .2f, .5f);
         Eye(c, -68, -122, 2.4f);
         Spot(c, -85, -101, 1.6f, InkC);
-        Line(c, "-73,-127 -74,-112 -77,-95", 2.6f, Red, 0, 0);
-        Line(c, "-74,-112 -60,-122 -52,-128", 2.4f, Red, 0, 0);
-        Shape(c, "-14,-97! 18,-96! 22,-74 16,-62! -8,-62! -16,-76", Hex("#48617A"), 2);
-        Shape(c, "-12,-95 -10,-106! -2,-99 12,-99 18,-106! 20,-94", Wood, 2);
     }
 
     static void Donkey(SKCanvas c)

@@ -79,11 +79,16 @@ static partial class BesidePeople
     }
 
     /// <summary>Loaded with chests, its shafts on the ground.</summary>
-    static void Cart(SKCanvas c)
+    static void Cart(SKCanvas c) => Cart(c, static c =>
     {
-        Shadow(c, 66);
         foreach (var (x, y, size) in ((float, float, float)[])[(-16, -44, 44), (24, -44, 44), (4, -74, 40)])
             Item(c, "chest", x, y, size);
+    });
+
+    static void Cart(SKCanvas c, Action<SKCanvas> load)
+    {
+        Shadow(c, 66);
+        load(c);
         Line(c, "-30,-40 -56,-22 -82,-2", 8, InkC, .02f, .1f);
         Line(c, "-30,-40 -56,-22 -82,-2", 5, Wood, .02f, .1f);
         Box(c, -42, -46, 56, -36, plank, 2.6f);
@@ -182,11 +187,16 @@ static partial class BesidePeople
     /// <summary>He sits on it. He has been here four times.</summary>
     static void WallThief(SKCanvas c)
     {
+        LowWall(c, Scenery.Pigments.Wall);
+        At(c, 0, -92, .78f, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
+    }
+
+    static void LowWall(SKCanvas c, SKColor colour)
+    {
         Shadow(c, 84);
-        Shape(c, "-84,0! -84,-84! 84,-84! 84,0!", Scenery.Pigments.Wall, 2.8f);
+        Shape(c, "-84,0! -84,-84! 84,-84! 84,0!", colour, 2.8f);
         for (int i = 0; i < 9; i++)
             Shape(c, P($"{-92 + i * 20.5f},-82! {-88 + i * 20.5f},-96! {-76 + i * 20.5f},-96! {-72 + i * 20.5f},-82!"), RoofTile, 2);
-        At(c, 0, -92, .78f, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
     }
 
     static void IceHole(SKCanvas c)

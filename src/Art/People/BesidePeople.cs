@@ -27,7 +27,7 @@ static partial class BesidePeople
     static PictureTable All()
     {
         var t = new PictureTable();
-        foreach (var (name, width, height, draw) in all.Concat(once))
+        foreach (var (name, width, height, draw) in all.Concat(once).Concat(told))
             t.Add("beside_" + name, width, height, c =>
             {
                 c.Translate(width / 2, height - Below);
@@ -42,7 +42,7 @@ static partial class BesidePeople
     /// <summary>One of these or any icon, as high as this; its foot is at (x, y).</summary>
     public static void Paint(SKCanvas c, string thing, float x, float y, float high)
     {
-        if (all.Concat(once).FirstOrDefault(one => one.Name == thing) is { Draw: { } draw } large)
+        if (all.Concat(once).Concat(told).FirstOrDefault(one => one.Name == thing) is { Draw: { } draw } large)
             At(c, x, y, high / (large.Height - Below), () => draw(c));
         else
             Item(c, thing, x, y, high);

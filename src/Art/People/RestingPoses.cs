@@ -28,6 +28,14 @@ static class RestingPoses
             b.Hand(-21, -80);
             b.Fist(15, -87);
         }), 3),
+        ["chopsticks"] = WorkPoses.Seated(b => b.Upper(() => // in the air: somebody else comes first
+        {
+            b.Sleeves("-13,-79 -31,-70 -36,-78", "13,-79 27,-64 17,-50");
+            Line(b.Canvas, "-37,-78 -47,-116", 2.6f, Wood, 0, 0);
+            Line(b.Canvas, "-34,-78 -39,-117", 2.6f, Wood, 0, 0);
+            b.Fist(-37, -81);
+            b.Hand(16, -46);
+        }), 2),
         ["read"] = Reading(b =>
         {
             b.Shape("-50,-86! -34,-82 -31,-64! -46,-66!", paper, 1.8f);

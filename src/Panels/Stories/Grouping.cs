@@ -9,7 +9,8 @@ sealed record Actor(string ID, Character? Who, string? Pose = null, bool IsApart
     /// <summary>Without what is added to it, as in "sit-muddy".</summary>
     public string Does => Pose?.Split('-')[0] ?? "";
 
-    public string Paint(string pose, bool looksRight) => Who is null ? Seen.PaintStranger(ID, pose, looksRight)
+    public string Paint(string pose, bool looksRight) => Seen.IsShadow(ID) ? CharacterImageItem.ShadowOf(People.GetLeader()!, pose, looksRight)
+        : Who is null ? Seen.PaintStranger(ID, pose, looksRight)
         : IsInRed ? CharacterImageItem.InRed(Who, pose, looksRight)
         : CharacterImageItem.FigureOf(Who, pose, looksRight);
 }
@@ -119,7 +120,7 @@ sealed class Grouping
         return people.Select(one =>
             {
                 string pose = one.Actor.Pose ?? (held is not null && one == holder ? Hold(held) : PoseOf(one.Actor));
-                return (one.Depth, Put(one.Actor.ID, one.Actor.Paint(pose + mood, LooksRight(one)), PlaceOf(one), one.Depth));
+                return (one.Depth, Put(one.Actor.ID, one.Actor.Paint(pose + setting.Stain + mood, LooksRight(one)), PlaceOf(one), one.Depth));
             })
             .Concat(PutThings(left, isCovered ? NextRow : OnGround))
             .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])

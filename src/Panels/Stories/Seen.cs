@@ -21,6 +21,8 @@ public sealed class Seen
     /// <summary>Where somebody could stand and nobody does.</summary>
     const string Gap = "gap";
 
+    const string Shadow = "shadow";
+
     /// <summary>Behind a thing that lies on a table or hangs: one for each of the school.</summary>
     const string Each = "each";
 
@@ -35,13 +37,16 @@ public sealed class Seen
 
     static readonly string[] moods = ["glad", "grave"], wet = ["float", "wade", "bathe"];
 
+    /// <summary>Ink runs, and cloth and paper get soaked: nobody does this in the rain.</summary>
+    static readonly string[] dry = ["write", "read", "study", "sew", "carve", "zither", "sleep", "sick", "nap"];
+
     /// <summary>Before a flag: whoever a script has brought with it.</summary>
     const string Flagged = "flag-";
 
     /// <summary>What stands on the others at home has been there from the start.</summary>
     const int FreeSites = 10;
 
-    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "beggar", "monk", "shadow", Gap], kinds = [Animal, LargeThing, Thing];
+    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "beggar", "monk", Shadow, Gap], kinds = [Animal, LargeThing, Thing];
 
     static readonly Dictionary<string, string> hours = new() { ["dawn"] = "_dawn", ["day"] = "", ["dusk"] = "_dusk", ["night"] = "_night" };
 
@@ -110,6 +115,12 @@ public sealed class Seen
         }
         if (Own.Values.Concat(People.Select(static one => one.Pose)).Count(IsInWater) > StorySetting.Of(story, this).Water.Length)
             problems.Add("nobody can be in the water where StorySetting knows of none");
+        if (room is null && Own.Values.Concat(People.Select(static one => one.Pose)).Any(IsForDryDays))
+        {
+            if (sky is Weather.Rainy or Weather.Snow)
+                problems.Add("nobody reads, writes, sews or sleeps in the open while it rains or snows");
+            sky ??= Weather.Sunny;
+        }
         if (season is not null && land is null)
             problems.Add($"only a kind of land can be seen in another season, '{season}'");
     }
@@ -199,9 +210,14 @@ public sealed class Seen
 
     public static bool IsInWater(string? pose) => wet.Contains(pose);
 
+    static bool IsForDryDays(string? pose) => pose is not null && dry.Contains(pose.Split('-')[0]);
+
     public static bool IsStranger(string id) => strangers.Contains(id[..Math.Max(0, id.LastIndexOf('-'))]);
 
     public static bool IsGap(string id) => id.StartsWith(Gap + '-', StringComparison.Ordinal);
+
+    /// <summary>That of the leader, wherever it is.</summary>
+    public static bool IsShadow(string id) => id.StartsWith(Shadow + '-', StringComparison.Ordinal);
 
     public static string PaintStranger(string id, string pose, bool looksRight) => $"figure_{pose}{(looksRight ? "-r" : "")}_{id}";
 

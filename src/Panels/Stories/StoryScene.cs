@@ -23,7 +23,7 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>So long after a line people breathe; whoever has left the game alone finds it at rest.</summary>
     const float BreathingSeconds = 30;
 
-    /// <summary>So much nearer than others stands whom the leader loves.</summary>
+    /// <summary>So much nearer than others stands whom the leader loves, and his shadow.</summary>
     const float Together = 140;
 
     /// <summary>Between neighbours, and at the ends of the picture.</summary>
@@ -204,7 +204,7 @@ public sealed class StoryScene : Component, IPanelPart
     void Arrange()
     {
         var places = setting with { Own = speaker == QuestMessageData.Couple ? bowing : Places };
-        if (setting == StorySetting.Plain && IsDear(Others.FirstOrDefault()?.ID))
+        if (setting == StorySetting.Plain && Others.FirstOrDefault()?.ID is { } nearest && (IsDear(nearest) || Seen.IsShadow(nearest)))
             places = places with { Others = [.. places.Others.Select(static x => x - Together)] };
         placed = [.. new Grouping(places, Own.Select(ActOwn), Others, speaker).Arrange(seen?.GetThings(Own.Count()) ?? [], seen?.Mood, farther > Farther)];
         Figures.Show(placed, (cell, one) =>
@@ -243,7 +243,7 @@ public sealed class StoryScene : Component, IPanelPart
         }
     }
 
-    static bool IsDear(string? id) => id is not null && Find(id) is { } who && Ties.FindSocialData(People.LeaderChrID)?.Loves(who.ID) == true;
+    static bool IsDear(string id) => Find(id) is { } who && Ties.FindSocialData(People.LeaderChrID)?.Loves(who.ID) == true;
 
     void SetStage()
     {

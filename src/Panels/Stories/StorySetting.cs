@@ -15,6 +15,9 @@ sealed record StorySetting(
     /// <summary>Where there is water for whoever has to be in it, and how far away, in half steps.</summary>
     public (float X, float Depth)[] Water { get; init; } = [];
 
+    /// <summary>What has become of all faces there, an ending of their poses.</summary>
+    public string Stain { get; init; } = "";
+
     /// <summary>Nobody frowns at a feast.</summary>
     const string Glad = "-glad";
 
@@ -38,7 +41,11 @@ sealed record StorySetting(
     static readonly Dictionary<string, StorySetting> all = new()
     {
         ["newgame0"] = Plain with { Own = [800, 672, 544, 416, 288] },
-        ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad) { Water = [(700, -1.5f), (1240, -1.5f)] },
+        ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
+        {
+            Water = [(700, -1.5f), (1240, -1.5f)],
+            Stain = "-muddy",
+        },
         ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], Light: 0xFFFFF0DC, Mood: Glad),
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(700, 4.6f)] },
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
