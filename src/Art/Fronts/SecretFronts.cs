@@ -60,7 +60,6 @@ static class SecretFronts
         {
             foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])
                 LotusFlower(c, x, Water, size);
-            Item(c, "bamboohat", 20, Water, 80);
         }),
         ["ouhua-最里头那朵"] = new(static c => At(c, 0, Water, 1, () =>
         {
@@ -115,7 +114,6 @@ static class SecretFronts
         {
             foreach (var (x, y, lean) in ((float, float, float)[])[(-210, -10, -16), (-120, -70, 24), (0, -120, -30), (130, -84, 38), (226, -20, 12)])
                 At(c, x, y, 1, () => Bench(c, 0, 34, 24), 1, lean);
-            Row(c, 0, 18, 60, 0, "candiedfruit");
         }),
     };
 }

@@ -25,6 +25,7 @@ public static class IconFamily
         StoneMonks.AddTo(t);
         Signs.AddTo(t);
         Marks.AddTo(t);
+        Tales.AddTo(t);
         AddSlots(t);
         AddPlaces(t);
         return t;

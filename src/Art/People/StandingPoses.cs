@@ -5,8 +5,8 @@ static class StandingPoses
 {
     static readonly SKColor rice = Hex("#FDFBF3"), steam = Hex("#FBF7EC");
 
-    /// <summary>Where the picture of a hat ends on a head, if it has strings under the chin or hides the face.</summary>
-    static readonly Dictionary<string, float> brims = new() { ["bamboohat"] = -96, ["redveil"] = -84 };
+    /// <summary>Where the picture of a hat ends on a head, and how much of it nobody sees there: strings are under the chin.</summary>
+    static readonly Dictionary<string, (float Brim, float Hidden)> brims = new() { ["bamboohat"] = (-95, 11), ["redveil"] = (-84, 0) };
 
     public static readonly Dictionary<string, Pose> All = new()
     {
@@ -117,7 +117,8 @@ static class StandingPoses
         {
             b.Shape("-6,-84! 0,-112 22,-124 46,-122! 56,-130! 60,-118! 66,-98 56,-78 30,-72 8,-76", Hex("#D2BC8C"));
             Line(b.Canvas, "46,-122 50,-116 60,-117", 3, Red, 0, 0);
-            Letters.Write(b.Canvas, "米", 43, -88, 24, InkC, SKTextAlign.Center, bold: true);
+            if (!b.IsMuddy) // then it is earth
+                Letters.Write(b.Canvas, "米", 43, -88, 24, InkC, SKTextAlign.Center, bold: true);
             b.Sleeves("-13,-79 -26,-62 -16,-50", "13,-79 30,-62 42,-72");
             b.Hand(44, -75);
             b.Hand(-15, -47);
@@ -152,7 +153,14 @@ static class StandingPoses
 
     /// <summary>Somebody talks with this on his head, whatever he wears otherwise.</summary>
     public static Pose? Wear(string hat) => BesidePeople.Knows(hat)
-        ? All["talk"] with { Held = b => b.Upper(() => BesidePeople.Paint(b.Canvas, hat, 0, brims.GetValueOrDefault(hat, -92), 57)) } : null;
+        ? All["talk"] with { Held = b => b.Upper(() =>
+        {
+            var (brim, hidden) = brims.GetValueOrDefault(hat, (-92, 0));
+            b.Canvas.Save();
+            b.Canvas.ClipRect(new(-60, -200, 60, brim - hidden), SKClipOperation.Intersect, antialias: true);
+            BesidePeople.Paint(b.Canvas, hat, 0, brim, 57);
+            b.Canvas.Restore();
+        }) } : null;
 
     /// <summary>Two baskets on a pole, full of this.</summary>
     static Pose Carry(SKColor filling) => new(b =>

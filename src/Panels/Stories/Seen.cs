@@ -16,7 +16,7 @@ public sealed class Seen
 
     const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker", Founders = "founders";
 
-    const string Likeness = "likeness";
+    const string Likeness = "likeness", Bowl = "bowl", Idle = "stand";
 
     /// <summary>Where somebody could stand and nobody does.</summary>
     const string Gap = "gap";
@@ -63,6 +63,7 @@ public sealed class Seen
     public Seen(string text, string? story = null)
     {
         int looks = story?.Sum(static letter => letter) ?? 0;
+        string? inside = null;
         foreach (string words in text.Split(',', StringSplitOptions.TrimEntries))
         {
             string[] said = words.Split(' ');
@@ -78,7 +79,7 @@ public sealed class Seen
                     problems.Add($"there is no place '{name}'");
             }
             else if (name is Leader or One or All or Asker)
-                Own[name] = pose ?? "stand";
+                Own[name] = pose ?? Idle;
             else if (name is Alone or Nobody)
                 Most = name == Alone ? 1 : 0;
             else if (name == Founders)
@@ -101,11 +102,7 @@ public sealed class Seen
                 People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
                     .Select(id => (id, pose)));
             else if (Find(Room + name) is not null)
-                room = Room + name switch
-                {
-                    Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null => OldStudy,
-                    _ => HomeSite.AsItIs(name),
-                };
+                inside = name;
             else if (Find(Land + name + InSpring) is not null)
                 land = name;
             else if (thing is not null)
@@ -113,6 +110,11 @@ public sealed class Seen
             else
                 People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose));
         }
+        room = inside is null ? null : Room + inside switch
+        {
+            Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null => OldStudy,
+            _ => HomeSite.AsItIs(inside, isLaid: !HasBowls),
+        };
         if (Own.Values.Concat(People.Select(static one => one.Pose)).Count(IsInWater) > StorySetting.Of(story, this).Water.Length)
             problems.Add("nobody can be in the water where StorySetting knows of none");
         if (room is null && Own.Values.Concat(People.Select(static one => one.Pose)).Any(IsForDryDays))
@@ -145,8 +147,12 @@ public sealed class Seen
     /// <summary>So many of the school are there.</summary>
     public int Most { get; } = int.MaxValue;
 
-    /// <summary>What whoever asks does meanwhile.</summary>
-    public string? AskerPose => Own.GetValueOrDefault(Asker);
+    /// <summary>What whoever asks does meanwhile. A guest has his hands free for what he has brought.</summary>
+    public string? PoseOfAsker(bool isGuest) => Own.GetValueOrDefault(Asker) is var pose && isGuest && pose == Idle ? null : pose;
+
+    /// <summary>Those that stand on the table at other times.</summary>
+    bool HasBowls => Own.GetValueOrDefault(All) is { } pose && (pose == "eat" || pose.Contains(Bowl, StringComparison.Ordinal))
+        || things.Any(static one => one.On is not null && one.Picture.Contains(Bowl, StringComparison.Ordinal));
 
     /// <summary>People of the land by their ids, and strangers; without a pose if the author hasn't said what they do.</summary>
     public List<(string ID, string? Pose)> People { get; } = [];

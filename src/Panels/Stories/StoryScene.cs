@@ -77,9 +77,9 @@ public sealed class StoryScene : Component, IPanelPart
 
     SKColor Tint => seen?.Tint ?? RegionLook.TintOf(RegionLook.LightIn(Map.GetCurRegionInfo()));
 
-    /// <summary>Whom the author wants to be there, as far as they can be.</summary>
+    /// <summary>Whom the author wants to be there, as far as they can be; the leader may have gone to stand between them.</summary>
     IEnumerable<(string ID, string? Pose)> Invited => (seen?.People ?? [])
-        .Where(static one => Seen.IsStranger(one.ID) || Find(one.ID) is { IsInSchool: false });
+        .Where(static one => Seen.IsStranger(one.ID) || one.ID == QuestMessageData.Leader || Find(one.ID) is { IsInSchool: false });
 
     /// <summary>What stands there, if people stand on it and not before it.</summary>
     PictureSize? Deck => House.Sprite is { Length: > 0 } name && Pictures.Find(name) is { Floor: > 0 } deck ? deck : null;
@@ -237,9 +237,9 @@ public sealed class StoryScene : Component, IPanelPart
         {
             var invited = Invited.ToList();
             return (IsWedding ? Enumerable.Reverse(told) : told).Where(id => invited.Find(one => one.ID == id).Pose is null)
-                .Select(id => (ID: id, Pose: IsWedding && !Wedding.IsHost(id) ? "drink" : seen?.AskerPose))
+                .Select(id => (ID: id, Pose: IsWedding && !Wedding.IsHost(id) ? "drink" : seen?.PoseOfAsker(isGuest: Find(id) is { Work: null })))
                 .Concat(invited.Where(one => one.Pose is not null || !told.Contains(one.ID)))
-                .Select(static one => new Actor(one.ID, Find(one.ID), one.Pose));
+                .Select(static one => new Actor(one.ID, one.ID == QuestMessageData.Leader ? People.GetLeader() : Find(one.ID), one.Pose));
         }
     }
 

@@ -5,6 +5,8 @@ static class StoryPictures
 {
     const float FadeIn = .45f;
 
+    const string AskedByNobody = "CreateDialog", Answer = "CreateDialogButton";
+
     static readonly string[] answers = ["1", "2", "3"];
 
     sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, int Stage = -1, string[]? Answers = null,
@@ -28,6 +30,8 @@ static class StoryPictures
                     arrival.Execute(null);
             places.GoWhere(one.Story, one.Stage);
             places.GoWhen(one.Story, one.Stage);
+            foreach (var call in Triggers.GetTrigger(one.Name)?.Actions.Where(static call => call.GetNew("EntityFlag") is not null) ?? [])
+                call.Execute(null);
             var panel = one.Answers is null ? Tell(one) : Ask(one);
             player.Wait(FadeIn);
             player.Shoot(Path.Combine(folder, one.Name + ".png"));
@@ -54,11 +58,18 @@ static class StoryPictures
     static IEnumerable<Shown> Told => Triggers.GetAllTriggers().Where(static trigger => trigger.Seen is not null).Select(static trigger =>
     {
         var texts = trigger.GetLanguageData();
-        string asked = texts.GetText("Ask");
-        string text = ScriptTexts.Fill(asked.Length > 0 ? asked : texts.Map.Values.FirstOrDefault(""), null, null);
-        return new Shown(trigger.ID, trigger.Seen!, text, Story: FindTold(trigger),
-            Answers: asked.Length > 0 ? [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)] : null);
+        using var context = Contexts.Lend();
+        context.SetObjectArg(ContextArgType.CurTrigger, trigger);
+        var question = trigger.Actions.Find(IsQuestion);
+        string? asked = question?.GetArg(1)?.GetValue(context).StringValue;
+        string[] offered = [.. trigger.Actions.Where(static call => call.FuncType?.StartsWith(Answer, StringComparison.Ordinal) == true)
+            .Select(call => call.ArgList[^1].GetValue(context).StringValue ?? "")];
+        string text = string.IsNullOrEmpty(asked) ? texts.Map.Values.FirstOrDefault("") : asked;
+        return new Shown(trigger.ID, trigger.Seen!, ScriptTexts.Fill(text, null, null), Story: FindTold(trigger),
+            Answers: question is null ? null : offered.Length > 0 ? offered : [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)]);
     });
+
+    static bool IsQuestion(CustomFunction call) => call.FuncType is AskedByNobody or "CreateDialogWithChrID";
 
     /// <summary>Some triggers only add to what another story tells, in its picture.</summary>
     static string FindTold(Trigger trigger) =>
@@ -84,7 +95,7 @@ static class StoryPictures
     static PanelBase? Ask(Shown one)
     {
         var calls = Triggers.GetTrigger(one.Story)?.Actions ?? [];
-        int? asker = calls.Exists(static call => call.FuncType == "CreateDialog") ? 0
+        int? asker = calls.Exists(static call => call.FuncType == AskedByNobody) ? 0
             : calls.Select(static call => call.GetArg("Character")?.GetValue(null).IntValue)
                 .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is { IsLeader: false });
         var question = new DialogData

@@ -35,6 +35,10 @@ sealed class StoryPlaces
             string? place = FindPlace(trigger.Events.Concat(calls.Where(static call => call.FuncType == "Teleport")));
             if (FindPlace(trigger.Events) is { } own)
                 asked[trigger.ID] = own;
+            foreach (var action in trigger.Actions) // some ask something else in each of their places
+                if (FindPlace(WithInner(action).Where(static call => call.FuncType == "CheckMapRegion")) is { } asks)
+                    foreach (var call in WithInner(action).Where(static call => call.FuncType == "ExecuteTrigger"))
+                        asked.TryAdd(call.GetArg(0)?.StringValue ?? "", asks);
             foreach (var call in calls.Where(static call => call.FuncType == "SetQuestStage"))
             {
                 var stage = (call.GetArg(0)?.StringValue, call.GetArg(1)?.IntValue);

@@ -140,6 +140,14 @@ public sealed class StorySceneTests : IDisposable
         Assert.Single(people.Select(static one => one.Look.Replace("shadow-", "")).Distinct());
     }
 
+    /// <summary>What all have in their hands doesn't stand on the table behind them, too.</summary>
+    [Theory]
+    [InlineData("kitchen, all eat", true)]
+    [InlineData("hall, ricebowl laid each", true)]
+    [InlineData("kitchen, leader eat", false)]
+    public void NoBowlIsSeenTwice(string seen, bool isCleared) =>
+        Assert.Equal(isCleared, new Seen(seen).Ground.Contains("-0", StringComparison.Ordinal));
+
     [Theory]
     [InlineData("home/3, man", "-calm")]
     [InlineData("home/3, man laugh", "-glad")]
