@@ -61,6 +61,27 @@ public sealed class AftermathTests
         Fight.Exit();
     }
 
+    /// <summary>It stands there to be struck, and who strikes it learns four times as much as from a disciple, and grows eight times as much.</summary>
+    [Fact]
+    public void TheWoodenManTeachesMuch()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var rewards = ((string[])["disciple", IDs.WoodenMan]).Select(kind =>
+        {
+            var other = People.GenerateCharacter(kind)!;
+            Fight.EnterBattle(new(BattleType.Compete, "", [People.LeaderChrID], [other.ID]));
+            Master(People.GetLeader()!, 1);
+            Master(other, 1);
+            Fight.Over(BattleResult.PlayerWin);
+            var reward = Fight.GiveRewards()[0];
+            Fight.Exit();
+            return reward;
+        }).ToList();
+        Assert.Equal(4 * rewards[0].Experience, rewards[1].Experience);
+        Assert.Equal(8, (float)rewards[1].Potential / rewards[0].Potential, 2f);
+    }
+
     /// <summary>He isn't forgotten when it is over, but what he has learnt is his own.</summary>
     [Fact]
     public void AFriendWhoHelpedStandsWithTheMembers()

@@ -73,6 +73,21 @@ public sealed class EstateTests
         }
     }
 
+    [Theory]
+    [InlineData(Season.Spring, true)]
+    [InlineData(Season.Winter, false)]
+    public void NobodySowsWhatTheSnowWouldCatch(Season season, bool isSown)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int farm = WholeGame.Build(BuildingType.Farm);
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = (((int)season * TimeModel.DaysPerSeason + 3) * 24 + 9) * 3600 });
+        Time.LoadUserData(saved);
+        Assert.Equal(isSown, Farms.Sow(farm, 0, Farms.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "flour")));
+        Assert.Equal(isSown, Farms.GetFields(farm)[0].Crop is not null);
+    }
+
     /// <summary>Rain helps, and what is in trouble waits for somebody.</summary>
     [Theory]
     [InlineData(Weather.Sunny, CropData.None, 1)]
