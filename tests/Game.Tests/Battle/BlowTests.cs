@@ -393,7 +393,7 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(sword, target.Character.GetWeapon());
     }
 
-    /// <summary>Whoever has been enraged sees nobody but who has done it, and is himself again when that one falls.</summary>
+    /// <summary>Whoever has been enraged sees nobody but who has done it.</summary>
     [Fact]
     public void TheEnragedStrikesOnlyWhoHasEnragedHim()
     {
@@ -406,11 +406,18 @@ public sealed class BlowTests : IDisposable
             battle.AutoBattleCommand(striker);
             Assert.All(striker.CurrentAction.Targets, aimed => Assert.Equal(other, aimed));
             aims += striker.CurrentAction.Targets.Count;
-            other.Die(striker, ignoreUndead: true);
-            battle.Step(.1f);
-            Assert.False(striker.Character.HaveModifier("taunted"), "Who has fallen enrages nobody any more.");
+            striker.Character.RemoveModifier("taunted");
         }
         Assert.NotEqual(0, aims);
+    }
+
+    [Fact]
+    public void WhoHasFallenEnragesNobodyAnyMore()
+    {
+        striker.AddModifier(target, "taunted", 9, 1);
+        target.Die(striker, ignoreUndead: true);
+        battle.Step(.1f);
+        Assert.False(striker.Character.HaveModifier("taunted"));
     }
 
     /// <summary>One blow that cannot miss; how much life it took.</summary>

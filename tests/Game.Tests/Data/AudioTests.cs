@@ -194,8 +194,8 @@ public class AudioTests
         Sounds.LoadAudioSetting();
         Assert.Equal([.5f, .35f], Volumes());
 
-        static IEnumerable<float> Volumes() =>
-            Sounds.Node.Components.ToArray().OfType<AudioSource>().Where(static source => source.IsPlaying).Select(static source => MathF.Round(source.Volume, 2));
+        static IEnumerable<float> Volumes() => Sounds.Node.Components.ToArray().OfType<AudioSource>()
+            .Where(static source => source.IsPlaying).Select(static source => MathF.Round(source.Volume, 2));
     }
 
     /// <summary>A wedding has its own piece; after a story that has none the others go on.</summary>

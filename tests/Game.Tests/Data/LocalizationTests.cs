@@ -104,7 +104,8 @@ public class LocalizationTests
         ];
         Assert.Equal(rows, rows.Select(static row => row with
         {
-            Modest = Texts.GetSelfPoliteAppellation(new(row.Age, row.Gender, row.Class)), Proud = Texts.GetSelfRudeAppellation(new(row.Age, row.Gender, row.Class)),
+            Modest = Texts.GetSelfPoliteAppellation(new(row.Age, row.Gender, row.Class)),
+            Proud = Texts.GetSelfRudeAppellation(new(row.Age, row.Gender, row.Class)),
         }));
         Assert.Equal(["长得很有决心", "眉清目秀", "俊得让人让路"], ((int[])[1, 30, 99]).Select(static looks => Texts.GetAppearanceDesc(GenderType.Male, looks)));
     }

@@ -5,7 +5,8 @@ public class ChanceTests
     [Fact]
     public void WhatWeighsMoreIsDrawnOftener()
     {
-        var drawn = Enumerable.Range(0, 4000).Select(static _ => Chance.GetRandomByWeight(["rare", "usual", "never"], Weigh)).CountBy(static one => one!).ToDictionary();
+        var drawn = Enumerable.Range(0, 4000).Select(static _ => Chance.GetRandomByWeight(["rare", "usual", "never"], Weigh)!)
+            .CountBy(static one => one).ToDictionary();
         Assert.Equal(3, (float)drawn["usual"] / drawn["rare"], .6f);
         Assert.DoesNotContain("never", drawn.Keys);
 

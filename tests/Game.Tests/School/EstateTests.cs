@@ -171,6 +171,21 @@ public sealed class EstateTests
         Assert.True(Houses.GetStaminaRecoverSpeed(sleeper) < plain);
     }
 
+    [Fact]
+    public void AFurnishedRoomMakesItWorthMoreToSitStill()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var sitter = People.Members.ElementAt(1);
+        int room = WholeGame.Build(BuildingType.QuietRoom);
+        People.DispatchChr(sitter.ID, DispatchType.Zazen, room);
+        float plain = QuietroomModel.GetZazenFactor(sitter.Work!);
+        string mat = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.ZazenSpeed) > 0).Key;
+        Items.CreateItemInInventory(mat, 1, 0, showLog: false);
+        Assert.True(Buildings.AddDecorationItem(room, Items.GetInventoryList(ItemType.Decoration)[0]));
+        Assert.True(QuietroomModel.GetZazenFactor(sitter.Work!) > plain);
+    }
+
     /// <summary>What winter catches on the field stands still, and grows on in spring.</summary>
     [Fact]
     public void TheColdStopsWhatGrows()
