@@ -46,7 +46,7 @@ public sealed class BlowTests : IDisposable
         if (what == "finds a gap")
         {
             Set(target, AntiCritHitChance, 0);
-            Set(striker, CritHitChance, 100);
+            Set(striker, CritHitChance, 200); // even face to face
             Set(striker, CritHitDamage, 170);
         }
         if (what.EndsWith("better in force"))
