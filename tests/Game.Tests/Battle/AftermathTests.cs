@@ -46,9 +46,9 @@ public sealed class AftermathTests
         var others = Enumerable.Range(0, theirs).Select(_ => People.GenerateCharacter("disciple")!).ToList();
         Fight.EnterBattle(new(type, "", [.. members.Select(one => one.ID)], [.. others.Select(one => one.ID)]));
         foreach (var one in members)
-            Master(one, rank);
+            WholeGame.Master(one, rank * 50 - 25);
         foreach (var one in others)
-            Master(one, theirRank);
+            WholeGame.Master(one, theirRank * 50 - 25);
         members[0].Potential = 0;
         var wit = members[0].GetStat(CharacterPropertyType.WuXing)!;
         wit.ClearFactorAndConstant();
@@ -71,8 +71,8 @@ public sealed class AftermathTests
         {
             var other = People.GenerateCharacter(kind)!;
             Fight.EnterBattle(new(BattleType.Compete, "", [People.LeaderChrID], [other.ID]));
-            Master(People.GetLeader()!, 1);
-            Master(other, 1);
+            WholeGame.Master(People.GetLeader()!, 25);
+            WholeGame.Master(other, 25);
             Fight.Over(BattleResult.PlayerWin);
             var reward = Fight.GiveRewards()[0];
             Fight.Exit();
@@ -141,14 +141,6 @@ public sealed class AftermathTests
         else
             Fight.ForceToExit();
         Assert.Equal(sword?.ID, member.EquipMap[(int)EquipmentPosition.Weapon]);
-    }
-
-    static void Master(Character person, int rank)
-    {
-        person.MartialSkills.Clear();
-        foreach (string skill in (string[])["basic-force", "basic-dodge", "basic-fist"])
-            person.MartialSkills.Add(skill, new(skill, rank * 50 - 25));
-        person.UpdateMartialRank();
     }
 
     /// <summary>Whose sword has broken in a fight reads so when it is over: in its result or in the chronicle.</summary>

@@ -35,11 +35,11 @@ public sealed class BlowTests : IDisposable
     [InlineData("strikes somebody two ranks higher", .88f)]
     public void ABlowWeighsWhatBothMakeOfIt(string what, float expected)
     {
-        Master(striker, 1);
-        Master(target, 1);
+        WholeGame.Master(striker.Character, 25);
+        WholeGame.Master(target.Character, 25);
         float usual = Strike();
         if (what.EndsWith("higher"))
-            Master(target, 3);
+            WholeGame.Master(target.Character, 125);
         if (what.StartsWith("has the skill"))
             Skills.GameData.MartialFeatureList[striker.Character.GetAtkMartialSkill()!.Info!.Feature].DamageFactorMap
                 = new() { [target.Character.GetAtkMartialSkill()!.Info!.Feature] = .15f };
@@ -454,14 +454,6 @@ public sealed class BlowTests : IDisposable
         person.SetStatRawValue(HP, 1_000_000);
         person.SetStatRawValue(MP, 1_000_000);
         return person.ID;
-    }
-
-    static void Master(BattleEntity who, int rank)
-    {
-        who.Character.MartialSkills.Clear();
-        foreach (string skill in (string[])["basic-force", "basic-dodge", "basic-fist"])
-            who.Character.MartialSkills.Add(skill, new(skill, rank * 50 - 25));
-        who.Character.UpdateMartialRank();
     }
 
     static void Set(BattleEntity who, CharacterPropertyType property, int value) => Set(who.Character, property, value);

@@ -39,10 +39,10 @@ public sealed class MemberTests : IDisposable
     [Fact]
     public void WhoHasMasteredSomethingIsMoreThanBefore()
     {
-        Master(member, 499);
+        WholeGame.Master(member, 499);
         member.ChangeKnowledgeSkillLevel(People.GameData.LiterateID, 0, ValueAlterMode.Set);
         var (body, wit) = (Now(GenGu), Now(WuXing));
-        Master(member, 500);
+        WholeGame.Master(member, 500);
         Assert.True(Now(GenGu) > body, "A mastered breath makes a stronger body.");
         member.ChangeKnowledgeSkillLevel(People.GameData.LiterateID, 500, ValueAlterMode.Set);
         Assert.True(Now(WuXing) > wit, "Who has read much understands more.");
@@ -66,7 +66,7 @@ public sealed class MemberTests : IDisposable
         var master = People.GenerateCharacter("disciple")!;
         Assert.Equal([0, 500, 1000], ((int[])[6, 7, 8]).Select(rank =>
         {
-            Master(master, rank * 50 - 25);
+            WholeGame.Master(master, rank * 50 - 25);
             return master.GetEnrollPrestige() - master.GetCurrentValue(RequiredPrestige);
         }));
     }
@@ -74,7 +74,7 @@ public sealed class MemberTests : IDisposable
     [Fact]
     public void NobodyIsAMasterWithoutBreath()
     {
-        Master(member, 400);
+        WholeGame.Master(member, 400);
         int rank = member.Rank;
         member.MartialSkills["basic-force"].Lvl = 1;
         member.UpdateMartialRank();
@@ -223,13 +223,5 @@ public sealed class MemberTests : IDisposable
     {
         CharacterStatUtility.UpdateAllStat(member);
         return member.GetCurrentValue(property);
-    }
-
-    static void Master(Character person, int level)
-    {
-        person.MartialSkills.Clear();
-        foreach (string skill in (string[])["basic-force", "basic-dodge", "basic-fist"])
-            person.MartialSkills.Add(skill, new(skill, level));
-        person.UpdateMartialRank();
     }
 }
