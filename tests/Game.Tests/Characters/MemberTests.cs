@@ -173,6 +173,25 @@ public sealed class MemberTests : IDisposable
     }
 
     [Fact]
+    public void AtBedtimeEvenTheFreshGoToBed()
+    {
+        Dig();
+        var saved = SaveFiles.None;
+        saved.Write(Time.FileStem, new TimeUserData { GameNow = (TimeModel.Bedtime * 60 + 30) * 60 });
+        Time.LoadUserData(saved);
+        member.SetStatRawValue(Stamina, member.GetMaxValue(Stamina));
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        Assert.Equal(DispatchType.Sleeping, member.Work!.Dispatch);
+    }
+
+    [Fact]
+    public void NobodyGathersMoreBreathThanHeCanHold()
+    {
+        Channels.SetZhenqi(member.ID, 1e9f);
+        Assert.Equal(People.GameData.MaxZhenqi, Channels.GetChannelRootData(member.ID)!.Zhenqi);
+    }
+
+    [Fact]
     public void OnlyMenBecomeMonks()
     {
         foreach (var gender in (GenderType[])[GenderType.Male, GenderType.Female])
