@@ -168,7 +168,12 @@ static class OwnWilds
             for (int i = 0; i < 60; i++)
                 Spot(c, -270 + 540 * Hash(i), -190 + 200 * Hash(i + 7), 2 + 1.6f * Hash(i * 3), Cream);
         }),
-        ["snowpeak-塔前坪"] = new(c => { At(c, 150, 8, 1.18f, () => SchoolFronts.Tower(c)); Prints(c, -230, 36, 84, 24, 14); }),
+        ["snowpeak-塔前坪"] = new(c =>
+        {
+            Smoke(c, 150, -192, InkC); // somebody is cooking up there
+            At(c, 150, 8, 1.18f, () => SchoolFronts.Tower(c));
+            Prints(c, -230, 36, 84, 24, 14);
+        }),
 
         ["stoneroom-半尊佛"] = new(c =>
         {

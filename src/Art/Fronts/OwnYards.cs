@@ -48,8 +48,7 @@ static class OwnYards
         {
             Table(c, -206, 40, "ricebowl", "herb");
             Table(c, 206, 40, "ricebowl", "bottle_poison");
-            Row(c, 0, 20, 36, 0, "salt");
-            Line(c, "12,-14 18,14", 2, InkC, 0, 0);
+            Row(c, 0, 20, 40, 0, "salt_jar");
         }),
         ["kitchen-份饭堂"] = new(c => { Notice(c, 204, "剩饭", "有利息"); Row(c, -232, 8, 38, 38, "ricebowl", "notes", "coins"); }),
         ["kitchen-招厨棚"] = new(c => { Notice(c, 204, "会做鱼", "就行"); Row(c, -220, 8, 46, 46, "carp", "blade_kitchen"); }),

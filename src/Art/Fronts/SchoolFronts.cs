@@ -259,11 +259,16 @@ static class SchoolFronts
         {
             Yard(c, Grass);
             Shape(c, "-120,6! -108,-12! 108,-12! 120,6!", Stone, 2.6f);
-            Shape(c, "-32,-12! -28,-34! 28,-34! 32,-12!", Mix(Stone, SKColors.White, .2f), 2.2f);
-            Item(c, "go", -6, -30, 34);
-            Item(c, "tea", 20, -32, 20);
-            foreach (float x in (float[])[-64, 64])
-                Box(c, x - 13, -28, x + 13, -11, Mix(Stone, SKColors.White, .1f), 2);
+            if (bare)
+            {
+                Shape(c, "-32,-12! -28,-34! 28,-34! 32,-12!", Mix(Stone, SKColors.White, .2f), 2.2f);
+                Item(c, "go", -6, -30, 34);
+                Item(c, "tea", 20, -32, 20);
+                foreach (float x in (float[])[-64, 64])
+                    Box(c, x - 13, -28, x + 13, -11, Mix(Stone, SKColors.White, .1f), 2);
+            }
+            else // calls to meals
+                Item(c, "bell", 0, -22, 70);
             foreach (float x in (float[])[-92, 92])
                 Beam(c, x, -12, x, -112, 11, Red);
             Beam(c, -96, -98, 96, -98, 9, Red);
@@ -273,10 +278,6 @@ static class SchoolFronts
                 Board(c, 0, -100, sign, 22);
             if (bare)
                 return;
-            Beam(c, 168, 6, 168, -74, 7, Wood); // the bell for meals
-            Beam(c, 160, -72, 226, -72, 7, Wood);
-            Beam(c, 218, 6, 218, -74, 7, Wood);
-            Item(c, "bell", 193, -24, 46);
             PineTree(c, -206, 2, 1.1f, 4);
         }),
     };

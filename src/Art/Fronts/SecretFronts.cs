@@ -23,18 +23,12 @@ static class SecretFronts
             Lantern(c, -222, -124, 1.5f);
             Row(c, -170, 18, 52, 0, "rope");
         }),
-        ["dashui-米市屋顶"] = new(static c =>
-        {
-            Facades.Eaves(c, 430, -6, 110, RoofTile);
-            Row(c, -96, -66, 50, 96, "incense", "notes");
-            At(c, 96, -66, 1, () => Pot(c, 0, .6f));
-        }),
+        ["dashui-米市屋顶"] = new(static c => Facades.Eaves(c, 430, -6, 110, RoofTile)),
         ["dashui-城墙根"] = new(static c =>
         {
             Wall(c, -280, 280, 150);
             Fill(c, "-278,4! -278,-147! 278,-147! 278,4!", Hex("#4A5468").A(.5f), 1); // white no longer, and far from every lamp
             Line(c, [-278, -44, 0, -41, 278, -44], 6, Hex("#5E4A38").A(.7f), 0, 0); // as high as it stood
-            Row(c, 130, -146, 66, 0, "bag");
             Line(c, "-90,-150 -96,-90 -84,-30", 6, Straw, 0, 0);
         }),
         ["dashui-锁着的仓"] = new(static c =>
@@ -48,7 +42,6 @@ static class SecretFronts
         }),
         ["dashui-一串灯"] = new(static c =>
         {
-            Load(c, 0, Cream);
             for (int i = 0; i < 7; i++)
                 Lantern(c, -264 + i * 88, -150 + 30 * MathF.Sin(i * 1.2f), 1.1f, Hex("#D9913C"));
         }),
@@ -67,7 +60,6 @@ static class SecretFronts
         {
             foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])
                 LotusFlower(c, x, Water, size);
-            Item(c, "bamboohat", 20, Water, 80);
         }),
         ["ouhua-最里头那朵"] = new(static c => At(c, 0, Water, 1, () =>
         {
@@ -109,7 +101,7 @@ static class SecretFronts
                     Fill(c, "-12,38! 12,38! 22,76 17,124! -17,124! -24,76", InkC.A(.66f), 2);
                 }, i % 2 == 0 ? 1 : -1);
         }),
-        ["wushi-街心"] = new(static c => { Table(c, 0, 90); Item(c, "boots", 0, -36, 62); Lantern(c, 0, -190, 1.7f); }),
+        ["wushi-街心"] = new(static c => { Table(c, 0, 90); Item(c, "shoe", 0, -36, 62); Lantern(c, 0, -190, 1.7f); }),
 
         ["maohui-风的上头"] = new(static c => { Rail(c, -230, 230); At(c, 40, -120, 1, () => Item(c, "bamboohat", 0, 0, 92), 1, -20); }),
         ["maohui-一圈帽子"] = new(static c =>
@@ -122,7 +114,6 @@ static class SecretFronts
         {
             foreach (var (x, y, lean) in ((float, float, float)[])[(-210, -10, -16), (-120, -70, 24), (0, -120, -30), (130, -84, 38), (226, -20, 12)])
                 At(c, x, y, 1, () => Bench(c, 0, 34, 24), 1, lean);
-            Row(c, 0, 18, 60, 0, "candiedfruit");
         }),
     };
 }

@@ -205,6 +205,15 @@ static class Food
             Sign(c, "蜜", 48, 80, 24, K.A(.7f));
         });
 
+        Add("salt_jar", c =>
+        {
+            S(c, "26,32! 16,50 18,78 32,90 64,90 78,78 80,50 70,32!", Hex("#8E9A96"));
+            S(c, "24,20! 72,20! 76,33! 20,33!", Hex("#6E7A78"), 3);
+            S(c, "42,10! 54,10! 56,20! 40,20!", Hex("#6E7A78"), 2.4f);
+            Sign(c, "盐", 48, 76, 30, Cream);
+            Light(c, "27,46 25,66", 4, .5f);
+        });
+
         // ---- cooked
         Add("bun", c =>
         {
@@ -231,6 +240,20 @@ static class Food
             foreach (var (x, y) in ((float, float)[])[(34, 30), (46, 24), (58, 32), (42, 38), (66, 38)])
                 Line(c, [x, y, x + 5, y + 2], 2.2f, K.A(.28f), .2f, .2f);
         }));
+        Add("coarse-ricebowl", c => Bowl(c, Hex("#8C6A4A"), () => S(c, "12,44 18,20 48,6 78,20 84,44", Hex("#F8F4E8"), 2.6f)));
+        Add("bowl_herb", c => Bowl(c, Blue, () =>
+        {
+            Disc(c, 48, 45, 39, 9, Hex("#C3CCC9"), 2.6f);
+            foreach (string leaf in (string[])["42,48 26,30 14,26", "46,48 38,22 30,8", "50,48 54,20 50,2", "54,48 68,24 74,10", "58,48 74,34 86,30"])
+            {
+                Line(c, leaf, 11, K, .2f, .5f);
+                Line(c, leaf, 7.4f, Green, .2f, .5f);
+            }
+            foreach (var (x, y) in ((float, float)[])[(34, 20), (60, 16), (72, 26)])
+                Ball(c, x, y, 4, Red, 1.8f);
+            foreach (var (x, y) in ((float, float)[])[(22, 30), (50, 10), (80, 34)]) // dew
+                Spot(c, x, y, 2.4f, SKColors.White.A(.9f));
+        }));
         Add("emptybowl", c => Bowl(c, Blue, () => Disc(c, 48, 45, 39, 9, Hex("#C3CCC9"), 2.6f)));
         Add("congee", c => Bowl(c, Hex("#8C6A4A"), () =>
         {
@@ -239,14 +262,8 @@ static class Food
             Spot(c, 56, 45, 3, Red);
             Medicine.Steam(c);
         }));
-        Add("soup", c => Bowl(c, Porcelain, () =>
-        {
-            Disc(c, 48, 44, 34, 9, Hex("#D9A860"), 2.4f);
-            Line(c, "32,42 42,46", 4, Green, .2f, .3f);
-            Line(c, "56,46 66,41", 4, Green, .2f, .3f);
-            S(c, "44,38 54,36 56,44 46,46", Cream, 1.8f);
-            Medicine.Steam(c);
-        }));
+        Add("soup", c => Soup(c, Medicine.Steam));
+        Add("soup_cold", c => Soup(c, _ => { }));
         Add("tofu", c => Plate(c, () =>
         {
             foreach (var (x, y) in ((float, float)[])[(22, 46), (50, 46), (36, 28)])
@@ -267,6 +284,13 @@ static class Food
             }
         }));
         Add("roastfish", c => Plate(c, () => At(c, 6, 4, .88f, () => Fish(c, Hex("#B5763E"), Hex("#8A4F2C")))));
+        Add("steamedfish", c => Plate(c, () =>
+        {
+            At(c, 6, 4, .88f, () => Fish(c, Hex("#C9CFC6"), Hex("#8FA0A0")));
+            foreach (string onion in (string[])["28,44 44,38", "40,52 56,44", "54,40 66,48"])
+                Line(c, onion, 4, Green, .1f, .3f);
+            Medicine.Steam(c);
+        }));
         Add("roastchicken", c => Plate(c, () =>
         {
             S(c, "18,52 24,32 48,22 72,30 80,50 68,64 34,66", Hex("#C27A3C"), 3);
@@ -304,6 +328,18 @@ static class Food
                 Mooncake(c);
             }
             Ln(c, "59,25 62,36 69,39 71,48 78,52 80,59", 3, 1);
+        });
+        Add("candies", c => // in red paper, as for a wedding
+        {
+            foreach (var (x, y, turn) in ((float, float, float)[])[(30, 66, -20), (66, 68, 14), (48, 38, -6)])
+                At(c, x, y, 1, () =>
+                {
+                    S(c, "-13,0! -25,-9! -22,0! -25,9!", Pink, 2.2f);
+                    S(c, "13,0! 25,-9! 22,0! 25,9!", Pink, 2.2f);
+                    S(c, "-14,-2 -8,-13 8,-13 14,-2 14,3 8,13 -8,13 -14,3", Red, 2.8f);
+                    Line(c, "-5,-11 -3,11", 3, Gold, 0, 0);
+                    Line(c, "5,-11 3,11", 3, Gold, 0, 0);
+                }, 1, turn);
         });
         Add("candiedfruit", c => Turned(c, 20, () =>
         {
@@ -359,6 +395,16 @@ static class Food
             Ball(c, 20, 41, 3, K, 1);
             Light(c, "28,56 48,60 64,54", 3);
         });
+
+    /// <param name="air">What one sees above it.</param>
+    static void Soup(SKCanvas c, Action<SKCanvas> air) => Bowl(c, Porcelain, () =>
+    {
+        Disc(c, 48, 44, 34, 9, Hex("#D9A860"), 2.4f);
+        Line(c, "32,42 42,46", 4, Green, .2f, .3f);
+        Line(c, "56,46 66,41", 4, Green, .2f, .3f);
+        S(c, "44,38 54,36 56,44 46,46", Cream, 1.8f);
+        air(c);
+    });
 
     public static void Bowl(SKCanvas c, SKColor glaze, Action filling)
     {

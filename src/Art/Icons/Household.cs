@@ -172,6 +172,25 @@ static class Household
                 Oval(c, x, y - .2f, 3.4f, 1.7f, Red);
             }
         });
+        Add("compass", c => // of a geomancer: rings within rings, and one needle
+        {
+            Disc(c, 48, 48, 42, 40, Hex("#8E5A34"), 3.4f);
+            Disc(c, 48, 48, 34, 32, Hex("#E6CF98"), 2.2f, 5);
+            foreach (float r in (float[])[25, 16])
+            {
+                using var ring = OvalPath(48, 48, r, r * .95f);
+                Outline(c, ring, 1.8f, K.A(.6f), 2);
+            }
+            for (int i = 0; i < 24; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * .2618f);
+                Line(c, [48 + cos * 26, 48 + sin * 25, 48 + cos * (i % 3 == 0 ? 33 : 29), 48 + sin * (i % 3 == 0 ? 31 : 28)], 2, i % 6 == 0 ? Red : K, 0, 0, i);
+            }
+            Disc(c, 48, 48, 13, 12, Porcelain, 2.2f, 4);
+            Line(c, "48,48 38,37", 4.4f, K, 0, .6f);
+            Line(c, "48,48 58,59", 4.4f, Red, 0, .6f);
+            Spot(c, 48, 48, 2.4f, K);
+        });
         Add("gong", c =>
         {
             Cord(c, "28,14 40,4 56,12", 3.4f);

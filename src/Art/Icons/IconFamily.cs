@@ -20,10 +20,12 @@ public static class IconFamily
         Materials.AddTo(t);
         Writings.AddTo(t);
         Household.AddTo(t);
+        Keepsakes.AddTo(t);
         Games.AddTo(t);
         StoneMonks.AddTo(t);
         Signs.AddTo(t);
         Marks.AddTo(t);
+        Tales.AddTo(t);
         AddSlots(t);
         AddPlaces(t);
         return t;

@@ -150,18 +150,15 @@ static class Tools
             Disc(c, 48, 22, 18, 18, Bronze, 3.2f);
             Disc(c, 48, 22, 7, 7, Hex("#F3E9D2"), 2.4f, 5);
         }));
-        Add("lock", c =>
+        Lock("lock", "28,44 28,18 48,8 68,18 68,44");
+        Lock("lock_open", "28,44 28,8 48,-2 68,8 68,22");
+        Add("mallet", c => Turned(c, 40, () => // for a bell
         {
-            using (var bow = Sp("28,44 28,18 48,8 68,18 68,44"))
-            {
-                Line(c, bow, 13, K, 0, 0);
-                Line(c, bow, 8, Iron, 0, 0);
-            }
-            S(c, "16,42! 80,42! 80,86! 16,86!", Bronze);
-            Spot(c, 48, 60, 6, K);
-            Fill(c, "45,62! 51,62! 53,76! 43,76!", K);
-            Light(c, "22,48 22,78", 3, .5f);
-        });
+            Stick(c, "48,30 48,106", 8, Wood);
+            S(c, "26,2! 70,2! 74,14 70,30! 26,30! 22,14", Hex("#B98A58"));
+            Ln(c, "32,4 32,28", 3.4f, .8f, Red);
+            Ln(c, "64,4 64,28", 3.4f, .8f, Red);
+        }));
         Add("chest", c =>
         {
             S(c, "10,40! 16,20 80,20 86,40!", Hex("#9C6242"));
@@ -179,6 +176,19 @@ static class Tools
             S(c, "14,40! 82,40! 78,50! 18,50!", Hex("#3A2A20"), 2.4f);
             foreach (float x in (float[])[24, 72])
                 Ln(c, $"{x},52 {x},83", 6, .95f, Gold);
+        });
+
+        void Lock(string name, string bow) => Add(name, c =>
+        {
+            using (var iron = Sp(bow))
+            {
+                Line(c, iron, 13, K, 0, 0);
+                Line(c, iron, 8, Iron, 0, 0);
+            }
+            S(c, "16,42! 80,42! 80,86! 16,86!", Bronze);
+            Spot(c, 48, 60, 6, K);
+            Fill(c, "45,62! 51,62! 53,76! 43,76!", K);
+            Light(c, "22,48 22,78", 3, .5f);
         });
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);

@@ -12,14 +12,11 @@ static class Wear
         Add("armor_iron", c => Armor(c, Hex("#6E7A80"), Red, scales: true));
         Add("armor_steel", c => Armor(c, Hex("#A9B4B8"), Blue, scales: true));
         Add("armor_gold", c => Armor(c, Hex("#C9A65A"), Hex("#7D2A1D"), scales: true));
-        Add("boots", c =>
+        Add("boots", c => At(c, 3, 12, .9f, () =>
         {
-            S(c, "40,12! 66,12! 66,48 76,62 88,70 86,82! 38,82! 38,48", Hex("#4A4744"));
-            S(c, "36,78! 88,76! 88,86! 36,88!", Cream, 2.6f);
-            Ln(c, "40,24 66,24", 2.4f, .8f, Red);
-            Ln(c, "50,48 62,56", 2, .5f, SKColors.White);
-            Ln(c, "44,16 44,60", 2, .3f, SKColors.White);
-        });
+            At(c, 0, -9, 1, () => Keepsakes.Boot(c, 6));
+            Keepsakes.Boot(c, -28);
+        }));
         Add("pendant", c =>
         {
             Cord(c, "48,6 48,26", 3.4f);
@@ -118,6 +115,20 @@ static class Wear
             Ln(c, "48,46 45,62 51,63", 2, .6f);
             Line(c, "34,72 48,77 62,72", 4.4f, Red, .3f, .3f);
         });
+        Add("scarf", c => // long, grey, knitted by somebody with patience
+        {
+            S(c, "22,24 48,12 76,22 80,38 60,50 34,50 16,40", Hex("#8A8F96"));
+            S(c, "34,30 48,25 62,30 58,38 48,40 38,38", Hex("#5F646C"), 2.2f);
+            S(c, "28,44! 48,50! 42,90! 22,86!", Hex("#8A8F96"), 3);
+            S(c, "56,48! 74,42! 84,78! 66,84!", Hex("#7C8189"), 3);
+            foreach (string row in (string[])["25,62 45,66", "24,72 44,76", "63,62 79,57", "66,72 82,67"])
+                Ln(c, row, 3.4f, .7f, Hex("#C9B58A"));
+            for (int i = 0; i < 5; i++)
+            {
+                Line(c, [24 + i * 4.4f, 87 + i * .8f, 23 + i * 4.4f, 95 + i * .8f], 2.2f, K.A(.7f), 0, .3f, i);
+                Line(c, [67 + i * 4, 84 - i * 1.4f, 69 + i * 4, 92 - i * 1.4f], 2.2f, K.A(.7f), 0, .3f, i);
+            }
+        });
         Add("cape", c =>
         {
             S(c, "34,12! 62,12! 86,80 70,90 58,82 48,92 38,82 26,90 10,80", Hex("#8E3A2E"));
@@ -177,18 +188,21 @@ static class Wear
             Ln(c, "60,58 68,60", 1.8f, .6f);
             Ln(c, "60,58 56,66", 1.8f, .6f);
         });
-        t.AddWritten("icon_plaque", 96, 96, (c, words) =>
-        {
-            Cord(c, "40,18 48,2 56,18", 3);
-            S(c, "24,18! 72,18! 76,24! 74,84! 70,90! 26,90! 22,84! 20,24!", Hex("#B98A54"));
-            Ln(c, "28,28 27,82", 1.6f, .35f);
-            Ln(c, "68,26 70,80", 1.6f, .35f);
-            float size = 52 / MathF.Max(1.3f, words.Length);
-            foreach (var (i, word) in words.Index())
-                Sign(c, word.ToString(), 48, 54 + size * .38f + (i - (words.Length - 1) / 2f) * size * 1.15f, size, K);
-        }, "承让", 8);
+        t.AddWritten("icon_plaque", 96, 96, Plaque, "承让", 8);
+        t.AddWritten("icon_plaque_turned", 96, 96, (c, words) => Turned(c, 180, () => Plaque(c, words)), "承让", 8); // hung head down
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+    }
+
+    static void Plaque(SKCanvas c, string words)
+    {
+        Cord(c, "40,18 48,2 56,18", 3);
+        S(c, "24,18! 72,18! 76,24! 74,84! 70,90! 26,90! 22,84! 20,24!", Hex("#B98A54"));
+        Ln(c, "28,28 27,82", 1.6f, .35f);
+        Ln(c, "68,26 70,80", 1.6f, .35f);
+        float size = 52 / MathF.Max(1.3f, words.Length);
+        foreach (var (i, word) in words.Index())
+            Sign(c, word.ToString(), 48, 54 + size * .38f + (i - (words.Length - 1) / 2f) * size * 1.15f, size, K);
     }
 
     static void Armor(SKCanvas c, SKColor plates, SKColor sash, bool scales)

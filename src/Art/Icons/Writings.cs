@@ -7,7 +7,7 @@ static class Writings
 {
     public static void AddTo(PictureTable t)
     {
-        Written("book", "剑谱", (c, title) => Book(c, Blue, title));
+        Written("book", "", (c, title) => Book(c, Blue, title));
         foreach (var (name, colour, title) in ((string, SKColor, string)[])
                  [
                      ("sword", Blue, "剑法"), ("blade", Hex("#8E3A2E"), "刀法"), ("staff", Hex("#7A5A34"), "棍法"), ("fist", Hex("#4E6B4A"), "拳法"),
@@ -38,6 +38,14 @@ static class Writings
             Line(c, "76,9 79,38 70,46 76,54 66,62 71,72 58,76", 4, Hex("#B08A56").A(.5f), .2f, .4f);
             Sign(c, sign, 46, 60, 40, K);
             Ln(c, "24,22 24,74", 2, .4f);
+        });
+        Add("book_down", c => // left open on its pages
+        {
+            S(c, "6,88! 48,60! 90,88! 84,94! 48,70! 12,94!", Hex("#EDE0C2"), 2.4f);
+            S(c, "48,30! 48,62! 4,90! 12,50!", Blue);
+            S(c, "48,30! 48,62! 92,90! 84,50!", Mix(Blue, K, .2f));
+            S(c, "20,54! 32,46! 29,62! 16,72!", Hex("#F5ECD6"), 1.6f);
+            Ln(c, "48,31 48,61", 3.4f, .9f, Cream);
         });
         Add("recipe", c =>
         {
@@ -238,6 +246,9 @@ static class Writings
             using var label = RectPath(new(34, 16, 62, 74));
             Fill(c, label, Hex("#F5ECD6"));
             Outline(c, label, 1.8f, K, 2, .3f);
+            if (title == "")
+                foreach (var (x, foot) in ((float, float)[])[(53, 62), (43, 46)])
+                    Ln(c, $"{x},24 {x - 1},{foot}", 4.4f, .75f);
             float each = 54f / Math.Max(2, title.Length), size = MathF.Min(25, each * 1.06f);
             for (int i = 0; i < title.Length; i++)
                 Sign(c, title[i..(i + 1)], 48, 45 + (i + .5f - title.Length / 2f) * each + size * .36f, size, K);

@@ -4,6 +4,18 @@ static partial class Animals
 {
     static void Horse(SKCanvas c, SKColor coat, SKColor mane)
     {
+        BareHorse(c, coat, mane);
+        Line(c, "-73,-127 -74,-112 -77,-95", 2.6f, Red, 0, 0);
+        Line(c, "-74,-112 -60,-122 -52,-128", 2.4f, Red, 0, 0);
+        Shape(c, "-14,-97! 18,-96! 22,-74 16,-62! -8,-62! -16,-76", Hex("#48617A"), 2);
+        Shape(c, "-12,-95 -10,-106! -2,-99 12,-99 18,-106! 20,-94", Wood, 2);
+    }
+
+    /// <summary>Nobody has ridden it yet.</summary>
+    static void Foal(SKCanvas c, SKColor coat) => At(c, 0, 0, .6f, () => BareHorse(c, coat, Mix(coat, InkC, .5f)));
+
+    static void BareHorse(SKCanvas c, SKColor coat, SKColor mane)
+    {
         var far = Mix(coat, InkC, .24f);
         Shadow(c, 62);
         Legs(c, far, 9, "-28,-62 -32,-34 -27,-4", "38,-64 45,-36 36,-4");
@@ -18,8 +30,28 @@ static partial class Animals
             Line(c, hair, 10, mane, .2f, .5f);
         Eye(c, -68, -122, 2.4f);
         Spot(c, -85, -101, 1.6f, InkC);
-        Line(c, "-73,-127 -74,-112 -77,-95", 2.6f, Red, 0, 0);
-        Line(c, "-74,-112 -60,-122 -52,-128", 2.4f, Red, 0, 0);
+    }
+
+    static void HorseGrazing(SKCanvas c)
+    {
+        SKColor coat = Hex("#9A6444"), far = Mix(coat, InkC, .24f);
+        Shadow(c, 72);
+        Legs(c, far, 9, "-28,-62 -32,-34 -27,-4", "38,-64 45,-36 36,-4");
+        Hooves(c, 12, -28, 35);
+        foreach (string hair in (string[])["54,-90 72,-78 70,-36", "54,-88 78,-70 78,-30", "52,-86 66,-70 64,-32"])
+            Line(c, hair, 10, hoof, .1f, .5f);
+        Shape(c, "54,-90 30,-98 4,-93 -20,-98 -44,-94 -66,-74 -80,-50! -88,-58! -90,-46 -92,-36 -100,-20 -102,-7 -94,-3 -84,-8 -76,-24 "
+            + "-66,-34 -56,-46 -42,-58 -20,-56 14,-56 40,-58 56,-68", coat, 2.6f);
+        Legs(c, coat, 10, "-38,-66 -40,-34 -42,-4", "48,-68 56,-38 47,-4");
+        Hooves(c, 13, -43, 46);
+        foreach (string hair in (string[])["-40,-96 -58,-74 -62,-56", "-52,-90 -68,-66 -70,-48", "-66,-74 -78,-54 -78,-40"])
+            Line(c, hair, 9, hoof, .2f, .5f);
+        Eye(c, -86, -37, 2.4f);
+        Spot(c, -98, -11, 1.6f, InkC);
+        Line(c, "-95,-30 -86,-26 -78,-24", 2.6f, Red, 0, 0);
+        Line(c, "-86,-26 -78,-40", 2.4f, Red, 0, 0);
+        for (int i = 0; i < 5; i++)
+            Line(c, [-108 + i * 5, 2, -110 + i * 6, -9 - i % 2 * 4], 2.6f, Hex("#7E9A62"), 0, .5f, i);
         Shape(c, "-14,-97! 18,-96! 22,-74 16,-62! -8,-62! -16,-76", Hex("#48617A"), 2);
         Shape(c, "-12,-95 -10,-106! -2,-99 12,-99 18,-106! 20,-94", Wood, 2);
     }

@@ -9,14 +9,15 @@ static partial class BesidePeople
 
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] once =
     [
-        ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin),
-        ("dog-on-stool", 96, 136, DogOnStool),
-        ("dug-through", 132, 128, DugThrough), ("empty-stall", 130, 160, EmptyStall), ("handprints", 150, 50, Handprints),
-        ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
+        ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin), ("dog-on-stool", 96, 136, DogOnStool),
+        ("dog-at-bowl", 150, 84, DogAtBowl), ("dog-at-door", 230, 190, DogAtDoor), ("dog-at-stone", 170, 96, DogAtStone),
+        ("bowl-on-stone", 120, 80, BowlOnStone), ("named-pillar", 60, 180, NamedPillar), ("tea-shed", 330, 190, TeaShed),
+        ("small-stove", 90, 130, SmallStove), ("dug-through", 132, 128, DugThrough), ("empty-stall", 130, 160, EmptyStall),
+        ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
-        ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair), ("rice-table", 600, 170, Scenery.Gatherings.RiceTable),
-        ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable), ("wall-thief", 190, 230, WallThief),
-        ("year-table", 600, 170, Scenery.Gatherings.YearTable),
+        ("moored-rope", 130, 92, MooredRope), ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair),
+        ("rice-table", 600, 170, Scenery.Gatherings.RiceTable), ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable),
+        ("wall-thief", 190, 230, WallThief), ("year-table", 600, 170, Scenery.Gatherings.YearTable),
     ];
 
     /// <summary>Drop by drop into the basin that was still free.</summary>
@@ -60,6 +61,95 @@ static partial class BesidePeople
         Animals.Animal(c, "dog-sitting", 0, -42, .9f);
     }
 
+    /// <summary>His own. Nothing is written under it.</summary>
+    static void DogAtBowl(SKCanvas c)
+    {
+        Item(c, "ricebowl", -52, 5, 34);
+        Animals.Animal(c, "dog", 18, 0);
+    }
+
+    /// <summary>Whoever lives there has heard something at the crack.</summary>
+    static void DogAtDoor(SKCanvas c)
+    {
+        Shadow(c, 96);
+        Box(c, -106, -150, 106, 0, Scenery.Pigments.Wall, 2.8f);
+        Box(c, -112, -168, 112, -148, RoofTile, 2.8f);
+        Box(c, -66, -126, 6, 0, Wood, 3);
+        Line(c, "-30,-124 -30,-2", 3, InkC, 0, 0);
+        foreach (float x in (float[])[-38, -22])
+        {
+            Spot(c, x, -62, 4.6f, InkC);
+            Spot(c, x, -62, 3, Gold);
+        }
+        At(c, 34, 4, 1, () => DogWithCoins(c));
+    }
+
+    /// <summary>A string of them, by the end.</summary>
+    static void DogWithCoins(SKCanvas c)
+    {
+        Animals.Animal(c, "dog", 4, 0);
+        Line(c, "-56,-34 -60,-20 -58,-8", 2.4f, Red, 0, 0);
+        foreach (var (x, y) in ((float, float)[])[(-59, -24), (-61, -16), (-59, -8)])
+        {
+            Oval(c, x, y, 6.4f, 4.4f, InkC);
+            Oval(c, x, y, 4.8f, 3, Hex("#D9B25E"));
+            Spot(c, x, y, 1.2f, InkC);
+        }
+    }
+
+    /// <summary>No moss grows where somebody sits every evening.</summary>
+    static void FlatStone(SKCanvas c)
+    {
+        Shadow(c, 62);
+        Shape(c, "-62,0! -66,-18 -52,-28 -8,-32 40,-30 62,-22 66,-8 60,0!", Scenery.Pigments.Stone, 2.8f);
+        Fill(c, "-52,-24 -8,-29 40,-27 56,-21 30,-18 -30,-18", Mix(Scenery.Pigments.Stone, SKColors.White, .45f), 2);
+        foreach (string crack in (string[])["-40,-12 -30,-6 -32,0", "34,-14 28,-4"])
+            Line(c, crack, 2, InkC.A(.5f), .1f, .4f);
+        foreach (float x in (float[])[-60, 54])
+            Line(c, [x, -4, x + 8, -2], 7, Hex("#7E9A62"), .3f, .4f);
+    }
+
+    static void DogAtStone(SKCanvas c)
+    {
+        At(c, -34, 0, .7f, () => FlatStone(c));
+        Animals.Animal(c, "dog-sitting", 46, 0);
+    }
+
+    static void BowlOnStone(SKCanvas c)
+    {
+        At(c, 0, 0, .8f, () => FlatStone(c));
+        Item(c, "ricebowl", -2, -16, 40);
+    }
+
+    /// <summary>One name for each year: all who had an appointment here.</summary>
+    static void NamedPillar(SKCanvas c)
+    {
+        Shadow(c, 20);
+        Box(c, -13, -160, 13, 0, Red, 2.8f);
+        Box(c, -19, -8, 19, 2, Hex("#A39A8C"), 2.4f);
+        foreach (var (i, name) in ((string[])["鹿", "熊", "贺", "佟", "裴", "霍", "钱"]).Index())
+            Letters.Write(c, name, i % 2 * 2 - 1, -142 + i * 20, 15, Hex("#F0D9B0"), SKTextAlign.Center, bold: true);
+    }
+
+    /// <summary>There is always something on it.</summary>
+    static void SmallStove(SKCanvas c)
+    {
+        Shadow(c, 34);
+        Shape(c, "-32,0! -28,-44! 28,-44! 32,0!", Hex("#A06A48"), 2.8f);
+        Fill(c, "-15,0! -15,-16 0,-27 15,-16 15,0!", Hex("#2E221C"));
+        Fire(c, 0, 0, 13);
+        Item(c, "claypot", 0, -40, 58);
+    }
+
+    /// <summary>Six stools, six heights.</summary>
+    static void TeaShed(SKCanvas c)
+    {
+        Fronts.StreetThings.Shelter(c, 120, 104, Hex("#B79B62"), "茶");
+        Fronts.StreetThings.Table(c, 0, 74, "tea", "tea_red", "tea");
+        foreach (var (x, high) in ((float, float)[])[(-140, 30), (-104, 44), (-66, 24), (66, 38), (104, 20), (140, 50)])
+            Item(c, "stool", x, 6, high);
+    }
+
     static void Beehive(SKCanvas c)
     {
         Shadow(c, 38);
@@ -79,11 +169,16 @@ static partial class BesidePeople
     }
 
     /// <summary>Loaded with chests, its shafts on the ground.</summary>
-    static void Cart(SKCanvas c)
+    static void Cart(SKCanvas c) => Cart(c, static c =>
     {
-        Shadow(c, 66);
         foreach (var (x, y, size) in ((float, float, float)[])[(-16, -44, 44), (24, -44, 44), (4, -74, 40)])
             Item(c, "chest", x, y, size);
+    });
+
+    static void Cart(SKCanvas c, Action<SKCanvas> load)
+    {
+        Shadow(c, 66);
+        load(c);
         Line(c, "-30,-40 -56,-22 -82,-2", 8, InkC, .02f, .1f);
         Line(c, "-30,-40 -56,-22 -82,-2", 5, Wood, .02f, .1f);
         Box(c, -42, -46, 56, -36, plank, 2.6f);
@@ -117,6 +212,11 @@ static partial class BesidePeople
     {
         foreach (float y in (float[])[-26, -10])
             Box(c, -66, y - 1, 66, y + 14, y < -20 ? plank : Mix(plank, Wood, .2f), 2.4f);
+        Palms(c);
+    }
+
+    static void Palms(SKCanvas c)
+    {
         foreach (var (x, side) in ((float, float)[])[(-36, 1), (4, -1), (42, 1)])
             At(c, x, -9, 1, () =>
             {
@@ -182,11 +282,16 @@ static partial class BesidePeople
     /// <summary>He sits on it. He has been here four times.</summary>
     static void WallThief(SKCanvas c)
     {
+        LowWall(c, Scenery.Pigments.Wall);
+        At(c, 0, -92, .78f, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
+    }
+
+    static void LowWall(SKCanvas c, SKColor colour)
+    {
         Shadow(c, 84);
-        Shape(c, "-84,0! -84,-84! 84,-84! 84,0!", Scenery.Pigments.Wall, 2.8f);
+        Shape(c, "-84,0! -84,-84! 84,-84! 84,0!", colour, 2.8f);
         for (int i = 0; i < 9; i++)
             Shape(c, P($"{-92 + i * 20.5f},-82! {-88 + i * 20.5f},-96! {-76 + i * 20.5f},-96! {-72 + i * 20.5f},-82!"), RoofTile, 2);
-        At(c, 0, -92, .78f, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
     }
 
     static void IceHole(SKCanvas c)
@@ -221,6 +326,17 @@ static partial class BesidePeople
         foreach (string grain in (string[])["-6,-36 -7,-6", "4,-36 5,-8", "-4,-62 -4,-52", "6,-62 6,-52"])
             Line(c, grain, 1.8f, InkC.A(.45f), .1f, .3f);
     }
+
+    /// <summary>No ship hangs from it, as far as one sees.</summary>
+    static void MooredRope(SKCanvas c) => At(c, -24, 0, 1, () =>
+    {
+        MooringPost(c);
+        foreach (string turn in (string[])["-12,-45 0,-41 12,-46", "-12,-50 0,-46 12,-51", "12,-47 30,-24 52,-6 84,2"])
+        {
+            Line(c, turn, 7, InkC, 0, 0);
+            Line(c, turn, 4.6f, Straw, 0, 0);
+        }
+    });
 
     static void Mosquitoes(SKCanvas c)
     {

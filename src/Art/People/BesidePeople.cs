@@ -13,10 +13,13 @@ static partial class BesidePeople
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
         ("big-pot", 112, 84, static c => BigPot(c, hasLid: true)), ("open-pot", 112, 84, static c => BigPot(c, hasLid: false)),
+        ("rice-pot", 112, 110, RicePot), ("half-full-pot", 112, 84, HalfFullPot),
         ("rice-jar", 96, 92, static c => Vat(c, 9, rice)), ("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), ("coin-jar", 96, 92, CoinJar),
         ("sail", 150, 76, Sail), ("rolled-shadow", 120, 46, RolledShadow), ("ladder", 74, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
-        ("footprints", 156, 52, static c => Trail(c, Sole)), ("pawprints", 156, 52, static c => Trail(c, Paw)),
-        ("steelyard", 130, 120, Steelyard),
+        ("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
+        ("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
+        ("steelyard", 130, 120, static c => Steelyard(c, Book)), ("steelyard-on-brick", 130, 120, static c => Steelyard(c, Brick)),
+        ("steelyard-askew", 130, 120, static c => At(c, 0, 8, 1, () => Steelyard(c, static _ => { }), 1, 9)),
     ];
 
     // Not before both parts of the table are there.
@@ -27,7 +30,7 @@ static partial class BesidePeople
     static PictureTable All()
     {
         var t = new PictureTable();
-        foreach (var (name, width, height, draw) in all.Concat(once))
+        foreach (var (name, width, height, draw) in all.Concat(once).Concat(told).Concat(tales))
             t.Add("beside_" + name, width, height, c =>
             {
                 c.Translate(width / 2, height - Below);
@@ -42,7 +45,7 @@ static partial class BesidePeople
     /// <summary>One of these or any icon, as high as this; its foot is at (x, y).</summary>
     public static void Paint(SKCanvas c, string thing, float x, float y, float high)
     {
-        if (all.Concat(once).FirstOrDefault(one => one.Name == thing) is { Draw: { } draw } large)
+        if (all.Concat(once).Concat(told).Concat(tales).FirstOrDefault(one => one.Name == thing) is { Draw: { } draw } large)
             At(c, x, y, high / (large.Height - Below), () => draw(c));
         else
             Item(c, thing, x, y, high);
@@ -75,6 +78,28 @@ static partial class BesidePeople
         foreach (string board in (string[])["-22,-58 -25,-46", "0,-60 0,-45", "22,-58 25,-46"])
             Line(c, board, 1.8f, InkC.A(.5f), .05f, .05f);
         Shape(c, "-12,-61! -11,-68! 11,-68! 12,-61!", Wood, 2.2f);
+    }
+
+    /// <summary>Of what isn't cooked yet.</summary>
+    static void HalfFullPot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        using var mouth = OvalPath(0, -44, 45, 7);
+        c.Save();
+        c.ClipPath(mouth, SKClipOperation.Intersect, antialias: true);
+        Oval(c, 0, -40, 40, 6, rice);
+        c.Restore();
+    }
+
+    /// <summary>Just done.</summary>
+    static void RicePot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        Shape(c, "-42,-42! -32,-52 -12,-57 12,-57 32,-52 42,-42! 20,-38 -20,-38", rice, 2.2f);
+        foreach (var (x, y) in ((float, float)[])[(-24, -47), (-8, -52), (6, -46), (20, -50), (28, -45)])
+            Line(c, [x, y, x + 5, y + 1], 2, InkC.A(.28f), .2f, .2f);
+        foreach (float x in (float[])[-16, 2, 20])
+            Line(c, [x, -62, x - 5, -72, x + 4, -80, x - 1, -92], 4, Cream.A(.85f), .3f, .6f);
     }
 
     /// <summary>Wide enough that one sees how far it is filled.</summary>
@@ -139,10 +164,11 @@ static partial class BesidePeople
             Line(c, [x, -28, x + 3, -14, x, 0], 3.6f, Red, .02f, .02f);
     }
 
-    /// <summary>A large one and a small one, side by side, away into the distance.</summary>
-    static void Trail(SKCanvas c, Action<SKCanvas> print)
+    /// <summary>Away into the distance.</summary>
+    /// <param name="walkers">How large their feet are, and how far beside the middle they went.</param>
+    static void Trail(SKCanvas c, Action<SKCanvas, SKColor> print, SKColor colour, params (float Size, float Off)[] walkers)
     {
-        foreach (var (size, off) in ((float, float)[])[(1.24f, -10), (.8f, 11)])
+        foreach (var (size, off) in walkers)
             for (int i = 0; i < 7; i++)
             {
                 float far = (i + off * .02f) / 6, near = 1 - .4f * far, side = i % 2 == 0 ? -1 : 1;
@@ -150,32 +176,40 @@ static partial class BesidePeople
                 c.Translate(-64 + 128 * far - side * 2 * size, 2 - 26 * far + (off + side * 5.4f * size) * near);
                 c.Scale(size * near * side, size * near * .62f);
                 c.RotateDegrees(side * 70);
-                print(c);
+                print(c, colour);
                 c.Restore();
             }
     }
 
     static readonly SKColor trodden = Hex("#3F3A3C").A(.66f);
 
-    static void Sole(SKCanvas c)
+    static void Sole(SKCanvas c, SKColor trodden)
     {
         Fill(c, "-4,-11 2,-13 6,-8 5,1 2,4 -3,3 -5,-4", trodden, .5f);
         Oval(c, 0, 10, 3.8f, 4.6f, trodden, .5f);
     }
 
-    static void Paw(SKCanvas c)
+    static void Paw(SKCanvas c, SKColor trodden)
     {
         Oval(c, 0, 4, 5.4f, 4.4f, trodden, .4f);
         for (int toe = 0; toe < 4; toe++)
             Oval(c, -6 + toe * 4, -4 - (toe is 1 or 2 ? 4 : 0), 2, 2.8f, trodden, .3f);
     }
 
-    /// <summary>It has stood on that book for ten years.</summary>
-    static void Steelyard(SKCanvas c)
+    /// <summary>It has stood on that for ten years.</summary>
+    static void Book(SKCanvas c)
     {
-        Shadow(c, 48);
         Shape(c, "-26,0! -27,-10! 25,-12! 27,-2!", Hex("#48617A"), 2.2f);
         Line(c, "-25,-4 0,-5 26,-6", 3.2f, Hex("#F3E7CB"), 0, 0);
+    }
+
+    static void Brick(SKCanvas c) => Shape(c, "-25,0! -25,-12! 25,-12! 25,0!", Hex("#9A6A58"), 2.4f);
+
+    /// <param name="under">Without it one ounce is less.</param>
+    static void Steelyard(SKCanvas c, Action<SKCanvas> under)
+    {
+        Shadow(c, 48);
+        under(c);
         Shape(c, "-20,-11! -16,-19! 15,-20! 20,-12!", Wood, 2.2f);
         Beam(c, 0, -18, 0, -92, 7, Wood);
         Line(c, "-2,-90 10,-97 16,-90", 5, InkC, .05f, .2f);

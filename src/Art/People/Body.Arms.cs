@@ -87,7 +87,7 @@ sealed partial class Body
                 elbow.X - inwards.X * 1.5f + along.X * next * 2.4f, elbow.Y - inwards.Y * 1.5f + along.Y * next * 2.4f], 1.3f, InkC.A(.5f), .1f, .6f);
     }
 
-    SKColor Cuff => isMuddy ? Mix(build.Trim, mud, .7f) : Mix(build.Trim, linen, .2f);
+    SKColor Cuff => IsMuddy ? Mix(build.Trim, mud, .7f) : Mix(build.Trim, linen, .2f);
 
     /// <summary>Towards the ground, as seen by whoever bends.</summary>
     SKPoint Below() => Canvas.TotalMatrix.TryInvert(out var back) ? Norm(back.MapVector(0, 1)) : new(0, 1);
@@ -107,7 +107,7 @@ sealed partial class Body
 
     void Hand(float x, float y, string shape, params ReadOnlySpan<string> fingers)
     {
-        var skin = isMuddy ? Mix(build.Skin, mud, .7f) : build.Skin;
+        var skin = IsMuddy ? Mix(build.Skin, mud, .7f) : build.Skin;
         var (turn, thumb) = Turn(x, y);
         Canvas.Save();
         Canvas.Translate(x, y);

@@ -36,7 +36,7 @@ sealed partial class Body
         if (cut == "brocade")
             for (int i = 0; i < 9; i++)
                 Spot(Canvas, -18 + i % 3 * 17 + i / 3 * 4, top + 9 + i / 3 * 10, 2.5f, Mix(build.Trim, linen, .4f));
-        if (isMuddy)
+        if (IsMuddy)
             for (int i = 0; i < 26; i++)
             {
                 float low = MathF.Sqrt(Hash(i * 3 + 1));

@@ -107,7 +107,7 @@ sealed partial class Body
         Canvas.ClipPath(leg, SKClipOperation.Intersect, antialias: true);
         measure.GetPositionAndTangent(measure.Length - 3, out var shin, out var along);
         Line(Canvas, [shin.X - along.Y * 9, shin.Y + along.X * 9, shin.X + along.Y * 9, shin.Y - along.X * 9], 7,
-            isMuddy ? mud : Mix(linen, colour, .25f), 0, 0);
+            IsMuddy ? mud : Mix(linen, colour, .25f), 0, 0);
         Canvas.Restore();
         Outline(Canvas, leg, Contour, InkC, 3, .5f);
     }
@@ -122,9 +122,9 @@ sealed partial class Body
     public void Shoe(float x, float y, float lifted = 0) => At(Canvas, x - 7, y, 1, () =>
     {
         Fill(Canvas, "13.4,-1! 13.6,2.6! -3.6,2.8 -5,.4 -3,-1!", InkC);
-        Fill(Canvas, "13,-.2! 12.8,1.6! -3,1.9 -3.8,.4!", isMuddy ? Mix(mud, linen, .2f) : linen);
+        Fill(Canvas, "13,-.2! 12.8,1.6! -3,1.9 -3.8,.4!", IsMuddy ? Mix(mud, linen, .2f) : linen);
         using var upper = Sp("12.6,-8! 13.4,-3 12.8,0! -4,.4! -4.2,-2 0,-4.2 4,-5.4 5,-8!", closed: true);
-        Fill(Canvas, upper, isMuddy ? mud : build.Woman ? Mix(build.Trim, boot, .45f) : boot);
+        Fill(Canvas, upper, IsMuddy ? mud : build.Woman ? Mix(build.Trim, boot, .45f) : boot);
         Outline(Canvas, upper, 1.5f, InkC, 3, .4f);
     }, 1, -lifted);
 }

@@ -18,7 +18,7 @@ sealed partial class Body
     readonly Build build;
     readonly string cut;
     readonly float wide, tall;
-    readonly bool looksRight, isMuddy;
+    readonly bool looksRight;
 
     SKMatrix ground;
 
@@ -32,7 +32,7 @@ sealed partial class Body
         tall = 1.06f + (build.Tall - 1) * 1.3f;
         var face = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "");
         Old = face is { Age: Ageing.Old };
-        isMuddy = face is { Extra: Faces.Mud };
+        IsMuddy = face is { Extra: Faces.Mud };
         cut = PartName.Parse(look[PortraitLayer.Cloth].Sprite ?? "")?.Style ?? "";
         this.look = Feelings.Show(pose.Lean > 60 ? Bareheaded(look) : look, pose.Feels);
     }
@@ -40,6 +40,8 @@ sealed partial class Body
     public SKCanvas Canvas { get; }
 
     public bool Old { get; }
+
+    public bool IsMuddy { get; }
 
     public void Paint()
     {
@@ -134,7 +136,7 @@ sealed partial class Body
     }
 
     /// <summary>Nobody wears a hat in bed.</summary>
-    static Look Bareheaded(Look look)
+    public static Look Bareheaded(Look look)
     {
         if (PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is not { Style: "hat" or "fur" or "veil" or "official" } hat)
             return look;

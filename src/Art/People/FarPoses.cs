@@ -17,7 +17,7 @@ static class FarPoses
             Pool(b, 62);
             b.Steam(-40, -12, Hex("#FBF7EC"));
             b.Steam(38, -16, Hex("#FBF7EC"));
-        }, Down: 50, Nod: 4, Feels: Feeling.Blissful),
+        }, Down: 50, Nod: 4, Feels: Feeling.Blissful, InLinen: true),
         ["wade"] = new(b =>
         {
             b.Sleeves("-13,-79 -27,-66 -24,-48", "13,-79 27,-66 23,-47");

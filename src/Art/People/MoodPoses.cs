@@ -133,6 +133,23 @@ static class MoodPoses
         }) with { Lean = 34, Nod = 34, Feels = Feeling.Asleep },
     };
 
+    public static void Puddle(Body b)
+    {
+        Oval(b.Canvas, 2, 2, 44, 9, Hex("#8FB3BC").A(.8f), 1);
+        Line(b.Canvas, "-26,3 2,6 32,3", 1.8f, Hex("#F4F8F6").A(.9f), .3f, .4f);
+    }
+
+    /// <summary>From the hair, the sleeves and the hem.</summary>
+    public static void Drip(Body b) => b.Ground(() =>
+    {
+        foreach (var (x, y) in ((float, float)[])
+            [(-26, -118), (24, -112), (-20, -92), (22, -88), (-34, -52), (-29, -38), (33, -50), (29, -34), (-18, -14), (14, -16), (26, -12), (-6, -30)])
+        {
+            Line(b.Canvas, [x, y - 7, x, y + 4], 6, InkC.A(.7f), .7f, .1f);
+            Line(b.Canvas, [x, y - 5, x, y + 3], 4, Hex("#A9CFD8"), .7f, .1f);
+        }
+    });
+
     /// <summary>Deep and slow.</summary>
     static void Breath(Body b, float x, float y) => b.Ground(() =>
     {

@@ -13,10 +13,12 @@ namespace Songfeng.Art.People;
 /// <param name="Averted">The head looks the other way.</param>
 /// <param name="Away">One sees only their back.</param>
 /// <param name="Under">What they sit or lie on, from wherever one sees them.</param>
+/// <param name="InLinen">Their robe hangs somewhere else.</param>
 /// <param name="Aloft">There is no ground on which their shadow could fall.</param>
 sealed record Pose(
     Action<Body> Arms, Action<Body>? Legs = null, Action<Body>? Behind = null, Action<Body>? Held = null, float X = 0, float Down = 0, float Lean = 0,
-    float Nod = 0, Feeling Feels = Feeling.None, bool Averted = false, bool Away = false, Action<Body>? Under = null, bool Aloft = false)
+    float Nod = 0, Feeling Feels = Feeling.None, bool Averted = false, bool Away = false, Action<Body>? Under = null, bool Aloft = false,
+    bool InLinen = false)
 {
     const float Belt = -54, Skirt = -42, Lap = 30, Lying = 40;
 

@@ -18,6 +18,23 @@ static class RestingPoses
             b.Hand(-12, -89);
             b.Hand(-14, -54);
         }), 7),
+        ["bedroll"] = WorkPoses.Seated(b =>
+        {
+            b.Hand(-18, -26);
+            b.Hand(18, -26);
+        }, 0, b => b.Sleeves("-13,-79 -27,-64 -19,-50", "13,-79 27,-64 19,-50")) with { Under = Bedroll },
+        ["noodles"] = WorkPoses.Seated(b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -32,-64 -24,-72", "13,-79 29,-68 16,-86");
+            for (int i = 0; i < 4; i++)
+                Line(b.Canvas, [-9 + i * 2.6f, -97, -11 + i * 2.8f, -88, -10 + i * 2.6f, -80], 2, Hex("#EDD38E"), 0, 0, i);
+            Line(b.Canvas, "21,-92 -10,-97", 1.7f, Wood, 0, 0);
+            Line(b.Canvas, "21,-89 -10,-94", 1.7f, Wood, 0, 0);
+            b.Shape("-29,-82! -25,-70 -19,-66! -5,-66! 1,-70 5,-82!", Hex("#C9D3CF"), 1.9f);
+            Line(b.Canvas, "-26,-83 -16,-85 -4,-84 2,-83", 4, Hex("#EDD38E"), .1f, .1f);
+            b.Hand(-21, -67);
+            b.Fist(17, -91);
+        }), 3),
         ["eat"] = WorkPoses.Seated(b => b.Upper(() =>
         {
             b.Sleeves("-13,-79 -32,-68 -24,-80", "13,-79 27,-66 14,-82");
@@ -28,6 +45,14 @@ static class RestingPoses
             b.Hand(-21, -80);
             b.Fist(15, -87);
         }), 3),
+        ["chopsticks"] = WorkPoses.Seated(b => b.Upper(() => // in the air: somebody else comes first
+        {
+            b.Sleeves("-13,-79 -31,-70 -36,-78", "13,-79 27,-64 17,-50");
+            Line(b.Canvas, "-37,-78 -47,-116", 2.6f, Wood, 0, 0);
+            Line(b.Canvas, "-34,-78 -39,-117", 2.6f, Wood, 0, 0);
+            b.Fist(-37, -81);
+            b.Hand(16, -46);
+        }), 2),
         ["read"] = Reading(b =>
         {
             b.Shape("-50,-86! -34,-82 -31,-64! -46,-66!", paper, 1.8f);
@@ -88,6 +113,12 @@ static class RestingPoses
             Spot(b.Canvas, 45, -24, 1.4f, InkC);
         }, 2),
         ["sleep"] = Lying(_ => { }),
+        ["sleep-out"] = Lying(_ => { }) with { Under = Boulder, Held = b => // under nothing but his own robe
+        {
+            b.Shape("-14,-8! -17,-24 -6,-34 14,-36 34,-31 56,-26 62,-18 60,-8!", b.Robe);
+            Line(b.Canvas, "-2,-30 18,-28 52,-20", 1.8f, InkC.A(.5f), .2f, .4f);
+            Line(b.Canvas, "-8,-16 20,-17 56,-13", 1.8f, InkC.A(.4f), .2f, .4f);
+        } },
         ["sick"] = Lying(b =>
         {
             b.Shape("-52,-45! -41,-46 -38,-28 -40,-8! -51,-8! -49,-28", paper, 1.7f);
@@ -103,6 +134,29 @@ static class RestingPoses
         b.Hand(-42, -66);
         b.Hand(-16, -63);
     }), Nod: 10);
+
+    static void Boulder(Body b)
+    {
+        b.Shape("-84,4! -88,-6 -76,-13 -30,-12 30,-11 74,-13 86,-6 82,4!", Hex("#A79E90"), 2.2f);
+        Line(b.Canvas, "-60,-4 -36,-7 -14,-4", 1.8f, InkC.A(.4f), .2f, .4f);
+        b.Limb("54,-16 68,-18", 7, Hex("#EBCDB0"));
+        b.Limb("68,-18 67,-28", 6, Hex("#EBCDB0"));
+    }
+
+    /// <summary>Rolled up and tied, in place of a stool.</summary>
+    static void Bedroll(Body b)
+    {
+        b.Shape("-40,-24 -44,-12 -40,1! 40,1! 44,-12 40,-24!", Hex("#6B86A0"));
+        using (var end = OvalPath(-40, -11.5f, 6, 12))
+        {
+            Fill(b.Canvas, end, Hex("#E4DAC4"));
+            Outline(b.Canvas, end, 1.8f, InkC, 3, .4f);
+        }
+        using (var turn = OvalPath(-40, -11.5f, 2.6f, 6))
+            Outline(b.Canvas, turn, 1.6f, InkC.A(.7f), 3, .4f);
+        foreach (float x in (float[])[-20, 24])
+            Line(b.Canvas, [x, -25, x + 3, -12, x, 1], 4, Straw, .02f, .02f);
+    }
 
     /// <summary>On a mat under a quilt that is a little too short.</summary>
     static Pose Lying(Action<Body> beside) => new(_ => { }, _ => { }, Under: b =>

@@ -5,8 +5,8 @@ static class StandingPoses
 {
     static readonly SKColor rice = Hex("#FDFBF3"), steam = Hex("#FBF7EC");
 
-    /// <summary>Where the picture of a hat ends on a head, if it has strings under the chin or hides the face.</summary>
-    static readonly Dictionary<string, float> brims = new() { ["bamboohat"] = -96, ["redveil"] = -84 };
+    /// <summary>Where the picture of a hat ends on a head, and how much of it nobody sees there: strings are under the chin.</summary>
+    static readonly Dictionary<string, (float Brim, float Hidden)> brims = new() { ["bamboohat"] = (-95, 11), ["redveil"] = (-84, 0) };
 
     public static readonly Dictionary<string, Pose> All = new()
     {
@@ -77,6 +77,14 @@ static class StandingPoses
             b.Shape("-22,-105! -18,-94! -8,-92! -3,-102!", Hex("#E9E2D0"));
             b.Fist(-17, -93);
         }), Lean: -5, Nod: -9, Feels: Feeling.Kind),
+        ["sip"] = new(_ => { }, Held: b => b.Upper(() => // out of a bowl, with both hands
+        {
+            b.Sleeves("-13,-79 -33,-68 -26,-82", "13,-79 30,-70 2,-82");
+            b.Shape("-28,-97! -25,-86 -19,-80! -7,-80! -1,-86 2,-97!", Hex("#4E7C9C"));
+            Line(b.Canvas, "-24,-91 -13,-89 -2,-91", 2.4f, Hex("#EDF2EE"), .05f, .05f);
+            b.Hand(-26, -85);
+            b.Hand(0, -85);
+        }), Nod: 4),
         ["umbrella"] = new(b => { b.Sleeves("-13,-79 -30,-70 -32,-80", "13,-79 26,-62 10,-54"); b.Fist(-33, -84); }, Behind: b => b.Upper(() =>
         {
             b.Pole("-34,-70 -18,-140", Wood);
@@ -103,26 +111,14 @@ static class StandingPoses
             b.Sleeves("-13,-79 -27,-66 -33,-70", "13,-79 26,-62 10,-54");
             b.Fist(-34, -72);
         }),
-        ["carry"] = new(b =>
-        {
-            Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 6, InkC, .05f, .05f);
-            Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 3.4f, Hex("#A98A5A"), .05f, .05f);
-            foreach (int side in (int[])[-1, 1])
-                At(b.Canvas, side * 56, 0, 1, () =>
-                {
-                    Line(b.Canvas, "0,-80 -9,-34", 1.8f, InkC, 0, 0);
-                    Line(b.Canvas, "0,-80 9,-34", 1.8f, InkC, 0, 0);
-                    Oval(b.Canvas, 0, -35, 13, 6, Hex("#7E9A62"));
-                    b.Shape("-15,-35! -12,-14! 12,-14! 15,-35!", Hex("#B79B62"));
-                });
-            b.Sleeves("-13,-79 -30,-72 -36,-86", "13,-79 26,-62 12,-52");
-            b.Fist(-37, -88);
-        }),
+        ["carry"] = Carry(Hex("#7E9A62")),
+        ["carry-rice"] = Carry(rice),
         ["load"] = new(b =>
         {
             b.Shape("-6,-84! 0,-112 22,-124 46,-122! 56,-130! 60,-118! 66,-98 56,-78 30,-72 8,-76", Hex("#D2BC8C"));
             Line(b.Canvas, "46,-122 50,-116 60,-117", 3, Red, 0, 0);
-            Letters.Write(b.Canvas, "米", 43, -88, 24, InkC, SKTextAlign.Center, bold: true);
+            if (!b.IsMuddy) // then it is earth
+                Letters.Write(b.Canvas, "米", 43, -88, 24, InkC, SKTextAlign.Center, bold: true);
             b.Sleeves("-13,-79 -26,-62 -16,-50", "13,-79 30,-62 42,-72");
             b.Hand(44, -75);
             b.Hand(-15, -47);
@@ -157,7 +153,31 @@ static class StandingPoses
 
     /// <summary>Somebody talks with this on his head, whatever he wears otherwise.</summary>
     public static Pose? Wear(string hat) => BesidePeople.Knows(hat)
-        ? All["talk"] with { Held = b => b.Upper(() => BesidePeople.Paint(b.Canvas, hat, 0, brims.GetValueOrDefault(hat, -92), 57)) } : null;
+        ? All["talk"] with { Held = b => b.Upper(() =>
+        {
+            var (brim, hidden) = brims.GetValueOrDefault(hat, (-92, 0));
+            b.Canvas.Save();
+            b.Canvas.ClipRect(new(-60, -200, 60, brim - hidden), SKClipOperation.Intersect, antialias: true);
+            BesidePeople.Paint(b.Canvas, hat, 0, brim, 57);
+            b.Canvas.Restore();
+        }) } : null;
+
+    /// <summary>Two baskets on a pole, full of this.</summary>
+    static Pose Carry(SKColor filling) => new(b =>
+    {
+        Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 6, InkC, .05f, .05f);
+        Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 3.4f, Hex("#A98A5A"), .05f, .05f);
+        foreach (int side in (int[])[-1, 1])
+            At(b.Canvas, side * 56, 0, 1, () =>
+            {
+                Line(b.Canvas, "0,-80 -9,-34", 1.8f, InkC, 0, 0);
+                Line(b.Canvas, "0,-80 9,-34", 1.8f, InkC, 0, 0);
+                Oval(b.Canvas, 0, -35, 13, 6, filling);
+                b.Shape("-15,-35! -12,-14! 12,-14! 15,-35!", Hex("#B79B62"));
+            });
+        b.Sleeves("-13,-79 -30,-72 -36,-86", "13,-79 26,-62 12,-52");
+        b.Fist(-37, -88);
+    });
 
     /// <summary>One fist in the other hand.</summary>
     static void Greet(Body b)

@@ -5,7 +5,8 @@ namespace Songfeng.Art.People;
 /// <summary>
 /// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
 /// the pose, "-2" is the other half of the same movement, "-away" shows their back, "-muddy" how they look after a day in the
-/// mud, "-glad" lets them smile whoever they are, "-calm" close a mouth that always laughs, "-grave" share a sorrow, and "-r" look right.
+/// mud, "-wet" after a shower, "-bare" takes off their hat, "-glad" lets them smile whoever they are, "-calm" close a mouth that
+/// always laughs, "-grave" share a sorrow, and "-r" look right. "shadow-" before the look is only that of whoever looks so.
 /// </summary>
 sealed class Townsfolk : IPictureFamily
 {
@@ -13,13 +14,14 @@ sealed class Townsfolk : IPictureFamily
 
     const float Ground = Height - 14, Size = 1.14f;
 
-    const string Second = "-2", Away = "-away", Muddy = "-muddy", Right = "-r", Holding = "hold-", Wearing = "wear-", Shadow = "shadow";
+    const string Second = "-2", Away = "-away", Muddy = "-muddy", Wet = "-wet", Bare = "-bare", Right = "-r", Holding = "hold-", Wearing = "wear-",
+        Shadow = "shadow-";
 
     /// <summary>What somebody shows who plays nothing else. At a grave nobody smiles out of politeness.</summary>
     static readonly (string Ending, Feeling Feels)[] moods = [("-glad", Feeling.Kind), ("-calm", Feeling.Calm), ("-grave", Feeling.Sad)];
 
     static readonly Dictionary<string, Pose> poses = new(
-        StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All));
+        StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All).Concat(TalePoses.All));
 
     public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", Wearing + "bamboohat", "stand" + Away, "sit" + Muddy, "stand" + moods[0].Ending])
         .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
@@ -48,13 +50,20 @@ sealed class Townsfolk : IPictureFamily
             return null;
         bool looksRight = Cut(ref pose, Right);
         var feels = moods.FirstOrDefault(mood => Cut(ref pose, mood.Ending)).Feels;
-        bool isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away);
-        if (FindPose(pose) is not { } found || (Look.Parse(who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
+        bool isBare = Cut(ref pose, Bare), isWet = Cut(ref pose, Wet), isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away),
+            isShadow = who.StartsWith(Shadow, StringComparison.Ordinal);
+        if (FindPose(pose) is not { } found || (Look.Parse(isShadow ? who[Shadow.Length..] : who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
             return null;
         if (found.Feels == Feeling.None || (found.Feels, feels) == (Feeling.Kind, Feeling.Sad))
             found = found with { Feels = feels };
-        return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : look,
-            who.StartsWith(Shadow, StringComparison.Ordinal) || Shades.Find(who) is not null);
+        else if ((found.Feels, feels) == (Feeling.Asleep, Feeling.Kind))
+            found = found with { Feels = Feeling.Blissful };
+        if (isWet)
+            found = found with { Under = MoodPoses.Puddle + found.Under, Held = found.Held + MoodPoses.Drip };
+        if (found.InLinen)
+            look = InLinen(look);
+        return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : isBare ? Body.Bareheaded(look) : look,
+            isShadow || Shades.Find(who) is not null);
     }
 
     static bool Cut(ref string pose, string ending)
@@ -65,10 +74,10 @@ sealed class Townsfolk : IPictureFamily
         return isThere;
     }
 
-    /// <summary>"man-3", "old-woman-0": somebody of whom a story knows no more. Of a shadow one doesn't know either.</summary>
+    /// <summary>"man-3", "old-woman-0": somebody of whom a story knows no more.</summary>
     static Look? Stranger(string name) => name.LastIndexOf('-') is > 0 and var end && int.TryParse(name[(end + 1)..], out int seed) ? name[..end] switch
     {
-        "man" or Shadow => RandomLook.Create(seed, woman: false, 30 + seed % 16),
+        "man" => RandomLook.Create(seed, woman: false, 30 + seed % 16),
         "woman" => RandomLook.Create(seed, woman: true, 30 + seed % 16),
         "old-man" => RandomLook.Create(seed, woman: false, 68),
         "old-woman" => RandomLook.Create(seed, woman: true, 68),
@@ -93,6 +102,15 @@ sealed class Townsfolk : IPictureFamily
         look[PortraitLayer.ForeHair] = new(hair);
         look[PortraitLayer.Cloth] = new("cloth_m_rags_5-2_0.png");
         return InMud(look);
+    }
+
+    static Look InLinen(Look look)
+    {
+        var shirt = new Look();
+        foreach (var layer in PortraitLayers.Order)
+            shirt[layer] = look[layer];
+        shirt[PortraitLayer.Cloth] = new("cloth_m_plain_9-5_0.png");
+        return shirt;
     }
 
     static Look InMud(Look look)

@@ -50,6 +50,28 @@ static class WorkPoses
             b.Fist(-25, -59);
             b.Fist(-16, -74);
         }, Lean: -4),
+        ["ladle"] = new(b => // a pot that feeds more than one
+        {
+            b.Ground(() =>
+            {
+                BesidePeople.Paint(b.Canvas, "rice-pot", -56, 0, 64);
+                b.Pole("-22,-104 -50,-34", Wood);
+            });
+            b.Sleeves("-13,-79 -34,-74 -34,-82", "13,-79 8,-64 -28,-70");
+            b.Fist(-34, -82);
+            b.Fist(-30, -70);
+        }, Lean: 5, Nod: 5),
+        ["engrave"] = new(b => // into whatever stands before them
+        {
+            b.Limb("-34,-66 -58,-68", 3, iron);
+            b.Pole("-18,-92 -34,-78", Wood);
+            b.Shape("-42,-84! -34,-90! -26,-74! -34,-68!", Hex("#9A7A50"), 1.8f);
+            b.Sleeves("-13,-79 -27,-62 -34,-62", "13,-79 2,-76 -12,-88");
+            b.Fist(-36, -65);
+            b.Fist(-16, -92);
+            foreach (string chip in (string[])["-62,-60 -66,-54", "-66,-72 -73,-76", "-64,-66 -72,-64", "-58,-56 -58,-48"])
+                Line(b.Canvas, chip, 2.8f, InkC.A(.7f), .1f, .4f);
+        }, Lean: 9, Nod: 6),
         ["brew"] = new(b =>
         {
             b.Ground(() =>
@@ -141,6 +163,18 @@ static class WorkPoses
             foreach (string sound in (string[])["-64,-84 -72,-90", "-66,-70 -76,-70", "-64,-56 -72,-50"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
         }),
+        ["ring"] = new(b => // the bell hangs before them
+        {
+            b.Pole("-20,-74 -60,-90", Wood);
+            Spot(b.Canvas, -65, -92, 11, InkC);
+            Spot(b.Canvas, -65, -92, 9, Hex("#C79A68"));
+            Spot(b.Canvas, -68, -95, 3, Hex("#E6CFA0"));
+            b.Sleeves("-13,-79 -28,-72 -36,-80", "13,-79 6,-66 -20,-72");
+            b.Fist(-38, -82);
+            b.Fist(-22, -76);
+            foreach (string sound in (string[])["-80,-108 -88,-116", "-82,-94 -94,-95", "-78,-80 -87,-73"])
+                Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
+        }, Lean: 4),
         ["gather"] = new(_ => { }, b => b.Kneel(), b => b.Upper(() =>
         {
             b.Shape("10,-88! 12,-60 18,-50! 40,-52! 44,-66 42,-88!", Hex("#B79B62"));

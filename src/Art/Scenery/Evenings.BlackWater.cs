@@ -69,7 +69,7 @@ partial class Evenings
                       ("point-away", 22, 1250, 562, false),
                       ("sit", 41, 336, 604, true), ("eat", 16, 500, 606, false), ("sit", 28, 1446, 610, true), ("drink", 35, 1614, 612, false),
                       ("fish", 25, 96, 742, true), ("stand", 14, 304, 746, false), ("sit", 20, 1838, 748, false)])
-                e.Person(pose, who, x, y, right);
+                e.Person(pose + "-muddy", who, x, y, right);
         });
         foreach (var (x, y, _, fire) in shoals)
             e.Fire(x, y + 6, fire);

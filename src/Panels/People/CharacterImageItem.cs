@@ -73,6 +73,10 @@ public static partial class CharacterImageItem
     public static string InRed(Character character, string pose, bool looksRight) =>
         ClothPart.Replace(FigureOf(character, pose, looksRight), character.Gender == GenderType.Female ? "cloth_f_lady_6-2_0" : "cloth_m_brocade_6-2_0");
 
+    /// <summary>The shadow of somebody, which may do something else than he.</summary>
+    public static string ShadowOf(Character character, string pose, bool looksRight) =>
+        FigureOf(character, pose, looksRight) is var figure ? figure.Insert(figure.IndexOf('_', figure.IndexOf('_') + 1) + 1, "shadow-") : "";
+
     /// <summary>The pose of people that shows what somebody fights with.</summary>
     public static string GetStance(Character character) => GetWeapon(character) is "hidden" ? "spar" : GetWeapon(character);
 

@@ -37,10 +37,11 @@ public static class HomeSite
     }
 
     /// <summary>The same for any room by the second word of its picture's name.</summary>
-    public static string AsItIs(string room) => !tables.TryGetValue(room, out var type) ? room
-        : SetTable(Buildings.GetFinished(type) is [var building, ..] && Find(building, static look => look.Inside) is { } become ? become : room);
+    /// <param name="isLaid">Otherwise nothing stands on the table.</param>
+    public static string AsItIs(string room, bool isLaid = true) => !tables.TryGetValue(room, out var type) ? room
+        : SetTable(Buildings.GetFinished(type) is [var building, ..] && Find(building, static look => look.Inside) is { } become ? become : room, isLaid);
 
-    static string SetTable(string room) => $"{room}-{People.GetPlayerChrIDList().Count}";
+    static string SetTable(string room, bool isLaid = true) => $"{room}-{(isLaid ? People.GetPlayerChrIDList().Count : 0)}";
 
     /// <summary>A story that is told before the hall, or null where that looks as ever.</summary>
     public static string? SeeFromHall(string scene) =>

@@ -9,7 +9,8 @@ sealed record Actor(string ID, Character? Who, string? Pose = null, bool IsApart
     /// <summary>Without what is added to it, as in "sit-muddy".</summary>
     public string Does => Pose?.Split('-')[0] ?? "";
 
-    public string Paint(string pose, bool looksRight) => Who is null ? Seen.PaintStranger(ID, pose, looksRight)
+    public string Paint(string pose, bool looksRight) => Seen.IsShadow(ID) ? CharacterImageItem.ShadowOf(People.GetLeader()!, pose, looksRight)
+        : Who is null ? Seen.PaintStranger(ID, pose, looksRight)
         : IsInRed ? CharacterImageItem.InRed(Who, pose, looksRight)
         : CharacterImageItem.FigureOf(Who, pose, looksRight);
 }
@@ -36,14 +37,18 @@ sealed class Grouping
     /// <summary>More guests than this stand in two rows.</summary>
     const int InOneRow = 7;
 
+    /// <summary>Half as wide as what hangs over all of them.</summary>
+    const float Roof = 500;
+
     /// <summary>As high as things are in somebody's hands, and as his hip is.</summary>
     const float InHand = 48, Hip = 96;
 
     const string Calm = "-calm", Glad = "-glad", Grave = "-grave", Prints = "prints";
 
     static readonly string[] lying = ["sleep", "sick"],
-        low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather"],
-        quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear"];
+        low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
+            "bedroll", "noodles", "accounts", "bench", "nibble"],
+        quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench"];
 
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
     static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
@@ -119,7 +124,7 @@ sealed class Grouping
         return people.Select(one =>
             {
                 string pose = one.Actor.Pose ?? (held is not null && one == holder ? Hold(held) : PoseOf(one.Actor));
-                return (one.Depth, Put(one.Actor.ID, one.Actor.Paint(pose + mood, LooksRight(one)), PlaceOf(one), one.Depth));
+                return (one.Depth, Put(one.Actor.ID, one.Actor.Paint(pose + setting.Stain + mood, LooksRight(one)), PlaceOf(one), one.Depth));
             })
             .Concat(PutThings(left, isCovered ? NextRow : OnGround))
             .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])
@@ -156,11 +161,11 @@ sealed class Grouping
         return right > 0 ? (places[right - 1], places[right]) : null;
     }
 
-    /// <summary>Nobody stands before what is tall, as far as the picture has room for all.</summary>
+    /// <summary>Nobody stands before what is tall, as far as the picture has room for all; under a roof they do.</summary>
     /// <param name="half">Of its width.</param>
     void MakeRoom(float half)
     {
-        if (mats == 0 && FindGap() is var (left, right))
+        if (mats == 0 && half < Roof && FindGap() is var (left, right))
             room = Math.Clamp(2 * (half + Elbow) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
     }
 

@@ -16,10 +16,12 @@ public sealed class Seen
 
     const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker", Founders = "founders";
 
-    const string Likeness = "likeness";
+    const string Likeness = "likeness", Bowl = "bowl", Idle = "stand";
 
     /// <summary>Where somebody could stand and nobody does.</summary>
     const string Gap = "gap";
+
+    const string Shadow = "shadow";
 
     /// <summary>Behind a thing that lies on a table or hangs: one for each of the school.</summary>
     const string Each = "each";
@@ -35,13 +37,16 @@ public sealed class Seen
 
     static readonly string[] moods = ["glad", "grave"], wet = ["float", "wade", "bathe"];
 
+    /// <summary>Ink runs, and cloth and paper get soaked: nobody does this in the rain.</summary>
+    static readonly string[] dry = ["write", "read", "study", "sew", "carve", "zither", "sleep", "sick", "nap"];
+
     /// <summary>Before a flag: whoever a script has brought with it.</summary>
     const string Flagged = "flag-";
 
     /// <summary>What stands on the others at home has been there from the start.</summary>
     const int FreeSites = 10;
 
-    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "beggar", "monk", "shadow", Gap], kinds = [Animal, LargeThing, Thing];
+    static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "beggar", "monk", Shadow, Gap], kinds = [Animal, LargeThing, Thing];
 
     static readonly Dictionary<string, string> hours = new() { ["dawn"] = "_dawn", ["day"] = "", ["dusk"] = "_dusk", ["night"] = "_night" };
 
@@ -58,6 +63,7 @@ public sealed class Seen
     public Seen(string text, string? story = null)
     {
         int looks = story?.Sum(static letter => letter) ?? 0;
+        string? inside = null;
         foreach (string words in text.Split(',', StringSplitOptions.TrimEntries))
         {
             string[] said = words.Split(' ');
@@ -73,7 +79,7 @@ public sealed class Seen
                     problems.Add($"there is no place '{name}'");
             }
             else if (name is Leader or One or All or Asker)
-                Own[name] = pose ?? "stand";
+                Own[name] = pose ?? Idle;
             else if (name is Alone or Nobody)
                 Most = name == Alone ? 1 : 0;
             else if (name == Founders)
@@ -96,11 +102,7 @@ public sealed class Seen
                 People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
                     .Select(id => (id, pose)));
             else if (Find(Room + name) is not null)
-                room = Room + name switch
-                {
-                    Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null => OldStudy,
-                    _ => HomeSite.AsItIs(name),
-                };
+                inside = name;
             else if (Find(Land + name + InSpring) is not null)
                 land = name;
             else if (thing is not null)
@@ -108,8 +110,19 @@ public sealed class Seen
             else
                 People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose));
         }
+        room = inside is null ? null : Room + inside switch
+        {
+            Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null => OldStudy,
+            _ => HomeSite.AsItIs(inside, isLaid: !HasBowls),
+        };
         if (Own.Values.Concat(People.Select(static one => one.Pose)).Count(IsInWater) > StorySetting.Of(story, this).Water.Length)
             problems.Add("nobody can be in the water where StorySetting knows of none");
+        if (room is null && Own.Values.Concat(People.Select(static one => one.Pose)).Any(IsForDryDays))
+        {
+            if (sky is Weather.Rainy or Weather.Snow)
+                problems.Add("nobody reads, writes, sews or sleeps in the open while it rains or snows");
+            sky ??= Weather.Sunny;
+        }
         if (season is not null && land is null)
             problems.Add($"only a kind of land can be seen in another season, '{season}'");
     }
@@ -134,8 +147,12 @@ public sealed class Seen
     /// <summary>So many of the school are there.</summary>
     public int Most { get; } = int.MaxValue;
 
-    /// <summary>What whoever asks does meanwhile.</summary>
-    public string? AskerPose => Own.GetValueOrDefault(Asker);
+    /// <summary>What whoever asks does meanwhile. A guest has his hands free for what he has brought.</summary>
+    public string? PoseOfAsker(bool isGuest) => Own.GetValueOrDefault(Asker) is var pose && isGuest && pose == Idle ? null : pose;
+
+    /// <summary>Those that stand on the table at other times.</summary>
+    bool HasBowls => Own.GetValueOrDefault(All) is { } pose && (pose == "eat" || pose.Contains(Bowl, StringComparison.Ordinal))
+        || things.Any(static one => one.On is not null && one.Picture.Contains(Bowl, StringComparison.Ordinal));
 
     /// <summary>People of the land by their ids, and strangers; without a pose if the author hasn't said what they do.</summary>
     public List<(string ID, string? Pose)> People { get; } = [];
@@ -199,9 +216,14 @@ public sealed class Seen
 
     public static bool IsInWater(string? pose) => wet.Contains(pose);
 
+    static bool IsForDryDays(string? pose) => pose is not null && dry.Contains(pose.Split('-')[0]);
+
     public static bool IsStranger(string id) => strangers.Contains(id[..Math.Max(0, id.LastIndexOf('-'))]);
 
     public static bool IsGap(string id) => id.StartsWith(Gap + '-', StringComparison.Ordinal);
+
+    /// <summary>That of the leader, wherever it is.</summary>
+    public static bool IsShadow(string id) => id.StartsWith(Shadow + '-', StringComparison.Ordinal);
 
     public static string PaintStranger(string id, string pose, bool looksRight) => $"figure_{pose}{(looksRight ? "-r" : "")}_{id}";
 

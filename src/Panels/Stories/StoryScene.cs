@@ -23,7 +23,7 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>So long after a line people breathe; whoever has left the game alone finds it at rest.</summary>
     const float BreathingSeconds = 30;
 
-    /// <summary>So much nearer than others stands whom the leader loves.</summary>
+    /// <summary>So much nearer than others stands whom the leader loves, and his shadow.</summary>
     const float Together = 140;
 
     /// <summary>Between neighbours, and at the ends of the picture.</summary>
@@ -77,9 +77,9 @@ public sealed class StoryScene : Component, IPanelPart
 
     SKColor Tint => seen?.Tint ?? RegionLook.TintOf(RegionLook.LightIn(Map.GetCurRegionInfo()));
 
-    /// <summary>Whom the author wants to be there, as far as they can be.</summary>
+    /// <summary>Whom the author wants to be there, as far as they can be; the leader may have gone to stand between them.</summary>
     IEnumerable<(string ID, string? Pose)> Invited => (seen?.People ?? [])
-        .Where(static one => Seen.IsStranger(one.ID) || Find(one.ID) is { IsInSchool: false });
+        .Where(static one => Seen.IsStranger(one.ID) || one.ID == QuestMessageData.Leader || Find(one.ID) is { IsInSchool: false });
 
     /// <summary>What stands there, if people stand on it and not before it.</summary>
     PictureSize? Deck => House.Sprite is { Length: > 0 } name && Pictures.Find(name) is { Floor: > 0 } deck ? deck : null;
@@ -204,7 +204,7 @@ public sealed class StoryScene : Component, IPanelPart
     void Arrange()
     {
         var places = setting with { Own = speaker == QuestMessageData.Couple ? bowing : Places };
-        if (setting == StorySetting.Plain && IsDear(Others.FirstOrDefault()?.ID))
+        if (setting == StorySetting.Plain && Others.FirstOrDefault()?.ID is { } nearest && (IsDear(nearest) || Seen.IsShadow(nearest)))
             places = places with { Others = [.. places.Others.Select(static x => x - Together)] };
         placed = [.. new Grouping(places, Own.Select(ActOwn), Others, speaker).Arrange(seen?.GetThings(Own.Count()) ?? [], seen?.Mood, farther > Farther)];
         Figures.Show(placed, (cell, one) =>
@@ -237,13 +237,13 @@ public sealed class StoryScene : Component, IPanelPart
         {
             var invited = Invited.ToList();
             return (IsWedding ? Enumerable.Reverse(told) : told).Where(id => invited.Find(one => one.ID == id).Pose is null)
-                .Select(id => (ID: id, Pose: IsWedding && !Wedding.IsHost(id) ? "drink" : seen?.AskerPose))
+                .Select(id => (ID: id, Pose: IsWedding && !Wedding.IsHost(id) ? "drink" : seen?.PoseOfAsker(isGuest: Find(id) is { Work: null })))
                 .Concat(invited.Where(one => one.Pose is not null || !told.Contains(one.ID)))
-                .Select(static one => new Actor(one.ID, Find(one.ID), one.Pose));
+                .Select(static one => new Actor(one.ID, one.ID == QuestMessageData.Leader ? People.GetLeader() : Find(one.ID), one.Pose));
         }
     }
 
-    static bool IsDear(string? id) => id is not null && Find(id) is { } who && Ties.FindSocialData(People.LeaderChrID)?.Loves(who.ID) == true;
+    static bool IsDear(string id) => Find(id) is { } who && Ties.FindSocialData(People.LeaderChrID)?.Loves(who.ID) == true;
 
     void SetStage()
     {

@@ -15,6 +15,9 @@ sealed record StorySetting(
     /// <summary>Where there is water for whoever has to be in it, and how far away, in half steps.</summary>
     public (float X, float Depth)[] Water { get; init; } = [];
 
+    /// <summary>What has become of all faces there, an ending of their poses.</summary>
+    public string Stain { get; init; } = "";
+
     /// <summary>Nobody frowns at a feast.</summary>
     const string Glad = "-glad";
 
@@ -38,16 +41,20 @@ sealed record StorySetting(
     static readonly Dictionary<string, StorySetting> all = new()
     {
         ["newgame0"] = Plain with { Own = [800, 672, 544, 416, 288] },
-        ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad) { Water = [(700, -1.5f), (1240, -1.5f)] },
+        ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
+        {
+            Water = [(700, -1.5f), (1240, -1.5f)],
+            Stain = "-muddy",
+        },
         ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], Light: 0xFFFFF0DC, Mood: Glad),
-        ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(700, 4.6f)] },
+        ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad),
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },
         ["flood-night"] = beforeBoat,
         ["late-lotus"] = beforeBoat,
-        ["keeper-night"] = new([750, 610, 470], [1150, 1300, 1450], Light: 0xFFC2C4DE),
+        ["keeper-night"] = new([750, 610, 470], [1110, 1210, 1310, 1410, 1510], Light: 0xFFC2C4DE),
         ["ask-first-bowl"] = table with { Light = 0xFFF4DCCC, Table = "beside_rice-table" },
         ["pot-lid"] = table with { Mood = null },
         ["dinner"] = table with { Others = [940, .. yard.Others] }, // for the sixth stool a place is free in the middle

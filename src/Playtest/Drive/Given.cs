@@ -215,7 +215,7 @@ static class Given
     });
 
     /// <summary>The clock reads it as from a saved game.</summary>
-    static void SetDate(Season season, int hour, Weather weather, int year, int day)
+    public static void SetDate(Season season, int hour, Weather weather, int year, int day)
     {
         const int SecondsPerHour = 3600, SeasonsPerYear = 4;
         var saved = SaveFiles.None;

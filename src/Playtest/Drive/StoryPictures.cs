@@ -5,9 +5,12 @@ static class StoryPictures
 {
     const float FadeIn = .45f;
 
+    const string AskedByNobody = "CreateDialog", Answer = "CreateDialogButton";
+
     static readonly string[] answers = ["1", "2", "3"];
 
-    sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, int Stage = -1, string[]? Answers = null);
+    sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, int Stage = -1, string[]? Answers = null,
+        string? Witness = null);
 
     /// <param name="which">How many chance draws, or how their names begin: the ID of a quest or a trigger, or the key of a text.</param>
     public static void Take(Player player, string folder, string which)
@@ -26,6 +29,9 @@ static class StoryPictures
                 if (Entities.GetEntityData(id) is null && arrivals.TryGetValue(id, out var arrival))
                     arrival.Execute(null);
             places.GoWhere(one.Story, one.Stage);
+            places.GoWhen(one.Story, one.Stage);
+            foreach (var call in Triggers.GetTrigger(one.Name)?.Actions.Where(static call => call.GetNew("EntityFlag") is not null) ?? [])
+                call.Execute(null);
             var panel = one.Answers is null ? Tell(one) : Ask(one);
             player.Wait(FadeIn);
             player.Shoot(Path.Combine(folder, one.Name + ".png"));
@@ -52,33 +58,46 @@ static class StoryPictures
     static IEnumerable<Shown> Told => Triggers.GetAllTriggers().Where(static trigger => trigger.Seen is not null).Select(static trigger =>
     {
         var texts = trigger.GetLanguageData();
-        string asked = texts.GetText("Ask");
-        string text = ScriptTexts.Fill(asked.Length > 0 ? asked : texts.Map.Values.FirstOrDefault(""), null, null);
-        return new Shown(trigger.ID, trigger.Seen!, text, Story: FindTold(trigger),
-            Answers: asked.Length > 0 ? [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)] : null);
+        using var context = Contexts.Lend();
+        context.SetObjectArg(ContextArgType.CurTrigger, trigger);
+        var question = trigger.Actions.Find(IsQuestion);
+        string? asked = question?.GetArg(1)?.GetValue(context).StringValue;
+        string[] offered = [.. trigger.Actions.Where(static call => call.FuncType?.StartsWith(Answer, StringComparison.Ordinal) == true)
+            .Select(call => call.ArgList[^1].GetValue(context).StringValue ?? "")];
+        string text = string.IsNullOrEmpty(asked) ? texts.Map.Values.FirstOrDefault("") : asked;
+        return new Shown(trigger.ID, trigger.Seen!, ScriptTexts.Fill(text, null, null), Story: FindTold(trigger),
+            Answers: question is null ? null : offered.Length > 0 ? offered : [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)]);
     });
+
+    static bool IsQuestion(CustomFunction call) => call.FuncType is AskedByNobody or "CreateDialogWithChrID";
 
     /// <summary>Some triggers only add to what another story tells, in its picture.</summary>
     static string FindTold(Trigger trigger) =>
         trigger.Actions.SelectMany(StoryPlaces.WithInner).FirstOrDefault(static call => call.FuncType == "AddMaskerMessage")?.GetArg(0)?.StringValue
             ?? trigger.ID;
 
-    static IEnumerable<Shown> Coded =>
-        Quests.GameData.Seen.Select(static line => new Shown(line.Key, line.Value, Texts.FormatNextLine(line.Key, People.GetLeader()?.Name)));
+    static IEnumerable<Shown> Coded => Quests.GameData.Seen.Select(static line => new Shown(line.Key, line.Value,
+        Texts.FormatNextLine(line.Key, People.GetLeader()?.Name), Witness: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? FindWitness() : null));
+
+    /// <summary>Before whom couples sign.</summary>
+    static string? FindWitness() =>
+        Entities.Places.Keys.FirstOrDefault(static id => Entities.GetEntityData(id)?.Info?.SpecialInteractions?.Contains("witness") == true);
 
     static PanelBase? Tell(Shown one)
     {
-        var lines = new QuestMessageData { ID = one.Story, Callback = static () => { } };
+        var lines = new QuestMessageData { ID = one.Story, Callback = static () => { }, Others = one.Witness is null ? [] : [one.Witness] };
         lines.Texts.Enqueue(new(one.Speaker, one.Text, one.Seen));
         Quests.Messages.Enqueue(lines);
         return UI.Open(Panel.QuestMessage);
     }
 
-    /// <summary>Whoever the script names, if he is there already and doesn't ask himself; else any member.</summary>
+    /// <summary>Whoever the script names, if he is there already and doesn't ask himself; else any member. Some questions nobody asks.</summary>
     static PanelBase? Ask(Shown one)
     {
-        int? asker = Triggers.GetTrigger(one.Story)?.Actions.Select(static call => call.GetArg("Character")?.GetValue(null).IntValue)
-            .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is { IsLeader: false });
+        var calls = Triggers.GetTrigger(one.Story)?.Actions ?? [];
+        int? asker = calls.Exists(static call => call.FuncType == AskedByNobody) ? 0
+            : calls.Select(static call => call.GetArg("Character")?.GetValue(null).IntValue)
+                .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is { IsLeader: false });
         var question = new DialogData
         {
             DialogID = one.Name, Content = one.Text, Trigger = one.Name, ChrID = asker ?? People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue(),

@@ -5,14 +5,26 @@ sealed class StoryPlaces
 {
     const int Companions = 4;
 
+    /// <summary>In the number of a date, days, hours and quarters stand behind it.</summary>
+    const int SeasonInDate = 100000;
+
+    static readonly string[] clocks = ["NowTimeSeason", "NowTimeHours", "CheckWeather"];
+
+    /// <summary>By day, at night, at dawn and before it; it is a minute before.</summary>
+    static readonly int[] hours = [10, 21, 7, 4];
+
     readonly Player player;
     readonly (string Map, string Region) home = (Map.CurMapID, Map.CurRegionID);
+    readonly Season season = Time.Season;
 
     /// <summary>Where a script lets a stage of a quest come about, for whoever gets there or by taking him there.</summary>
     readonly Dictionary<(string? Quest, int? Stage), string> begun = [];
 
     /// <summary>Where somebody has to get for the question of a trigger.</summary>
     readonly Dictionary<string, string> asked = [];
+
+    /// <summary>What lets a stage of a quest come about, wherever that is.</summary>
+    readonly Dictionary<(string? Quest, int? Stage), Trigger> beginnings = [];
 
     public StoryPlaces(Player player)
     {
@@ -23,8 +35,17 @@ sealed class StoryPlaces
             string? place = FindPlace(trigger.Events.Concat(calls.Where(static call => call.FuncType == "Teleport")));
             if (FindPlace(trigger.Events) is { } own)
                 asked[trigger.ID] = own;
-            foreach (var call in calls.Where(call => place is not null && call.FuncType == "SetQuestStage"))
-                begun.TryAdd((call.GetArg(0)?.StringValue, call.GetArg(1)?.IntValue), place!);
+            foreach (var action in trigger.Actions) // some ask something else in each of their places
+                if (FindPlace(WithInner(action).Where(static call => call.FuncType == "CheckMapRegion")) is { } asks)
+                    foreach (var call in WithInner(action).Where(static call => call.FuncType == "ExecuteTrigger"))
+                        asked.TryAdd(call.GetArg(0)?.StringValue ?? "", asks);
+            foreach (var call in calls.Where(static call => call.FuncType == "SetQuestStage"))
+            {
+                var stage = (call.GetArg(0)?.StringValue, call.GetArg(1)?.IntValue);
+                beginnings.TryAdd(stage, trigger);
+                if (place is not null)
+                    begun.TryAdd(stage, place);
+            }
         }
     }
 
@@ -51,17 +72,52 @@ sealed class StoryPlaces
     }
 
     /// <summary>With whoever begins it, or in the place of a script; an answer is heard where it was asked for.</summary>
-    string? Find(QuestInfo? quest, int stage)
+    string? Find(QuestInfo? quest, int stage) => FindBefore(quest, stage, (one, told) =>
+        begun.TryGetValue((quest!.ID, one), out string? place) ? place
+        : Entities.GetEntityData(told.TriggerEntityID) is { } asker && RegionKey.Of(asker.LocationID, asker.RegionID) is var his
+            && RegionKey.Find(his) is not null ? his : null);
+
+    /// <summary>Of this stage, or of the nearest one that has led to it.</summary>
+    static T? FindBefore<T>(QuestInfo? quest, int stage, Func<int, QuestStage, T?> find) where T : class
     {
         for (int steps = 0; steps < quest?.QuestStageMap.Count && quest.QuestStageMap.TryGetValue(stage, out var told); steps++)
         {
-            if (begun.TryGetValue((quest.ID, stage), out string? place))
-                return place;
-            if (Entities.GetEntityData(told.TriggerEntityID) is { } asker && RegionKey.Of(asker.LocationID, asker.RegionID) is var his
-                && RegionKey.Find(his) is not null)
-                return his;
+            if (find(stage, told) is { } found)
+                return found;
             stage = quest.GetStageBefore(stage);
         }
         return null;
+    }
+
+    /// <summary>In the season and the weather and at the hour that its author has waited for; else by day, as the year was before.</summary>
+    public void GoWhen(string? story, int stage)
+    {
+        var beginning = FindWaiting(Triggers.GetTrigger(story))
+            ?? FindBefore(Quests.GetQuestInfo(story), stage, (one, _) => FindWaiting(beginnings.GetValueOrDefault((story, one))))
+            ?? beginnings.Where(one => one.Key.Quest == story).Select(static one => FindWaiting(one.Value)).FirstOrDefault(static one => one is not null);
+        var asked = beginning?.Conditions.Where(AsksForTime).ToList() ?? [];
+        int date = beginning?.Events.Find(IsDate)?.GetArg(1)?.IntValue ?? 0;
+        var moments =
+            from season in date / SeasonInDate % 10 is > 0 and var known ? [(Season)(known - 1)]
+                : asked.Exists(static one => WithInner(one).Any(static call => call.FuncType == clocks[0])) ? Enum.GetValues<Season>().Reverse() : [season]
+            from day in (int[])[1, TimeModel.DaysPerSeason]
+            from hour in hours
+            from weather in (Weather[])[Weather.Sunny, Weather.Rainy, Weather.Snow, Weather.Windy]
+            select (weather == Weather.Snow ? Season.Winter : season, day, hour, weather);
+        if (!moments.Any(moment => Comes(moment, asked)))
+            Comes((season, 1, hours[0], Weather.Sunny), []);
+    }
+
+    /// <summary>Null if it comes at any time.</summary>
+    static Trigger? FindWaiting(Trigger? trigger) => trigger?.Events.Exists(IsDate) == true || trigger?.Conditions.Exists(AsksForTime) == true ? trigger : null;
+
+    static bool IsDate(CustomFunction waits) => waits.FuncType == "TimeEvent";
+
+    static bool AsksForTime(CustomFunction asks) => WithInner(asks).Any(static call => clocks.Contains(call.FuncType));
+
+    static bool Comes((Season Season, int Day, int Hour, Weather Weather) moment, List<CustomFunction> asked)
+    {
+        Given.SetDate(moment.Season, moment.Hour, moment.Weather, year: 2, moment.Day);
+        return asked.TrueForAll(static one => one.Execute(null).BoolValue);
     }
 }

@@ -119,6 +119,35 @@ public sealed class StorySceneTests : IDisposable
         Assert.Equal((scene, ""), (seen.Scene, seen.House));
     }
 
+    /// <summary>Nobody's ink runs because it happens to rain. If his author lets it rain on him, the author is told.</summary>
+    [Theory]
+    [InlineData("home/3, man write", Weather.Sunny, 0)]
+    [InlineData("home/3, asker sew", Weather.Sunny, 0)]
+    [InlineData("home/3, man", Weather.Rainy, 0)]
+    [InlineData("home/3, man sweep-snow", Weather.Rainy, 0)]
+    [InlineData("home/3, rain, man write", Weather.Rainy, 1)]
+    public void WhoWritesInTheOpenDoesSoOnADryDay(string seen, Weather sky, int problems)
+    {
+        Time.SetWeather(Weather.Rainy);
+        var shown = new Seen(seen);
+        Assert.Equal((sky, problems), (shown.Sky, shown.Problems.Count));
+    }
+
+    [Fact]
+    public void AShadowIsThatOfTheLeader()
+    {
+        var people = Show("home/3, alone, leader eat, shadow walk");
+        Assert.Single(people.Select(static one => one.Look.Replace("shadow-", "")).Distinct());
+    }
+
+    /// <summary>What all have in their hands doesn't stand on the table behind them, too.</summary>
+    [Theory]
+    [InlineData("kitchen, all eat", true)]
+    [InlineData("hall, ricebowl laid each", true)]
+    [InlineData("kitchen, leader eat", false)]
+    public void NoBowlIsSeenTwice(string seen, bool isCleared) =>
+        Assert.Equal(isCleared, new Seen(seen).Ground.Contains("-0", StringComparison.Ordinal));
+
     [Theory]
     [InlineData("home/3, man", "-calm")]
     [InlineData("home/3, man laugh", "-glad")]

@@ -1,0 +1,98 @@
+namespace Songfeng.Art.Icons;
+
+using static Songfeng.Art.Icons.Shapes;
+
+/// <summary>Small things that nobody owns for long: they are given, shown or eaten in a story.</summary>
+static class Tales
+{
+    public static void AddTo(PictureTable t)
+    {
+        Add("coin", c => // one, and no more
+        {
+            Disc(c, 48, 50, 30, 29, Hex("#C9A04A"), 3.4f);
+            using (var ring = OvalPath(48, 50, 23, 22))
+                Outline(c, ring, 2, K.A(.5f), 2);
+            S(c, "41,43! 55,43! 55,57! 41,57!", Hex("#5A4630"), 2.2f);
+            Light(c, "28,40 36,28", 3.4f, .6f);
+        });
+        Add("redpacket", c => // what one brings to a wedding
+        {
+            S(c, "20,10! 76,12! 78,88! 18,86!", Red);
+            S(c, "20,10! 76,12! 48,36", Mix(Red, K, .2f), 2.4f);
+            Sign(c, "囍", 48, 74, 34, Gold);
+            Light(c, "26,40 25,78", 3, .35f);
+        });
+        Add("teatin", c =>
+        {
+            S(c, "20,30! 76,30! 74,86 48,92 22,86!", Hex("#6F8A72"));
+            Disc(c, 48, 30, 28, 8, Hex("#88A28A"), 3);
+            S(c, "30,16! 66,16! 66,28 48,32 30,28!", Hex("#5D775F"), 2.8f);
+            Disc(c, 48, 16, 18, 5, Hex("#88A28A"), 2.6f);
+            S(c, "34,46! 62,46! 62,78! 34,78!", Cream, 2);
+            Sign(c, "茶", 48, 71, 25, K);
+            Light(c, "27,42 28,80", 3.4f, .5f);
+        });
+        Add("halfbread", HalfBread);
+        Add("bowl_halfbread", c => // left in it for somebody
+        {
+            At(c, 6, -14, .82f, () => HalfBread(c));
+            S(c, "8,44 48,52 88,44! 82,66 64,84 32,84 14,66", Blue);
+            S(c, "34,83! 62,83! 60,91! 36,91!", Blue, 2.6f);
+            Light(c, "20,56 28,70", 3.4f, .5f);
+            Ln(c, "14,56 48,63 82,56", 2.4f, .5f, Cream);
+        });
+        Add("scallioneggs", c => Food.Plate(c, () =>
+        {
+            S(c, "16,60 22,42 38,36 50,28 66,36 78,44 80,60 62,70 32,70", Hex("#EDC24E"), 3);
+            foreach (var (x, y) in ((float, float)[])[(30, 50), (42, 42), (54, 38), (66, 48), (48, 56), (36, 62), (62, 60)])
+                Line(c, [x, y, x + 6, y - 3], 4.6f, Green, .1f, .1f);
+            Light(c, "28,48 40,42", 3, .5f);
+            Medicine.Steam(c);
+        }));
+        for (int i = 0; i < 5; i++)
+        {
+            int who = i;
+            Add($"portrait-{i}", c => Face(c, who));
+        }
+        Add("doorbar_bent", c => Turned(c, 40, () => // a head has been stronger
+        {
+            S(c, "28,-12! 46,-14! 62,20 66,48 62,78 46,112! 28,110! 42,78 46,48 42,20", Hex("#8E5E3A"), 3.2f);
+            S(c, "34,4! 58,0! 62,12! 38,16!", Hex("#5E676B"), 2.4f);
+            S(c, "38,82! 62,86! 58,98! 34,94!", Hex("#5E676B"), 2.4f);
+            Ln(c, "52,28 55,48 52,68", 1.8f, .5f);
+        }));
+        Add("penknife", c => Turned(c, 45, () => // for names in the bark of a tree
+        {
+            S(c, "44,6! 54,16 55,50! 42,50!", Steel, 2.8f);
+            S(c, "40,50! 57,50! 56,90 48,94 41,90!", Wood, 2.8f);
+            Ln(c, "42,62 55,62", 2.4f, .6f);
+            Light(c, "47,16 47,44", 2.4f, .8f);
+        }));
+
+        void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+    }
+
+    static void HalfBread(SKCanvas c)
+    {
+        S(c, "10,54! 14,30 34,16 60,18 80,32 86,52! 76,56 68,50 58,57 46,51 36,58 24,52", Hex("#D9A85C"));
+        foreach (var (x, y) in ((float, float)[])[(30, 34), (46, 28), (62, 34), (40, 42), (56, 44), (72, 44)])
+            Line(c, [x, y, x + 4, y + 2], 3, Cream, .2f, .2f);
+        Light(c, "20,36 34,24", 3.4f, .5f);
+    }
+
+    /// <summary>Somebody has been described to the painter.</summary>
+    static void Face(SKCanvas c, int who)
+    {
+        S(c, "14,8! 82,10! 84,90! 12,88!", Hex("#F1E6CC"), 3, .3f, who + 2);
+        S(c, "30,84 34,72 48,68 62,72 66,84!", Mix(Blue, who % 2 == 0 ? Cream : Red, .35f), 2.2f);
+        S(c, who % 2 == 0 ? "30,42 34,26 48,22 62,26 66,42 60,62 48,70 36,62" : "28,40 32,28 48,24 64,28 68,40 64,60 48,68 32,60", Hex("#EBCDB0"), 2.4f);
+        S(c, "28,42 30,24 46,14 64,22 68,42! 60,32 46,28 36,32", K, 1.6f);
+        Disc(c, 48, 13, 6, 5, K, 1);
+        Ln(c, who % 3 == 0 ? "36,40 44,36" : "36,38 44,39", 3.4f, .9f);
+        Ln(c, who % 3 == 1 ? "53,35 61,41" : "53,37 61,39", 3.4f, .9f);
+        Spot(c, 41, 45, 2.4f, K);
+        Spot(c, 56, who % 2 == 0 ? 44 : 47, 2.4f, K);
+        Ln(c, "48,44 46,53 50,54", 2, .7f);
+        Ln(c, who % 2 == 0 ? "42,60 48,62 56,58" : "42,60 54,60", 2.6f, .85f, Red);
+    }
+}

@@ -1,0 +1,192 @@
+using static Songfeng.Art.Places.Furniture;
+
+namespace Songfeng.Art.People;
+
+/// <summary>What people point at while they tell of it, at home and on the road.</summary>
+static partial class BesidePeople
+{
+    static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] told =
+    [
+        ("pear-tree", 170, 212, static c => PearTree(c, hasJar: false)), ("wild-pear-tree", 170, 212, static c => PearTree(c, hasJar: true)),
+        ("letters", 190, 100, FallenLetters), ("mushrooms", 150, 58, Mushrooms), ("three-cups", 130, 82, ThreeCups),
+        ("flag", 110, 250, static c => Flag(c, "")), ("named-flag", 110, 250, static c => Flag(c, "佟没数")), ("askew-plaque", 190, 190, AskewPlaque),
+        ("poured-rice", 120, 48, PouredRice), ("cart-of-goods", 190, 164, CartOfGoods), ("drip", 120, 190, Drip),
+        ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals), ("over-wall", 190, 184, OverWall),
+        ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove),
+        ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
+    ];
+
+    /// <param name="hasJar">Somebody has once put it down there; the root has grown around it.</param>
+    static void PearTree(SKCanvas c, bool hasJar)
+    {
+        Shadow(c, 40);
+        LeafTree(c, 0, 0, 1.72f, Hex("#7F9A62"), 4, isEvergreen: true);
+        foreach (var (x, y) in ((float, float)[])[(-52, -104), (-30, -134), (-8, -100), (6, -158), (22, -122), (46, -140), (54, -96), (-58, -140), (30, -84)])
+            Item(c, "pear", x, y + 20, 27);
+        if (!hasJar)
+            return;
+        Item(c, "chippedjar", 19, 3, 38);
+        Line(c, "2,-16 20,-12 36,4", 9, InkC, .1f, .5f);
+        Line(c, "2,-16 20,-12 36,4", 5.6f, Wood, .1f, .5f);
+    }
+
+    /// <summary>As they fell out of the cabinet.</summary>
+    static void FallenLetters(SKCanvas c)
+    {
+        Shadow(c, 80);
+        for (int row = 0; row < 5; row++)
+            for (int i = 0; i < 9 - row * 2; i++)
+            {
+                float x = (i - (8 - row * 2) / 2f) * 17 + 6 * (Hash(i * 3 + row) - .5f), turn = 150 * (Hash(i * 7 + row * 5) - .5f);
+                At(c, x, -8 - row * 12, 1, () =>
+                {
+                    Shape(c, "-11,-15! 11,-15! 11,15! -11,15!", Mix(Hex("#EFE2C0"), canvas, Hash(i + row)), 1.8f);
+                    Shape(c, "-4,-11! 4,-11! 4,11! -4,11!", Red, 1);
+                }, 1, turn);
+            }
+    }
+
+    /// <summary>It has done the sum, too.</summary>
+    static void MouseOnSack(SKCanvas c)
+    {
+        Shadow(c, 34);
+        Item(c, "grain", 0, 4, 66);
+        Animal(c, "mouse", 2, -50, 1.3f);
+    }
+
+    /// <summary>It listens.</summary>
+    static void Stove(SKCanvas c)
+    {
+        Shadow(c, 48);
+        Shape(c, "-44,0! -40,-58! 40,-58! 44,0!", Hex("#B98A68"), 2.8f);
+        for (int i = 0; i < 9; i++)
+            Line(c, [-34 + i % 3 * 24 + i / 3 % 2 * 8, -48 + i / 3 * 16, -18 + i % 3 * 24 + i / 3 % 2 * 8, -48 + i / 3 * 16], 1.8f, InkC.A(.3f), .1f, .1f, i);
+        Fire(c, 0, 0, 22);
+        Box(c, -48, -68, 48, -56, Hex("#8E7A68"), 2.6f);
+    }
+
+    static void Mushrooms(SKCanvas c)
+    {
+        Shadow(c, 62);
+        foreach (var (i, size) in ((float[])[28, 36, 30, 42, 32, 26]).Index())
+            Item(c, "mushroom", -58 + i * 23, 2, size);
+    }
+
+    /// <summary>Under one of them is a bean.</summary>
+    static void ThreeCups(SKCanvas c)
+    {
+        Shadow(c, 52);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 42, 1, side * 40, -24, 7, Wood);
+        Box(c, -56, -32, 56, -22, plank, 2.6f);
+        foreach (var (i, x) in ((float[])[-34, 0, 34]).Index())
+        {
+            Shape(c, P($"{x - 15},-33! {x - 11},-46 {x - 6},-53! {x + 6},-53! {x + 11},-46 {x + 15},-33!"), Hex("#4E7C9C"), 2.2f);
+            Line(c, [x - 12, -39, x, -37, x + 12, -39], 2.4f, Cream, .05f, .05f, i);
+        }
+    }
+
+    /// <summary>The last of the row: nobody had embroidered it.</summary>
+    static void Flag(SKCanvas c, string name)
+    {
+        Shadow(c, 18);
+        Beam(c, -30, 2, -30, -228, 8, Wood);
+        Shape(c, "-26,-222! 6,-216 34,-224! 30,-176 36,-128! 4,-136 -26,-130!", Cream, 2.8f);
+        Line(c, "-18,-212 -18,-142", 2, InkC.A(.25f), .2f, .3f);
+        foreach (var (i, sign) in name.Index())
+            Letters.Write(c, sign.ToString(), 5, -194 + i * 25, 24, Red, SKTextAlign.Center, bold: true);
+    }
+
+    /// <summary>One of its ropes has slipped; whoever reads it slips, too.</summary>
+    static void AskewPlaque(SKCanvas c)
+    {
+        Shadow(c, 76);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 80, 2, side * 78, -166, 9, Wood);
+        Beam(c, -90, -160, 90, -163, 10, Wood);
+        Line(c, "-50,-158 -46,-120", 3, Straw, 0, 0);
+        Line(c, "50,-160 56,-76", 3, Straw, 0, 0);
+        At(c, 2, -86, 1, () =>
+        {
+            Shape(c, "-64,-24! 64,-24! 64,24! -64,24!", Hex("#3B2A22"), 3);
+            using (var rim = Sp("-58,-18! 58,-18! 58,18! -58,18!", closed: true))
+                Outline(c, rim, 2, Gold, 2, .2f);
+            foreach (string stroke in (string[])["-40,-9 -14,-11", "-28,-14 -27,-2", "-42,0 -12,-2", "-34,4 -36,13", "-20,3 -19,13", "-34,13 -19,12",
+                "14,-11 40,-13", "27,-15 26,-5", "15,-2 14,12", "40,-4 41,12", "20,9 35,1", "21,1 35,10"])
+                Line(c, stroke, 3.6f, Gold, .1f, .4f);
+        }, 1, 21);
+    }
+
+    /// <summary>It covers one brick.</summary>
+    static void PouredRice(SKCanvas c)
+    {
+        Box(c, -42, -7, 42, 6, Hex("#A39A8C"), 2.2f);
+        Shape(c, "-38,-5! -26,-17 -6,-25 8,-24 26,-16 38,-5! 0,0", rice, 2.2f);
+        for (int i = 0; i < 26; i++)
+            Line(c, [-28 + 56 * Hash(i * 3), -5 - 12 * Hash(i * 7), -25 + 56 * Hash(i * 3), -6 - 12 * Hash(i * 7)], 1.8f, InkC.A(.35f), .1f, .1f, i);
+    }
+
+    /// <summary>A pot, a door and a bed; none of them was ever ours.</summary>
+    static void CartOfGoods(SKCanvas c) => Cart(c, static c =>
+    {
+        Box(c, -36, -126, 2, -44, Hex("#8E5A3C"), 2.6f);
+        Line(c, "-17,-124 -17,-46", 2, InkC.A(.6f), 0, 0);
+        Spot(c, -9, -84, 3, Gold);
+        At(c, 16, -50, 1, () => // on end
+        {
+            foreach (float x in (float[])[-7, 33])
+                Beam(c, x, 4, x, -76, 6, Wood);
+            Box(c, -6, -66, 32, -8, Hex("#7E9A72"), 2.4f);
+            Box(c, -6, -66, 32, -50, Cream, 2.2f);
+        });
+        At(c, 4, -44, .62f, () => BigPot(c, hasLid: false));
+    });
+
+    /// <summary>No basin was left for this one.</summary>
+    static void Drip(SKCanvas c)
+    {
+        Shadow(c, 50);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 44, 1, side * 44, -18, 7, Wood);
+        Box(c, -54, -26, 54, -16, plank, 2.6f);
+        Shape(c, "-50,-26! -48,-38 -30,-44 20,-46 46,-40 52,-26!", Hex("#6B86A0"), 2.6f);
+        Shape(c, "-54,-26! -56,-38 -44,-44 -30,-40 -28,-26!", Cream, 2.2f);
+        Oval(c, 10, -39, 21, 6, Hex("#3F566C"), 1);
+        foreach (var (y, size) in ((float, float)[])[(-170, 4), (-132, 5), (-92, 6), (-60, 6)])
+            Line(c, [10, y - size * 1.6f, 10, y + size], size * 1.2f, water, .7f, .1f);
+        foreach (int side in (int[])[-1, 1])
+            Line(c, [10 + side * 5, -46, 10 + side * 12, -54], 3, water, .6f, .2f);
+    }
+
+    /// <summary>The old ditch up there, with water in it again, and somebody who has come with it.</summary>
+    static void FloodedDitch(SKCanvas c) => At(c, 28, -38, 1.345f, () =>
+    {
+        Shape(c, "-260,30! -256,2! 214,-12! 218,15!", Hex("#8C8070"), 2.8f);
+        Shape(c, "-244,24! -242,6! 202,-8! 204,10!", Hex("#7FA3AC"), 2);
+        At(c, -16, 4, 1, () => Item(c, "fish", 0, 12, 34), 1, -6);
+        Fill(c, "-60,22 -40,12 -16,10 10,11 36,17! 20,19 -40,21", Hex("#7FA3AC").A(.9f));
+        foreach (string ripple in (string[])["-220,16 -180,13 -150,14", "-110,10 -80,8 -60,9", "60,4 100,1 130,2", "-34,2 -16,-1 4,1", "150,5 170,3 188,4"])
+            Line(c, ripple, 2, Cream.A(.8f), .3f, .4f);
+    });
+
+    /// <summary>Twelve; they don't stand still to be counted.</summary>
+    static void Foals(SKCanvas c)
+    {
+        for (int row = 2; row >= 0; row--)
+            for (int i = 0; i < 4; i++)
+                Animal(c, i % 3 == row ? "foal-dark" : "foal", -112 + i * 74 + (row == 1 ? 30 : 0) + 6 * Hash(i + row), -row * 38, .9f - row * .06f,
+                    right: (i + row) % 4 == 3);
+    }
+
+    /// <summary>Half of him has got there, with all that he carries.</summary>
+    static void OverWall(SKCanvas c)
+    {
+        At(c, 0, -32, .86f, () =>
+        {
+            Item(c, "bag", 40, -46, 66);
+            new Body(c, Portraits.RandomLook.Create(8, woman: false, 36), StandingPoses.All["press"], looksRight: false).Paint();
+            Shape(c, "-34,-104! -14,-100 8,-104! 6,-90 -10,-82 -30,-90!", Hex("#33333B"), 2);
+        });
+        LowWall(c, Hex("#8B7F88"));
+    }
+}

@@ -1,0 +1,113 @@
+namespace Songfeng.Art.People;
+
+/// <summary>What people do in one tale and hardly in another.</summary>
+static class TalePoses
+{
+    static readonly SKColor paper = Hex("#F8F1DF"), wood = Hex("#C79A68"), skin = Hex("#EBCDB0");
+
+    public static readonly Dictionary<string, Pose> All = new()
+    {
+        // Who lives under his hat.
+        ["swallows"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -34,-88 -36,-112", "13,-79 26,-62 10,-54");
+            At(b.Canvas, -34, -116, 1, () => Item(b.Canvas, "bamboohat", 0, 0, 50), 1, -16);
+            b.Hand(-37, -116);
+            b.Hand(9, -51);
+            At(b.Canvas, 30, -66, .5f, () => Animals.Animal(b.Canvas, "swallows", 0, 0));
+        }, Feels: Feeling.Kind),
+        // Three fingers on somebody's wrist; one hears better with closed eyes.
+        ["pulse"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-68 -50,-62", "13,-79 27,-64 16,-50");
+            b.Hand(-56, -60);
+            b.Hand(13, -48);
+        }, Lean: 9, Nod: 2, Feels: Feeling.Asleep),
+        ["wrist"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-66 -49,-58", "13,-79 26,-62 9,-54");
+            b.Hand(-56, -56);
+        }, Lean: 6),
+        // On the way, with a brush and a booklet.
+        ["jot"] = new(b => b.Sleeves("-13,-79 -32,-62 -34,-68", "13,-79 10,-60 -8,-70"), Held: b => b.Upper(() =>
+        {
+            b.Shape("-46,-81! -22,-79! -20,-64! -44,-66!", paper, 1.8f);
+            Line(b.Canvas, "-33,-80 -32,-65", 1.4f, InkC.A(.5f), 0, 0);
+            foreach (string word in (string[])["-28,-77 -28,-69", "-25,-77 -25,-72"])
+                Line(b.Canvas, word, 1.7f, InkC, 0, .3f);
+            b.Hand(-38, -66);
+            Line(b.Canvas, "-6,-96 -23,-73", 3, Hex("#A98A5A"), 0, 0);
+            Line(b.Canvas, "-20,-77 -25,-71", 4.2f, InkC, .1f, .7f);
+            b.Fist(-13, -80);
+        }), Nod: 9),
+        // Something has touched it.
+        ["sleeve"] = new(b => b.Sleeves("-13,-79 -34,-76 -48,-74", "13,-79 10,-60 -18,-62"), Held: b => b.Upper(() =>
+        {
+            b.Hand(-53, -75);
+            b.Hand(-23, -64);
+        }), Nod: 17),
+        // His own, on his back.
+        ["door"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -29,-74 -27,-92", "13,-79 30,-76 29,-94");
+            b.Fist(-27, -96);
+            b.Fist(30, -98);
+        }, Behind: b => b.Upper(() =>
+        {
+            b.Shape("-30,-138! 46,-142! 50,-18! -26,-14!", wood, 2.4f);
+            foreach (string gap in (string[])["-5,-139 -1,-16", "20,-140 24,-17"])
+                Line(b.Canvas, gap, 2, InkC.A(.6f), 0, 0);
+            foreach (string bar in (string[])["-29,-122 46,-126", "-27,-36 49,-40"])
+                Line(b.Canvas, bar, 6, Wood, .02f, .02f);
+            Oval(b.Canvas, 36, -84, 4.4f, 6, InkC);
+            Oval(b.Canvas, 36, -84, 2.2f, 3.6f, wood);
+        }), Lean: 13, Nod: -5),
+        // Five faces on his back, and none of them is like anybody.
+        ["portraits"] = new(b => b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66"), Behind: b => b.Upper(() =>
+        {
+            foreach (var (i, turn) in ((float[])[-88, -50, 40, 70, 102]).Index())
+                At(b.Canvas, 2, -60, 1, () => Item(b.Canvas, $"portrait-{i}", 0, -34, 44), 1, turn);
+        }), Held: b => b.Upper(() =>
+        {
+            foreach (int side in (int[])[-1, 1])
+                Line(b.Canvas, [side * 9, -84, side * 12, -70, side * 10, -58], 4, Hex("#7A4A33"), .05f, .05f);
+            b.Fist(-11, -68);
+            b.Fist(8, -68);
+        }), Lean: 6),
+        // At one end of a bench; at the other one sits whoever is looked at.
+        ["bench"] = RestingPoses.All["sit"] with
+        {
+            Under = b =>
+            {
+                Beam(b.Canvas, 22, -22, 26, 1, 7, Wood);
+                b.Shape("-68,-29! 34,-29! 34,-21! -68,-21!", Mix(Wood, Straw, .35f));
+            },
+        },
+        // Half a flatbread, and the story can wait.
+        ["nibble"] = WorkPoses.Seated(b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -32,-66 -22,-82", "13,-79 28,-66 2,-80");
+            BesidePeople.Paint(b.Canvas, "halfbread", -10, -80, 24);
+            b.Hand(-20, -86);
+            b.Hand(-1, -85);
+        }), 4),
+        // Both open on his knees, and his shoes somewhere else.
+        ["accounts"] = new(b => b.Sleeves("-13,-79 -31,-62 -32,-48", "13,-79 31,-62 32,-48"), b =>
+        {
+            b.Cross();
+            foreach (int side in (int[])[-1, 1])
+                b.Shape(P($"{side * 6},2! {side * 10},-4 {side * 20},-4 {side * 24},1 {side * 18},4!"), skin, 1.6f);
+        }, Held: b =>
+        {
+            foreach (int side in (int[])[-1, 1])
+            {
+                b.Shape(P($"{side * 5},-11! {side * 8},-27! {side * 24},-29! {side * 24},-13!"), paper, 1.8f);
+                b.Shape(P($"{side * 24},-13! {side * 24},-29! {side * 41},-26! {side * 43},-10!"), paper, 1.8f);
+                for (int i = 0; i < 5; i++)
+                    Line(b.Canvas, [side * (11 + i * 6), -25, side * (11 + i * 6.4f), -15 - i % 2 * 3], 1.5f, InkC.A(.75f), 0, .2f, i);
+            }
+            b.Hand(-35, -11);
+            b.Hand(35, -11);
+        }, Down: 36, Nod: 13),
+    };
+}
