@@ -107,19 +107,19 @@ partial class MapModel
     /// <summary>Those who sit by the road there know the party by what it did to the ones before them.</summary>
     public bool IsKnownAt(string mapID, string regionID) => UserData.BeatenAt.GetValueOrDefault($"{mapID}/{regionID}") >= BeatenToBeKnown;
 
-    /// <summary>Whoever sits by the road and loses pays what he has asked of one of them, and something in any case. Word of it gets round.</summary>
-    void TakePurse(MapBattle battle)
+    /// <summary>
+    /// Whoever sits by the road and loses is short of what he has asked of one of them, and of something in any case. Word of it gets round.
+    /// </summary>
+    int TakePurse(MapBattle battle)
     {
         const int least = 10;
         if (Enemies(battle).FirstOrDefault(static enemy => enemy.Info?.HaveProperty(EntityProperty.MovesOn) == true) is not { } first)
-            return;
+            return 0;
         string place = $"{first.LocationID}/{first.RegionID}";
         UserData.BeatenAt[place] = UserData.BeatenAt.GetValueOrDefault(place) + 1;
-        if (Math.Min(first.GetMoney(), Math.Max(least, first.Info!.Toll)) is not (> 0 and var taken))
-            return;
+        int taken = Math.Min(first.GetMoney(), Math.Max(least, first.Info!.Toll));
         first.CostMoney(taken);
-        RecordModel.Say("Toll.Won");
-        Items.AddMoney(taken, showMsg: true);
+        return taken;
     }
 
     /// <summary>Who loses to robbers, or underground, wakes with half of it.</summary>

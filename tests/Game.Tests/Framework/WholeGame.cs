@@ -54,6 +54,15 @@ sealed class WholeGame : IDisposable
         Founding.BeginLife();
     }
 
+    /// <summary>One of this kind, where the party is.</summary>
+    public static CharacterEntity Bring(string kind)
+    {
+        var made = new List<MapEntityData>();
+        Entities.CreateEntityData(kind, 1, made);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
+        return (CharacterEntity)made[0];
+    }
+
     /// <summary>One more building at home, finished; its number. When all sites are taken, ways lead to more.</summary>
     public static int Build(BuildingType type)
     {

@@ -146,12 +146,7 @@ public sealed class TalkTests
         Assert.Equal(isSaid, Talks.Describe(keeper, keeper.Character!).Contains("after=won"));
     }
 
-    static void Set(double now)
-    {
-        var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = now, Weather = Weather.Sunny });
-        Time.LoadUserData(saved);
-    }
+    static void Set(double now) => TestGame.SetTime(now);
 
     [Fact]
     public void WhoLovesTheLeaderSpeaksLikeIt()

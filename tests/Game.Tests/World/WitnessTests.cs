@@ -1,4 +1,5 @@
 using Songfeng.Game.Tests.Framework;
+using static Songfeng.Game.Tests.Framework.WholeGame;
 
 namespace Songfeng.Game.Tests.World;
 
@@ -177,14 +178,6 @@ public sealed class WitnessTests
         Map.MoveTo("linjiang", "citygate-north");
         TestGame.RunUntil(static () => !Map.IsMoving);
         return game;
-    }
-
-    static CharacterEntity Bring(string kind)
-    {
-        var made = new List<MapEntityData>();
-        Entities.CreateEntityData(kind, 1, made);
-        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
-        return (CharacterEntity)made[0];
     }
 
     static void Strike(CharacterEntity victim)

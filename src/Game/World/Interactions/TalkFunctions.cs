@@ -17,7 +17,8 @@ static class TalkFunctions
             });
         table.Text("StringValue GetNewsOfAcquaintance()", "A piece of news about somebody whom the leader knows; nothing if there is none.",
             static (in _) => Gossip.Tell(People.LeaderChrID, People.LeaderChrID) is { } news
-                ? Texts.FormatNextLine(Map.IsTraveling ? "Lives.RumorOnTheWay" : "Lives.Rumor", news) : "");
+                ? Texts.FormatNextLine(!Map.IsTraveling ? "Lives.Rumor" : Map.HasRoom ? "Lives.RumorInRoom" : "Lives.RumorOnTheWay", news)
+                : "");
 
         table.In(FunctionCatalog.MapEntity);
         table.Action("Null GeneralInteraction(GeneralInteractionType deed)", "The leader does this with whoever he is just dealing with.",

@@ -191,7 +191,7 @@ static class CompanyTasks
     static void TellTopic(MapEntityAI me, MapEntityAI partner)
     {
         if (GameRandom.Range(0, 2) == 0 && Gossip.Tell(me.AIChr.ID, partner.AIChr.ID) is { } news)
-            me.Tell("Lives.Tells", me.AIChr.Name, NameOf(partner), news);
+            me.Tell("Lives.Tells", me.AIChr.Name, NameOf(partner), me.AIEntity.SpokenHere(news));
         else
             me.Tell("Lives.Chat", me.AIChr.Name, NameOf(partner), Topic());
     }
