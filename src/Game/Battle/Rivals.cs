@@ -38,6 +38,7 @@ public static class Rivals
         }
         var fight = new BattleData(BattleType.Compete, "", others, rivals);
         int level = 1, last = 0;
+        // What the others kept against them at this level, and at the nearest that was too high.
         float reached = 1, beyond = -1;
         for (int step = most / 2; step > Slight; step /= 2)
         {
