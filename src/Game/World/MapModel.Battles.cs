@@ -118,14 +118,14 @@ partial class MapModel
                 Crimes.Imprison(police);
                 break;
             case BattleResult.PlayerLose when battle.Type == BattleType.Kill && DungeonDoor is { } door:
-                LosePurse("Dungeon.Robbed");
+                LosePurse("Dungeon.Robbed", "Dungeon.Spared");
                 MoveTo(door.LocationID, door.RegionID);
                 break;
             case BattleResult.PlayerLose when IsLast(battle):
                 GlobalManager.Instance.EndGame(showPrompt: true);
                 return;
             case BattleResult.PlayerLose when GetToll(battle) > 0:
-                LosePurse("Toll.Robbed");
+                LosePurse("Toll.Robbed", "Toll.Spared");
                 break;
             case BattleResult.PlayerLose when battle.BattleID.Length == 0:
                 RecordModel.Say("Toll.Spared");

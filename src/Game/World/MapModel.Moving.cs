@@ -277,14 +277,19 @@ partial class MapModel
                 if (!Entities.IsFollower(id))
                     Entities.GetEntityData(id)?.MeetPlayer();
         if (Now.Queued.TryDequeue(out var next))
+        {
+            // Who went to bed as he came in still knows where he gets up.
+            string evening = UserData.EveningRegionID;
             MoveTo(next.MapID, next.RegionID, next.IsTransfer);
+            UserData.EveningRegionID = evening;
+        }
         else
             WalkOn();
         if (isNew)
             Tower.OnPartyMoved(UserData.LastMapID);
         if (IsAtPeace && !OwnSchool.IsLastNight)
             GameRandom.Aside(BeGreeted);
-        if (isNew)
+        if (isNew && !IsMoving)
             Festivals.Arrive(CurMapID, CurRegionID);
         StopTimeAgain();
     }

@@ -109,12 +109,14 @@ partial class MapModel
         static bool IsFresh(Character one) => one.GetCurrentValue(CharacterPropertyType.Stamina) >= one.GetMaxValue(CharacterPropertyType.Stamina);
     }
 
-    /// <summary>It is in a room that it has taken at an inn: nobody passes by there.</summary>
-    public bool HasRoom => GetCurRegionInfo() is { IsTent: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
+    /// <summary>It is in a room that it has taken at an inn, or in its tent.</summary>
+    bool HasRoom => GetCurRegionInfo() is { IsShownOnMap: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
 
-    /// <summary>At night whoever has a room at the inn lies in it, and whoever has a tent in that.</summary>
-    public bool IsAbed => IsTraveling && Time.IsTimeToSleep && Battle is null && !IsMoving
-        && GetCurRegionInfo() is { IsShownOnMap: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
+    /// <summary>At night whoever has a room lies in it.</summary>
+    public bool IsAbed => IsTraveling && Time.IsTimeToSleep && Battle is null && !IsMoving && HasRoom;
+
+    /// <summary>It sees neither the sky nor who goes by: in a room, a tent, a cell, or below the land.</summary>
+    public bool IsUnderRoof => DungeonDoor is not null || Crimes.IsInPrison || HasRoom;
 
     /// <summary>The party spends the night where it is, without a room. Whoever deals with somebody has his eyes open.</summary>
     public bool IsNapping => Now.IsNapping && InteractingEntity is not CharacterEntity;

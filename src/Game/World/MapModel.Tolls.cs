@@ -93,7 +93,7 @@ partial class MapModel
         : FindPolice(battle) is not null ? "Encounter.Prison"
         : DungeonDoor is not null ? "Encounter.Door"
         : !battle.NoDeath ? "Encounter.Last"
-        : GetToll(battle) > 0 ? "Encounter.Purse"
+        : GetToll(battle) > 0 && Items.Money > 0 ? "Encounter.Purse"
         : battle.BattleID.Length == 0 ? "Encounter.Bruises"
         : IsHunt(battle) ? "Encounter.CarriedHome"
         : null;
@@ -122,10 +122,11 @@ partial class MapModel
         return taken;
     }
 
-    /// <summary>Who loses to robbers, or underground, wakes with half of it.</summary>
-    static void LosePurse(string line)
+    /// <summary>Who loses to robbers, or underground, wakes with half of it, if there is anything in it.</summary>
+    static void LosePurse(string robbed, string spared)
     {
-        RecordModel.Say(line);
-        Items.AddMoney(-(Items.Money + 1) / 2, showMsg: true);
+        RecordModel.Say(Items.Money > 0 ? robbed : spared);
+        if (Items.Money > 0)
+            Items.AddMoney(-(Items.Money + 1) / 2, showMsg: true);
     }
 }

@@ -333,6 +333,21 @@ public sealed class RoadTests : IDisposable
         Assert.Null(Map.Battle);
     }
 
+    /// <summary>The leader comes home so tired that he goes to bed before he has stopped walking.</summary>
+    [Fact]
+    public void InTheMorningHeIsWhereHeCameIn()
+    {
+        const string bed = "well";
+        string home = Map.GameData.HomeMapID, door = Map.GameData.HomeExitRegionID;
+        Map.MoveTo(home, door, isTransfer: false);
+        Map.TurnIn(bed);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal(bed, Map.CurRegionID);
+        Map.GetUp();
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal(door, Map.CurRegionID);
+    }
+
     /// <summary>Also those who would kill outside.</summary>
     [Fact]
     public void WhoLosesInAMazeWakesAtItsDoor()

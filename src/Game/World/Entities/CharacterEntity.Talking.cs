@@ -100,7 +100,9 @@ partial class CharacterEntity
     void Say(string text, Character character, Character? about = null)
     {
         text = SpokenHere(ScriptTexts.Fill(text, character, People.GetLeader(), about?.ID ?? People.LeaderChrID));
-        Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text) : text);
+        string it = character.GetPersonalPronoun();
+        Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text)
+            : text.StartsWith(it, StringComparison.Ordinal) ? GetName() + text[it.Length..] : text);
         Chronicle.EndLine(); // what comes of it isn't part of his words
         Talks.Meet(character.ID);
         EventDispatcher.Broadcast(Events.Map.EntitySays, ID, text);

@@ -170,7 +170,7 @@ static class CompanyTasks
     {
         if (there.AIType != EntityAIType.Disciple)
             return me.AIType != EntityAIType.Disciple;
-        bool isMember = me.AIType == EntityAIType.Disciple, isPartyBusy = Map.IsMoving || Map.IsTeleporting;
+        bool isMember = me.AIType == EntityAIType.Disciple, isPartyBusy = Map.IsMoving || Map.IsTeleporting || Map.IsNapping || Map.IsAbed;
         return there.AIChr is { Work: { Dispatch: not DispatchType.Sleeping } work } member
             && (isMember || evenLeader || !member.IsLeader)
             && !(isPartyBusy && (member.IsLeader || member.IsTraveling))
