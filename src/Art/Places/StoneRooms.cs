@@ -89,7 +89,7 @@ static class StoneRooms
             foreach (var (x, y, size) in ((float, float, float)[])[(396, 336, 92), (486, 368, 104), (914, 336, 92), (824, 368, 104), (306, 372, 104)])
                 Item(c, "cushion", x, y + size * .2f, size);
             foreach (int foot in (int[])[-1, 1])
-                At(c, 1008 + foot * 23, 343, 1, () =>
+                At(c, 584 + foot * 23, 326, 1, () =>
                 {
                     Shape(c, "-20,9! -17,-9! 19,-9! 20,9!", Hex("#C9BDA2"), 2.4f);
                     Oval(c, 0, 0, 12, 5.6f, Hex("#8A7F6E"), 1.4f);
