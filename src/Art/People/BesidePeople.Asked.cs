@@ -34,6 +34,18 @@ static partial class BesidePeople
         }
     }
 
+    /// <summary>Up to here, and then he has thought about it.</summary>
+    static void Sitprints(SKCanvas c)
+    {
+        At(c, -36, -6, .62f, () => Trail(c, Paw, trodden, (1.7f, 0)));
+        foreach (int side in (int[])[-1, 1])
+        {
+            At(c, 8 + side * 7, -22, 1.1f, () => Paw(c, trodden));
+            Oval(c, 22 + side * 10, -36, 13, 9.6f, trodden, 1);
+        }
+        Line(c, "33,-41 43,-48 45,-57", 6, trodden, .1f, .7f); // his tail has waited, too
+    }
+
     /// <summary>With what is to be done with it.</summary>
     static void RescueJar(SKCanvas c)
     {
