@@ -37,13 +37,13 @@ static partial class BesidePeople
     /// <summary>Up to here, and then he has thought about it.</summary>
     static void Sitprints(SKCanvas c)
     {
-        At(c, -36, -6, .62f, () => Trail(c, Paw, trodden, (1.7f, 0)));
+        At(c, -38, 4, .55f, () => Trail(c, Paw, trodden, (1.8f, 0)));
         foreach (int side in (int[])[-1, 1])
         {
-            At(c, 8 + side * 7, -22, 1.1f, () => Paw(c, trodden));
-            Oval(c, 22 + side * 10, -36, 13, 9.6f, trodden, 1);
+            At(c, 26 + side * 8, 1, .9f, () => Paw(c, trodden));
+            Oval(c, 26 + side * 11, -11, 13, 6.4f, trodden, 1);
         }
-        Line(c, "33,-41 43,-48 45,-57", 6, trodden, .1f, .7f); // his tail has waited, too
+        Line(c, "38,-14 50,-16 57,-12", 5, trodden, .1f, .7f); // his tail has waited, too
     }
 
     /// <summary>With what is to be done with it.</summary>

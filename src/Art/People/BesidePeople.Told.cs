@@ -17,7 +17,7 @@ static partial class BesidePeople
         ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
         ("pot-on-fire", 130, 120, PotOnFire), ("leaky-pot", 112, 84, LeakyPot), ("rescue-jar", 96, 92, RescueJar), ("frozen-wood", 132, 92, FrozenWood),
         ("last-row", 220, 110, LastRow), ("melon-pit", 156, 56, MelonPit), ("mended-wall", 140, 128, MendedWall),
-        ("sitprints", 190, 76, Sitprints),
+        ("sitprints", 190, 52, Sitprints),
     ];
 
     /// <summary>Somebody has once put down a jar there; the root has grown around it.</summary>
