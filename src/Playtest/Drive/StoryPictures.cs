@@ -34,23 +34,13 @@ static class StoryPictures
                 call.Execute(null);
             var panel = one.Answers is null ? Tell(one) : Ask(one);
             player.Wait(FadeIn);
-            PutAwayOthers(player, panel);
+            UI.Close(Panel.Prompt); // news from somewhere else
             player.Shoot(Path.Combine(folder, one.Name + ".png"));
             Quests.Messages.Clear();
             Quests.Dialogs.Clear();
             panel?.Close();
         }
         places.GoWhere(null, -1);
-    }
-
-    /// <summary>While the days are turned, somebody may come running with news of his own.</summary>
-    static void PutAwayOthers(Player player, PanelBase? panel)
-    {
-        while (UI.GetTopPopUp() is { } news && news != panel)
-        {
-            news.Close();
-            player.Wait(FadeIn);
-        }
     }
 
     /// <summary>Some people are only there when the script of their story has brought them.</summary>
