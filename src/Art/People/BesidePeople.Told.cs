@@ -7,24 +7,26 @@ static partial class BesidePeople
 {
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] told =
     [
-        ("pear-tree", 170, 212, static c => PearTree(c, hasJar: false)), ("wild-pear-tree", 170, 212, static c => PearTree(c, hasJar: true)),
+        ("picked-pears", 170, 212, PickedPears), ("wild-pear-tree", 170, 212, WildPearTree), ("chestnut-tree", 220, 212, ChestnutTree),
         ("letters", 190, 100, FallenLetters), ("mushrooms", 150, 58, Mushrooms), ("three-cups", 130, 82, ThreeCups),
         ("flag", 110, 250, static c => Flag(c, "")), ("named-flag", 110, 250, static c => Flag(c, "佟没数")), ("askew-plaque", 190, 190, AskewPlaque),
         ("poured-rice", 120, 48, PouredRice), ("cart-of-goods", 190, 164, CartOfGoods), ("drip", 120, 190, Drip),
-        ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals), ("over-wall", 190, 184, OverWall),
+        ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals), ("over-wall", 190, 184, static c => OverWall(c, hasSack: true)),
+        ("on-wall", 190, 184, static c => OverWall(c, hasSack: false)),
         ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove),
         ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
+        ("pot-on-fire", 130, 120, PotOnFire), ("leaky-pot", 112, 84, LeakyPot), ("rescue-jar", 96, 92, RescueJar), ("frozen-wood", 132, 92, FrozenWood),
+        ("last-row", 220, 110, LastRow), ("melon-pit", 156, 56, MelonPit), ("mended-wall", 140, 128, MendedWall),
+        ("sitprints", 190, 52, Sitprints),
     ];
 
-    /// <param name="hasJar">Somebody has once put it down there; the root has grown around it.</param>
-    static void PearTree(SKCanvas c, bool hasJar)
+    /// <summary>Somebody has once put down a jar there; the root has grown around it.</summary>
+    static void WildPearTree(SKCanvas c)
     {
         Shadow(c, 40);
         LeafTree(c, 0, 0, 1.72f, Hex("#7F9A62"), 4, isEvergreen: true);
         foreach (var (x, y) in ((float, float)[])[(-52, -104), (-30, -134), (-8, -100), (6, -158), (22, -122), (46, -140), (54, -96), (-58, -140), (30, -84)])
             Item(c, "pear", x, y + 20, 27);
-        if (!hasJar)
-            return;
         Item(c, "chippedjar", 19, 3, 38);
         Line(c, "2,-16 20,-12 36,4", 9, InkC, .1f, .5f);
         Line(c, "2,-16 20,-12 36,4", 5.6f, Wood, .1f, .5f);
@@ -178,12 +180,14 @@ static partial class BesidePeople
                     right: (i + row) % 4 == 3);
     }
 
-    /// <summary>Half of him has got there, with all that he carries.</summary>
-    static void OverWall(SKCanvas c)
+    /// <summary>Half of him has got there.</summary>
+    /// <param name="hasSack">With all that he carries.</param>
+    static void OverWall(SKCanvas c, bool hasSack)
     {
         At(c, 0, -32, .86f, () =>
         {
-            Item(c, "bag", 40, -46, 66);
+            if (hasSack)
+                Item(c, "bag", 40, -46, 66);
             new Body(c, Portraits.RandomLook.Create(8, woman: false, 36), StandingPoses.All["press"], looksRight: false).Paint();
             Shape(c, "-34,-104! -14,-100 8,-104! 6,-90 -10,-82 -30,-90!", Hex("#33333B"), 2);
         });
