@@ -16,6 +16,8 @@ static partial class BesidePeople
         ("rice-pot", 112, 110, RicePot), ("half-full-pot", 112, 84, HalfFullPot),
         ("rice-jar", 96, 92, static c => Vat(c, 9, rice)), ("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), ("coin-jar", 96, 92, CoinJar),
         ("empty-jar", 96, 92, static c => Vat(c, 0, Hex("#3A2A22"))), ("muddy-jar", 96, 92, static c => Vat(c, 3, Hex("#B8925E"))),
+        ("tied-pot", 112, 95, TiedPot), ("dented-pot", 112, 84, DentedPot), ("pot-on-note", 130, 84, PotOnNote), ("lid-note", 200, 95, LidNote),
+        ("fish-pot", 112, 95, FishPot),
         ("sail", 150, 76, Sail), ("rolled-shadow", 120, 46, RolledShadow), ("ladder", 74, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
         ("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
         ("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
