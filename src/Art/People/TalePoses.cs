@@ -10,9 +10,9 @@ static class TalePoses
         // Who lives under his hat.
         ["swallows"] = new(b =>
         {
-            b.Sleeves("-13,-79 -34,-88 -36,-112", "13,-79 26,-62 10,-54");
-            At(b.Canvas, -34, -116, 1, () => Item(b.Canvas, "bamboohat", 0, 0, 50), 1, -16);
-            b.Hand(-37, -116);
+            b.Sleeves("-13,-79 -36,-86 -38,-101", "13,-79 26,-62 10,-54");
+            At(b.Canvas, -36, -105, 1, () => Item(b.Canvas, "bamboohat", 0, 0, 44), 1, -16);
+            b.Hand(-39, -105);
             b.Hand(9, -51);
             At(b.Canvas, 30, -66, .5f, () => Animals.Animal(b.Canvas, "swallows", 0, 0));
         }, Feels: Feeling.Kind),
