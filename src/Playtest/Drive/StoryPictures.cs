@@ -34,6 +34,7 @@ static class StoryPictures
                 call.Execute(null);
             var panel = one.Answers is null ? Tell(one) : Ask(one);
             player.Wait(FadeIn);
+            UI.Close(Panel.Prompt); // news from somewhere else
             player.Shoot(Path.Combine(folder, one.Name + ".png"));
             Quests.Messages.Clear();
             Quests.Dialogs.Clear();
